@@ -19,7 +19,7 @@ sealed class BrowserPage
         return SystemPage.Show(page.Build(path.Split('?')[0]), page.Leave, () => page.m_isLeft || stop.IsCancellationRequested);
     }
 
-    static string Say(string key, params object[] values) => LocalisationManager.Instance.TranslateWithParameter(key, values);
+    static string Say(string key) => LocalisationManager.Instance.Translate(key);
 
     void Leave() => m_isLeft = true;
 
@@ -28,14 +28,14 @@ sealed class BrowserPage
         string key = $"page.{path[(path.LastIndexOf('/') + 1)..]}";
         if (!LocalisationManager.Instance.TryTranslate(key, out _)) key = "page.missing";
         return SheetShapes.Page(nameof(BrowserPage), Width,
-            SheetShapes.Write(Say("platform.page"), SmallSize, SheetShapes.Faint),
+            SheetShapes.Say("platform.page", SmallSize, SheetShapes.Faint),
             new Box("Address")
             {
                 SheetShapes.Plate(Colour.White), new Column { Padding = new(20, 8) },
                 SheetShapes.Write(path, SmallSize, SheetShapes.Faint),
             },
-            SheetShapes.Write(Say(key), TitleSize, SheetShapes.Ink, FontStyle.Bold),
-            SheetShapes.Write(Say($"{key}.text", App.DataFolder, App.PicturesFolder), TextSize, SheetShapes.Ink),
+            SheetShapes.Say(key, TitleSize, SheetShapes.Ink, FontStyle.Bold),
+            SheetShapes.Say(new($"{key}.text", App.DataFolder, App.PicturesFolder), TextSize, SheetShapes.Ink),
             new Box("Foot")
             {
                 new Row { Padding = new(0, 10, 0, 0), Alignment = Align.Right },

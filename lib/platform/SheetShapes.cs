@@ -1,3 +1,4 @@
+using Quorvik.Localisation;
 using Quorvik.UI;
 using Quorvik.Windows;
 
@@ -19,6 +20,14 @@ static class SheetShapes
     {
         new SmartTextPro { Text = text, SupportRichText = false, FontSize = size, FontStyle = style, Colour = colour, Alignment = place },
     };
+
+    /// <summary>The game's own words, in the player's language.</summary>
+    public static Box Say(LocalisedValue text, int size, Colour colour, FontStyle style = FontStyle.Normal)
+    {
+        var label = Write("", size, colour, style);
+        label.Add(new LocaliseText { Key = text.Key, Parameters = text.Params });
+        return label;
+    }
 
     /// <summary>A card in the middle of a grey desk, for a page that is no part of the game.</summary>
     public static Box Page(string name, float width, params IEnumerable<SceneObject> rows) => new(name)

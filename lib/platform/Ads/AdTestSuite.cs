@@ -36,8 +36,8 @@ sealed class AdTestSuite
     }
 
     Box Build() => SheetShapes.Page(nameof(AdTestSuite), Width,
-        SheetShapes.Write(Say("platform.ads"), SmallSize, SheetShapes.Faint),
-        SheetShapes.Write(Say("platform.ads.title"), TitleSize, SheetShapes.Ink, FontStyle.Bold),
+        SheetShapes.Say("platform.ads", SmallSize, SheetShapes.Faint),
+        SheetShapes.Say("platform.ads.title", TitleSize, SheetShapes.Ink, FontStyle.Bold),
         Line("platform.ads.video", Button("Load video", "platform.ads.load", m_video.Load),
             Button("Show video", "platform.ads.show", () => m_video.Show(TestUnit))),
         Line("platform.ads.page", Button("Load page", "platform.ads.load", m_page.Load),
@@ -58,7 +58,7 @@ sealed class AdTestSuite
             new Box("Name")
             {
                 new LayoutElement { Flexible = new(1, -1) }, new Column { Alignment = Align.Left },
-                SheetShapes.Write(Say(name), TextSize, SheetShapes.Ink, FontStyle.Bold),
+                SheetShapes.Say(name, TextSize, SheetShapes.Ink, FontStyle.Bold),
             },
         };
         foreach (var button in buttons) line.Add(button);

@@ -25,12 +25,12 @@ static class ConsentFormPage
         };
         var rows = new List<Box>
         {
-            SheetShapes.Write(Say("platform.consent"), SmallSize, SheetShapes.Faint),
-            SheetShapes.Write(Say($"platform.consent.{kind}"), TitleSize, SheetShapes.Ink, FontStyle.Bold),
-            SheetShapes.Write(Say($"platform.consent.{kind}.text"), TextSize, SheetShapes.Ink),
+            SheetShapes.Say("platform.consent", SmallSize, SheetShapes.Faint),
+            SheetShapes.Say($"platform.consent.{kind}", TitleSize, SheetShapes.Ink, FontStyle.Bold),
+            SheetShapes.Say($"platform.consent.{kind}.text", TextSize, SheetShapes.Ink),
         };
         if (before is { } said)
-            rows.Add(SheetShapes.Write(Say(said ? "platform.consent.was_yes" : "platform.consent.was_no"), TextSize, SheetShapes.Faint));
+            rows.Add(SheetShapes.Say(said ? "platform.consent.was_yes" : "platform.consent.was_no", TextSize, SheetShapes.Faint));
         var page = SheetShapes.Page(Name, Width, [.. rows, answers]);
         await SystemPage.Show(page, () => isDone |= mayLeave, () => isDone);
         return answer;

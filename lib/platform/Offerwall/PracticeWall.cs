@@ -30,9 +30,9 @@ sealed class PracticeWall
     void Leave() => m_isLeft = !m_isWatching;
 
     Box Build() => SheetShapes.Page(nameof(PracticeWall), Width,
-        SheetShapes.Write(Say("platform.wall"), SmallSize, SheetShapes.Faint),
-        SheetShapes.Write(Say("platform.wall.title"), TitleSize, SheetShapes.Ink, FontStyle.Bold),
-        SheetShapes.Write(Say("platform.wall.text"), TextSize, SheetShapes.Ink),
+        SheetShapes.Say("platform.wall", SmallSize, SheetShapes.Faint),
+        SheetShapes.Say("platform.wall.title", TitleSize, SheetShapes.Ink, FontStyle.Bold),
+        SheetShapes.Say("platform.wall.text", TextSize, SheetShapes.Ink),
         m_clips,
         new Box("Foot")
         {
@@ -61,8 +61,8 @@ sealed class PracticeWall
         new Box("Words")
         {
             new LayoutElement { Flexible = new(1, -1) }, new Column { Spacing = 6, Alignment = Align.Left },
-            SheetShapes.Write(Say("platform.wall.clip"), TextSize, SheetShapes.Ink, FontStyle.Bold),
-            SheetShapes.Write(isWatched ? Say("platform.wall.tomorrow") : Say("platform.wall.credits", PracticeOfferwall.CreditsForClip),
+            SheetShapes.Say("platform.wall.clip", TextSize, SheetShapes.Ink, FontStyle.Bold),
+            SheetShapes.Say(isWatched ? "platform.wall.tomorrow" : new LocalisedValue("platform.wall.credits", PracticeOfferwall.CreditsForClip),
                 SmallSize, SheetShapes.Faint),
         },
         isWatched ? null : SheetButton.Build(Say("platform.wall.watch"), isMain: true, () => Watch().Forget()),

@@ -109,6 +109,17 @@ public class TranslationTests
     }
 
     [Fact]
+    public void A_plain_text_shows_its_tags_as_they_are_written()
+    {
+        using var screen = new TextScreen();
+        Start(new Source("english", ("sign", "<b>{0}</b>")));
+        var label = new Box("Sign") { new SmartTextPro(), new LocaliseText { Key = "sign", Parameters = ["a<lt/>"], Capitalise = true } };
+        screen.Root.Add(label);
+        App.Frame();
+        Assert.Equal("<B>A<LT/></B>", label.Get<SmartTextPro>()!.PlainText);
+    }
+
+    [Fact]
     public void Capitals_follow_the_language_and_leave_tags_alone()
     {
         using var screen = new TextScreen();
