@@ -31,6 +31,9 @@ static class UnicodeData
     /// <summary>False for letters of scripts that break anywhere, such as Chinese.</summary>
     public static bool IsWordSpacingCharacter(char letter) => letter is < '\u2E80' or (>= '\uAC00' and not (>= '\uF900' and <= '\uFAFF'));
 
+    /// <summary>Full stops, brackets and other signs of Chinese and Japanese; the broad forms of ours are not among them.</summary>
+    public static bool IsCJKPunctuation(char letter) => letter is >= '\u3001' and <= '\u303F';
+
     /// <summary>Whether anything in a text could run the other way or must be joined; most texts are spared all further work.</summary>
     public static bool IsPlain(ReadOnlySpan<char> text) =>
         text.IndexOfAnyInRange('\u0590', '\u0EFF') < 0 && text.IndexOfAnyInRange('\uFB1D', '\uFEFC') < 0;

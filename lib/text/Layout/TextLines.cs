@@ -8,7 +8,7 @@ static class TextLines
     /// <summary>A line ends earlier where it reads better, but not before this share of the room.</summary>
     const float LeastOfLine = 0.5f;
     const string Closing = "、。，．！？：；）」』】〉》〕…";
-    const string NeverFirst = $"{Closing}々ー", NeverLast = "（「『【〈《〔";
+    const string Opening = "（「『【〈《〔〖〘〚〝", BroadAndNeverFirst = "，．！？：；）…ー";
 
     public static List<TextLine> Found { get; } = [];
 
@@ -106,7 +106,10 @@ static class TextLines
 
     /// <summary>Chinese, Japanese and the like break anywhere but before a full stop and after an opening bracket.</summary>
     static bool MayPart(char before, char next) =>
-        !AreOneWord(before, next) && before != ' ' && !NeverFirst.Contains(next) && !NeverLast.Contains(before);
+        !AreOneWord(before, next) && before != ' ' && !Opening.Contains(before) && MayBegin(next);
+
+    static bool MayBegin(char letter) =>
+        UnicodeData.IsCJKPunctuation(letter) ? Opening.Contains(letter) : !BroadAndNeverFirst.Contains(letter);
 
     /// <summary>Katakana spell out foreign words, which stay whole.</summary>
     static bool AreOneWord(char before, char next) =>

@@ -22,6 +22,7 @@ public class LayoutTests
     [InlineData("你好，世界", 25, "你|好，|世界")]
     [InlineData("他说话「好", 25, "他说|话|「好")]
     [InlineData("马 Willow", 25, "马 |Willow")]
+    [InlineData("三頭〜五頭", 25, "三|頭〜|五頭")]
     [InlineData("まだだれも知りません", 85, "まだだれも|知りません")]
     [InlineData("次はタイムトライアルです", 85, "次は|タイムトライアル|です")]
     public void Signs_break_anywhere_but_before_a_full_stop_and_Japanese_where_it_reads_well(string text, float width, string expected)
