@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Quorvik.Assets;
 using Quorvik.Core;
 using Quorvik.Localisation;
@@ -43,9 +44,10 @@ static class TextLook
         OSFontFallbackConfig forText = Fallback(s_arabic, s_thai, s_japanese),
             forHeadings = Fallback(s_arabicHeading, s_thaiHeading, s_japaneseHeading);
         var fonts = new GlobalSdfFontList(With(1));
-        fonts.AddOverrideSet(Arabic, With(AirySpacing));
-        fonts.AddOverrideSet(Thai, With(AirySpacing, ThaiHeadingDrop));
+        fonts.AddOverrideSet(new(Arabic, With(AirySpacing)));
+        fonts.AddOverrideSet(new(Thai, With(AirySpacing, ThaiHeadingDrop)));
         ConfigManager.Instance.SetConfig(fonts);
+        ConfigManager.Instance.SetConfig(new GlobalFontList((Text, text), (Heading, heading)));
 
         (string, SmartTextProFontAsset)[] With(float lineSpacing, float headingDrop = 0) =>
         [
@@ -54,19 +56,27 @@ static class TextLook
         ];
     }
 
-    static FontFamily Own(string name) => new(name, IsEmbedded: true);
+    static FontFamily Own(string name) => new(name) { EmbeddedFontGUID = name };
 
     /// <summary>
-    /// Scripts that our own fonts lack: four in fonts that come with the game, larger ones in fonts of Windows, macOS and Linux; beyond
-    /// these the system chooses by itself.
+    /// Scripts that our own fonts lack: four in fonts that come with the game, larger ones in fonts of the system; beyond these it chooses by
+    /// itself.
     /// </summary>
-    static OSFontFallbackConfig Fallback(FontFamily arabic, FontFamily thai, FontFamily japanese) => new(
-        new("default", arabic, s_hebrew, thai, japanese), new("arabic", arabic), new("hebrew", s_hebrew), new("thai", thai),
-        // Its font holds the signs of every day; a rare one in a player's name comes from the system.
-        new("japanese", japanese, "Yu Gothic UI", "Hiragino Sans", "Noto Sans CJK JP", "Noto Sans JP"),
-        new("chinese_simplified", "Microsoft YaHei UI", "PingFang SC", "Noto Sans CJK SC", "Noto Sans SC"),
-        new("chinese_traditional", "Microsoft JhengHei UI", "PingFang TC", "Noto Sans CJK TC", "Noto Sans TC"),
-        new("korean", "Malgun Gothic", "Apple SD Gothic Neo", "Noto Sans CJK KR", "Noto Sans KR"));
+    static OSFontFallbackConfig Fallback(FontFamily arabic, FontFamily thai, FontFamily japanese)
+    {
+        return new(
+            On(OSPlatform.Windows, ["Yu Gothic UI"], ["Microsoft YaHei UI"], ["Microsoft JhengHei UI"], ["Malgun Gothic"]),
+            On(OSPlatform.OSX, ["Hiragino Sans"], ["PingFang SC"], ["PingFang TC"], ["Apple SD Gothic Neo"]),
+            On(OSPlatform.Linux, ["Noto Sans CJK JP", "Noto Sans JP"], ["Noto Sans CJK SC", "Noto Sans SC"],
+                ["Noto Sans CJK TC", "Noto Sans TC"], ["Noto Sans CJK KR", "Noto Sans KR"]));
+
+        PlatformFontFallback On(OSPlatform platform, FontFamily[] rareJapanese, FontFamily[] simplified, FontFamily[] traditional,
+            FontFamily[] korean) => new([platform],
+            new("default", arabic, s_hebrew, thai, japanese), new("arabic", arabic), new("hebrew", s_hebrew), new("thai", thai),
+            // Our font holds the signs of every day; a rare one may stand in a player's name.
+            new("japanese", [japanese, .. rareJapanese]),
+            new("chinese_simplified", simplified), new("chinese_traditional", traditional), new("korean", korean));
+    }
 
     static Font Load(string name)
     {

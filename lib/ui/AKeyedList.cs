@@ -20,9 +20,6 @@ public abstract class AKeyedList<T>
     /// <summary>-1 without one.</summary>
     public int ActiveOverrideIndex { get; private set; } = -1;
 
-    public void AddOverrideSet(string name, params IEnumerable<(string Key, T Item)> items) =>
-        m_overrideSets.Add((name, items.ToDictionary(item => item.Key, item => item.Item)));
-
     public void SetActiveOverride(int index)
     {
         if (index < 0 || index >= OverrideSetsCount) Log.Warning(LogID.UI, "Requested {0} set override outside bounds.", Kind);
@@ -40,12 +37,18 @@ public abstract class AKeyedList<T>
 
     public bool Contains(string key) => TryGet(key, out _);
 
+    /// <summary>Without overrides.</summary>
+    private protected Dictionary<string, T>.ValueCollection Items => m_items.Values;
+
     /// <summary>For messages.</summary>
     private protected abstract string Kind { get; }
 
     private protected bool TryGet(string key, [System.Diagnostics.CodeAnalysis.MaybeNullWhen(false)] out T item) =>
         ActiveOverrideIndex >= 0 && m_overrideSets[ActiveOverrideIndex].Items.TryGetValue(key, out item)
         || m_items.TryGetValue(key, out item);
+
+    private protected void AddOverrides(string name, IEnumerable<(string Key, T Item)> items) =>
+        m_overrideSets.Add((name, items.ToDictionary(static item => item.Key, static item => item.Item)));
 
     private protected virtual void Announce()
     {

@@ -1,8 +1,16 @@
 namespace Quorvik.UI;
 
 /// <summary>A family of fonts: one of the system's, or one that comes with the game.</summary>
-/// <param name="IsEmbedded">Its files lie in the content folder, as "NAME-Regular.ttf" and, if it has one, "NAME-Bold.ttf".</param>
-public readonly record struct FontFamily(string FamilyName, bool IsEmbedded = false)
+public sealed record FontFamily(string FamilyName)
 {
+    /// <summary>What its cuts are called; nothing for one that it lacks.</summary>
+    public string NormalStyle { get; init; } = "Regular";
+    public string ItalicStyle { get; init; } = "Italic";
+    public string BoldStyle { get; init; } = "Bold";
+    public string BoldItalicStyle { get; init; } = "Bold Italic";
+
+    /// <summary>Set when it comes with the game: its files lie in the content folder as "THIS-STYLE.ttf".</summary>
+    public string EmbeddedFontGUID { get; init; } = "";
+
     public static implicit operator FontFamily(string familyName) => new(familyName);
 }

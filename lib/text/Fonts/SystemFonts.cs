@@ -1,14 +1,27 @@
 namespace Quorvik.UI;
 
-/// <summary>The last resort for a letter: whatever font of the system has it.</summary>
+/// <summary>The fonts that are installed on this machine.</summary>
 static class SystemFonts
 {
+    const int Regular = 400, LeastBold = 600;
+
     static readonly Dictionary<string, SmartTextProFontAsset> s_fonts = [];
+    static readonly (string Name, int Weight)[] s_weights =
+    [
+        ("Thin", 100), ("Light", 300), ("Medium", 500), ("SemiBold", LeastBold), ("ExtraBold", 800), ("Bold", 700), ("Black", 900),
+    ];
 
-    public static SmartTextProFontAsset Family(Font regular) => new(() => regular, () => Bold(regular.Family),
-        () => Font.System(regular.Family, italic: true) is { Italic: true } font ? font : null,
-        () => Font.System(regular.Family, 700, italic: true) is { Italic: true, Weight: >= 600 } font ? font : null);
+    /// <summary>A cut by its name, such as "Bold Italic"; null when the family has none of the kind.</summary>
+    public static Font? Load(string family, string style)
+    {
+        bool isItalic = style.Contains("Italic");
+        int weight = Array.Find(s_weights, one => style.Contains(one.Name)) is { Name: not null } named ? named.Weight : Regular;
+        // The system answers with the nearest that it has.
+        return Font.System(family, weight, isItalic) is { } font && (font.Italic || !isItalic) && (font.Weight >= LeastBold || weight < LeastBold)
+            ? font : null;
+    }
 
+    /// <summary>The last resort for a letter: whatever font has it.</summary>
     public static SmartTextProFontAsset? With(char letter)
     {
         foreach (var known in s_fonts.Values)
@@ -19,6 +32,6 @@ static class SystemFonts
         return family;
     }
 
-    /// <summary>The system answers with the nearest weight it has.</summary>
-    static Font? Bold(string family) => Font.System(family, 700) is { Weight: >= 600 } font ? font : null;
+    static SmartTextProFontAsset Family(Font regular) => new(() => regular, () => Load(regular.Family, "Bold"),
+        () => Load(regular.Family, "Italic"), () => Load(regular.Family, "Bold Italic"));
 }

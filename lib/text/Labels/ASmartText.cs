@@ -21,8 +21,6 @@ public abstract class ASmartText : Graphic, ILayoutElement
 
     /// <summary>A name from the game's list of fonts; unset, its first.</summary>
     public string GlobalFont { get; set => ChangeFont(ref field, value); } = "";
-    /// <summary>Only counts without a GlobalFont.</summary>
-    public SmartTextProFontAsset? Font { get; set => ChangeFont(ref field, value); }
     /// <summary>Draws as for another language than the game's own.</summary>
     public string LanguageOverride { get; set => ChangeFont(ref field, value); } = "";
 
@@ -80,6 +78,8 @@ public abstract class ASmartText : Graphic, ILayoutElement
     internal int Vertices { get; private set; }
     internal bool ActiveFontIsValid => FollowSettings();
 
+    private protected abstract SmartTextProFontAsset? FindFont();
+
     /// <summary>Something outside has changed: fonts, colours, the language.</summary>
     internal void Refresh()
     {
@@ -133,8 +133,7 @@ public abstract class ASmartText : Graphic, ILayoutElement
     {
         if (m_settings.Font == null)
         {
-            var font = GlobalFont.Length == 0 && Font != null ? Font : GlobalSdfFontList.Instance?.GetFont(GlobalFont);
-            m_settings.Font = font?.For(LanguageOverride.Length > 0 ? LanguageOverride : LocalisationManager.Language);
+            m_settings.Font = FindFont()?.For(LanguageOverride.Length > 0 ? LanguageOverride : LocalisationManager.Language);
             m_settings.ImageSet = ImageSet ?? FontUpdateTracker.Images;
         }
         m_settings.BidiMode = BidiSetting switch
@@ -163,7 +162,7 @@ public abstract class ASmartText : Graphic, ILayoutElement
         MarkLayout();
     }
 
-    void ChangeFont<T>(ref T field, T value)
+    private protected void ChangeFont<T>(ref T field, T value)
     {
         if (SetPropertyUtility.Set(ref field, value)) Refresh();
     }

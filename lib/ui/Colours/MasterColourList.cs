@@ -12,6 +12,9 @@ public sealed class MasterColourList(params IEnumerable<MasterColour> colours)
     /// <summary>Null while the game has none.</summary>
     public static MasterColourList? Instance => ConfigManager.Instance.GetConfig<MasterColourList>();
 
+    public void AddOverrideSet(string name, params IEnumerable<MasterColour> colours) =>
+        AddOverrides(name, colours.Select(static colour => (colour.Key, colour)));
+
     /// <summary>Magenta when nobody knows the name.</summary>
     public MasterColour GetColour(string colourKey)
     {

@@ -30,8 +30,8 @@ public class WidgetTests
     {
         using var game = new TestGame();
         var fonts = GlobalSdfFontList.Instance!;
-        fonts.AddOverrideSet("Round");
-        fonts.AddOverrideSet("Angular");
+        fonts.AddOverrideSet(new("Round"));
+        fonts.AddOverrideSet(new("Angular"));
         Scenes.Active.Add(new("Fonts") { new LanguageGlobalFontSwitcher { LanguageFontOverrides = [new("elvish", "Round")] } });
         App.Frame();
         Assert.Equal(-1, fonts.ActiveOverrideIndex);

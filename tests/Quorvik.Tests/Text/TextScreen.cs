@@ -49,7 +49,7 @@ sealed class TextScreen : IDisposable
 
     public void Dispose() => m_app.Dispose();
 
-    static Font Load(string name)
+    public static Font Load(string name)
     {
         var folder = new DirectoryInfo(AppContext.BaseDirectory);
         while (!Directory.Exists(Path.Combine(folder.FullName, "content", "fonts")) || folder.Name == "artifacts") folder = folder.Parent!;

@@ -1,0 +1,21 @@
+using Quorvik.Core.Logging;
+
+namespace Quorvik.UI;
+
+/// <summary>The game's fonts by name; a language with a script of its own can override some. Labels without a name get the first.</summary>
+public abstract class AGlobalFontList<TFont>(params (string Key, TFont Font)[] fonts) : AKeyedList<TFont>(fonts)
+    where TFont : class
+{
+    public void AddOverrideSet(OverrideFontSet<TFont> set) => AddOverrides(set.Name, set.Fonts);
+
+    /// <summary>Null when nobody knows the name.</summary>
+    public TFont? GetFont(string key)
+    {
+        if (key.Length == 0 && fonts.Length > 0) key = fonts[0].Key;
+        if (TryGet(key, out var font)) return font;
+        Log.Warning(LogID.UI, "Couldn't find global font: {0}", key);
+        return null;
+    }
+
+    private protected override string Kind => "font";
+}

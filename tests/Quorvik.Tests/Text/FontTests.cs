@@ -1,0 +1,47 @@
+using System.Runtime.InteropServices;
+using Quorvik.Core;
+using Quorvik.UI;
+
+namespace Quorvik.Tests.Text;
+
+public class FontTests
+{
+    [Fact]
+    public void The_first_entry_for_this_system_says_who_helps_out_in_a_language()
+    {
+        OSPlatform[] ours = [OSPlatform.Windows, OSPlatform.OSX, OSPlatform.Linux];
+        var config = new OSFontFallbackConfig(
+            new PlatformFontFallback([OSPlatform.Create("abacus")], new LanguageSpecificFontFiles("thai", Own("Beads"))),
+            new PlatformFontFallback(ours, new("default", Own("Any")), new("thai", "No such family", Own("Palm"), Own("Any"))),
+            new PlatformFontFallback(ours, new LanguageSpecificFontFiles("thai", Own("Never"))));
+        var thai = config.GetOSFontFallbackList("thai");
+        var others = config.GetOSFontFallbackList("greek");
+        Assert.Equal(2, thai.Count);
+        Assert.Same(Assert.Single(others), thai[1]);
+        Assert.Same(others, config.GetOSFontFallbackList("default"));
+
+        static FontFamily Own(string name) => new(name) { EmbeddedFontGUID = name };
+    }
+
+    [Fact]
+    public void A_label_may_do_with_a_single_font()
+    {
+        using var screen = new TextScreen();
+        Lazy<Font> plain = new(() => TextScreen.Load("Commissioner-Medium")), other = new(() => TextScreen.Load("Alegreya-ExtraBold"));
+        var fonts = new GlobalFontList(("Plain", plain));
+        fonts.AddOverrideSet(new("Other", ("Plain", other)));
+        ConfigManager.Instance.SetConfig(fonts);
+        var label = new SmartText { Text = "<b>Hazel</b>", GlobalFont = "Plain" };
+        screen.Root.Add(new Box("Label", Pin.At(Align.Centre, 300, 50)) { label });
+        App.Frame();
+        Assert.Equal((plain.Value, true), (Face(), TextEntries.Items[0].Glyph.FakesBold));
+        fonts.SetActiveOverride("Other");
+        App.Frame();
+        Assert.Equal(other.Value, Face());
+        (label.GlobalFont, label.Font) = ("", plain.Value);
+        App.Frame();
+        Assert.Equal(plain.Value, Face());
+
+        static Font Face() => TextEntries.Items[0].Glyph.Face!;
+    }
+}
