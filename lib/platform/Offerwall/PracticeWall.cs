@@ -62,8 +62,8 @@ sealed class PracticeWall
         {
             new LayoutElement { Flexible = new(1, -1) }, new Column { Spacing = 6, Alignment = Align.Left },
             SheetShapes.Say("platform.wall.clip", TextSize, SheetShapes.Ink, FontStyle.Bold),
-            SheetShapes.Say(isWatched ? "platform.wall.tomorrow" : new LocalisedValue("platform.wall.credits", PracticeOfferwall.CreditsForClip),
-                SmallSize, SheetShapes.Faint),
+            SheetShapes.Say(isWatched ? "platform.wall.tomorrow"
+                : new LocalisedValue("platform.wall.credits", PracticeOfferwall.CreditsForClip), SmallSize, SheetShapes.Faint),
         },
         isWatched ? null : SheetButton.Build(Say("platform.wall.watch"), isMain: true, () => Watch().Forget()),
     };

@@ -3,7 +3,8 @@ using Quorvik.Core;
 namespace Quorvik.UI;
 
 /// <summary>The families that screens are written in.</summary>
-public sealed class GlobalSdfFontList(params (string Key, SmartTextProFontAsset Font)[] fonts) : AGlobalFontList<SmartTextProFontAsset>(fonts)
+public sealed class GlobalSdfFontList(params (string Key, SmartTextProFontAsset Font)[] fonts)
+    : AGlobalFontList<SmartTextProFontAsset>(fonts)
 {
     /// <summary>Null while the game has none.</summary>
     public static GlobalSdfFontList? Instance => ConfigManager.Instance.GetConfig<GlobalSdfFontList>();

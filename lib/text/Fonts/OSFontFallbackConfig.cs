@@ -13,7 +13,8 @@ public sealed class OSFontFallbackConfig(params PlatformFontFallback[] platforms
     const string Default = "default";
 
     readonly LanguageSpecificFontFiles[] m_rules =
-        Array.Find(platforms, static rule => Array.Exists(rule.Platforms, RuntimeInformation.IsOSPlatform))?.LanguageSpecificFontFiles ?? [];
+        Array.Find(platforms, static entry => Array.Exists(entry.Platforms, RuntimeInformation.IsOSPlatform))
+            ?.LanguageSpecificFontFiles ?? [];
     readonly Dictionary<FontFamily, SmartTextProFontAsset?> m_loadedFonts = [];
     readonly Dictionary<string, List<SmartTextProFontAsset>> m_osFontFallbackCache = [];
 

@@ -17,8 +17,8 @@ static class SystemFonts
         bool isItalic = style.Contains("Italic");
         int weight = Array.Find(s_weights, one => style.Contains(one.Name)) is { Name: not null } named ? named.Weight : Regular;
         // The system answers with the nearest that it has.
-        return Font.System(family, weight, isItalic) is { } font && (font.Italic || !isItalic) && (font.Weight >= LeastBold || weight < LeastBold)
-            ? font : null;
+        if (Font.System(family, weight, isItalic) is not { } font || isItalic && !font.Italic) return null;
+        return weight >= LeastBold && font.Weight < LeastBold ? null : font;
     }
 
     /// <summary>The last resort for a letter: whatever font has it.</summary>
