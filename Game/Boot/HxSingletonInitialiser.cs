@@ -71,38 +71,38 @@ sealed partial class HxSingletonInitialiser : SingletonDependencyManager
 
     void AddWhatNeedsContent(SingletonDependencyInitialiser table)
     {
-        table.AddSingleton(HorseVisualSystem.Instance, ASSET_BUNDLE_MANAGER);
-        table.AddSingleton(NPCPortraitManager.Instance, ASSET_BUNDLE_MANAGER);
-        table.AddSingleton(LevelLoadingManager.Instance, ASSET_BUNDLE_MANAGER);
-        table.AddCallback(LOCALISATION_ASSET_BUNDLES, InitLocalisationAssetBundles, ASSET_BUNDLE_MANAGER);
-        table.AddCallback(MAIN_GAME_ASSET_BUNDLES, InitMainGameAssetBundles, ASSET_BUNDLE_MANAGER);
-        table.AddCallback<LevelLoadingManager, QualitySettingsManager>(QUALITY_SETTINGS, HxAutoQualityPicker.RunAutoQualityPicker,
-            MAIN_GAME_ASSET_BUNDLES, CUSTOMISATION_ASSET_BUNDLES);
+        table.AddSingletonWithDependentCallbacks(HorseVisualSystem.Instance, ASSET_BUNDLE_MANAGER);
+        table.AddSingletonWithDependentCallbacks(NPCPortraitManager.Instance, ASSET_BUNDLE_MANAGER);
+        table.AddSingletonWithDependentCallbacks(LevelLoadingManager.Instance, ASSET_BUNDLE_MANAGER);
+        table.AddCallbackWithDependentCallbacks(LOCALISATION_ASSET_BUNDLES, InitLocalisationAssetBundles, ASSET_BUNDLE_MANAGER);
+        table.AddCallbackWithDependentCallbacks(MAIN_GAME_ASSET_BUNDLES, InitMainGameAssetBundles, ASSET_BUNDLE_MANAGER);
+        table.AddCallbackWithDependentCallbacks<LevelLoadingManager, QualitySettingsManager>(
+            QUALITY_SETTINGS, HxAutoQualityPicker.RunAutoQualityPicker, MAIN_GAME_ASSET_BUNDLES, CUSTOMISATION_ASSET_BUNDLES);
     }
 
     void AddAccount(SingletonDependencyInitialiser table)
     {
-        table.AddCallback<HxVelqorManager, HxPlayerInput>(CLOUD_SAVE_CHECK_ID_1, CloudSaveCheck1, PLATFORM_MANAGER);
-        table.AddCallback<HxVelqorManager>(VELQOR_LOGIN, LoginToVelqor, CLOUD_SAVE_CHECK_ID_1);
-        table.AddCallback<HxVelqorManager>(CLOUD_SAVE_CHECK_ID_2, CloudSaveCheck2, VELQOR_LOGIN);
-        table.AddSingleton(HxConsentManager.Instance, VELQOR_LOGIN);
-        table.AddSingleton(HxInboxManager.Instance, VELQOR_LOGIN, CLOUD_SAVE_CHECK_ID_2);
-        table.AddSingleton(HxVelqorBackupSaveManager.Instance, VELQOR_LOGIN);
-        table.AddSingleton(PreorderRewardManager.Instance, LOCALISATION_ASSET_BUNDLES);
-        table.AddSingleton(ABTestingManager.Instance, CLOUD_SAVE_CHECK_ID_2);
-        table.AddSingleton(HxEventManager.Instance, VELQOR_LOGIN);
+        table.AddCallbackWithDependentCallbacks<HxVelqorManager, HxPlayerInput>(CLOUD_SAVE_CHECK_ID_1, CloudSaveCheck1, PLATFORM_MANAGER);
+        table.AddCallbackWithDependentCallbacks<HxVelqorManager>(VELQOR_LOGIN, LoginToVelqor, CLOUD_SAVE_CHECK_ID_1);
+        table.AddCallbackWithDependentCallbacks<HxVelqorManager>(CLOUD_SAVE_CHECK_ID_2, CloudSaveCheck2, VELQOR_LOGIN);
+        table.AddSingletonWithDependentCallbacks(HxConsentManager.Instance, VELQOR_LOGIN);
+        table.AddSingletonWithDependentCallbacks(HxInboxManager.Instance, VELQOR_LOGIN, CLOUD_SAVE_CHECK_ID_2);
+        table.AddSingletonWithDependentCallbacks(HxVelqorBackupSaveManager.Instance, VELQOR_LOGIN);
+        table.AddSingletonWithDependentCallbacks(PreorderRewardManager.Instance, LOCALISATION_ASSET_BUNDLES);
+        table.AddSingletonWithDependentCallbacks(ABTestingManager.Instance, CLOUD_SAVE_CHECK_ID_2);
+        table.AddSingletonWithDependentCallbacks(HxEventManager.Instance, VELQOR_LOGIN);
     }
 
     void AddWhatNeedsTables(SingletonDependencyInitialiser table)
     {
-        table.AddSingleton(BalancingManager.Instance, ASSET_BUNDLE_MANAGER);
+        table.AddSingletonWithDependentCallbacks(BalancingManager.Instance, ASSET_BUNDLE_MANAGER);
         table.AddSingleton(GameSaveManager.Instance);
         table.AddSingleton(TagManager.Instance);
         table.AddSingleton(HorseCosmeticManager.Instance);
         table.AddSingleton(AvatarCosmeticManager.Instance);
         table.AddSingleton(TradingManager.Instance);
-        table.AddSingleton(NameGenerator.Instance, LOCALISATION_ASSET_BUNDLES);
-        table.AddCallback<HorseCosmeticManager, AvatarCosmeticManager, BalancingManager>(
+        table.AddSingletonWithDependentCallbacks(NameGenerator.Instance, LOCALISATION_ASSET_BUNDLES);
+        table.AddCallbackWithDependentCallbacks<HorseCosmeticManager, AvatarCosmeticManager, BalancingManager>(
             CUSTOMISATION_ASSET_BUNDLES, InitCustomisationIconAssetBundles, ASSET_BUNDLE_MANAGER);
         table.AddSingleton(BondingManager.Instance);
         table.AddSingleton(StickerManager.Instance);
@@ -122,11 +122,11 @@ sealed partial class HxSingletonInitialiser : SingletonDependencyManager
         table.AddSingleton(PointOfInterestManager.Instance);
         table.AddSingleton(DailyLogInCalendarManager.Instance);
         table.AddSingleton(HxTutorialManager.Instance);
-        table.AddSingleton(PlayerAvatarManager.Instance, LOCALISATION_ASSET_BUNDLES);
+        table.AddSingletonWithDependentCallbacks(PlayerAvatarManager.Instance, LOCALISATION_ASSET_BUNDLES);
         table.AddSingleton(NPCCommunityManager.Instance);
         table.AddSingleton(HorseModelFactory.Instance);
-        table.AddSingleton(PlayerHorseManager.Instance, LOCALISATION_ASSET_BUNDLES);
-        table.AddSingleton(CollectionManager.Instance, CONSENT_FLOW_ID);
+        table.AddSingletonWithDependentCallbacks(PlayerHorseManager.Instance, LOCALISATION_ASSET_BUNDLES);
+        table.AddSingletonWithDependentCallbacks(CollectionManager.Instance, CONSENT_FLOW_ID);
         table.AddSingleton(DressUpCompManager.Instance);
         table.AddSingleton(OfferManager.Instance);
         table.AddSingleton(UnlocksManager.Instance);
@@ -148,14 +148,15 @@ sealed partial class HxSingletonInitialiser : SingletonDependencyManager
     void AddLastSteps(SingletonDependencyInitialiser table)
     {
         table.AddSingleton(AgeCognitiveGateManager.Instance);
-        table.AddCallback<GameSaveManager>(CLOUD_SAVE_CHECK_ID_3, CloudSaveCheck3, CLOUD_SAVE_CHECK_ID_2);
-        table.AddCallback<HxConsentManager>(CONSENT_FLOW_ID, LoadConsent,
+        table.AddCallbackWithDependentCallbacks<GameSaveManager>(CLOUD_SAVE_CHECK_ID_3, CloudSaveCheck3, CLOUD_SAVE_CHECK_ID_2);
+        table.AddCallbackWithDependentCallbacks<HxConsentManager>(CONSENT_FLOW_ID, LoadConsent,
             CLOUD_SAVE_CHECK_ID_2, CLOUD_SAVE_CHECK_ID_3, QUALITY_SETTINGS, AGE_SIGNALS_ID);
-        table.AddSingleton(HxNotificationsManager.Instance, CONSENT_FLOW_ID);
-        table.AddCallback<MainHubPendingActionsManager, HxNotificationsManager, HxTutorialManager>(
+        table.AddSingletonWithDependentCallbacks(HxNotificationsManager.Instance, CONSENT_FLOW_ID);
+        table.AddCallbackWithDependentCallbacks<MainHubPendingActionsManager, HxNotificationsManager, HxTutorialManager>(
             REQUEST_NOTIFICATION_PERMISSIONS, RequestNotificationPermissions);
-        table.AddCallback<ABTestingManager, HxNotificationsManager>(SAVE_GAME_MIGRATION, CheckSaveGameMigration);
-        table.AddCallback<ABTestingManager, HxNotificationsManager>(IOS_REVIEW_SETUP, CheckiOSReviewSetup);
-        table.AddCallback<CollectionManager, HorseTraitLevelUpTasksManager, HxTimeKeeper>(FIRST_HORSE, FirstHorse.Give);
+        table.AddCallbackWithDependentCallbacks<ABTestingManager, HxNotificationsManager>(SAVE_GAME_MIGRATION, CheckSaveGameMigration);
+        table.AddCallbackWithDependentCallbacks<ABTestingManager, HxNotificationsManager>(IOS_REVIEW_SETUP, CheckiOSReviewSetup);
+        table.AddCallbackWithDependentCallbacks<CollectionManager, HorseTraitLevelUpTasksManager, HxTimeKeeper>(
+            FIRST_HORSE, FirstHorse.Give);
     }
 }

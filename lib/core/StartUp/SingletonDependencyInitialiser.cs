@@ -19,33 +19,46 @@ public sealed class SingletonDependencyInitialiser
 
     public InitState State { get; private set; }
 
-    public void AddSingleton(ISingletonInitialiser manager, params string[] dependentOnCallbacks) =>
+    public void AddSingleton(ISingletonInitialiser manager) => AddSingletonWithDependentCallbacks(manager);
+    public void AddSingleton<T1>(ISingletonInitialiser<T1> manager) where T1 : class => AddSingletonWithDependentCallbacks(manager);
+    public void AddSingleton<T1, T2>(ISingletonInitialiser<T1, T2> manager) where T1 : class where T2 : class =>
+        AddSingletonWithDependentCallbacks(manager);
+    public void AddSingleton<T1, T2, T3>(ISingletonInitialiser<T1, T2, T3> manager) where T1 : class where T2 : class where T3 : class =>
+        AddSingletonWithDependentCallbacks(manager);
+
+    /// <summary>It also waits for these steps.</summary>
+    public void AddSingletonWithDependentCallbacks(ISingletonInitialiser manager, params string[] dependentOnCallbacks) =>
         Add(manager, manager.Initialise, dependentOnCallbacks);
 
-    public void AddSingleton<T1>(ISingletonInitialiser<T1> manager, params string[] dependentOnCallbacks) where T1 : class =>
+    public void AddSingletonWithDependentCallbacks<T1>(ISingletonInitialiser<T1> manager, params string[] dependentOnCallbacks)
+        where T1 : class =>
         Add(manager, () => manager.Initialise(GetSingleton<T1>()), dependentOnCallbacks, typeof(T1));
 
-    public void AddSingleton<T1, T2>(ISingletonInitialiser<T1, T2> manager, params string[] dependentOnCallbacks)
+    public void AddSingletonWithDependentCallbacks<T1, T2>(ISingletonInitialiser<T1, T2> manager, params string[] dependentOnCallbacks)
         where T1 : class where T2 : class =>
         Add(manager, () => manager.Initialise(GetSingleton<T1>(), GetSingleton<T2>()), dependentOnCallbacks, typeof(T1), typeof(T2));
 
-    public void AddSingleton<T1, T2, T3>(ISingletonInitialiser<T1, T2, T3> manager, params string[] dependentOnCallbacks)
-        where T1 : class where T2 : class where T3 : class =>
+    public void AddSingletonWithDependentCallbacks<T1, T2, T3>(ISingletonInitialiser<T1, T2, T3> manager,
+        params string[] dependentOnCallbacks) where T1 : class where T2 : class where T3 : class =>
         Add(manager, () => manager.Initialise(GetSingleton<T1>(), GetSingleton<T2>(), GetSingleton<T3>()), dependentOnCallbacks,
             typeof(T1), typeof(T2), typeof(T3));
 
-    public void AddCallback(string callbackID, Func<Task<bool>> callback, params string[] dependentOnCallbacks) =>
+    public void AddCallback(string callbackID, Func<Task<bool>> callback) => AddCallbackWithDependentCallbacks(callbackID, callback);
+
+    /// <summary>It is given the managers that it needs, and waits for these other steps.</summary>
+    public void AddCallbackWithDependentCallbacks(string callbackID, Func<Task<bool>> callback, params string[] dependentOnCallbacks) =>
         Add(callbackID, callback, dependentOnCallbacks);
 
-    public void AddCallback<T1>(string callbackID, Func<T1, Task<bool>> callback, params string[] dependentOnCallbacks) where T1 : class =>
+    public void AddCallbackWithDependentCallbacks<T1>(string callbackID, Func<T1, Task<bool>> callback,
+        params string[] dependentOnCallbacks) where T1 : class =>
         Add(callbackID, () => callback(GetSingleton<T1>()), dependentOnCallbacks, typeof(T1));
 
-    public void AddCallback<T1, T2>(string callbackID, Func<T1, T2, Task<bool>> callback, params string[] dependentOnCallbacks)
-        where T1 : class where T2 : class =>
+    public void AddCallbackWithDependentCallbacks<T1, T2>(string callbackID, Func<T1, T2, Task<bool>> callback,
+        params string[] dependentOnCallbacks) where T1 : class where T2 : class =>
         Add(callbackID, () => callback(GetSingleton<T1>(), GetSingleton<T2>()), dependentOnCallbacks, typeof(T1), typeof(T2));
 
-    public void AddCallback<T1, T2, T3>(string callbackID, Func<T1, T2, T3, Task<bool>> callback, params string[] dependentOnCallbacks)
-        where T1 : class where T2 : class where T3 : class =>
+    public void AddCallbackWithDependentCallbacks<T1, T2, T3>(string callbackID, Func<T1, T2, T3, Task<bool>> callback,
+        params string[] dependentOnCallbacks) where T1 : class where T2 : class where T3 : class =>
         Add(callbackID, () => callback(GetSingleton<T1>(), GetSingleton<T2>(), GetSingleton<T3>()), dependentOnCallbacks,
             typeof(T1), typeof(T2), typeof(T3));
 

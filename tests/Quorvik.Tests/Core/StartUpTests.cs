@@ -25,8 +25,8 @@ public class StartUpTests
         using var app = new TestApp();
         var (first, second, reports) = (new First(), new Second(), new List<float>());
         var table = new SingletonDependencyInitialiser();
-        table.AddSingleton(second, "Step");
-        table.AddCallback<Second>("After", given => Task.FromResult(given == second));
+        table.AddSingletonWithDependentCallbacks(second, "Step");
+        table.AddCallbackWithDependentCallbacks<Second>("After", given => Task.FromResult(given == second));
         table.AddCallback("Step", () => Task.FromResult(true));
         table.AddSingleton(first);
         var run = table.Run((progress, running) => reports.Add(progress));
@@ -62,8 +62,8 @@ public class StartUpTests
         Assert.False(await RunOf(table => table.AddSingleton(new First { Result = Task.FromResult(false) })));
         Assert.False(await RunOf(table =>
         {
-            table.AddCallback("A", () => Task.FromResult(true), "B");
-            table.AddCallback("B", () => Task.FromResult(true), "A");
+            table.AddCallbackWithDependentCallbacks("A", () => Task.FromResult(true), "B");
+            table.AddCallbackWithDependentCallbacks("B", () => Task.FromResult(true), "A");
         }));
         Assert.Contains(app.Lines, line => line.Text.Contains("wait for each other: A, B"));
         var missing = await Assert.ThrowsAsync<InvalidOperationException>(() => RunOf(table => table.AddSingleton(new Second())));
