@@ -37,7 +37,7 @@ static class GameConfigs
         ConfigManager.Instance.SetConfig(StatActionCollection.MakeDatabase());
         ConfigManager.Instance.SetConfig(new AspectRatioLimiterSettings());
         // Each change of screens switches input off and on; nobody wants to read that.
-        new LogConfigCollectionSO(new EngineLogConfig("HxUI", enabledLogLevels: LogLevel.Warning | LogLevel.Error | LogLevel.Exception))
-            .Apply();
+        ConfigManager.Instance.SetConfig(new LogConfigCollectionSO(
+            new EngineLogConfig("HxUI", enabledLogLevels: LogLevel.Warning | LogLevel.Error | LogLevel.Exception)));
     }
 }

@@ -1,4 +1,5 @@
 using Quorvik.Core;
+using Quorvik.Core.Logging;
 using Quorvik.TreeFlowManager;
 
 /// <summary>Where the program begins: the flow, which then opens everything else.</summary>
@@ -20,6 +21,7 @@ static class StartScene
             {
                 new HxStoreEventHandler(), new HxStoreManager(), new HxRealMoneyCostHelper { CheapestStoreProductId = "pc_1" },
             });
+        scene.Add(new("Log") { new AutoEngineLogInitializer() });
         scene.Add(new("Messages") { new BlurManager(), new GenericMessagePopup(), new GenericLoadingPopup() });
         scene.Add(new("Memory") { new LowMemoryTriggerHandler() });
         scene.Add(new("Flow")
