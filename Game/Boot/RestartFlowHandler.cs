@@ -5,8 +5,6 @@ using Quorvik.TreeFlowManager;
 /// <summary>Starts the game anew within the running program, as after taking over another saved game.</summary>
 static class RestartFlowHandler
 {
-    static CancellationTokenSource s_restartTokenSource = new();
-
     /// <summary>Before anything is taken down.</summary>
     public static event Action? OnRestartFlowBegin;
     /// <summary>All is taken down, and the game starts again.</summary>
@@ -16,10 +14,12 @@ static class RestartFlowHandler
     public static bool IsRestartQueued { get; private set; }
     public static bool IsRestarting { get; private set; }
     /// <summary>For long work that a restart must stop.</summary>
-    public static CancellationToken CancelToken => s_restartTokenSource.Token;
+    public static CancellationToken CancelToken => RestartTokenSource.Token;
+    /// <summary>Another one after each restart.</summary>
+    public static CancellationTokenSource RestartTokenSource { get; private set; } = new();
 
     /// <summary>Each start of the game calls it.</summary>
-    public static void Initialise() => s_restartTokenSource = new();
+    public static void Initialise() => RestartTokenSource = new();
 
     /// <summary>Returns at once.</summary>
     public static void RestartGame()
@@ -34,7 +34,7 @@ static class RestartFlowHandler
         Log.Info(LogID.BOOT, "RestartFlowHandler - restart triggered.");
         IsRestartQueued = false;
         IsRestarting = true;
-        s_restartTokenSource.Cancel();
+        RestartTokenSource.Cancel();
         OnRestartFlowBegin?.Invoke();
         RestartAsync().Forget();
     }
@@ -75,6 +75,6 @@ static class RestartFlowHandler
     {
         OnRestartFlowBegin = OnRestartFlowEnded = null;
         IsRestartQueued = IsRestarting = false;
-        s_restartTokenSource = new();
+        RestartTokenSource = new();
     }
 }
