@@ -13,10 +13,11 @@ sealed partial class LevelLoadingManager : SceneSingleton<LevelLoadingManager>, 
     /// <summary>What the trigger "Game" carries.</summary>
     public readonly record struct EnterLevelContextData(IGameModeContext GameModeContext);
 
-    public LevelDefinition Level { get; init; } = new("Valley", "ValleyMeta");
+    public LevelDefinition Level { get; init; } = new("Valley", "ValleyMeta", "ValleyMap");
     /// <summary>Null until it is loaded.</summary>
     public Scene? EnvironmentScene { get; private set; }
     public Scene? MetaScene { get; private set; }
+    public Scene? MapScene { get; private set; }
     /// <summary>The next ride finds another level, so that returning is not enough.</summary>
     public bool NeedsReload { get; set; }
 
@@ -27,6 +28,7 @@ sealed partial class LevelLoadingManager : SceneSingleton<LevelLoadingManager>, 
         m_eye = CameraManager.Instance.GetCamera(CameraManager.CameraTagTypes.WorldCamera);
         m_eye?.Enabled = m_viewers > 0;
         MetaScene = await Scenes.Load(Level.MetaScene, stop: DestroyToken);
+        MapScene = await Scenes.Load(Level.MapScene, stop: DestroyToken);
         Log.Info(LogID.BOOT, "Initialise LevelLoadingManager finished");
         return true;
     }
@@ -70,9 +72,17 @@ sealed partial class LevelLoadingManager : SceneSingleton<LevelLoadingManager>, 
     {
         // Without a saved game there is nobody left to take notes of.
         if (GameState.Exists) LevelEnd();
-        foreach (var scene in (Scene?[])[MetaScene, EnvironmentScene])
-            if (scene is { IsLoaded: true }) await Scenes.Unload(scene);
-        EnvironmentScene = MetaScene = null;
+        foreach (var scene in (Scene?[])[MapScene, MetaScene, EnvironmentScene])
+            if (TryUnloadSceneAsync(scene, out var unloading)) await unloading;
+        EnvironmentScene = MetaScene = MapScene = null;
+    }
+
+    /// <summary>False, and nothing to wait for, when it is not loaded.</summary>
+    public static bool TryUnloadSceneAsync(Scene? scene, out Task unloading)
+    {
+        bool isLoaded = scene is { IsLoaded: true };
+        unloading = isLoaded ? Scenes.Unload(scene!) : Task.CompletedTask;
+        return isLoaded;
     }
 
     bool CanReturn(GameManager game, IGameModeContext mode) =>

@@ -6,11 +6,6 @@ static class ValleyMeta
     {
         var map = ValleyMap.Current;
         scene.Add(new("Zones") { new ZoneManager(), new ZoneBasedVolumeManager { ZoneVolumeProfiles = ZoneLooks.Profiles(map) } });
-        var painting = PaintedMap.Build();
-        painting.Add(new MinimapRendererCollection());
-        scene.Add(painting);
-        scene.Add(new("Signs on the maps") { new MapProxyManager() });
-        scene.Add(MapManager.Build(map));
         foreach (var location in map.Locations)
             scene.Add(new(location.Id, location.Centre)
             {

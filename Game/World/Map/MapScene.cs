@@ -1,0 +1,13 @@
+/// <summary>What both maps of the valley show: the painting, its clouds and signs.</summary>
+static class MapScene
+{
+    [Scene("ValleyMap")]
+    static void Build(Scene scene)
+    {
+        var painting = PaintedMap.Build();
+        painting.Add(new MinimapRendererCollection());
+        scene.Add(painting);
+        scene.Add(new("Signs on the maps") { new MapProxyManager() });
+        scene.Add(MapManager.Build(ValleyMap.Current));
+    }
+}
