@@ -9,14 +9,14 @@ public sealed class TutorialTargetGroup : Component
     {
         if (!IsOn || m_registeredTargets.Contains(target)) return;
         m_registeredTargets.Add(target);
-        target.Register();
+        TutorialTarget.AddTarget(target);
     }
 
     protected override void OnEnable() => Collect(Owner);
 
     protected override void OnDisable()
     {
-        foreach (var target in m_registeredTargets) target.Unregister();
+        foreach (var target in m_registeredTargets) TutorialTarget.RemoveTarget(target);
         m_registeredTargets.Clear();
     }
 
