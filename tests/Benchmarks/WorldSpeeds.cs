@@ -186,8 +186,8 @@ static class WorldSpeeds
             Physics.Find(new(from, m_motor.Forward, 20, s_solid, 0.45f), out _);
         }
 
-        public void Turn(ref Quaternion rotation, float seconds) => rotation = Angles.Yaw(20 * seconds) * rotation;
-        public void Move(ref Vector3 velocity, float seconds) =>
+        public void UpdateRotation(ref Quaternion rotation, float seconds) => rotation = Angles.Yaw(20 * seconds) * rotation;
+        public void UpdateVelocity(ref Vector3 velocity, float seconds) =>
             velocity = m_motor.AlongGround(m_motor.Forward) * 8 - new Vector3(0, 9.81f * seconds, 0);
     }
 }

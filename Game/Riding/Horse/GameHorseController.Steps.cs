@@ -3,7 +3,7 @@ sealed partial class GameHorseController
 {
     MultiplierBonusStack<GameHorseBonusType> m_speedBonusStack, m_accelerationBonusStack;
 
-    void UpdateRotation(ref Quaternion rotation, float deltaTime)
+    public void UpdateRotation(ref Quaternion rotation, float deltaTime)
     {
         float rate = m_quickTurnInputActive && IsQuickTurnAllowed() ? m_quickTurnSpeed : m_turnSpeed;
         float target = m_desiredRotationAngle;
@@ -18,7 +18,7 @@ sealed partial class GameHorseController
         SendSteering();
     }
 
-    void UpdateVelocity(ref Vector3 velocity, float deltaTime)
+    public void UpdateVelocity(ref Vector3 velocity, float deltaTime)
     {
         bool flies = UpdateJump(deltaTime);
         m_isReallyQuickTurning = IsQuickTurnAllowed() && MathF.Abs(m_currentTurnSpeed) > m_turnSpeed;

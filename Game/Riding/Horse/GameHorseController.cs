@@ -124,19 +124,11 @@ sealed partial class GameHorseController : Component, IMotorDriver, ICharacter, 
         m_currentYRotAngle = m_desiredRotationAngle = Angles.Heading(Transform.Forward);
     }
 
+    public void BeforeCharacterUpdate(float seconds) => ActiveWallHit = ActiveWallHit with { IsHit = false };
+
     /// <summary>Walls and hedges stand in pieces: who jumps one clears its neighbours too.</summary>
-    bool IMotorDriver.Blocks(Collider other) => other != m_jumpingCollider && !(m_jumpingCollider && other.Owner.Layer == s_fences);
+    public bool IsColliderValidForCollisions(Collider other) =>
+        other != m_jumpingCollider && !(m_jumpingCollider && other.Owner.Layer == s_fences);
 
-    void IMotorDriver.OnHit(in MotorHit hit)
-    {
-        if (!hit.Walkable) ActiveWallHit = new(true, hit.Normal);
-    }
-
-    void IMotorDriver.Turn(ref Quaternion rotation, float seconds)
-    {
-        ActiveWallHit = ActiveWallHit with { IsHit = false };
-        UpdateRotation(ref rotation, seconds);
-    }
-
-    void IMotorDriver.Move(ref Vector3 velocity, float seconds) => UpdateVelocity(ref velocity, seconds);
+    public void OnMovementHit(in MotorHit hit) => ActiveWallHit = new(true, hit.Normal);
 }

@@ -64,7 +64,7 @@ public sealed partial class CapsuleMotor
             Colliders.Show(new Lane(sweep), ref visitor);
             impact = visitor.Impact;
             if (impact.Collider == null) return false;
-            if (Driver == null || Driver.Blocks(impact.Collider)) return true;
+            if (Driver == null || Driver.IsColliderValidForCollisions(impact.Collider)) return true;
             m_open.Add(impact.Collider);
             Colliders.Renew();
         }
@@ -90,7 +90,7 @@ public sealed partial class CapsuleMotor
             var visitor = new Squeeze(this, Body);
             Colliders.Show(new Lane(Body.Bounds), ref visitor);
             if (visitor.Deepest == null) return;
-            if (Driver != null && !Driver.Blocks(visitor.Deepest))
+            if (Driver != null && !Driver.IsColliderValidForCollisions(visitor.Deepest))
             {
                 m_open.Add(visitor.Deepest);
                 Colliders.Renew();

@@ -29,16 +29,17 @@ public sealed partial class CapsuleMotor
             m_position = stood;
         StandBefore();
 
+        Driver?.BeforeCharacterUpdate(seconds);
         var rotation = m_rotation;
-        Driver?.Turn(ref rotation, seconds);
+        Driver?.UpdateRotation(ref rotation, seconds);
         m_rotation = Quaternion.Normalize(rotation);
         var velocity = m_velocity;
-        Driver?.Move(ref velocity, seconds);
+        Driver?.UpdateVelocity(ref velocity, seconds);
 
         if (m_ground.IsStable && !IsJump(velocity, m_ground.Normal)) Walk(Laid(velocity, m_ground.Normal), seconds);
         else Fly(velocity, seconds);
         m_isThrown = false;
-        if (m_ground is { IsStable: true, Collider: { } floor }) Driver?.OnHit(new(floor, m_ground.Point, m_ground.Normal, true));
+        if (m_ground is { IsStable: true, Collider: { } floor }) Driver?.OnGroundHit(new(floor, m_ground.Point, m_ground.Normal));
         Show(m_position, m_rotation);
         Outdate();
     }
@@ -198,7 +199,7 @@ public sealed partial class CapsuleMotor
         return true;
     }
 
-    void Tell(Collider collider, Vector3 point, Vector3 normal) => Driver?.OnHit(new(collider, point, normal, false));
+    void Tell(Collider collider, Vector3 point, Vector3 normal) => Driver?.OnMovementHit(new(collider, point, normal));
 
     bool IsFloor(in Impact impact) => impact.Normal.Y >= LeastLevel && Vector3.Dot(impact.Normal, impact.Face) > 0.99f;
 

@@ -18,9 +18,9 @@ sealed class Rider : IMotorDriver
         Motor = motor;
     }
 
-    public void Turn(ref Quaternion rotation, float seconds) { }
+    public void UpdateRotation(ref Quaternion rotation, float seconds) { }
 
-    public void Move(ref Vector3 velocity, float seconds)
+    public void UpdateVelocity(ref Vector3 velocity, float seconds)
     {
         if (Motor.Ground.IsStable)
         {
@@ -32,12 +32,9 @@ sealed class Rider : IMotorDriver
         velocity.Y -= 9.81f * seconds;
     }
 
-    public bool Blocks(Collider other) => Stops(other);
+    public bool IsColliderValidForCollisions(Collider other) => Stops(other);
 
-    public void OnHit(in MotorHit hit)
-    {
-        if (!hit.Walkable) Walls.Add(hit);
-    }
+    public void OnMovementHit(in MotorHit hit) => Walls.Add(hit);
 }
 
 /// <summary>Things to ride over.</summary>
