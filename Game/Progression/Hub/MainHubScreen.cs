@@ -94,11 +94,22 @@ sealed partial class MainHubScreen : HxWindow
         }
         bool hasBeenHome = s_bootTweenAnimatorPlayed;
         RefreshUI();
-        if (HxTutorialManager.Instance.IsFTUEComplete()) CrossPromo.Begin();
+        if (HxTutorialManager.Instance.IsFTUEComplete())
+        {
+            CrossPromo.Instance.Resume();
+            CrossPromo.Instance.ShowCrossPromo();
+        }
         // After the last word of the first hour the day is the player's own.
         bool isLearning = !HxTutorialManager.Instance.IsFTUEComplete(), isSetFree = s_wasLearning && !isLearning;
         s_wasLearning = isLearning;
         if (hasBeenHome && !isSetFree) MainHubPendingActionsManager.Instance.ProcessPendingActionsOnMainHubEntry();
+    }
+
+    /// <summary>Word of other games waits until the player is home again.</summary>
+    protected override Task OnLostFocus(FlowContext context)
+    {
+        if (CrossPromo.Exists) CrossPromo.Instance.Pause();
+        return base.OnLostFocus(context);
     }
 
     protected override Task OnHide(FlowContext context)

@@ -33,9 +33,6 @@ public sealed class CrossPromo : Singleton<CrossPromo>
 
     static CrossPromoConfig? Config => ConfigManager.Instance.GetConfig<CrossPromoConfig>();
 
-    /// <summary>For the first screen that the player comes home to.</summary>
-    public static void Begin() => _ = Instance;
-
     public void LoadCrossPromo()
     {
         if (Parameters.AppShortName.Length == 0)
