@@ -20,10 +20,9 @@ sealed class CullingRegionModifier : IMeshModifier
     readonly struct ComputeCullingRegionJob(CullingRegions cullingMask, MeshData meshData) : IWork
     {
         readonly VertexSlice<Vector3> m_pos = MeshDataUtils.GetWritableVertexDataSlice<Vector3>(meshData, VertexAttribute.Position);
-        readonly VertexSlice<CullingRegions> m_capRegion = Of(meshData, Caps), m_cullingRegion = Of(meshData, Regions);
-
-        static VertexSlice<CullingRegions> Of(MeshData mesh, VertexAttribute attribute) =>
-            mesh.HasVertexAttribute(attribute) ? MeshDataUtils.GetReadOnlyVertexDataSlice<CullingRegions>(mesh, attribute) : default;
+        readonly VertexSlice<CullingRegions>
+            m_capRegion = MeshDataUtils.FindVertexDataSlice<CullingRegions>(meshData, Caps),
+            m_cullingRegion = MeshDataUtils.FindVertexDataSlice<CullingRegions>(meshData, Regions);
 
         public void Run(int from, int to)
         {

@@ -34,14 +34,11 @@ sealed class DeformationCageModifier(DeformationCageData cageData) : IMeshModifi
         DeformationCageData.DeformOffset[] deformShapeData, MeshData source, MeshData dest) : IWork
     {
         readonly VertexSlice<Vector3>
-            m_pos = Of<Vector3>(dest, VertexAttribute.Position),
-            m_norm = Of<Vector3>(dest, VertexAttribute.Normal),
-            m_tangent = Of<Vector3>(dest, VertexAttribute.Tangent);
+            m_pos = MeshDataUtils.FindVertexDataSlice<Vector3>(dest, VertexAttribute.Position),
+            m_norm = MeshDataUtils.FindVertexDataSlice<Vector3>(dest, VertexAttribute.Normal),
+            m_tangent = MeshDataUtils.FindVertexDataSlice<Vector3>(dest, VertexAttribute.Tangent);
         /// <summary>Red tells how soft a place is.</summary>
-        readonly VertexSlice<Colour32> m_colours = Of<Colour32>(source, VertexAttribute.Colour);
-
-        static VertexSlice<T> Of<T>(MeshData mesh, VertexAttribute attribute) where T : unmanaged =>
-            mesh.HasVertexAttribute(attribute) ? MeshDataUtils.GetWritableVertexDataSlice<T>(mesh, attribute) : default;
+        readonly VertexSlice<Colour32> m_colours = MeshDataUtils.FindVertexDataSlice<Colour32>(source, VertexAttribute.Colour);
 
         public void Run(int from, int to)
         {

@@ -5,7 +5,7 @@ using Quorvik.Core.Logging;
 namespace Quorvik.Graphics.MeshUtils;
 
 /// <summary>Makes one skinned mesh of several, each with a skeleton of its own; what nobody can see is left away.</summary>
-public static class FastSkinnedMeshCombiner
+public static partial class FastSkinnedMeshCombiner
 {
     const int NoMaterial = -1;
 
@@ -83,125 +83,5 @@ public static class FastSkinnedMeshCombiner
         mesh.Bounds = MeshDataUtils.ComputeLocalBounds(combined);
         mesh.Apply();
         (renderer.Mesh, renderer.Bones) = (mesh, [.. bones.Transforms]);
-    }
-
-    /// <summary>For each bone of one mesh its number in the new one, and the way from its pose of rest to that one's.</summary>
-    readonly record struct MeshBoneRemapData(int[] SrcToDestBoneIndex, Matrix4x4[] RetargetBindPoseTransforms)
-    {
-        public bool Moves { get; } = !Array.TrueForAll(RetargetBindPoseTransforms, way => way.IsIdentity);
-    }
-
-    /// <summary>The new mesh's bones, each with the pose of rest that the first mesh gave it.</summary>
-    sealed class BoneTable(Transform destRig)
-    {
-        public List<Transform?> Transforms { get; } = new(128);
-        public List<Matrix4x4> BindPoses { get; } = new(128);
-
-        public MeshBoneRemapData Remap(CombineSkinnedMeshDataInstance instance)
-        {
-            var poses = instance.Mesh.BindPoses;
-            var (numbers, ways) = (new int[poses.Length], new Matrix4x4[poses.Length]);
-            for (int i = 0; i < poses.Length; i++)
-            {
-                // A renderer takes its root for a bone that is missing.
-                var source = i < instance.Bones.Length && instance.Bones[i] is { } own ? own : instance.RootTransform;
-                var bone = FindOrCreateDestBones(instance.RootTransform, source, destRig);
-                int number = Transforms.IndexOf(bone);
-                if (number < 0)
-                {
-                    number = Transforms.Count;
-                    Transforms.Add(bone);
-                    BindPoses.Add(poses[i]);
-                }
-                numbers[i] = number;
-                ways[i] = BindPoses[number] == poses[i] ? Matrix4x4.Identity : poses[i] * Back(BindPoses[number]);
-            }
-            return new(numbers, ways);
-        }
-
-        static Matrix4x4 Back(Matrix4x4 pose) => Matrix4x4.Invert(pose, out var back) ? back : default;
-    }
-
-    /// <summary>Follows the names from the rig down to the bone; what is missing on the way is copied with all below it.</summary>
-    static Transform? FindOrCreateDestBones(Transform srcRig, Transform srcBone, Transform destRig)
-    {
-        using var chain = new ListPoolScope<Transform>();
-        for (var bone = srcBone; bone != srcRig; bone = bone.Parent)
-        {
-            chain.List.Add(bone);
-            if (bone.Parent != null) continue;
-            Journal.Write(Severity.Error, $"Invalid Setup! Source Bone {srcBone.Path} is not part of Source Rig {srcRig.Path}");
-            return null;
-        }
-        var found = destRig;
-        for (int i = chain.List.Count - 1; i >= 0; i--) found = found.Find(chain.List[i].Owner.Name) ?? chain.List[i].CopyTree(found);
-        return found;
-    }
-
-    /// <summary>Each corner gets the new numbers of its bones, and moves to where these would have held it.</summary>
-    static BoneTable ComputeBoneAndBindPoseRemapping(CombineSkinnedMeshDataInstance[] instances,
-        FastMeshCombiner.CombineResultMapping[] mappings, MeshData dest, BoneWeights[] destBoneWeights, Transform destRig)
-    {
-        var bones = new BoneTable(destRig);
-        MeshBoneRemapData[] remapData = [.. instances.Select(bones.Remap)];
-        var numbers = new RemapBoneWeightsJob(mappings, instances, remapData, destBoneWeights);
-        Jobs.For(ref numbers, mappings.Length, 2);
-        var places = new RemapBindPoseJob(mappings, instances, remapData, dest);
-        Jobs.For(ref places, mappings.Length, 2);
-        return bones;
-    }
-
-    /// <summary>Empty for a mesh that hangs on no bones.</summary>
-    static ReadOnlySpan<BoneWeights> WeightsOf(CombineSkinnedMeshDataInstance[] instances,
-        in FastMeshCombiner.CombineResultMapping mapping) =>
-        instances[mapping.MeshID].Mesh.Weights is { IsEmpty: false } all ? all.Slice(mapping.SrcVertexStart, mapping.VertexCount) : [];
-
-    readonly struct RemapBoneWeightsJob(FastMeshCombiner.CombineResultMapping[] mappings, CombineSkinnedMeshDataInstance[] instances,
-        MeshBoneRemapData[] remapData, BoneWeights[] destBoneWeights) : IWork
-    {
-        public void Run(int from, int to)
-        {
-            foreach (ref readonly var mapping in mappings.AsSpan(from, to - from))
-            {
-                var own = WeightsOf(instances, mapping);
-                var weights = destBoneWeights.AsSpan(mapping.DestVertexStart, mapping.VertexCount);
-                int[] numbers = remapData[mapping.MeshID].SrcToDestBoneIndex;
-                if (own.IsEmpty) weights.Clear();
-                for (int v = 0; v < own.Length; v++)
-                    weights[v] = new((ushort)numbers[own[v].A], (ushort)numbers[own[v].B], (ushort)numbers[own[v].C],
-                        (ushort)numbers[own[v].D], own[v].Shares);
-            }
-        }
-    }
-
-    readonly struct RemapBindPoseJob(FastMeshCombiner.CombineResultMapping[] mappings, CombineSkinnedMeshDataInstance[] instances,
-        MeshBoneRemapData[] remapData, MeshData dest) : IWork
-    {
-        public void Run(int from, int to)
-        {
-            foreach (ref readonly var mapping in mappings.AsSpan(from, to - from))
-            {
-                var remap = remapData[mapping.MeshID];
-                if (!remap.Moves) continue;
-                foreach (var attribute in (ReadOnlySpan<VertexAttribute>)[VertexAttribute.Position,
-                    VertexAttribute.Normal, VertexAttribute.Tangent])
-                    if (dest.HasVertexAttribute(attribute))
-                        Move(attribute, mapping.DestVertexStart, WeightsOf(instances, mapping), remap.RetargetBindPoseTransforms);
-            }
-        }
-
-        void Move(VertexAttribute attribute, int first, ReadOnlySpan<BoneWeights> own, Matrix4x4[] ways)
-        {
-            var values = MeshDataUtils.GetWritableVertexDataSlice<Vector3>(dest, attribute);
-            for (int v = 0; v < own.Length; v++)
-            {
-                ref var value = ref values[first + v];
-                var way = Mixed(own[v], ways);
-                value = attribute == VertexAttribute.Position ? Vector3.Transform(value, way) : Vector3.TransformNormal(value, way);
-            }
-        }
-
-        static Matrix4x4 Mixed(BoneWeights own, Matrix4x4[] ways) => ways[own.A] * own.Shares.X + ways[own.B] * own.Shares.Y
-            + ways[own.C] * own.Shares.Z + ways[own.D] * own.Shares.W;
     }
 }

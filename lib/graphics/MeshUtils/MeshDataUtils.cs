@@ -10,6 +10,10 @@ public static class MeshDataUtils
     public static VertexSlice<T> GetWritableVertexDataSlice<T>(MeshData meshData, VertexAttribute attribute) where T : unmanaged =>
         Slice<T>(meshData, meshData.GetVertexAttribute(attribute).Stream, meshData.GetVertexAttributeOffset(attribute));
 
+    /// <summary>Empty when the mesh has no such attribute.</summary>
+    public static VertexSlice<T> FindVertexDataSlice<T>(MeshData meshData, VertexAttribute attribute) where T : unmanaged =>
+        meshData.HasVertexAttribute(attribute) ? GetWritableVertexDataSlice<T>(meshData, attribute) : default;
+
     public static VertexSlice<T> GetSourceVertexDataSlice<T>(MeshData srcMeshData, VertexAttributeMap map) where T : unmanaged =>
         Slice<T>(srcMeshData, map.SrcStream, map.SrcByteOffset);
 

@@ -116,6 +116,7 @@ public class MeshUtilsTests
         coat.Mesh.BindPoses[0] = Matrix4x4.CreateTranslation(0, 3, 0);
         MeshDataUtils.GetWritableVertexDataSlice<Vector3>(coat.MeshData, VertexAttribute.Position)[5] = new(float.NaN);
         for (int i = 0; i < 6; i++) coat.Mesh.Weights[i] = new((ushort)(i < 3 ? 0 : 1), 0, 0, 0, Vector4.UnitX);
+        coat.Mesh.Weights[2] = new(0, 1, 0, 0, new(0.5f, 0.5f, 0, 0));
         var dest = new FastSkinnedMeshCombiner.CombineSkinnedMeshInstance();
         for (int round = 0; round < 2; round++) FastSkinnedMeshCombiner.Combine([body, coat], ref dest);
 
@@ -125,7 +126,7 @@ public class MeshUtilsTests
         Assert.Equal([skin, cloth], dest.Renderer.Materials);
         Assert.Equal(4 + 5, mesh.Positions.Length);
         Assert.Equal((2 + 3) * 3, mesh.Indices.Length);
-        Assert.Equal([new Vector3(1, 1 + 3, 0), new Vector3(3, 1, 0)], [mesh.Positions[4 + 1], mesh.Positions[4 + 3]]);
+        Assert.Equal([new Vector3(1, 1 + 3, 0), new(2, 1.5f, 0), new(3, 1, 0)], mesh.Positions.Slice(4 + 1, 3).ToArray());
         Assert.Equal(2, mesh.Weights[4 + 3].A);
     }
 }

@@ -1,0 +1,198 @@
+using System.Buffers;
+using Quorvik.Core;
+using static Quorvik.Graphics.MeshUtils.FastMeshCombiner;
+
+namespace Quorvik.Graphics.MeshUtils;
+
+/// <summary>Each vertex gets the new numbers of its bones, and moves to where these would have held it.</summary>
+partial class FastSkinnedMeshCombiner
+{
+    static BoneTable ComputeBoneAndBindPoseRemapping(CombineSkinnedMeshDataInstance[] instances, CombineResultMapping[] mappings,
+        MeshData destMeshData, BoneWeights[] destBoneWeights, Transform destRig)
+    {
+        var bones = new BoneTable(destRig);
+        var remapData = new List<MeshBoneRemapData>(instances.Length);
+        try
+        {
+            foreach (var instance in instances) remapData.Add(bones.Remap(instance));
+            ReadOnlyMeshBoneRemapData[] forJobs = [.. remapData.Zip(instances, static (data, instance) =>
+                new ReadOnlyMeshBoneRemapData(data, instance.Mesh))];
+            var bonesPerVertex = Array.ConvertAll(instances, static instance => new SrcMeshToBonesPerVertexPtr(instance.Mesh));
+            var weights = new MappingBoneWeightData[mappings.Length];
+            new InitBoneWeightRemapJob(mappings, bonesPerVertex, weights).Run();
+            var numbers = new RemapBoneWeightsJob(mappings, weights, forJobs, destBoneWeights);
+            Jobs.For(ref numbers, mappings.Length, 2);
+            var places = new RemapBindPoseJob(mappings, weights, forJobs, bonesPerVertex,
+                MeshDataUtils.FindVertexDataSlice<Vector3>(destMeshData, VertexAttribute.Position),
+                MeshDataUtils.FindVertexDataSlice<Vector3>(destMeshData, VertexAttribute.Normal),
+                MeshDataUtils.FindVertexDataSlice<Vector3>(destMeshData, VertexAttribute.Tangent));
+            Jobs.For(ref places, mappings.Length, 2);
+            return bones;
+        }
+        finally
+        {
+            foreach (var one in remapData) one.Dispose();
+        }
+    }
+
+    /// <summary>The new mesh's bones, each with the pose of rest that the first mesh gave it.</summary>
+    sealed class BoneTable(Transform destRig)
+    {
+        public List<Transform?> Transforms { get; } = new(128);
+        public List<Matrix4x4> BindPoses { get; } = new(128);
+
+        public MeshBoneRemapData Remap(CombineSkinnedMeshDataInstance instance)
+        {
+            var poses = instance.Mesh.BindPoses;
+            var remapData = new MeshBoneRemapData(poses.Length);
+            for (int i = 0; i < poses.Length; i++)
+            {
+                // A renderer takes its root for a bone that is missing.
+                var source = i < instance.Bones.Length && instance.Bones[i] is { } own ? own : instance.RootTransform;
+                var bone = FindOrCreateDestBones(instance.RootTransform, source, destRig);
+                int number = Transforms.IndexOf(bone);
+                if (number < 0)
+                {
+                    number = Transforms.Count;
+                    Transforms.Add(bone);
+                    BindPoses.Add(poses[i]);
+                }
+                remapData.SrcToDestBoneIndex[i] = number;
+                remapData.RetargetBindPoseTransforms[i] =
+                    BindPoses[number] == poses[i] ? Matrix4x4.Identity : poses[i] * Back(BindPoses[number]);
+            }
+            return remapData;
+        }
+
+        static Matrix4x4 Back(Matrix4x4 pose) => Matrix4x4.Invert(pose, out var back) ? back : default;
+    }
+
+    /// <summary>Follows the names from the rig down to the bone; what is missing on the way is copied with all below it.</summary>
+    static Transform? FindOrCreateDestBones(Transform srcRig, Transform srcBone, Transform destRig)
+    {
+        using var chain = new ListPoolScope<Transform>();
+        for (var bone = srcBone; bone != srcRig; bone = bone.Parent)
+        {
+            chain.List.Add(bone);
+            if (bone.Parent != null) continue;
+            Journal.Write(Severity.Error, $"Invalid Setup! Source Bone {srcBone.Path} is not part of Source Rig {srcRig.Path}");
+            return null;
+        }
+        var found = destRig;
+        for (int i = chain.List.Count - 1; i >= 0; i--) found = found.Find(chain.List[i].Owner.Name) ?? chain.List[i].CopyTree(found);
+        return found;
+    }
+
+    /// <summary>For each bone of one mesh its number in the new one, and the way from its pose of rest to that one's.</summary>
+    readonly struct MeshBoneRemapData(int bones) : IDisposable
+    {
+        readonly int[] m_numbers = ArrayPool<int>.Shared.Rent(bones);
+        readonly Matrix4x4[] m_ways = ArrayPool<Matrix4x4>.Shared.Rent(bones);
+
+        public Span<int> SrcToDestBoneIndex => m_numbers.AsSpan(0, bones);
+        public Span<Matrix4x4> RetargetBindPoseTransforms => m_ways.AsSpan(0, bones);
+
+        public void Dispose()
+        {
+            ArrayPool<int>.Shared.Return(m_numbers);
+            ArrayPool<Matrix4x4>.Shared.Return(m_ways);
+        }
+    }
+
+    /// <summary>The same as jobs read it, beside the weights that it is for.</summary>
+    readonly struct ReadOnlyMeshBoneRemapData(MeshBoneRemapData remapData, Mesh mesh)
+    {
+        public ReadOnlySpan<int> SrcToDestBoneIndexPtr => remapData.SrcToDestBoneIndex;
+        public ReadOnlySpan<BoneWeights> SrcBoneWeightsPtr => mesh.Weights;
+        public ReadOnlySpan<Matrix4x4> RetargetBindPoseTransformsPtr => remapData.RetargetBindPoseTransforms;
+        /// <summary>Nearly all that is worn together rests in the same pose.</summary>
+        public bool IsAtRest { get; } = !remapData.RetargetBindPoseTransforms.ContainsAnyExcept(Matrix4x4.Identity);
+    }
+
+    /// <summary>How many of its four bones hold each vertex of a mesh.</summary>
+    readonly struct SrcMeshToBonesPerVertexPtr(Mesh mesh)
+    {
+        public bool IsEmpty => mesh.Weights.IsEmpty;
+
+        public int this[int vertex] => mesh.Weights[vertex].Shares switch
+        {
+            { W: not 0 } => 4,
+            { Z: not 0 } => 3,
+            { Y: not 0 } => 2,
+            _ => 1,
+        };
+    }
+
+    /// <summary>Where the weights of a part lie in its mesh, and where in the new one; none when its mesh hangs on no bones.</summary>
+    readonly record struct MappingBoneWeightData(int SrcBoneWeightStart, int DestBoneWeightStart, int BoneWeightCount);
+
+    readonly record struct InitBoneWeightRemapJob(CombineResultMapping[] CombineResultMappings,
+        SrcMeshToBonesPerVertexPtr[] SrcMeshToBonesPerVertex, MappingBoneWeightData[] DestMappingBoneWeights)
+    {
+        public void Run()
+        {
+            for (int i = 0; i < CombineResultMappings.Length; i++)
+            {
+                ref readonly var mapping = ref CombineResultMappings[i];
+                DestMappingBoneWeights[i] = new(mapping.SrcVertexStart, mapping.DestVertexStart,
+                    SrcMeshToBonesPerVertex[mapping.MeshID].IsEmpty ? 0 : mapping.VertexCount);
+            }
+        }
+    }
+
+    readonly record struct RemapBoneWeightsJob(CombineResultMapping[] CombineResultMappings, MappingBoneWeightData[] DestMappingBoneWeights,
+        ReadOnlyMeshBoneRemapData[] MeshBoneRemapDataList, BoneWeights[] DestBoneWeights) : IWork
+    {
+        public void Run(int from, int to)
+        {
+            for (int i = from; i < to; i++)
+            {
+                ref readonly var mapping = ref CombineResultMappings[i];
+                var (source, dest, count) = DestMappingBoneWeights[i];
+                var weights = DestBoneWeights.AsSpan(dest, mapping.VertexCount);
+                if (count == 0) weights.Clear();
+                var own = MeshBoneRemapDataList[mapping.MeshID].SrcBoneWeightsPtr.Slice(source, count);
+                var numbers = MeshBoneRemapDataList[mapping.MeshID].SrcToDestBoneIndexPtr;
+                for (int v = 0; v < own.Length; v++)
+                    weights[v] = new((ushort)numbers[own[v].A], (ushort)numbers[own[v].B], (ushort)numbers[own[v].C],
+                        (ushort)numbers[own[v].D], own[v].Shares);
+            }
+        }
+    }
+
+    readonly record struct RemapBindPoseJob(CombineResultMapping[] CombineResultMappings, MappingBoneWeightData[] DestMappingBoneWeights,
+        ReadOnlyMeshBoneRemapData[] MeshBoneRemapDataList, SrcMeshToBonesPerVertexPtr[] SrcMeshToBonesPerVertex,
+        VertexSlice<Vector3> DestPositions, VertexSlice<Vector3> DestNormals, VertexSlice<Vector3> DestTangents) : IWork
+    {
+        public void Run(int from, int to)
+        {
+            for (int i = from; i < to; i++)
+            {
+                int mesh = CombineResultMappings[i].MeshID;
+                var remapData = MeshBoneRemapDataList[mesh];
+                if (!remapData.IsAtRest) Move(DestMappingBoneWeights[i], remapData, SrcMeshToBonesPerVertex[mesh]);
+            }
+        }
+
+        void Move(MappingBoneWeightData part, ReadOnlyMeshBoneRemapData remapData, SrcMeshToBonesPerVertexPtr bonesPerVertex)
+        {
+            var weights = remapData.SrcBoneWeightsPtr;
+            for (int v = 0; v < part.BoneWeightCount; v++)
+            {
+                int source = part.SrcBoneWeightStart + v, dest = part.DestBoneWeightStart + v;
+                var way = Mixed(weights[source], bonesPerVertex[source], remapData.RetargetBindPoseTransformsPtr);
+                DestPositions[dest] = Vector3.Transform(DestPositions[dest], way);
+                if (!DestNormals.IsEmpty) DestNormals[dest] = Vector3.TransformNormal(DestNormals[dest], way);
+                if (!DestTangents.IsEmpty) DestTangents[dest] = Vector3.TransformNormal(DestTangents[dest], way);
+            }
+        }
+
+        static Matrix4x4 Mixed(BoneWeights own, int bones, ReadOnlySpan<Matrix4x4> ways)
+        {
+            var mixed = ways[own.A] * own.Shares.X;
+            if (bones > 1) mixed += ways[own.B] * own.Shares.Y;
+            if (bones > 2) mixed += ways[own.C] * own.Shares.Z;
+            return bones > 3 ? mixed + ways[own.D] * own.Shares.W : mixed;
+        }
+    }
+}
