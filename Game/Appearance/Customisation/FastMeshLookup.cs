@@ -32,11 +32,11 @@ sealed class FastMeshLookup
     static void RunAll<TJob>(TJob job, int count) where TJob : struct, IWork => Jobs.For(ref job, count, Math.Max(1, count / 32));
 
     /// <summary>A corner is there once for each of its triangles.</summary>
-    readonly struct BuildTriangleCornerPoints(Vector3[] vertices, ushort[] triangles, Vector3[] result) : IWork
+    readonly record struct BuildTriangleCornerPoints(Vector3[] Vertices, ushort[] Triangles, Vector3[] Result) : IWork
     {
         public void Run(int from, int to)
         {
-            for (int i = from; i < to; i++) result[i] = vertices[triangles[i]];
+            for (int i = from; i < to; i++) Result[i] = Vertices[Triangles[i]];
         }
     }
 
@@ -52,12 +52,12 @@ sealed class FastMeshLookup
         }
     }
 
-    readonly struct BuildNearestTriangleLookupMapJob(Vector3[] vertices, Vector3[] normals, ushort[] triangles,
-        int[] nearestTriangleIndices, VertexSlice<Vector3> points, BvhMeshLookup.TriangleMap[] result) : IWork
+    readonly record struct BuildNearestTriangleLookupMapJob(Vector3[] Vertices, Vector3[] Normals, ushort[] Triangles,
+        int[] NearestTriangleIndices, VertexSlice<Vector3> Points, BvhMeshLookup.TriangleMap[] Result) : IWork
     {
         public void Run(int from, int to)
         {
-            for (int i = from; i < to; i++) result[i] = Best(points[i], nearestTriangleIndices.AsSpan(i * Nearest, Nearest));
+            for (int i = from; i < to; i++) Result[i] = Best(Points[i], NearestTriangleIndices.AsSpan(i * Nearest, Nearest));
         }
 
         BvhMeshLookup.TriangleMap Best(Vector3 at, ReadOnlySpan<int> corners)
@@ -68,8 +68,8 @@ sealed class FastMeshLookup
             {
                 if (corner == NoCorner) break;
                 int first = corner / 3 * 3;
-                ushort a = triangles[first], b = triangles[first + 1], c = triangles[first + 2];
-                var slid = new Triangle(vertices[a], vertices[b], vertices[c]).SlidTo(at, normals[a], normals[b], normals[c]);
+                ushort a = Triangles[first], b = Triangles[first + 1], c = Triangles[first + 2];
+                var slid = new Triangle(Vertices[a], Vertices[b], Vertices[c]).SlidTo(at, Normals[a], Normals[b], Normals[c]);
                 var weights = slid.Nearest(at);
                 float away = Vector3.DistanceSquared(slid.At(weights), at);
                 if (!(away < best)) continue;

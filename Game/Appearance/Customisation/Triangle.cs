@@ -46,15 +46,42 @@ readonly record struct Triangle(Vector3 A, Vector3 B, Vector3 C)
     /// <summary>Its corners slide along their normals until the triangle lies at the point's height.</summary>
     public Triangle SlidTo(Vector3 point, Vector3 normalA, Vector3 normalB, Vector3 normalC)
     {
-        var normal = Vector3.Normalize(Vector3.Cross(B - A, C - A));
-        var plane = new Plane(normal, -Vector3.Dot(normal, point));
-        return new(Projection(plane, A, normalA), Projection(plane, B, normalB), Projection(plane, C, normalC));
+        var plane = new Plane(B - A, C - A, point);
+        return new(plane.Projection(A, normalA), plane.Projection(B, normalB), plane.Projection(C, normalC));
     }
 
-    /// <summary>Along a direction onto the plane; a direction that runs beside the plane leads nowhere.</summary>
-    static Vector3 Projection(Plane plane, Vector3 point, Vector3 direction)
+    /// <summary>Its normal has length 1; the last of the four numbers tells how far the origin lies ahead of it.</summary>
+    public readonly record struct Plane(Vector4 NormalAndDistance)
     {
-        float towards = Vector3.Dot(plane.Normal, direction);
-        return MathF.Abs(towards) <= Nothing ? point : point + direction * (-Plane.DotCoordinate(plane, point) / towards);
+        public Plane(Vector3 normal, float distance) : this(Normalize(new(normal, distance))) { }
+
+        public Plane(Vector3 normal, Vector3 point) : this(Through(Vector3.Normalize(normal), point)) { }
+
+        /// <param name="a">Runs beside the plane, as b does.</param>
+        public Plane(Vector3 a, Vector3 b, Vector3 point) : this(Vector3.Cross(a, b), point) { }
+
+        static Vector4 Through(Vector3 normal, Vector3 point) => new(normal, -Vector3.Dot(normal, point));
+
+        public Vector3 Normal => NormalAndDistance.AsVector3();
+        public float Distance => NormalAndDistance.W;
+
+        public static Vector4 Normalize(Vector4 planeCoefficients) => planeCoefficients / planeCoefficients.AsVector3().Length();
+
+        /// <summary>Along a direction onto the plane; a direction that runs beside the plane leads nowhere.</summary>
+        public Vector3 Projection(Vector3 point, Vector3 direction)
+        {
+            Raycast(point, direction, out float enter);
+            return point + direction * enter;
+        }
+
+        /// <param name="enter">So many times the direction; negative when the plane lies behind.</param>
+        public bool Raycast(Vector3 origin, Vector3 direction, out float enter)
+        {
+            float towards = Vector3.Dot(Normal, direction);
+            enter = MathF.Abs(towards) <= Nothing ? 0 : -Vector4.Dot(NormalAndDistance, new(origin, 1)) / towards;
+            return enter > 0;
+        }
+
+        public static implicit operator Vector4(Plane plane) => plane.NormalAndDistance;
     }
 }

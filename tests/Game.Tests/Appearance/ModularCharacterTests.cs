@@ -237,4 +237,22 @@ public class ModularCharacterTests
         var other = new FastMeshLookup(vertices, normals, triangles).FindNearestTriangles(points);
         Assert.True(one.Zip(other).Count(pair => pair.First == pair.Second) > 90);
     }
+
+    [Theory]
+    [InlineData(0, -1, true, 2)]
+    [InlineData(0, 0.5f, false, -4)]
+    [InlineData(1, 0, false, 0)]
+    public void A_direction_leads_onto_a_plane_unless_it_runs_beside_it(float x, float y, bool isAhead, float enter)
+    {
+        Vector3 from = new(7, 5, 0), direction = new(x, y, 0);
+        Triangle.Plane[] same = [new(new Vector3(0, 9, 0), -27), new(new Vector3(0, 2, 0), new Vector3(4, 3, 4)),
+            new(new(0, 0, 5), new(3, 0, 0), new Vector3(-8, 3, 1))];
+        Assert.All(same, plane =>
+        {
+            Assert.Equal(new Vector4(0, 1, 0, -3), plane);
+            Assert.Equal(isAhead, plane.Raycast(from, direction, out float found));
+            Assert.Equal(enter, found);
+            Assert.Equal(from + direction * enter, plane.Projection(from, direction));
+        });
+    }
 }
