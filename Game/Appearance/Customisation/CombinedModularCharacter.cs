@@ -165,9 +165,7 @@ sealed class CombinedModularCharacter : AModularCharacter<BaseVisualInstanceData
                 pieces.Add(new(one, mesh, copy));
                 one.Handler?.ApplyMeshOverride(detail, copy, one.Mood);
             }
-            // All side by side, until the last is done.
-            var modifiers = new VertexModifiers(DeformationCageModifier, [.. pieces]);
-            Jobs.For(ref modifiers, pieces.Count, 1);
+            ScheduleApplyVertexModifiers([.. pieces]);
             var dest = new FastSkinnedMeshCombiner.CombineSkinnedMeshInstance(m_baseRootTransform, BaseRenderers[level]);
             FastSkinnedMeshCombiner.Combine([.. pieces.Select(static piece => new FastSkinnedMeshCombiner.CombineSkinnedMeshDataInstance(
                 piece.Worn.Root, piece.Worn.Renderer.Bones, piece.Mesh, piece.Copy, piece.Worn.Materials))], ref dest);
@@ -176,6 +174,13 @@ sealed class CombinedModularCharacter : AModularCharacter<BaseVisualInstanceData
         {
             foreach (var piece in pieces) piece.Copy.Dispose();
         }
+    }
+
+    /// <summary>All side by side, until the last is done.</summary>
+    void ScheduleApplyVertexModifiers(Piece[] pieces)
+    {
+        var modifiers = new VertexModifiers(DeformationCageModifier, pieces);
+        Jobs.For(ref modifiers, pieces.Length, 1);
     }
 
     /// <summary>Bends each piece to the wearer's shape, then cuts away what is covered.</summary>
