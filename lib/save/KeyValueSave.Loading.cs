@@ -5,9 +5,9 @@ namespace Quorvik.Core.KVS;
 /// <summary>Of a damaged file every whole chunk is kept, and the others come from the backup.</summary>
 public partial class KeyValueSave
 {
-    readonly List<KeyValueSaveChunk> m_backup = [];
-    /// <summary>The file as it was when something of it could not be read, until there is a copy of it.</summary>
-    byte[]? m_damagedFile;
+    List<KeyValueSaveChunk> m_backup = [];
+    /// <summary>Something of the file could not be read, and there is no copy of it yet.</summary>
+    bool m_isCopyDue;
     bool m_isDamaged;
 
     /// <summary>The save was read again, and something that it should have is neither in the file nor in the backup.</summary>
@@ -17,21 +17,29 @@ public partial class KeyValueSave
     /// Reads the save again. Objects that somebody holds stay, and get its values. False when something is not saved yet, unless it is
     /// forced; and when a part is lost.
     /// </summary>
-    public bool Load(bool forceLoad = false) => MayLoad(forceLoad) && ReadFromStream(m_fileStream.Read(), m_fileStream.ReadBackup());
+    public bool Load(bool forceLoad = false)
+    {
+        if (!MayLoad(forceLoad)) return false;
+        var save = m_fileStream.Exists ? ReadFromStream(m_fileStream.OpenRead()) : null;
+        var backup = m_fileStream.BackupExists ? ReadFromStream(m_fileStream.OpenBackupRead()) : null;
+        return Take(save, backup) || RestoreBackup();
+    }
 
-    /// <summary>The same, while files are read on another thread.</summary>
+    /// <summary>The same, while files are read and written on another thread.</summary>
     public async Task<bool> LoadAsync(bool forceLoad = false, Action<bool>? onComplete = null)
     {
         bool isLoaded = false;
         if (MayLoad(forceLoad))
         {
+            Contents? save, backup;
             LoadSaveState = KVSLoadSaveState.Loading;
             try
             {
-                var (save, backup) = await Task.Run(() => (m_fileStream.Read(), m_fileStream.ReadBackup()));
-                isLoaded = ReadFromStream(save, backup);
+                save = await m_fileStream.ExistsAsync() ? await ReadFromStreamAsync(m_fileStream.OpenRead) : null;
+                backup = await m_fileStream.BackupExistsAsync() ? await ReadFromStreamAsync(m_fileStream.OpenBackupRead) : null;
             }
             finally { LoadSaveState = KVSLoadSaveState.None; }
+            isLoaded = Take(save, backup) || await RestoreBackupAsync();
         }
         onComplete?.Invoke(isLoaded);
         return isLoaded;
@@ -44,9 +52,9 @@ public partial class KeyValueSave
     public bool LoadFrom(IKeyValueSaveFileStream stream)
     {
         if (LoadSaveState != KVSLoadSaveState.None) return false;
-        var chunks = ChunkFormat.ReadForeign(stream);
+        var chunks = ReadForeign(stream);
         if (!chunks.TrueForAll(CanLoad)) throw new KVSChunkCorruptedException(stream.Name);
-        foreach (var chunk in chunks) Load(chunk);
+        foreach (var chunk in chunks) LoadCustomChunk(chunk);
         m_isModified = true;
         return true;
     }
@@ -58,11 +66,11 @@ public partial class KeyValueSave
     /// <param name="keepsValues">The dictionary chunks stay.</param>
     public void Become(IKeyValueSaveFileStream stream, bool keepsValues = false)
     {
-        var chunks = ChunkFormat.ReadForeign(stream);
+        var chunks = ReadForeign(stream);
         foreach (uint id in m_chunks.Keys.ToArray())
             if (!keepsValues || id >= CUSTOM_CHUNKS_START) m_chunks.Remove(id);
         foreach (var chunk in chunks)
-            if (!keepsValues || chunk.Id >= CUSTOM_CHUNKS_START) Load(chunk);
+            if (!keepsValues || chunk.ChunkId >= CUSTOM_CHUNKS_START) LoadCustomChunk(chunk);
         // What was lost was lost from the save before.
         m_backup.Clear();
         m_lostChunks.Clear();
@@ -82,52 +90,84 @@ public partial class KeyValueSave
         return false;
     }
 
-    bool ReadFromStream(byte[]? save, byte[]? backup)
+    static Task<Contents> ReadFromStreamAsync(Func<IKeyValueSaveReader> open) => Task.Run(() => ReadFromStream(open()));
+
+    static Contents ReadFromStream(IKeyValueSaveReader reader)
     {
-        m_backup.Clear();
-        m_isDamaged = false;
-        if (save == null && backup == null) return true;
+        using var opened = reader;
         var chunks = new List<KeyValueSaveChunk>();
-        bool isWhole = ChunkFormat.Read(save, chunks) & chunks.RemoveAll(chunk => !CanLoad(chunk)) == 0;
-        bool isBackupWhole = ChunkFormat.Read(backup, m_backup) & m_backup.RemoveAll(chunk => !CanLoad(chunk)) == 0;
-        foreach (var chunk in chunks) Load(chunk);
+        while (reader.ReadChunk(out var chunk)) chunks.Add(chunk);
+        // Of two with the same number one has lost its own, and nobody knows which.
+        var numbers = chunks.CountBy(static chunk => chunk.ChunkId).ToDictionary();
+        bool hasTwins = chunks.RemoveAll(chunk => numbers[chunk.ChunkId] > 1) > 0;
+        return new(chunks, reader.IsWhole && !hasTwins);
+    }
+
+    /// <summary>A save that comes from elsewhere is taken whole or not at all.</summary>
+    static List<KeyValueSaveChunk> ReadForeign(IKeyValueSaveFileStream stream)
+    {
+        var (chunks, isWhole) = ReadFromStream(stream.OpenRead());
+        bool isTooLarge = chunks.Sum(static chunk => KVSSerializer.UnpackedSize(chunk.Data)) > ChunkFormat.LargestSave;
+        return isWhole && !isTooLarge ? chunks : throw new KVSChunkCorruptedException(stream.Name);
+    }
+
+    /// <summary>False when something of the save was damaged. What the backup has of that is there then, too.</summary>
+    bool Take(Contents? save, Contents? backup)
+    {
+        m_isDamaged = false;
+        m_backup = backup?.Chunks ?? [];
+        if (save == null && backup == null) return true;
+        var chunks = save?.Chunks ?? [];
+        bool isWhole = save?.IsWhole == true & chunks.RemoveAll(chunk => !CanLoad(chunk)) == 0;
+        bool isBackupWhole = backup?.IsWhole == true & m_backup.RemoveAll(chunk => !CanLoad(chunk)) == 0;
+        foreach (var chunk in chunks) LoadCustomChunk(chunk);
         m_isModified = false;
         // A file that was cut off between two chunks looks whole. What is erased leaves file and backup together.
-        var missing = m_backup.FindAll(old => !chunks.Exists(chunk => chunk.Id == old.Id));
-        return isWhole && missing.Count == 0 || RestoreBackup(save, missing, isBackupWhole);
+        var missing = m_backup.FindAll(old => !chunks.Exists(chunk => chunk.ChunkId == old.ChunkId));
+        if (isWhole && missing.Count == 0) return true;
+        foreach (var chunk in missing) LoadCustomChunk(chunk);
+        m_isDamaged = !isBackupWhole;
+        return false;
     }
 
-    bool RestoreBackup(byte[]? save, List<KeyValueSaveChunk> missing, bool isWhole)
+    /// <summary>False when the backup doesn't have all that was damaged.</summary>
+    bool RestoreBackup()
     {
-        Log.Warning(LogID.KVS, "Restoring backup!");
-        KeepFile(save);
-        foreach (var chunk in missing) Load(chunk);
-        m_isDamaged = !isWhole;
-        if (m_isDamaged)
-        {
-            Log.Error(LogID.KVS, "Failed to restore backup file!");
-            ReadException?.Invoke(new(m_fileStream.Name));
-        }
-        else SaveRestored();
-        return !m_isDamaged;
-    }
-
-    void SaveRestored()
-    {
-        Log.Info(LogID.KVS, "Backup restored, saving back to disk.");
-        try { WriteFile(AllChunks(), replacesBackup: true); }
+        if (!CanRestore()) return false;
+        try { WriteFile(WriteCustomChunks(), replacesBackup: true); }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             Log.Error(LogID.KVS, "Exception when writing to disk! {0}", error.Message);
             m_isModified = m_isBackupStale = true;
         }
+        return true;
+    }
+
+    async Task<bool> RestoreBackupAsync()
+    {
+        if (!CanRestore()) return false;
+        m_isModified = m_isBackupStale = true;
+        await SaveAsync();
+        return true;
+    }
+
+    bool CanRestore()
+    {
+        Log.Warning(LogID.KVS, "Restoring backup!");
+        KeepFile();
+        if (m_isDamaged)
+        {
+            Log.Error(LogID.KVS, "Failed to restore backup file!");
+            ReadException?.Invoke(new(m_fileStream.Name));
+        }
+        else Log.Info(LogID.KVS, "Backup restored, saving back to disk.");
+        return !m_isDamaged;
     }
 
     /// <summary>The disk may refuse the copy. The game goes on, and nothing is written over the file before it is there.</summary>
-    void KeepFile(byte[]? save)
+    void KeepFile()
     {
-        if (save == null) return;
-        m_damagedFile = save;
+        m_isCopyDue = true;
         try { KeepDamaged(); }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
@@ -137,17 +177,20 @@ public partial class KeyValueSave
 
     void KeepDamaged()
     {
-        if (m_damagedFile is not { } save) return;
-        m_fileStream.KeepDamaged(save);
         // Written on one thread while another may find more damage.
-        Interlocked.CompareExchange(ref m_damagedFile, null, save);
+        if (!Interlocked.Exchange(ref m_isCopyDue, false)) return;
+        try { m_fileStream.KeepDamaged(); }
+        catch
+        {
+            m_isCopyDue = true;
+            throw;
+        }
     }
 
-    bool CanLoad(KeyValueSaveChunk chunk) => m_chunks.GetValueOrDefault(chunk.Id)?.CanLoad(chunk.Data) != false;
+    bool CanLoad(KeyValueSaveChunk chunk) => m_chunks.GetValueOrDefault(chunk.ChunkId)?.CanLoad(chunk.Data) != false;
 
-    void Load(KeyValueSaveChunk chunk)
-    {
-        if (!m_chunks.TryGetValue(chunk.Id, out var known)) m_chunks[chunk.Id] = known = new();
-        known.Load(chunk.Data);
-    }
+    void LoadCustomChunk(KeyValueSaveChunk chunk) => GetOrCreateCustomChunk(chunk.ChunkId).Load(chunk.Data);
+
+    /// <summary>All chunks that were whole, and whether those were all.</summary>
+    sealed record Contents(List<KeyValueSaveChunk> Chunks, bool IsWhole);
 }

@@ -50,7 +50,7 @@ public partial class KeyValueSave
     {
         if (LoadSaveState == KVSLoadSaveState.Loading) return false;
         bool isModified = HasUnsavedModifications;
-        try { stream.Write(AllChunks()); }
+        try { WriteToStream(stream.OpenWrite(), WriteCustomChunks()); }
         finally { m_isModified |= isModified; }
         return true;
     }
@@ -66,7 +66,7 @@ public partial class KeyValueSave
     async Task<bool> WriteToStreamAsync()
     {
         bool isWritten = false, replacesBackup = m_isBackupStale;
-        var chunks = AllChunks();
+        var chunks = WriteCustomChunks();
         LoadSaveState = KVSLoadSaveState.Saving;
         try
         {
@@ -90,17 +90,24 @@ public partial class KeyValueSave
     void WriteFile(List<KeyValueSaveChunk> chunks, bool replacesBackup)
     {
         KeepDamaged();
-        if (replacesBackup) m_fileStream.WriteBoth(chunks);
-        else m_fileStream.Write(chunks);
+        WriteToStream(m_fileStream.OpenWrite(replacesBackup), chunks);
+    }
+
+    static void WriteToStream(IKeyValueSaveWriter writer, List<KeyValueSaveChunk> chunks)
+    {
+        using var opened = writer;
+        foreach (var chunk in chunks) writer.WriteChunk(chunk);
+        writer.Complete();
     }
 
     void DispatchWriteException(Exception error, List<KeyValueSaveChunk> chunks)
     {
         Log.Error(LogID.KVS, "Exception when writing to disk! {0}", error.Message);
-        WriteException?.Invoke(new(error, chunks.ConvertAll(chunk => (chunk.Id, chunk.Data.Length))));
+        WriteException?.Invoke(new(error, chunks.ConvertAll(chunk => (chunk.ChunkId, chunk.Data.Length))));
     }
 
-    List<KeyValueSaveChunk> AllChunks()
+    /// <summary>Turns all objects into bytes; they may change again right after.</summary>
+    List<KeyValueSaveChunk> WriteCustomChunks()
     {
         if (m_chunks.Count == 0) Values();
         var chunks = new List<KeyValueSaveChunk>(m_chunks.Count);

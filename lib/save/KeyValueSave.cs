@@ -101,17 +101,23 @@ public partial class KeyValueSave
     /// <summary>Where a chunk of a file belongs; the lower half of a custom one's number means nothing.</summary>
     internal static uint PlaceOf(uint id) => id < CUSTOM_CHUNKS_START ? id : id >> CUSTOM_BITSHIFT << CUSTOM_BITSHIFT;
 
+    KVSCustomChunk GetOrCreateCustomChunk(uint id)
+    {
+        if (!m_chunks.TryGetValue(id, out var chunk)) m_chunks[id] = chunk = new();
+        return chunk;
+    }
+
     T GetOrCreateChunk<T>(uint id) where T : class, IKVSChunk, new()
     {
         if (m_chunks.TryGetValue(id, out var chunk))
         {
             if (TryParse<T>(chunk, out var parser)) return parser;
-            if (m_backup.Find(one => one.Id == id).Data is { } backup)
+            if (m_backup.Find(one => one.ChunkId == id).Data is { } backup)
             {
                 chunk.Load(backup);
                 if (TryParse(chunk, out parser))
                 {
-                    KeepFile(m_fileStream.Read());
+                    KeepFile();
                     m_isModified = m_isBackupStale = true;
                     return parser;
                 }
@@ -124,7 +130,7 @@ public partial class KeyValueSave
     void MarkLost(uint id)
     {
         m_lostChunks.Add((ushort)(id < CUSTOM_CHUNKS_START ? id : id >> CUSTOM_BITSHIFT));
-        KeepFile(m_fileStream.Read());
+        KeepFile();
     }
 
     bool TryParse<T>(KVSCustomChunk chunk, [NotNullWhen(true)] out T? parser) where T : class, IKVSChunk, new()
@@ -138,7 +144,7 @@ public partial class KeyValueSave
             return false;
         }
         // The next save will not have those values.
-        if (Unreadable.Count > unreadable) KeepFile(m_fileStream.Read());
+        if (Unreadable.Count > unreadable) KeepFile();
         return true;
     }
 }

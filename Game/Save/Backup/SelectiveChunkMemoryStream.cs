@@ -11,5 +11,6 @@ sealed class SelectiveChunkMemoryStream(string name, IReadOnlyCollection<SaveChu
 
     public byte[] ToBytes() => Data ?? [];
 
-    protected override HxKeyValueSaveMemoryStreamWriter OpenWrite() => new SelectiveChunkMemoryStreamWriter(ToChunkIdSet(includedChunks));
+    public override IKeyValueSaveWriter OpenWrite(bool replacesBackup = false) =>
+        new SelectiveChunkMemoryStreamWriter(ToChunkIdSet(includedChunks), save => Data = save);
 }

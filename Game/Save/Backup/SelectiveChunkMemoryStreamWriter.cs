@@ -1,10 +1,11 @@
 using Quorvik.Core.KVS;
 
 /// <summary>Leaves out all other parts.</summary>
-sealed class SelectiveChunkMemoryStreamWriter(HashSet<uint> includedChunkIds) : HxKeyValueSaveMemoryStreamWriter
+sealed class SelectiveChunkMemoryStreamWriter(HashSet<uint> includedChunkIds, Action<byte[]> onComplete)
+    : HxKeyValueSaveMemoryStreamWriter(onComplete)
 {
     public override void WriteChunk(in KeyValueSaveChunk chunk)
     {
-        if (includedChunkIds.Contains(chunk.Id)) base.WriteChunk(chunk);
+        if (includedChunkIds.Contains(chunk.ChunkId)) base.WriteChunk(chunk);
     }
 }

@@ -1,59 +1,27 @@
 namespace Quorvik.Core;
 
-/// <summary>Writes files whole or not at all, also when the program is killed or the power fails.</summary>
-public static class AtomicSaveBinary
+/// <summary>The same for bytes.</summary>
+public sealed class AtomicSaveBinary(string destinationPath, string? backupPath = null) : AAtomicSave(destinationPath, backupPath)
 {
-    const int Tries = 20, MillisecondsBetweenTries = 100;
+    public FileStream BinaryStream { get; private set; } = null!;
 
-    /// <summary>After an error the file is as it was.</summary>
-    /// <param name="backupPath">Where the file that was there before is kept.</param>
-    public static void Write(string destinationPath, Action<Stream> write, string? backupPath = null)
+    /// <summary>For what is written in one go.</summary>
+    public static void Write(string destinationPath, Action<Stream> write)
     {
-        string aside = AsideOf(destinationPath);
-        try
-        {
-            using (var file = new FileStream(aside, FileMode.Create, FileAccess.Write, FileShare.None))
-            {
-                write(file);
-                // On the disk itself before it takes the other's place: the power may fail in between.
-                file.Flush(flushToDisk: true);
-            }
-            Persist(() => Replace(aside, destinationPath, backupPath));
-        }
-        catch
-        {
-            DeleteUnfinished(destinationPath);
-            throw;
-        }
+        using var save = new AtomicSaveBinary(destinationPath);
+        write(save.BinaryStream);
+        save.Complete();
     }
 
-    /// <summary>Virus scanners and backup programs hold files for a moment.</summary>
-    public static void Persist(Action work)
+    public override void Complete()
     {
-        for (int left = Tries; ; left--)
-            try
-            {
-                work();
-                return;
-            }
-            catch (Exception error) when (left > 1 && error is IOException or UnauthorizedAccessException)
-            {
-                Thread.Sleep(MillisecondsBetweenTries);
-            }
+        // On the disk itself before it takes the other's place: the power may fail in between.
+        BinaryStream.Flush(flushToDisk: true);
+        base.Complete();
     }
 
-    /// <summary>What a killed program may have left.</summary>
-    public static void DeleteUnfinished(string destinationPath)
-    {
-        try { File.Delete(AsideOf(destinationPath)); }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { }
-    }
+    protected override void CreateFileStream(string path) =>
+        BinaryStream = new(path, FileMode.Create, FileAccess.Write, FileShare.None);
 
-    static string AsideOf(string destinationPath) => destinationPath + ".tmp";
-
-    static void Replace(string aside, string destinationPath, string? backupPath)
-    {
-        if (backupPath != null && File.Exists(destinationPath)) File.Replace(aside, destinationPath, backupPath);
-        else File.Move(aside, destinationPath, overwrite: true);
-    }
+    protected override void DisposeFileStream() => BinaryStream.Dispose();
 }

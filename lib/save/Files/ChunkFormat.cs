@@ -1,4 +1,5 @@
 using System.Buffers.Binary;
+using System.Globalization;
 using System.Security.Cryptography;
 
 namespace Quorvik.Core.KVS;
@@ -16,32 +17,32 @@ static class ChunkFormat
 
     public static void Write(Stream stream, in KeyValueSaveChunk chunk)
     {
-        Span<byte> header = stackalloc byte[HeaderSize];
-        BinaryPrimitives.WriteUInt32LittleEndian(header, chunk.Id);
-        header[HashAt - 1] = HashSize;
-        Convert.TryToHexStringLower(MD5.HashData(chunk.Data), header[HashAt..LengthAt], out _);
-        BinaryPrimitives.WriteInt32LittleEndian(header[LengthAt..], chunk.Data.Length);
-        stream.Write(header);
+        WriteChunkHeader(stream, chunk);
         stream.Write(chunk.Data);
     }
 
-    /// <summary>All chunks that are whole. False when anything is damaged.</summary>
-    public static bool Read(ReadOnlySpan<byte> save, List<KeyValueSaveChunk> into)
+    /// <summary>False for what can't be one, as far as that shows without looking at the data.</summary>
+    public static bool TryReadChunkHeader(ReadOnlySpan<byte> rest, out uint chunkId, out UInt128 hash, out int dataLength)
     {
-        var reader = new HxKeyValueSaveMemoryStreamReader(save);
-        while (reader.ReadChunk(out var chunk)) into.Add(chunk);
-        // Of two with the same number one has lost its own, and nobody knows which.
-        int found = into.Count;
-        var numbers = into.CountBy(static chunk => chunk.Id).ToDictionary();
-        into.RemoveAll(chunk => numbers[chunk.Id] > 1);
-        return reader.IsWhole && into.Count == found;
+        (chunkId, hash, dataLength) = (0, default, 0);
+        if (rest.Length < HeaderSize) return false;
+        chunkId = BinaryPrimitives.ReadUInt32LittleEndian(rest);
+        dataLength = BinaryPrimitives.ReadInt32LittleEndian(rest[LengthAt..]);
+        return UInt128.TryParse(rest[HashAt..LengthAt], NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out hash)
+            && dataLength >= 0 && dataLength <= rest.Length - HeaderSize;
     }
 
-    /// <summary>The same for a save that comes from elsewhere: it is taken whole or not at all.</summary>
-    public static List<KeyValueSaveChunk> ReadForeign(IKeyValueSaveFileStream stream)
+    public static bool ValidateHash(UInt128 hash, ReadOnlySpan<byte> data) => GenerateHash(data) == hash;
+
+    static void WriteChunkHeader(Stream stream, in KeyValueSaveChunk chunk)
     {
-        var chunks = new List<KeyValueSaveChunk>();
-        bool isWhole = Read(stream.Read(), chunks) && chunks.Sum(static chunk => KVSSerializer.UnpackedSize(chunk.Data)) <= LargestSave;
-        return isWhole ? chunks : throw new KVSChunkCorruptedException(stream.Name);
+        Span<byte> header = stackalloc byte[HeaderSize];
+        BinaryPrimitives.WriteUInt32LittleEndian(header, chunk.ChunkId);
+        header[HashAt - 1] = HashSize;
+        GenerateHash(chunk.Data).TryFormat(header[HashAt..LengthAt], out _, "x32", CultureInfo.InvariantCulture);
+        BinaryPrimitives.WriteInt32LittleEndian(header[LengthAt..], chunk.Data.Length);
+        stream.Write(header);
     }
+
+    static UInt128 GenerateHash(ReadOnlySpan<byte> data) => BinaryPrimitives.ReadUInt128BigEndian(MD5.HashData(data));
 }

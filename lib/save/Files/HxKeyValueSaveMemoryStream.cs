@@ -3,23 +3,15 @@ namespace Quorvik.Core.KVS;
 /// <summary>Keeps a save in memory, in the form it has in a file.</summary>
 public class HxKeyValueSaveMemoryStream(byte[]? data = null) : IKeyValueSaveFileStream
 {
-    public byte[]? Data { get; private set; } = data;
+    public byte[]? Data { get; protected set; } = data;
     public virtual string Name => "memory";
+    public bool Exists => Data != null;
+    public bool BackupExists => false;
 
-    public byte[]? Read() => Data;
-    public byte[]? ReadBackup() => null;
-
-    public void Write(IReadOnlyList<KeyValueSaveChunk> chunks)
-    {
-        var writer = OpenWrite();
-        foreach (var chunk in chunks) writer.WriteChunk(chunk);
-        Data = writer.ToBytes();
-    }
-
-    public void WriteBoth(IReadOnlyList<KeyValueSaveChunk> chunks) => Write(chunks);
-    public void KeepDamaged(byte[] save) { }
+    public IKeyValueSaveReader OpenRead() => new HxKeyValueSaveMemoryStreamReader(Data ?? []);
+    public IKeyValueSaveReader OpenBackupRead() => new HxKeyValueSaveMemoryStreamReader([]);
+    public virtual IKeyValueSaveWriter OpenWrite(bool replacesBackup = false) =>
+        new HxKeyValueSaveMemoryStreamWriter(save => Data = save);
+    public void KeepDamaged() { }
     public void DeleteFile() => Data = null;
-
-    /// <summary>Begins anew.</summary>
-    protected virtual HxKeyValueSaveMemoryStreamWriter OpenWrite() => new();
 }

@@ -1,11 +1,18 @@
 namespace Quorvik.Core.KVS;
 
 /// <summary>Writes a save into memory.</summary>
-public class HxKeyValueSaveMemoryStreamWriter
+/// <param name="onComplete">Gets it when it is whole.</param>
+public class HxKeyValueSaveMemoryStreamWriter(Action<byte[]> onComplete) : IKeyValueSaveWriter
 {
     readonly MemoryStream m_memoryStream = new();
 
     public virtual void WriteChunk(in KeyValueSaveChunk chunk) => ChunkFormat.Write(m_memoryStream, chunk);
 
-    public byte[] ToBytes() => m_memoryStream.ToArray();
+    public void Complete() => onComplete(m_memoryStream.ToArray());
+
+    public void Dispose()
+    {
+        m_memoryStream.Dispose();
+        GC.SuppressFinalize(this);
+    }
 }

@@ -1,25 +1,30 @@
 namespace Quorvik.Core.KVS;
 
-/// <summary>A place where a whole save is kept.</summary>
+/// <summary>A place where a whole save is kept. Any thread may read and write it.</summary>
 public interface IKeyValueSaveFileStream
 {
     /// <summary>For messages.</summary>
     string Name { get; }
 
-    /// <summary>Null when there is none; an error when there is one that can't be read.</summary>
-    byte[]? Read();
+    bool Exists { get; }
 
-    /// <summary>The save before the last one.</summary>
-    byte[]? ReadBackup();
+    /// <summary>Whether the save before the last one is still there.</summary>
+    bool BackupExists { get; }
 
-    /// <summary>Replaces the save, which becomes the backup. After an error both are as they were. May be called on any thread.</summary>
-    void Write(IReadOnlyList<KeyValueSaveChunk> chunks);
+    Task<bool> ExistsAsync() => Task.Run(() => Exists);
+    Task<bool> BackupExistsAsync() => Task.Run(() => BackupExists);
 
-    /// <summary>Replaces both the save and the backup: nothing of what was there before can come back.</summary>
-    void WriteBoth(IReadOnlyList<KeyValueSaveChunk> chunks);
+    /// <summary>An error when it can't be read.</summary>
+    IKeyValueSaveReader OpenRead();
 
-    /// <summary>Puts a copy aside where nothing will write over it.</summary>
-    void KeepDamaged(byte[] save);
+    IKeyValueSaveReader OpenBackupRead();
+
+    /// <summary>Replaces the save, which becomes the backup.</summary>
+    /// <param name="replacesBackup">Both become the new one: nothing of what was there before can come back.</param>
+    IKeyValueSaveWriter OpenWrite(bool replacesBackup = false);
+
+    /// <summary>Puts a copy of the save aside where nothing will write over it.</summary>
+    void KeepDamaged();
 
     void DeleteFile();
 }

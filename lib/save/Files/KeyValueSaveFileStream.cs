@@ -8,24 +8,30 @@ public sealed class KeyValueSaveFileStream(string fileName, string? basePath = n
     readonly string m_filePath = Path.Combine(basePath ?? App.DataFolder, fileName + ".sav");
 
     public string Name => m_filePath;
+    public bool Exists => File.Exists(m_filePath);
+    public bool BackupExists => File.Exists(BackupPath);
 
     string BackupPath => m_filePath + ".bak";
 
-    public byte[]? Read() => Read(m_filePath);
-    public byte[]? ReadBackup() => Read(BackupPath);
+    public IKeyValueSaveReader OpenRead() => new HxKeyValueSaveMemoryStreamReader(Read(m_filePath));
+    public IKeyValueSaveReader OpenBackupRead() => new HxKeyValueSaveMemoryStreamReader(Read(BackupPath));
 
-    public void Write(IReadOnlyList<KeyValueSaveChunk> chunks) =>
-        AtomicSaveBinary.Write(m_filePath, file => Write(file, chunks), BackupPath);
-
-    public void WriteBoth(IReadOnlyList<KeyValueSaveChunk> chunks)
+    public IKeyValueSaveWriter OpenWrite(bool replacesBackup = false)
     {
-        // The backup first: at each moment one of the two is whole.
-        AtomicSaveBinary.Write(BackupPath, file => Write(file, chunks));
-        AtomicSaveBinary.Write(m_filePath, file => Write(file, chunks));
+        if (!replacesBackup) return new Writer(new(m_filePath, BackupPath));
+        var backup = new AtomicSaveBinary(BackupPath);
+        try { return new Writer(new(m_filePath), backup); }
+        catch
+        {
+            backup.Dispose();
+            throw;
+        }
     }
 
-    public void KeepDamaged(byte[] save)
+    public void KeepDamaged()
     {
+        if (!Exists) return;
+        byte[] save = Read(m_filePath);
         // Named after what is in it: the same damage is kept once, however often the game starts with it.
         string path = $"{m_filePath}.damaged-{Convert.ToHexStringLower(MD5.HashData(save))[..8]}";
         if (!File.Exists(path)) AtomicSaveBinary.Write(path, file => file.Write(save));
@@ -35,19 +41,14 @@ public sealed class KeyValueSaveFileStream(string fileName, string? basePath = n
     {
         File.Delete(m_filePath);
         File.Delete(BackupPath);
-        AtomicSaveBinary.DeleteUnfinished(m_filePath);
-        AtomicSaveBinary.DeleteUnfinished(BackupPath);
+        AAtomicSave.DeleteUnfinished(m_filePath);
+        AAtomicSave.DeleteUnfinished(BackupPath);
     }
 
-    static void Write(Stream file, IReadOnlyList<KeyValueSaveChunk> chunks)
+    static byte[] Read(string path)
     {
-        foreach (var chunk in chunks) ChunkFormat.Write(file, chunk);
-    }
-
-    static byte[]? Read(string path)
-    {
-        byte[]? bytes = null;
-        if (File.Exists(path)) AtomicSaveBinary.Persist(() => bytes = ReadAll(path));
+        byte[] bytes = [];
+        AAtomicSave.Persist(() => bytes = ReadAll(path));
         return bytes;
     }
 
@@ -57,5 +58,37 @@ public sealed class KeyValueSaveFileStream(string fileName, string? basePath = n
         var bytes = new byte[Math.Min(file.Length, ChunkFormat.LargestSave)];
         file.ReadExactly(bytes);
         return bytes;
+    }
+
+    sealed class Writer(AtomicSaveBinary file, AtomicSaveBinary? backup = null) : IKeyValueSaveWriter
+    {
+        bool m_isComplete;
+
+        public void WriteChunk(in KeyValueSaveChunk chunk)
+        {
+            ChunkFormat.Write(file.BinaryStream, chunk);
+            if (backup != null) ChunkFormat.Write(backup.BinaryStream, chunk);
+        }
+
+        public void Complete()
+        {
+            if (backup != null)
+            {
+                // So that the one follows the other without a pause.
+                file.BinaryStream.Flush(flushToDisk: true);
+                backup.Complete();
+            }
+            m_isComplete = true;
+        }
+
+        public void Dispose()
+        {
+            using (file)
+            {
+                // The backup first: at each moment one of the two is whole. When it can't be replaced, the save stays, too.
+                backup?.Dispose();
+                if (m_isComplete) file.Complete();
+            }
+        }
     }
 }

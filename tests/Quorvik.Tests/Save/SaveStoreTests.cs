@@ -42,6 +42,13 @@ public class SaveStoreTests
         Wait(save.SaveAsync());
     }
 
+    static void Write(HxKeyValueSaveMemoryStream stream, params KeyValueSaveChunk[] chunks)
+    {
+        using var writer = stream.OpenWrite();
+        foreach (var chunk in chunks) writer.WriteChunk(chunk);
+        writer.Complete();
+    }
+
     static bool Wait(Task<bool> task)
     {
         App.Wait(task);
@@ -258,7 +265,7 @@ public class SaveStoreTests
         SaveTwo(app, "Dot");
         byte[] rubbish = [0xC1, 1, 2, 3];
         var holder = new HxKeyValueSaveMemoryStream();
-        holder.Write([new(0, [0x91, 0x80]), new(5 << 16, rubbish)]);
+        Write(holder, new(0, [0x91, 0x80]), new(5 << 16, rubbish));
         File.WriteAllBytes(FileOf(app), holder.Data!);
         for (int i = 0; i < 3; i++)
         {
@@ -300,23 +307,15 @@ public class SaveStoreTests
     }
 
     /// <summary>A disk that is full as long as the test wants.</summary>
-    sealed class Disk : IKeyValueSaveFileStream
+    sealed class Disk : HxKeyValueSaveMemoryStream
     {
-        readonly HxKeyValueSaveMemoryStream m_memory = new();
         public bool IsFull { get; set; }
         public int Writes { get; private set; }
-        public string Name => "disk";
-        public byte[]? Read() => m_memory.Read();
-        public byte[]? ReadBackup() => null;
-        public void KeepDamaged(byte[] save) { }
-        public void DeleteFile() { }
-        public void WriteBoth(IReadOnlyList<KeyValueSaveChunk> chunks) => Write(chunks);
 
-        public void Write(IReadOnlyList<KeyValueSaveChunk> chunks)
+        public override IKeyValueSaveWriter OpenWrite(bool replacesBackup = false)
         {
             Writes++;
-            if (IsFull) throw new IOException("No space left on device");
-            m_memory.Write(chunks);
+            return IsFull ? throw new IOException("No space left on device") : base.OpenWrite(replacesBackup);
         }
     }
 
@@ -387,10 +386,10 @@ public class SaveStoreTests
         var copy = new HxKeyValueSaveMemoryStream();
         byte[] packed = KVSSerializer.Serialize(new Foal { Name = new('x', 40 << 20) });
         Assert.InRange(packed.Length, 0, 1 << 20);
-        copy.Write([new(5 << 16, packed)]);
+        Write(copy, new KeyValueSaveChunk(5 << 16, packed));
         Assert.True(save.LoadFrom(copy));
         // Each of them could be one of ours, both together can't.
-        copy.Write([new(5 << 16, packed), new(6 << 16, packed)]);
+        Write(copy, new(5 << 16, packed), new(6 << 16, packed));
         Assert.Throws<KVSChunkCorruptedException>(() => save.LoadFrom(copy));
         Assert.Throws<KVSChunkCorruptedException>(() => save.Become(copy));
     }
@@ -443,7 +442,7 @@ public class SaveStoreTests
             if (i % 2 == 1)
             {
                 var holder = new HxKeyValueSaveMemoryStream();
-                holder.Write([new(5 << 16, bytes), new(0, bytes)]);
+                Write(holder, new(5 << 16, bytes), new(0, bytes));
                 bytes = holder.Data!;
             }
             var save = new KeyValueSave(new HxKeyValueSaveMemoryStream(bytes));
@@ -454,8 +453,8 @@ public class SaveStoreTests
         foreach (byte nest in new byte[] { 0x91, 0x81 })
         {
             var deep = new HxKeyValueSaveMemoryStream();
-            deep.Write([new(5 << 16, [0x81, 0xA1, (byte)'x', .. Enumerable.Repeat(nest, 1_000_000)]),
-                new(0, [.. Enumerable.Repeat(nest, 1_000_000)])]);
+            Write(deep, new(5 << 16, [0x81, 0xA1, (byte)'x', .. Enumerable.Repeat(nest, 1_000_000)]),
+                new(0, [.. Enumerable.Repeat(nest, 1_000_000)]));
             var save = new KeyValueSave(deep);
             Assert.Equal("", save.GetCustomChunk<FoalChunk>(5).Data.Name);
             Assert.Empty(save.Values().Keys);
