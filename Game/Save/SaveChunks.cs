@@ -7,9 +7,18 @@ enum SaveChunk
     FlagChase, WorldState, BarrelRacing, Collection, Stats,
 }
 
+/// <summary>The records of a part. None of them may be missing: the player would lose all that it holds without a word.</summary>
+abstract class SaveChunkModel : ARecord, IChunkInit
+{
+    public void Init()
+    {
+        if (IsIncomplete) throw new InvalidDataException("A record is missing.");
+    }
+}
+
 sealed class PlayerStateSaveChunk : AKVSChunk<PlayerStateSaveChunkModel>;
 
-sealed class PlayerStateSaveChunkModel : ARecord
+sealed class PlayerStateSaveChunkModel : SaveChunkModel
 {
     [Saved] public PlayerStateModel PlayerState { get; } = new();
     [Saved] public AvatarModel PlayerAvatar { get; } = new();
@@ -26,7 +35,7 @@ sealed class PlayerStateModel : ARecord
 
 sealed class HorseSaveChunk : AKVSChunk<HorseSaveChunkModel>;
 
-sealed class HorseSaveChunkModel : ARecord
+sealed class HorseSaveChunkModel : SaveChunkModel
 {
     [Saved] public PlayerHorseCollectionModel PlayerHorseCollection { get; } = new();
     [Saved] public HorseStallsModel HorseStalls { get; } = new();
@@ -37,7 +46,7 @@ sealed class HorseSaveChunkModel : ARecord
 
 sealed class ProgressSaveChunk : AKVSChunk<ProgressSaveChunkModel>;
 
-sealed class ProgressSaveChunkModel : ARecord
+sealed class ProgressSaveChunkModel : SaveChunkModel
 {
     [Saved] public StoryProgressModel StoryProgress { get; } = new();
     [Saved] public PlayerXPModel PlayerXP { get; } = new();
@@ -48,7 +57,7 @@ sealed class ProgressSaveChunkModel : ARecord
 
 sealed class InventorySaveChunk : AKVSChunk<InventorySaveChunkModel>;
 
-sealed class InventorySaveChunkModel : ARecord
+sealed class InventorySaveChunkModel : SaveChunkModel
 {
     [Saved] public InventoryModel Inventory { get; } = new();
     [Saved] public StickerModel Stickers { get; } = new();
@@ -57,7 +66,7 @@ sealed class InventorySaveChunkModel : ARecord
 
 sealed class TasksSaveChunk : AKVSChunk<TasksSaveChunkModel>;
 
-sealed class TasksSaveChunkModel : ARecord
+sealed class TasksSaveChunkModel : SaveChunkModel
 {
     [Saved("m_rehabPlayerTasks")] public PlayerTasksModel MissionPlayerTasks { get; } = new();
     [Saved("m_dailyPlayerTasks")] public PlayerTasksModel DailyMissionPlayerTasks { get; } = new();
@@ -66,7 +75,7 @@ sealed class TasksSaveChunkModel : ARecord
 
 sealed class UtilsSaveChunk : AKVSChunk<UtilsSaveChunkModel>;
 
-sealed class UtilsSaveChunkModel : ARecord
+sealed class UtilsSaveChunkModel : SaveChunkModel
 {
     [Saved] public StringReplacementsModel StringReplacements { get; } = new();
     [Saved] public RateGameModel RateGame { get; } = new();
@@ -74,7 +83,7 @@ sealed class UtilsSaveChunkModel : ARecord
 
 sealed class EnergyAndTimersSaveChunk : AKVSChunk<EnergyAndTimersSaveChunkModel>;
 
-sealed class EnergyAndTimersSaveChunkModel : ARecord
+sealed class EnergyAndTimersSaveChunkModel : SaveChunkModel
 {
     [Saved] public EnergyModel Energy { get; } = new();
     [Saved] public TimeKeeperModel TimeKeeper { get; } = new();
@@ -82,28 +91,28 @@ sealed class EnergyAndTimersSaveChunkModel : ARecord
 
 sealed class ScoutingSaveChunk : AKVSChunk<ScoutingSaveChunkModel>;
 
-sealed class ScoutingSaveChunkModel : ARecord
+sealed class ScoutingSaveChunkModel : SaveChunkModel
 {
     [Saved] public ScoutingSessionModel ScoutingSession { get; } = new();
 }
 
 sealed class TimeTrialsSaveChunk : AKVSChunk<TimeTrialsSaveChunkModel>;
 
-sealed class TimeTrialsSaveChunkModel : ARecord
+sealed class TimeTrialsSaveChunkModel : SaveChunkModel
 {
     [Saved] public TimeTrialsModel TimeTrials { get; } = new();
 }
 
 sealed class DressUpCompsSaveChunk : AKVSChunk<DressUpCompsSaveChunkModel>;
 
-sealed class DressUpCompsSaveChunkModel : ARecord
+sealed class DressUpCompsSaveChunkModel : SaveChunkModel
 {
     [Saved] public DressUpCompsModel DressUpComps { get; } = new();
 }
 
 sealed class DailyLogInSaveChunk : AKVSChunk<DailyLogInSaveChunkModel>;
 
-sealed class DailyLogInSaveChunkModel : ARecord
+sealed class DailyLogInSaveChunkModel : SaveChunkModel
 {
     [Saved("m_dailyLogInCalendars")] public DailyLoginCalendarsModel DailyCalendarsProgress { get; } = new();
     [Saved] public DailyMissionsModel DailyMissions { get; } = new();
@@ -111,7 +120,7 @@ sealed class DailyLogInSaveChunkModel : ARecord
 
 sealed class StoreSaveChunk : AKVSChunk<StoreSaveChunkModel>;
 
-sealed class StoreSaveChunkModel : ARecord
+sealed class StoreSaveChunkModel : SaveChunkModel
 {
     [Saved] public OffersModel Offers { get; } = new();
     [Saved] public SubscriptionModel Subscriptions { get; } = new();
@@ -121,35 +130,35 @@ sealed class StoreSaveChunkModel : ARecord
 
 sealed class FlagChaseSaveChunk : AKVSChunk<FlagChaseSaveChunkModel>;
 
-sealed class FlagChaseSaveChunkModel : ARecord
+sealed class FlagChaseSaveChunkModel : SaveChunkModel
 {
     [Saved] public FlagChaseModel FlagChases { get; } = new();
 }
 
 sealed class WorldStateSaveChunk : AKVSChunk<WorldStateSaveChunkModel>;
 
-sealed class WorldStateSaveChunkModel : ARecord
+sealed class WorldStateSaveChunkModel : SaveChunkModel
 {
     [Saved("m_WorldState")] public WorldStateModel WorldState { get; } = new();
 }
 
 sealed class BarrelRacingSaveChunk : AKVSChunk<BarrelRacingSaveChunkModel>;
 
-sealed class BarrelRacingSaveChunkModel : ARecord
+sealed class BarrelRacingSaveChunkModel : SaveChunkModel
 {
     [Saved("m_flagChases")] public BarrelRacingModel BarrelRacing { get; } = new();
 }
 
 sealed class CollectionSaveChunk : AKVSChunk<CollectionSaveChunkModel>;
 
-sealed class CollectionSaveChunkModel : ARecord
+sealed class CollectionSaveChunkModel : SaveChunkModel
 {
     [Saved] public CollectionModel Collection { get; } = new();
 }
 
 sealed class StatsSaveChunk : AKVSChunk<StatsSaveChunkModel>;
 
-sealed class StatsSaveChunkModel : ARecord
+sealed class StatsSaveChunkModel : SaveChunkModel
 {
     [Saved] public StatsModel Stats { get; } = new();
 }

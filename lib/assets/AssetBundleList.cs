@@ -1,4 +1,3 @@
-using System.Text.Json;
 using Quorvik.Core.Logging;
 
 namespace Quorvik.Assets;
@@ -6,7 +5,7 @@ namespace Quorvik.Assets;
 /// <summary>All bundles that can be loaded, by name.</summary>
 sealed class AssetBundleList
 {
-    const string Ending = ".bundle", ListName = "bundles.json";
+    const string Ending = ".bundle";
 
     readonly Dictionary<string, AssetBundleInfo> m_infos = [];
     readonly Dictionary<string, string[]> m_dependencies = [];
@@ -17,28 +16,28 @@ sealed class AssetBundleList
 
     public static string FileIn(string folder, string name) => Path.Combine(folder, name + Ending);
 
-    /// <summary>Of the list that came with the game; null when there was none.</summary>
-    public string? Hash { get; private set; }
     public bool IsEmpty => m_infos.Count == 0;
 
-    /// <summary>
-    /// What lies in the content folder. A list there may add bundles that lie elsewhere, and say which are left out or read into memory.
-    /// </summary>
+    /// <summary>What lies in the content folder.</summary>
     public static async Task<AssetBundleList> ReadLocal(string folder)
     {
         var list = new AssetBundleList();
         string[] files = Directory.Exists(folder) ? Directory.GetFiles(folder, "*" + Ending) : [];
         foreach (var info in await Task.WhenAll(files.Select(Read)))
             if (info != null) list.m_infos[info.AssetBundleName] = info;
-        string said = Path.Combine(folder, ListName);
-        if (File.Exists(said))
-        {
-            byte[] json = await File.ReadAllBytesAsync(said);
-            list.Hash = RemoteBundles.HashOf(json);
-            foreach (var info in JsonSerializer.Deserialize<AssetBundleInfo[]>(json) ?? [])
-                list.Amend(info with { Distribution = info.Distribution ?? BundleDistributionMode.EmbeddedStreamingAssets });
-        }
         return list;
+    }
+
+    /// <summary>Adds bundles that lie elsewhere, and takes note of which are left out or read into memory.</summary>
+    public void Amend(IEnumerable<AssetBundleInfo> local)
+    {
+        foreach (var info in local)
+        {
+            var said = info with { Distribution = info.Distribution ?? BundleDistributionMode.EmbeddedStreamingAssets };
+            m_infos[info.AssetBundleName] = Find(info.AssetBundleName) is { } found && !said.IsExcluded
+                ? found with { LoadInMemory = said.LoadInMemory, Distribution = said.Distribution }
+                : said;
+        }
     }
 
     /// <summary>Takes what the game did not bring along, or brought in an older version, and leaves out what the server does.</summary>
@@ -63,14 +62,6 @@ sealed class AssetBundleList
             foreach (string need in Find(found[i])?.Needs ?? [])
                 if (!found.Contains(need)) found.Add(need);
         return m_dependencies[name] = [.. found.Skip(1).Where(one => Find(one)?.IsExcluded != true)];
-    }
-
-    void Amend(AssetBundleInfo said)
-    {
-        string name = said.AssetBundleName;
-        m_infos[name] = Find(name) is { } found && !said.IsExcluded
-            ? found with { LoadInMemory = said.LoadInMemory, Distribution = said.Distribution }
-            : said;
     }
 
     static async Task<AssetBundleInfo?> Read(string path)

@@ -15,8 +15,8 @@ public abstract class AssetBundleLoadOperation
     /// <summary>Never throws: the outcome tells whether it worked.</summary>
     public Task WaitForCompletion() => m_work;
 
-    /// <summary>Tells a thread of its own to stop; ends with that.</summary>
-    public virtual Task TerminateThread() => Task.CompletedTask;
+    /// <summary>Tells a thread of its own to stop, and gives what signals that it has; null when there is none.</summary>
+    public virtual WaitHandle? TerminateThread() => null;
 
     protected abstract Task BeginAsync();
 

@@ -25,7 +25,7 @@ sealed class AssetBundleLoader : SingletonBehaviour<AssetBundleLoader>
     protected override void OnDestroy()
     {
         base.OnDestroy();
-        var threads = m_threadedPendingLoadOperations.ConvertAll(static operation => operation.TerminateThread());
-        Task.WhenAll(threads).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing).GetAwaiter().GetResult();
+        foreach (var thread in m_threadedPendingLoadOperations.ConvertAll(static operation => operation.TerminateThread()))
+            thread?.WaitOne();
     }
 }

@@ -1,4 +1,3 @@
-using Quorvik.Core.Logging;
 using Quorvik.Platform;
 
 namespace Quorvik.Assets;
@@ -22,29 +21,6 @@ partial class AssetBundleManager
     /// <summary>The folder of what came with the game.</summary>
     public string StreamingAssetPath { get; }
 
-    /// <summary>
-    /// Content that came with the game is always there; a definition and a URL may add a server's. False when there is none at all.
-    /// </summary>
-    public static Task<bool> Initialise(ManagerDefinition? managerDownloadInfo = null, string? remoteURL = null) =>
-        Initialise(App.ContentFolder, managerDownloadInfo, remoteURL);
-
-    internal static async Task<bool> Initialise(string contentFolder, ManagerDefinition? definition = null, string? remoteURL = null,
-        HttpMessageHandler? handler = null)
-    {
-        if (Exists) return true;
-        string kept = Path.Combine(App.DataFolder, "bundles");
-        var remote = string.IsNullOrEmpty(remoteURL) ? null : new RemoteBundles(remoteURL, kept, handler);
-        var list = await LoadAssetBundleManifest(contentFolder, remote, definition);
-        if (list.IsEmpty)
-        {
-            Log.Error(LogID.ASSET_MANAGER, "There are no bundles in {0}.", contentFolder);
-            return false;
-        }
-        s_instance ??= new(list, remote, contentFolder);
-        Log.Info(LogID.ASSET_MANAGER, "AssetBundleManager initialised.");
-        return true;
-    }
-
     public bool IsAssetBundleValid(string assetBundleName) => InfoOf(assetBundleName) != null;
 
     /// <summary>Whether this build leaves it out.</summary>
@@ -56,20 +32,6 @@ partial class AssetBundleManager
         if (InfoOf(assetBundleName) is not { } info) return false;
         string? url = GetAssetBundleURL(info, out bool isLocal);
         return isLocal || url != AAB && m_remote!.Has(info);
-    }
-
-    static async Task<AssetBundleList> LoadAssetBundleManifest(string contentFolder, RemoteBundles? remote, ManagerDefinition? definition)
-    {
-        var list = await AssetBundleList.ReadLocal(contentFolder);
-        // A server that names the list that came with the game has nothing newer.
-        if (remote == null || definition is not { IsEmpty: false } || definition.Hash == list.Hash) return list;
-        try { list.Add(await Task.Run(() => remote.ReadList(definition))); }
-        catch (Exception error)
-        {
-            // Without the server the game plays on with what it has.
-            Log.Error(LogID.ASSET_MANAGER, "Failed to load AssetBundleManager from :{0}\n{1}", definition.URL, error.Message);
-        }
-        return list;
     }
 
     /// <summary>A file here, an address on the server, or AAB. Null for a bundle that this build leaves out.</summary>

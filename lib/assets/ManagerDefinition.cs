@@ -2,7 +2,7 @@ using System.Text.Json.Serialization;
 
 namespace Quorvik.Assets;
 
-/// <summary>Says where a list of remote bundles lies, and what hash it must have. Without a URL there is none.</summary>
+/// <summary>Says where the bundle that lists all others lies, and what hash it has. Without a URL there is none on a server.</summary>
 public sealed class ManagerDefinition
 {
     [JsonPropertyName("URL")] public string? URL { get; set; }

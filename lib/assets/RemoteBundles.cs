@@ -1,6 +1,4 @@
 using System.Globalization;
-using System.Security.Cryptography;
-using System.Text.Json;
 
 namespace Quorvik.Assets;
 
@@ -12,22 +10,22 @@ namespace Quorvik.Assets;
 /// <param name="folder">Keeps what was fetched.</param>
 sealed class RemoteBundles(string urlFormat, string folder, HttpMessageHandler? handler = null)
 {
-    const int HashDigits = 32, LargestList = 4 << 20, ChunkSize = 1 << 16;
+    const int HashDigits = 32, ChunkSize = 1 << 16;
     static readonly TimeSpan s_patience = TimeSpan.FromSeconds(30);
 
     readonly HttpClient m_client = new(handler ?? new SocketsHttpHandler()) { Timeout = Timeout.InfiniteTimeSpan };
 
-    /// <summary>Reads the list of bundles, which is fetched once for each hash, and forgets kept files that it no longer names.</summary>
-    public async Task<IReadOnlyList<AssetBundleInfo>> ReadList(ManagerDefinition definition)
+    /// <summary>Whether it can be fetched and kept: a server may tell anything.</summary>
+    public static bool IsWhole(AssetBundleInfo? info) =>
+        info is { AssetBundleName: not null, Needs: not null, Hash.Length: HashDigits } && info.Hash.All(char.IsAsciiHexDigitLower);
+
+    /// <summary>Forgets kept files that are not among these.</summary>
+    public void KeepOnly(AssetBundleInfo[] infos)
     {
-        byte[] data = await FetchList(definition.URL!, definition.Hash?.ToLowerInvariant());
-        var list = JsonSerializer.Deserialize<AssetBundleInfo[]>(data) ?? [];
-        foreach (var info in list)
-            if (!IsWhole(info)) throw new InvalidDataException("the list of bundles is damaged");
-        string[] kept = [.. list.Select(PathOf), ListPath(HashOf(data))];
+        if (!Array.TrueForAll(infos, IsWhole)) throw new InvalidDataException("the list of bundles is damaged");
+        string[] kept = [.. infos.Select(PathOf)];
         foreach (string path in Directory.GetFiles(folder))
             if (!kept.Contains(path)) File.Delete(path);
-        return list;
     }
 
     public bool Has(AssetBundleInfo info) => File.Exists(PathOf(info));
@@ -57,22 +55,7 @@ sealed class RemoteBundles(string urlFormat, string folder, HttpMessageHandler? 
 
     string PathOf(AssetBundleInfo info) => Path.Combine(folder, info.Hash + ".bundle");
 
-    string ListPath(string hash) => Path.Combine(folder, hash + ".json");
-
-    async Task<byte[]> FetchList(string url, string? hash)
-    {
-        if (hash is { Length: HashDigits } && hash.All(char.IsAsciiHexDigitLower) && File.Exists(ListPath(hash))
-            && await File.ReadAllBytesAsync(ListPath(hash)) is var kept && HashOf(kept) == hash) return kept;
-        var data = new MemoryStream();
-        await Download(url, data, LargestList, null);
-        byte[] list = data.ToArray();
-        if (HashOf(list) != hash) throw new InvalidDataException("the list of bundles has another hash");
-        Directory.CreateDirectory(folder);
-        await File.WriteAllBytesAsync(ListPath(hash), list);
-        return list;
-    }
-
-    async Task Download(string url, Stream into, long most, IProgress<float>? progress)
+    async Task Download(string url, Stream into, long most, IProgress<float> progress)
     {
         if (!Uri.TryCreate(url, UriKind.Absolute, out var address) || address.Scheme != Uri.UriSchemeHttps)
             throw new InvalidOperationException("bundles are only fetched over https");
@@ -89,15 +72,10 @@ sealed class RemoteBundles(string urlFormat, string folder, HttpMessageHandler? 
                 length += count;
                 if (length > most) throw new InvalidDataException("the server sends more than it should");
                 into.Write(chunk, 0, count);
-                progress?.Report((float)length / most);
+                progress.Report((float)length / most);
                 silence.CancelAfter(s_patience);
             }
         }
         catch (OperationCanceledException) { throw new TimeoutException("the server is silent"); }
     }
-
-    static bool IsWhole(AssetBundleInfo? info) =>
-        info is { AssetBundleName: not null, Needs: not null, Hash.Length: HashDigits } && info.Hash.All(char.IsAsciiHexDigitLower);
-
-    public static string HashOf(ReadOnlySpan<byte> data) => Convert.ToHexStringLower(SHA256.HashData(data))[..HashDigits];
 }

@@ -39,5 +39,6 @@ sealed class KVSCustomChunk : IKVSChunk
         return true;
     }
 
-    public static bool IsBadData(Exception error) => error is MessagePack.MessagePackSerializationException or EndOfStreamException;
+    public static bool IsBadData(Exception error) =>
+        error is MessagePack.MessagePackSerializationException or EndOfStreamException or InvalidDataException;
 }

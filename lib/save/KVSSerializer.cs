@@ -16,8 +16,11 @@ public static class KVSSerializer
     public static byte[] Serialize(ASaved data) => MessagePackSerializer.Serialize(data, s_options);
 
     /// <summary>Members that the bytes don't have stay as they are.</summary>
-    public static void Deserialize(byte[] bytes, ASaved into) =>
+    public static void Deserialize(byte[] bytes, ASaved into)
+    {
         MessagePackSerializer.Deserialize<ASaved>(bytes, s_options.WithResolver(new Bridge { Target = into }));
+        (into as IChunkInit)?.Init();
+    }
 
     /// <summary>How long packed bytes will be; known before they are unpacked. What makes no sense is as long as it is.</summary>
     public static long UnpackedSize(byte[] bytes)

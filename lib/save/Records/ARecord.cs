@@ -15,6 +15,9 @@ public abstract class ARecord : ASaved
         foreach (var member in RecordShape.Of(GetType()).Parts) member.Adopt(this);
     }
 
+    /// <summary>It was read from bytes that have nothing in place of it, or of a record in it.</summary>
+    protected bool IsIncomplete { get; private set; }
+
     /// <summary>For setters: stores the value, and marks the whole when it is another one.</summary>
     protected bool Set<T>(ref T field, T value)
     {
@@ -43,7 +46,12 @@ public abstract class ARecord : ASaved
 
     internal sealed override void Read(ref MessagePackReader reader)
     {
-        if (reader.TryReadNil()) return;
+        if (reader.TryReadNil())
+        {
+            IsIncomplete = true;
+            if (Owner is ARecord owner) owner.IsIncomplete = true;
+            return;
+        }
         var shape = RecordShape.Of(GetType());
         int expected = 0;
         for (int left = reader.ReadMapHeader(); left > 0; left--)

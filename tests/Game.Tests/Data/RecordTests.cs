@@ -15,6 +15,20 @@ public class RecordTests
     }
 
     [Fact]
+    public void A_part_without_its_records_is_damaged()
+    {
+        using var app = new TestApp();
+        var copy = new HxKeyValueSaveMemoryStream();
+        using (var writer = copy.OpenWrite())
+        {
+            writer.WriteChunk(new((uint)SaveChunk.Inventory << 16, [0x81, 0xAB, .. "m_inventory"u8, 0xC0]));
+            writer.WriteChunk(new((uint)SaveChunk.Horse << 16, [0xC0]));
+            writer.Complete();
+        }
+        Assert.Equal([SaveChunk.Horse, SaveChunk.Inventory], new GameState(new KeyValueSave(copy)).FailedLoadTypes);
+    }
+
+    [Fact]
     public void A_horse_marks_the_game_only_while_it_belongs_to_it()
     {
         using var app = new TestApp();

@@ -100,7 +100,7 @@ public class AssetBundleTests
         shelf.Put("Left-out");
         string pack = Path.Combine(shelf.Folder, "packs", "On_demand");
         string file = BundleShelf.Put(pack, "On.demand", "I am on demand.");
-        File.WriteAllText(Path.Combine(shelf.Folder, "bundles.json"), $$$"""
+        shelf.Tell($$$"""
             [{"name": "Here", "loadInMemory": true}, {"name": "Left-out", "distribution": {"embedded": "None"}},
                 {"name": "On.demand", "hash": "{{{Bundle.HashOf(file)}}}", "needs": [], "distribution": {"embedded": "OnDemand"}},
                 {"name": "Lost", "hash": "", "needs": [], "distribution": {"embedded": "FastFollow"}}]
@@ -118,14 +118,15 @@ public class AssetBundleTests
 
     sealed class Reading : AssetBundleLoadOperation
     {
-        public TaskCompletionSource Thread { get; } = new();
+        readonly ManualResetEvent m_hasStopped = new(false);
+        public bool HasStopped => m_hasStopped.WaitOne(0);
         protected override float RunningProgress => 0;
-        protected override Task BeginAsync() => Thread.Task;
+        protected override Task BeginAsync() => Task.CompletedTask;
 
-        public override Task TerminateThread()
+        public override WaitHandle TerminateThread()
         {
-            _ = Task.Delay(50).ContinueWith(_ => Thread.SetResult());
-            return Thread.Task;
+            _ = Task.Delay(50).ContinueWith(_ => m_hasStopped.Set());
+            return m_hasStopped;
         }
     }
 
@@ -139,7 +140,7 @@ public class AssetBundleTests
             AssetBundleLoader.Instance.AddThreadedPendingLoadOperation(reading);
             AssetBundleLoader.Instance.RemoveThreadedPendingLoadOperation(finished);
         }
-        Assert.Equal((true, false), (reading.Thread.Task.IsCompleted, finished.Thread.Task.IsCompleted));
+        Assert.Equal((true, false), (reading.HasStopped, finished.HasStopped));
     }
 
     [Fact]

@@ -25,6 +25,19 @@ sealed class BundleShelf : IDisposable
         return Path.Combine(folder, name + ".bundle");
     }
 
+    /// <summary>What the content folder says of its bundles.</summary>
+    public void Tell(string list) =>
+        File.WriteAllText(Path.Combine(Folder, "assetbundlemanager-def"), $$"""{"m_hash": "{{Bundle.HashOf(PutList(Folder, list))}}"}""");
+
+    public static string PutList(string folder, string list)
+    {
+        var writer = new BundleWriter();
+        writer.Add("AssetBundleManager", list);
+        string path = Path.Combine(folder, "assetbundlemanager.bundle");
+        writer.Save(path);
+        return path;
+    }
+
     public void Open() => App.Wait(AssetBundleManager.Initialise(Folder));
 
     /// <summary>Names of all loaded bundles out of the given ones.</summary>

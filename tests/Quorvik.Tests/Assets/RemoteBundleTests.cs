@@ -1,5 +1,4 @@
 using System.Net;
-using System.Security.Cryptography;
 using System.Text.Json;
 using Quorvik.Assets;
 
@@ -22,7 +21,8 @@ public class RemoteBundleTests
         Assert.Equal(("I am newer.", "I am Same.", "I am new."), (Hello("Old"), Hello("Same"), Hello("New")));
         Assert.Equal([$"{Platform}/New", $"{Platform}/Old", "list"], m_server.Asked.Order());
         Assert.True(BundleShelf.Manager.IsAssetBundleCached("Old"));
-        Assert.Equal(2, Directory.GetFiles(shelf.Kept, "*.bundle").Length);
+        // With the one that tells of them.
+        Assert.Equal(3, Directory.GetFiles(shelf.Kept).Length);
     }
 
     [Fact]
@@ -52,7 +52,7 @@ public class RemoteBundleTests
         m_server.Files[file][^1] ^= 1;
         Open(shelf, list, Url);
         Assert.Null(Hello("New"));
-        Assert.Empty(Directory.GetFiles(shelf.Kept, "*.bundle"));
+        Assert.Single(Directory.GetFiles(shelf.Kept));
     }
 
     [Theory]
@@ -84,9 +84,9 @@ public class RemoteBundleTests
             m_server.Files[$"/{Platform}/{Uri.EscapeDataString(bundle.Name)}-{hash}-77"] = data;
             return new AssetBundleInfo(bundle.Name, hash, data.Length, []) { CRC = 77 };
         });
-        byte[] list = JsonSerializer.SerializeToUtf8Bytes(infos.ToArray());
-        m_server.Files["/list"] = list;
-        return new() { URL = "https://studio.example/list", Hash = Convert.ToHexStringLower(SHA256.HashData(list))[..32] };
+        string list = BundleShelf.PutList(Path.Combine(shelf.Folder, "../server"), JsonSerializer.Serialize(infos.ToArray()));
+        m_server.Files["/list"] = File.ReadAllBytes(list);
+        return new() { URL = "https://studio.example/list", Hash = Bundle.HashOf(list) };
     }
 
     string BundleOf(string name) => m_server.Files.Keys.First(file => file.Contains($"/{name}-")).Split('-')[1];
