@@ -50,7 +50,7 @@ sealed class BondCareInteractionButton : Component
     /// <summary>Shows whose care it is. A way that has just opened counts as seen from then on.</summary>
     public void SetupButton(PlayerHorseModel horse)
     {
-        m_source = BalancingManager.Get<BondXPSourcesTable>().GetSource(m_bondingActivity);
+        m_source = BalancingManager.Get<BondXPSourcesTable>().TryGetBondingXPSourceDef(m_bondingActivity);
         if (m_source != null)
         {
             m_xpText.Get<LocaliseSmartText>()!.UpdateParameters(m_source.XPGranted);

@@ -66,7 +66,7 @@ public sealed class SingletonDependencyInitialiser
     public async Task<bool> Run(ProgressChangedDelegate? onProgressChanged = null)
     {
         State = InitState.Initialising;
-        foreach (var entry in m_allInitialiserStates) Link(entry);
+        foreach (var entry in m_allInitialiserStates) SetupDependency(entry);
         StartReady();
         for (bool isChanged = true; ; isChanged = false)
         {
@@ -107,7 +107,7 @@ public sealed class SingletonDependencyInitialiser
         return null;
     }
 
-    void Link(StartUpEntry entry)
+    void SetupDependency(StartUpEntry entry)
     {
         foreach (var type in entry.Needs)
             entry.Dependencies.Add(Find(type) ?? throw new InvalidOperationException(
@@ -122,7 +122,7 @@ public sealed class SingletonDependencyInitialiser
     {
         foreach (var entry in m_allInitialiserStates)
         {
-            if (!entry.CanStart) continue;
+            if (!entry.DependencyCriteriaMet) continue;
             Log.Verbose(LogID.CORE, "[SingletonDependencyInitialiser] {0} : Initialising", entry);
             entry.Start();
             m_running.Add(entry);

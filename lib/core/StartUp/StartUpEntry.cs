@@ -14,7 +14,8 @@ sealed class StartUpEntry(string name, object? singleton, Func<Task<bool>> initi
     public Type[] Needs => needs;
     public string[] DependentOnCallbacks => dependentOnCallbacks;
 
-    public bool CanStart
+    /// <summary>It has not begun, and all that it needs is ready.</summary>
+    public bool DependencyCriteriaMet
     {
         get
         {

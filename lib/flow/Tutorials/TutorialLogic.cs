@@ -24,7 +24,6 @@ sealed class TutorialLogic(TutorialData data)
     {
         CurrentState = TutorialStates.Running;
         var run = m_run = new();
-        bool hasFailed = false;
         try
         {
             foreach (var action in data.Actions)
@@ -32,18 +31,23 @@ sealed class TutorialLogic(TutorialData data)
                 await action.Perform(run.Token);
                 if (run.IsCancellationRequested) return false;
             }
+            CompleteTutorial(data.SaveOnComplete ? TutorialStates.Completed : TutorialStates.UnsavedComplete);
         }
         catch (OperationCanceledException) when (run.IsCancellationRequested) { return false; }
         catch (Exception error)
         {
-            // It must neither hold the player nor begin again in the next frame.
             Log.Exception(LogID.TUTORIAL, "{0}: {1}", TutorialId, error);
-            hasFailed = true;
             if (TutorialViewController.Exists) TutorialViewController.Instance.HideAll();
+            // It must neither hold the player nor begin again in the next frame.
+            CompleteTutorial(TutorialStates.UnsavedComplete);
         }
-        if (CurrentState != TutorialStates.Completed)
-            CurrentState = data.SaveOnComplete && !hasFailed ? TutorialStates.Completed : TutorialStates.UnsavedComplete;
         return true;
+    }
+
+    /// <summary>One of its steps may have marked it as completed already.</summary>
+    void CompleteTutorial(TutorialStates state)
+    {
+        if (CurrentState != TutorialStates.Completed) CurrentState = state;
     }
 
     public void MarkComplete() => CurrentState = TutorialStates.Completed;

@@ -38,9 +38,9 @@ sealed record BondXPSourceDef
 
 sealed class BondXPSourcesTable : ABalancingDataTable<BondXPSourceDef>
 {
-    public BondXPSourceDef? GetSource(BondingActivity activity) => First(row => row.Activity == activity);
-    public int GetXPForBondingActivity(BondingActivity activity) => GetSource(activity)?.XPGranted ?? 0;
-    public int GetCooldownForBondingActivity(BondingActivity activity) => GetSource(activity)?.Cooldown ?? 0;
+    public BondXPSourceDef? TryGetBondingXPSourceDef(BondingActivity activity) => First(row => row.Activity == activity);
+    public int GetXPForBondingActivity(BondingActivity activity) => TryGetBondingXPSourceDef(activity)?.XPGranted ?? 0;
+    public int GetCooldownForBondingActivity(BondingActivity activity) => TryGetBondingXPSourceDef(activity)?.Cooldown ?? 0;
 }
 
 /// <summary>A word for a horse, with the border that comes with it.</summary>
