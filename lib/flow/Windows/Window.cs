@@ -23,6 +23,8 @@ public abstract class Window : Component, IStatePushHandler, IStatePopHandler, I
     /// <summary>Shown and hidden together with the main canvas.</summary>
     public SceneObject[] SecondaryGameObjects { get; init; } = [];
     public Type WindowType { get; set; }
+    /// <summary>Compare two of them to know which window lies above.</summary>
+    public CanvasSortingOrder CanvasSortingOrder => CanvasSortingOrder.Get(Canvas);
     /// <summary>Input waits for the window to be in its place.</summary>
     public bool WaitForEnterTransition { get; set; } = true;
     /// <summary>What comes next waits for the window to be gone.</summary>
@@ -60,7 +62,8 @@ public abstract class Window : Component, IStatePushHandler, IStatePopHandler, I
             active.m_lastSelected = Focus.Selected;
             await active.OnLostFocus(context);
         }
-        WindowStack.Show(this);
+        WindowStack.SetVisibilityInSortedWindows(this);
+        WindowStack.SetInteractivityInSortedWindow(this);
         WindowStack.Active = this;
         Focus.Home = Canvas.Owner;
         Focus.Select(m_lastSelected ? m_lastSelected : FirstSelected);
@@ -119,18 +122,18 @@ public abstract class Window : Component, IStatePushHandler, IStatePopHandler, I
         foreach (var thing in SecondaryGameObjects) thing.Active = active;
     }
 
-    /// <summary>Looks stay as they are, and so does every control's own switch.</summary>
     internal void SetInteractivity(bool interactable)
     {
-        Gate(Canvas).TakesPointers = interactable;
-        foreach (var canvas in SecondaryCanvases) Gate(canvas).TakesPointers = interactable;
+        SetCanvasInteractivity(Canvas, interactable);
+        foreach (var canvas in SecondaryCanvases) SetCanvasInteractivity(canvas, interactable);
     }
 
-    static CanvasGroup Gate(Canvas canvas)
+    /// <summary>Looks stay as they are, and so does every control's own switch.</summary>
+    static void SetCanvasInteractivity(Canvas canvas, bool interactable)
     {
-        if (canvas.Owner.Get<CanvasGroup>() is { } gate) return gate;
-        canvas.Owner.Add(gate = new CanvasGroup());
-        return gate;
+        var gate = canvas.Owner.Get<CanvasGroup>();
+        if (gate == null) canvas.Owner.Add(gate = new CanvasGroup());
+        gate.TakesPointers = interactable;
     }
 
     async Task WaitAndHideSelf(FlowContext context, CancellationToken stop)

@@ -20,14 +20,20 @@ static class WindowStack
         for (int i = 0; i < s_sortedWindowStack.Count; i++) s_sortedWindowStack[i].Canvas.Order = 2 * i;
     }
 
-    /// <summary>Gives a window the focus.</summary>
-    public static void Show(Window window)
+    /// <summary>Shows what the window with the focus leaves free, and hides the rest.</summary>
+    public static void SetVisibilityInSortedWindows(Window window)
     {
         int place = s_sortedWindowStack.IndexOf(window);
         for (int i = place + 1; i < s_sortedWindowStack.Count; i++)
             if (s_sortedWindowStack[i].WindowType != Window.Type.Overlay) s_sortedWindowStack[i].SetCanvasActive(false);
         bool covered = window.WindowType == Window.Type.FullScreen;
         for (int i = place - 1; i >= 0; i--) covered |= Uncover(s_sortedWindowStack[i], covered);
+    }
+
+    /// <summary>Only the window with the focus can be used, and what lies above it.</summary>
+    public static void SetInteractivityInSortedWindow(Window activeWindow)
+    {
+        int place = s_sortedWindowStack.IndexOf(activeWindow);
         for (int i = 0; i < s_sortedWindowStack.Count; i++) s_sortedWindowStack[i].SetInteractivity(place >= 0 && i >= place);
     }
 

@@ -77,24 +77,25 @@ public class WindowTests
         return flow;
     }
 
+    /// <summary>The lowest first.</summary>
     static string Shown() => string.Join(" ", s_windows.Where(pair => pair.Value && pair.Value.IsShown)
-        .Select(pair => pair.Key + (pair.Value.Listens ? "!" : "")).Order());
+        .OrderBy(pair => pair.Value.CanvasSortingOrder).Select(pair => pair.Key + (pair.Value.Listens ? "!" : "")));
 
     [Fact]
     public void What_is_covered_is_hidden_and_only_the_top_and_overlays_listen()
     {
         using var app = new TestApp();
         var flow = Start();
-        Assert.Equal("Frame! Home!", Shown());
+        Assert.Equal("Home! Frame!", Shown());
         flow.Go("Popup");
-        Assert.Equal("Frame! Home Popup!", Shown());
+        Assert.Equal("Home Popup! Frame!", Shown());
         Assert.Equal("before Popup, show Popup, lost Home, gain Popup", string.Join(", ", s_lines));
         flow.Go("Page");
         // A page lies in the lowest layer, so the popup above it gives way as well.
-        Assert.Equal("Frame! Page!", Shown());
+        Assert.Equal("Page! Frame!", Shown());
         s_lines.Clear();
         flow.Go("Close");
-        Assert.Equal("Frame! Home!", Shown());
+        Assert.Equal("Home! Frame!", Shown());
         Assert.Equal("lost Page, hide Page, hide Popup, gain Home", string.Join(", ", s_lines));
         Assert.False(s_windows["Home"].Transform[1].Owner.Get<Button>()!.Interactable);
     }
@@ -123,7 +124,7 @@ public class WindowTests
         for (int i = 0; i < 2; i++)
         {
             flow.Go("Slow");
-            Assert.Equal("Frame! Home Slow!", Shown());
+            Assert.Equal("Home Slow! Frame!", Shown());
             Assert.Equal(1, s_windows["Slow"].Canvas.Owner.Get<CanvasGroup>()!.Alpha);
             s_lines.Clear();
             flow.Go("Close");
@@ -138,16 +139,16 @@ public class WindowTests
         using var app = new TestApp();
         var flow = Start();
         flow.Go("Broken");
-        Assert.Equal("Frame! Home!", Shown());
+        Assert.Equal("Home! Frame!", Shown());
         Assert.EndsWith("gain Home", string.Join(", ", s_lines));
         Assert.Null(Scenes.Find("WindowBroken"));
         flow.Go("Popup");
-        Assert.Equal("Frame! Home Popup!", Shown());
+        Assert.Equal("Home Popup! Frame!", Shown());
         flow.Go("Grumpy");
         s_lines.Clear();
         flow.Go("Home");
         Assert.Equal("lost Grumpy, hide Grumpy, before Frame", string.Join(", ", s_lines[..3]));
-        Assert.Equal("Frame! Home!", Shown());
+        Assert.Equal("Home! Frame!", Shown());
     }
 
     [Fact]
