@@ -71,7 +71,7 @@ sealed class CanvasContent(Canvas canvas) : IScreenDraw
 
         int own = Items.Count;
         bool isSeen = parts.Graphic != null && !IsCulled(parts.Graphic, look);
-        if (isSeen) Items.Add(new(at, parts.Graphic!.Mesh, parts.Graphic, null, look));
+        if (isSeen) Items.Add(new(at, parts.Graphic!.Mesh, parts.Graphic, null, look with { Alpha = look.Alpha * parts.Graphic.Alpha }));
         var below = parts.RectMask == null ? look : Clipped(parts.RectMask, look);
 
         for (int i = 0; i < at.Count; i++)

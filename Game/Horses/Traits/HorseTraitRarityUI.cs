@@ -27,7 +27,7 @@ sealed class HorseTraitRarityUI : Component, IInformationView<HorseModel.HorseTr
         if (!trait.SignatureTrait) m_rarity.Init(trait.TraitRarity);
     }
 
-    static Box Tag(Quorvik.Localisation.LocalisedValue text, out LocaliseSmartText name, out MasterColourUIGraphic ground)
+    static Box Tag(Quorvik.Localisation.LocalisedValue text, out LocaliseSmartText name, out HxMasterColorUIGraphic ground)
     {
         var label = Ui.Label(text, TextSize.Tag, colour: Palette.Cream);
         name = label.Get<LocaliseSmartText>()!;

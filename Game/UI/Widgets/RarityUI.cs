@@ -12,9 +12,9 @@ class RarityUI : Component
     /// <summary>Only that of the rarity is shown.</summary>
     public IReadOnlyDictionary<Rarity, SceneObject>? RarityObjects { get; init; }
     /// <summary>All that takes on the colour.</summary>
-    public IReadOnlyList<MasterColourUIGraphic> Tinted { get; init; } = [];
+    public IReadOnlyList<HxMasterColorUIGraphic> Tinted { get; init; } = [];
     /// <summary>Texts have colours of their own, by their names in the palette.</summary>
-    public IReadOnlyList<MasterColourUIGraphic> Texts { get; init; } = [];
+    public IReadOnlyList<HxMasterColorUIGraphic> Texts { get; init; } = [];
     public IReadOnlyDictionary<Rarity, string> TextRarityColours { get; init; } = new Dictionary<Rarity, string>();
     public string DefaultTextColour { get; init; } = "BodyText";
 
@@ -31,7 +31,7 @@ class RarityUI : Component
             "Rarity Text colour doesn't exist in MasterColourList: {0}");
     }
 
-    static void Paint(IReadOnlyList<MasterColourUIGraphic> graphics, string colour, string complaint)
+    static void Paint(IReadOnlyList<HxMasterColorUIGraphic> graphics, string colour, string complaint)
     {
         if (graphics.Count == 0) return;
         if (MasterColourList.Instance?.Contains(colour) != true)

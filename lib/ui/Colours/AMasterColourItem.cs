@@ -1,7 +1,10 @@
 namespace Quorvik.UI;
 
-/// <summary>Paints something in a colour of the palette, and again whenever another set of overrides counts.</summary>
-public abstract class AMasterColourItem(string masterColourKey, float defaultAlpha) : Component
+/// <summary>
+/// Paints something in a colour of the palette, and again whenever another set of overrides counts. Without a target it is what stands
+/// beside it.
+/// </summary>
+public abstract class AMasterColourItem<T>(string masterColourKey, float defaultAlpha, T? target = null) : Component where T : class
 {
     public string MasterColourKey { get; private set; } = masterColourKey;
     /// <summary>For colours that leave it to their user.</summary>
@@ -15,12 +18,12 @@ public abstract class AMasterColourItem(string masterColourKey, float defaultAlp
 
     public void UpdateColour()
     {
-        if (MasterColourKey == "" || MasterColourList.Instance is not { } palette) return;
+        if (MasterColourKey == "" || MasterColourList.Instance is not { } palette || (target ?? Owner.Get<T>()) is not { } painted) return;
         var colour = palette.GetColour(MasterColourKey);
-        UpdateColour(colour.OverrideAlpha ? colour.Colour : colour.Colour with { A = DefaultAlpha });
+        UpdateColour(painted, colour.OverrideAlpha ? colour.Colour : colour.Colour with { A = DefaultAlpha });
     }
 
-    protected abstract void UpdateColour(Colour colour);
+    protected abstract void UpdateColour(T target, Colour colour);
 
     protected override void OnEnable()
     {
@@ -31,48 +34,45 @@ public abstract class AMasterColourItem(string masterColourKey, float defaultAlp
     protected override void OnDisable() => MasterColourList.Instance?.OverrideSetChanged -= UpdateColour;
 }
 
-/// <summary>Paints a picture or a text, the one beside it unless another is given.</summary>
+/// <summary>Paints a picture or a text.</summary>
 public sealed class MasterColourUIGraphic(string masterColourKey = "", float defaultAlpha = 1, Graphic? target = null)
-    : AMasterColourItem(masterColourKey, defaultAlpha)
+    : AMasterColourItem<Graphic>(masterColourKey, defaultAlpha, target)
 {
-    protected override void UpdateColour(Colour colour) => (target ?? Owner.Get<Graphic>())?.Colour = colour;
+    protected override void UpdateColour(Graphic target, Colour colour) => target.Colour = colour;
 }
 
-/// <summary>Paints the beginning of the gradient beside it.</summary>
+/// <summary>Paints the beginning of a gradient.</summary>
 public sealed class MasterColourGradientStart(string masterColourKey, float defaultAlpha = 1)
-    : AMasterColourItem(masterColourKey, defaultAlpha)
+    : AMasterColourItem<UIGradient>(masterColourKey, defaultAlpha)
 {
-    protected override void UpdateColour(Colour colour) => Owner.Get<UIGradient>()?.StartColour = colour;
+    protected override void UpdateColour(UIGradient target, Colour colour) => target.StartColour = colour;
 }
 
-/// <summary>Paints the end of the gradient beside it.</summary>
+/// <summary>Paints the end of a gradient.</summary>
 public sealed class MasterColourGradientEnd(string masterColourKey, float defaultAlpha = 1)
-    : AMasterColourItem(masterColourKey, defaultAlpha)
+    : AMasterColourItem<UIGradient>(masterColourKey, defaultAlpha)
 {
-    protected override void UpdateColour(Colour colour) => Owner.Get<UIGradient>()?.EndColour = colour;
+    protected override void UpdateColour(UIGradient target, Colour colour) => target.EndColour = colour;
 }
 
-/// <summary>Paints the shadow of the text beside it.</summary>
+/// <summary>Paints the shadow of a text.</summary>
 public sealed class MasterColourShadowOrOutline(string masterColourKey, float defaultAlpha = 1)
-    : AMasterColourItem(masterColourKey, defaultAlpha)
+    : AMasterColourItem<SmartTextShadow>(masterColourKey, defaultAlpha)
 {
-    protected override void UpdateColour(Colour colour) => Owner.Get<SmartTextShadow>()?.EffectColor = colour;
+    protected override void UpdateColour(SmartTextShadow target, Colour colour) => target.EffectColor = colour;
 }
 
-/// <summary>Paints the particles beside it.</summary>
+/// <summary>Paints particles.</summary>
 public sealed class MasterColourParticleSystem(string masterColourKey, float defaultAlpha = 1)
-    : AMasterColourItem(masterColourKey, defaultAlpha)
+    : AMasterColourItem<ParticleEffect>(masterColourKey, defaultAlpha)
 {
-    protected override void UpdateColour(Colour colour)
-    {
-        if (Owner.Get<ParticleEffect>() is { } effect) effect.ColourA = effect.ColourB = colour;
-    }
+    protected override void UpdateColour(ParticleEffect target, Colour colour) => target.ColourA = target.ColourB = colour;
 }
 
-/// <summary>Paints a material of the thing beside it, by a value of its shader.</summary>
+/// <summary>Paints a material of something in the world, by a value of its shader.</summary>
 public sealed class MasterColourRenderer(string masterColourKey, string propertyName = "_Colour", int materialIndex = 0)
-    : AMasterColourItem(masterColourKey, 1)
+    : AMasterColourItem<Renderer>(masterColourKey, 1)
 {
-    protected override void UpdateColour(Colour colour) =>
-        Owner.Get<Renderer>()?.Override(new PropertySet { [propertyName] = colour }, materialIndex);
+    protected override void UpdateColour(Renderer target, Colour colour) =>
+        target.Override(new PropertySet { [propertyName] = colour }, materialIndex);
 }
