@@ -6,7 +6,9 @@ namespace Quorvik.UI;
 public sealed class AnimatedFlowLayoutGroup : LayoutGroup
 {
     readonly LayoutMoves m_moves;
-    readonly List<(int First, int Count, float Width, float Height)> m_rows = [];
+    readonly List<RectTransform> m_rowList = [];
+    float m_layoutHeight;
+    bool m_isCenter, m_isRight, m_isMiddle, m_isLower;
 
     public AnimatedFlowLayoutGroup() => m_moves = new(this);
 
@@ -23,33 +25,21 @@ public sealed class AnimatedFlowLayoutGroup : LayoutGroup
     public Ease AnimationEase { get => m_moves.Ease; init => m_moves.Ease = value; }
     public bool UseUnscaledTime { get => m_moves.UseUnscaledTime; init => m_moves.UseUnscaledTime = value; }
 
-    public override float Min(Axis axis)
-    {
-        if (axis == Axis.Height) return Preferred(axis);
-        return GetGreatestMinimumChildWidth() + Padding.Left + Padding.Right;
-    }
+    public override float Min(Axis axis) => axis == Axis.Width ? GetGreatestMinimumChildWidth() + Around(axis) : Preferred(axis);
 
     /// <summary>As high as its rows are at the width it was given.</summary>
     public override float Preferred(Axis axis)
     {
         if (axis == Axis.Width) return -1;
-        FindRows();
-        float height = Padding.Top + Padding.Bottom + SpacingY * Math.Max(m_rows.Count - 1, 0);
-        foreach (var row in m_rows) height += row.Height;
-        return height;
+        UpdateAlignmentFlags();
+        return m_layoutHeight = SetLayout(null);
     }
 
     public override void Arrange(Axis axis)
     {
-        FindRows();
-        float left = (int)Alignment % 3 / 2f, top = (int)Alignment / 3 / 2f;
-        float y = Padding.Top + Math.Max(Transform.Rect.Height - Preferred(Axis.Height), 0) * top;
-        foreach (var row in m_rows)
-        {
-            if (axis == Axis.Width) ArrangeAcross(row.First, row.Count, Room - row.Width, left);
-            else ArrangeDown(row.First, row.Count, y, row.Height, top);
-            y += row.Height + SpacingY;
-        }
+        // Nobody may have asked for it at this width.
+        Preferred(Axis.Height);
+        SetLayout(axis);
     }
 
     protected override void Place(RectTransform child, Axis axis, float from, float size) => m_moves.AnimateChild(child, axis, from, size);
@@ -60,6 +50,12 @@ public sealed class AnimatedFlowLayoutGroup : LayoutGroup
         base.OnDisable();
     }
 
+    void UpdateAlignmentFlags()
+    {
+        (m_isCenter, m_isRight) = (Share(Axis.Width) == 0.5f, Share(Axis.Width) == 1);
+        (m_isMiddle, m_isLower) = (Share(Axis.Height) == 0.5f, Share(Axis.Height) == 1);
+    }
+
     float GetGreatestMinimumChildWidth()
     {
         float widest = 0;
@@ -67,48 +63,57 @@ public sealed class AnimatedFlowLayoutGroup : LayoutGroup
         return widest;
     }
 
-    float Room => Math.Max(Transform.Rect.Width - Padding.Left - Padding.Right, 0);
-
-    void ArrangeAcross(int first, int count, float free, float share)
+    /// <summary>Sets all rows along one axis, or only measures them; returns how high they are together.</summary>
+    float SetLayout(Axis? axis)
     {
-        bool spreads = ExpandHorizontalSpacing && count > 1 && !ChildForceExpandWidth;
-        float x = Padding.Left + (spreads || ChildForceExpandWidth ? 0 : free * share), gap = SpacingX + (spreads ? free / (count - 1) : 0),
-            more = ChildForceExpandWidth ? free / count : 0;
         var children = Children;
-        for (int i = first; i < first + count; i++)
+        float room = Room(Axis.Width), rowWidth = 0, rowHeight = 0, y = m_isLower ? Padding.Bottom : Padding.Top;
+        m_rowList.Clear();
+        for (int n = 0; n < children.Count; n++)
         {
-            float width = WidthOf(children[i]) + more;
-            Place(children[i], Axis.Width, Start(Axis.Width, x, width), width);
+            // Rows at the bottom are filled from there: the one that isn't full is the highest.
+            var child = children[m_isLower ? children.Count - 1 - n : n];
+            float width = WidthOf(child);
+            if (m_rowList.Count > 0 && rowWidth + SpacingX + width > room + 0.01f)
+            {
+                if (axis is { } along) LayoutRow(rowWidth, rowHeight, CalculateRowVerticalOffset(y, rowHeight), along);
+                y += rowHeight + SpacingY;
+                rowWidth = rowHeight = 0;
+                m_rowList.Clear();
+            }
+            rowWidth += m_rowList.Count > 0 ? SpacingX + width : width;
+            rowHeight = Math.Max(rowHeight, HeightOf(child));
+            m_rowList.Add(child);
+        }
+        if (axis is { } last) LayoutRow(rowWidth, rowHeight, CalculateRowVerticalOffset(y, rowHeight), last);
+        return y + rowHeight + (m_isLower ? Padding.Top : Padding.Bottom);
+    }
+
+    /// <summary>From the upper side of the group to that of a row.</summary>
+    float CalculateRowVerticalOffset(float y, float rowHeight)
+    {
+        float height = Transform.Rect.Height;
+        return m_isLower ? height - y - rowHeight : m_isMiddle ? y + (height - m_layoutHeight) / 2 : y;
+    }
+
+    void LayoutRow(float rowWidth, float rowHeight, float y, Axis axis)
+    {
+        int count = m_rowList.Count;
+        float free = Room(Axis.Width) - rowWidth, x = Padding.Left, gap = SpacingX, growth = 0;
+        if (ChildForceExpandWidth) growth = free / count;
+        else if (ExpandHorizontalSpacing && count > 1) gap += free / (count - 1);
+        else if (m_isCenter) x += free / 2;
+        else if (m_isRight) x += free;
+        for (int n = 0; n < count; n++)
+        {
+            var child = m_rowList[m_isLower ? count - 1 - n : n];
+            float width = WidthOf(child) + growth, height = ChildForceExpandHeight ? rowHeight : HeightOf(child);
+            if (axis == Axis.Width) Place(child, axis, Start(axis, x, width), width);
+            else Place(child, axis, y + (rowHeight - height) * Share(axis), height);
             x += width + gap;
         }
     }
 
-    void ArrangeDown(int first, int count, float y, float rowHeight, float share)
-    {
-        var children = Children;
-        for (int i = first; i < first + count; i++)
-        {
-            float height = ChildForceExpandHeight ? rowHeight : Math.Max(Layout.Preferred(children[i], Axis.Height), 0);
-            Place(children[i], Axis.Height, y + (rowHeight - height) * share, height);
-        }
-    }
-
-    /// <summary>From the top, or from the bottom where children stand there: then the row that isn't full is the highest.</summary>
-    void FindRows()
-    {
-        m_rows.Clear();
-        var children = Children;
-        bool fromBottom = Alignment is Align.BottomLeft or Align.Bottom or Align.BottomRight;
-        for (int n = 0; n < children.Count; n++)
-        {
-            int i = fromBottom ? children.Count - 1 - n : n;
-            float width = WidthOf(children[i]), height = Math.Max(Layout.Preferred(children[i], Axis.Height), 0);
-            if (m_rows.Count > 0 && m_rows[^1] is var row && row.Width + SpacingX + width <= Room + 0.01f)
-                m_rows[^1] = (Math.Min(row.First, i), row.Count + 1, row.Width + SpacingX + width, Math.Max(row.Height, height));
-            else m_rows.Add((i, 1, width, height));
-        }
-        if (fromBottom) m_rows.Reverse();
-    }
-
-    float WidthOf(RectTransform child) => Math.Clamp(Layout.Preferred(child, Axis.Width), 0, Room);
+    float WidthOf(RectTransform child) => Math.Clamp(Layout.Preferred(child, Axis.Width), 0, Math.Max(Room(Axis.Width), 0));
+    static float HeightOf(RectTransform child) => Math.Max(Layout.Preferred(child, Axis.Height), 0);
 }

@@ -97,19 +97,26 @@ public class SmallPartsTests
     }
 
     [Theory]
-    [InlineData(Axis.None, false, 0, 60)]
-    [InlineData(Axis.None, true, 40, 0)]
-    [InlineData(Axis.Width, false, 0, 160)]
-    public void What_keeps_its_size_stands_in_a_row_or_apart(Axis expands, bool reversed, float first, float second)
+    [InlineData(false, false, false, 0, 60, 40)]
+    [InlineData(false, false, true, 40, 0, 40)]
+    [InlineData(false, true, false, 0, 160, 40)]
+    [InlineData(true, true, false, 0, 160, 140)]
+    public void Children_stand_in_a_row_or_apart_or_fill_it(
+        bool controls, bool expands, bool reversed, float first, float second, float width)
     {
         using var screen = new TestScreen();
         var things = new[] { 60, 40 }.Select(width => new Box("Thing", Pin.At(Align.TopLeft, width, 40))).ToArray();
         screen.Root.Add(new Box("Row", Pin.At(Align.Centre, 300, 40))
         {
-            new AnimatedHorizontalLayoutGroup { Expands = expands, ReverseArrangement = reversed }, things,
+            new AnimatedHorizontalLayoutGroup
+            {
+                ChildControlWidth = controls, ChildForceExpandWidth = expands, ReverseArrangement = reversed,
+            },
+            things,
         });
         TestScreen.Seconds(0.5);
         Assert.Equal([first, second], things.Select(thing => thing.Transform.AnchoredPosition.X));
+        Assert.Equal(width, things[1].Transform.Rect.Width);
     }
 
     [Fact]
