@@ -46,6 +46,15 @@ static class GalleryPictures
             new StencilMask { ShowGraphic = false },
             new Box("Ground") { new Image { Colour = Palette.Bad } },
         }),
+        Entry.Of(new Box("Mask", Pin.At(Align.Centre, 240, 120))
+        {
+            new SoftMask { Sprite = Skin.Icon("heart") }, new CanvasParticleSoftMaskable(),
+            new Box("Ground") { new Image { Colour = Palette.Lake } },
+            new Box("Snow", Pin.At(Align.Top, 0, 0))
+            {
+                new ParticleEffect { Rate = 20, Life = 3, Size = 12, Shape = new(EmitKind.Box, new(240, 0, 0)), Gravity = new(0, -30, 0) },
+            },
+        }),
     ];
 
     static Image Picture(string icon) => new() { Sprite = Skin.Icon(icon), KeepAspect = true };

@@ -25,6 +25,15 @@ static class ShaderLibrary
         }
     }
 
+    public static bool Has(string name)
+    {
+        lock (s_shaders)
+        {
+            if (s_files.Count == 0) Read();
+            return s_files.ContainsKey(name);
+        }
+    }
+
     /// <summary>Text that the engine adds to shaders by their kind.</summary>
     public static string Part(string name) => s_parts[name];
 

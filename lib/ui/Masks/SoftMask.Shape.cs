@@ -7,14 +7,23 @@ public sealed partial class SoftMask
 
     internal SingleMaskParameters Parameters => m_parameters;
 
+    enum MaskSource { Sprite, Texture }
+
+    readonly record struct SourceParameters(Sprite? Sprite, BorderMode SpriteBorderMode, Texture? Texture, Rect TextureUVRect);
+
+    SourceParameters Source => m_source == MaskSource.Sprite
+        ? new(m_sprite, SpriteBorderMode, m_sprite?.Texture, DefaultUVRect)
+        : new(null, BorderMode.Simple, m_texture, TextureUVRect);
+
     void CalculateMaskParameters()
     {
+        var source = Source;
         m_parameters.WorldToMask = WorldToMask();
-        m_parameters.Texture = Sprite?.Texture ?? Texture;
+        m_parameters.Texture = source.Texture;
         m_parameters.InvertOutsides = InvertMask;
-        if (Sprite == null) PutWhole(LocalMaskRect, Mathr.ToVector(TextureUVRect));
-        else if (SpriteBorderMode == BorderMode.Simple) PutSimple(Sprite);
-        else PutBordered(Sprite);
+        if (source.Sprite == null) PutWhole(LocalMaskRect, Mathr.ToVector(source.TextureUVRect));
+        else if (source.SpriteBorderMode == BorderMode.Simple) PutSimple(source.Sprite);
+        else PutBordered(source.Sprite, source.SpriteBorderMode);
     }
 
     /// <summary>Shapes are drawn in the space of the canvas that they are drawn with.</summary>
@@ -29,10 +38,9 @@ public sealed partial class SoftMask
 
     void PutWhole(Vector4 rect, Vector4 uv)
     {
-        m_parameters.IsSimple = true;
+        m_parameters.BorderMode = BorderMode.Simple;
         m_parameters.MaskRect = m_parameters.MaskBorder = rect;
         m_parameters.MaskRectUV = m_parameters.MaskBorderUV = uv;
-        m_parameters.TileRepeat = Vector2.One;
     }
 
     /// <summary>Less what was cut off around the sprite.</summary>
@@ -43,16 +51,17 @@ public sealed partial class SoftMask
         PutWhole(Mathr.ApplyBorder(rect, Mathr.Mul(Mathr.ToVector(sprite.Padding), Mathr.Size(rect) / size)), sprite.OuterUv);
     }
 
-    void PutBordered(Sprite sprite)
+    void PutBordered(Sprite sprite, BorderMode mode)
     {
         var rect = LocalMaskRect;
         float scale = SpriteToCanvasScale(sprite);
         var border = SpritePoints.AdjustBorders(SpritePoints.BorderOf(sprite) * scale, MaskTransform.Rect.Size);
-        m_parameters.IsSimple = false;
+        m_parameters.BorderMode = mode;
         m_parameters.MaskRect = Mathr.ApplyBorder(rect, Mathr.ToVector(sprite.Padding * scale));
         m_parameters.MaskBorder = Mathr.ApplyBorder(rect, Mathr.ToVector(border));
         (m_parameters.MaskRectUV, m_parameters.MaskBorderUV) = (sprite.OuterUv, sprite.InnerUv);
-        m_parameters.TileRepeat = SpriteBorderMode == BorderMode.Tiled ? MaskRepeat(sprite, scale) : Vector2.One;
+        m_parameters.TileRepeat = MaskRepeat(sprite, scale);
+        m_parameters.SlicedTiledBorders.CalculateSlicedAndTiledBorders(m_parameters);
     }
 
     /// <summary>As large as it can be with these proportions.</summary>

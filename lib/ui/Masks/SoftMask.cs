@@ -15,6 +15,9 @@ public sealed partial class SoftMask : CanvasPart
     /// <summary>What graphics below it are drawn with, by their own materials; null for what can't be masked.</summary>
     readonly Dictionary<Material, Material?> m_replacementMaterials = [];
     readonly List<SoftMask> m_parentMasks = [], m_childMasks = [];
+    MaskSource m_source;
+    Sprite? m_sprite;
+    Texture? m_texture;
     (int Place, Rect Rect) m_seen;
     bool m_dirty;
 
@@ -22,30 +25,14 @@ public sealed partial class SoftMask : CanvasPart
     public enum BorderMode { Simple, Sliced, Tiled }
 
     /// <summary>Takes the place of a texture. Without either the mask is its rectangle.</summary>
-    public Sprite? Sprite
-    {
-        get;
-        set
-        {
-            if (value != null) Texture = null;
-            Change(ref field, value);
-        }
-    }
+    public Sprite? Sprite { get => m_sprite; set => Take(MaskSource.Sprite, value, null); }
 
     public BorderMode SpriteBorderMode { get; set => Change(ref field, value); }
     /// <summary>A simple sprite keeps its proportions, around the pivot.</summary>
     public bool PreserveAspect { get; set => Change(ref field, value); }
 
     /// <summary>Takes the place of a sprite.</summary>
-    public Texture? Texture
-    {
-        get;
-        set
-        {
-            if (value != null) Sprite = null;
-            Change(ref field, value);
-        }
-    }
+    public Texture? Texture { get => m_texture; set => Take(MaskSource.Texture, null, value); }
 
     /// <summary>Which part of the texture is used, in shares of it.</summary>
     public Rect TextureUVRect { get; set => Change(ref field, value); } = DefaultUVRect;
@@ -58,6 +45,8 @@ public sealed partial class SoftMask : CanvasPart
     public RectTransform MaskTransform => SeperateMask ?? Transform;
 
     public bool IsMaskingEnabled => IsOn;
+    /// <summary>It goes with this frame: nothing new may rely on it.</summary>
+    public bool WillBeDestroyed => !this;
 
     /// <summary>What a graphic is drawn with instead of its own material; null when that can't be masked.</summary>
     internal Material? GetMaterialReplacement(Material original)
@@ -85,7 +74,7 @@ public sealed partial class SoftMask : CanvasPart
         found.Clear();
         for (var at = from; at != null; at = at.Parent)
         {
-            if (at.Owner.Get<SoftMask>() is { } mask) found.Add(mask);
+            if (at.Owner.Get<SoftMask>() is { WillBeDestroyed: false } mask) found.Add(mask);
             if (at.Owner.Get<Canvas>() is { DrawsAlone: true }) return;
         }
     }
@@ -128,8 +117,7 @@ public sealed partial class SoftMask : CanvasPart
     {
         if (thing.Get<SoftMask>() is { IsOn: true } mask) mask.FindParentMasks(thing.Transform.Parent);
         if (thing.Get<SoftMaskable>() is { } known) known.FindMasksAndInvalidate();
-        // Effects have their graphic only when they are on.
-        else if (thing.Get<Graphic>() != null || thing.Get<ParticleEffect>() != null) thing.Add(new SoftMaskable());
+        else if (thing.Get<Graphic>() != null) thing.Add(new SoftMaskable());
         for (int i = 0; i < thing.Transform.Count; i++) AddTo(thing.Transform[i].Owner);
     }
 
@@ -175,6 +163,12 @@ public sealed partial class SoftMask : CanvasPart
     void Invalidate()
     {
         foreach (var graphic in m_softMaskables) graphic.Invalidate();
+    }
+
+    void Take(MaskSource source, Sprite? sprite, Texture? texture)
+    {
+        if ((m_source, m_sprite, m_texture) == (source, sprite, texture)) return;
+        (m_source, m_sprite, m_texture, m_dirty) = (source, sprite, texture, true);
     }
 
     void Change<T>(ref T field, T value)

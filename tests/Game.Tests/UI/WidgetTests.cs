@@ -138,6 +138,28 @@ public class WidgetTests
         Assert.Equal([0, 450, 0], contents.Select(content => content.Active ? content.Transform.Rect.Height : 0));
     }
 
+    [Fact]
+    public void Particles_that_begin_later_obey_the_mask_around_them()
+    {
+        using var app = new TestApp();
+        var dust = new Box("Dust", active: false) { new ParticleEffect { Rate = 60, Size = 20, Life = 10 } };
+        Scenes.Active.Add(new Box("Screen") { new Canvas(), new SoftMask(), new CanvasParticleSoftMaskable(), dust });
+        App.Frame();
+        dust.Active = true;
+        App.Frame(10);
+        Assert.Equal("Canvas/Effects", dust.Get<Graphic>()!.Drawn[0].Shader.Name);
+    }
+
+    [Fact]
+    public void A_colour_of_the_palette_can_fade_what_others_paint()
+    {
+        using var app = new TestApp();
+        var image = new Image();
+        Scenes.Active.Add(new Box("Screen") { new Canvas(), new Box("Tag") { image, new HxMasterColorUIGraphic("cream", 0.5f) } });
+        App.Frame();
+        Assert.Equal((0.5f, 1), (image.Alpha, image.Colour.A));
+    }
+
     [Theory]
     [InlineData(0, "core.rarity.0", "RarityDefault", "BodyText")]
     [InlineData(1, "core.rarity.1", "RarityCommon", "BodyText")]

@@ -56,6 +56,19 @@ public class EffectTests
     }
 
     [Fact]
+    public void Pictures_that_come_into_a_text_obey_its_mask()
+    {
+        using var screen = new TextScreen();
+        var images = new InlineImageSet(new InlineImageInfo("coin", new() { Texture = new(40, 40) }));
+        var label = new SmartTextPro { Text = "a", ImageSet = images };
+        screen.Root.Add(new Box("Mask") { new SoftMask(), new Box("Text") { label } });
+        App.Frame();
+        label.Text = "a<img=coin/>";
+        App.Frame();
+        Assert.Equal(["Canvas/Effects", "Canvas/Effects"], label.Drawn.Select(drawn => drawn.Shader.Name));
+    }
+
+    [Fact]
     public void A_fade_without_speed_or_letters_is_over_at_once()
     {
         using var screen = new TextScreen();

@@ -106,8 +106,8 @@ public class ImageTests
     public void What_draws_in_its_own_way_needs_another_shader_below_a_mask()
     {
         using var screen = new TestScreen();
-        ConfigManager.Instance.SetConfig(
-            new SoftMaskConfig().SetDefaultShaders().AddReplacementPair("Screen/Finish", "Canvas/Effects"));
+        ConfigManager.Instance.SetConfig(new SoftMaskConfig().SetDefaultShaders()
+            .AddReplacementPair("Screen/Finish", "Canvas/Effects").AddReplacementPair("Screen/Spread", "Canvas/Nowhere"));
         Assert.Equal([true, true, false],
             new[] { "Canvas/Image", "Screen/Finish", "Screen/Spread" }.Select(shader => SoftMask.IsValidShader(new(shader))));
         var own = new Image { Material = new("Screen/Finish") };
@@ -117,23 +117,26 @@ public class ImageTests
     }
 
     [Theory]
-    [InlineData(SoftMask.BorderMode.Simple, true, -50, 50, 0, 1)]
-    [InlineData(SoftMask.BorderMode.Simple, false, -200, 200, 0, 1)]
-    [InlineData(SoftMask.BorderMode.Sliced, false, -200, 200, 0.05f, 1)]
-    [InlineData(SoftMask.BorderMode.Tiled, false, -200, 200, 0.05f, 6)]
-    public void A_mask_lies_where_its_sprite_is(SoftMask.BorderMode mode, bool fits, float left, float right, float border, float tiles)
+    [InlineData(SoftMask.BorderMode.Simple, true, -50, 50, 0)]
+    [InlineData(SoftMask.BorderMode.Simple, false, -200, 200, 0)]
+    [InlineData(SoftMask.BorderMode.Sliced, false, -200, 200, 1)]
+    [InlineData(SoftMask.BorderMode.Tiled, false, -200, 200, 6)]
+    public void A_mask_lies_where_its_sprite_is(SoftMask.BorderMode mode, bool fits, float left, float right, float tiles)
     {
         using var screen = new TestScreen();
         var sprite = new Sprite { Texture = new Texture(100, 100), Border = new(20, 0) };
         var mask = new SoftMask { Sprite = sprite, SpriteBorderMode = mode, PreserveAspect = fits };
         screen.Root.Add(new Box("Mask", Pin.At(Align.Centre, 400, 100)) { mask });
         App.Frame();
-        var told = new Vector4[6];
-        mask.Parameters.Write(told);
-        Assert.Equal((0f, 1f), (Across(left), Across(right)));
-        Assert.Equal((border, tiles), (MathF.Round(told[2].X, 3), told[5].X));
-
-        float Across(float x) => MathF.Round(told[0].X * x + told[0].Z, 3);
+        var told = mask.Parameters;
+        Assert.Equal((left, right), (told.MaskRect.X, told.MaskRect.Z));
+        if (mode == SoftMask.BorderMode.Simple) return;
+        // The left border, and what lies to the right of it.
+        var (places, uv, repeats) = (told.SlicedTiledBorders.Borders_aa1_w, told.SlicedTiledBorders.Borders_uu1_uu2,
+            told.SlicedTiledBorders.Borders_repeat);
+        Assert.Equal(new Vector4(-200, -180, 20, 360), new(places[2].X, places[3].X, places[2].Z, places[3].Z));
+        Assert.Equal(new Vector4(0, 20, 20, 80), Vector4.Round(new Vector4(uv[2].X, uv[2].Z, uv[3].X, uv[3].Z) * 100));
+        Assert.Equal(tiles, repeats[3].X);
     }
 
     [Fact]
@@ -154,7 +157,7 @@ public class ImageTests
         grey.Desaturate = 0.25f;
         box.Transform.AnchoredPosition = new(30, 0);
         App.Frame();
-        Assert.Equal((0.25f, 0.5f - 30f / 1920), (Grey(2), Masks(2)[2]));
+        Assert.Equal((0.25f, -30), (Grey(2), Moved(2)));
         outer.Destroy();
         App.Frame();
         Assert.Equal((1, 1), (Depth(0), Depth(2)));
@@ -163,7 +166,8 @@ public class ImageTests
         Assert.Equal(("Canvas/Image", 0), (images[0].Drawn[0].Shader.Name, Depth(2)));
 
         float Grey(int image) => images[image].Drawn[0].TryGet("_Grey", out float grey) ? grey : 0;
-        float[] Masks(int image) => images[image].Drawn[0].TryGet("_SoftMasks", out float[] masks) ? masks : [];
+        // The way to the nearest mask, across.
+        float Moved(int image) => images[image].Drawn[0].TryGet("_SoftMask_WorldToMask", out float[] ways) ? ways[12] : 0;
         int Depth(int image) =>
             Enumerable.Range(1, 4).FirstOrDefault(depth => images[image].Drawn[0].TryGet($"SOFTMASK_DEPTH_{depth}", out bool on) && on);
     }
@@ -185,16 +189,6 @@ public class ImageTests
         App.Frame();
         Assert.False(other.Drawn[0].TryGet("_Grey", out float shade), $"{shade}");
         Assert.True(grey.Owner.Get<Image>()!.Drawn[0].TryGet("_Grey", out shade) && shade == 0.75f);
-    }
-
-    [Fact]
-    public void Particles_obey_the_mask_around_them()
-    {
-        using var screen = new TestScreen();
-        var dust = new Box("Dust") { new ParticleEffect { Rate = 60, Size = 20, Life = 10 } };
-        screen.Root.Add(new Box("Mask") { new SoftMask(), dust });
-        App.Frame(10);
-        Assert.Equal("Canvas/Effects", dust.Get<Graphic>()!.Drawn[0].Shader.Name);
     }
 
     [Fact]

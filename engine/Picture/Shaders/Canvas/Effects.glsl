@@ -15,7 +15,15 @@ property texture _SoftMask0 = white
 property texture _SoftMask1 = white
 property texture _SoftMask2 = white
 property texture _SoftMask3 = white
-property vector[24] _SoftMasks
+property float[4] _SoftMask_BorderMode
+property float[4] _SoftMask_InvertOutsides
+property matrix[4] _SoftMask_WorldToMask
+property vector[4] _SoftMask_Rect
+property vector[4] _SoftMask_UVRect
+property vector[4] _SoftMask_BorderRect
+property vector[64] _SoftMask_uu1_uu2
+property vector[64] _SoftMask_aa1_w
+property vector[64] _SoftMask_repeat
 property vector _fadeRange
 property float _fadeInScale = 0
 property float _fadeOutScale = 0
@@ -54,29 +62,31 @@ vec4 Swept(vec4 colour, vec2 at) {
 #if defined(SOFTMASK_DEPTH_1) || defined(SOFTMASK_DEPTH_2) || defined(SOFTMASK_DEPTH_3) || defined(SOFTMASK_DEPTH_4)
 #define SOFTMASK
 
-// Borders keep their share of the texture, as with images that are stretched; what lies between them may repeat.
-float Stretched(float at, float first, float last, vec4 uv, float repeats) {
-    if (at < first) return mix(uv.x, uv.y, at / first);
-    if (at > 1.0 - last) return mix(uv.w, uv.z, (1.0 - at) / last);
-    float between = (at - first) / max(1.0 - first - last, 0.0001) * repeats;
-    return mix(uv.y, uv.z, repeats == 1.0 ? between : fract(between));
+#ifndef SOFTMASK_SIMPLE
+// Each mask has 16 entries: which one counts is told by the sides of its middle that the place lies beyond. Borders keep their share of
+// the texture, as with images that are stretched; what lies between them may repeat.
+vec2 OnPiece(int mask, vec2 at) {
+    vec4 border = _SoftMask_BorderRect[mask];
+    vec2 past = vec2(greaterThanEqual(at, border.xy)), reached = vec2(greaterThan(at, border.zw));
+    int piece = mask * 16 + int(dot(vec4(past, reached), vec4(1.0, 2.0, 4.0, 8.0)) + 0.5);
+    vec4 place = _SoftMask_aa1_w[piece], uv = _SoftMask_uu1_uu2[piece];
+    vec2 share = (at - place.xy) / max(place.zw, 0.0001), repeats = _SoftMask_repeat[piece].xy;
+    if (_SoftMask_BorderMode[mask] > 1.5) share = mix(share, fract(share * repeats), greaterThan(repeats, vec2(0.0)));
+    return mix(uv.xy, uv.zw, share);
 }
-
-// Six vectors each, the nearest mask first: across and up in the mask, its borders, where these lie in the texture, and how often their middle repeats.
-float Masked(int from, sampler2D mask, vec2 local) {
-    vec3 p = vec3(local, 1.0);
-    vec2 at = vec2(dot(_SoftMasks[from].xyz, p), dot(_SoftMasks[from + 1].xyz, p));
-    vec4 x = _SoftMasks[from + 3], y = _SoftMasks[from + 4];
-#ifdef SOFTMASK_SIMPLE
-    vec2 uv = mix(vec2(x.x, y.x), vec2(x.w, y.w), at);
-#else
-    vec4 border = _SoftMasks[from + 2];
-    vec2 repeats = _SoftMasks[from + 5].xy;
-    vec2 uv = vec2(Stretched(at.x, border.x, border.z, x, repeats.x), Stretched(at.y, border.y, border.w, y, repeats.y));
 #endif
-    bool inside = at.x >= 0.0 && at.y >= 0.0 && at.x <= 1.0 && at.y <= 1.0;
-    float alpha = inside ? texture(mask, uv).a : 0.0;
-    return _SoftMasks[from].w > 0.5 ? 1.0 - alpha : alpha;
+
+// Rectangles are left, bottom, right and top; the nearest mask comes first.
+float Masked(int mask, sampler2D shape, vec2 local) {
+    vec2 at = (_SoftMask_WorldToMask[mask] * vec4(local, 0.0, 1.0)).xy;
+    vec4 rect = _SoftMask_Rect[mask], whole = _SoftMask_UVRect[mask];
+    vec2 uv = mix(whole.xy, whole.zw, (at - rect.xy) / max(rect.zw - rect.xy, 0.001));
+#ifndef SOFTMASK_SIMPLE
+    if (_SoftMask_BorderMode[mask] > 0.5) uv = OnPiece(mask, at);
+#endif
+    bool inside = all(greaterThanEqual(at, rect.xy)) && all(lessThanEqual(at, rect.zw));
+    float alpha = inside ? texture(shape, uv).a : 0.0;
+    return _SoftMask_InvertOutsides[mask] > 0.5 ? 1.0 - alpha : alpha;
 }
 #endif
 
@@ -95,11 +105,11 @@ void shade(in Vertex v, inout Surface s) {
 #ifdef SOFTMASK
     colour.a *= Masked(0, _SoftMask0, v.Local.xy);
 #ifndef SOFTMASK_DEPTH_1
-    colour.a *= Masked(6, _SoftMask1, v.Local.xy);
+    colour.a *= Masked(1, _SoftMask1, v.Local.xy);
 #ifndef SOFTMASK_DEPTH_2
-    colour.a *= Masked(12, _SoftMask2, v.Local.xy);
+    colour.a *= Masked(2, _SoftMask2, v.Local.xy);
 #ifndef SOFTMASK_DEPTH_3
-    colour.a *= Masked(18, _SoftMask3, v.Local.xy);
+    colour.a *= Masked(3, _SoftMask3, v.Local.xy);
 #endif
 #endif
 #endif
