@@ -118,8 +118,8 @@ sealed partial class ConversationPopup
         state.Portrait.Transform.SetParent(place.Transform);
         state.Portrait.Transform.LocalPosition = Vector3.Zero;
         if (wasSeen || !IsOn) return;
-        state.Group.Alpha = 0;
-        Tween.To(() => state.Group.Alpha, alpha => state.Group.Alpha = alpha, 1, ComeTime).On(TimeKind.Real).OwnedBy(state.Portrait);
+        state.Group.ResetFade(0);
+        state.Group.DoFade(1, ComeTime);
     }
 
     /// <summary>Nobody should look out from behind a picture with half a face.</summary>

@@ -32,9 +32,8 @@ sealed class CurrentMissionHUDUI : Component
     /// <param name="tweenTime">In seconds; -1 for the usual time.</param>
     public void TweenOpacity(float tweenTime = UsualTime)
     {
-        m_canvasGroup.Alpha = 0;
-        float time = tweenTime == UsualTime ? m_opacityTweenTime : tweenTime;
-        Tween.To(() => m_canvasGroup.Alpha, alpha => m_canvasGroup.Alpha = alpha, 1, time).OwnedBy(this);
+        m_canvasGroup.ResetFade(0);
+        m_canvasGroup.DoFade(1, tweenTime == UsualTime ? m_opacityTweenTime : tweenTime);
     }
 
     public void RefreshUI()

@@ -93,9 +93,8 @@ sealed class MinimapUI : Component
     /// <param name="tweenTime">In seconds; -1 for the usual time.</param>
     public void TweenOpacity(float tweenTime = UsualTime)
     {
-        CanvasGroup.Alpha = 0;
-        Tween.To(() => CanvasGroup.Alpha, alpha => CanvasGroup.Alpha = alpha, 1, tweenTime == UsualTime ? OpacityTweenTime : tweenTime)
-            .OwnedBy(this);
+        CanvasGroup.ResetFade(0);
+        CanvasGroup.DoFade(1, tweenTime == UsualTime ? OpacityTweenTime : tweenTime);
     }
 
     /// <summary>Nobody draws what is hidden.</summary>

@@ -1,4 +1,5 @@
 using Quorvik.Core.Logging;
+using Quorvik.UI;
 
 /// <summary>
 /// Guides the rider: a sign over each thing to ride to, which slides to the edge of the view and points when the thing is out of it.
@@ -45,9 +46,8 @@ sealed class WayfindingUI : Component
     /// <param name="tweenTime">In seconds; -1 for the usual time.</param>
     public void TweenOpacity(float tweenTime = UsualTime)
     {
-        CanvasGroup.Alpha = 0;
-        Tween.To(() => CanvasGroup.Alpha, alpha => CanvasGroup.Alpha = alpha, 1, tweenTime == UsualTime ? OpacityTweenTime : tweenTime)
-            .OwnedBy(this);
+        CanvasGroup.ResetFade(0);
+        CanvasGroup.DoFade(1, tweenTime == UsualTime ? OpacityTweenTime : tweenTime);
     }
 
     protected override void OnCreate()

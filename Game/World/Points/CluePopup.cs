@@ -78,7 +78,7 @@ sealed class CluePopup : HxWindow<CluePopup.ContextData>
 
     void OnClueRevealed()
     {
-        Tween.To(() => m_shown.ClueUI.Alpha, alpha => m_shown.ClueUI.Alpha = alpha, 1, RevealTime).With(Ease.InOutSine).OwnedBy(this);
+        m_shown.ClueUI.DoFade(1, RevealTime).With(Ease.InOutSine);
         Audio.Once(PopUpSFX);
         Audio.Once(PoiStabEvent, null, new SoundValue(PoiStabParameterName, (int)Context.AudioParameter));
     }

@@ -31,9 +31,8 @@ public abstract class AMaterialEffect : CanvasPart, IMaterialHook
     private protected void Change<T>(ref T field, T value)
     {
         if (!SetPropertyUtility.Set(ref field, value)) return;
-        var drawn = MaterialModifierHandler.MaterialsForRendering;
-        for (int i = 0; i < drawn.Count; i++)
-            if (ShaderFor(drawn[i]) != null) Write(drawn[i]);
+        for (int part = 0; MaterialModifierHandler.MaterialForRendering(part) is { } drawn; part++)
+            if (ShaderFor(drawn) != null) Write(drawn);
     }
 
     protected override void OnEnable() => MaterialModifierHandler.Invalidate();

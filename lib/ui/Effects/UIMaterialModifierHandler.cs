@@ -7,10 +7,10 @@ public sealed class UIMaterialModifierHandler(CanvasPart behaviour)
     bool m_isDrawn;
 
     /// <summary>
-    /// One for each part of the graphic, as it is drawn now; values written to them show at once. None before it is drawn with the
-    /// effect: until then it shares its materials with others.
+    /// What a part of the graphic is drawn with now; values written to it show at once. Null behind the last part, and before it is
+    /// drawn with the effect: until then it shares its materials with others.
     /// </summary>
-    public IReadOnlyList<Material> MaterialsForRendering => m_isDrawn ? Graphic?.Drawn ?? [] : [];
+    public Material? MaterialForRendering(int part) => m_isDrawn && Graphic?.Drawn is { } drawn && part < drawn.Count ? drawn[part] : null;
 
     /// <summary>The effect's own copy of a material, with another shader.</summary>
     public Material GetMaterialForModification(Material material, string shader)

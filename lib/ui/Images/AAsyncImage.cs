@@ -128,7 +128,6 @@ public abstract class AAsyncImage<T> : Component where T : class
     {
         m_currentTween?.Stop();
         float length = to > 0 ? FADE_DURATION : FADE_DURATION * AlphaGroup.Alpha;
-        return m_currentTween = Tween.To(() => AlphaGroup.Alpha, alpha => AlphaGroup.Alpha = alpha, to, length)
-            .With(Ease.Linear).OwnedBy(this);
+        return m_currentTween = AlphaGroup.DoFade(to, length).With(Ease.Linear);
     }
 }

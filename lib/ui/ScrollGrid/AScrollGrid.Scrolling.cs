@@ -144,10 +144,15 @@ public abstract partial class AScrollGrid : IDragBegin, IDragEnd, IScroll
         if (m_scrollOnInit is not { } request) return;
         m_scrollOnInit = null;
         StopTweenScrolling();
+        if (request.Duration > 0) TweenScrollToIndexImpl(request);
+        else ViewportStartPos = Limited(TargetOf(request));
+    }
+
+    void TweenScrollToIndexImpl(ScrollOnInit request)
+    {
         if (StartOf(request) is { } from) ViewportStartPos = Limited(from);
         float to = TargetOf(request);
-        if (request.Duration <= 0) ViewportStartPos = Limited(to);
-        else Run(m_loop?.GetBestUnwrappedPosition(to, Along(request.Direction)) ?? Limited(to), request.Duration).With(request.Ease);
+        Run(m_loop?.GetBestUnwrappedPosition(to, Along(request.Direction)) ?? Limited(to), request.Duration).With(request.Ease);
     }
 
     private protected virtual float TargetOf(ScrollOnInit request) => GetAboslutePositionForIndex(request.ToIndex, request.Alignment);

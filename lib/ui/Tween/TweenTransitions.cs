@@ -54,41 +54,6 @@ public sealed class SmartTextFadeFXTweenTransition(float duration, SmartTextFade
         name == "Fade Offset" ? new TweenAccess<float>(() => target.FadeOffset, value => target.FadeOffset = value) : null;
 }
 
-/// <summary>Moves "Desaturate".</summary>
-public sealed class UIDesaturateTweenTransition(float duration, UIDesaturate? target = null)
-    : ATweenTransition<UIDesaturate>(duration, target)
-{
-    private protected override object? Access(UIDesaturate target, string name) =>
-        name == "Desaturate" ? new TweenAccess<float>(() => target.Desaturate, value => target.Desaturate = value) : null;
-}
-
-/// <summary>Moves "Replace Colour".</summary>
-public sealed class UIReplaceColourTweenTransition(float duration, UIReplaceColour? target = null)
-    : ATweenTransition<UIReplaceColour>(duration, target)
-{
-    private protected override object? Access(UIReplaceColour target, string name) =>
-        name == "Replace Colour" ? new TweenAccess<Colour>(() => target.ReplaceColour, value => target.ReplaceColour = value) : null;
-}
-
-/// <summary>Moves "Sheen Value".</summary>
-public sealed class UISheenTweenTransition(float duration, UISheen? target = null) : ATweenTransition<UISheen>(duration, target)
-{
-    private protected override object? Access(UISheen target, string name) =>
-        name == "Sheen Value" ? new TweenAccess<float>(() => target.SheenValue, value => target.SheenValue = value) : null;
-}
-
-/// <summary>Moves "Angle", "Start Colour" and "End Colour".</summary>
-public sealed class UIGradientTweenTransition(float duration, UIGradient? target = null) : ATweenTransition<UIGradient>(duration, target)
-{
-    private protected override object? Access(UIGradient target, string name) => name switch
-    {
-        "Angle" => new TweenAccess<float>(() => target.Angle, value => target.Angle = value),
-        "Start Colour" => new TweenAccess<Colour>(() => target.StartColour, value => target.StartColour = value),
-        "End Colour" => new TweenAccess<Colour>(() => target.EndColour, value => target.EndColour = value),
-        _ => null,
-    };
-}
-
 /// <summary>
 /// Flies to another element: "Local Position" ends there, moved by its end value. Where that is, is found out when the sequence begins.
 /// </summary>

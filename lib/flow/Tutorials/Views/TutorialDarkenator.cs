@@ -1,3 +1,5 @@
+using Quorvik.UI;
+
 namespace Quorvik.Tutorial;
 
 /// <summary>What the dark does: be seen, only keep presses away, flash after a wrong press, or wait for any press.</summary>
@@ -77,8 +79,8 @@ public class TutorialDarkenator : ATutorialView, IPointerClick
         m_lastPulse = Clock.Now;
         m_currentTween?.Stop();
         m_currentTween = Tween.Sequence().OwnedBy(this)
-            .At(0, AlphaTo(1, PulseFadeDuration))
-            .At(PulseFadeDuration + PulseHoldDuration, AlphaTo(0, PulseFadeDuration));
+            .At(0, m_colourGroup.DoFade(1, PulseFadeDuration))
+            .At(PulseFadeDuration + PulseHoldDuration, m_colourGroup.DoFade(0, PulseFadeDuration));
         return true;
     }
 
@@ -140,11 +142,8 @@ public class TutorialDarkenator : ATutorialView, IPointerClick
     void Fade(float alpha)
     {
         m_currentTween?.Stop();
-        m_currentTween = AlphaTo(alpha, ShowHideFadeDuration);
+        m_currentTween = m_colourGroup.DoFade(alpha, ShowHideFadeDuration);
     }
-
-    Tween AlphaTo(float alpha, float seconds) =>
-        Tween.To(() => m_colourGroup.Alpha, value => m_colourGroup.Alpha = value, alpha, seconds).OwnedBy(this);
 
     static Rect Around(Rect hole)
     {

@@ -1,0 +1,9 @@
+namespace Quorvik.UI.ImageEffects;
+
+/// <summary>Moves "Desaturate".</summary>
+public sealed class UIDesaturateTweenTransition(float duration, UIDesaturate? target = null)
+    : ATweenTransition<UIDesaturate>(duration, target)
+{
+    private protected override object? Access(UIDesaturate target, string name) =>
+        name == "Desaturate" ? new TweenAccess<float>(() => target.Desaturate, value => target.Desaturate = value) : null;
+}

@@ -1,0 +1,9 @@
+namespace Quorvik.UI.ImageEffects;
+
+/// <summary>Moves "Replace Colour".</summary>
+public sealed class UIReplaceColourTweenTransition(float duration, UIReplaceColour? target = null)
+    : ATweenTransition<UIReplaceColour>(duration, target)
+{
+    private protected override object? Access(UIReplaceColour target, string name) =>
+        name == "Replace Colour" ? new TweenAccess<Colour>(() => target.ReplaceColour, value => target.ReplaceColour = value) : null;
+}

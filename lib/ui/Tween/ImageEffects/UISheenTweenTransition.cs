@@ -1,0 +1,8 @@
+namespace Quorvik.UI.ImageEffects;
+
+/// <summary>Moves "Sheen Value".</summary>
+public sealed class UISheenTweenTransition(float duration, UISheen? target = null) : ATweenTransition<UISheen>(duration, target)
+{
+    private protected override object? Access(UISheen target, string name) =>
+        name == "Sheen Value" ? new TweenAccess<float>(() => target.SheenValue, value => target.SheenValue = value) : null;
+}
