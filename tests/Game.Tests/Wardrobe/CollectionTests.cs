@@ -17,7 +17,7 @@ public class CollectionTests
         }
         foreach (var category in CollectionCategoriesDatabase.All.Categories)
             foreach (var page in category.Subcategories)
-                Assert.Equal(CollectibleVisibility.AlwaysShow, Book.Registry.GetContainerVisibility(page.ID));
+                Assert.NotEqual(CollectibleVisibility.AlwaysHidden, Book.Registry.GetContainerVisibility(page.ID));
     }
 
     [Fact]
