@@ -5,7 +5,7 @@ readonly struct CaretPlaces(InputFieldCache cache)
 {
     public bool IsEmpty => cache.Lines.Count == 0;
 
-    public int LineOf(int visible)
+    public int DetermineCharacterLine(int visible)
     {
         for (int i = 0; i < cache.Lines.Count; i++)
             if (visible < cache.Lines[i].End) return i;
@@ -13,10 +13,10 @@ readonly struct CaretPlaces(InputFieldCache cache)
     }
 
     /// <summary>Where the caret stands before a letter of the text.</summary>
-    public (float X, int Line) Cursor(int rawIndex)
+    public (float X, int Line) GetCursorPosition(int rawIndex)
     {
         int visible = cache.Visible(rawIndex);
-        int number = LineOf(visible);
+        int number = DetermineCharacterLine(visible);
         var line = cache.Lines[number];
         var letter = cache.Letters[visible];
         bool fromRight = cache.IsBaseDirectionRTL(visible);
@@ -29,17 +29,12 @@ readonly struct CaretPlaces(InputFieldCache cache)
     }
 
     /// <summary>The place in the text that is nearest to a point.</summary>
-    public int IndexAt(Vector2 point, bool isMultiLine)
+    public int GetCharacterIndexFromPosition(Vector2 point, bool isMultiLine)
     {
         if (IsEmpty) return 0;
-        int number = 0;
-        if (isMultiLine)
-        {
-            if (point.Y > cache.Lines[0].Y2) return 0;
-            if (point.Y < cache.Lines[^1].Y1) return cache.Letters[^1].RawCharIndex;
-            // Half of a gap belongs to each of its neighbours.
-            while (number + 1 < cache.Lines.Count && point.Y < (cache.Lines[number].Y1 + cache.Lines[number + 1].Y2) / 2) number++;
-        }
+        int number = isMultiLine ? GetUnclampedCharacterLineFromPosition(point.Y) : 0;
+        if (number < 0) return 0;
+        if (number == cache.Lines.Count) return cache.Letters[^1].RawCharIndex;
         var line = cache.Lines[number];
         bool fromRight = cache.IsBaseDirectionRTL(line.Start);
         if (point.X < Shown(line.Start).X1) return Raw(fromRight ? line.End - 1 : line.Start);
@@ -54,27 +49,48 @@ readonly struct CaretPlaces(InputFieldCache cache)
         return Raw(fromRight ? line.Start : line.End - 1);
     }
 
-    /// <summary>One line up or down, as near as can be; -1 and the number of lines stand for the start and the end.</summary>
-    public int Beside(int rawIndex, int lines)
+    /// <summary>-1 above the text, and the number of lines below it.</summary>
+    public int GetUnclampedCharacterLineFromPosition(float y)
+    {
+        if (y > cache.Lines[0].Y2) return -1;
+        if (y < cache.Lines[^1].Y1) return cache.Lines.Count;
+        int number = 0;
+        // Half of a gap belongs to each of its neighbours.
+        while (number + 1 < cache.Lines.Count && y < (cache.Lines[number].Y1 + cache.Lines[number + 1].Y2) / 2) number++;
+        return number;
+    }
+
+    /// <summary>As near as can be in the line above; from the first one to the start of the text.</summary>
+    public int LineUpCharacterPosition(int rawIndex)
     {
         if (IsEmpty) return rawIndex;
-        var (x, number) = Cursor(rawIndex);
-        int target = number + lines;
-        if (target < 0) return 0;
-        if (target >= cache.Lines.Count) return cache.Letters[^1].RawCharIndex;
-        int best = cache.Lines[target].Start;
+        var (x, line) = GetCursorPosition(rawIndex);
+        return line == 0 ? 0 : GetNearestCharacterAtLine(x, line - 1);
+    }
+
+    /// <summary>As near as can be in the line below; from the last one to the end of the text.</summary>
+    public int LineDownCharacterPosition(int rawIndex)
+    {
+        if (IsEmpty) return rawIndex;
+        var (x, line) = GetCursorPosition(rawIndex);
+        return line == cache.Lines.Count - 1 ? cache.Letters[^1].RawCharIndex : GetNearestCharacterAtLine(x, line + 1);
+    }
+
+    int GetNearestCharacterAtLine(float x, int line)
+    {
+        int best = cache.Lines[line].Start;
         float distance = float.MaxValue;
-        for (int visible = best; visible < cache.Lines[target].End; visible++)
+        for (int visible = best; visible < cache.Lines[line].End; visible++)
         {
-            float off = Math.Abs(Cursor(Raw(visible)).X - x);
+            float off = Math.Abs(GetCursorPosition(Raw(visible)).X - x);
             if (off >= distance) continue;
             (best, distance) = (visible, off);
         }
         return Raw(best);
     }
 
-    public int LineStart(int rawIndex) => IsEmpty ? rawIndex : Raw(cache.Lines[LineOf(cache.Visible(rawIndex))].Start);
-    public int LineEnd(int rawIndex) => IsEmpty ? rawIndex : Raw(cache.Lines[LineOf(cache.Visible(rawIndex))].End - 1);
+    public int LineStart(int rawIndex) => IsEmpty ? rawIndex : Raw(cache.Lines[DetermineCharacterLine(cache.Visible(rawIndex))].Start);
+    public int LineEnd(int rawIndex) => IsEmpty ? rawIndex : Raw(cache.Lines[DetermineCharacterLine(cache.Visible(rawIndex))].End - 1);
     public bool IsFromRight(int rawIndex) => cache.IsBaseDirectionRTL(cache.Visible(rawIndex));
 
     /// <summary>The next letter to the right or the left as they are seen.</summary>
@@ -86,7 +102,7 @@ readonly struct CaretPlaces(InputFieldCache cache)
     }
 
     /// <summary>Adds a rectangle for each line and direction that the selection touches.</summary>
-    public void Select(int from, int to, List<Rect> into)
+    public void GenerateHighlight(int from, int to, List<Rect> into)
     {
         // A line feed is seen as a narrow piece, or empty lines would show nothing.
         const float LineFeed = 6;
@@ -94,7 +110,7 @@ readonly struct CaretPlaces(InputFieldCache cache)
         var (first, last) = (cache.Visible(from), cache.Visible(to));
         for (int i = first; i < last;)
         {
-            var line = cache.Lines[LineOf(i)];
+            var line = cache.Lines[DetermineCharacterLine(i)];
             var (left, right, isRTL) = (cache.Letters[i].X1, cache.Letters[i].X2, cache.Letters[i].IsRTL);
             for (; i < Math.Min(last, line.End) && cache.Letters[i].IsRTL == isRTL; i++)
             {

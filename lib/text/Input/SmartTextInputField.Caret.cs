@@ -18,33 +18,42 @@ public sealed partial class SmartTextInputField
         box.Transform.Index = text.Index;
     }
 
+    /// <summary>It is seen at once, and then blinks.</summary>
+    void SetCaretVisible()
+    {
+        m_blinkStart = Clock.Now;
+        MarkGeometryAsDirty();
+    }
+
+    void MarkGeometryAsDirty() => m_isCaretMarked = true;
+
     /// <summary>Called when the text is laid out, so that it knows where its letters are.</summary>
-    void ShowCaret()
+    void UpdateGeometry()
     {
         bool isShown = HasSelection || CaretBlinkRate <= 0 || (Clock.Now - m_blinkStart) * CaretBlinkRate % 1 < 0.5;
         if (!m_isCaretMarked && isShown == m_isCaretShown || Places.IsEmpty) return;
         m_isCaretShown = isShown;
         m_isCaretMarked = false;
         int place = m_caretSelectPosition + m_composition.Length;
-        var (x, line) = Places.Cursor(place);
+        var (x, line) = Places.GetCursorPosition(place);
         var at = TextComponent.Layout.InputField!.Lines[line];
         m_caretArea = new(x, at.Y1, CaretWidth, at.Height);
-        Scroll(m_caretArea);
+        UpdateTextComponentPositionToContainSelection(m_caretArea);
         m_caret.Transform.AnchoredPosition = TextComponent.Transform.AnchoredPosition;
         var areas = m_caret.Begin();
         m_caret.Colour = HasSelection ? SelectionColor : CaretColor ?? TextComponent.Colour;
-        if (HasSelection) Places.Select(SelectionStart, SelectionEnd, areas);
+        if (HasSelection) Places.GenerateHighlight(SelectionStart, SelectionEnd, areas);
         else if (isShown) areas.Add(m_caretArea);
     }
 
     void HideCaret()
     {
-        Canvas.WillDraw -= ShowCaret;
+        Canvas.WillDraw -= UpdateGeometry;
         m_caret.Begin();
     }
 
     /// <summary>Keeps the caret within the viewport, and never leaves room where text could stand.</summary>
-    void Scroll(Rect caret)
+    void UpdateTextComponentPositionToContainSelection(Rect caret)
     {
         var (room, text) = (TextViewport.Rect, TextComponent.Transform);
         var (offset, target) = (text.AnchoredPosition, new Vector2(caret.X, caret.Max.Y));

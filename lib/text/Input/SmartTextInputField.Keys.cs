@@ -29,7 +29,7 @@ public sealed partial class SmartTextInputField : IKey, IMove, ISubmit, ISelecte
         // Something else may keep the selection to itself.
         if (Focus.Selected != Owner) IsFocused = false;
         if (!IsFocused) return;
-        Canvas.WillDraw += ShowCaret;
+        Canvas.WillDraw += UpdateGeometry;
         if (TouchScreenKeyboard.IsWanted && !ReadOnly) Run(TypeOnScreen);
         else TypeInPlace();
     }
@@ -162,17 +162,20 @@ public sealed partial class SmartTextInputField : IKey, IMove, ISubmit, ISelecte
             case Key.Backspace: Backspace(controlOnly); break;
             case Key.Delete when key.Shift && !control: Cut(); break;
             case Key.Delete: ForwardSpace(controlOnly); break;
-            case Key.Home: Place(control ? 0 : Places.LineStart(m_caretSelectPosition), key.Shift); break;
-            case Key.End: Place(control ? m_text.Length : Places.LineEnd(m_caretSelectPosition), key.Shift); break;
+            case Key.Home: MoveTextStart(key.Shift, control); break;
+            case Key.End: MoveTextEnd(key.Shift, control); break;
             case Key.A when controlOnly: SelectAll(); break;
             case Key.C or Key.Insert when controlOnly: Copy(); break;
             case Key.V when controlOnly: Append(Clipboard.Text); break;
             case Key.Insert when key.Shift && !control: Append(Clipboard.Text); break;
             case Key.X when controlOnly: Cut(); break;
-            case Key.Up: MoveLines(-1, key.Shift); break;
-            case Key.Down: MoveLines(1, key.Shift); break;
-            case Key.Left: MoveSideways(toRight: false, key.Shift, control ? CaretMoveMode.Word : CaretMoveMode.TextOrder); break;
-            case Key.Right: MoveSideways(toRight: true, key.Shift, control ? CaretMoveMode.Word : CaretMoveMode.TextOrder); break;
+            case Key.Up: MoveUp(key.Shift); break;
+            case Key.Down: MoveDown(key.Shift); break;
+            // Where texts begin at the right, the way on is to the left.
+            case Key.Left or Key.Right when key.Key == Key.Right != Places.IsFromRight(m_caretSelectPosition):
+                MoveRight(key.Shift, control ? CaretMoveMode.Word : CaretMoveMode.TextOrder);
+                break;
+            case Key.Left or Key.Right: MoveLeft(key.Shift, control ? CaretMoveMode.Word : CaretMoveMode.TextOrder); break;
             case Key.Return or Key.PadEnter when LineType == LineType.MultiLineNewline: Append('\n'); break;
             case Key.Return or Key.PadEnter: Finish(); break;
             case Key.Tab: Append('\t'); break;
@@ -189,33 +192,37 @@ public sealed partial class SmartTextInputField : IKey, IMove, ISubmit, ISelecte
         DeactivateInputField();
     }
 
-    void MoveLines(int lines, bool shift)
-    {
-        int from = shift ? m_caretSelectPosition : lines < 0 ? SelectionStart : SelectionEnd;
-        Place(MultiLine ? Places.Beside(from, lines) : lines < 0 ? 0 : m_text.Length, shift);
-    }
+    void MoveUp(bool shift) =>
+        Place(MultiLine ? Places.LineUpCharacterPosition(shift ? m_caretSelectPosition : SelectionStart) : 0, shift);
 
-    void MoveSideways(bool toRight, bool shift, CaretMoveMode mode)
+    void MoveDown(bool shift) =>
+        Place(MultiLine ? Places.LineDownCharacterPosition(shift ? m_caretSelectPosition : SelectionEnd) : m_text.Length, shift);
+
+    /// <summary>On in the text. Without shift, it first only leaves the selection.</summary>
+    void MoveRight(bool shift, CaretMoveMode mode) => Place(HasSelection && !shift ? SelectionEnd : mode switch
     {
-        int from = m_caretSelectPosition;
-        bool forwards = toRight != Places.IsFromRight(from);
-        // Without shift, an arrow first leaves the selection at the side it points to.
-        if (HasSelection && !shift) Place(forwards ? SelectionEnd : SelectionStart, false);
-        else
-            Place(mode switch
-            {
-                CaretMoveMode.Word => forwards ? FindNextWordBegin(from) : FindPrevWordBegin(from),
-                CaretMoveMode.RenderOrder => Places.NextOnScreen(from, toRight),
-                _ => from + (forwards ? 1 : -1),
-            }, shift);
-    }
+        CaretMoveMode.Word => FindNextWordBegin(m_caretSelectPosition),
+        CaretMoveMode.RenderOrder => Places.NextOnScreen(m_caretSelectPosition, toRight: true),
+        _ => m_caretSelectPosition + 1,
+    }, shift);
+
+    /// <summary>Back in the text.</summary>
+    void MoveLeft(bool shift, CaretMoveMode mode) => Place(HasSelection && !shift ? SelectionStart : mode switch
+    {
+        CaretMoveMode.Word => FindPrevWordBegin(m_caretSelectPosition),
+        CaretMoveMode.RenderOrder => Places.NextOnScreen(m_caretSelectPosition, toRight: false),
+        _ => m_caretSelectPosition - 1,
+    }, shift);
+
+    /// <summary>Of the line, or with ctrl of the text.</summary>
+    void MoveTextStart(bool shift, bool ctrl) => Place(ctrl ? 0 : Places.LineStart(m_caretSelectPosition), shift);
+    void MoveTextEnd(bool shift, bool ctrl) => Place(ctrl ? m_text.Length : Places.LineEnd(m_caretSelectPosition), shift);
 
     void Place(int place, bool keepsAnchor)
     {
         m_caretSelectPosition = Clamp(place);
         if (!keepsAnchor) m_caretPosition = m_caretSelectPosition;
-        m_blinkStart = Clock.Now;
-        m_isCaretMarked = true;
+        SetCaretVisible();
     }
 
     public override void OnPointerDown(PointerEvent e)
@@ -223,7 +230,7 @@ public sealed partial class SmartTextInputField : IKey, IMove, ISubmit, ISelecte
         base.OnPointerDown(e);
         // The press that began to edit has selected everything.
         if (e.Button != PointerButton.Primary || !IsFocused || m_activatedIn == Clock.Frame) return;
-        if (e.Clicks == 2) SelectWord(IndexAt(e.Position));
+        if (e.Clicks == 2) SelectWordFromPosition(e.Position);
         else Place(IndexAt(e.Position), keepsAnchor: false);
     }
 
@@ -243,14 +250,16 @@ public sealed partial class SmartTextInputField : IKey, IMove, ISubmit, ISelecte
         if (Clock.Now < m_scrollAt || !TextViewport.FromScreen(m_dragAt, out var at) || TextViewport.Rect.Contains(at)) return;
         m_scrollAt = Clock.Now + (MultiLine ? LineScroll : LetterScroll);
         var room = TextViewport.Rect;
-        if (!MultiLine) MoveSideways(toRight: at.X > room.X, shift: true, CaretMoveMode.RenderOrder);
-        else if (at.Y > room.Max.Y || at.Y < room.Y) MoveLines(at.Y > room.Y ? -1 : 1, shift: true);
+        if (MultiLine && at.Y > room.Max.Y) MoveUp(shift: true);
+        else if (MultiLine && at.Y < room.Y) MoveDown(shift: true);
+        else if (!MultiLine && at.X > room.X) MoveRight(shift: true, CaretMoveMode.RenderOrder);
+        else if (!MultiLine) MoveLeft(shift: true, CaretMoveMode.RenderOrder);
     }
 
-    void SelectWord(int at)
+    void SelectWordFromPosition(Vector2 screen)
     {
         if (m_text.Length == 0) return;
-        at = Math.Min(at, m_text.Length - 1);
+        int at = Math.Min(IndexAt(screen), m_text.Length - 1);
         bool isGap = IsSeparator(m_text[at]);
         int start = at, end = at;
         while (start > 0 && IsSeparator(m_text[start - 1]) == isGap) start--;
@@ -260,5 +269,5 @@ public sealed partial class SmartTextInputField : IKey, IMove, ISubmit, ISelecte
     }
 
     int IndexAt(Vector2 screen) =>
-        TextComponent.Transform.FromScreen(screen, out var at) ? Places.IndexAt(at, MultiLine) : m_caretSelectPosition;
+        TextComponent.Transform.FromScreen(screen, out var at) ? Places.GetCharacterIndexFromPosition(at, MultiLine) : m_caretSelectPosition;
 }

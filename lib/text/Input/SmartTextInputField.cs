@@ -57,10 +57,10 @@ public sealed partial class SmartTextInputField : Selectable, ILayoutElement
     } = '*';
     /// <summary>Blinks a second; 0 stands still.</summary>
     public float CaretBlinkRate { get; set; } = 0.85f;
-    public float CaretWidth { get; set; } = 2;
+    public float CaretWidth { get; set => SetOfCaret(ref field, value); } = 2;
     /// <summary>Unset, the colour of the text.</summary>
-    public Colour? CaretColor { get; set; }
-    public Colour SelectionColor { get; set; } = new(168 / 255f, 206 / 255f, 1, 192 / 255f);
+    public Colour? CaretColor { get; set => SetOfCaret(ref field, value); }
+    public Colour SelectionColor { get; set => SetOfCaret(ref field, value); } = new(168 / 255f, 206 / 255f, 1, 192 / 255f);
 
     /// <summary>Sets all that follow; changing one of those by itself makes it Custom.</summary>
     public ContentType ContentType
@@ -180,6 +180,12 @@ public sealed partial class SmartTextInputField : Selectable, ILayoutElement
         UpdateLabel();
     }
 
+    void SetOfCaret<T>(ref T field, T value)
+    {
+        field = value;
+        MarkGeometryAsDirty();
+    }
+
     void EnforceTextHOverflow()
     {
         // Not there yet while an initialiser runs.
@@ -194,8 +200,7 @@ public sealed partial class SmartTextInputField : Selectable, ILayoutElement
         string shown = m_composition.Length == 0 ? m_text : m_text.Insert(m_caretPosition, m_composition);
         Placeholder?.Enabled = shown.Length == 0;
         TextComponent.Text = InputType == InputType.Password ? new(AsteriskChar, shown.Length) : shown;
-        m_blinkStart = Clock.Now;
-        m_isCaretMarked = true;
+        SetCaretVisible();
     }
 
     int Clamp(int place) => Math.Clamp(place, 0, m_text.Length);

@@ -186,17 +186,44 @@ public class InputFieldTests
     }
 
     [Fact]
+    public void In_Hebrew_the_way_on_is_to_the_left()
+    {
+        using var screen = new TextScreen();
+        var field = Edit(screen, "\u05D0\u05D1 \u05D2", field => field.TextComponent.BidiSetting = BidiSetting.DetectFromText);
+        field.CaretPosition = 0;
+        var way = new List<int>();
+        foreach (string key in new[] { "Left", "Left", "Right", "End", "Right" })
+        {
+            screen.Key(key);
+            way.Add(field.CaretPosition);
+        }
+        screen.Key("Right", "Shift");
+        screen.Key("Left");
+        Assert.Equal([1, 2, 1, 4, 3, 3], [.. way, field.CaretPosition]);
+    }
+
+    [Fact]
     public void A_click_puts_the_caret_beside_the_nearest_letter_in_any_direction()
     {
         using var screen = new TextScreen();
         var field = Edit(screen, "WW\u05D0\u05D1", _ => { });
         var letters = field.TextComponent.Layout.InputField!.Letters;
         var places = new CaretPlaces(field.TextComponent.Layout.InputField);
-        int At(int letter, float share) => places.IndexAt(new(float.Lerp(letters[letter].X1, letters[letter].X2, share), 0), false);
+        int At(int letter, float share) => places.GetCharacterIndexFromPosition(new(float.Lerp(letters[letter].X1, letters[letter].X2, share), 0), false);
         Assert.Equal((0, 1), (At(0, 0.3f), At(0, 0.7f)));
         // Hebrew letters end on their left.
         Assert.Equal((3, 2), (At(2, 0.3f), At(2, 0.7f)));
-        Assert.Equal((0, 4), (places.IndexAt(new(-900, 0), false), places.IndexAt(new(900, 0), false)));
+        Assert.Equal((0, 4), (places.GetCharacterIndexFromPosition(new(-900, 0), false), places.GetCharacterIndexFromPosition(new(900, 0), false)));
+    }
+
+    [Fact]
+    public void What_is_selected_takes_another_colour_at_once()
+    {
+        using var screen = new TextScreen();
+        var field = Edit(screen, "Moth");
+        field.SelectionColor = Colour.Black;
+        App.Frame();
+        Assert.Equal(Colour.Black, screen.Root.GetBelow<SmartTextInputSelectionCaret>()!.Colour);
     }
 
     [Fact]
