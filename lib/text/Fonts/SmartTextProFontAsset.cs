@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Quorvik.UI;
 
 /// <summary>A family of fonts, and where letters come from that it lacks. Files are read when the first letter is asked for.</summary>
@@ -19,6 +21,9 @@ public sealed class SmartTextProFontAsset(Func<Font?> regular, Func<Font?>? bold
         }
     }
 
+    /// <summary>Materials that a label can choose for its letters.</summary>
+    public Dictionary<Guid, Material> MaterialPresets { get; } = [];
+
     /// <summary>Height of further lines, as a share of the font's: letters with signs above and below want more room.</summary>
     public float LineSpacing { get; init; } = 1;
     /// <summary>How much lower its letters stand, as a share of the line, so that they look centred with the signs above them.</summary>
@@ -26,6 +31,9 @@ public sealed class SmartTextProFontAsset(Func<Font?> regular, Func<Font?>? bold
 
     /// <summary>A font that always has a regular face.</summary>
     public Font? Regular => m_faces[0]!.Value;
+
+    public bool TryGetMaterialPreset(Guid guid, [NotNullWhen(true)] out Material? material) =>
+        MaterialPresets.TryGetValue(guid, out material);
 
     /// <summary>Null when the family has no such cut.</summary>
     public Font? Face(FontStyle style) => m_faces[(int)style]?.Value;

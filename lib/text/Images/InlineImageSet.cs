@@ -9,22 +9,20 @@ public sealed class InlineImageSet : AInlineImageSet
     public InlineImageSet(params IEnumerable<InlineImageInfo> images)
     {
         m_byKey = m_images.GetAlternateLookup<ReadOnlySpan<char>>();
-        Fill(images);
+        Images = [.. images];
+        RebuildDictionary();
     }
+
+    /// <summary>Call RebuildDictionary when they have changed.</summary>
+    public List<InlineImageInfo> Images { get; }
 
     public override InlineImageInfo? GetByKey(ReadOnlySpan<char> key) => m_byKey.TryGetValue(key, out var image) ? image : null;
 
-    /// <summary>Other pictures from now on.</summary>
-    public void Replace(params IEnumerable<InlineImageInfo> images)
+    public void RebuildDictionary()
     {
         m_images.Clear();
-        Fill(images);
-        Changed();
-    }
-
-    void Fill(IEnumerable<InlineImageInfo> images)
-    {
-        foreach (var image in images)
+        foreach (var image in Images)
             if (image.Key.Length > 0) m_images.TryAdd(image.Key, image);
+        Changed();
     }
 }

@@ -63,8 +63,8 @@ public sealed partial class SmartTextInputField
         offset.X += Math.Clamp(target.X + offset.X, room.X, Math.Max(room.X, room.Max.X - caret.Width)) - (target.X + offset.X);
         offset.Y += Math.Clamp(target.Y + offset.Y, Math.Min(room.Y + caret.Height, room.Max.Y), room.Max.Y) - (target.Y + offset.Y);
         var beyond = Vector2.Max(TextComponent.Layout.ComputedDimension + new Vector2(caret.Width, 0) - room.Size, Vector2.Zero);
-        float column = (int)TextComponent.Alignment % 3 * 0.5f, row = (int)TextComponent.Alignment / 3 * 0.5f;
-        text.AnchoredPosition = Vector2.Clamp(offset, -beyond * new Vector2(1 - column, row), beyond * new Vector2(column, 1 - row));
+        var pivot = ASmartText.GetTextAnchorPivot(TextComponent.Alignment);
+        text.AnchoredPosition = Vector2.Clamp(offset, -beyond * (Vector2.One - pivot), beyond * pivot);
     }
 
     /// <summary>In pixels, for the window of the input method.</summary>

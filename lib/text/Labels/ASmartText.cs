@@ -8,10 +8,20 @@ namespace Quorvik.UI;
 /// </summary>
 public abstract class ASmartText : Graphic, ILayoutElement
 {
+    static BidiMode s_bidiMode = BidiMode.LeftToRight;
+
     readonly TextLayoutSettings m_settings = new();
     bool m_isShown;
 
     protected ASmartText() => TakesPointers = false;
+
+    /// <summary>Where lines begin in labels that follow the game. They take another direction when they are laid out next.</summary>
+    public static BidiMode GetGlobalBidiMode() => s_bidiMode;
+    /// <summary>Each change of the language does it.</summary>
+    public static void SetGlobalBidiMode(BidiMode mode) => s_bidiMode = mode;
+
+    /// <summary>The point of a box that a text keeps to, 0 to 1 from the lower left.</summary>
+    public static Vector2 GetTextAnchorPivot(Align anchor) => new Vector2((int)anchor % 3, 2 - (int)anchor / 3) / 2;
 
     /// <summary>Text that players typed or that comes from elsewhere goes through SmartTextParser.Escape first.</summary>
     public string Text { get; set => Change(ref field, value ?? ""); } = "";
@@ -78,7 +88,8 @@ public abstract class ASmartText : Graphic, ILayoutElement
     internal int Vertices { get; private set; }
     internal bool ActiveFontIsValid => FollowSettings();
 
-    private protected abstract SmartTextProFontAsset? FindFont();
+    /// <summary>What it is drawn with; null when the game has no such font.</summary>
+    private protected abstract SmartTextProFontAsset? RefreshActiveFont();
 
     /// <summary>Something outside has changed: fonts, colours, the language.</summary>
     internal void Refresh()
@@ -133,12 +144,12 @@ public abstract class ASmartText : Graphic, ILayoutElement
     {
         if (m_settings.Font == null)
         {
-            m_settings.Font = FindFont()?.For(LanguageOverride.Length > 0 ? LanguageOverride : LocalisationManager.Language);
+            m_settings.Font = RefreshActiveFont()?.For(LanguageOverride.Length > 0 ? LanguageOverride : LocalisationManager.Language);
             m_settings.ImageSet = ImageSet ?? FontUpdateTracker.Images;
         }
         m_settings.BidiMode = BidiSetting switch
         {
-            BidiSetting.UseGlobalFlag => LocalisationManager.Direction,
+            BidiSetting.UseGlobalFlag => s_bidiMode,
             BidiSetting.DetectFromText => BidiMode.DetectFromText,
             BidiSetting.LeftToRight => BidiMode.LeftToRight,
             BidiSetting.RightToLeft => BidiMode.RightToLeft,
@@ -146,6 +157,9 @@ public abstract class ASmartText : Graphic, ILayoutElement
         };
         return m_settings.Font is { IsValid: true };
     }
+
+    [AtStart]
+    static void Reset() => s_bidiMode = BidiMode.LeftToRight;
 
     void Listen(bool on)
     {

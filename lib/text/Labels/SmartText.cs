@@ -11,7 +11,7 @@ public sealed class SmartText : ASmartText
     /// <summary>Only counts without a GlobalFont.</summary>
     public Font? Font { get; set => ChangeFont(ref field, value); }
 
-    private protected override SmartTextProFontAsset? FindFont()
+    private protected override SmartTextProFontAsset? RefreshActiveFont()
     {
         var font = GlobalFont.Length == 0 && Font != null ? Font : GlobalFontList.Instance?.GetFont(GlobalFont)?.Value;
         return font == null ? null : s_families.GetValue(font, static font => new(() => font));

@@ -180,6 +180,7 @@ public sealed partial class LocalisationManager : Singleton<LocalisationManager>
     {
         CurrentLanguageDetails = LanguageTable.Get(CurrentLanguage == LONGEST_STRING_LANGUAGE ? DEFAULT_LANGUAGE : CurrentLanguage);
         LayoutGroup.BeginsAtRight = GlobalBidiMode == BidiMode.RightToLeft;
+        ASmartText.SetGlobalBidiMode(GlobalBidiMode);
         OnLanguageChangedEvent?.Invoke();
         FontUpdateTracker.Refresh();
     }

@@ -35,7 +35,7 @@ static class TextEntries
         {
             if (i == next)
             {
-                Apply(text, s_tags[tag], baseSize);
+                UpdateStyle(text, s_tags[tag], baseSize);
                 i = s_tags[tag].ContentStart - 1;
                 if (s_tags[tag].Type == TagType.Image) AddImage(text, s_tags[tag], i);
                 next = NextTag(++tag);
@@ -51,15 +51,15 @@ static class TextEntries
         ref var cut = ref s_items[entry];
         int charIndex = cut.CharIndex;
         var style = new TextStyle(s_settings.FontStyle, baseSize, s_settings.Colour);
-        if (TryMake('…', style, out var ellipsis)) cut = ellipsis with { CharIndex = charIndex };
+        if (GetCharData('…', style, out var ellipsis)) cut = ellipsis with { CharIndex = charIndex };
     }
 
-    public static float Width(char letter, int size) =>
-        TryMake(letter, new(s_settings.FontStyle, size, default), out var data) ? data.Advance : 0;
+    public static float GetCharAdvance(char letter, int size) =>
+        GetCharData(letter, new(s_settings.FontStyle, size, default), out var data) ? data.Advance : 0;
 
     static int NextTag(int tag) => tag < s_tags.Count ? s_tags[tag].TagStart : -1;
 
-    static void Apply(string text, in Tag tag, int baseSize)
+    static void UpdateStyle(string text, in Tag tag, int baseSize)
     {
         if (tag.Mode == TagMode.Opening) s_styles.Push(s_styles.Peek().With(text, tag, baseSize));
         else if (tag.Mode == TagMode.Closing) s_styles.Pop();
@@ -70,7 +70,7 @@ static class TextEntries
         // Control characters have done their work by now, and pictures come by themselves.
         if (letter is '\r' or '\0' or ImageLetter or UnicodeData.NonChar) return;
         if (letter is UnicodeData.ALM or >= UnicodeData.ZWNJ and <= UnicodeData.RLM) return;
-        if (!TryMake(letter, style, out var data)) return;
+        if (!GetCharData(letter, style, out var data)) return;
         data.CharIndex = charIndex;
         Kern(ref data);
         Append(data);
@@ -89,7 +89,7 @@ static class TextEntries
         });
     }
 
-    static bool TryMake(char letter, in TextStyle style, out TextLayoutCharData data)
+    static bool GetCharData(char letter, in TextStyle style, out TextLayoutCharData data)
     {
         var font = s_settings.Font!;
         data = new() { Letter = letter, Size = style.FontSize, Height = font.LineHeight * style.FontSize, Colour = style.Colour };

@@ -23,7 +23,7 @@ public sealed class TextLayoutEngine
     public float GetPreferredWidth(string text, TextLayoutSettings settings)
     {
         if (m_width >= 0) return m_width;
-        Measure(text, settings, 0);
+        CalculateDimension(text, settings, 0);
         m_width = 0;
         foreach (var line in TextLines.Found) m_width = Math.Max(m_width, line.Width);
         return m_width;
@@ -33,7 +33,7 @@ public sealed class TextLayoutEngine
     {
         if (settings.HorizontalOverflow != HorizontalWrapMode.Wrap) width = 0;
         if (m_height >= 0 && m_heightAt == width) return m_height;
-        Measure(text, settings, width);
+        CalculateDimension(text, settings, width);
         m_heightAt = width;
         return m_height = TextLines.Height(settings.FullLineSpacing);
     }
@@ -43,7 +43,7 @@ public sealed class TextLayoutEngine
     {
         float width = settings.HorizontalOverflow == HorizontalWrapMode.Wrap ? box.Width : 0;
         TextEntries.Take(text, settings);
-        int size = settings.BestFit ? BestFit(text, settings, box) : settings.FontSize;
+        int size = settings.BestFit ? CalculateBestFitFontSize(text, settings, box) : settings.FontSize;
         TextEntries.Measure(text, size);
         bool isWhole = TextLines.Break(TextEntries.Items, width);
         if (isWhole && settings.UnruntWordFit && !settings.BestFit && width > 0) Unrunt(settings, width);
@@ -57,7 +57,7 @@ public sealed class TextLayoutEngine
         CharacterCount = drawing.CharacterCount;
     }
 
-    static void Measure(string text, TextLayoutSettings settings, float width)
+    static void CalculateDimension(string text, TextLayoutSettings settings, float width)
     {
         TextEntries.Take(text, settings);
         TextEntries.Measure(text, settings.FontSize);
@@ -65,7 +65,7 @@ public sealed class TextLayoutEngine
     }
 
     /// <summary>The largest size at which all lines find room and no word is broken; at least the smallest.</summary>
-    static int BestFit(string text, TextLayoutSettings settings, Rect box)
+    static int CalculateBestFitFontSize(string text, TextLayoutSettings settings, Rect box)
     {
         int low = settings.MinSize, high = Math.Max(settings.MaxSize, low);
         while (low < high)

@@ -51,7 +51,7 @@ static class TextLines
         {
             var line = Found[i];
             if (line.Width <= room + Tolerance) continue;
-            float end = hasEllipsis ? TextEntries.Width('…', size) : 0, width = 0;
+            float end = hasEllipsis ? TextEntries.GetCharAdvance('…', size) : 0, width = 0;
             int cut = line.Start;
             while (width + TextEntries.Items[cut].Advance + end <= room) width += TextEntries.Items[cut++].Advance;
             if (hasEllipsis) TextEntries.Cut(cut++, size);

@@ -5,7 +5,7 @@ namespace Quorvik.UI;
 /// <summary>Finds the tags in a text: `b i s c cs` around words, `img lt gt zwsp nbsp` alone. Main thread.</summary>
 public static class SmartTextParser
 {
-    const string NameEnds = " />=\n\r\t", Blanks = " \n\r\t";
+    const string Delimiter = " />=\n\r\t", WhiteSpaceDelimiter = " \n\r\t";
 
     static readonly (string Name, TagType Type, bool StandsAlone)[] s_known =
     [
@@ -45,7 +45,7 @@ public static class SmartTextParser
     {
         if (text[tag.AttributeStart] != '=') return default;
         int end = tag.ContentStart - (tag.Mode == TagMode.SelfClosing ? 2 : 1);
-        return text.AsSpan(tag.AttributeStart + 1, Math.Max(end - tag.AttributeStart - 1, 0)).TrimEnd(Blanks);
+        return text.AsSpan(tag.AttributeStart + 1, Math.Max(end - tag.AttributeStart - 1, 0)).TrimEnd(WhiteSpaceDelimiter);
     }
 
     /// <summary>Makes a text that was typed or comes from elsewhere safe to stand in markup.</summary>
@@ -81,7 +81,7 @@ public static class SmartTextParser
     {
         var mode = text[end - 1] == '/' ? TagMode.SelfClosing : text[start + 1] == '/' ? TagMode.Closing : TagMode.Opening;
         int from = mode == TagMode.Closing ? start + 2 : start + 1;
-        int length = text.AsSpan(from).IndexOfAny(NameEnds);
+        int length = text.AsSpan(from).IndexOfAny(Delimiter);
         var name = text.AsSpan(from, length);
         foreach (var (known, type, standsAlone) in s_known)
             if (name.Equals(known, StringComparison.OrdinalIgnoreCase) && (!standsAlone || mode == TagMode.SelfClosing))

@@ -127,10 +127,12 @@ public class EffectTests
         var added = new InlineImageSet(extra);
         group.AddRealtimeInlineImageSet(added);
         Assert.Same(extra, group.GetByKey("coin"));
-        added.Replace();
+        added.Images.Clear();
+        added.RebuildDictionary();
         Assert.Same(fresh, group.GetByKey("coin"));
         group.RemoveRealtimeInlineImageSet(added);
-        added.Replace(extra);
+        added.Images.Add(extra);
+        added.RebuildDictionary();
         Assert.Equal(3, told);
     }
 

@@ -44,4 +44,23 @@ public class FontTests
 
         static Font Face() => TextEntries.Items[0].Glyph.Face!;
     }
+
+    [Fact]
+    public void A_label_takes_a_look_that_its_font_offers_until_it_gets_one_of_its_own()
+    {
+        using var screen = new TextScreen();
+        var (look, own) = (Guid.NewGuid(), new Material("Canvas/Effects"));
+        var family = new SmartTextProFontAsset(() => TextScreen.Load("Commissioner-Medium"));
+        family.MaterialPresets[look] = new("Canvas/Effects");
+        var label = new SmartTextPro { Text = "Hazel", Font = family, MaterialGUID = look };
+        screen.Root.Add(new Box("Label") { label });
+        App.Frame();
+        Assert.Equal((family.MaterialPresets[look], look), (label.Drawn[0], label.MaterialGUID));
+        label.Material = own;
+        App.Frame();
+        Assert.Equal((own, default), (label.Drawn[0], label.MaterialGUID));
+        label.MaterialGUID = look;
+        App.Frame();
+        Assert.Equal(family.MaterialPresets[look], label.Drawn[0]);
+    }
 }
