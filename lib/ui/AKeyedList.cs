@@ -37,9 +37,6 @@ public abstract class AKeyedList<T>
 
     public bool Contains(string key) => TryGet(key, out _);
 
-    /// <summary>Without overrides.</summary>
-    private protected Dictionary<string, T>.ValueCollection Items => m_items.Values;
-
     /// <summary>For messages.</summary>
     private protected abstract string Kind { get; }
 

@@ -4,7 +4,7 @@ namespace Quorvik.UI;
 
 /// <summary>The families that screens are written in.</summary>
 public sealed class GlobalSdfFontList(params (string Key, SmartTextProFontAsset Font)[] fonts)
-    : AGlobalFontList<SmartTextProFontAsset>(fonts)
+    : GenericGlobalFontList<SmartTextProFontAsset>(fonts)
 {
     /// <summary>Null while the game has none.</summary>
     public static GlobalSdfFontList? Instance => ConfigManager.Instance.GetConfig<GlobalSdfFontList>();
@@ -12,6 +12,6 @@ public sealed class GlobalSdfFontList(params (string Key, SmartTextProFontAsset 
     /// <summary>Gives back the memory of all letters that our own fonts lack. Those that are still shown come again.</summary>
     public void ReleaseFallbacks()
     {
-        foreach (var font in Items) font.OSFontFallback?.ReleaseFonts();
+        foreach (var (_, font) in DefaultFonts) font.OSFontFallback?.ReleaseFonts();
     }
 }

@@ -3,9 +3,12 @@ using Quorvik.Core.Logging;
 namespace Quorvik.UI;
 
 /// <summary>The game's fonts by name; a language with a script of its own can override some. Labels without a name get the first.</summary>
-public abstract class AGlobalFontList<TFont>(params (string Key, TFont Font)[] fonts) : AKeyedList<TFont>(fonts)
+public abstract class GenericGlobalFontList<TFont>(params (string Key, TFont Font)[] fonts) : AKeyedList<TFont>(fonts)
     where TFont : class
 {
+    /// <summary>Without overrides.</summary>
+    public IReadOnlyList<(string Key, TFont Font)> DefaultFonts => fonts;
+
     public void AddOverrideSet(OverrideFontSet<TFont> set) => AddOverrides(set.Name, set.Fonts);
 
     /// <summary>Null when nobody knows the name.</summary>
