@@ -252,8 +252,8 @@ public sealed partial class SmartTextInputField : IKey, IMove, ISubmit, ISelecte
         var room = TextViewport.Rect;
         if (MultiLine && at.Y > room.Max.Y) MoveUp(shift: true);
         else if (MultiLine && at.Y < room.Y) MoveDown(shift: true);
-        else if (!MultiLine && at.X > room.X) MoveRight(shift: true, CaretMoveMode.RenderOrder);
-        else if (!MultiLine) MoveLeft(shift: true, CaretMoveMode.RenderOrder);
+        else if (!MultiLine && at.X > room.Max.X) MoveRight(shift: true, CaretMoveMode.RenderOrder);
+        else if (!MultiLine && at.X < room.X) MoveLeft(shift: true, CaretMoveMode.RenderOrder);
     }
 
     void SelectWordFromPosition(Vector2 screen)
@@ -269,5 +269,6 @@ public sealed partial class SmartTextInputField : IKey, IMove, ISubmit, ISelecte
     }
 
     int IndexAt(Vector2 screen) =>
-        TextComponent.Transform.FromScreen(screen, out var at) ? Places.GetCharacterIndexFromPosition(at, MultiLine) : m_caretSelectPosition;
+        TextComponent.Transform.FromScreen(screen, out var at) ? Places.GetCharacterIndexFromPosition(at, MultiLine)
+        : m_caretSelectPosition;
 }

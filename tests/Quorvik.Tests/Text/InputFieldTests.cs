@@ -209,11 +209,27 @@ public class InputFieldTests
         var field = Edit(screen, "WW\u05D0\u05D1", _ => { });
         var letters = field.TextComponent.Layout.InputField!.Letters;
         var places = new CaretPlaces(field.TextComponent.Layout.InputField);
-        int At(int letter, float share) => places.GetCharacterIndexFromPosition(new(float.Lerp(letters[letter].X1, letters[letter].X2, share), 0), false);
+        int Nearest(float x) => places.GetCharacterIndexFromPosition(new(x, 0), isMultiLine: false);
+        int At(int letter, float share) => Nearest(float.Lerp(letters[letter].X1, letters[letter].X2, share));
         Assert.Equal((0, 1), (At(0, 0.3f), At(0, 0.7f)));
         // Hebrew letters end on their left.
         Assert.Equal((3, 2), (At(2, 0.3f), At(2, 0.7f)));
-        Assert.Equal((0, 4), (places.GetCharacterIndexFromPosition(new(-900, 0), false), places.GetCharacterIndexFromPosition(new(900, 0), false)));
+        Assert.Equal((0, 4), (Nearest(-900), Nearest(900)));
+    }
+
+    [Theory]
+    [InlineData(0, -150, 9, 11), InlineData(300, 0, 20, 20), InlineData(-300, 0, 0, 0)]
+    public void A_selection_grows_by_itself_only_where_the_text_goes_on(float x, float y, int least, int most)
+    {
+        using var screen = new TextScreen();
+        var field = Edit(screen, new('m', 20), field => (field.TextComponent.FontSize, field.TextComponent.Alignment) = (10, Align.Centre));
+        var middle = field.TextViewport.OnScreen.Centre;
+        App.Send(new("mouse/position", middle));
+        App.Send(new("mouse/left", 1));
+        App.Frame();
+        App.Send(new("mouse/position", middle + new Vector2(x, y)));
+        App.Frame(120);
+        Assert.InRange(field.SelectionFocusPosition, least, most);
     }
 
     [Fact]
