@@ -9,7 +9,8 @@ sealed class WaveStream
     const int Capacity = 4 * WaveCodec.Chunk;
 
     readonly Lock m_lock = new();
-    readonly float[][] m_rings = [new float[Capacity], new float[Capacity]];
+    /// <summary>One for each channel, made when the first wave needs it: many streams never run.</summary>
+    readonly float[]?[] m_rings = new float[]?[2];
     readonly float[] m_chunk = new float[WaveCodec.Chunk];
     readonly byte[] m_buffer = new byte[WaveCodec.ChunkBytes];
     WaveFile? m_file;
@@ -25,6 +26,7 @@ sealed class WaveStream
     {
         lock (m_lock)
         {
+            for (int c = 0; c < file.Channels; c++) m_rings[c] ??= new float[Capacity];
             (m_file, m_loops) = (file, loops);
             m_next = (int)(from / WaveCodec.Chunk);
             m_filled = m_used = (long)m_next * WaveCodec.Chunk;
@@ -51,7 +53,7 @@ sealed class WaveStream
             for (int c = 0; c < m_file.Channels; c++)
             {
                 m_file.ReadChunk(m_next, c, m_buffer, m_chunk.AsSpan(0, count));
-                Put(m_rings[c], m_chunk.AsSpan(0, count));
+                Put(m_rings[c]!, m_chunk.AsSpan(0, count));
             }
             m_next++;
             Volatile.Write(ref m_filled, m_filled + count);
@@ -63,8 +65,9 @@ sealed class WaveStream
     public void Read(int channel, long first, Span<float> into)
     {
         int at = (int)(Math.Max(first, 0) % Capacity), whole = Math.Min(into.Length, Capacity - at);
-        m_rings[channel].AsSpan(at, whole).CopyTo(into);
-        m_rings[channel].AsSpan(0, into.Length - whole).CopyTo(into[whole..]);
+        var ring = m_rings[channel].AsSpan();
+        ring.Slice(at, whole).CopyTo(into);
+        ring[..(into.Length - whole)].CopyTo(into[whole..]);
         Volatile.Write(ref m_used, first);
     }
 
