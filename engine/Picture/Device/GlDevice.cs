@@ -62,7 +62,7 @@ sealed unsafe partial class GlDevice : IDevice
 
     public void BeginFrame()
     {
-        LeaveOutMips(Math.Max(Quality.Now.TextureMipsLeftOut, Quality.TextureMipsLeftOut));
+        LeaveOutMips(Quality.StepsLeftOut);
         if (m_streamed >= StreamSize / 4) TakeSpare();
     }
 

@@ -9,10 +9,15 @@ interface IDevice
     bool IsSoftware { get; }
 
     uint NewTexture(in TextureShape shape);
-    void SendPixels(uint texture, in TextureShape shape, int level, RectInt area, ReadOnlySpan<byte> pixels);
+    /// <param name="row">Pixels from one row to the next.</param>
+    void SendPixels(uint texture, in TextureShape shape, int level, RectInt area, ReadOnlySpan<byte> pixels, int row);
     void BuildMips(uint texture, in TextureShape shape);
-    /// <summary>Raw reads give colours as the eye sees them instead of linear ones.</summary>
-    void SetTexture(int unit, uint texture, in TextureShape shape, Filter filter, Wrap wrap, bool raw);
+    /// <summary>Fills all levels of a texture with those of a larger one.</summary>
+    void CopySteps(uint from, int firstStep, uint to, in TextureShape shape);
+    /// <summary>
+    /// Raw reads give colours as the eye sees them instead of linear ones; sparing ones leave out the finest steps, as Quality wants.
+    /// </summary>
+    void SetTexture(int unit, uint texture, in TextureShape shape, Filter filter, Wrap wrap, bool raw, bool isSparing = false);
     void FreeTexture(uint texture);
 
     /// <summary>A place to draw into; without a texture it is a store that can only be copied from.</summary>

@@ -10,9 +10,10 @@ sealed class NoDevice : IDevice
     public bool IsSoftware => false;
 
     public uint NewTexture(in TextureShape shape) => ++m_last;
-    public void SendPixels(uint texture, in TextureShape shape, int level, RectInt area, ReadOnlySpan<byte> pixels) { }
+    public void SendPixels(uint texture, in TextureShape shape, int level, RectInt area, ReadOnlySpan<byte> pixels, int row) { }
     public void BuildMips(uint texture, in TextureShape shape) { }
-    public void SetTexture(int unit, uint texture, in TextureShape shape, Filter filter, Wrap wrap, bool raw) { }
+    public void CopySteps(uint from, int firstStep, uint to, in TextureShape shape) { }
+    public void SetTexture(int unit, uint texture, in TextureShape shape, Filter filter, Wrap wrap, bool raw, bool isSparing) { }
     public void FreeTexture(uint texture) { }
 
     public uint NewTarget(uint texture, in TextureShape shape, int depthBits, int samples) => ++m_last;

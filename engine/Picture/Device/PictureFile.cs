@@ -65,6 +65,7 @@ static class PictureFile
         {
             Format.R8 => bytes[0] / 255f,
             Format.R32F => BitConverter.ToSingle(bytes),
+            Format.R16 => BitConverter.ToUInt16(bytes) / (float)ushort.MaxValue,
             _ => (float)BitConverter.ToHalf(bytes),
         };
         if (texture.Shape.Format != Format.Rgba16F) return new(grey, grey, grey);

@@ -3,7 +3,21 @@ namespace Engine;
 /// <summary>Size and make of a texture on the graphics card; a linear one holds numbers instead of colours.</summary>
 readonly record struct TextureShape(int Width, int Height, Format Format, int Levels = 1, bool Linear = false, bool Cube = false)
 {
-    public int PixelBytes => Format switch { Format.Rgba8 => 4, Format.R8 => 1, Format.Rgba16F => 8, Format.R16F => 2, _ => 4 };
+    const int LeastLarge = 512;
+
+    public int PixelBytes => Format switch
+    {
+        Format.R8 => 1,
+        Format.R16F or Format.R16 => 2,
+        Format.Rgba16F => 8,
+        _ => 4,
+    };
+    /// <summary>Can spare its finest steps, see QualityLevel.TextureMipsLeftOut.</summary>
+    public bool IsLarge => Levels > 1 && !Cube && Math.Max(Width, Height) >= LeastLarge;
+
+    public TextureShape Without(int steps) =>
+        this with { Width = WidthAt(steps), Height = HeightAt(steps), Levels = Levels - steps };
+
     public int WidthAt(int level) => Math.Max(1, Width >> level);
     public int HeightAt(int level) => Math.Max(1, Height >> level);
     public int FaceBytes(int level) => WidthAt(level) * HeightAt(level) * PixelBytes;

@@ -14,12 +14,16 @@ sealed class HorseVisualDataManager
     {
         public required HorseVisualData HorseVisualData { get; init; }
         public VisualDataState State { get; set; }
+        public HorseVisualDescription? Coat { get; set; }
+        /// <summary>The coat is being painted once more, while it is shown.</summary>
+        public CancellationTokenSource? Refining { get; set; }
     }
 
     readonly HorseBalancingToVisualsDatabase m_balancingToVisualsDatabase;
     readonly HorseVisualsDatabase m_visualsDatabase;
     readonly HorseVisualDataGenerator m_generator;
     readonly TextureCacheManager<InternalVisualData, HorseVisualData.Key, HorseVisualData.Key> m_textureCacheManager;
+    readonly List<InternalVisualData> m_all = [];
 
     public HorseVisualDataManager(HorseBalancingToVisualsDatabase balancingToVisualsDatabase, HorseVisualsDatabase visualsDatabase,
         HorseVisualDataGenerator generator)
@@ -54,6 +58,7 @@ sealed class HorseVisualDataManager
         try
         {
             var coat = m_balancingToVisualsDatabase.ConvertToHorseVisualDescription(horseModel.Visuals);
+            entry.Coat = coat;
             await m_generator.Generate(m_visualsDatabase, coat, entry.HorseVisualData, cancellationToken);
         }
         catch
@@ -93,9 +98,24 @@ sealed class HorseVisualDataManager
         m_textureCacheManager.Release(visualData.TakenAs);
     }
 
-    static InternalVisualData OnCreateTexture(InternalVisualData? texture, HorseVisualData.Key key)
+    /// <summary>Coats only keep what the quality of their time shows of them: after it has risen, they are painted once more.</summary>
+    public async Task Refine()
     {
-        texture ??= new() { HorseVisualData = new() { BaseMapOverride = CreateBaseMapOverrideRenderTexture() } };
+        m_textureCacheManager.FlushUnused();
+        foreach (var entry in m_all.ToArray())
+        {
+            if (entry.State != VisualDataState.Initialised || entry.HorseVisualData is not { Users: > 0, BaseMapOverride.IsCoarse: true })
+                continue;
+            using var refining = entry.Refining = new();
+            await m_generator.Generate(m_visualsDatabase, entry.Coat!, entry.HorseVisualData, refining.Token);
+            entry.Refining = null;
+        }
+    }
+
+    InternalVisualData OnCreateTexture(InternalVisualData? texture, HorseVisualData.Key key)
+    {
+        if (texture == null)
+            m_all.Add(texture = new() { HorseVisualData = new() { BaseMapOverride = CreateBaseMapOverrideRenderTexture() } });
         texture.HorseVisualData.TakenAs = key;
         return texture;
     }
@@ -112,8 +132,13 @@ sealed class HorseVisualDataManager
     {
         bool wasInitialised = texture.State == VisualDataState.Initialised;
         texture.State = VisualDataState.Uninitialised;
+        texture.Refining?.Cancel();
         return wasInitialised;
     }
 
-    static void OnReleaseTexture(InternalVisualData texture) => texture.HorseVisualData.Release();
+    void OnReleaseTexture(InternalVisualData texture)
+    {
+        m_all.Remove(texture);
+        texture.HorseVisualData.Release();
+    }
 }
