@@ -69,7 +69,7 @@ static class LandLight
             s_light = null;
             if (land.Data.Shadows is { } ready && Vector3.Dot(sun, ready.Sun) > Near)
             {
-                s_light = new(new(SunMap.Side, SunMap.Side, Format.Rgba8, Linear: true), ready.Light) { Name = Name, Wrap = Wrap.Clamp };
+                s_light = new(new(SunMap.Side, SunMap.Side, Format.Rgba8, Linear: true), ready.Take()) { Name = Name, Wrap = Wrap.Clamp };
                 return;
             }
         }

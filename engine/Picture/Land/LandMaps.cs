@@ -16,7 +16,7 @@ sealed class LandMaps
     {
         m_data = data;
         int side = data.Samples;
-        Heights = new(new(side, side, Format.R32F, Linear: true), MemoryMarshal.AsBytes(data.Heights).ToArray())
+        Heights = new(new(side, side, Format.R16, Linear: true), HeightsOf(data.HeightMap, side))
         {
             Name = "Land heights", Wrap = Wrap.Clamp,
         };
@@ -40,6 +40,19 @@ sealed class LandMaps
     {
         Blades = Map("Grass", m_data.WeightSamples, mips: false, BladesAt);
         Blossoms = Map("Flowers", m_data.WeightSamples, mips: false, BlossomsAt);
+    }
+
+    /// <summary>In steps of a few millimetres, which take half the memory.</summary>
+    static byte[] HeightsOf(float[] heights, int side)
+    {
+        var steps = new byte[heights.Length * sizeof(ushort)];
+        Parallel.For(0, side, row =>
+        {
+            var from = heights.AsSpan(row * side, side);
+            var into = MemoryMarshal.Cast<byte, ushort>(steps.AsSpan()).Slice(row * side, side);
+            for (int i = 0; i < from.Length; i++) into[i] = (ushort)(Math.Clamp(from[i], 0, 1) * ushort.MaxValue + 0.5f);
+        });
+        return steps;
     }
 
     static Texture Map(string name, int side, bool mips, Func<int, int, Colour32> at)

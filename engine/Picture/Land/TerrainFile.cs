@@ -41,15 +41,21 @@ static class TerrainFile
         Take(data.Sky);
         Take(data.Cover);
         for (int i = 0; i < data.Layers.Count; i++) Take(data.Weights(i));
+        long density = at;
         for (int i = 0; i < data.Grass.Count; i++) Take(data.Density(i));
         data.Apply();
-        if (sun != default)
-        {
-            data.Shadows = new(sun, new byte[SunMap.Side * SunMap.Side * 4]);
-            Take(data.Shadows.Light);
-        }
+        long light = at;
+        if (sun != default) data.Shadows = new(sun, ReadLight(), ReadLight);
         data.ForgetColours(into => file.Read(MemoryMarshal.AsBytes(into), colours));
+        data.ForgetDensity((kind, into) => file.Read(into, density + (long)kind * into.Length));
         return data;
+
+        byte[] ReadLight()
+        {
+            var bytes = new byte[SunMap.Side * SunMap.Side * 4];
+            file.Read(bytes, light);
+            return bytes;
+        }
 
         void Take(Span<byte> into)
         {
