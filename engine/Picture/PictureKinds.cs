@@ -25,9 +25,11 @@ static class PictureKinds
         WriteAll<Bounds>(to, [mesh.Bounds]);
     }
 
-    static Mesh ReadMesh(ReadOnlyMemory<byte> data, Bundle bundle)
+    static Mesh ReadMesh(ReadOnlyMemory<byte> data, Bundle bundle) => ReadMesh(data.Span);
+
+    public static Mesh ReadMesh(ReadOnlySpan<byte> data)
     {
-        var from = new ByteReader(data.Span);
+        var from = new ByteReader(data);
         var mesh = new Mesh();
         mesh.Resize(from.Int(), from.Int(), (VertexParts)from.Int());
         foreach (var part in Parts(mesh)) from.Into(part);
