@@ -54,9 +54,7 @@ public class CanvasAssetTests
     {
         using var cross = SKPath.ParseSvgPathData("M0 -40 H60 V-20 H0 Z M20 -60 H40 V0 H20 Z");
         var field = LetterField.Of(cross, 10);
-        var pixels = new byte[field.Width * field.Height];
-        field.Write(pixels, field.Width, new(0, 0, field.Width, field.Height));
-        byte At(int x, int y) => pixels[(y - field.Bottom) * field.Width + x - field.Left];
+        byte At(int x, int y) => field.Pixels[(y - field.Bottom) * field.Width + x - field.Left];
         Assert.InRange(At(20, 30), 245, 255);
         Assert.InRange(At(5, 20), 126, 140);
         Assert.Equal(0, At(8, 50));
