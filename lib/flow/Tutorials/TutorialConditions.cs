@@ -6,8 +6,12 @@ namespace Quorvik.Tutorial;
 public abstract class ATutorialCondition
 {
     public abstract bool IsConditionMet();
+}
 
-    internal static bool AllMet(IReadOnlyList<ATutorialCondition> conditions)
+public static class TutorialListUtils
+{
+    /// <summary>True for an empty list, too.</summary>
+    public static bool AllConditionsMet(this IReadOnlyList<ATutorialCondition> conditions)
     {
         for (int i = 0; i < conditions.Count; i++)
             if (!conditions[i].IsConditionMet()) return false;

@@ -7,17 +7,21 @@ sealed class TutorialLogic(TutorialData data)
 {
     CancellationTokenSource? m_run;
 
-    public TutorialData Data => data;
     public string TutorialId => data.TutorialId;
     public TutorialStates CurrentState { get; private set; }
     public bool IsCompleted => CurrentState is TutorialStates.UnsavedComplete or TutorialStates.Completed || !data.IsEnabled;
 
     public bool CheckStartConditions() =>
-        data.IsEnabled && CurrentState == TutorialStates.Idle && ATutorialCondition.AllMet(data.Conditions);
+        data.IsEnabled && CurrentState == TutorialStates.Idle && data.Conditions.AllConditionsMet();
 
     public bool CheckSkipConditions() =>
-        data.IsEnabled && CurrentState == TutorialStates.Idle && data.SkipConditions.Count > 0
-            && ATutorialCondition.AllMet(data.SkipConditions);
+        data.IsEnabled && CurrentState == TutorialStates.Idle && data.SkipConditions.Count > 0 && data.SkipConditions.AllConditionsMet();
+
+    /// <summary>Tells all steps whether the tutorial is over.</summary>
+    public void UpdateActionStates(bool isComplete)
+    {
+        foreach (var action in data.Actions) action.OnLoaded(isComplete);
+    }
 
     /// <summary>Takes its steps one after the other; true when it came to the end.</summary>
     public async Task<bool> Run()

@@ -60,8 +60,7 @@ public sealed class TutorialManager : Singleton<TutorialManager>
     public void UpdateTutorialStates()
     {
         if (m_saveSystem == null) return;
-        foreach (var tutorial in m_allTutorials)
-            foreach (var action in tutorial.Data.Actions) action.OnLoaded(m_saveSystem.IsTutorialCompleted(tutorial.TutorialId));
+        foreach (var tutorial in m_allTutorials) tutorial.UpdateActionStates(m_saveSystem.IsTutorialCompleted(tutorial.TutorialId));
     }
 
     public void StartBulkSave() => m_saveSystem?.BeginBulkSave();
