@@ -66,6 +66,10 @@ public sealed class ObjectPoolManager : SceneSingleton<ObjectPoolManager>
         int scopeID = ObjectPoolScope.GenericScopeID) => Open(scopeID)?.Spawn(template, parent, setActive);
 
     /// <summary>The same, for whoever needs a component of the copy.</summary>
+    public T? SpawnGeneric<T>(Prefab template, Vector3 position, Quaternion rotation, bool setActive = true,
+        int scopeID = ObjectPoolScope.GenericScopeID) where T : Component =>
+        SpawnGeneric(template, position, rotation, setActive, scopeID)?.Get<T>();
+
     public T? SpawnGeneric<T>(Prefab template, Transform? parent, bool setActive = true,
         int scopeID = ObjectPoolScope.GenericScopeID) where T : Component => SpawnGeneric(template, parent, setActive, scopeID)?.Get<T>();
 
@@ -93,6 +97,9 @@ public sealed class ObjectPoolManager : SceneSingleton<ObjectPoolManager>
         if (tag.Set.Scope.DespawnDelayed(instance, tag, delay, independentTime)) Enabled = true;
         else Log.Warning(LogID.GAME_OBJECT_POOL, "{0} is already in the process of despawning.", instance.Name);
     }
+
+    public void DespawnGenericDelayed(Component instance, double delay, bool independentTime = false) =>
+        DespawnGenericDelayed(instance.Owner, delay, independentTime);
 
     public void DespawnPoolableDelayed(Poolable instance, double delay, bool independentTime = false) =>
         DespawnGenericDelayed(instance.Owner, delay, independentTime);
