@@ -22,7 +22,7 @@ sealed partial class HorseTraitsManager
 
     public int GetEnergyEarnedFromDressUpCompSubmission(HorseModel? horse)
     {
-        foreach (var (_, trait) in TraitsOf(horse, HorseTraitEffect.StyleEventGivesEnergy)) return Rounded(trait.GetEffectValue(1));
+        foreach (var (_, trait) in TraitsOf(horse, HorseTraitEffect.StyleEventGivesEnergy)) return Rounded(trait.SignatureTraitEffectValue);
         return 0;
     }
 
@@ -93,7 +93,7 @@ sealed partial class HorseTraitsManager
         {
             case HorseTraitEffect.IngredientsFromGameMode:
                 if (ChooseRandomIngredientForCompletingGameMode(trait, null, giveImmediately: false, horse) is not { } itemID) break;
-                int quantity = (int)MathF.Floor(trait.GetEffectValue(1));
+                int quantity = (int)MathF.Floor(trait.SignatureTraitEffectValue);
                 submission.AddItemReward(itemID, quantity, isBonus: true);
                 Tell("Submitted comp will earn {0}x {1}", quantity, itemID);
                 break;

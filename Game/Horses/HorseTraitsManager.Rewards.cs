@@ -20,7 +20,7 @@ sealed partial class HorseTraitsManager
         if (index < 0) return null;
         string itemID = options[index].ItemID;
         if (!giveImmediately) return itemID;
-        int amount = (int)MathF.Floor(trait.GetEffectValue(1));
+        int amount = (int)MathF.Floor(trait.SignatureTraitEffectValue);
         Inventory.Instance.IncrementItem(itemID, amount, HxAnalytics.QemInfo.ForHorse(Reason, horse.ID),
             HxQemTracking.GetItemQemString(itemID));
         receivedRewards?.AddReward(new(itemID, amount, RewardItem.RewardCategory.Normal), true);

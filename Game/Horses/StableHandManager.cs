@@ -41,10 +41,9 @@ sealed class StableHandManager : SimpleSingleton<StableHandManager>, ISingletonI
     /// <summary>For a minute.</summary>
     public int GetBondXPForPlayerLevel(int playerLevel)
     {
-        var rates = BalancingManager.Get<StableHandXPTable>();
-        if (!rates.TryGet(playerLevel.ToString(), out _))
-            Log.Error(LogID.STABLE_HAND, "Missing Stable Hand XP Def for player level {0}", playerLevel);
-        return rates.GetXPPerMinute(playerLevel);
+        var rate = BalancingManager.Get<StableHandXPTable>().GetStableHandXPDefForLevel(playerLevel);
+        if (rate?.PlayerLevel != playerLevel) Log.Error(LogID.STABLE_HAND, "Missing Stable Hand XP Def for player level {0}", playerLevel);
+        return rate?.BondXPPerMin ?? 0;
     }
 
     /// <summary>Her heart has room, she is still here, and there is a place for her.</summary>

@@ -9,7 +9,7 @@ static class PracticeStory
         var mission = BalancingManager.Get<StoryMissionTable>().Get(Mission)!;
         var objectives = BalancingManager.Get<MissionObjectiveTable>();
         int last = objectives.GetAllObjectivesForMission(Mission).Max(row => row.ObjectiveNum);
-        game.StoryProgress.GetProgress(mission.Storyline).SetCurrentProgress(mission.ChapterNum, mission.MissionNum, last,
+        game.StoryProgress.AddNewStorylineProgress(mission.Storyline).SetCurrentProgress(mission.ChapterNum, mission.MissionNum, last,
             objectives.GetMissionObjectives(Mission, last).Select(row => row.GUID));
     }
 }

@@ -31,7 +31,7 @@ sealed partial class StoryManager
     public void DebugDecrementCurrentObjective(string storyline)
     {
         if (GetCurrentMission(storyline) is not { } mission) return;
-        Progress.GetProgress(storyline).HasCompletedAllAvailableMissions = false;
+        Progress.AddNewStorylineProgress(storyline).HasCompletedAllAvailableMissions = false;
         if (Position(storyline) == (1, 1, 1)) return;
         int objectiveNum = GetCurrentObjectiveNum(storyline);
         MissionTasksManager.Instance.RemoveMissionObjectiveTasks(mission.MissionID, objectiveNum, isStory: true);

@@ -5,7 +5,7 @@ sealed partial class StoryManager
 {
     static void InitSaveProgress()
     {
-        foreach (string storyline in Missions.GetStorylines()) Progress.GetProgress(storyline);
+        Progress.InitStorylineProgress(Missions.GetStorylines());
     }
 
     /// <summary>Gives every story the tasks that can be done now; may be called again.</summary>
@@ -43,7 +43,7 @@ sealed partial class StoryManager
         foreach (string guid in saved)
             if (!step.Exists(row => row.GUID == guid && level >= row.MinPlayerLevel && closetLevel >= row.MinClosetLevel))
                 MissionTasksManager.Instance.RemoveMissionTaskByGUID(guid);
-        Progress.GetProgress(storyline).SetCurrentProgress(mission.ChapterNum, mission.MissionNum, step[0].ObjectiveNum,
+        Progress.AddNewStorylineProgress(storyline).SetCurrentProgress(mission.ChapterNum, mission.MissionNum, step[0].ObjectiveNum,
             step.Select(row => row.GUID));
         // The game may have ended between the last task and the next step.
         if (step.TrueForAll(row => MissionTasksManager.Instance.GetMissionTaskByGUID(row.GUID)?.IsComplete() == true))
@@ -84,7 +84,7 @@ sealed partial class StoryManager
         if (!HasCompletedAllAvailableMissions(storyline) || GetCurrentMission(storyline) is not { } mission) return;
         bool hasStep = HasStep(mission, GetCurrentObjectiveNum(storyline) + 1);
         if (!hasStep && GetNextMission(storyline) == null) return;
-        Progress.GetProgress(storyline).HasCompletedAllAvailableMissions = false;
+        Progress.AddNewStorylineProgress(storyline).HasCompletedAllAvailableMissions = false;
         if (hasStep)
         {
             ProgressToNextObjective(storyline);
@@ -131,7 +131,7 @@ sealed partial class StoryManager
     {
         if (GetNextMission(storyline) is not { } next)
         {
-            Progress.GetProgress(storyline).HasCompletedAllAvailableMissions = true;
+            Progress.AddNewStorylineProgress(storyline).HasCompletedAllAvailableMissions = true;
             return;
         }
         int chapter = GetCurrentChapterNum(storyline);
@@ -154,6 +154,6 @@ sealed partial class StoryManager
                 storyline, chapterNum, missionNum, objectiveNum);
             return;
         }
-        Progress.GetProgress(storyline).SetCurrentProgress(chapterNum, missionNum, objectiveNum, step.Select(row => row.GUID));
+        Progress.AddNewStorylineProgress(storyline).SetCurrentProgress(chapterNum, missionNum, objectiveNum, step.Select(row => row.GUID));
     }
 }

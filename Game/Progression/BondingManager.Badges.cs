@@ -66,7 +66,7 @@ sealed partial class BondingManager
                     return true;
             return false;
         }
-        if (Labels.GetLabelForBorder(border) is not { } asked || asked.BondLevelRequirement > horse.BondLevel) return false;
+        if (Labels.TryGetLevelDefForBorder(border) is not { } asked || asked.BondLevelRequirement > horse.BondLevel) return false;
         if (Seen.IsPreviouslySeenBorders(border)) return !horse.HasSeenBondLevelBordersRewards(asked.BondLevelRequirement);
         Seen.AddSeenBorder(border);
         return true;

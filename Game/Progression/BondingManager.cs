@@ -29,11 +29,11 @@ sealed partial class BondingManager : SceneSingleton<BondingManager>, ISingleton
     public Task<bool> Initialise(BalancingManager balancing) => Task.FromResult(true);
 
     public int GetXPAmountFromSource(BondingActivity activity) =>
-        BalancingManager.Get<BondXPSourcesTable>().GetXPForBondingActivity(activity);
+        BalancingManager.Get<BondXPSourcesTable>().TryGetXPForBondingActivity(activity);
 
     /// <summary>In seconds.</summary>
     public int GetBondActivityCoolDown(BondingActivity activity) =>
-        BalancingManager.Get<BondXPSourcesTable>().GetCooldownForBondingActivity(activity);
+        BalancingManager.Get<BondXPSourcesTable>().TryGetCooldownForBondingActivity(activity);
 
     /// <summary>From the level before; 0 for a level that there is not.</summary>
     public int GetXPRequiredForLevel(int bondLevel) => Levels.GetLevelDef(bondLevel)?.XPRequired ?? 0;

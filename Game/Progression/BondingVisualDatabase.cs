@@ -15,5 +15,5 @@ sealed class BondingVisualDatabase
         BalancingManager.Get<StickerDefTable>().TryGet(stickerID, out var sticker)
             ? Inventory.Instance.ItemIconDatabase.GetPicture(sticker.ItemID) : null;
 
-    static bool IsBorder(string id) => BalancingManager.Get<BondHorseLabelsTable>().GetLabelForBorder(id) != null;
+    static bool IsBorder(string id) => BalancingManager.Get<BondHorseLabelsTable>().TryGetLevelDefForBorder(id) != null;
 }

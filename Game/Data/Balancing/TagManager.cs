@@ -23,7 +23,9 @@ sealed class TagManager : SimpleSingleton<TagManager>, ISingletonInitialiser<Bal
         TAG_HORSE_TEMPERAMENT = "Temperament",
         TAG_STICKER = "Sticker";
 
-    readonly Dictionary<string, HashSet<string>> m_tagHierarchyLookup = [];
+    /// <summary>All that a tag is besides.</summary>
+    public IReadOnlyDictionary<string, HashSet<string>> TagHierarchyLookup { get; private set; } =
+        new Dictionary<string, HashSet<string>>();
 
     public Task<bool> Initialise(BalancingManager balancing)
     {
@@ -36,7 +38,7 @@ sealed class TagManager : SimpleSingleton<TagManager>, ISingletonInitialiser<Bal
     public static bool IsTagOfType(string tagID, string otherTag)
     {
         if (tagID == otherTag) return true;
-        if (Instance.m_tagHierarchyLookup.TryGetValue(tagID, out var ancestors)) return ancestors.Contains(otherTag);
+        if (Instance.TagHierarchyLookup.TryGetValue(tagID, out var ancestors)) return ancestors.Contains(otherTag);
         Log.Error(LogID.HX_CORE, "IsTagOfType received invalid tagID: {0}", tagID);
         return false;
     }
@@ -81,19 +83,19 @@ sealed class TagManager : SimpleSingleton<TagManager>, ISingletonInitialiser<Bal
 
     internal void Build(IReadOnlyList<TagDef> tags)
     {
-        m_tagHierarchyLookup.Clear();
-        var parents = new Dictionary<string, IReadOnlyList<string>>();
+        var (lookup, parents) = (new Dictionary<string, HashSet<string>>(), new Dictionary<string, IReadOnlyList<string>>());
         foreach (var tag in tags) parents.TryAdd(tag.TagID, tag.Parents);
-        foreach (string tag in parents.Keys) AddParents(tag, m_tagHierarchyLookup[tag] = [], parents);
+        foreach (string tag in parents.Keys) AddParentTags(tag, lookup[tag] = [], parents);
+        TagHierarchyLookup = lookup;
     }
 
     /// <summary>Tags that are each other's parents are an odd idea, but no endless one.</summary>
-    static void AddParents(string tag, HashSet<string> into, Dictionary<string, IReadOnlyList<string>> parents)
+    static void AddParentTags(string tag, HashSet<string> into, Dictionary<string, IReadOnlyList<string>> parents)
     {
         foreach (string parent in parents[tag])
         {
             if (!parents.ContainsKey(parent)) Log.Error(BalancingLogID.BALANCING, "Couldn't find Tag with ID: {0}", parent);
-            else if (into.Add(parent)) AddParents(parent, into, parents);
+            else if (into.Add(parent)) AddParentTags(parent, into, parents);
         }
     }
 }

@@ -56,8 +56,8 @@ sealed partial class NPCCommunityManager
     }
 
     NPCOutfitGroup? GroupOf(CommunityRacingStyleEventDef? community) =>
-        community != null && BalancingManager.Get<TagListPoolTable>().GetPool(community.TagListPoolID) is [var first, ..]
-            ? m_npcOutfitGroups.Find(group => group.GroupID == first.OutfitGroupID) : null;
+        community != null && BalancingManager.Get<TagListPoolTable>().GetTagListPool(community.TagListPoolID) is { } pool
+            ? m_npcOutfitGroups.Find(group => group.GroupID == pool.GetDefaultOutfit()) : null;
 
     /// <summary>Rows of one group stand together.</summary>
     void InitOutfits()

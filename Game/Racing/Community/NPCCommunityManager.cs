@@ -47,8 +47,8 @@ sealed partial class NPCCommunityManager : SceneSingleton<NPCCommunityManager>, 
     public IReadOnlyList<string>? GetRandomTagListIDs(GameMode mode, int count)
     {
         if (GetStyleEvent(mode) is not { } community) return null;
-        var pool = BalancingManager.Get<TagListPoolTable>().GetPool(community.TagListPoolID);
-        return pool.Count == 0 ? null : [.. Enumerable.Range(0, count).Select(_ => pool[Chance.Random.Next(pool.Count)].TagListID)];
+        var lists = BalancingManager.Get<TagListPoolTable>().GetTagListPool(community.TagListPoolID)?.TagLists;
+        return lists == null ? null : [.. Enumerable.Range(0, count).Select(_ => lists[Chance.Random.Next(lists.Count)])];
     }
 
     /// <summary>Now when there is no event.</summary>

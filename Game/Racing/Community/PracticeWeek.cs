@@ -11,7 +11,7 @@ static class PracticeWeek
         int daysLeft = 7 - ((int)today.DayOfWeek + 6) % 7;
         (game.FlagChasesModel.StyleEventID, game.FlagChasesModel.EventExpiryDateTime) =
             (Theme, new DateTimeOffset(today.AddDays(daysLeft), TimeSpan.Zero).ToUnixTimeSeconds());
-        string tagList = BalancingManager.Get<TagListPoolTable>().GetPool(Theme)[0].TagListID;
+        string tagList = BalancingManager.Get<TagListPoolTable>().GetTagListPool(Theme)!.TagLists[0];
         game.BarrelRacingModel.AssignedTagLists.Replace(game.BarrelRacingModel.AvailableBarrelRaces.Select(_ => tagList));
         game.FlagChasesModel.AssignedTagLists.Replace(game.FlagChasesModel.AvailableFlagChases.Select(_ => tagList));
         foreach (string id in (string[])["saddle_walnut_common", "bridle_walnut_common"])

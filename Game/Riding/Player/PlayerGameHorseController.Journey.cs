@@ -68,7 +68,7 @@ sealed partial class PlayerGameHorseController
         m_saveHorsePositionTimer = m_currentGameMode == GameMode.Befriending ? HorseSavePositionPeriodSeconds : 0;
         m_positionHistoryTimer = BalancingManager.Exists ? PositionHistoryInterval() : 0;
         StretchLength = BalancingManager.Exists ? BalancingManager.Get<BondXPSourcesTable>()
-            .GetCooldownForBondingActivity(BondingActivity.Riding) : 0;
+            .TryGetCooldownForBondingActivity(BondingActivity.Riding) : 0;
         GameManager.OnReloadGameplay += OnReloadGameplay;
         GameManager.OnGameplayExited += OnReloadGameplay;
     }
@@ -173,7 +173,7 @@ sealed partial class PlayerGameHorseController
     {
         if (GameplaySystemsManager.GetSystem<GameManager>()?.CurrentHorse is not {
             State: PlayerHorseModel.HorseState.Owned_Rehabilitated } horse) return;
-        int xp = BalancingManager.Get<BondXPSourcesTable>().GetXPForBondingActivity(BondingActivity.Riding);
+        int xp = BalancingManager.Get<BondXPSourcesTable>().TryGetXPForBondingActivity(BondingActivity.Riding);
         HxAnalytics.Gameplay.End.RidingBondXPGained += BondingManager.Instance.GrantBondExp(horse, xp, "", true, 0);
     }
 }

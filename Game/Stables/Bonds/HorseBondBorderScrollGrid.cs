@@ -31,7 +31,7 @@ sealed class HorseBondBorderScrollGrid : Component, IScrollGridProvider
     public void Init(PlayerHorseModel targetHorse)
     {
         m_borders.Clear();
-        foreach (string group in Labels.GetAllGroupIDs()) m_borders.AddRange(Labels.GetTreatmentsForGroup(group));
+        foreach (string group in Labels.GetAllGroupIDs()) m_borders.AddRange(Labels.GetUnlockedTreatmentsForGroup(group));
         bool isSame = targetHorse == m_targetHorse;
         m_targetHorse = targetHorse;
         if (isSame) Refresh();
@@ -55,7 +55,7 @@ sealed class HorseBondBorderScrollGrid : Component, IScrollGridProvider
     public void UpdateScrollGridObject(ScrollGridObject cell, int itemIndex)
     {
         string id = m_borders[itemIndex];
-        bool isUnlocked = Labels.GetLabelForBorder(id) is { } row && Labels.IsGroupUnlocked(row.GroupID, m_targetHorse!.BondLevel);
+        bool isUnlocked = Labels.IsGroupUnlocked(Labels.GetGroupForBorder(id), m_targetHorse!.BondLevel);
         ((SelectableBondBorderGridItemUI)cell).Init(this, m_targetHorse!, id, isUnlocked);
     }
 

@@ -19,7 +19,7 @@ sealed class CollectibleComparer : IComparer<ICollectible>
     /// <summary>Whoever has them.</summary>
     public int CompareKinds(ICollectible x, ICollectible y)
     {
-        int order = string.CompareOrdinal(x.SortOverride, y.SortOverride);
+        int order = string.CompareOrdinal(OverrideOf(x), OverrideOf(y));
         if (order == 0) order = BondLevelOf(x).CompareTo(BondLevelOf(y));
         if (order == 0) order = RarityOf(x).CompareTo(RarityOf(y));
         if (order == 0) order = string.Compare(NameOf(x), NameOf(y), StringComparison.CurrentCulture);
@@ -41,5 +41,6 @@ sealed class CollectibleComparer : IComparer<ICollectible>
 
     static int BondLevelOf(ICollectible one) =>
         one is ICosmeticDef { UnlockSource: UnlockSource.Bonding } cosmetic ? cosmetic.BondLevel : 0;
-    static Rarity RarityOf(ICollectible one) => one is ICosmeticDef cosmetic ? cosmetic.Rarity : Rarity.Undefined;
+    static Rarity RarityOf(ICollectible one) => (one as IRarityCollectible)?.Rarity ?? Rarity.Undefined;
+    static string OverrideOf(ICollectible one) => (one as ISortOverrideCollectible)?.SortOverride ?? "";
 }

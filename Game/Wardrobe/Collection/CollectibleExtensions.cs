@@ -8,10 +8,10 @@ static class CollectibleExtensions
     public static bool IsLocked(this ICollectible collectible)
     {
         if (collectible is ICosmeticDef cosmetic) return !cosmetic.IsCosmeticUnlocked(ignoreSubsOnly: false);
-        int closetLevel = ClosetXPManager.Instance.GetClosetLevel();
-        if (collectible.UnlockMode == UnlockSource.Level && closetLevel < collectible.MinClosetLevel) return true;
-        return BalancingManager.Get<GachaModifierTable>().TryGet(collectible.ModifierID, out var charm)
-            && (!AreCharmsUnlocked || !charm.IsUnlocked());
+        if (collectible is IClosetLevelLockedCollectible { MinClosetLevel: var level } && collectible.UnlockMode == UnlockSource.Level
+            && ClosetXPManager.Instance.GetClosetLevel() < level) return true;
+        return collectible is IGachaModifierLockedCollectible { ModifierID: var id }
+            && BalancingManager.Get<GachaModifierTable>().TryGet(id, out var charm) && (!AreCharmsUnlocked || !charm.IsUnlocked());
     }
 
     public static bool AreCharmsUnlocked =>

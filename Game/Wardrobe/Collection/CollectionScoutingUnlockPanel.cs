@@ -11,7 +11,8 @@ sealed class CollectionScoutingUnlockPanel : Component, IInformationView<ICollec
     public void Show(ICollectible collectible)
     {
         var shown = NormalObjects;
-        if (collectible.ModifierID.Length > 0 && BalancingManager.Get<GachaModifierTable>().Get(collectible.ModifierID) is { } charm)
+        if (collectible is IGachaModifierLockedCollectible { ModifierID: { Length: > 0 } id }
+            && BalancingManager.Get<GachaModifierTable>().Get(id) is { } charm)
             shown = !CollectibleExtensions.AreCharmsUnlocked ? ImpactLevelTooLowObjects : charm.IsUnlocked() ? CharmObjects
                 : CharmLockedObjects;
         foreach (var things in (IReadOnlyList<SceneObject>[])[NormalObjects, ImpactLevelTooLowObjects, CharmLockedObjects, CharmObjects])

@@ -92,7 +92,7 @@ public class BondTests
         Assert.False(hand.CanSendToStableHand(Called("Arlo").ID));
         Assert.Equal(20, hand.RemoveFromStableHand(hazel.ID, fullSkip: true));
         // Levels that the table doesn't know of have the rate of those below.
-        Assert.Equal(2, BalancingManager.Get<StableHandXPTable>().GetXPPerMinute(99));
+        Assert.Equal(2, BalancingManager.Get<StableHandXPTable>().GetStableHandXPDefForLevel(99)!.BondXPPerMin);
     }
 
     static int Grant(PlayerHorseModel horse, int xp, bool showToast = true) =>

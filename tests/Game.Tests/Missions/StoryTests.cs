@@ -13,7 +13,7 @@ public class StoryTests
     {
         PracticeGame.AddShares(state);
         (state.PlayerXP.PlayerLevel, state.ClosetXP.ClosetLevel) = (25, 25);
-        state.StoryProgress.GetProgress(Main).SetCurrentProgress(chapter, mission, step, guids);
+        state.StoryProgress.AddNewStorylineProgress(Main).SetCurrentProgress(chapter, mission, step, guids);
     });
 
     [Fact]

@@ -126,9 +126,13 @@ public class WeekTests
         const int Enough = 18, Level = 12, Outfits = 5;
         foreach (var community in BalancingManager.Get<CommunityRacingStyleEventTable>().Rows)
         {
-            var pool = BalancingManager.Get<TagListPoolTable>().GetPool(community.TagListPoolID);
-            Assert.All(pool, entry => Assert.True(Best(TagManager.GetTags(entry.TagListID)) >= Enough, entry.TagListID));
-            Assert.True(Community.NPCOutfitGroups.First(group => group.GroupID == pool[0].OutfitGroupID).HorseOutfits.Count >= Outfits);
+            var pool = BalancingManager.Get<TagListPoolTable>().GetTagListPool(community.TagListPoolID)!;
+            Assert.All(pool.TagLists, list =>
+            {
+                Assert.True(Best(TagManager.GetTags(list)) >= Enough, list);
+                Assert.Contains(Community.NPCOutfitGroups, group => group.GroupID == pool.GetOutfitGroupIDForTagList(list));
+            });
+            Assert.True(Community.NPCOutfitGroups.First(group => group.GroupID == pool.GetDefaultOutfit()).HorseOutfits.Count >= Outfits);
         }
 
         static int Best(IReadOnlyList<string> tags)

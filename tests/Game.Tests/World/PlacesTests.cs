@@ -24,7 +24,7 @@ public class PlacesTests
             (1, 1, 1, false, true), (2, 1, 9, false, true), (2, 2, 1, true, true), (5, 3, 2, true, true), (5, 3, 3, true, false),
         })
         {
-            GameState.Instance.StoryProgress.GetProgress("main").SetCurrentProgress(chapter, mission, objective, []);
+            GameState.Instance.StoryProgress.AddNewStorylineProgress("main").SetCurrentProgress(chapter, mission, objective, []);
             Points.RefreshPOIPermanentlyActiveStates();
             Points.RefreshInstanceActiveStates(refreshForMap: false);
             Assert.Equal((isStone, isRockfall), (Point("moss_stone").Owner.Active, Point("rockfall").Owner.Active));

@@ -39,8 +39,8 @@ sealed record BondXPSourceDef
 sealed class BondXPSourcesTable : ABalancingDataTable<BondXPSourceDef>
 {
     public BondXPSourceDef? TryGetBondingXPSourceDef(BondingActivity activity) => First(row => row.Activity == activity);
-    public int GetXPForBondingActivity(BondingActivity activity) => TryGetBondingXPSourceDef(activity)?.XPGranted ?? 0;
-    public int GetCooldownForBondingActivity(BondingActivity activity) => TryGetBondingXPSourceDef(activity)?.Cooldown ?? 0;
+    public int TryGetXPForBondingActivity(BondingActivity activity) => TryGetBondingXPSourceDef(activity)?.XPGranted ?? 0;
+    public int TryGetCooldownForBondingActivity(BondingActivity activity) => TryGetBondingXPSourceDef(activity)?.Cooldown ?? 0;
 }
 
 /// <summary>A word for a horse, with the border that comes with it.</summary>
@@ -57,11 +57,13 @@ sealed record BondHorseLabelDef
 
 sealed class BondHorseLabelsTable() : ABalancingDataTable<BondHorseLabelDef>(row => row.LabelKey)
 {
-    public BondHorseLabelDef? GetLabelForBorder(string borderID) => First(row => row.BorderID == borderID);
+    public BondHorseLabelDef? TryGetLevelDefForBorder(string borderID) => First(row => row.BorderID == borderID);
+    /// <summary>Empty for a border that nobody knows.</summary>
+    public string GetGroupForBorder(string borderID) => TryGetLevelDefForBorder(borderID)?.GroupID ?? "";
     public bool IsGroupUnlocked(string groupID, int bondLevel) =>
         First(row => row.GroupID == groupID && row.BondLevelRequirement <= bondLevel) != null;
     public List<string> GetAllGroupIDs() => [.. Rows.Select(row => row.GroupID).Distinct()];
 
-    public List<string> GetTreatmentsForGroup(string groupID) =>
+    public List<string> GetUnlockedTreatmentsForGroup(string groupID) =>
         [.. Rows.Where(row => row.GroupID == groupID && row.BorderID.Length > 0).Select(row => row.BorderID).Distinct()];
 }

@@ -10,7 +10,8 @@ interface IHorseGachaElement
 /// A part of a horse's look. It occurs from one closet level to another; a highest level below 0 is none. Of all but the colours there is
 /// one called "None".
 /// </summary>
-abstract record AHorseGene(CollectibleSourceType SourceType, CollectibleType CollectibleType) : IHorseGachaElement, ICollectible
+abstract record AHorseGene(CollectibleSourceType SourceType, CollectibleType CollectibleType)
+    : IHorseGachaElement, ICollectible, IClosetLevelLockedCollectible
 {
     public string ID { get; init; } = "";
     public int MinClosetLevel { get; init; } = 1;
@@ -18,8 +19,6 @@ abstract record AHorseGene(CollectibleSourceType SourceType, CollectibleType Col
     public IReadOnlyList<string> Tags { get; init; } = [];
     public string SetId { get; init; } = "";
     public float Weighting { get; init; }
-    /// <summary>The charm that it takes; empty for none.</summary>
-    public string RequiredGachaModifierID { get; init; } = "";
     public UnlockSource UnlockSource { get; init; }
     public CollectibleVisibility Visibility { get; init; } = CollectibleVisibility.AlwaysShow;
 
@@ -27,8 +26,15 @@ abstract record AHorseGene(CollectibleSourceType SourceType, CollectibleType Col
     public string CollectibleId => ID;
     public UnlockSource UnlockMode => UnlockSource;
     public string DisplayNameKey => $"horse.{ID}";
+}
+
+/// <summary>What is added to a coat; those of one kind stand together in the book.</summary>
+abstract record ACoatModifier(CollectibleSourceType SourceType, string SortOverride)
+    : AHorseGene(SourceType, CollectibleType.Coat), IGachaModifierLockedCollectible, ISortOverrideCollectible
+{
+    public string RequiredGachaModifierID { get; init; } = "";
+
     public string ModifierID => RequiredGachaModifierID;
-    public virtual string SortOverride => "";
 }
 
 sealed record HorseColour() : AHorseGene(CollectibleSourceType.HorseColour, CollectibleType.Coat);
@@ -37,20 +43,9 @@ sealed record HorsePattern() : AHorseGene(CollectibleSourceType.HorsePattern, Co
 sealed record HorseFaceMarking() : AHorseGene(CollectibleSourceType.HorseFaceMarking, CollectibleType.Marking);
 sealed record HorseLegMarking() : AHorseGene(CollectibleSourceType.HorseLegMarking, CollectibleType.Marking);
 
-sealed record HorseSooty() : AHorseGene(CollectibleSourceType.HorseSooty, CollectibleType.Coat)
-{
-    public override string SortOverride => "Sooty";
-}
-
-sealed record HorseBlonde() : AHorseGene(CollectibleSourceType.HorseBlonde, CollectibleType.Coat)
-{
-    public override string SortOverride => "Blonde";
-}
-
-sealed record HorseGreyPercentage() : AHorseGene(CollectibleSourceType.HorseGreyPercentage, CollectibleType.Coat)
-{
-    public override string SortOverride => "Grey";
-}
+sealed record HorseSooty() : ACoatModifier(CollectibleSourceType.HorseSooty, "Sooty");
+sealed record HorseBlonde() : ACoatModifier(CollectibleSourceType.HorseBlonde, "Blonde");
+sealed record HorseGreyPercentage() : ACoatModifier(CollectibleSourceType.HorseGreyPercentage, "Grey");
 
 abstract class AHorseGeneTable<TRow>() : ABalancingDataTable<TRow>(row => row.ID) where TRow : AHorseGene
 {

@@ -43,7 +43,7 @@ sealed record StableHandXPDef
 sealed class StableHandXPTable() : ABalancingDataTable<StableHandXPDef>(row => row.PlayerLevel.ToString())
 {
     /// <summary>A level without a row has what the one below has.</summary>
-    public int GetXPPerMinute(int playerLevel) => Reached(playerLevel, row => row.PlayerLevel)?.BondXPPerMin ?? 0;
+    public StableHandXPDef? GetStableHandXPDefForLevel(int playerLevel) => Reached(playerLevel, row => row.PlayerLevel);
 }
 
 /// <summary>How long recovery takes, from a number of owned horses on.</summary>

@@ -28,6 +28,9 @@ sealed record HorseTrait
     public bool SignatureTrait { get; init; }
     public CollectibleVisibility Visibility { get; init; } = CollectibleVisibility.AlwaysShow;
 
+    /// <summary>Of its only level.</summary>
+    public float SignatureTraitEffectValue => GetEffectValue(1);
+
     public float GetEffectValue(int level) => EffectValues.Count == 0 ? 0 : EffectValues[Math.Clamp(level, 1, EffectValues.Count) - 1];
 }
 

@@ -25,6 +25,19 @@ enum CollectibleType : uint
     All = uint.MaxValue,
 }
 
+/// <summary>Under which tab things to wear stand. Most slots have one of their own name.</summary>
+static class CollectibleTypeExtensions
+{
+    static readonly CollectibleType[] s_ofRiders = ByName<AvatarCosmeticSlot>(), s_ofHorses = ByName<HorseCosmeticSlot>();
+
+    /// <summary>None for what is a part of the body.</summary>
+    public static CollectibleType ToCollectibleType(this AvatarCosmeticSlot slot) => s_ofRiders[(int)slot];
+    public static CollectibleType ToCollectibleType(this HorseCosmeticSlot slot) => s_ofHorses[(int)slot];
+
+    static CollectibleType[] ByName<TSlot>() where TSlot : struct, Enum =>
+        [.. Enum.GetNames<TSlot>().Select(static name => Enum.TryParse(name, out CollectibleType type) ? type : CollectibleType.None)];
+}
+
 /// <summary>Anything that has a place in the collection book.</summary>
 interface ICollectible
 {
@@ -39,12 +52,30 @@ interface ICollectible
     /// <summary>Those of one group share an entry, in this order; empty and -1 for an entry of its own.</summary>
     string VariantGroupId => "";
     int VariantSortOrder => -1;
-    /// <summary>0 where it doesn't matter.</summary>
-    int MinClosetLevel => 0;
-    /// <summary>The charm that it takes; empty for none.</summary>
-    string ModifierID => "";
-    /// <summary>Sorts by this in place of its name; empty for its name.</summary>
-    string SortOverride => "";
+}
+
+interface IRarityCollectible
+{
+    Rarity Rarity { get; }
+}
+
+/// <summary>Horses have it from some level of the closet on.</summary>
+interface IClosetLevelLockedCollectible
+{
+    int MinClosetLevel { get; }
+}
+
+/// <summary>It may take a charm to find a horse with it.</summary>
+interface IGachaModifierLockedCollectible
+{
+    /// <summary>Empty for none.</summary>
+    string ModifierID { get; }
+}
+
+/// <summary>Stands in the book by this in place of its name.</summary>
+interface ISortOverrideCollectible
+{
+    string SortOverride { get; }
 }
 
 /// <summary>Pieces that belong together.</summary>

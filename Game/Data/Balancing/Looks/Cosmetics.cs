@@ -16,12 +16,11 @@ enum AvatarCosmeticSubcategory
 }
 
 /// <summary>Something to wear, for riders or horses.</summary>
-interface ICosmeticDef : ICollectible
+interface ICosmeticDef : ICollectible, IRarityCollectible
 {
     string CosmeticID { get; }
     /// <summary>What the player holds when they own it.</summary>
     string ItemID { get; }
-    Rarity Rarity { get; }
     IReadOnlyList<string> Tags { get; }
     bool CanSubmitToMultipleDressUpComps { get; }
     UnlockSource UnlockSource { get; }
@@ -88,9 +87,7 @@ sealed record AvatarCosmeticDef : ACosmeticDef
 
     public override TSlot GetSlot<TSlot>() => Asked<TSlot, AvatarCosmeticSlot>(Slot);
     public override CollectibleSourceType SourceType => CollectibleSourceType.AvatarCosmetic;
-    /// <summary>None for what is a part of the body.</summary>
-    public override CollectibleType CollectibleType =>
-        Enum.TryParse(Slot.ToString(), out CollectibleType type) ? type : CollectibleType.None;
+    public override CollectibleType CollectibleType => Slot.ToCollectibleType();
     /// <summary>What is in a set goes by its kind alone, anything else has a word of its own before that.</summary>
     public override string DisplayNameKey => SetId.Length > 0 ? SubcategoryKey : $"cosmetics.descriptor.{CosmeticID}";
     /// <summary>What kind of hat it is.</summary>
@@ -106,8 +103,7 @@ sealed record HorseCosmeticDef : ACosmeticDef
     public override TSlot GetSlot<TSlot>() => Asked<TSlot, HorseCosmeticSlot>(Slot);
     public override string DisplayNameKey => $"horse_slot.{Slot}";
     public override CollectibleSourceType SourceType => CollectibleSourceType.HorseCosmetic;
-    public override CollectibleType CollectibleType =>
-        Enum.TryParse(Slot.ToString(), out CollectibleType type) ? type : CollectibleType.None;
+    public override CollectibleType CollectibleType => Slot.ToCollectibleType();
     public override int BondLevel => BondUnlockLevel;
 }
 

@@ -28,5 +28,17 @@ sealed class TagListPoolTable : ABalancingDataTable<TagListPoolDef>
 {
     internal override IEnumerable<string> RowIDs => Rows.Select(row => row.TagListPoolID).Distinct();
 
-    public List<TagListPoolDef> GetPool(string poolID) => All(row => row.TagListPoolID == poolID);
+    /// <summary>Null when there is none.</summary>
+    public TagListPool? GetTagListPool(string poolID) => All(row => row.TagListPoolID == poolID) is [_, ..] rows ? new(rows) : null;
+}
+
+/// <summary>The tag lists of an event, each with what the other riders wear for it.</summary>
+sealed class TagListPool(IReadOnlyList<TagListPoolDef> rows)
+{
+    public IReadOnlyList<string> TagLists { get; } = [.. rows.Select(row => row.TagListID)];
+
+    public string GetDefaultOutfit() => rows[0].OutfitGroupID;
+
+    /// <summary>For one of these lists.</summary>
+    public string GetOutfitGroupIDForTagList(string tagListID) => rows.First(row => row.TagListID == tagListID).OutfitGroupID;
 }

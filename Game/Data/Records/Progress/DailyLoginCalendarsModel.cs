@@ -5,8 +5,8 @@ sealed class DailyLoginCalendarsModel : ARecord
 {
     [Saved] public RecordMap<string, DailyLogInCalendarProgress> CalendarsProgress { get; } = [];
 
-    /// <summary>Made when there is none yet.</summary>
-    public DailyLogInCalendarProgress GetProgress(string calendarId)
+    /// <summary>What there is already stays.</summary>
+    public DailyLogInCalendarProgress AddNewCalendarProgress(string calendarId)
     {
         if (!CalendarsProgress.TryGetValue(calendarId, out var progress))
             CalendarsProgress[calendarId] = progress = new() { CalendarId = calendarId };
@@ -18,11 +18,11 @@ sealed class DailyLoginCalendarsModel : ARecord
     public int GetCompletionCount(string calendarId) => CalendarsProgress.GetValueOrDefault(calendarId)?.CompletionCount ?? 0;
 
     public int GetQemSeenDay(string calendarId) => CalendarsProgress.GetValueOrDefault(calendarId)?.QemSeenDay ?? 0;
-    public void SetQemSeenDay(string calendarId, int value) => GetProgress(calendarId).QemSeenDay = value;
+    public void SetQemSeenDay(string calendarId, int value) => AddNewCalendarProgress(calendarId).QemSeenDay = value;
 
     public void SetCurrentProgress(string calendarId, int logInDayCollected, long collectedDateTimeEpoch)
     {
-        var progress = GetProgress(calendarId);
+        var progress = AddNewCalendarProgress(calendarId);
         (progress.CollectedDay, progress.LastCollectedDateTime) = (logInDayCollected, collectedDateTimeEpoch);
     }
 
@@ -37,7 +37,7 @@ sealed class DailyLoginCalendarsModel : ARecord
     public void IncrementCompletionCount(string calendarId, bool resetProgress)
     {
         if (resetProgress) SetCurrentProgress(calendarId, 0, 0);
-        GetProgress(calendarId).CompletionCount++;
+        AddNewCalendarProgress(calendarId).CompletionCount++;
     }
 
     public sealed class DailyLogInCalendarProgress : ARecord

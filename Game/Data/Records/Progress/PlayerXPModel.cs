@@ -16,15 +16,20 @@ sealed class PlayerXPModel : ARecord
     {
         var entry = GetLevelUpHorses(playerLevel);
         if (entry == null) LevelUpPortraitHorses.Add(entry = new() { PlayerLevel = playerLevel });
-        entry.HorseIDs.Clear();
-        foreach (long id in horseIDs)
-            if (id != HorseModel.NoHorse) entry.HorseIDs.Add(id);
+        entry.SetHorseIDs(horseIDs);
     }
 
     public sealed class PlayerLevelUpPortraitHorses : ARecord
     {
         [Saved] public int PlayerLevel { get; init; } = 1;
         [Saved] public RecordList<long> HorseIDs { get; } = [];
+
+        public void SetHorseIDs(ReadOnlySpan<long> horseIDs)
+        {
+            HorseIDs.Clear();
+            foreach (long id in horseIDs)
+                if (id != HorseModel.NoHorse) HorseIDs.Add(id);
+        }
     }
 }
 

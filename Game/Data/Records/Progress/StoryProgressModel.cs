@@ -5,8 +5,14 @@ sealed class StoryProgressModel : ARecord
 {
     [Saved("m_storylineProgress")] public RecordMap<string, StorylineProgress> Storylines { get; } = [];
 
-    /// <summary>Made when there is none yet.</summary>
-    public StorylineProgress GetProgress(string storyline)
+    /// <summary>Every story begins somewhere.</summary>
+    public void InitStorylineProgress(IEnumerable<string> storylines)
+    {
+        foreach (string storyline in storylines) AddNewStorylineProgress(storyline);
+    }
+
+    /// <summary>What there is already stays.</summary>
+    public StorylineProgress AddNewStorylineProgress(string storyline)
     {
         if (!Storylines.TryGetValue(storyline, out var progress)) Storylines[storyline] = progress = new() { Storyline = storyline };
         return progress;

@@ -9,10 +9,12 @@ sealed class TimeTrialsModel : ARecord
     [Saved] public DateTime LastRollOverDate { get; set => Set(ref field, value); }
 
     /// <summary>Made when there is none yet.</summary>
-    public TimeTrialResultModel GetTimeTrial(string id)
+    public TimeTrialResultModel GetTimeTrial(string id) => TrialResults.Find(result => result.TrialID == id) ?? AddNewTrial(id);
+
+    public TimeTrialResultModel AddNewTrial(string id)
     {
-        var result = TrialResults.Find(one => one.TrialID == id);
-        if (result == null) TrialResults.Add(result = new() { TrialID = id });
+        var result = new TimeTrialResultModel { TrialID = id };
+        TrialResults.Add(result);
         return result;
     }
 

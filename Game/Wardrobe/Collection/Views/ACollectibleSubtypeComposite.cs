@@ -17,4 +17,4 @@ sealed class CollectibleHorseCosmeticComposite : ACollectibleSubtypeComposite<Ho
 sealed class CollectibleCosmeticComposite : ACollectibleSubtypeComposite<ICosmeticDef>;
 sealed class CollectibleTraitComposite : ACollectibleSubtypeComposite<HorseTraitRarityCollectible>;
 /// <summary>For what may take a charm.</summary>
-sealed class CollectibleGachaModifierLockedCollectibleComposite : ACollectibleSubtypeComposite<AHorseGene>;
+sealed class CollectibleGachaModifierLockedCollectibleComposite : ACollectibleSubtypeComposite<IGachaModifierLockedCollectible>;

@@ -1,11 +1,11 @@
 using Quorvik.UI;
 
 /// <summary>The charm that it takes.</summary>
-sealed class CollectibleCharmNameComponent(LocaliseSmartText text) : Component, IInformationView<AHorseGene>
+sealed class CollectibleCharmNameComponent(LocaliseSmartText text) : Component, IInformationView<IGachaModifierLockedCollectible>
 {
-    public void Show(AHorseGene gene)
+    public void Show(IGachaModifierLockedCollectible locked)
     {
-        if (gene.ModifierID.Length > 0 && BalancingManager.Get<GachaModifierTable>().Get(gene.ModifierID) != null)
-            text.UpdateParameters(Words.Of($"gacha_modifier.name.{gene.ModifierID}"));
+        if (locked.ModifierID.Length > 0 && BalancingManager.Get<GachaModifierTable>().Get(locked.ModifierID) != null)
+            text.UpdateParameters(Words.Of($"gacha_modifier.name.{locked.ModifierID}"));
     }
 }

@@ -5,6 +5,7 @@ sealed class CollectibleMinClosetLevelComponent(LocaliseSmartText text) : Compon
 {
     public void Show(ICollectible collectible)
     {
-        if (collectible.MinClosetLevel > 0) text.UpdateParameters(Utils.GetNumberString(collectible.MinClosetLevel));
+        if (collectible is IClosetLevelLockedCollectible { MinClosetLevel: > 0 and var level })
+            text.UpdateParameters(Utils.GetNumberString(level));
     }
 }
