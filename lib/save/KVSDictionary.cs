@@ -6,39 +6,32 @@ namespace Quorvik.Core.KVS;
 /// <summary>Values of simple kinds by name; dictionaries may lie in one another. Times must be UTC.</summary>
 public sealed class KVSDictionary : ASaved
 {
-    readonly Dictionary<string, object?> m_values = [];
+    readonly Dictionary<string, ASaved?> m_values = [];
 
     public IReadOnlyCollection<string> Keys => m_values.Keys;
 
-    /// <summary>The fallback also when something of another kind lies there.</summary>
-    public T Get<T>(string key, T defaultValue)
-    {
-        if (!m_values.TryGetValue(key, out object? value)) return defaultValue;
-        if (value is T wanted) return wanted;
-        if (value != null)
-            Log.Error(LogID.KVS, "KVS expected type {0} but found type {1} at {2}!", typeof(T).Name, value.GetType().Name, key);
-        return defaultValue;
-    }
+    public bool GetBool(string key, bool defaultValue = false) => GetValue<KVSValueBool, bool>(key, defaultValue);
+    public int GetInt(string key, int defaultValue = 0) => GetValue<KVSValueInt, int>(key, defaultValue);
+    public long GetLong(string key, long defaultValue = 0) => GetValue<KVSValueLong, long>(key, defaultValue);
+    public float GetFloat(string key, float defaultValue = 0) => GetValue<KVSValueFloat, float>(key, defaultValue);
+    public double GetDouble(string key, double defaultValue = 0) => GetValue<KVSValueDouble, double>(key, defaultValue);
+    public string? GetString(string key, string? defaultValue = null) => GetValue<KVSValueString, string?>(key, null) ?? defaultValue;
+    public DateTime GetDateTime(string key, DateTime defaultValue = default) => GetValue<KVSValueDateTime, DateTime>(key, defaultValue);
+    public KVSDictionary? GetDictionary(string key, bool createIfDoesntExist = false) =>
+        GetObject<KVSDictionary>(key, createIfDoesntExist);
 
-    /// <summary>An unchanged value changes nothing.</summary>
-    public void Set<T>(string key, T value)
-    {
-        if (value is DateTime { Kind: not DateTimeKind.Utc })
-        {
-            Log.Error(LogID.KVS, "KVS Requires you to use UTC format DateTimes!");
-            return;
-        }
-        if (m_values.TryGetValue(key, out object? old) && Equals(old, value)) return;
-        KVSValues.CheckKind(value);
-        m_values[key] = Enter(value);
-        SetDirty();
-    }
+    public void SetBool(string key, bool value) => SetValue<KVSValueBool, bool>(key, value);
+    public void SetInt(string key, int value) => SetValue<KVSValueInt, int>(key, value);
+    public void SetLong(string key, long value) => SetValue<KVSValueLong, long>(key, value);
+    public void SetFloat(string key, float value) => SetValue<KVSValueFloat, float>(key, value);
+    public void SetDouble(string key, double value) => SetValue<KVSValueDouble, double>(key, value);
+    public void SetString(string key, string? value) => SetValue<KVSValueString, string?>(key, value);
+    public void SetDictionary(string key, KVSDictionary value) => SetObject(key, value);
 
-    public KVSDictionary? GetDictionary(string key, bool createIfDoesntExist = false)
+    public void SetDateTime(string key, DateTime value)
     {
-        var found = Get<KVSDictionary?>(key, null);
-        if (found == null && createIfDoesntExist) Set(key, found = new());
-        return found;
+        if (value.Kind == DateTimeKind.Utc) SetValue<KVSValueDateTime, DateTime>(key, value);
+        else Log.Error(LogID.KVS, "KVS Requires you to use UTC format DateTimes!");
     }
 
     public bool ContainsKey(string key) => m_values.ContainsKey(key);
@@ -85,9 +78,41 @@ public sealed class KVSDictionary : ASaved
         KVSValues.Leave(ref reader, extra);
     }
 
-    object? Enter(object? value)
+    /// <summary>The fallback also when something of another kind lies there.</summary>
+    T GetValue<TValueType, T>(string key, T defaultValue) where TValueType : AKVSValueType<T> =>
+        Find<TValueType>(key) is { } found ? found.Value : defaultValue;
+
+    /// <summary>An unchanged value changes nothing.</summary>
+    void SetValue<TValueType, T>(string key, T value) where TValueType : AKVSValueType<T>, new()
     {
-        if (value is ASaved part) part.Owner = this;
+        if (m_values.GetValueOrDefault(key) is not TValueType there) SetObject(key, there = new());
+        there.Update(value);
+    }
+
+    T? GetObject<T>(string key, bool createIfDoesntExist) where T : ASaved, new()
+    {
+        var found = Find<T>(key);
+        if (found == null && createIfDoesntExist) SetObject(key, found = new());
+        return found;
+    }
+
+    void SetObject(string key, ASaved value)
+    {
+        m_values[key] = Enter(value);
+        SetDirty();
+    }
+
+    T? Find<T>(string key) where T : ASaved
+    {
+        var value = m_values.GetValueOrDefault(key);
+        if (value is not (null or T))
+            Log.Error(LogID.KVS, "KVS expected type {0} but found type {1} at {2}!", typeof(T).Name, value.GetType().Name, key);
+        return value as T;
+    }
+
+    ASaved? Enter(ASaved? value)
+    {
+        value?.Owner = this;
         return value;
     }
 }

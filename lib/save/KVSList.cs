@@ -5,13 +5,13 @@ namespace Quorvik.Core.KVS;
 /// <summary>A list that came with a save; it is kept and written back.</summary>
 sealed class KVSList : ASaved
 {
-    readonly List<object?> m_values = [];
+    readonly List<ASaved?> m_values = [];
 
     internal override void Write(ref MessagePackWriter writer)
     {
         writer.WriteArrayHeader(1);
         writer.WriteArrayHeader(m_values.Count);
-        foreach (object? value in m_values) KVSValues.Write(ref writer, value);
+        foreach (var value in m_values) KVSValues.Write(ref writer, value);
     }
 
     internal override void Read(ref MessagePackReader reader)

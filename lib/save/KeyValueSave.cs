@@ -46,25 +46,27 @@ public partial class KeyValueSave
     /// <summary>The objects that somebody asked for and that neither the file nor the backup still had; they began anew.</summary>
     public IReadOnlyList<ushort> LostChunks => m_lostChunks;
 
-    public bool GetBool(string key, bool defaultValue = false, ushort chunk = DEFAULT_CHUNK) => Values(chunk).Get(key, defaultValue);
-    public int GetInt(string key, int defaultValue = 0, ushort chunk = DEFAULT_CHUNK) => Values(chunk).Get(key, defaultValue);
-    public long GetLong(string key, long defaultValue = 0, ushort chunk = DEFAULT_CHUNK) => Values(chunk).Get(key, defaultValue);
-    public float GetFloat(string key, float defaultValue = 0, ushort chunk = DEFAULT_CHUNK) => Values(chunk).Get(key, defaultValue);
-    public double GetDouble(string key, double defaultValue = 0, ushort chunk = DEFAULT_CHUNK) => Values(chunk).Get(key, defaultValue);
-    public string? GetString(string key, string? defaultValue = null, ushort chunk = DEFAULT_CHUNK) => Values(chunk).Get(key, defaultValue);
+    public bool GetBool(string key, bool defaultValue = false, ushort chunk = DEFAULT_CHUNK) => Values(chunk).GetBool(key, defaultValue);
+    public int GetInt(string key, int defaultValue = 0, ushort chunk = DEFAULT_CHUNK) => Values(chunk).GetInt(key, defaultValue);
+    public long GetLong(string key, long defaultValue = 0, ushort chunk = DEFAULT_CHUNK) => Values(chunk).GetLong(key, defaultValue);
+    public float GetFloat(string key, float defaultValue = 0, ushort chunk = DEFAULT_CHUNK) => Values(chunk).GetFloat(key, defaultValue);
+    public double GetDouble(string key, double defaultValue = 0, ushort chunk = DEFAULT_CHUNK) =>
+        Values(chunk).GetDouble(key, defaultValue);
+    public string? GetString(string key, string? defaultValue = null, ushort chunk = DEFAULT_CHUNK) =>
+        Values(chunk).GetString(key, defaultValue);
     public DateTime GetDateTime(string key, DateTime defaultValue = default, ushort chunk = DEFAULT_CHUNK) =>
-        Values(chunk).Get(key, defaultValue);
+        Values(chunk).GetDateTime(key, defaultValue);
     public KVSDictionary? GetDictionary(string key, bool createIfDoesntExist = false, ushort chunk = DEFAULT_CHUNK) =>
         Values(chunk).GetDictionary(key, createIfDoesntExist);
 
-    public void SetBool(string key, bool value, ushort chunk = DEFAULT_CHUNK) => Values(chunk).Set(key, value);
-    public void SetInt(string key, int value, ushort chunk = DEFAULT_CHUNK) => Values(chunk).Set(key, value);
-    public void SetLong(string key, long value, ushort chunk = DEFAULT_CHUNK) => Values(chunk).Set(key, value);
-    public void SetFloat(string key, float value, ushort chunk = DEFAULT_CHUNK) => Values(chunk).Set(key, value);
-    public void SetDouble(string key, double value, ushort chunk = DEFAULT_CHUNK) => Values(chunk).Set(key, value);
-    public void SetString(string key, string? value, ushort chunk = DEFAULT_CHUNK) => Values(chunk).Set(key, value);
-    public void SetDateTime(string key, DateTime value, ushort chunk = DEFAULT_CHUNK) => Values(chunk).Set(key, value);
-    public void SetDictionary(string key, KVSDictionary value, ushort chunk = DEFAULT_CHUNK) => Values(chunk).Set(key, value);
+    public void SetBool(string key, bool value, ushort chunk = DEFAULT_CHUNK) => Values(chunk).SetBool(key, value);
+    public void SetInt(string key, int value, ushort chunk = DEFAULT_CHUNK) => Values(chunk).SetInt(key, value);
+    public void SetLong(string key, long value, ushort chunk = DEFAULT_CHUNK) => Values(chunk).SetLong(key, value);
+    public void SetFloat(string key, float value, ushort chunk = DEFAULT_CHUNK) => Values(chunk).SetFloat(key, value);
+    public void SetDouble(string key, double value, ushort chunk = DEFAULT_CHUNK) => Values(chunk).SetDouble(key, value);
+    public void SetString(string key, string? value, ushort chunk = DEFAULT_CHUNK) => Values(chunk).SetString(key, value);
+    public void SetDateTime(string key, DateTime value, ushort chunk = DEFAULT_CHUNK) => Values(chunk).SetDateTime(key, value);
+    public void SetDictionary(string key, KVSDictionary value, ushort chunk = DEFAULT_CHUNK) => Values(chunk).SetDictionary(key, value);
 
     public bool ContainsKey(string key, ushort chunk = DEFAULT_CHUNK) => Values(chunk).ContainsKey(key);
     public void RemoveKey(string key, ushort chunk = DEFAULT_CHUNK) => Values(chunk).RemoveKey(key);

@@ -121,7 +121,7 @@ sealed class ABTestingManager : SimpleSingleton<ABTestingManager>, ISingletonIni
     {
         var historic = DefaultSave.Instance.GetDictionary(StoredValues, createIfDoesntExist: true)!;
         m_testVersions.Clear();
-        foreach (string key in historic.Keys) m_testVersions[key] = historic.Get(key, "");
+        foreach (string key in historic.Keys) m_testVersions[key] = historic.GetString(key, "")!;
         bool isChanged = InitTestVersionsFromRemoteConfig(historic);
         if (!DefaultSave.Instance.ContainsKey(StoredFirstBoot))
         {
@@ -129,7 +129,7 @@ sealed class ABTestingManager : SimpleSingleton<ABTestingManager>, ISingletonIni
             isChanged = true;
         }
         isChanged |= GameSaveManager.UpdateHighestAppVersionBooted();
-        Info("{0}", List("Historic AB KeyValuePairs:", "No key value pairs", historic.Keys, key => historic.Get(key, "")));
+        Info("{0}", List("Historic AB KeyValuePairs:", "No key value pairs", historic.Keys, key => historic.GetString(key)!));
         Info("{0}", List("Current AB Test KeyValuePairs:", "No Test values", m_testVersions.Keys, key => m_testVersions[key]));
         GenerateQemStrings();
         if (isChanged) DefaultSave.Instance.Save();
@@ -196,7 +196,7 @@ sealed class ABTestingManager : SimpleSingleton<ABTestingManager>, ISingletonIni
 
     void Give(KVSDictionary historic, string key, string value)
     {
-        historic.Set(key, value);
+        historic.SetString(key, value);
         m_testVersions[key] = value;
     }
 

@@ -74,7 +74,7 @@ sealed partial class VelqorInboxMessage
         if (MessageAction != IInboxMessage.MessageActionType.Reward || HasClaimedReward || IsClaiming || !CanClaimReward) return;
         using var claiming = new BoolInProgressScope(isClaiming => IsClaiming = isClaiming);
         bool wasOwed = IsOwed;
-        Owed.Set(Id, true);
+        Owed.SetBool(Id, true);
         if (!await DefaultSave.Instance.SaveAsync())
         {
             // Marked as read without this note on the disk, the gift would be lost if the game ended now.
@@ -83,7 +83,7 @@ sealed partial class VelqorInboxMessage
         }
         if (!IsRead && !await MarkAsRead()) return;
         if (!(MessageType == (int)AppMessageType.PreorderRewardMessage ? ClaimPreorderReward() : Gift.TryGive(GiveReward))) return;
-        Taken.Set(Id, true);
+        Taken.SetBool(Id, true);
         Owed.RemoveKey(Id);
         GameSaveManager.Instance.Save();
         HxInboxManager.Instance.TellUnseenMessagesChanged();
@@ -132,7 +132,7 @@ sealed partial class VelqorInboxMessage
         await Loop.Until(static () => StoryManager.Exists && StoryManager.Instance.IsInitialised);
         Quietly(service => service.MarkMessageSeen(message)).Forget();
         if (Taken.ContainsKey(message.GUID)) return;
-        Taken.Set(message.GUID, true);
+        Taken.SetBool(message.GUID, true);
         var data = message.Data ?? [];
         bool allowDecrement = NumberIn(data, "allow_decrement") == 1;
         if (NumberIn(data, "skip_ftue") == 1) HxTutorialManager.CheatSkipFTUE(ftueOnly: true);

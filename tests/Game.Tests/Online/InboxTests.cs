@@ -44,7 +44,7 @@ public class InboxTests
         using var game = new TestGame(_ => { });
         var letter = Receive("clothes", "sample-clothes");
         int before = Amber;
-        DefaultSave.Instance.GetDictionary("inbox:owed", createIfDoesntExist: true)!.Set(letter.Id, true);
+        DefaultSave.Instance.GetDictionary("inbox:owed", createIfDoesntExist: true)!.SetBool(letter.Id, true);
         App.Wait(letter.MarkAsRead());
         Assert.False(letter.HasClaimedReward);
         App.Wait(letter.ClaimReward());

@@ -80,17 +80,17 @@ public class SaveStoreTests
         save.SetString("name", "Bramble");
         save.SetFloat("speed", 7.5f);
         save.SetDateTime("born", time);
-        save.GetDictionary("inbox", true)!.Set("read", 5_000_000_000);
+        save.GetDictionary("inbox", true)!.SetLong("read", 5_000_000_000);
         Assert.True(Wait(save.SaveAsync()));
         Assert.False(save.HasUnsavedModifications);
         save.SetFloat("speed", 7.5f);
         Assert.False(save.HasUnsavedModifications);
-        save.GetDictionary("inbox")!.Set("read", 1L);
+        save.GetDictionary("inbox")!.SetLong("read", 1L);
         Assert.True(save.HasUnsavedModifications);
 
         save = Open(app);
         Assert.Equal(("Bramble", 7.5f, time, 5_000_000_000),
-            (save.GetString("name"), save.GetFloat("speed"), save.GetDateTime("born"), save.GetDictionary("inbox")!.Get("read", 0L)));
+            (save.GetString("name"), save.GetFloat("speed"), save.GetDateTime("born"), save.GetDictionary("inbox")!.GetLong("read")));
         Assert.Equal(DateTimeKind.Utc, save.GetDateTime("born").Kind);
         // Of another kind, and a clock that nobody can place.
         Assert.Equal(8, save.GetInt("name", 8));

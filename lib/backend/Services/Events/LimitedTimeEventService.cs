@@ -24,7 +24,7 @@ public sealed class LimitedTimeEventService : OnlineService
         if (DefaultSave.Instance.GetDictionary(Stored) is not { } stored) return;
         foreach (string key in stored.Keys)
             if (int.TryParse(key, CultureInfo.InvariantCulture, out int id)
-                && LimitedTimeEvent.CreateFromDataTree(JSON.Deserialise(stored.Get(key, "")) as Dictionary<string, object?>) is { } found)
+                && LimitedTimeEvent.CreateFromDataTree(JSON.Deserialise(stored.GetString(key)) as Dictionary<string, object?>) is { } found)
                 m_events[id] = found;
     }
 
@@ -75,7 +75,8 @@ public sealed class LimitedTimeEventService : OnlineService
     {
         var stored = DefaultSave.Instance.GetDictionary(Stored, createIfDoesntExist: true)!;
         stored.Clear();
-        foreach (var (id, one) in m_events) stored.Set(id.ToString(CultureInfo.InvariantCulture), JSON.Serialise(one.GenerateDataTree()));
+        foreach (var (id, one) in m_events)
+            stored.SetString(id.ToString(CultureInfo.InvariantCulture), JSON.Serialise(one.GenerateDataTree()));
         DefaultSave.Instance.SaveAsync().Forget();
     }
 
