@@ -85,7 +85,7 @@ static class GalleryPortraits
         return poster;
     }
 
-    static IEnumerable<Box> Rider(NPCOutfitDef outfit)
+    static IEnumerable<Box> Rider(NPCAvatarOutfitDef outfit)
     {
         foreach (var type in Enum.GetValues<AvatarPortraitType>())
             foreach (bool isMannequin in new[] { false, true })
@@ -96,7 +96,7 @@ static class GalleryPortraits
             }
     }
 
-    static AvatarModel Wearing(NPCOutfitDef outfit)
+    static AvatarModel Wearing(NPCAvatarOutfitDef outfit)
     {
         var avatar = new AvatarModel();
         foreach (var slot in BalancingManager.Get<AvatarCosmeticSlotDefTable>().Rows)

@@ -76,7 +76,7 @@ sealed partial class NPCCommunityManager
         }
     }
 
-    static Dictionary<TSlot, string> Pieces<TSlot, TRow>(NPCOutfitDef outfit, ABalancingDataTable<TRow> table, Func<TRow, TSlot> slotOf)
+    static Dictionary<TSlot, string> Pieces<TSlot, TRow>(ANPCOutfitDef outfit, ABalancingDataTable<TRow> table, Func<TRow, TSlot> slotOf)
         where TSlot : notnull where TRow : class
     {
         var pieces = new Dictionary<TSlot, string>();

@@ -66,14 +66,17 @@ sealed record DressUpCompAvatarCosmeticSlot
 sealed class DressUpCompAvatarCosmeticSlotTable : ABalancingDataTable<DressUpCompAvatarCosmeticSlot>;
 
 /// <summary>What somebody wears, or somebody's horse.</summary>
-sealed record NPCOutfitDef
+abstract record ANPCOutfitDef
 {
     public string OutfitID { get; init; } = "";
     public IReadOnlyList<string> CosmeticIDs { get; init; } = [];
 }
 
-sealed class NPCAvatarOutfitTable() : ABalancingDataTable<NPCOutfitDef>(row => row.OutfitID);
-sealed class NPCHorseOutfitTable() : ABalancingDataTable<NPCOutfitDef>(row => row.OutfitID);
+sealed record NPCAvatarOutfitDef : ANPCOutfitDef;
+sealed record NPCHorseOutfitDef : ANPCOutfitDef;
+
+sealed class NPCAvatarOutfitTable() : ABalancingDataTable<NPCAvatarOutfitDef>(row => row.OutfitID);
+sealed class NPCHorseOutfitTable() : ABalancingDataTable<NPCHorseOutfitDef>(row => row.OutfitID);
 
 /// <summary>Rider and horse that match. Rows of one group stand together.</summary>
 sealed record NPCOutfitGroupDef
