@@ -155,12 +155,12 @@ sealed class DailyLogInPopup : HxWindow
             int completed = CalendarProgress.GetCompletionCount(calendar.ID);
             if (newDay && (calendar.RepeatCount == Endless || completed < calendar.RepeatCount))
             {
-                CalendarProgress.IncrementCompletionCount(calendar.ID, resetProgress: true);
+                CalendarProgress.IncementCompletionCount(calendar.ID, resetProgress: true);
                 last = start = 0;
             }
             else
             {
-                if (completed == calendar.RepeatCount) CalendarProgress.IncrementCompletionCount(calendar.ID, resetProgress: false);
+                if (completed == calendar.RepeatCount) CalendarProgress.IncementCompletionCount(calendar.ID, resetProgress: false);
                 start = count - DAYS_TO_DISPLAY;
                 isUsedUp = true;
             }

@@ -34,7 +34,7 @@ sealed class DailyLoginCalendarsModel : ARecord
     }
 
     /// <summary>A calendar that may be filled again begins at its first day.</summary>
-    public void IncrementCompletionCount(string calendarId, bool resetProgress)
+    public void IncementCompletionCount(string calendarId, bool resetProgress)
     {
         if (resetProgress) SetCurrentProgress(calendarId, 0, 0);
         AddNewCalendarProgress(calendarId).CompletionCount++;
