@@ -1,7 +1,7 @@
 namespace Quorvik.UI;
 
 /// <summary>A list of pictures; of two with the same key the first counts.</summary>
-public sealed class InlineImageSet : AInlineImageSet
+public sealed class InlineImageSet : ASubsetInlineImageSet
 {
     readonly Dictionary<string, InlineImageInfo> m_images = [];
     readonly Dictionary<string, InlineImageInfo>.AlternateLookup<ReadOnlySpan<char>> m_byKey;

@@ -3,9 +3,9 @@ namespace Quorvik.UI;
 /// <summary>Several sets as one: what was added last counts first.</summary>
 public sealed class InlineImageSetGroup : AInlineImageSet
 {
-    readonly List<AInlineImageSet> m_sets = [];
+    readonly List<ASubsetInlineImageSet> m_sets = [];
 
-    public InlineImageSetGroup(params IEnumerable<AInlineImageSet> sets)
+    public InlineImageSetGroup(params IEnumerable<ASubsetInlineImageSet> sets)
     {
         foreach (var set in sets) Listen(set);
     }
@@ -17,20 +17,20 @@ public sealed class InlineImageSetGroup : AInlineImageSet
         return null;
     }
 
-    public void AddRealtimeInlineImageSet(AInlineImageSet set)
+    public void AddRealtimeInlineImageSet(ASubsetInlineImageSet set)
     {
         Listen(set);
         Changed();
     }
 
-    public void RemoveRealtimeInlineImageSet(AInlineImageSet set)
+    public void RemoveRealtimeInlineImageSet(ASubsetInlineImageSet set)
     {
         if (!m_sets.Remove(set)) return;
         set.OnImageSetChanged -= Changed;
         Changed();
     }
 
-    void Listen(AInlineImageSet set)
+    void Listen(ASubsetInlineImageSet set)
     {
         m_sets.Add(set);
         set.OnImageSetChanged += Changed;

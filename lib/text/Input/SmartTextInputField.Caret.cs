@@ -34,16 +34,21 @@ public sealed partial class SmartTextInputField
         if (!m_isCaretMarked && isShown == m_isCaretShown || Places.IsEmpty) return;
         m_isCaretShown = isShown;
         m_isCaretMarked = false;
-        int place = m_caretSelectPosition + m_composition.Length;
-        var (x, line) = Places.GetCursorPosition(place);
-        var at = TextComponent.Layout.InputField!.Lines[line];
-        m_caretArea = new(x, at.Y1, CaretWidth, at.Height);
+        m_caretArea = GenerateCaret();
         UpdateTextComponentPositionToContainSelection(m_caretArea);
         m_caret.Transform.AnchoredPosition = TextComponent.Transform.AnchoredPosition;
         var areas = m_caret.Begin();
         m_caret.Colour = HasSelection ? SelectionColor : CaretColor ?? TextComponent.Colour;
         if (HasSelection) Places.GenerateHighlight(SelectionStart, SelectionEnd, areas);
         else if (isShown) areas.Add(m_caretArea);
+    }
+
+    /// <summary>Where the moving end of the selection is.</summary>
+    Rect GenerateCaret()
+    {
+        var (x, line) = Places.GetCursorPosition(m_caretSelectPosition + m_composition.Length);
+        var at = TextComponent.Layout.InputField!.Lines[line];
+        return new(x, at.Y1, CaretWidth, at.Height);
     }
 
     void HideCaret()
