@@ -11,7 +11,7 @@ static class StudioLight
     public static void Fill(View view, RenderTexture target)
     {
         ref var block = ref view.Block;
-        block.Clock = new((float)(Clock.Time % 3600), UnscaledShaderTime.Seconds, 0, 0);
+        block.Clock = new((float)(Clock.Time % UnscaledShaderTime.Longest), UnscaledShaderTime.Seconds, 0, 0);
         block.Sun = new(s_way, 0);
         block.SunLight = s_shine;
         (block.Above, block.Around, block.Below) = (s_above, s_around, s_below);

@@ -4,7 +4,7 @@ namespace Engine;
 static class UnscaledShaderTime
 {
     /// <summary>Two days: shaders count in single precision, and any later steps would show.</summary>
-    const double Longest = 172800;
+    public const double Longest = 172800;
 
     /// <summary>Real seconds since the start at which shaders began to count.</summary>
     static double s_unscaledTimeOffset;

@@ -26,7 +26,7 @@ static class ViewLight
 
     public static void Fill(ref FrameBlock block, Lighting lighting, Light? sun, uint layers, Vector3 eye)
     {
-        block.Clock = new((float)(Clock.Scenery % 3600), UnscaledShaderTime.Seconds, 0, 0);
+        block.Clock = new((float)(Clock.Scenery % UnscaledShaderTime.Longest), UnscaledShaderTime.Seconds, 0, 0);
         block.Sun = new(sun != null ? -sun.Transform.Forward : Vector3.UnitY, 0);
         block.SunLight = sun?.Shine ?? default;
         block.Above = lighting.Ambient.Above.ToLinear();
