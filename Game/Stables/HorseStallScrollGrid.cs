@@ -73,7 +73,12 @@ sealed class HorseStallScrollGrid : Component, IGroupedScrollGridProvider
     public int ScrollGridItemCount(int groupIndex) => m_stallLists[groupIndex].ListEntryCount;
     public Prefab ScrollGridGroupTemplate(int groupIndex) => s_group;
     public Prefab ScrollGridObjectTemplate(int groupIndex, int itemIndex) => IsVIPUpsellItem(itemIndex) ? s_vipUpsell : s_stall;
-    public float? PreferredHeaderHeight(int groupIndex) => groupIndex < m_groupHeaders.Count ? null : 0;
+
+    public bool TryGetPreferredScrollGridGroupHeaderHeight(int groupIndex, out float height)
+    {
+        height = 0;
+        return groupIndex >= m_groupHeaders.Count;
+    }
 
     public void UpdateScrollGridGroup(ScrollGridGroup group, int groupIndex) =>
         ((HorseStallsScrollGridGroupUI)group).Init(groupIndex < m_groupHeaders.Count ? m_groupHeaders[groupIndex] : "");

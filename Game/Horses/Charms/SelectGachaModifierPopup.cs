@@ -96,7 +96,13 @@ sealed class SelectGachaModifierPopup : HxWindow<SelectGachaModifierPopup.Contex
     public int ScrollGridItemCount(int groupIndex) => ListOf(groupIndex).Count;
     public Prefab ScrollGridGroupTemplate(int groupIndex) => s_group;
     public Prefab ScrollGridObjectTemplate(int groupIndex, int itemIndex) => s_charm;
-    public float? PreferredHeaderHeight(int groupIndex) => ListOf(groupIndex).Count > 0 ? null : 0;
+
+    public bool TryGetPreferredScrollGridGroupHeaderHeight(int groupIndex, out float height)
+    {
+        height = 0;
+        return ListOf(groupIndex).Count == 0;
+    }
+
     public void UpdateScrollGridGroup(ScrollGridGroup group, int groupIndex) =>
         ((GachaModifierScrollGridGroupUI)group).Init(areOwned: groupIndex == Owned);
 

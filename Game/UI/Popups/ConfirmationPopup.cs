@@ -29,7 +29,7 @@ sealed class ConfirmationPopup : HxWindow<ConfirmationPopup.ContextData>
     }
 
     [Tour("ConfirmationPopup")]
-    static GenericConfirmation Question() => new()
+    static ConfirmationUIGeneric Question() => new()
     {
         Title = () => Words.Of("confirm_spend_pc_title"), Desc = () => Words.Of("confirm_spend_pc_desc", "50"),
         Cost = new(50, CurrencyType.Premium), Confirm = () => Words.Of("BUTTON_OK"), Cancel = () => Words.Of("core.cancel"),
@@ -39,7 +39,7 @@ sealed class ConfirmationPopup : HxWindow<ConfirmationPopup.ContextData>
 
     public static bool LaunchGenericConfirmationPopupStringKeys(Action confirmAction, bool closePopupBeforeConfirmAction,
         string titleKey, string descKey, string confirmKey, string cancelKey, bool playNegativeSFX = false, ConfirmCost cost = default) =>
-        Launch(new GenericConfirmation
+        Launch(new ConfirmationUIGeneric
         {
             OnConfirmAction = confirmAction, ClosePopupBeforeConfirmAction = closePopupBeforeConfirmAction,
             PlayNegativeSFX = playNegativeSFX, Cost = cost,
@@ -49,7 +49,7 @@ sealed class ConfirmationPopup : HxWindow<ConfirmationPopup.ContextData>
 
     public static bool LaunchGenericConfirmationPopupTranslatedStrings(Action confirmAction, bool closePopupBeforeConfirmAction,
         Func<string> title, Func<string> desc, Func<string> confirm, Func<string> cancel, ConfirmCost cost = default) =>
-        Launch(new GenericConfirmation
+        Launch(new ConfirmationUIGeneric
         {
             OnConfirmAction = confirmAction, ClosePopupBeforeConfirmAction = closePopupBeforeConfirmAction, Cost = cost,
             Title = title, Desc = desc, Confirm = confirm, Cancel = cancel,
@@ -57,13 +57,10 @@ sealed class ConfirmationPopup : HxWindow<ConfirmationPopup.ContextData>
 
     /// <summary>An empty text asks in general words.</summary>
     public static bool LaunchConfirmSpendPCPopup(Action confirmAction, int pcCost, string translatedStringOverride = "") =>
-        Launch(new GenericConfirmation
+        Launch(new ConfirmationUISpendPC
         {
-            OnConfirmAction = confirmAction, ClosePopupBeforeConfirmAction = true, Cost = new(pcCost, CurrencyType.Premium),
-            Title = () => Words.Of("confirm_spend_pc_title"), Confirm = () => Words.Of("BUTTON_OK"),
-            Cancel = () => Words.Of("core.cancel"),
-            Desc = () => translatedStringOverride.Length > 0 ? translatedStringOverride
-                : Words.Of("confirm_spend_pc_desc", Utils.AppendPremiumCostSuffix(Utils.GetNumberString(pcCost), pcCost)),
+            OnConfirmAction = confirmAction, ClosePopupBeforeConfirmAction = true,
+            PCCost = pcCost, TranslatedStringOverride = translatedStringOverride,
         });
 
     /// <summary>False when it can't be asked now.</summary>

@@ -37,7 +37,16 @@ sealed class CarouselPips(ScrollGrid scrollGrid, PageDots dots) : Component
     void OnPipPressed(int index)
     {
         if (index == dots.Page) return;
+        var direction = DetermineTweenDirection(dots.Page, index);
         dots.Page = index;
-        scrollGrid.TweenScrollToIndex(index, duration: TweenDuration);
+        scrollGrid.TweenScrollToIndex(index, duration: TweenDuration, direction: direction);
+    }
+
+    /// <summary>The shorter way round; only a carousel without an end has two.</summary>
+    Side DetermineTweenDirection(int previous, int index)
+    {
+        int count = m_cachedScrollGridItemCount, forward = (index - previous + count) % count;
+        bool goesBack = count - forward < forward;
+        return goesBack == scrollGrid.Transform.BeginsAtRight ? Side.Right : Side.Left;
     }
 }

@@ -46,6 +46,9 @@ public abstract partial class AScrollGrid : CanvasPart, ILayoutDone, IScrollGrid
     public ScrollView ScrollRect => m_scroll ??= Owner.Get<ScrollView>()
         ?? throw new InvalidOperationException($"{Transform.Path} has no scroll view beside its grid.");
 
+    /// <summary>Where its cells can be seen.</summary>
+    public RectTransform ViewRect => ScrollRect.View ?? ScrollRect.Transform;
+
     /// <summary>Headers and footers count as rows, and so do the copies in a grid without end.</summary>
     public int NumRows => m_rows.Rows.Count;
     public int NumCols => m_columns.Count;
@@ -91,7 +94,7 @@ public abstract partial class AScrollGrid : CanvasPart, ILayoutDone, IScrollGrid
     public abstract bool IsProviderSet { get; }
     internal abstract int GroupCount { get; }
     internal abstract int ItemCount(int group);
-    internal abstract float? PreferredSize(int group, int item);
+    internal abstract bool TryGetPreferredSize(int group, int item, out float size);
     internal virtual float HeaderLength(int group) => 0;
     internal virtual float FooterLength(int group) => 0;
     internal virtual float GroupLead => 0;
@@ -108,7 +111,8 @@ public abstract partial class AScrollGrid : CanvasPart, ILayoutDone, IScrollGrid
 
     internal float RowSpacing => IsHorizontal ? CellSpacing.X : CellSpacing.Y;
     internal ScrollGridObject CellOf(int group, int item) => TemplateOf(new(0, 0, 0, 0, group, item)).Sample.Get<ScrollGridObject>()!;
-    internal float LengthOf(int group, int item, ScrollGridObject cell) => PreferredSize(group, item) ?? Along(cell.Size);
+    internal float LengthOf(int group, int item, ScrollGridObject cell) =>
+        TryGetPreferredSize(group, item, out float size) ? size : Along(cell.Size);
 
     protected override void OnCreate()
     {
@@ -166,7 +170,7 @@ public abstract partial class AScrollGrid : CanvasPart, ILayoutDone, IScrollGrid
     /// <summary>False while it has no size.</summary>
     bool Measure()
     {
-        m_viewSize = (ScrollRect.View ?? ScrollRect.Transform).Rect.Size;
+        m_viewSize = ViewRect.Rect.Size;
         return m_viewSize is { X: > 0, Y: > 0 };
     }
 

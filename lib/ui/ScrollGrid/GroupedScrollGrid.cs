@@ -74,9 +74,13 @@ public sealed class GroupedScrollGrid : AScrollGrid, IScrollGridPoolHandler<Scro
     public override bool IsProviderSet => Provider != null;
     internal override int GroupCount => Provider!.ScrollGridGroupCount();
     internal override int ItemCount(int group) => Provider!.ScrollGridItemCount(group);
-    internal override float? PreferredSize(int group, int item) => Provider!.PreferredSize(group, item);
-    internal override float HeaderLength(int group) => Provider!.PreferredHeaderHeight(group) ?? Template(group).HeaderHeight;
-    internal override float FooterLength(int group) => Provider!.PreferredFooterHeight(group) ?? Template(group).FooterHeight;
+    internal override bool TryGetPreferredSize(int group, int item, out float size) =>
+        IsHorizontal ? Provider!.TryGetPreferredScrollGridObjectWidth(group, item, out size)
+        : Provider!.TryGetPreferredScrollGridObjectHeight(group, item, out size);
+    internal override float HeaderLength(int group) =>
+        Provider!.TryGetPreferredScrollGridGroupHeaderHeight(group, out float height) ? height : Template(group).HeaderHeight;
+    internal override float FooterLength(int group) =>
+        Provider!.TryGetPreferredScrollGridGroupFooterHeight(group, out float height) ? height : Template(group).FooterHeight;
     internal override float GroupLead => IsHorizontal ? GroupPadding.Left : GroupPadding.Top;
     internal override float GroupTrail => IsHorizontal ? GroupPadding.Right : GroupPadding.Bottom;
     internal override float SpaceBetweenGroups => GroupSpacing;

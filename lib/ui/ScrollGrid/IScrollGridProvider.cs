@@ -6,8 +6,9 @@ public interface IScrollGridProvider
     int ScrollGridItemCount();
     /// <summary>A prefab with a ScrollGridObject.</summary>
     Prefab ScrollGridTemplate(int itemIndex);
-    /// <summary>For items that are larger or smaller than their template; along the way of the scrolling only.</summary>
-    float? PreferredSize(int itemIndex) => null;
+    /// <summary>For items that are larger or smaller than their template; a grid asks for the size along its scrolling.</summary>
+    bool TryGetPreferredScrollGridObjectWidth(int itemIndex, out float width) => Template.Decides(out width);
+    bool TryGetPreferredScrollGridObjectHeight(int itemIndex, out float height) => Template.Decides(out height);
 
     /// <summary>Puts an item into a cell, which may have shown another one.</summary>
     void UpdateScrollGridObject(ScrollGridObject cell, int itemIndex);
@@ -25,12 +26,22 @@ public interface IGroupedScrollGridProvider
     /// <summary>A prefab with a ScrollGridObject.</summary>
     Prefab ScrollGridObjectTemplate(int groupIndex, int itemIndex);
 
-    float? PreferredHeaderHeight(int groupIndex) => null;
-    float? PreferredFooterHeight(int groupIndex) => null;
-    float? PreferredSize(int groupIndex, int itemIndex) => null;
+    bool TryGetPreferredScrollGridGroupHeaderHeight(int groupIndex, out float height) => Template.Decides(out height);
+    bool TryGetPreferredScrollGridGroupFooterHeight(int groupIndex, out float height) => Template.Decides(out height);
+    bool TryGetPreferredScrollGridObjectWidth(int groupIndex, int itemIndex, out float width) => Template.Decides(out width);
+    bool TryGetPreferredScrollGridObjectHeight(int groupIndex, int itemIndex, out float height) => Template.Decides(out height);
 
     void UpdateScrollGridGroup(ScrollGridGroup group, int groupIndex) { }
     void UpdateScrollGridObject(ScrollGridObject cell, int groupIndex, int itemIndex);
     void ScrollGridGroupHidden(ScrollGridGroup group) { }
     void ScrollGridObjectHidden(ScrollGridObject cell) { }
+}
+
+file static class Template
+{
+    public static bool Decides(out float size)
+    {
+        size = 0;
+        return false;
+    }
 }

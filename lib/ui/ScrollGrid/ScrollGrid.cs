@@ -27,7 +27,9 @@ public sealed class ScrollGrid : AScrollGrid
     public override bool IsProviderSet => Provider != null;
     internal override int GroupCount => 1;
     internal override int ItemCount(int group) => Provider!.ScrollGridItemCount();
-    internal override float? PreferredSize(int group, int item) => Provider!.PreferredSize(item);
+    internal override bool TryGetPreferredSize(int group, int item, out float size) =>
+        IsHorizontal ? Provider!.TryGetPreferredScrollGridObjectWidth(item, out size)
+        : Provider!.TryGetPreferredScrollGridObjectHeight(item, out size);
     private protected override Prefab TemplateOf(in ObjMeta thing) => Provider!.ScrollGridTemplate(thing.ItemIndex);
     private protected override void Update(ScrollGridObject cell, in ObjMeta thing) =>
         Provider!.UpdateScrollGridObject(cell, thing.ItemIndex);

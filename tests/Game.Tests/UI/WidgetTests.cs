@@ -59,7 +59,10 @@ public class WidgetTests
         App.Frame(3);
         Assert.Equal((5, 0), (dots.Transform.Count, dots.Get<PageDots>()!.Page));
         Pointer.Send<IPointerClick>(dots.Transform[4].Owner, new());
-        App.Frame(60);
+        App.Frame(10);
+        // One back, instead of past all others.
+        Assert.Contains(grid.FirstIndexOnVisibleMiddleRow % 5, new[] { 0, 4 });
+        App.Frame(50);
         Assert.Equal((4, 4), (grid.FirstIndexOnVisibleMiddleRow % 5, dots.Get<PageDots>()!.Page));
         items.RemoveRange(3, 2);
         grid.ResetAll(resetScrollPosition: true);
@@ -136,6 +139,24 @@ public class WidgetTests
         App.Frame(20);
         Assert.Equal(1, menu.CurrentTabIndex);
         Assert.Equal([0, 450, 0], contents.Select(content => content.Active ? content.Transform.Rect.Height : 0));
+    }
+
+    [Theory]
+    [InlineData(false, 1), InlineData(true, 2)]
+    public void Cells_come_in_one_by_one_or_group_by_group(bool byGroups, int shown)
+    {
+        using var app = new TestApp();
+        var group = Prefab.Of(static () => new Box("Group") { new ScrollGridGroup() });
+        var cell = Prefab.Of(static () => new Box("Cell", Pin.At(Align.Centre, 100, 50))
+        {
+            new ScrollGridObject(), new CanvasGroup(), new TweenAnimator { Enabled = false, EntrySequence = Moves.FadeIn(0.2f) },
+        });
+        var grid = new GroupedScrollGrid { StaticGroups = [new(group, cell, cell), new(group, cell)] };
+        var list = ScrollLists.Of(grid);
+        grid.Owner.Add(byGroups ? new TweenAnimatorGroupedScrollGridHandler() : new TweenAnimatorScrollGridHandler { InitialDelay = 0.25f });
+        Scenes.Active.Add(new Box("Screen") { new Canvas(), new Box("Room", Pin.At(Align.Centre, 420, 340)) { list } });
+        App.Frame(40);
+        Assert.Equal(shown, Enumerable.Range(0, 3).Count(i => grid.GetVisibleObjectAtIndex(i)!.Owner.Get<CanvasGroup>()!.Alpha == 1));
     }
 
     [Fact]

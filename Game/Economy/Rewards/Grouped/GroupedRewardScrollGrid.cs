@@ -66,7 +66,12 @@ sealed class GroupedRewardScrollGrid : Component, IGroupedScrollGridProvider
     public int ScrollGridGroupCount() => m_rewardGroups.Count;
     public int ScrollGridItemCount(int groupIndex) => m_rewardGroups[groupIndex].Rewards.Count;
     public Prefab ScrollGridGroupTemplate(int groupIndex) => s_scrollGridGroupUIPrefab;
-    public float? PreferredHeaderHeight(int groupIndex) => m_rewardGroups[groupIndex].ShowGroupHeader ? null : 0;
+
+    public bool TryGetPreferredScrollGridGroupHeaderHeight(int groupIndex, out float height)
+    {
+        height = 0;
+        return !m_rewardGroups[groupIndex].ShowGroupHeader;
+    }
 
     public Prefab ScrollGridObjectTemplate(int groupIndex, int itemIndex)
     {

@@ -59,14 +59,18 @@ sealed class HxCredits(CreditsData data, CreditsData? licensorData = null) : IGr
         };
 
     /// <summary>The roll begins below the view.</summary>
-    float? IGroupedScrollGridProvider.PreferredHeaderHeight(int groupIndex) =>
-        groupIndex == 0 ? m_scrollGrid!.ScrollRect.Transform.Rect.Height : null;
+    bool IGroupedScrollGridProvider.TryGetPreferredScrollGridGroupHeaderHeight(int groupIndex, out float height)
+    {
+        height = groupIndex == 0 ? m_scrollGrid!.ViewRect.Rect.Height : 0;
+        return groupIndex == 0;
+    }
 
-    float? IGroupedScrollGridProvider.PreferredSize(int groupIndex, int itemIndex)
+    bool IGroupedScrollGridProvider.TryGetPreferredScrollGridObjectHeight(int groupIndex, int itemIndex, out float height)
     {
         var category = m_categories[groupIndex];
-        return category.GetTypeForIndex(itemIndex) == CreditsCategory.EntryType.Image
-            ? category.GetImage!(category.ItemAt(itemIndex)).PreferredHeight : null;
+        bool isImage = category.GetTypeForIndex(itemIndex) == CreditsCategory.EntryType.Image;
+        height = isImage ? category.GetImage!(category.ItemAt(itemIndex)).PreferredHeight : 0;
+        return isImage;
     }
 
     void IGroupedScrollGridProvider.UpdateScrollGridObject(ScrollGridObject cell, int groupIndex, int itemIndex)

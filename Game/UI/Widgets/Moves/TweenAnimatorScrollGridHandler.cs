@@ -1,25 +1,31 @@
+using Quorvik.Core.Logging;
 using Quorvik.UI;
 
 /// <summary>
-/// Lets the cells of the grid beside it come in one after the other, or group by group. Their templates have a TweenAnimator that is
-/// not Enabled, so that those which scroll into view later are simply there, and plays when enabled.
+/// Lets the cells of the grid beside it come in one after the other. Their templates have a TweenAnimator that is not Enabled, so that
+/// those which scroll into view later are simply there, and plays when enabled.
 /// </summary>
-sealed class TweenAnimatorScrollGridHandler : Component
+class TweenAnimatorScrollGridHandler : Component
 {
     Routine? m_cascade;
 
     public float InitialDelay { get; init; }
     public float DelayBetweenTweens { get; init; } = 0.75f;
     public bool WaitForPreviousTween { get; init; }
-    /// <summary>All cells of a group together.</summary>
-    public bool ByGroups { get; init; }
 
-    protected override void OnEnable() => m_cascade = Run(Cascade);
+    protected override void OnEnable() => m_cascade = Run(BeginTween);
     protected override void OnDisable() => m_cascade?.Stop();
 
-    async Task Cascade(CancellationToken stop)
+    /// <summary>Cells of the same group come in together.</summary>
+    private protected virtual int GroupOf(AScrollGrid grid, int index) => index;
+
+    async Task BeginTween(CancellationToken stop)
     {
-        var grid = Owner.Get<AScrollGrid>() ?? throw new InvalidOperationException($"{Transform.Path} has no grid whose cells could move.");
+        if (Owner.Get<AScrollGrid>() is not { } grid)
+        {
+            Log.Warning(LogID.UI, Owner, "Tween Animator Scroll Grid Handler does not have a valid Scroll grid or Grouped Scroll Grid");
+            return;
+        }
         await Loop.Until(() => grid.IsInitialised, stop);
         var groups = Collect(grid);
         await Loop.Delay(InitialDelay, TimeKind.Real, stop);
@@ -42,7 +48,7 @@ sealed class TweenAnimatorScrollGridHandler : Component
             if (grid.GetVisibleObjectAtIndex(i)?.Owner.Get<TweenAnimator>() is not { } animator) continue;
             animator.Enabled = true;
             animator.ResetState();
-            int of = ByGroups && grid is GroupedScrollGrid grouped ? grouped.ObjIndexToGroupItemIndex(i).Group : i;
+            int of = GroupOf(grid, i);
             if (of != group) groups.Add([]);
             group = of;
             groups[^1].Add(animator);

@@ -2,7 +2,7 @@
 /// A title, a text, and a yes that may cost something; without a text there is no cancel button. All are asked for again when the player's
 /// language changes.
 /// </summary>
-sealed class GenericConfirmation : ConfirmationPopup.ContextData
+sealed class ConfirmationUIGeneric : ConfirmationPopup.ContextData
 {
     public Func<string> Title { get; init; } = Nothing;
     public Func<string> Desc { get; init; } = Nothing;
