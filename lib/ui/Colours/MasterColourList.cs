@@ -12,8 +12,8 @@ public sealed class MasterColourList(params IEnumerable<MasterColour> colours)
     /// <summary>Null while the game has none.</summary>
     public static MasterColourList? Instance => ConfigManager.Instance.GetConfig<MasterColourList>();
 
-    public void AddOverrideSet(string name, params IEnumerable<MasterColour> colours) =>
-        AddOverrides(name, colours.Select(static colour => (colour.Key, colour)));
+    public void AddOverrideSet(OverrideColourList set) =>
+        AddOverrides(set.Name, set.OverrideColours.Select(static colour => (colour.Key, colour)));
 
     /// <summary>Magenta when nobody knows the name.</summary>
     public MasterColour GetColour(string colourKey)
@@ -31,6 +31,9 @@ public sealed class MasterColourList(params IEnumerable<MasterColour> colours)
         base.Announce();
     }
 }
+
+/// <summary>Colours that take the place of others of the same names while their list is active.</summary>
+public sealed record OverrideColourList(string Name, params IReadOnlyList<MasterColour> OverrideColours);
 
 /// <summary>A named colour; without OverrideAlpha, whoever uses it keeps an alpha of his own.</summary>
 public readonly record struct MasterColour(string Key, Colour Colour, bool OverrideAlpha = false);

@@ -29,9 +29,8 @@ sealed class AllMaskParameters
 
     public void ApplyTo(Material material)
     {
-        for (int i = 0; i < s_depths.Length; i++)
-            if (i != m_count - 1) material[s_depths[i]] = false;
-        if (m_count > 0) material[s_depths[m_count - 1]] = true;
+        // That switches the others off.
+        material[s_depths[m_count - 1]] = true;
         material[s_simple] = AllMasksAreSimple;
         for (int i = 0; i < m_count; i++) material[Ids.SoftMaskS[i]] = m_textures[i];
         material[Ids.SoftMask_InvertOutsides] = InvertOutsides;
@@ -53,7 +52,8 @@ sealed class AllMaskParameters
         InvertOutsides[i] = mask.InvertOutsides ? 1 : 0;
         WorldToMasks[i] = mask.WorldToMask;
         (MaskRects[i], MaskRectUVs[i], MaskBorders[i]) = (mask.MaskRect, mask.MaskRectUV, mask.MaskBorder);
-        AllMasksAreSimple &= mask.BorderMode == SoftMask.BorderMode.Simple;
+        if (mask.BorderMode == SoftMask.BorderMode.Simple) return;
+        AllMasksAreSimple = false;
         mask.SlicedTiledBorders.Borders_uu1_uu2.CopyTo(Borders_uu1_uu2, i * SlicedTiledBorders.MAX_VARIANTS);
         mask.SlicedTiledBorders.Borders_aa1_w.CopyTo(Borders_aa1_w, i * SlicedTiledBorders.MAX_VARIANTS);
         mask.SlicedTiledBorders.Borders_repeat.CopyTo(Borders_repeat, i * SlicedTiledBorders.MAX_VARIANTS);

@@ -11,8 +11,8 @@ sealed class SingleMaskParameters
     public Texture? Texture;
     public SoftMask.BorderMode BorderMode;
     public bool InvertOutsides;
-    /// <summary>Only of a mask that isn't simple.</summary>
-    public readonly SlicedTiledBorders SlicedTiledBorders = new();
+    /// <summary>Only for masks that aren't simple.</summary>
+    public SlicedTiledBorders SlicedTiledBorders => field ??= new();
 
     public Texture ActiveTexture => Texture ?? Texture.White;
 }

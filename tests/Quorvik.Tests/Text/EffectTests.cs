@@ -105,7 +105,7 @@ public class EffectTests
     {
         using var screen = new TextScreen();
         var palette = new MasterColourList(new MasterColour("ink", Colour.Black));
-        palette.AddOverrideSet("night", new MasterColour("ink", Colour.White));
+        palette.AddOverrideSet(new("night", new MasterColour("ink", Colour.White)));
         Quorvik.Core.ConfigManager.Instance.SetConfig(palette);
         var seen = new Watcher();
         screen.Root.Add(new Box("Text") { new SmartTextPro { Text = "<c=ink>a</c>" }, seen });
