@@ -153,7 +153,8 @@ public class WidgetTests
         });
         var grid = new GroupedScrollGrid { StaticGroups = [new(group, cell, cell), new(group, cell)] };
         var list = ScrollLists.Of(grid);
-        grid.Owner.Add(byGroups ? new TweenAnimatorGroupedScrollGridHandler() : new TweenAnimatorScrollGridHandler { InitialDelay = 0.25f });
+        grid.Owner.Add(byGroups ? new TweenAnimatorGroupedScrollGridHandler()
+            : new TweenAnimatorScrollGridHandler { InitialDelay = 0.25f });
         Scenes.Active.Add(new Box("Screen") { new Canvas(), new Box("Room", Pin.At(Align.Centre, 420, 340)) { list } });
         App.Frame(40);
         Assert.Equal(shown, Enumerable.Range(0, 3).Count(i => grid.GetVisibleObjectAtIndex(i)!.Owner.Get<CanvasGroup>()!.Alpha == 1));
