@@ -8,8 +8,8 @@ namespace Engine;
 /// <summary>The window and its graphics context; without a window every question has a sober answer.</summary>
 static unsafe class Desktop
 {
-    static SDL_Window* s_window;
-    static SDL_GLContextState* s_context;
+    static SDL_Window* s_window, s_secondWindow;
+    static SDL_GLContextState* s_context, s_secondContext;
     static Vector2 s_headlessSize;
     static int s_swapInterval = -1;
     static long s_lastSwap;
@@ -95,21 +95,29 @@ static unsafe class Desktop
         if (s_context == null) return App.Say("alert.old_driver",
             "The graphics driver does not offer OpenGL 4.1. A newer driver usually helps.");
         SDL_SetWindowMinimumSize(s_window, 600, 400);
+        OpenSecondContext();
         return null;
     }
+
+    /// <summary>One for another thread: textures that are made there belong to both.</summary>
+    public static bool HasSecondContext => s_secondContext != null;
+    public static bool TakeSecondContext() => SDL_GL_MakeCurrent(s_secondWindow, s_secondContext);
+    public static void LeaveSecondContext() => SDL_GL_MakeCurrent(s_secondWindow, null);
 
     public static void OpenHeadless(Vector2 size) => s_headlessSize = size;
 
     public static void Close()
     {
+        if (s_secondContext != null) SDL_GL_DestroyContext(s_secondContext);
+        if (s_secondWindow != null) SDL_DestroyWindow(s_secondWindow);
         if (s_context != null) SDL_GL_DestroyContext(s_context);
         if (s_window != null)
         {
             SDL_DestroyWindow(s_window);
             SDL_Quit();
         }
-        s_context = null;
-        s_window = null;
+        s_context = s_secondContext = null;
+        s_window = s_secondWindow = null;
         s_swapInterval = -1;
     }
 
@@ -222,6 +230,16 @@ static unsafe class Desktop
     {
         Console.Error.WriteLine($"{title}: {text}");
         if (asks) SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_INFORMATION, title, text, s_window);
+    }
+
+    /// <summary>Some systems ask for a window of its own, which is never seen.</summary>
+    static void OpenSecondContext()
+    {
+        s_secondWindow = SDL_CreateWindow("", 1, 1, SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_HIDDEN);
+        if (s_secondWindow == null) return;
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_SHARE_WITH_CURRENT_CONTEXT, 1);
+        s_secondContext = SDL_GL_CreateContext(s_secondWindow);
+        SDL_GL_MakeCurrent(s_window, s_context);
     }
 
     static void Show(int interval)

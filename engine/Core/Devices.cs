@@ -27,7 +27,7 @@ static unsafe class Devices
     {
         switch (e.Type)
         {
-            case SDL_EventType.SDL_EVENT_QUIT: App.Quit(); break;
+            case SDL_EventType.SDL_EVENT_QUIT or SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED: App.Quit(); break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED: App.Focus(true); break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST: App.Focus(false); break;
             case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED or SDL_EventType.SDL_EVENT_WINDOW_HIDDEN: App.Pause(true); break;

@@ -23,6 +23,8 @@ sealed unsafe partial class GlDevice : IDevice
     public GlDevice(Func<string, nint> address)
     {
         m_gl = GL.GetApi(address);
+        m_textures = new(m_gl);
+        m_sender = TextureSender.Start(m_textures);
         string chip = m_gl.GetStringS(StringName.Renderer);
         IsSoftware = chip.Contains("llvmpipe") || chip.Contains("softpipe") || chip.Contains("Software") || chip.Contains("SwiftShader")
             || chip.Contains("GDI");
@@ -36,7 +38,6 @@ sealed unsafe partial class GlDevice : IDevice
         // Once now, for the first use of a call allocates.
         TakeSpare();
         m_emptyGeometry = m_gl.GenVertexArray();
-        m_gl.PixelStore(PixelStoreParameter.UnpackAlignment, 1);
         m_gl.PixelStore(PixelStoreParameter.PackAlignment, 1);
         m_gl.Enable(EnableCap.TextureCubeMapSeamless);
         m_gl.Enable(EnableCap.Multisample);

@@ -12,6 +12,10 @@ interface IDevice
     /// <param name="row">Pixels from one row to the next.</param>
     void SendPixels(uint texture, in TextureShape shape, int level, RectInt area, ReadOnlySpan<byte> pixels, int row);
     void BuildMips(uint texture, in TextureShape shape);
+    /// <summary>Sends a whole picture with all its smaller copies, or only those that the texture stores.</summary>
+    void Fill(uint texture, in TextureShape shape, in TextureShape stored, ReadOnlyMemory<byte> pixels);
+    /// <summary>Makes and fills such a texture beside the game; may be called on any thread. Null when that can't be.</summary>
+    TextureParcel? SendBeside(in TextureShape shape, in TextureShape stored, ReadOnlyMemory<byte> pixels);
     /// <summary>Fills all levels of a texture with those of a larger one.</summary>
     void CopySteps(uint from, int firstStep, uint to, in TextureShape shape);
     /// <summary>

@@ -13,7 +13,7 @@ readonly record struct TextureShape(int Width, int Height, Format Format, int Le
         _ => 4,
     };
     /// <summary>Can spare its finest steps, see QualityLevel.TextureMipsLeftOut.</summary>
-    public bool IsLarge => Levels > 1 && !Cube && Math.Max(Width, Height) >= LeastLarge;
+    public bool IsLarge => Levels > 1 && Mipmaps.CanMake(this) && Math.Max(Width, Height) >= LeastLarge;
 
     public TextureShape Without(int steps) =>
         this with { Width = WidthAt(steps), Height = HeightAt(steps), Levels = Levels - steps };

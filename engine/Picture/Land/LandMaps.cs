@@ -24,6 +24,8 @@ sealed class LandMaps
         Ground = Map("Land ground", side, mips: true, (column, row) => Root(colours[row * side + column]));
         Slopes = Map("Land slopes", side, mips: true, SlopeAt);
         ReadGrass();
+        // The largest textures of all, and the first picture needs them.
+        foreach (var map in (Texture[])[Heights, Ground, Slopes, Blades, Blossoms]) map.SendBeside();
     }
 
     public Texture Heights { get; }

@@ -85,8 +85,6 @@ public sealed class Terrain : Renderer
             Journal.Write(Severity.Warning,
                 $"{Transform.Path} is drawn with the ground of {s_all[0].Transform.Path}: shaders know one land.", this);
         s_all.Add(this);
-        // Sending the maps is a part of loading, not of the first picture.
-        if (Gpu.Device.Draws) LandLight.Use();
     }
 
     protected override void OnDisable()

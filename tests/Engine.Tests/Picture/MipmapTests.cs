@@ -1,0 +1,21 @@
+namespace Engine.Tests;
+
+public sealed class MipmapTests
+{
+    // Half black and half white looks brighter than half of 255, but only where the bytes are colours.
+    [Theory]
+    [InlineData(false, 188), InlineData(true, 128)]
+    public void Colours_mix_as_light(bool isPlain, byte mixed)
+    {
+        var shape = new TextureShape(2, 2, Format.Rgba8, Levels: 2, isPlain);
+        byte[] pixels = [0, 0, 0, 0, 255, 255, 255, 255, 255, 255, 255, 255, 0, 0, 0, 0];
+        Assert.Equal([mixed, mixed, mixed, 128], Mipmaps.Next(shape, 0, pixels));
+    }
+
+    [Fact]
+    public void Odd_sides_move_nothing()
+    {
+        var shape = new TextureShape(5, 1, Format.R8, Levels: 3);
+        Assert.Equal([30, 130], Mipmaps.Next(shape, 0, new byte[] { 0, 40, 80, 120, 160 }));
+    }
+}
