@@ -6,6 +6,8 @@ namespace Engine;
 public static class Memory
 {
     const double SecondsBetweenLooks = 5;
+    /// <summary>As the C library numbers them.</summary>
+    const int KeptAtEnd = -1, LeastOwnBlock = -3;
 
     static double s_nextLook;
     static int s_lastCount;
@@ -35,9 +37,19 @@ public static class Memory
     [AtStart]
     static void Reset()
     {
+        FreeLargeBlocksAtOnce();
         RunsLow = null;
         s_nextLook = 0;
         s_lastCount = GC.CollectionCount(0);
+    }
+
+    /// <summary>On Linux the C library learns to keep the room of large pictures, and others soon lie scattered in it.</summary>
+    static unsafe void FreeLargeBlocksAtOnce()
+    {
+        if (!NativeLibrary.TryGetExport(NativeLibrary.GetMainProgramHandle(), "mallopt", out nint set)) return;
+        ((delegate* unmanaged<int, int, int>)set)(LeastOwnBlock, 1 << 20);
+        // What comes and goes in every frame stays.
+        ((delegate* unmanaged<int, int, int>)set)(KeptAtEnd, 32 << 20);
     }
 
     /// <summary>On Linux the C library keeps all that the graphics driver has freed, until it is asked.</summary>
