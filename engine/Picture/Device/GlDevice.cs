@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>OpenGL 4.1. It remembers what is set, because drivers take long to find out that nothing changed.</summary>
 sealed unsafe partial class GlDevice : IDevice
 {
-    const int StreamSize = 8 << 20;
+    const int StreamSize = 4 << 20;
 
     readonly GL m_gl;
     readonly uint m_emptyGeometry;
