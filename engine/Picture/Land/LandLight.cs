@@ -57,7 +57,7 @@ static class LandLight
         {
             if (!s_work.IsCompleted) return;
             s_work = null;
-            Show();
+            Show(s_map!.Light);
         }
         bool isNew = land != s_land || s_version != land.Data.Version;
         if (!isNew && Vector3.Dot(sun, s_sun) > Near) return;
@@ -65,11 +65,9 @@ static class LandLight
         if (isNew)
         {
             s_map = null;
-            s_light?.Dispose();
-            s_light = null;
             if (land.Data.Shadows is { } ready && Vector3.Dot(sun, ready.Sun) > Near)
             {
-                s_light = new(new(SunMap.Side, SunMap.Side, Format.Rgba8, Linear: true), ready.Take()) { Name = Name, Wrap = Wrap.Clamp };
+                Show(ready.Take());
                 return;
             }
         }
@@ -80,16 +78,17 @@ static class LandLight
             return;
         }
         map.Bake(sun, Environment.ProcessorCount);
-        Show();
+        Show(map.Light);
     }
 
     /// <summary>A method of its own, for what a task captures is allocated even when none is started.</summary>
     static Task BakeBeside(SunMap map, Vector3 sun) => Task.Run(() => map.Bake(sun, threads: 2));
 
-    static void Show()
+    /// <summary>Sends it at once: the map is soon written anew, and nobody keeps another copy.</summary>
+    static void Show(byte[] light)
     {
-        s_light ??= new(SunMap.Side, SunMap.Side, linear: true) { Name = Name, Wrap = Wrap.Clamp };
-        s_map!.Light.CopyTo(s_light.Pixels());
-        s_light.Apply();
+        s_light?.Dispose();
+        s_light = new(new(SunMap.Side, SunMap.Side, Format.Rgba8, Linear: true), light) { Name = Name, Wrap = Wrap.Clamp };
+        s_light.Use(GpuUnits.LandLight, raw: true);
     }
 }
