@@ -51,7 +51,9 @@ sealed class WornMesh
 
     public void GiveBack()
     {
-        if (--m_wearers == 0 && s_all.GetValueOrDefault(m_look) == this) s_unworn.Add(this);
+        if (--m_wearers > 0 || s_all.GetValueOrDefault(m_look) != this) return;
+        s_unworn.Add(this);
+        Mesh.LeaveCard();
     }
 
     [AtStart]
