@@ -43,6 +43,8 @@ sealed unsafe partial class GlDevice
     public void CopySteps(uint from, int firstStep, uint to, in TextureShape shape)
     {
         using var time = GraphicsTime.Measure();
+        // Processors copy at once, also what other threads are still drawing.
+        if (IsSoftware) m_gl.Finish();
         uint source = m_gl.GenFramebuffer(), target = m_gl.GenFramebuffer();
         m_gl.Disable(EnableCap.ScissorTest);
         m_gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, source);
