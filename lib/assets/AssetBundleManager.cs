@@ -31,7 +31,7 @@ public sealed partial class AssetBundleManager
     {
         string name = AssetBundleList.NameOf(assetBundleName);
         LoadAssetBundleInternal(name, prefetch);
-        foreach (string dependency in m_list.DependenciesOf(name)) LoadAssetBundleInternal(dependency, prefetch);
+        LoadDependencies(name, prefetch);
     }
 
     /// <summary>Pairs with one load of the same name.</summary>
@@ -39,7 +39,7 @@ public sealed partial class AssetBundleManager
     {
         string name = AssetBundleList.NameOf(assetBundleName);
         UnloadAssetBundleInternal(name);
-        foreach (string dependency in m_list.DependenciesOf(name)) UnloadAssetBundleInternal(dependency);
+        UnloadDependencies(name);
     }
 
     /// <summary>Null when the bundle is neither loaded nor loading.</summary>
@@ -127,6 +127,11 @@ public sealed partial class AssetBundleManager
         else Start(name, bundle, prefetch);
     }
 
+    void LoadDependencies(string name, bool prefetch)
+    {
+        foreach (string dependency in m_list.DependenciesOf(name)) LoadAssetBundleInternal(dependency, prefetch);
+    }
+
     void Start(string name, LoadedAssetBundle bundle, bool prefetch)
     {
         var info = m_list.Find(name);
@@ -167,6 +172,11 @@ public sealed partial class AssetBundleManager
         if (!m_bundles.TryGetValue(name, out var bundle) || bundle.ReferencedCount == 0) return;
         bundle.ReferencedCount--;
         if (bundle.ReferencedCount == 0 && bundle.Operation == null) Forget(name, bundle);
+    }
+
+    void UnloadDependencies(string name)
+    {
+        foreach (string dependency in m_list.DependenciesOf(name)) UnloadAssetBundleInternal(dependency);
     }
 
     void Forget(string name, LoadedAssetBundle bundle)

@@ -19,4 +19,7 @@ public sealed class DataAssetResourceField(string assetBundle = "", string asset
 
 /// <summary>A sprite of its own, or a part of an atlas.</summary>
 public class SpriteResourceField(string assetBundle = "", string assetName = "", string subAssetName = "")
-    : BundleResourceField<Sprite>(assetBundle, assetName, subAssetName);
+    : BundleResourceField<Sprite>(assetBundle, assetName, subAssetName)
+{
+    public bool IsAtlasSprite => SubAssetName.Length > 0;
+}

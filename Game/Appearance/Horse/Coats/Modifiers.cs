@@ -55,8 +55,12 @@ sealed class BakeCoatColourContext : HorseVisualModifierContext
     public TextureResourceField? PinkFaceMap { get; set; }
     public TextureResourceField? SootyMask { get; set; }
     public float GreyDilutionProgression { get; set; }
-    public BaseDilutionColourSet Colours { get; set; }
-    public BaseDilutionColourSet SootyColours { get; set; }
+    public BaseColourSet BaseColourSet { get; set; }
+    public BaseColourSet BaseHalfGreyColourSet { get; set; }
+    public BaseColourSet BaseGreyColourSet { get; set; }
+    public BaseColourSet SootyColourSet { get; set; }
+    public BaseColourSet SootyHalfGreyColourSet { get; set; }
+    public BaseColourSet SootyGreyColourSet { get; set; }
 }
 
 sealed class BakeCoatColourOverlayModifier()
@@ -69,13 +73,15 @@ sealed class BakeCoatColourOverlayModifier()
         IModifierSetting? setting)
     {
         var coat = (HorseVisualDescription)setting!;
+        var colours = visualsDatabase.GetBaseDilutionColourSet(coat.Base, coat.Dilution);
+        var sooty = visualsDatabase.GetBaseDilutionColourSet(HorseCoatBase.Black, HorseCoatDilution.None);
         return new BakeCoatColourContext
         {
             Data = data, Setting = setting, ColourMap = visualsDatabase.BaseColourMap(), PinkFaceMap = visualsDatabase.PinkFaceBlueEyes,
             SootyMask = HorseVisualDataGenerator.GetSootyTextureResource(visualsDatabase, coat),
             GreyDilutionProgression = coat.GreyDilutionProgression,
-            Colours = visualsDatabase.GetBaseDilutionColourSet(coat.Base, coat.Dilution),
-            SootyColours = visualsDatabase.GetBaseDilutionColourSet(HorseCoatBase.Black, HorseCoatDilution.None),
+            BaseColourSet = colours.Main, BaseHalfGreyColourSet = colours.HalfGrey, BaseGreyColourSet = colours.Grey,
+            SootyColourSet = sooty.Main, SootyHalfGreyColourSet = sooty.HalfGrey, SootyGreyColourSet = sooty.Grey,
         };
     }
 
@@ -88,8 +94,8 @@ sealed class BakeCoatColourOverlayModifier()
         material["_PinkFaceMap"] = GetTexture(context.PinkFaceMap);
         material["_SootyMask"] = GetTexture(context.SootyMask) ?? Texture.Black;
         material["_GreyDilutionProgression"] = context.GreyDilutionProgression;
-        var (main, sooty) = (context.Colours, context.SootyColours);
-        BaseColourSet[] sets = [main.Main, main.HalfGrey, main.Grey, sooty.Main, sooty.HalfGrey, sooty.Grey];
+        BaseColourSet[] sets = [context.BaseColourSet, context.BaseHalfGreyColourSet, context.BaseGreyColourSet,
+            context.SootyColourSet, context.SootyHalfGreyColourSet, context.SootyGreyColourSet];
         for (int i = 0; i < sets.Length; i++)
         {
             material[$"_{s_sets[i]}Base0Colour"] = sets[i].Base0;
