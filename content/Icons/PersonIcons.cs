@@ -52,7 +52,7 @@ sealed class PersonIcons(BakedAssets baked)
         var paint = colours.WithFace(baked.Get<Texture>($"Rider/{face}/Blood"), baked.Get<Texture>($"Rider/{face}/Marks"));
         var mesh = baked.Get<Mesh>($"Rider/{face}/0");
         var calm = new MeshData(mesh);
-        baked.Use(() => new FaceMoods(face["Face/".Length..]).ApplyMeshOverride(0, calm, Mood.Neutral));
+        baked.Use(() => new FaceMoods(face["Face/".Length..]).GetMeshOverride(0, Mood.Neutral)(calm));
         var places = PlacesOf(calm);
         canvas.Add(mesh, i => places[i], paint.At);
         if (hair != Nothing)

@@ -14,19 +14,26 @@ sealed class FaceMoods(string face) : Component, IMeshOverrideHandler
 
     public Type DataType => typeof(Mood);
 
-    public void ApplyMeshOverride(int detail, MeshData copy, object? data)
+    public Action<MeshData> GetMeshOverride(int detail, object? data)
     {
         var mood = data as Mood ?? Mood.Neutral;
+        Vector3[] lids = Moves("Lids", detail), open = Moves(nameof(FaceMove.Open), detail);
+        Vector3[]?[] moves = [.. s_moves.Select((move, i) => mood.Moves[i] == default ? null : Moves(move, detail))];
+        return copy => Apply(copy, mood, moves, lids, open);
+    }
+
+    /// <param name="moves">None for what the mood leaves as it is.</param>
+    static void Apply(MeshData copy, Mood mood, Vector3[]?[] moves, Vector3[] lids, Vector3[] open)
+    {
         var positions = MeshDataUtils.GetWritableVertexDataSlice<Vector3>(copy, VertexAttribute.Position);
         var ways = MeshDataUtils.GetWritableVertexDataSlice<Vector3>(copy, VertexAttribute.Tangent);
         var places = MeshDataUtils.GetReadOnlyVertexDataSlice<Vector3>(copy, VertexAttribute.TexCoord0);
         var stuffs = MeshDataUtils.GetReadOnlyVertexDataSlice<float>(copy, VertexAttribute.TexCoord1);
-        Vector3[] lids = Moves("Lids", detail), open = Moves(nameof(FaceMove.Open), detail);
         // Each side by itself, soft across the middle.
         var sides = new float[positions.Length];
         for (int i = 0; i < sides.Length; i++) sides[i] = Math.Clamp(positions[i].X * 50 + 0.5f, 0, 1);
-        for (int move = 0; move < s_moves.Length; move++)
-            if (mood.Moves[move] != default) Move(positions, sides, Moves(s_moves[move], detail), mood.Moves[move]);
+        for (int move = 0; move < moves.Length; move++)
+            if (moves[move] is { } way) Move(positions, sides, way, mood.Moves[move]);
         Move(positions, sides, lids, mood.Lids);
         if (mood.Gaze != default) Look(copy, stuffs, mood.Gaze);
         bool hidesTeeth = mood.Moves[(int)FaceMove.Open].X < Closed;

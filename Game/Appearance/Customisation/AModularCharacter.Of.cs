@@ -89,7 +89,7 @@ abstract partial class AModularCharacter<T> : AModularCharacter where T : BaseVi
     {
         if (renderer.Owner.Get<DetailMeshes>() is { } levels) await levels.Prepare(detail);
         if (DetailMeshes.Of(renderer, detail) is not { } mesh) return;
-        if (!MeshData.IsRead(mesh) || cage != null && !cage.IsBound(MeshData.Of(mesh))) await Task.Run(() => Fit(mesh, cage));
+        if (!MeshData.IsRead(mesh) || cage != null && !cage.IsBound(MeshData.Of(mesh))) await Jobs.Beside(() => Fit(mesh, cage));
     }
 
     static void Fit(Mesh mesh, DeformationCageData? cage)
@@ -116,8 +116,7 @@ abstract partial class AModularCharacter<T> : AModularCharacter where T : BaseVi
         }
         else if (hasNewShape) UpdateBaseInstanceDeformShape();
         ReconcileWearables(hasNewShape);
-        SortWearables();
-        FinaliseVisualChanges(m_activeWearableList, FindCullingMasks());
+        FinaliseVisualChanges(m_activeWearableList, Layer(m_activeWearableList));
         RaiseVisualUpdated();
     }
 
@@ -180,31 +179,47 @@ abstract partial class AModularCharacter<T> : AModularCharacter where T : BaseVi
         }
     }
 
-    /// <summary>What covers others comes before them.</summary>
-    void SortWearables()
+    /// <summary>How she will look on the same body: what is worn, what it covers of that, and the body's shape.</summary>
+    protected (List<WearableInstance> Wearables, CullingRegions BaseCullingMask, DeformationCageModifier? Shape) Preview()
     {
-        m_activeWearableList.InsertionSort((a, b) => IndexOf(a).CompareTo(IndexOf(b)));
+        var wearables = new List<WearableInstance>(m_targetWearables.Count);
+        foreach (var (visual, material) in m_targetWearables)
+            if (HasMesh(visual.ReferenceRenderer)) wearables.Add(new() { VisualPrefab = visual, OverrideMaterial = material });
+        var shape = ActiveBaseVisual!.DeformationCageData is { } cage
+            ? new DeformationCageModifier(cage) { ShapeWeights = [.. m_shapeWeights] } : null;
+        return (wearables, Layer(wearables), shape);
+    }
+
+    /// <summary>Puts what covers others before them, and answers what they cover of the body.</summary>
+    CullingRegions Layer(List<WearableInstance> wearables)
+    {
+        SortWearables(wearables);
+        return FindCullingMasks(wearables);
+    }
+
+    void SortWearables(List<WearableInstance> wearables)
+    {
+        wearables.InsertionSort((a, b) => IndexOf(a).CompareTo(IndexOf(b)));
         if (PriorityMap == null) return;
-        foreach (var instance in m_activeWearableList) instance.CullCompletely = false;
-        TopologicalSort.StableSort(m_activeWearableList, IsDependingOn);
+        foreach (var instance in wearables) instance.CullCompletely = false;
+        TopologicalSort.StableSort(wearables, (i, j) => IsDependingOn(wearables[i], wearables[j]));
     }
 
     int IndexOf(WearableInstance instance) => m_targetWearables.FindIndex(one => one.Visual == instance.VisualPrefab);
 
-    bool IsDependingOn(int dependant, int dependee)
+    bool IsDependingOn(WearableInstance dependant, WearableInstance dependee)
     {
-        if (m_activeWearableList[dependant].VisualPrefab.PriorityType is not { } first
-            || m_activeWearableList[dependee].VisualPrefab.PriorityType is not { } second) return false;
+        if (dependant.VisualPrefab.PriorityType is not { } first || dependee.VisualPrefab.PriorityType is not { } second) return false;
         var rule = PriorityMap!.GetPriorityRule(first, second);
-        if (rule == WearablePriorityMap.Rule.FirstCullSecondCompletely) m_activeWearableList[dependee].CullCompletely = true;
+        if (rule == WearablePriorityMap.Rule.FirstCullSecondCompletely) dependee.CullCompletely = true;
         return rule != WearablePriorityMap.Rule.Undefined;
     }
 
     /// <summary>Each thing loses what those before it cover, and the body what any of them does; what is not seen covers nothing.</summary>
-    CullingRegions FindCullingMasks()
+    static CullingRegions FindCullingMasks(List<WearableInstance> wearables)
     {
         var covered = CullingRegions.None;
-        foreach (var instance in m_activeWearableList)
+        foreach (var instance in wearables)
         {
             instance.CullingMask = covered;
             if (!instance.CullCompletely) covered |= instance.VisualPrefab.CullingRegions;
@@ -256,10 +271,13 @@ abstract partial class AModularCharacter<T> : AModularCharacter where T : BaseVi
     /// <summary>Tells what a template lacks.</summary>
     protected bool HasMesh(SkinnedRenderer? renderer, Component template)
     {
-        if (renderer != null && DetailMeshes.Of(renderer, ActiveBaseVisual!.Levels[0].Detail) != null) return true;
+        if (HasMesh(renderer)) return true;
         Journal.Write(Severity.Error, $"{template} missing {(renderer == null ? "ReferenceRenderer" : "mesh")}!", template);
         return false;
     }
+
+    bool HasMesh(SkinnedRenderer? renderer) =>
+        renderer != null && DetailMeshes.Of(renderer, ActiveBaseVisual!.Levels[0].Detail) != null;
 
     /// <summary>The template's own, or one instead for all its parts.</summary>
     protected List<Material?> MaterialsOf(SkinnedRenderer renderer, Material? instead)

@@ -44,14 +44,12 @@ readonly struct BvhMeshLookup
     public bool IsValid => m_nodes is { Length: > 0 };
 
     /// <summary>For every point the triangle it belongs to: near by, and below it along the normals of its corners.</summary>
-    /// <param name="alone">Without help from other cores.</param>
-    public TriangleMap[] FindNearestTriangles(VertexSlice<Vector3> points, bool alone = false)
+    public TriangleMap[] FindNearestTriangles(VertexSlice<Vector3> points)
     {
         if (!IsValid) throw new InvalidOperationException("There are no triangles to look for.");
         var result = new TriangleMap[points.Length];
         var job = new FindNearestTriangleJob(this, points, result);
-        if (alone) job.Run(0, points.Length);
-        else Jobs.For(ref job, points.Length, Math.Max(1, points.Length / 32));
+        Jobs.For(ref job, points.Length, Math.Max(1, points.Length / 32));
         return result;
     }
 

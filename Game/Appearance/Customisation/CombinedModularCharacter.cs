@@ -57,8 +57,31 @@ sealed class CombinedModularCharacter : AModularCharacter<BaseVisualInstanceData
     readonly record struct Worn(Transform Root, SkinnedRenderer Renderer, CullingRegions Hidden, List<Material?> Materials,
         IMeshOverrideHandler? Handler, object? Mood);
 
-    /// <summary>The same as it goes into the mesh of one level.</summary>
-    readonly record struct Piece(Worn Worn, Mesh Mesh, MeshData Copy);
+    /// <summary>The same as it goes into the mesh of one level, on any thread.</summary>
+    readonly record struct Piece(Worn Worn, Transform?[] Bones, Mesh Mesh, MeshData Source, Action<MeshData>? Override);
+
+    /// <summary>What nobody wears like this yet is joined beside the frames, too.</summary>
+    public override async Task Fit()
+    {
+        await base.Fit();
+        if (!this || ActiveBaseVisual == null) return;
+        var (wearables, baseCullingMask, shape) = Preview();
+        var ownMaterials = new List<Material>();
+        var all = WearAll(wearables, baseCullingMask, ownMaterials);
+        await Task.WhenAll(ActiveBaseVisual.Levels.Select(level => Prepare(all, level.Detail, shape)));
+        foreach (var material in ownMaterials) MaterialPool.Release(material);
+    }
+
+    static async Task Prepare(List<Worn> all, int detail, DeformationCageModifier? shape)
+    {
+        var look = LookOf(all, detail, shape);
+        if (WornMesh.Exists(look)) return;
+        var worn = WornMesh.New(look);
+        var pieces = PiecesOf(all, detail);
+        await Jobs.Beside(() => Combine(pieces, shape, worn));
+        worn.Share();
+        worn.GiveBack();
+    }
 
     protected override void FinaliseVisualChanges(IReadOnlyList<WearableInstance> wearableInstances, CullingRegions baseCullingMask)
     {
@@ -69,11 +92,7 @@ sealed class CombinedModularCharacter : AModularCharacter<BaseVisualInstanceData
         m_ownMaterials.Clear();
         try
         {
-            var all = new List<Worn> { Wear(ActiveBaseVisual!.Transform, ActiveBaseVisual.ReferenceRenderer!, baseCullingMask, null) };
-            foreach (var instance in wearableInstances)
-                if (!instance.CullCompletely)
-                    all.Add(Wear(instance.VisualPrefab.Transform, instance.VisualPrefab.ReferenceRenderer!, instance.CullingMask,
-                        instance.OverrideMaterial));
+            var all = WearAll(wearableInstances, baseCullingMask, m_ownMaterials);
             for (int level = 0; level < BaseRenderers.Length; level++) Show(all, level);
         }
         catch
@@ -86,10 +105,20 @@ sealed class CombinedModularCharacter : AModularCharacter<BaseVisualInstanceData
         if (ApplyParentLayerToVisuals) BaseRenderers[0].Owner.Layer = Owner.Layer;
     }
 
-    Worn Wear(Transform root, SkinnedRenderer renderer, CullingRegions hidden, Material? material)
+    List<Worn> WearAll(IReadOnlyList<WearableInstance> wearableInstances, CullingRegions baseCullingMask, List<Material> ownMaterials)
+    {
+        var all = new List<Worn> { Wear(ActiveBaseVisual!.Transform, ActiveBaseVisual.ReferenceRenderer!, baseCullingMask, null, ownMaterials) };
+        foreach (var instance in wearableInstances)
+            if (!instance.CullCompletely)
+                all.Add(Wear(instance.VisualPrefab.Transform, instance.VisualPrefab.ReferenceRenderer!, instance.CullingMask,
+                    instance.OverrideMaterial, ownMaterials));
+        return all;
+    }
+
+    Worn Wear(Transform root, SkinnedRenderer renderer, CullingRegions hidden, Material? material, List<Material> ownMaterials)
     {
         var materials = MaterialsOf(renderer, material);
-        ApplyMaterialPropertyOverrides(renderer, materials);
+        ApplyMaterialPropertyOverrides(renderer, materials, ownMaterials);
         var handler = renderer.Owner.Get<IMeshOverrideHandler>();
         return new(root, renderer, hidden, materials, handler, handler == null ? null : GetMaterialPropertyOverrideData(handler.DataType));
     }
@@ -97,32 +126,28 @@ sealed class CombinedModularCharacter : AModularCharacter<BaseVisualInstanceData
     /// <summary>Takes the mesh of whoever looks the same, or makes one.</summary>
     void Show(List<Worn> all, int level)
     {
-        var renderer = BaseRenderers[level];
-        Material?[] materials = [.. all.SelectMany(static one => one.Materials)];
-        var look = LookOf(all, materials, ActiveBaseVisual!.Levels[level].Detail);
-        if (WornMesh.TryWear(look, out var worn))
-        {
-            renderer.Mesh = worn.Mesh;
-            renderer.Bones = Array.ConvertAll(worn.Bones, path => path == null ? m_baseRootTransform : m_baseRootTransform!.Find(path));
-            renderer.Materials.Clear();
-            foreach (int number in worn.Materials) renderer.Materials.Add(number < 0 ? null : materials[number]);
-        }
-        else
+        int detail = ActiveBaseVisual!.Levels[level].Detail;
+        var look = LookOf(all, detail, DeformationCageModifier);
+        if (!WornMesh.TryWear(look, out var worn))
         {
             worn = WornMesh.New(look);
-            renderer.Mesh = worn.Mesh;
-            Combine(all, level);
-            worn.Bones = Array.ConvertAll(renderer.Bones, bone => bone == null || bone == m_baseRootTransform ? null
-                : bone.GetFullPathToRoot(m_baseRootTransform!));
-            worn.Materials = [.. renderer.Materials.Select(material => Array.IndexOf(materials, material))];
+            Combine(PiecesOf(all, detail), DeformationCageModifier, worn);
             worn.Share();
         }
+        var renderer = BaseRenderers[level];
+        renderer.Mesh = worn.Mesh;
+        renderer.Bones = Array.ConvertAll(worn.Bones, path => path == null ? m_baseRootTransform : m_baseRootTransform!.Find(path));
+        var materials = MaterialsOf(all);
+        renderer.Materials.Clear();
+        foreach (int number in worn.Materials) renderer.Materials.Add(number < 0 ? null : materials[number]);
         m_worn[level]?.GiveBack();
         m_worn[level] = worn;
     }
 
+    static Material?[] MaterialsOf(List<Worn> all) => [.. all.SelectMany(static one => one.Materials)];
+
     /// <summary>Materials count only in so far as some are the same: these share a part of the mesh.</summary>
-    WornMesh.Look LookOf(List<Worn> all, Material?[] materials, int detail)
+    static WornMesh.Look LookOf(List<Worn> all, int detail, DeformationCageModifier? shape)
     {
         var parts = new List<object?> { detail };
         foreach (var one in all)
@@ -131,13 +156,14 @@ sealed class CombinedModularCharacter : AModularCharacter<BaseVisualInstanceData
             parts.Add(one.Hidden);
             parts.Add(one.Mood);
         }
+        var materials = MaterialsOf(all);
         foreach (var material in materials) parts.Add(material == null ? -1 : Array.IndexOf(materials, material));
-        foreach (var shape in DeformationCageModifier?.ShapeWeights ?? []) parts.Add(shape);
+        foreach (var weight in shape?.ShapeWeights ?? []) parts.Add(weight);
         return new([.. parts]);
     }
 
     /// <summary>Materials that the wearer changes are copies of her own.</summary>
-    void ApplyMaterialPropertyOverrides(SkinnedRenderer renderer, List<Material?> materials)
+    void ApplyMaterialPropertyOverrides(SkinnedRenderer renderer, List<Material?> materials, List<Material> ownMaterials)
     {
         if (renderer.Owner.Get<IMaterialPropertyOverrideHandler>() is not { } handler) return;
         for (int i = 0; i < materials.Count; i++)
@@ -148,51 +174,54 @@ sealed class CombinedModularCharacter : AModularCharacter<BaseVisualInstanceData
             copy.CopyFrom(shared);
             handler.ApplyMaterialPropertyOverride(i, copy, GetMaterialPropertyOverrideData(handler.DataType));
             materials[i] = copy;
-            m_ownMaterials.Add(copy);
+            ownMaterials.Add(copy);
         }
     }
 
-    void Combine(List<Worn> all, int level)
+    static Piece[] PiecesOf(List<Worn> all, int detail) => [.. all.Select(one =>
     {
-        int detail = ActiveBaseVisual!.Levels[level].Detail;
-        var pieces = new List<Piece>();
+        var mesh = DetailMeshes.Of(one.Renderer, detail)!;
+        return new Piece(one, one.Renderer.Bones, mesh, MeshData.Of(mesh), one.Handler?.GetMeshOverride(detail, one.Mood));
+    })];
+
+    /// <summary>Any thread.</summary>
+    static void Combine(Piece[] pieces, DeformationCageModifier? shape, WornMesh worn)
+    {
+        var copies = Array.ConvertAll(pieces, static piece => piece.Source.Copy());
         try
         {
-            foreach (var one in all)
-            {
-                var mesh = DetailMeshes.Of(one.Renderer, detail)!;
-                var copy = MeshData.Of(mesh).Copy();
-                pieces.Add(new(one, mesh, copy));
-                one.Handler?.ApplyMeshOverride(detail, copy, one.Mood);
-            }
-            ScheduleApplyVertexModifiers([.. pieces]);
-            var dest = new FastSkinnedMeshCombiner.CombineSkinnedMeshInstance(m_baseRootTransform, BaseRenderers[level]);
-            FastSkinnedMeshCombiner.Combine([.. pieces.Select(static piece => new FastSkinnedMeshCombiner.CombineSkinnedMeshDataInstance(
-                piece.Worn.Root, piece.Worn.Renderer.Bones, piece.Mesh, piece.Copy, piece.Worn.Materials))], ref dest);
+            ScheduleApplyVertexModifiers(pieces, copies, shape);
+            var combined = FastSkinnedMeshCombiner.Combine([.. pieces.Zip(copies, static (piece, copy) =>
+                new FastSkinnedMeshCombiner.CombineSkinnedMeshDataInstance(piece.Worn.Root, piece.Bones, piece.Mesh, copy,
+                    piece.Worn.Materials))], worn.Mesh);
+            worn.Bones = Array.ConvertAll(combined.Bones, static bone =>
+                bone is { } found && found.Bone != found.Rig ? found.Bone.GetFullPathToRoot(found.Rig) : null);
+            Material?[] materials = [.. pieces.SelectMany(static piece => piece.Worn.Materials)];
+            worn.Materials = Array.ConvertAll(combined.Materials, material => Array.IndexOf(materials, material));
         }
         finally
         {
-            foreach (var piece in pieces) piece.Copy.Dispose();
+            foreach (var copy in copies) copy.Dispose();
         }
     }
 
     /// <summary>All side by side, until the last is done.</summary>
-    void ScheduleApplyVertexModifiers(Piece[] pieces)
+    static void ScheduleApplyVertexModifiers(Piece[] pieces, MeshData[] copies, DeformationCageModifier? shape)
     {
-        var modifiers = new VertexModifiers(DeformationCageModifier, pieces);
+        var modifiers = new VertexModifiers(pieces, copies, shape);
         Jobs.For(ref modifiers, pieces.Length, 1);
     }
 
-    /// <summary>Bends each piece to the wearer's shape, then cuts away what is covered.</summary>
-    readonly struct VertexModifiers(DeformationCageModifier? shape, Piece[] pieces) : IWork
+    /// <summary>Gives each piece the wearer's mood and shape, then cuts away what is covered.</summary>
+    readonly struct VertexModifiers(Piece[] pieces, MeshData[] copies, DeformationCageModifier? shape) : IWork
     {
         public void Run(int from, int to)
         {
-            foreach (var piece in pieces.AsSpan(from, to - from))
+            for (int i = from; i < to; i++)
             {
-                var source = MeshData.Of(piece.Mesh);
-                shape?.Modify(source, piece.Copy, new(source));
-                CullingRegionModifier.Cull(piece.Copy, piece.Worn.Hidden);
+                pieces[i].Override?.Invoke(copies[i]);
+                shape?.Modify(pieces[i].Source, copies[i], new(pieces[i].Source));
+                CullingRegionModifier.Cull(copies[i], pieces[i].Worn.Hidden);
             }
         }
     }

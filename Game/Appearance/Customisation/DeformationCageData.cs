@@ -27,13 +27,9 @@ sealed class DeformationCageData
     BvhMeshLookup MakeLookup() => BvhNodes.Length > 0 ? new(BvhNodes, BasePositions, BaseNormals, BaseTriangles)
         : new(BasePositions, BaseNormals, BaseTriangles);
 
-    /// <summary>The triangle that every vertex follows; found once for a mesh.</summary>
-    public BvhMeshLookup.TriangleMap[] Bind(MeshData mesh, VertexSlice<Vector3> positions) =>
-        m_bound.GetValue(mesh, _ => m_lookup.Value.FindNearestTriangles(positions));
+    /// <summary>The triangle that every vertex follows; found once for a mesh, on any thread.</summary>
+    public BvhMeshLookup.TriangleMap[] Bind(MeshData mesh) => m_bound.GetValue(mesh, mesh =>
+        m_lookup.Value.FindNearestTriangles(MeshDataUtils.GetReadOnlyVertexDataSlice<Vector3>(mesh, VertexAttribute.Position)));
 
     public bool IsBound(MeshData mesh) => m_bound.TryGetValue(mesh, out _);
-
-    /// <summary>Ahead of its first use, beside the frames; it keeps to its own thread.</summary>
-    public void Bind(MeshData mesh) => m_bound.GetValue(mesh, mesh => m_lookup.Value.FindNearestTriangles(
-        MeshDataUtils.GetWritableVertexDataSlice<Vector3>(mesh, VertexAttribute.Position), alone: true));
 }

@@ -17,14 +17,14 @@ sealed class DeformationCageModifier(DeformationCageData cageData) : IMeshModifi
 
     public void Modify(MeshData srcMeshData, MeshData destMeshData, VertexAttributeMapping vertexAttributeMapping)
     {
-        if (ShapeWeights.EmptyOrNull() || !vertexAttributeMapping.TryGetAttributeMap(VertexAttribute.Position, out var position)) return;
+        if (ShapeWeights.EmptyOrNull() || !vertexAttributeMapping.TryGetAttributeMap(VertexAttribute.Position, out _)) return;
         BvhMeshLookup.TriangleMap[]? bound = null;
         foreach (var (name, weight) in ShapeWeights)
         {
             int shape = FindShapeIndex(name);
             // Whoever has the body's own shape needs no cage.
             if (shape < 0 || weight == 0) continue;
-            bound ??= cageData.Bind(srcMeshData, MeshDataUtils.GetSourceVertexDataSlice<Vector3>(srcMeshData, position));
+            bound ??= cageData.Bind(srcMeshData);
             var job = new ComputeDeformationBvhJob(weight, bound, cageData.DeformShapes[shape].OffsetData, srcMeshData, destMeshData);
             Jobs.For(ref job, bound.Length, Math.Max(1, bound.Length / 32));
         }

@@ -4,6 +4,6 @@ using Quorvik.Graphics.MeshUtils;
 interface IMeshOverrideHandler
 {
     Type DataType { get; }
-    /// <param name="detail">Which of the template's meshes it is a copy of.</param>
-    void ApplyMeshOverride(int detail, MeshData copy, object? data);
+    /// <summary>What is to be done with a copy of one of the template's meshes; it may be done on any thread.</summary>
+    Action<MeshData> GetMeshOverride(int detail, object? data);
 }

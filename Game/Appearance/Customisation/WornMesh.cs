@@ -23,6 +23,8 @@ sealed class WornMesh
     /// <summary>For each part of the mesh its number among all materials that are worn; -1 for none.</summary>
     public int[] Materials { get; set; } = [];
 
+    public static bool Exists(Look look) => s_all.ContainsKey(look);
+
     /// <summary>It is worn once more; whoever asked gives it back.</summary>
     public static bool TryWear(Look look, [NotNullWhen(true)] out WornMesh? worn)
     {

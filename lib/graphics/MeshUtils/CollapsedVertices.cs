@@ -1,5 +1,5 @@
+using System.Buffers;
 using System.Runtime.InteropServices;
-using Quorvik.Core;
 
 namespace Quorvik.Graphics.MeshUtils;
 
@@ -7,40 +7,45 @@ namespace Quorvik.Graphics.MeshUtils;
 static class CollapsedVertices
 {
     /// <summary>The rest of the mesh; none when nothing is collapsed.</summary>
+    /// <param name="mesh">Can't be used any more when there is a rest.</param>
     /// <param name="weights">Those of the rest move to the front.</param>
     /// <param name="materials">One for each part; those of empty parts go with them.</param>
     public static MeshData? Drop(MeshData mesh, BoneWeights[] weights, List<int> materials)
     {
+        int[] numbers = ArrayPool<int>.Shared.Rent(mesh.VertexCount + 1);
+        try { return Drop(mesh, weights, materials, numbers.AsSpan(0, mesh.VertexCount + 1)); }
+        finally { ArrayPool<int>.Shared.Return(numbers); }
+    }
+
+    static MeshData? Drop(MeshData mesh, BoneWeights[] weights, List<int> materials, Span<int> numbers)
+    {
         var positions = MeshDataUtils.GetReadOnlyVertexDataSlice<Vector3>(mesh, VertexAttribute.Position);
         var indices = mesh.GetIndexData<ushort>();
-        using var kept = new ListPoolScope<ushort>();
-        using var parts = new ListPoolScope<SubMesh>();
-        using var numbers = new ListPoolScope<int>();
-        // First whether a vertex is used, then its new number.
-        CollectionsMarshal.SetCount(numbers.List, mesh.VertexCount + 1);
-        var number = CollectionsMarshal.AsSpan(numbers.List);
-        number.Clear();
-        foreach (var part in mesh.SubMeshes)
+        // First whether a vertex is used, then its new number. Triangles that stay move up.
+        numbers.Clear();
+        int kept = 0;
+        foreach (ref var part in CollectionsMarshal.AsSpan(mesh.SubMeshes))
         {
-            int start = kept.List.Count;
+            int start = kept;
             for (int i = part.IndexStart; i < part.IndexStart + part.IndexCount; i += 3)
             {
                 int a = part.BaseVertex + indices[i], b = part.BaseVertex + indices[i + 1], c = part.BaseVertex + indices[i + 2];
                 if (float.IsNaN(positions[a].X + positions[b].X + positions[c].X)) continue;
-                number[a] = number[b] = number[c] = 1;
-                kept.List.AddRange(indices.Slice(i, 3));
+                numbers[a] = numbers[b] = numbers[c] = 1;
+                indices.Slice(i, 3).CopyTo(indices[kept..]);
+                kept += 3;
             }
-            parts.List.Add(part with { IndexStart = start, IndexCount = kept.List.Count - start });
+            part = part with { IndexStart = start, IndexCount = kept - start };
         }
-        if (kept.List.Count == indices.Length) return null;
+        if (kept == indices.Length) return null;
         int count = 0;
-        foreach (ref int one in number) (one, count) = (count, count + one);
-        return Compact(mesh, weights, materials, number, CollectionsMarshal.AsSpan(kept.List), parts.List);
+        foreach (ref int one in numbers) (one, count) = (count, count + one);
+        return Compact(mesh, weights, materials, numbers, indices[..kept]);
     }
 
     /// <param name="numbers">How many used vertices come before each one, and how many there are.</param>
     static MeshData Compact(MeshData mesh, BoneWeights[] weights, List<int> materials, ReadOnlySpan<int> numbers,
-        ReadOnlySpan<ushort> kept, List<SubMesh> parts)
+        ReadOnlySpan<ushort> kept)
     {
         var rest = mesh.Sized(numbers[^1], kept.Length);
         // Whole stretches at a time: what is hidden lies together.
@@ -53,9 +58,9 @@ static class CollapsedVertices
             weights.AsSpan(from, to - from).CopyTo(weights.AsSpan(numbers[from]));
         }
         var indices = rest.GetIndexData<ushort>();
-        for (int i = parts.Count - 1; i >= 0; i--)
-            if (parts[i].IndexCount == 0) materials.RemoveAt(i);
-        foreach (var part in parts)
+        for (int i = mesh.SubMeshes.Count - 1; i >= 0; i--)
+            if (mesh.SubMeshes[i].IndexCount == 0) materials.RemoveAt(i);
+        foreach (var part in mesh.SubMeshes)
         {
             if (part.IndexCount == 0) continue;
             int start = numbers[part.FirstVertex];

@@ -1,5 +1,4 @@
 using System.Buffers;
-using Quorvik.Core;
 using static Quorvik.Graphics.MeshUtils.FastMeshCombiner;
 
 namespace Quorvik.Graphics.MeshUtils;
@@ -8,9 +7,9 @@ namespace Quorvik.Graphics.MeshUtils;
 partial class FastSkinnedMeshCombiner
 {
     static BoneTable ComputeBoneAndBindPoseRemapping(CombineSkinnedMeshDataInstance[] instances, CombineResultMapping[] mappings,
-        MeshData destMeshData, BoneWeights[] destBoneWeights, Transform destRig)
+        MeshData destMeshData, BoneWeights[] destBoneWeights)
     {
-        var bones = new BoneTable(destRig);
+        var bones = new BoneTable();
         var remapData = new List<MeshBoneRemapData>(instances.Length);
         try
         {
@@ -35,10 +34,18 @@ partial class FastSkinnedMeshCombiner
         }
     }
 
-    /// <summary>The new mesh's bones, each with the pose of rest that the first mesh gave it.</summary>
-    sealed class BoneTable(Transform destRig)
+    /// <summary>
+    /// The new mesh's bones, each with the pose of rest that the first mesh gave it. Bones are the same when all names from the rig
+    /// down to them are.
+    /// </summary>
+    sealed class BoneTable
     {
-        public List<Transform?> Transforms { get; } = new(128);
+        const int Rig = 0, Outside = -1;
+
+        readonly Dictionary<(int Parent, string Name), int> m_places = [];
+        readonly Dictionary<int, int> m_numbers = [];
+
+        public List<SourceBone?> Bones { get; } = new(128);
         public List<Matrix4x4> BindPoses { get; } = new(128);
 
         public MeshBoneRemapData Remap(CombineSkinnedMeshDataInstance instance)
@@ -48,13 +55,14 @@ partial class FastSkinnedMeshCombiner
             for (int i = 0; i < poses.Length; i++)
             {
                 // A renderer takes its root for a bone that is missing.
-                var source = i < instance.Bones.Length && instance.Bones[i] is { } own ? own : instance.RootTransform;
-                var bone = FindOrCreateDestBones(instance.RootTransform, source, destRig);
-                int number = Transforms.IndexOf(bone);
-                if (number < 0)
+                var bone = i < instance.Bones.Length && instance.Bones[i] is { } own ? own : instance.RootTransform;
+                int place = PlaceOf(bone, instance.RootTransform);
+                if (place == Outside) Journal.Write(Severity.Error,
+                    $"Invalid Setup! Source Bone {bone.Path} is not part of Source Rig {instance.RootTransform.Path}");
+                if (!m_numbers.TryGetValue(place, out int number))
                 {
-                    number = Transforms.Count;
-                    Transforms.Add(bone);
+                    m_numbers[place] = number = Bones.Count;
+                    Bones.Add(place == Outside ? null : new(instance.RootTransform, bone));
                     BindPoses.Add(poses[i]);
                 }
                 remapData.SrcToDestBoneIndex[i] = number;
@@ -64,23 +72,26 @@ partial class FastSkinnedMeshCombiner
             return remapData;
         }
 
+        int PlaceOf(Transform? bone, Transform rig)
+        {
+            if (bone == null) return Outside;
+            if (bone == rig) return Rig;
+            int parent = PlaceOf(bone.Parent, rig);
+            if (parent == Outside) return Outside;
+            if (!m_places.TryGetValue((parent, bone.Owner.Name), out int place))
+                m_places[(parent, bone.Owner.Name)] = place = m_places.Count + 1;
+            return place;
+        }
+
         static Matrix4x4 Back(Matrix4x4 pose) => Matrix4x4.Invert(pose, out var back) ? back : default;
     }
 
     /// <summary>Follows the names from the rig down to the bone; what is missing on the way is copied with all below it.</summary>
-    static Transform? FindOrCreateDestBones(Transform srcRig, Transform srcBone, Transform destRig)
+    static Transform FindOrCreateDestBones(Transform srcRig, Transform srcBone, Transform destRig)
     {
-        using var chain = new ListPoolScope<Transform>();
-        for (var bone = srcBone; bone != srcRig; bone = bone.Parent)
-        {
-            chain.List.Add(bone);
-            if (bone.Parent != null) continue;
-            Journal.Write(Severity.Error, $"Invalid Setup! Source Bone {srcBone.Path} is not part of Source Rig {srcRig.Path}");
-            return null;
-        }
-        var found = destRig;
-        for (int i = chain.List.Count - 1; i >= 0; i--) found = found.Find(chain.List[i].Owner.Name) ?? chain.List[i].CopyTree(found);
-        return found;
+        if (srcBone == srcRig) return destRig;
+        var parent = FindOrCreateDestBones(srcRig, srcBone.Parent!, destRig);
+        return parent.Find(srcBone.Owner.Name) ?? srcBone.CopyTree(parent);
     }
 
     /// <summary>For each bone of one mesh its number in the new one, and the way from its pose of rest to that one's.</summary>

@@ -1,5 +1,4 @@
 using System.Buffers;
-using Quorvik.Core;
 using Quorvik.Core.Logging;
 
 namespace Quorvik.Graphics.MeshUtils;
@@ -16,31 +15,47 @@ public static partial class FastSkinnedMeshCombiner
     /// <summary>The skeleton that the new mesh hangs on, and what draws it. Combining makes what is missing.</summary>
     public record struct CombineSkinnedMeshInstance(Transform? RootTransform, SkinnedRenderer? Renderer);
 
+    /// <summary>What a new mesh hangs on, and a material for each of its parts.</summary>
+    public readonly record struct CombinedSkinnedMesh(SourceBone?[] Bones, Material?[] Materials);
+
+    /// <summary>A bone of the first mesh that has it, and the object above its skeleton.</summary>
+    public readonly record struct SourceBone(Transform Rig, Transform Bone);
+
+    /// <summary>Writes the new mesh, and has the renderer draw it.</summary>
     public static void Combine(IReadOnlyList<CombineSkinnedMeshDataInstance> instances, ref CombineSkinnedMeshInstance dest)
+    {
+        var (root, renderer) = Destination(ref dest);
+        var mesh = renderer.Mesh ?? new Mesh();
+        var combined = Combine(instances, mesh);
+        renderer.Mesh = mesh;
+        renderer.Bones = Array.ConvertAll(combined.Bones, bone =>
+            bone is { } found ? FindOrCreateDestBones(found.Rig, found.Bone, root) : null);
+        renderer.Materials.Clear();
+        renderer.Materials.AddRange(combined.Materials);
+    }
+
+    /// <summary>Only writes the mesh; any thread.</summary>
+    public static CombinedSkinnedMesh Combine(IReadOnlyList<CombineSkinnedMeshDataInstance> instances, Mesh mesh)
     {
         if (instances.Count == 0) throw new ArgumentException("There is nothing to combine.", nameof(instances));
         using var stopwatch = new StopwatchLog("FastSkinnedMeshCombiner.Combine() - CombineSkinnedMeshDataInstance", LogID.GRAPHIC);
-        using var numbers = new DictionaryPoolScope<Material, int>();
-        using var materials = new ListPoolScope<Material>();
-        using var used = new ListPoolScope<int>();
-        var parts = Parts(instances, numbers.Dictionary, materials.List);
+        var materials = new List<Material>();
+        var used = new List<int>();
+        var parts = Parts(instances, materials);
         using var combined = new MeshData(isBorrowed: true);
-        var mappings = FastMeshCombiner.Combine(parts, combined, used.List);
-
-        var (root, renderer) = Destination(ref dest);
+        var mappings = FastMeshCombiner.Combine(parts, combined, used);
         var weights = ArrayPool<BoneWeights>.Shared.Rent(combined.VertexCount);
         try
         {
-            var bones = ComputeBoneAndBindPoseRemapping([.. instances], mappings, combined, weights, root);
-            using var rest = CollapsedVertices.Drop(combined, weights, used.List);
-            Write(rest ?? combined, weights, bones, renderer);
+            var bones = ComputeBoneAndBindPoseRemapping([.. instances], mappings, combined, weights);
+            using var rest = CollapsedVertices.Drop(combined, weights, used);
+            Write(rest ?? combined, weights, bones, mesh);
+            return new([.. bones.Bones], [.. used.Select(number => number == NoMaterial ? null : materials[number])]);
         }
         finally
         {
             ArrayPool<BoneWeights>.Shared.Return(weights);
         }
-        renderer.Materials.Clear();
-        foreach (int number in used.List) renderer.Materials.Add(number == NoMaterial ? null : materials.List[number]);
     }
 
     static (Transform, SkinnedRenderer) Destination(ref CombineSkinnedMeshInstance dest)
@@ -55,33 +70,33 @@ public static partial class FastSkinnedMeshCombiner
     }
 
     /// <summary>Materials are numbered as they come; parts beyond the last material share it.</summary>
-    static FastMeshCombiner.CombineInstance[] Parts(IReadOnlyList<CombineSkinnedMeshDataInstance> instances,
-        Dictionary<Material, int> numbers, List<Material> materials)
+    static FastMeshCombiner.CombineInstance[] Parts(IReadOnlyList<CombineSkinnedMeshDataInstance> instances, List<Material> materials)
     {
         var parts = new List<FastMeshCombiner.CombineInstance>();
         for (int i = 0; i < instances.Count; i++)
             for (int part = 0; part < instances[i].MeshData.SubMeshes.Count; part++)
             {
                 int number = NoMaterial;
-                if (instances[i].Materials is { Count: > 0 } own && own[Math.Min(part, own.Count - 1)] is { } material
-                    && !numbers.TryGetValue(material, out number))
+                if (instances[i].Materials is { Count: > 0 } own && own[Math.Min(part, own.Count - 1)] is { } material)
                 {
-                    numbers[material] = number = materials.Count;
-                    materials.Add(material);
+                    number = materials.IndexOf(material);
+                    if (number < 0)
+                    {
+                        number = materials.Count;
+                        materials.Add(material);
+                    }
                 }
                 parts.Add(new(i, instances[i].MeshData, part, number));
             }
         return [.. parts];
     }
 
-    static void Write(MeshData combined, BoneWeights[] weights, BoneTable bones, SkinnedRenderer renderer)
+    static void Write(MeshData combined, BoneWeights[] weights, BoneTable bones, Mesh mesh)
     {
-        var mesh = renderer.Mesh ?? new Mesh();
         combined.WriteTo(mesh, withWeights: true);
         weights.AsSpan(0, combined.VertexCount).CopyTo(mesh.Weights);
-        (mesh.Bones, mesh.BindPoses) = ([.. bones.Transforms.Select(bone => bone?.Owner.Name ?? "")], [.. bones.BindPoses]);
+        (mesh.Bones, mesh.BindPoses) = ([.. bones.Bones.Select(static bone => bone?.Bone.Owner.Name ?? "")], [.. bones.BindPoses]);
         mesh.Bounds = MeshDataUtils.ComputeLocalBounds(combined);
         mesh.Apply();
-        (renderer.Mesh, renderer.Bones) = (mesh, [.. bones.Transforms]);
     }
 }

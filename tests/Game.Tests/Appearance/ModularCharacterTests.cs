@@ -154,6 +154,33 @@ public class ModularCharacterTests
         }
     }
 
+    /// <summary>The changes then only take the mesh that is there.</summary>
+    [Fact]
+    public void Whoever_is_fitted_first_is_joined_on_another_thread()
+    {
+        using var app = new TestApp();
+        var character = Character(isCombined: true);
+        character.ApplyChanges();
+        var shirt = Wearable("Shirt", CullingRegions.Region1);
+        var watched = new Watched();
+        shirt.ReferenceRenderer!.Owner.Add(watched);
+        character.SetWearables([shirt]);
+        character.SetShapeWeights([new ShapeWeight("Tall", 1)]);
+        App.Wait(character.Fit());
+        character.ApplyChanges();
+        Assert.NotEqual(Environment.CurrentManagedThreadId, Assert.Single(watched.Threads));
+        Assert.Equal(3 + 2, Triangles(character));
+    }
+
+    sealed class Watched : Component, IMeshOverrideHandler
+    {
+        public List<int> Threads { get; } = [];
+        public Type DataType => typeof(string);
+
+        public Action<Quorvik.Graphics.MeshUtils.MeshData> GetMeshOverride(int detail, object? data) =>
+            _ => Threads.Add(Environment.CurrentManagedThreadId);
+    }
+
     /// <summary>A material that somebody changes must not keep the others from knowing what is covered.</summary>
     [Fact]
     public void All_materials_are_told_what_is_covered()
