@@ -116,6 +116,8 @@ sealed partial class CosmeticsMannequinsDisplay : Component, IInformationView<Av
         await resources.LoadPendingBundleResourceFields();
         if (!this || stop.IsCancellationRequested) return;
         character.SetWearables([.. cosmetics.Select(field => field?.Resource?.Sample.Get<AWearableVisualPrefab>())]);
+        await character.Fit();
+        if (!this || stop.IsCancellationRequested) return;
         character.ApplyChanges(ignoreWhenDisabled: false);
         character.Owner.Active = true;
     }

@@ -68,19 +68,9 @@ sealed class CombinedModularCharacter : AModularCharacter<BaseVisualInstanceData
         var (wearables, baseCullingMask, shape) = Preview();
         var ownMaterials = new List<Material>();
         var all = WearAll(wearables, baseCullingMask, ownMaterials);
-        await Task.WhenAll(ActiveBaseVisual.Levels.Select(level => Prepare(all, level.Detail, shape)));
+        await Task.WhenAll(ActiveBaseVisual.Levels.Select(level =>
+            WornMesh.Prepare(LookOf(all, level.Detail, shape), () => Joining(all, level.Detail, shape))));
         foreach (var material in ownMaterials) MaterialPool.Release(material);
-    }
-
-    static async Task Prepare(List<Worn> all, int detail, DeformationCageModifier? shape)
-    {
-        var look = LookOf(all, detail, shape);
-        if (WornMesh.Exists(look)) return;
-        var worn = WornMesh.New(look);
-        var pieces = PiecesOf(all, detail);
-        await Jobs.Beside(() => Combine(pieces, shape, worn));
-        worn.Share();
-        worn.GiveBack();
     }
 
     protected override void FinaliseVisualChanges(IReadOnlyList<WearableInstance> wearableInstances, CullingRegions baseCullingMask)
@@ -107,7 +97,8 @@ sealed class CombinedModularCharacter : AModularCharacter<BaseVisualInstanceData
 
     List<Worn> WearAll(IReadOnlyList<WearableInstance> wearableInstances, CullingRegions baseCullingMask, List<Material> ownMaterials)
     {
-        var all = new List<Worn> { Wear(ActiveBaseVisual!.Transform, ActiveBaseVisual.ReferenceRenderer!, baseCullingMask, null, ownMaterials) };
+        var body = ActiveBaseVisual!;
+        var all = new List<Worn> { Wear(body.Transform, body.ReferenceRenderer!, baseCullingMask, null, ownMaterials) };
         foreach (var instance in wearableInstances)
             if (!instance.CullCompletely)
                 all.Add(Wear(instance.VisualPrefab.Transform, instance.VisualPrefab.ReferenceRenderer!, instance.CullingMask,
@@ -127,13 +118,7 @@ sealed class CombinedModularCharacter : AModularCharacter<BaseVisualInstanceData
     void Show(List<Worn> all, int level)
     {
         int detail = ActiveBaseVisual!.Levels[level].Detail;
-        var look = LookOf(all, detail, DeformationCageModifier);
-        if (!WornMesh.TryWear(look, out var worn))
-        {
-            worn = WornMesh.New(look);
-            Combine(PiecesOf(all, detail), DeformationCageModifier, worn);
-            worn.Share();
-        }
+        var worn = WornMesh.Wear(LookOf(all, detail, DeformationCageModifier), () => Joining(all, detail, DeformationCageModifier));
         var renderer = BaseRenderers[level];
         renderer.Mesh = worn.Mesh;
         renderer.Bones = Array.ConvertAll(worn.Bones, path => path == null ? m_baseRootTransform : m_baseRootTransform!.Find(path));
@@ -178,13 +163,16 @@ sealed class CombinedModularCharacter : AModularCharacter<BaseVisualInstanceData
         }
     }
 
-    static Piece[] PiecesOf(List<Worn> all, int detail) => [.. all.Select(one =>
+    static Action<WornMesh> Joining(List<Worn> all, int detail, DeformationCageModifier? shape)
     {
-        var mesh = DetailMeshes.Of(one.Renderer, detail)!;
-        return new Piece(one, one.Renderer.Bones, mesh, MeshData.Of(mesh), one.Handler?.GetMeshOverride(detail, one.Mood));
-    })];
+        Piece[] pieces = [.. all.Select(one =>
+        {
+            var mesh = DetailMeshes.Of(one.Renderer, detail)!;
+            return new Piece(one, one.Renderer.Bones, mesh, MeshData.Of(mesh), one.Handler?.GetMeshOverride(detail, one.Mood));
+        })];
+        return worn => Combine(pieces, shape, worn);
+    }
 
-    /// <summary>Any thread.</summary>
     static void Combine(Piece[] pieces, DeformationCageModifier? shape, WornMesh worn)
     {
         var copies = Array.ConvertAll(pieces, static piece => piece.Source.Copy());

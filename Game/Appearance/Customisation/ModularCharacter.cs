@@ -11,7 +11,6 @@ sealed class ModularCharacter : AModularCharacter<ModularCharacter.WearableVisua
 
     static readonly NameId s_cullingMask0 = "_CullingMask0", s_cullingMask1 = "_CullingMask1";
 
-    readonly FastMeshCopy m_fastMeshCopy = new();
     readonly Dictionary<SkinnedRenderer, MaterialPropertyOverrideMapping> m_materialPropertyOverrideMapping = [];
     readonly Dictionary<SkinnedRenderer, WornMesh> m_worn = [];
 
@@ -22,9 +21,7 @@ sealed class ModularCharacter : AModularCharacter<ModularCharacter.WearableVisua
     protected override bool InitNewBaseInstance(BaseVisualPrefab visualPrefab)
     {
         if (!base.InitNewBaseInstance(visualPrefab)) return false;
-        m_fastMeshCopy.SetModifiers(DeformationCageModifier == null ? null : [DeformationCageModifier]);
         RegisterMaterialPropertyOverrideHandler(visualPrefab.ReferenceRenderer!, BaseRenderers);
-        UpdateBaseInstanceDeformShape();
         return true;
     }
 
@@ -77,26 +74,48 @@ sealed class ModularCharacter : AModularCharacter<ModularCharacter.WearableVisua
         base.OnDestroy();
     }
 
+    /// <summary>What nobody wears in this shape yet is bent beside the frames, too.</summary>
+    public override async Task Fit()
+    {
+        await base.Fit();
+        if (!this || ActiveBaseVisual is not { } body) return;
+        var (wearables, _, shape) = Preview();
+        var baking = new List<Task>();
+        foreach (var source in wearables.Select(static one => one.VisualPrefab.ReferenceRenderer).Prepend(body.ReferenceRenderer))
+            foreach (var (_, detail) in body.Levels)
+                baking.Add(WornMesh.Prepare(LookOf(source!, detail, shape), () => Baking(source!, detail, shape)));
+        await Task.WhenAll(baking);
+    }
+
     void Bake(SkinnedRenderer source, ReadOnlySpan<SkinnedRenderer> into)
     {
         for (int level = 0; level < into.Length; level++)
         {
             int detail = ActiveBaseVisual!.Levels[level].Detail;
-            var look = new WornMesh.Look([detail, source, .. (DeformationCageModifier?.ShapeWeights ?? []).Cast<object>()]);
-            if (!WornMesh.TryWear(look, out var worn))
-            {
-                worn = WornMesh.New(look);
-                m_fastMeshCopy.BakeMesh(DetailMeshes.Of(source, detail)!, worn.Mesh, VertexAttributeMapping.NO_COLOUR_ATTRIBUTES);
-                worn.Share();
-            }
+            var worn = WornMesh.Wear(LookOf(source, detail, DeformationCageModifier),
+                () => Baking(source, detail, DeformationCageModifier));
             into[level].Mesh = worn.Mesh;
             if (m_worn.Remove(into[level], out var before)) before.GiveBack();
             m_worn[into[level]] = worn;
         }
     }
 
+    static WornMesh.Look LookOf(SkinnedRenderer source, int detail, DeformationCageModifier? shape) =>
+        new([detail, source, .. (shape?.ShapeWeights ?? []).Cast<object>()]);
+
+    static Action<WornMesh> Baking(SkinnedRenderer source, int detail, DeformationCageModifier? shape)
+    {
+        var mesh = DetailMeshes.Of(source, detail)!;
+        var copy = new FastMeshCopy();
+        copy.SetModifiers(shape == null ? null : [shape]);
+        return worn => copy.BakeMesh(mesh, worn.Mesh, VertexAttributeMapping.NO_COLOUR_ATTRIBUTES);
+    }
+
     protected override void FinaliseVisualChanges(IReadOnlyList<WearableInstance> wearableInstances, CullingRegions baseCullingMask)
     {
+        // Whoever is built before it is dressed needs only its bones; all else comes when it is switched on.
+        if (!IsOn && wearableInstances.Count == 0) return;
+        if (!m_worn.ContainsKey(BaseRenderers[0])) UpdateBaseInstanceDeformShape();
         m_shown.Clear();
         foreach (var instance in wearableInstances)
         {
