@@ -68,8 +68,8 @@ sealed class HorseTransferredPopup : HxWindow<HorseTransferredPopup.ContextData>
         return Task.CompletedTask;
     }
 
-    static void GoTo<T>(string screen, T context) =>
-        FlowManager.Instance.EnqueueTriggerWithContext(screen, context, true, HxFlowManager.TRANSITION_LOADING_SCREEN);
+    void GoTo<T>(string screen, T context) =>
+        EnqueueTriggerWithContext(screen, context, true, HxFlowManager.TRANSITION_LOADING_SCREEN);
 
     void Complain() => Log.Error(LogID.UI, "Unhandled horse transfer destination: {0}", Context.Destination);
 }

@@ -30,8 +30,8 @@ sealed class TitleScreen : HxWindow
         }
         Log.Info(LogID.BOOT, "Intro cutscene tutorial step complete, TitleScreen continuing to MainHub");
         if (HxDeepLinkManager.Instance.HandleDeepLinkOnBoot()) return;
-        FlowManager.Instance.EnqueueTrigger("MenuFrameOverlay", true, HxFlowManager.BOOT_LOADING_SCREEN);
-        FlowManager.Instance.EnqueueTrigger("MainHubScreen", true, HxFlowManager.BOOT_LOADING_SCREEN);
+        EnqueueTrigger("MenuFrameOverlay", true, HxFlowManager.BOOT_LOADING_SCREEN);
+        EnqueueTrigger("MainHubScreen", true, HxFlowManager.BOOT_LOADING_SCREEN);
     }
 
     /// <summary>The name of the game stands there for a moment.</summary>

@@ -79,7 +79,7 @@ abstract class HxWindow : Window, IDarkenatorCanvasHandler
         if (m_isClosing) return;
         m_isClosing = true;
         if (Focused != this) return;
-        if (FlowManager.Instance.IsTransitioning) FlowManager.Instance.EnqueueTrigger("Close");
+        if (FlowManager.Instance.IsTransitioning) EnqueueTrigger("Close");
         else m_isClosing = Trigger("Close");
     }
 
@@ -88,6 +88,12 @@ abstract class HxWindow : Window, IDarkenatorCanvasHandler
 
     public bool TriggerWithContext<T>(string trigger, T context, bool showLoadingScreen = false, string? loadingScreen = null) =>
         FlowManager.Instance.TriggerWithContext(trigger, context, showLoadingScreen, loadingScreen);
+
+    public void EnqueueTrigger(string triggerName, bool showLoadingScreen = false, string? loadingScreen = null) =>
+        FlowManager.Instance.EnqueueTrigger(triggerName, showLoadingScreen, loadingScreen);
+
+    public void EnqueueTriggerWithContext<T>(string trigger, T context, bool showLoadingScreen = false, string? loadingScreen = null) =>
+        FlowManager.Instance.EnqueueTriggerWithContext(trigger, context, showLoadingScreen, loadingScreen);
 
     public void ReliableTrigger(string triggerName, bool showLoadingScreen = false, string? loadingScreen = null) =>
         FlowManager.Instance.ReliableTrigger(triggerName, showLoadingScreen, loadingScreen);
@@ -167,7 +173,7 @@ abstract class HxWindow : Window, IDarkenatorCanvasHandler
     {
         CrashReportManager.SendCrashLog($"HxWindow::OnGainFocus: {Owner.Name}");
         ActiveWindow = Focused = this;
-        if (m_isClosing) FlowManager.Instance.EnqueueTrigger("Close");
+        if (m_isClosing) EnqueueTrigger("Close");
         BackButton.Listen();
         RefreshMenuFrameOverlay();
         GainedFocus?.Invoke(this);
