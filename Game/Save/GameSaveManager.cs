@@ -67,7 +67,7 @@ sealed partial class GameSaveManager : SceneSingleton<GameSaveManager>, ISinglet
 
     static void SaveToDisk()
     {
-        if (CurrentGameState == null)
+        if (CurrentGameState is not { IsSaved: true })
         {
             Log.Info(LogID.HX_CORE, "Can't save - GameState does not exist. The game might be restarting.");
             return;

@@ -78,6 +78,9 @@ sealed class GameState
     public CollectionModel Collection { get; }
     public StatsModel Stats { get; }
 
+    /// <summary>False when the save has become another one: this game is only played until the restart.</summary>
+    public bool IsSaved => Chunk<PlayerStateSaveChunk>(SaveChunk.PlayerState).Data == m_playerState;
+
     public bool IsValidGameState => !FailedLoadTypes.Any();
 
     /// <summary>The parts that were damaged and had to begin anew.</summary>

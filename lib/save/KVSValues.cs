@@ -18,7 +18,11 @@ static class KVSValues
 
     public static void Write(ref MessagePackWriter writer, ASaved? value)
     {
-        value ??= new KVSValueString();
+        if (value == null)
+        {
+            writer.WriteNil();
+            return;
+        }
         writer.WriteArrayHeader(2);
         writer.Write(Array.FindIndex(s_kinds, kind => kind.Type == value.GetType()));
         value.Write(ref writer);

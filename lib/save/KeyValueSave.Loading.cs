@@ -100,21 +100,23 @@ public partial class KeyValueSave
         // Of two with the same number one has lost its own, and nobody knows which.
         var numbers = chunks.CountBy(static chunk => chunk.ChunkId).ToDictionary();
         bool hasTwins = chunks.RemoveAll(chunk => numbers[chunk.ChunkId] > 1) > 0;
-        return new(chunks, reader.IsWhole && !hasTwins);
+        bool hasForeignBackup = chunks.RemoveAll(static chunk => chunk.ChunkId == s_hasForeignBackup.ChunkId) > 0;
+        return new(chunks, reader.IsWhole && !hasTwins, hasForeignBackup);
     }
 
     /// <summary>A save that comes from elsewhere is taken whole or not at all.</summary>
     static List<KeyValueSaveChunk> ReadForeign(IKeyValueSaveFileStream stream)
     {
-        var (chunks, isWhole) = ReadFromStream(stream.OpenRead());
-        bool isTooLarge = chunks.Sum(static chunk => KVSSerializer.UnpackedSize(chunk.Data)) > ChunkFormat.LargestSave;
-        return isWhole && !isTooLarge ? chunks : throw new KVSChunkCorruptedException(stream.Name);
+        var save = ReadFromStream(stream.OpenRead());
+        bool isTooLarge = save.Chunks.Sum(static chunk => KVSSerializer.UnpackedSize(chunk.Data)) > ChunkFormat.LargestSave;
+        return save.IsWhole && !isTooLarge ? save.Chunks : throw new KVSChunkCorruptedException(stream.Name);
     }
 
     /// <summary>False when something of the save was damaged. What the backup has of that is there then, too.</summary>
     bool Take(Contents? save, Contents? backup)
     {
         m_isDamaged = false;
+        if (save?.HasForeignBackup == true) (backup, m_isBackupStale) = (null, true);
         m_backup = backup?.Chunks ?? [];
         if (save == null && backup == null) return true;
         var chunks = save?.Chunks ?? [];
@@ -192,5 +194,5 @@ public partial class KeyValueSave
     void LoadCustomChunk(KeyValueSaveChunk chunk) => GetOrCreateCustomChunk(chunk.ChunkId).Load(chunk.Data);
 
     /// <summary>All chunks that were whole, and whether those were all.</summary>
-    sealed record Contents(List<KeyValueSaveChunk> Chunks, bool IsWhole);
+    sealed record Contents(List<KeyValueSaveChunk> Chunks, bool IsWhole, bool HasForeignBackup);
 }

@@ -5,6 +5,9 @@ namespace Quorvik.Core.KVS;
 /// <summary>Objects are turned into bytes at once, files are written on another thread.</summary>
 public partial class KeyValueSave
 {
+    /// <summary>Stands before the parts of a save whose backup is of another one.</summary>
+    static readonly KeyValueSaveChunk s_hasForeignBackup = new((uint)ushort.MaxValue << CUSTOM_BITSHIFT, []);
+
     Task m_writing = Task.CompletedTask;
     bool m_isLossAccepted;
 
@@ -90,7 +93,9 @@ public partial class KeyValueSave
     void WriteFile(List<KeyValueSaveChunk> chunks, bool replacesBackup)
     {
         KeepDamaged();
-        WriteToStream(m_fileStream.OpenWrite(replacesBackup), chunks);
+        // Should the program die between the two, the file says that the backup is of another save.
+        if (replacesBackup) WriteToStream(m_fileStream.OpenWrite(keepsBackup: true), [s_hasForeignBackup, .. chunks]);
+        WriteToStream(m_fileStream.OpenWrite(), chunks);
     }
 
     static void WriteToStream(IKeyValueSaveWriter writer, List<KeyValueSaveChunk> chunks)

@@ -23,11 +23,11 @@ static class Writer
         // It also ends when nobody comes to kill it.
         for (int number = save.GetInt("number") + 1; Stopwatch.GetElapsedTime(begin) < s_longestLife; number++)
         {
-            // By turns it is played on, replaced by a copy, and replaced by a backup that lacks some parts.
-            int kept = number % 3 == 2 ? Chunks / 2 : Chunks;
+            // Each has more or fewer parts than the one before. By turns it is played on, and replaced by another one.
+            int kept = number % 2 == 0 ? Chunks : Chunks / 2;
             Note(save, number, kept);
-            if (number % 3 == 0) Play(save, number, kept);
-            else save.Become(CopyOf(number, kept), keepsValues: number % 3 == 2);
+            if (number % 4 == 0) Play(save, number, kept);
+            else save.Become(CopyOf(number, kept), keepsValues: number % 4 == 1);
             var saving = save.SaveAsync();
             App.Wait(saving);
             if (!saving.Result) return;

@@ -11,6 +11,6 @@ sealed class SelectiveChunkMemoryStream(string name, IReadOnlyCollection<SaveChu
 
     public byte[] ToBytes() => Data ?? [];
 
-    public override IKeyValueSaveWriter OpenWrite(bool replacesBackup = false) =>
+    public override IKeyValueSaveWriter OpenWrite(bool keepsBackup = false) =>
         new SelectiveChunkMemoryStreamWriter(ToChunkIdSet(includedChunks), save => Data = save);
 }

@@ -10,7 +10,7 @@ public class HxKeyValueSaveMemoryStream(byte[]? data = null) : IKeyValueSaveFile
 
     public IKeyValueSaveReader OpenRead() => new HxKeyValueSaveMemoryStreamReader(Data ?? []);
     public IKeyValueSaveReader OpenBackupRead() => new HxKeyValueSaveMemoryStreamReader([]);
-    public virtual IKeyValueSaveWriter OpenWrite(bool replacesBackup = false) =>
+    public virtual IKeyValueSaveWriter OpenWrite(bool keepsBackup = false) =>
         new HxKeyValueSaveMemoryStreamWriter(save => Data = save);
     public void KeepDamaged() { }
     public void DeleteFile() => Data = null;

@@ -20,8 +20,8 @@ public interface IKeyValueSaveFileStream
     IKeyValueSaveReader OpenBackupRead();
 
     /// <summary>Replaces the save, which becomes the backup.</summary>
-    /// <param name="replacesBackup">Both become the new one: nothing of what was there before can come back.</param>
-    IKeyValueSaveWriter OpenWrite(bool replacesBackup = false);
+    /// <param name="keepsBackup">The backup stays as it is.</param>
+    IKeyValueSaveWriter OpenWrite(bool keepsBackup = false);
 
     /// <summary>Puts a copy of the save aside where nothing will write over it.</summary>
     void KeepDamaged();

@@ -16,17 +16,7 @@ public sealed class KeyValueSaveFileStream(string fileName, string? basePath = n
     public IKeyValueSaveReader OpenRead() => new HxKeyValueSaveMemoryStreamReader(Read(m_filePath));
     public IKeyValueSaveReader OpenBackupRead() => new HxKeyValueSaveMemoryStreamReader(Read(BackupPath));
 
-    public IKeyValueSaveWriter OpenWrite(bool replacesBackup = false)
-    {
-        if (!replacesBackup) return new Writer(new(m_filePath, BackupPath));
-        var backup = new AtomicSaveBinary(BackupPath);
-        try { return new Writer(new(m_filePath), backup); }
-        catch
-        {
-            backup.Dispose();
-            throw;
-        }
-    }
+    public IKeyValueSaveWriter OpenWrite(bool keepsBackup = false) => new Writer(new(m_filePath, keepsBackup ? null : BackupPath));
 
     public void KeepDamaged()
     {
@@ -60,35 +50,10 @@ public sealed class KeyValueSaveFileStream(string fileName, string? basePath = n
         return bytes;
     }
 
-    sealed class Writer(AtomicSaveBinary file, AtomicSaveBinary? backup = null) : IKeyValueSaveWriter
+    sealed class Writer(AtomicSaveBinary file) : IKeyValueSaveWriter
     {
-        bool m_isComplete;
-
-        public void WriteChunk(in KeyValueSaveChunk chunk)
-        {
-            ChunkFormat.Write(file.BinaryStream, chunk);
-            if (backup != null) ChunkFormat.Write(backup.BinaryStream, chunk);
-        }
-
-        public void Complete()
-        {
-            if (backup != null)
-            {
-                // So that the one follows the other without a pause.
-                file.BinaryStream.Flush(flushToDisk: true);
-                backup.Complete();
-            }
-            m_isComplete = true;
-        }
-
-        public void Dispose()
-        {
-            using (file)
-            {
-                // The backup first: at each moment one of the two is whole. When it can't be replaced, the save stays, too.
-                backup?.Dispose();
-                if (m_isComplete) file.Complete();
-            }
-        }
+        public void WriteChunk(in KeyValueSaveChunk chunk) => ChunkFormat.Write(file.BinaryStream, chunk);
+        public void Complete() => file.Complete();
+        public void Dispose() => file.Dispose();
     }
 }

@@ -56,6 +56,9 @@ sealed class ValueMember<TRecord, TValue>(PropertyInfo property) : RecordMember(
     readonly Func<TRecord, TValue> m_get = property.GetMethod!.CreateDelegate<Func<TRecord, TValue>>();
     readonly Action<TRecord, TValue> m_set = property.SetMethod!.CreateDelegate<Action<TRecord, TValue>>();
 
+    readonly bool m_canBeNull = !typeof(TValue).IsValueType
+        && new NullabilityInfoContext().Create(property).WriteState == NullabilityState.Nullable;
+
     public override bool IsPart => typeof(TValue).IsSubclassOf(typeof(ASaved));
 
     public override void Adopt(ARecord record)
@@ -67,8 +70,8 @@ sealed class ValueMember<TRecord, TValue>(PropertyInfo property) : RecordMember(
 
     protected override void Read(ref MessagePackReader reader, ARecord record)
     {
-        // Nothing is also what the constructor leaves, where nothing is allowed.
         if (!reader.TryReadNil()) m_set((TRecord)record, Codec<TValue>.Its.Read(ref reader));
+        else if (m_canBeNull) m_set((TRecord)record, default!);
     }
 }
 

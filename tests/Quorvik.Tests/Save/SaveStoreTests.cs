@@ -33,6 +33,8 @@ public class SaveStoreTests
     static KeyValueSave Open(TestApp app) => new(new KeyValueSaveFileStream("CoreSave", app.Folder));
     static string FileOf(TestApp app, string ending = "") => Path.Combine(app.Folder, "CoreSave.sav" + ending);
 
+    static bool IsInBackup(TestApp app, byte[] save) => File.ReadAllBytes(FileOf(app, ".bak")).AsSpan().EndsWith(save);
+
     static void SaveTwo(TestApp app, string name = "Bramble")
     {
         var save = Open(app);
@@ -182,7 +184,7 @@ public class SaveStoreTests
             Assert.Contains(Directory.GetFiles(app.Folder, "*.damaged-*"), file => File.ReadAllBytes(file).SequenceEqual(damaged));
             // Without a backup nothing is written before the player has been told.
             Assert.Equal(hasBackup, !File.ReadAllBytes(FileOf(app)).SequenceEqual(damaged));
-            if (hasBackup) Assert.Equal(File.ReadAllBytes(FileOf(app)), File.ReadAllBytes(FileOf(app, ".bak")));
+            if (hasBackup) Assert.True(IsInBackup(app, File.ReadAllBytes(FileOf(app))));
         }
     }
 
@@ -297,7 +299,7 @@ public class SaveStoreTests
         if (isThere) File.WriteAllText(FileOf(app), "");
         File.WriteAllText(FileOf(app, ".tmp"), "half a save");
         Assert.Equal("Bramble", Open(app).GetCustomChunk<FoalChunk>(5).Data.Name);
-        Assert.Equal(File.ReadAllBytes(FileOf(app, ".bak")), File.ReadAllBytes(FileOf(app)));
+        Assert.True(IsInBackup(app, File.ReadAllBytes(FileOf(app))));
 
         // What was erased on purpose stays so.
         var save = Open(app);
@@ -306,16 +308,42 @@ public class SaveStoreTests
         Assert.Equal("", Open(app).GetCustomChunk<FoalChunk>(5).Data.Name);
     }
 
+    [Fact]
+    public void A_save_that_has_become_another_takes_nothing_of_the_one_before()
+    {
+        using var app = new TestApp();
+        SaveTwo(app);
+        byte[] former = File.ReadAllBytes(FileOf(app));
+        var other = new HxKeyValueSaveMemoryStream();
+        var elsewhere = new KeyValueSave(other);
+        elsewhere.GetCustomChunk<FoalChunk>(7).Data.Name = "Dot";
+        elsewhere.SaveTo(other);
+        var save = Open(app);
+        save.Become(other);
+        Assert.True(Wait(save.SaveAsync()));
+        // As if the program had been killed when the file was written and the backup was not.
+        File.Copy(FileOf(app, ".bak"), FileOf(app), overwrite: true);
+        File.WriteAllBytes(FileOf(app, ".bak"), former);
+        for (int i = 0; i < 3; i++)
+        {
+            save = Open(app);
+            Assert.Equal((false, "Dot"), (save.HasCustomChunk(5), save.GetCustomChunk<FoalChunk>(7).Data.Name));
+            save.SetInt("starts", i);
+            Assert.True(Wait(save.SaveAsync()));
+        }
+        Assert.DoesNotContain("Bramble", Encoding.Latin1.GetString(File.ReadAllBytes(FileOf(app, ".bak"))));
+    }
+
     /// <summary>A disk that is full as long as the test wants.</summary>
     sealed class Disk : HxKeyValueSaveMemoryStream
     {
         public bool IsFull { get; set; }
         public int Writes { get; private set; }
 
-        public override IKeyValueSaveWriter OpenWrite(bool replacesBackup = false)
+        public override IKeyValueSaveWriter OpenWrite(bool keepsBackup = false)
         {
             Writes++;
-            return IsFull ? throw new IOException("No space left on device") : base.OpenWrite(replacesBackup);
+            return IsFull ? throw new IOException("No space left on device") : base.OpenWrite(keepsBackup);
         }
     }
 
@@ -368,11 +396,13 @@ public class SaveStoreTests
         // Whoever holds a record goes on with it, and what is changed there is saved.
         var foal = save.GetCustomChunk<FoalChunk>(5).Data;
         (foal.Name, foal.SugarLumps) = ("Moss", 8);
+        foal.Friend = new();
         foal.Tags.Add("shy");
         save.SetInt("later", 1);
         save.LoadFrom(copy);
         Assert.Same(foal, save.GetCustomChunk<FoalChunk>(5).Data);
-        Assert.Equal(("Dot", 3, 0, false), (foal.Name, foal.SugarLumps, foal.Tags.Count, save.ContainsKey("later")));
+        Assert.Equal(("Dot", 3, null, 0, false),
+            (foal.Name, foal.SugarLumps, foal.Friend, foal.Tags.Count, save.ContainsKey("later")));
         foal.SugarLumps = 9;
         Assert.True(Wait(save.SaveAsync()));
         Assert.Equal(9, Open(app).GetCustomChunk<FoalChunk>(5).Data.SugarLumps);
