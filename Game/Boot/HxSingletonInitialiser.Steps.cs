@@ -1,4 +1,3 @@
-using System.Text.Json;
 using Quorvik.Assets;
 using Quorvik.Backend;
 using Quorvik.Core;
@@ -41,7 +40,7 @@ sealed partial class HxSingletonInitialiser
             Log.Error(LogID.BOOT, "{0} does not exists", name);
             return false;
         }
-        var definition = JsonSerializer.Deserialize<ManagerDefinition>(resource.GetResourceValue("manifest", "{}")!);
+        var definition = ManagerDefinition.Parse(resource.GetResourceValue("manifest", "{}")!, name);
         bool isReady = await AssetBundleManager.Initialise(definition, resource.GetResourceValue("remoteURL"));
         Log.Info(LogID.BOOT, "{0} Initialisation Success: {1}", name, isReady);
         return isReady;

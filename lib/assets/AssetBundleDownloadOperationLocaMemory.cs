@@ -20,7 +20,18 @@ sealed class AssetBundleDownloadOperationLocaMemory(AssetBundleInfo info, string
         if (IsPrefetch) return null;
         var loader = AssetBundleLoader.Instance;
         loader.AddThreadedPendingLoadOperation(this);
-        try { return Checked(await Bundle.Open(URL, await loader.InSlot(() => Task.Run((m_threadedFileLoadParam = new(URL)).Read)))); }
+        try
+        {
+            byte[] data = await loader.InSlot(Read);
+            return Checked(await Bundle.Open(URL, data));
+        }
         finally { loader.RemoveThreadedPendingLoadOperation(this); }
+    }
+
+    /// <summary>Not made earlier: whoever ends the game would wait for a thread that never began.</summary>
+    Task<byte[]> Read()
+    {
+        m_threadedFileLoadParam = new(URL);
+        return Task.Run(m_threadedFileLoadParam.Read);
     }
 }

@@ -61,7 +61,7 @@ partial class AssetBundleManager
     {
         string path = Path.Combine(contentFolder, ASSET_BUNDLE_MANAGER_DEFINITION_NAME);
         if (!File.Exists(path)) return false;
-        definition.Hash = JsonSerializer.Deserialize<ManagerDefinition>(await File.ReadAllBytesAsync(path))?.Hash;
+        definition.Hash = ManagerDefinition.Parse(await File.ReadAllTextAsync(path), path).Hash;
         return definition.Hash != null;
     }
 
@@ -83,13 +83,19 @@ partial class AssetBundleManager
             string json = bundle.Load<string>(ASSET_BUNDLE_MANAGER_ASSET_NAME)
                 ?? throw new IOException("AssetBundleManager does not exist!");
             var infos = JsonSerializer.Deserialize<AssetBundleInfo[]>(json) ?? [];
-            if (remote != null) await Task.Run(() => remote.KeepOnly([info, .. infos]));
+            if (remote != null)
+            {
+                if (!Array.TrueForAll(infos, RemoteBundles.IsWhole)) throw new InvalidDataException("the list of bundles is damaged");
+                await Task.Run(() => remote.KeepOnly([info, .. infos]));
+            }
             return new(bundle, infos);
         }
         catch (Exception error) when (error is IOException or InvalidDataException or JsonException)
         {
-            bundle?.Close();
             Log.Error(LogID.ASSET_MANAGER, "Failed to load AssetBundleManager from :{0}\n{1}", url, error.Message);
+            bundle?.Close();
+            // It may have been damaged since it was fetched: the next start fetches it again.
+            if (bundle != null) remote?.Forget(info);
             return null;
         }
     }

@@ -4,7 +4,7 @@ namespace Quorvik.Assets;
 
 /// <summary>
 /// Fetches bundles from a server. Only over https, and nothing is used before its hash was checked;
-/// files are kept under their hash, so no name from outside ever becomes a path.
+/// files are kept under their hash, not under a name from outside.
 /// </summary>
 /// <param name="urlFormat">{0} is the platform, {1} the hash, {2} the bundle's name, {3} its CRC.</param>
 /// <param name="folder">Keeps what was fetched.</param>
@@ -15,17 +15,19 @@ sealed class RemoteBundles(string urlFormat, string folder, HttpMessageHandler? 
 
     readonly HttpClient m_client = new(handler ?? new SocketsHttpHandler()) { Timeout = Timeout.InfiniteTimeSpan };
 
-    /// <summary>Whether it can be fetched and kept: a server may tell anything.</summary>
+    /// <summary>
+    /// Whether it can be fetched and kept: a server may tell anything. The name may be looked for in a folder, and must not lead out of it.
+    /// </summary>
     public static bool IsWhole(AssetBundleInfo? info) =>
-        info is { AssetBundleName: not null, Needs: not null, Hash.Length: HashDigits } && info.Hash.All(char.IsAsciiHexDigitLower);
+        info is { AssetBundleName: not null, Needs: not null, Hash.Length: HashDigits } && info.Hash.All(char.IsAsciiHexDigitLower)
+        && info.AssetBundleName == Path.GetFileName(info.AssetBundleName) && info.Needs.All(static need => need != null);
 
     /// <summary>Forgets kept files that are not among these.</summary>
     public void KeepOnly(AssetBundleInfo[] infos)
     {
-        if (!Array.TrueForAll(infos, IsWhole)) throw new InvalidDataException("the list of bundles is damaged");
         string[] kept = [.. infos.Select(PathOf)];
         foreach (string path in Directory.GetFiles(folder))
-            if (!kept.Contains(path)) File.Delete(path);
+            if (!kept.Contains(path)) Delete(path);
     }
 
     public bool Has(AssetBundleInfo info) => File.Exists(PathOf(info));
@@ -51,7 +53,14 @@ sealed class RemoteBundles(string urlFormat, string folder, HttpMessageHandler? 
     }
 
     /// <summary>The next one who asks fetches it again.</summary>
-    public void Forget(AssetBundleInfo info) => File.Delete(PathOf(info));
+    public void Forget(AssetBundleInfo info) => Delete(PathOf(info));
+
+    /// <summary>What can't be deleted now only takes room.</summary>
+    static void Delete(string path)
+    {
+        try { File.Delete(path); }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { }
+    }
 
     string PathOf(AssetBundleInfo info) => Path.Combine(folder, info.Hash + ".bundle");
 

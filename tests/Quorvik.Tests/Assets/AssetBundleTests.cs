@@ -116,6 +116,17 @@ public class AssetBundleTests
         Assert.Contains(shelf.Errors, error => error.Contains("AssetPack Download Failed"));
     }
 
+    [Fact]
+    public void A_damaged_definition_leaves_the_bundles_that_are_there()
+    {
+        using var shelf = new BundleShelf();
+        shelf.Put("A");
+        File.WriteAllText(Path.Combine(shelf.Folder, "assetbundlemanager-def"), "rubbish");
+        shelf.Open();
+        Load("A");
+        Assert.Equal("I am A.", Hello("A"));
+    }
+
     sealed class Reading : AssetBundleLoadOperation
     {
         readonly ManualResetEvent m_hasStopped = new(false);

@@ -69,6 +69,20 @@ public class RemoteBundleTests
         Assert.Single(shelf.Errors);
     }
 
+    [Theory]
+    [InlineData("""[{"name": "Old", "hash": "HASH", "size": 9, "needs": [null]}]""")]
+    [InlineData("""[{"name": "/tmp/Old", "hash": "HASH", "size": 9, "needs": [], "distribution": {"embedded": "OnDemand"}}]""")]
+    [InlineData("""[{"name": "Old", "hash": "../../Old", "size": 9, "needs": []}]""")]
+    [InlineData("[null]"), InlineData("rubbish")]
+    public void Of_a_list_that_no_good_server_sends_nothing_is_taken(string told)
+    {
+        using var shelf = new BundleShelf();
+        shelf.Put("Old");
+        Open(shelf, Serve(shelf, told.Replace("HASH", new('0', 32))), Url);
+        Assert.Equal("I am Old.", Hello("Old"));
+        Assert.Single(shelf.Errors);
+    }
+
     static string Platform => AssetBundleUtils.GetPlatformName();
 
     void Open(BundleShelf shelf, ManagerDefinition list, string url) =>
@@ -84,7 +98,12 @@ public class RemoteBundleTests
             m_server.Files[$"/{Platform}/{Uri.EscapeDataString(bundle.Name)}-{hash}-77"] = data;
             return new AssetBundleInfo(bundle.Name, hash, data.Length, []) { CRC = 77 };
         });
-        string list = BundleShelf.PutList(Path.Combine(shelf.Folder, "../server"), JsonSerializer.Serialize(infos.ToArray()));
+        return Serve(shelf, JsonSerializer.Serialize(infos.ToArray()));
+    }
+
+    ManagerDefinition Serve(BundleShelf shelf, string told)
+    {
+        string list = BundleShelf.PutList(Directory.CreateDirectory(Path.Combine(shelf.Folder, "../server")).FullName, told);
         m_server.Files["/list"] = File.ReadAllBytes(list);
         return new() { URL = "https://studio.example/list", Hash = Bundle.HashOf(list) };
     }
