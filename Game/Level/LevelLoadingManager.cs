@@ -38,6 +38,9 @@ sealed partial class LevelLoadingManager : SceneSingleton<LevelLoadingManager>, 
     /// <summary>The same for menus: game time stands still, wind and water don't.</summary>
     public IDisposable ShowLiveEnvironment() => new View(this, Clock.MoveScenery());
 
+    /// <summary>Doesn't draw what a loading screen hides, so that the rest loads sooner.</summary>
+    public IDisposable? LeaveOutPictures() => m_eye && FlowManager.Instance.ShowingLoadingScreen ? new Hidden(m_eye) : null;
+
     /// <summary>
     /// Begins a ride, or goes on with the one that is running when that is the same. False when the flow is busy: then nothing
     /// has changed.
@@ -140,5 +143,13 @@ sealed partial class LevelLoadingManager : SceneSingleton<LevelLoadingManager>, 
             m_level?.ChangeViewers(-1);
             m_level = null;
         }
+    }
+
+    sealed class Hidden : IDisposable
+    {
+        readonly Camera m_eye;
+
+        public Hidden(Camera eye) => (m_eye = eye).OnScreen = false;
+        public void Dispose() => m_eye.OnScreen = true;
     }
 }

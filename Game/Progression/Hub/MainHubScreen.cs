@@ -72,8 +72,12 @@ sealed partial class MainHubScreen : HxWindow
         // Her coat may still have to be painted.
         var horse = HorseAndAvatar.GetBelow<Horse3DInstance>()!;
         double until = Clock.Now + LongestDressing;
-        while (HorseAndAvatar.Active && !horse.Initialised && Clock.Now < until) await Loop.NextFrame(DestroyToken);
-        await EnvironmentPagingManager.LoadUnderCover(DestroyToken);
+        using (LevelLoadingManager.Instance.LeaveOutPictures())
+        {
+            var land = EnvironmentPagingManager.LoadUnderCover(DestroyToken);
+            while (HorseAndAvatar.Active && !horse.Initialised && Clock.Now < until) await Loop.NextFrame(DestroyToken);
+            await land;
+        }
         for (int i = 0; i < PicturesUnderCover; i++) await Loop.NextFrame(DestroyToken);
         // Now that the land's pictures are on the graphics card, what they were read from can go.
         Memory.GiveBack();

@@ -20,20 +20,31 @@ sealed class GameLoadingScreen : LoadingScreen
     protected override async Task OnBeforeHide(FlowContext context)
     {
         if (context.TargetActiveState?.Name != "Game") return;
-        double until = Clock.Now + LongestWait;
-        while (!IsLevelReady())
+        using (LevelLoadingManager.Instance.LeaveOutPictures())
         {
-            if (Clock.Now > until)
+            if (!await WaitForLevel())
             {
                 await GiveUp();
                 return;
             }
+            // First what the menus have left, found beside the game: their pictures go in the frames after. Then what the loading has.
+            GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
+            await EnvironmentPagingManager.LoadUnderCover(DestroyToken);
+        }
+        // The first picture takes longer than all others.
+        await Loop.EndOfFrame(DestroyToken);
+        Memory.GiveBack();
+    }
+
+    async Task<bool> WaitForLevel()
+    {
+        double until = Clock.Now + LongestWait;
+        while (!IsLevelReady())
+        {
+            if (Clock.Now > until) return false;
             await Loop.NextFrame(DestroyToken);
         }
-        // First what the menus have left, found beside the game: their pictures go in the frames after. Then what the loading has.
-        GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
-        await EnvironmentPagingManager.LoadUnderCover(DestroyToken);
-        Memory.GiveBack();
+        return true;
     }
 
     bool IsLevelReady()
