@@ -18,7 +18,7 @@ sealed class FontPage(int height, Func<ushort, LetterField?> make) : Texture(Sid
         m_x += field.Width;
         m_rowHeight = Math.Max(m_rowHeight, field.Height);
         m_letters.Add((letter, place));
-        m_new.Add((field, place));
+        if (Gpu.Device.Draws) m_new.Add((field, place));
         return true;
     }
 

@@ -42,6 +42,8 @@ static class LandLight
 
     public static void Use()
     {
+        // Without a picture nobody needs the maps, which take as much memory as all else.
+        if (!Gpu.Device.Draws) return;
         Prepare().Result.Use(GpuUnits.Grain, raw: true);
         var maps = Terrain.All.Count > 0 ? Terrain.All[0].Data.Maps : null;
         (maps?.Heights ?? Texture.Black).Use(GpuUnits.LandHeights, raw: true);
