@@ -34,8 +34,9 @@ public sealed partial class SmartTextInputField
         if (!m_isCaretMarked && isShown == m_isCaretShown || Places.IsEmpty) return;
         m_isCaretShown = isShown;
         m_isCaretMarked = false;
-        m_caretArea = GenerateCaret();
-        UpdateTextComponentPositionToContainSelection(m_caretArea);
+        var caret = GenerateCaret();
+        UpdateTextComponentPositionToContainSelection(caret);
+        m_caretArea = KeepInside(caret);
         m_caret.Transform.AnchoredPosition = TextComponent.Transform.AnchoredPosition;
         var areas = m_caret.Begin();
         m_caret.Colour = HasSelection ? SelectionColor : CaretColor ?? TextComponent.Colour;
@@ -50,6 +51,10 @@ public sealed partial class SmartTextInputField
         var at = TextComponent.Layout.InputField!.Lines[line];
         return new(x, at.Y1, CaretWidth, at.Height);
     }
+
+    /// <summary>Where lines begin at the right, it would stand beyond the edge before the first letter.</summary>
+    Rect KeepInside(Rect caret) =>
+        caret with { X = Math.Min(caret.X, TextViewport.Rect.Max.X - TextComponent.Transform.AnchoredPosition.X - caret.Width) };
 
     void HideCaret()
     {
@@ -73,7 +78,7 @@ public sealed partial class SmartTextInputField
     }
 
     /// <summary>In pixels, for the window of the input method.</summary>
-    Rect CaretOnScreen()
+    internal Rect CaretOnScreen()
     {
         var at = TextComponent.Transform;
         var (low, high) = (Vector3.Transform(new(m_caretArea.Min, 0), at.ToWorld), Vector3.Transform(new(m_caretArea.Max, 0), at.ToWorld));

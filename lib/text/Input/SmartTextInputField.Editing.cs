@@ -24,6 +24,8 @@ public sealed partial class SmartTextInputField
         string rest = m_text.Remove(SelectionStart, SelectionEnd - SelectionStart);
         input = Validate(rest, SelectionStart, input);
         if (input == '\0' || !HasSelection && CharacterLimit > 0 && m_text.Length >= CharacterLimit) return;
+        // Nobody should give a name that can't be seen.
+        if (InputType != InputType.Password && !TextComponent.CanShow(input)) return;
         int place = SelectionStart;
         m_text = rest;
         if (CharacterLimit == 0 || m_text.Length < CharacterLimit) m_text = m_text.Insert(place++, input.ToString());

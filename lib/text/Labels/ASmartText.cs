@@ -1,3 +1,4 @@
+using System.Globalization;
 using Quorvik.Localisation;
 
 namespace Quorvik.UI;
@@ -87,6 +88,10 @@ public abstract class ASmartText : Graphic, ILayoutElement
     /// <summary>Corners as of the last drawing.</summary>
     internal int Vertices { get; private set; }
     internal bool ActiveFontIsValid => FollowSettings();
+
+    /// <summary>False for a letter that no font has, neither the game's nor the system's.</summary>
+    internal bool CanShow(char letter) => char.IsWhiteSpace(letter) || char.GetUnicodeCategory(letter) == UnicodeCategory.Format
+        || FollowSettings() && m_settings.Font!.TryGet(letter, FontStyle, out _);
 
     /// <summary>What it is drawn with; null when the game has no such font.</summary>
     private protected abstract SmartTextProFontAsset? RefreshActiveFont();

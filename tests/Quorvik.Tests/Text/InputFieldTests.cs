@@ -255,6 +255,30 @@ public class InputFieldTests
         Assert.Equal(0, text.AnchoredPosition.X, 1);
     }
 
+    [Theory]
+    [InlineData(0), InlineData(3), InlineData(60)]
+    public void The_caret_can_be_seen_where_lines_begin_at_the_right(int letters)
+    {
+        using var screen = new TextScreen();
+        var field = Edit(screen, new('\u05D0', letters),
+            field => (field.TextComponent.BidiSetting, field.TextComponent.Alignment) = (BidiSetting.RightToLeft, Align.Right));
+        var room = field.TextViewport.OnScreen;
+        foreach (string key in new[] { "Home", "End" })
+        {
+            screen.Key(key);
+            Assert.InRange(field.CaretOnScreen().X, room.X, room.Max.X - field.CaretWidth);
+        }
+    }
+
+    [Fact]
+    public void A_letter_that_no_font_has_is_not_taken()
+    {
+        using var screen = new TextScreen();
+        var field = Edit(screen, "");
+        screen.Type("M\uE123o\uFFFE t\u200Dh");
+        Assert.Equal("Mo t\u200Dh", field.Text);
+    }
+
     SmartTextInputField Edit(TextScreen screen, string text, Action<SmartTextInputField>? prepare = null)
     {
         var field = new Box("Field", Pin.At(Align.Centre, 400, 200))
