@@ -6,15 +6,15 @@ using System.Text.Json;
 sealed class PlayedGame : IDisposable
 {
     const int LogLines = 40;
-    /// <summary>Longer than any answer takes, also on a busy machine.</summary>
-    static readonly TimeSpan s_patience = TimeSpan.FromMinutes(2);
+    /// <summary>Longer than any answer takes, also on a machine with ten times as much to do as it can.</summary>
+    static readonly TimeSpan s_patience = TimeSpan.FromMinutes(10);
+    static readonly TimeSpan s_timeToClose = TimeSpan.FromSeconds(30);
 
     readonly string m_program = Path.Combine(AppContext.BaseDirectory, "AshgroveDale.dll");
     string[] m_options;
     string m_folder = NewFolder();
     readonly Queue<string> m_log = new();
     Process m_process;
-    bool m_isClosing;
 
     /// <param name="options">Of the game's command line. Every frame lasts 1/60 s, so without a window time runs as fast as the
     /// machine can.</param>
@@ -39,8 +39,7 @@ sealed class PlayedGame : IDisposable
         get { lock (m_log) return [.. m_log]; }
     }
 
-    /// <summary>Waits a moment for a game that is just closing.</summary>
-    public bool HasEnded => m_process.WaitForExit(TimeSpan.FromSeconds(m_isClosing ? 30 : 0));
+    public bool HasEnded => m_process.HasExited;
     public int ExitCode => m_process.ExitCode;
 
     /// <summary>Another build of the game, in real time.</summary>
@@ -52,13 +51,13 @@ sealed class PlayedGame : IDisposable
     public JsonElement Ask(string command)
     {
         Send(command);
-        using var patience = new Timer(_ => m_process.Kill(), null, s_patience, Timeout.InfiniteTimeSpan);
-        if (m_process.StandardOutput.ReadLine() is not { } line)
+        var line = m_process.StandardOutput.ReadLineAsync();
+        if (!line.Wait(s_patience))
         {
-            m_isClosing = true;
-            throw new JourneyException("The game has ended.");
+            Kill();
+            throw new JourneyException($"The game did not answer within {s_patience.TotalMinutes} minutes.");
         }
-        var answer = JsonDocument.Parse(line).RootElement;
+        var answer = JsonDocument.Parse(line.Result ?? throw Ended()).RootElement;
         if (answer.TryGetProperty("error", out var error)) throw new JourneyException(error.GetString()!);
         return answer.TryGetProperty("answer", out var said) ? said : default;
     }
@@ -123,7 +122,6 @@ sealed class PlayedGame : IDisposable
     public void Relaunch()
     {
         m_process.Dispose();
-        m_isClosing = false;
         m_process = Start();
     }
 
@@ -189,11 +187,15 @@ sealed class PlayedGame : IDisposable
             m_process.StandardInput.WriteLine(command);
             m_process.StandardInput.Flush();
         }
-        catch (IOException)
-        {
-            m_isClosing = true;
-            throw new JourneyException("The game has ended.");
-        }
+        catch (IOException) { throw Ended(); }
+    }
+
+    JourneyException Ended()
+    {
+        if (!m_process.WaitForExit(s_timeToClose)) return new("The game is closing, but does not end.");
+        // Also waits for the last lines of the log, which may tell why.
+        m_process.WaitForExit();
+        return new($"The game has ended with {m_process.ExitCode}.");
     }
 
     void Keep(string? line)
