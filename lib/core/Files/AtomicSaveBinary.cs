@@ -1,6 +1,6 @@
 namespace Quorvik.Core;
 
-/// <summary>The same for bytes.</summary>
+/// <summary>A file of bytes that is written whole or not at all.</summary>
 public sealed class AtomicSaveBinary(string destinationPath, string? backupPath = null) : AAtomicSave(destinationPath, backupPath)
 {
     public FileStream BinaryStream { get; private set; } = null!;

@@ -7,12 +7,12 @@ public sealed class LoadedScene : IProgress<float>
 {
     string m_bundle = "";
     float m_built;
+    bool m_isLoading;
     AssetBundleLoadLevelOperation? m_operation;
 
     public Scene? Scene { get; private set; }
-    bool IsLoading { get; set; }
     /// <summary>1 when it is there.</summary>
-    public float Progress => IsLoading ? m_operation?.Progress ?? m_built : Scene == null ? 0 : 1;
+    public float Progress => m_isLoading ? m_operation?.Progress ?? m_built : Scene == null ? 0 : 1;
 
     void IProgress<float>.Report(float value) => m_built = value;
 
@@ -22,12 +22,12 @@ public sealed class LoadedScene : IProgress<float>
     public async Task Load(SceneField field, LoadSceneMode mode = LoadSceneMode.Additive)
     {
         m_built = 0;
-        IsLoading = true;
+        m_isLoading = true;
         try
         {
             Scene = field.AssetBundle.Length > 0 ? await LoadFromBundle(field, mode) : await LoadOwn(field, mode);
         }
-        finally { IsLoading = false; }
+        finally { m_isLoading = false; }
     }
 
     public async Task Unload()
