@@ -13,7 +13,7 @@ sealed class ScoutMapController : Component, ITouchDragHandler, IPinchZoomHandle
     readonly SceneObject m_cameraTarget = new("Target");
     Vector3 m_followed, m_behind, m_dragStartOffset, m_dragStartCameraPos, m_pinchPlace, m_pinchOffset;
     float m_startZoom, m_targetZoom, m_currentZoom, m_currentZoomVelocity;
-    bool m_isNew = true, m_isPinched;
+    bool m_isNew = true, m_isPinched, m_hasLetGo;
 
     /// <param name="PanDamping">Seconds in which the view reaches its place.</param>
     /// <param name="ZoomDampingTime">Seconds in which it comes as near as it should.</param>
@@ -89,7 +89,7 @@ sealed class ScoutMapController : Component, ITouchDragHandler, IPinchZoomHandle
         {
             m_targetZoom = Math.Clamp(m_targetZoom + input.GetAxisValue(HxInputAction.ScoutMapZoom) * ZoomSpeed * Clock.RealDelta,
                 ZoomRange.Min, FarthestZoom);
-            Scroll(input.GetVector2Value(HxInputAction.ScoutMapMovement));
+            Scroll(ReadWay(input));
         }
         Camera.Size = m_currentZoom = Utils.SmoothDampIgnoreOvershoot(m_currentZoom, m_targetZoom, ref m_currentZoomVelocity,
             (isHeld ? DragPinchZoomDamping : NormalDamping).ZoomDampingTime, float.MaxValue, Clock.RealDelta);
@@ -125,6 +125,14 @@ sealed class ScoutMapController : Component, ITouchDragHandler, IPinchZoomHandle
     }
 
     void IPinchZoomHandler.OnPinchZoomEnd() { }
+
+    /// <summary>Whoever opens the map at a gallop still urges the horse on: that must not carry the map away.</summary>
+    Vector2 ReadWay(HxPlayerInput input)
+    {
+        var way = input.GetVector2Value(HxInputAction.ScoutMapMovement);
+        m_hasLetGo |= way == Vector2.Zero && input.ActionMaps[HxInputActionMap.ScoutMap].IsActive;
+        return m_hasLetGo ? way : Vector2.Zero;
+    }
 
     void Scroll(Vector2 way)
     {
