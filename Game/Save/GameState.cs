@@ -97,7 +97,6 @@ sealed class GameState
         _ = new GameState(empty);
         empty.SaveTo(memory);
         _ = new GameState(new(memory));
-        BalancingFile.Read("[{}]", typeof(BalancingSettings));
     }
 
     /// <summary>The saved game is empty then; these records still live, but are saved no more.</summary>

@@ -15,7 +15,7 @@ static class BalancingFile
         Converters = { new JsonStringEnumConverter(allowIntegerValues: false) },
     };
 
-    /// <summary>A JsonException when a field is unknown or has no sensible value.</summary>
+    /// <summary>For the baker: a JsonException when a field is unknown or has no sensible value.</summary>
     public static Array Read(string text, Type rowType) => (Array)JsonSerializer.Deserialize(text, rowType.MakeArrayType(), s_options)!;
 
     /// <summary>Looks at all types of the game, which takes a while.</summary>
@@ -32,7 +32,7 @@ static class BalancingFile
     public static ABalancingDataTable ReadTable(Type type, string text)
     {
         var table = (ABalancingDataTable)Activator.CreateInstance(type)!;
-        table.Take(Read(text, table.RowType));
+        table.Take(RowReader.Read(text, table.RowType));
         return table;
     }
 }

@@ -27,7 +27,7 @@ sealed class BalancingManager : SceneSingleton<BalancingManager>, ISingletonInit
         m_versions = experiments.GetCurrentABVersions();
         await FindTables();
         string settings = Bundle.Get<string>(nameof(BalancingSettings));
-        m_settings = ChooseSettings((BalancingSettings[])BalancingFile.Read(settings, typeof(BalancingSettings)));
+        m_settings = ChooseSettings((BalancingSettings[])RowReader.Read(settings, typeof(BalancingSettings)));
         Task.Run(ReadTables).Forget();
         Log.Info(BalancingLogID.BALANCING, "BalancingManager Initialise Finished");
         return true;

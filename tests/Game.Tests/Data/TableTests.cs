@@ -1,3 +1,4 @@
+using System.Text.Json;
 using System.Text.Json.Nodes;
 
 public class TableTests
@@ -15,6 +16,17 @@ public class TableTests
         var wanted = BalancingFile.FindTableTypes().Select(type => type.Name);
         Assert.All(wanted, name => Assert.True(File.Exists(Path.Combine(s_folder, name + ".json")), name));
     }
+
+    /// <summary>The game reads rows in a quicker way than the baker, which checks them.</summary>
+    [Fact]
+    public void The_game_reads_what_the_baker_has_checked() => Assert.All(BalancingFile.FindTableTypes(), static type =>
+    {
+        string text = File.ReadAllText(Path.Combine(s_folder, type.Name + ".json"));
+        var rows = ((ABalancingDataTable)Activator.CreateInstance(type)!).RowType;
+        Assert.Equal(Json(BalancingFile.Read(text, rows)), Json(RowReader.Read(text, rows)));
+
+        static string Json(object rows) => JsonSerializer.Serialize(rows);
+    });
 
     /// <summary>A forgotten one would make something free, or endless.</summary>
     [Fact]
