@@ -69,13 +69,14 @@ sealed partial class MainHubScreen : HxWindow
         m_view = LevelLoadingManager.Instance.ShowLiveEnvironment();
         ShowHorseAndAvatar();
         Yard.Active = true;
-        // Her coat may still have to be painted.
-        var horse = HorseAndAvatar.GetBelow<Horse3DInstance>()!;
+        // A coat may still have to be painted, and clothes be joined.
+        var (horse, rider) = (HorseAndAvatar.GetBelow<Horse3DInstance>()!, HorseAndAvatar.GetBelow<Avatar3DInstance>()!);
         double until = Clock.Now + LongestDressing;
         using (LevelLoadingManager.Instance.LeaveOutPictures())
         {
             var land = EnvironmentPagingManager.LoadUnderCover(DestroyToken);
-            while (HorseAndAvatar.Active && !horse.Initialised && Clock.Now < until) await Loop.NextFrame(DestroyToken);
+            while (HorseAndAvatar.Active && !(horse.Initialised && rider.Initialised) && Clock.Now < until)
+                await Loop.NextFrame(DestroyToken);
             await land;
         }
         for (int i = 0; i < PicturesUnderCover; i++) await Loop.NextFrame(DestroyToken);
