@@ -57,7 +57,8 @@ public sealed class Terrain : Renderer
 
     protected override void Collect(DrawList list)
     {
-        if (list.View.IsShadow) return;
+        // Without a picture the maps of the land would be made for nobody, and they are large.
+        if (list.View.IsShadow || !Gpu.Device.Draws) return;
         var view = new ViewPlanes(list.View.Planes);
         var eye = list.View.Eye;
         if (DrawGround) (m_ground ??= new()).Draw(list, view, eye, this);
