@@ -67,10 +67,16 @@ sealed class CombinedModularCharacter : AModularCharacter<BaseVisualInstanceData
         if (!this || ActiveBaseVisual == null) return;
         var (wearables, baseCullingMask, shape) = Preview();
         var ownMaterials = new List<Material>();
-        var all = WearAll(wearables, baseCullingMask, ownMaterials);
-        await Task.WhenAll(ActiveBaseVisual.Levels.Select(level =>
-            WornMesh.Prepare(LookOf(all, level.Detail, shape), () => Joining(all, level.Detail, shape))));
-        foreach (var material in ownMaterials) MaterialPool.Release(material);
+        try
+        {
+            var all = WearAll(wearables, baseCullingMask, ownMaterials);
+            await Task.WhenAll(ActiveBaseVisual.Levels.Select(level =>
+                WornMesh.Prepare(LookOf(all, level.Detail, shape), () => Joining(all, level.Detail, shape))));
+        }
+        finally
+        {
+            foreach (var material in ownMaterials) MaterialPool.Release(material);
+        }
     }
 
     protected override void FinaliseVisualChanges(IReadOnlyList<WearableInstance> wearableInstances, CullingRegions baseCullingMask)

@@ -9,6 +9,7 @@ sealed class WornMesh
     static readonly Dictionary<Look, WornMesh> s_all = [];
     /// <summary>Whoever was left first stands first.</summary>
     static readonly List<WornMesh> s_unworn = [];
+    static readonly Dictionary<Look, Task> s_writing = [];
 
     readonly Look m_look;
     int m_wearers;
@@ -39,10 +40,22 @@ sealed class WornMesh
     /// <summary>Writes it beside the frames, so that Wear has it at once.</summary>
     public static async Task Prepare(Look look, Func<Action<WornMesh>> writer)
     {
-        if (s_all.ContainsKey(look)) return;
+        if (s_all.TryGetValue(look, out var known))
+        {
+            // What will be worn soon is not what gives way to the others.
+            if (s_unworn.Remove(known)) s_unworn.Add(known);
+            return;
+        }
+        // Horses of the same build come to the yard together.
+        if (s_writing.TryGetValue(look, out var writing))
+        {
+            await writing;
+            return;
+        }
         var (worn, write) = (New(look), writer());
-        await Jobs.Beside(() => write(worn));
-        // Somebody else may have been quicker.
+        try { await (s_writing[look] = Jobs.Beside(() => write(worn))); }
+        finally { s_writing.Remove(look); }
+        // Somebody may have needed it at once.
         s_all.TryAdd(look, worn);
         worn.GiveBack();
     }
@@ -74,6 +87,7 @@ sealed class WornMesh
     {
         s_all.Clear();
         s_unworn.Clear();
+        s_writing.Clear();
     }
 
     /// <summary>All that a mesh depends on, in a certain order.</summary>
