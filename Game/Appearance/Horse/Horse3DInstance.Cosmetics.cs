@@ -8,6 +8,7 @@ partial class Horse3DInstance
     readonly List<AWearableVisualPrefab> m_wearables = [];
     readonly List<Prefab> m_nonModularCharacterPrefabs = [];
     List<HorseMaterialOverrideHandlers> m_loadedPrefabs = [];
+    bool m_hasReins;
 
     /// <summary>The ids of all that it has on.</summary>
     public IReadOnlyList<string> Worn { get; private set; } = [];
@@ -20,9 +21,9 @@ partial class Horse3DInstance
         {
             if (field == value) return;
             field = value;
-            if (!Initialised) return;
+            // A horse that is being dressed has its irons down when it shows.
             SetWearables();
-            m_modularCharacter.ApplyChanges(ignoreWhenDisabled: false);
+            if (Initialised) m_modularCharacter.ApplyChanges(ignoreWhenDisabled: false);
         }
     }
 
@@ -51,7 +52,16 @@ partial class Horse3DInstance
             return;
         }
         await ApplyCosmetics(cosmetics, cancellationToken, extraCosmetics);
-        if (!cancellationToken.IsCancellationRequested && this) m_modularCharacter.ApplyChanges(ignoreApplyWhenDisabled);
+        if (cancellationToken.IsCancellationRequested || !this) return;
+        await m_modularCharacter.Fit();
+        if (!cancellationToken.IsCancellationRequested && this) ApplyChanges(ignoreApplyWhenDisabled);
+    }
+
+    /// <summary>Reins come and go with their bridle.</summary>
+    void ApplyChanges(bool ignoreWhenDisabled)
+    {
+        Figure.Reins.AreWorn = m_hasReins;
+        m_modularCharacter.ApplyChanges(ignoreWhenDisabled);
     }
 
     /// <summary>Says what the character wears with its next changes.</summary>
@@ -81,7 +91,7 @@ partial class Horse3DInstance
         }
         m_wearables.AddRange(extraCosmetics ?? []);
         SetWearables();
-        Figure.Reins.AreWorn = !TackHidden && cosmetics.ContainsKey(HorseCosmeticSlot.Bridle);
+        m_hasReins = !TackHidden && cosmetics.ContainsKey(HorseCosmeticSlot.Bridle);
         Worn = [.. fields.Select(field => field.AssetName)];
         await SetNonModularCharacterPrefabs(cancellationToken);
     }

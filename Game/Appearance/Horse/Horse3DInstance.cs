@@ -83,7 +83,7 @@ partial class Horse3DInstance : Component, IPhotoTargetProximityObject, IModular
         await m_modularCharacter.Fit();
         if (cancellationToken.IsCancellationRequested || !this) return;
         HorseDataModel = horseModel;
-        m_modularCharacter.ApplyChanges(ignoreApplyWhenDisabled && m_modularCharacter.Owner.Active);
+        ApplyChanges(ignoreApplyWhenDisabled && m_modularCharacter.Owner.Active);
         m_modularCharacter.Owner.Active = true;
         (Initialised, m_expected) = (true, null);
     }
