@@ -41,6 +41,22 @@ public sealed class CameraTests
     }
 
     [Fact]
+    public void A_camera_that_is_switched_on_shows_its_view_at_once()
+    {
+        using var game = new TestApp();
+        var (camera, driver) = (new Camera(), new CameraDriver());
+        Scenes.Active.Add(new("Eye") { camera, driver });
+        View(default);
+        var yard = View(new(10, 0, 0));
+        App.Frame();
+        (camera.Enabled, yard.Owner.Active) = (false, false);
+        App.Frame(5);
+        (camera.Enabled, yard.Owner.Active) = (true, true);
+        App.Frame();
+        Assert.Equal(10, driver.Transform.Position.X, 3);
+    }
+
+    [Fact]
     public void A_higher_priority_wins_on_layers_that_the_camera_sees()
     {
         using var game = new TestApp();
