@@ -32,7 +32,7 @@ static class HubYard
                 new VirtualCamera { Priority = 100, Lens = new(40, 0.1f, 3000) },
                 new SlowView { Eye = On(s_eye, 1.32f), LooksAt = On(s_looksAt, 1.45f) },
             },
-            new AloneInYard(),
+            new AloneInYard(), new YardView(),
         };
     }
 

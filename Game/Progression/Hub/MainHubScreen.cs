@@ -15,7 +15,7 @@ sealed partial class MainHubScreen : HxWindow
     static bool s_bootTweenAnimatorPlayed, s_wasLearning;
 
     readonly HashSet<string> m_ctaImpressionsFired = [];
-    IDisposable? m_view;
+    IDisposable? m_scenery;
     /// <summary>Who stands in the yard, and in what; empty before anybody does.</summary>
     string m_shownHorse = "", m_shownAvatar = "";
 
@@ -66,7 +66,7 @@ sealed partial class MainHubScreen : HxWindow
     protected override async Task OnBeforeShow(FlowContext context)
     {
         await base.OnBeforeShow(context);
-        m_view = LevelLoadingManager.Instance.ShowLiveEnvironment();
+        m_scenery = Clock.MoveScenery();
         ShowHorseAndAvatar();
         Yard.Active = true;
         // A coat may still have to be painted, and clothes be joined.
@@ -120,7 +120,7 @@ sealed partial class MainHubScreen : HxWindow
     protected override Task OnHide(FlowContext context)
     {
         Yard.Active = false;
-        m_view?.Dispose();
+        m_scenery?.Dispose();
         return base.OnHide(context);
     }
 
