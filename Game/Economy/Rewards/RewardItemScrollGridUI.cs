@@ -14,7 +14,7 @@ sealed class RewardItemScrollGridUI : Component, IInformationView<RewardItemList
     RewardItemList? m_rewardList;
     int m_skipAnimUpToIndex = -1;
     bool m_isDealing;
-    int m_columns, m_rowsInView;
+    int m_columns, m_rowsInView, m_shownCount;
 
     /// <summary>As high as its cards need, up to a limit.</summary>
     public static Box Build(out RewardItemScrollGridUI grid, int columns = Columns, int rowsInView = RowsInView)
@@ -33,10 +33,12 @@ sealed class RewardItemScrollGridUI : Component, IInformationView<RewardItemList
 
     public void Show(RewardItemList rewardList)
     {
-        m_rewardList = rewardList;
-        int rows = Math.Clamp((rewardList.Rewards.Count + m_columns - 1) / m_columns, 1, m_rowsInView);
+        int count = rewardList.Rewards.Count;
+        // The same cards in another language stay as they lie.
+        m_isDealing |= rewardList != m_rewardList || count > m_shownCount;
+        (m_rewardList, m_shownCount) = (rewardList, count);
+        int rows = Math.Clamp((count + m_columns - 1) / m_columns, 1, m_rowsInView);
         m_room.Preferred = new(m_columns * (RewardItemUI.Width + Gap.Base) + Gap.Wide, rows * (RewardItemUI.Height + Gap.Base) + RoomAbove);
-        m_isDealing = true;
         if (m_scrollGrid.Provider == null) m_scrollGrid.Provider = this;
         else m_scrollGrid.ResetAll(resetScrollPosition: true);
     }

@@ -106,6 +106,9 @@ sealed partial class HorseTraitsPopup : HxWindow<HorseTraitsPopup.ContextData>
         MenuFrameOverlay.Instance?.SetHeaderTextPreTranslated(SmartTextParser.Escape(m_horse.HorseName));
     }
 
+    /// <summary>All studs would speak of the present level.</summary>
+    protected override void OnLanguageChanged() => RefreshUI();
+
     void RefreshUI()
     {
         for (int i = 0; i < m_horse.Traits.Count && i < m_tabs.Length; i++)

@@ -194,8 +194,10 @@ sealed partial class MenuFrameOverlay : HxWindow
     {
         if (HeaderOverrideStringKey.Length > 0) key = HeaderOverrideStringKey;
         m_parts.Header.Active = key.IsValid() || text.Length > 0;
-        m_parts.HeaderBinder.SetText(key.IsValid() ? key : Words.Of(""));
-        if (!key.IsValid()) m_parts.HeaderText.Text = text;
+        // A name is the same in all languages.
+        m_parts.HeaderBinder.Enabled = key.IsValid();
+        if (key.IsValid()) m_parts.HeaderBinder.SetText(key);
+        else m_parts.HeaderText.Text = text;
     }
 
     [AtStart]
