@@ -113,10 +113,7 @@ sealed partial class RewardItemUI
                 Skin.Picture(Skin.Icon("gift")), (m_picture = new()),
             }),
             Hidden(new("Face", Pin.At(Align.Centre, PictureSize, PictureSize, 0, 4)) { m_portrait }),
-            Hidden(new("Charm", Pin.At(Align.Centre, PictureSize, PictureSize, 0, 4))
-            {
-                GachaIconUI.Build(PictureSize, out m_gachaIconUI),
-            }),
+            Hidden(GachaIconUI.Build(PictureSize, out m_gachaIconUI)),
         };
     }
 
