@@ -5,14 +5,16 @@ partial class AgeCognitiveGatePopup
     const float PlaceWidth = 84, PlaceHeight = 100, KeyWidth = 116, KeyHeight = 84, PadWidth = 3 * KeyWidth + 2 * Gap.Tight,
         PadHeight = 4 * KeyHeight + 3 * Gap.Tight, SideWidth = 560;
 
+    static readonly InputMap s_digits = new(nameof(AgeCognitiveGatePopup), [.. Enumerable.Range(0, 10).Select(static digit =>
+        new InputAction($"{digit}", $"key/D{digit}", $"key/Pad{digit}") { Performed = () => Current?.NumberButtonPressed(digit) })])
+    {
+        On = false,
+    };
+
     readonly List<ASmartText> m_places = [];
-    readonly InputMap m_digits;
     ASmartText m_puzzleQuestion = null!;
     SceneObject m_inputBlocker = null!, m_retryPopup = null!, m_failurePopup = null!;
     CanvasGroup m_keypad = null!;
-
-    AgeCognitiveGatePopup() => m_digits = new(nameof(AgeCognitiveGatePopup), [.. Enumerable.Range(0, 10).Select(digit =>
-        new InputAction($"{digit}", $"key/D{digit}", $"key/Pad{digit}") { Performed = () => NumberButtonPressed(digit) })]);
 
     [Scene("AgeCognitiveGatePopup")]
     static void Build(Scene scene)
@@ -85,4 +87,7 @@ partial class AgeCognitiveGatePopup
         new Column { Padding = Gap.Roomy, Spacing = Gap.Roomy, Alignment = Align.Centre },
         Ui.Text(Words.Of(key), TextSize.Heading), button,
     };
+
+    [AtStart]
+    static void Reset() => Input.Add(s_digits);
 }

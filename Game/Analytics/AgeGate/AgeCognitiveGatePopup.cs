@@ -34,8 +34,7 @@ sealed partial class AgeCognitiveGatePopup : HxWindow
         m_numberPuzzle.OnPuzzleSuccess += OnSuccess;
         m_numberPuzzle.OnPuzzleFailure += OnFailure;
         m_numberPuzzle.InitPuzzle();
-        Input.Add(m_digits);
-        WhileShown(() => m_digits.On = true, () => m_digits.On = false);
+        WhileShown(static () => s_digits.On = true, static () => s_digits.On = false);
         await base.OnShow(context);
     }
 
