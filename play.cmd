@@ -8,4 +8,6 @@ dotnet artifacts\bin\Content\release\Content.dll || exit /b 1
 dotnet publish Game\Game.csproj -c Release --no-build -v q --nologo "-clp:ErrorsOnly;NoSummary" || exit /b 1
 rem What had to be compiled at the last start is compiled on other cores at this one.
 set DOTNET_MultiCoreJitProfile=%CD%\artifacts\publish\Game\release\start
+rem The runtime never lets memory be written and run at once, a guard against intruders. This game talks to nobody and starts sooner without.
+set DOTNET_EnableWriteXorExecute=0
 dotnet artifacts\publish\Game\release\AshgroveDale.dll %*

@@ -93,6 +93,7 @@ static class GameSpeeds
         if (!File.Exists(program)) throw new FileNotFoundException("`./play --help` makes the game that is measured.", program);
         // As `play` does.
         Environment.SetEnvironmentVariable("DOTNET_MultiCoreJitProfile", Path.Combine(Path.GetDirectoryName(program)!, "start"));
+        Environment.SetEnvironmentVariable("DOTNET_EnableWriteXorExecute", "0");
         Environment.SetEnvironmentVariable("MALLOC_ARENA_MAX", "2");
         var game = PlayedGame.Of(program, "--scene", "Practice", "--size", "1280x720");
         game.WaitFor("MainHubScreen");
