@@ -23,7 +23,7 @@ partial class Horse3DInstance
             field = value;
             // A horse that is being dressed has its irons down when it shows.
             SetWearables();
-            if (Initialised) m_modularCharacter.ApplyChanges(ignoreWhenDisabled: false);
+            if (Initialised) ApplyChanges(ignoreWhenDisabled: false);
         }
     }
 
