@@ -114,7 +114,8 @@ sealed partial class EquipCosmeticsScreen : ASelectCosmeticsScreen
         await base.OnHide(context);
         m_room.Owner.Active = false;
         MenuFrameOverlay.Instance?.ClearLeaveScreenTriggerOverride();
-        if (Inventory.Exists) Inventory.Instance.SetHasNewUnseenCosmetics(false);
+        // A restart closes the saved game first.
+        if (GameState.Exists && Inventory.Exists) Inventory.Instance.SetHasNewUnseenCosmetics(false);
     }
 
     bool IsDressed => m_room.Rider.Initialised && (m_room.Horse.Initialised || EquipHorseCosmeticsUI.CurrentHorse == null);
