@@ -3,14 +3,17 @@ using Quorvik.Windows;
 /// <summary>What covers the game while it changes.</summary>
 static class LoadingScenes
 {
+    /// <summary>Seconds, which the player waits in addition.</summary>
+    const float FadeIn = 0.1f, FadeOut = 0.15f;
+
     /// <summary>The cover of the notebook that all menus are pages of.</summary>
     [Scene("BootLoadingScreen")]
     static void Boot(Scene scene) => scene.Add(new Box("BootLoadingScreen")
     {
         new Canvas { Layer = WindowLayers.Loading },
         new CanvasGroup(),
-        new WindowTransitionFadeEnter { Duration = 0.2f },
-        new WindowTransitionFadeExit { Duration = 0.25f },
+        new WindowTransitionFadeEnter { Duration = FadeIn },
+        new WindowTransitionFadeExit { Duration = FadeOut },
         Cover(),
         new Box("Loading", Pin.At(Align.Bottom, 520, 80, y: 110))
         {
@@ -58,8 +61,8 @@ static class LoadingScenes
         new Canvas { Layer = WindowLayers.Loading },
         new Image { Colour = Palette.Ink },
         new CanvasGroup(),
-        new WindowTransitionFadeEnter { Duration = 0.15f },
-        new WindowTransitionFadeExit { Duration = 0.25f },
+        new WindowTransitionFadeEnter { Duration = FadeIn },
+        new WindowTransitionFadeExit { Duration = FadeOut },
         new TransitionLoadingScreen(),
         new UnloadResourcesLoadingScreen(),
     });
@@ -71,8 +74,8 @@ static class LoadingScenes
         new Canvas { Layer = WindowLayers.Loading },
         new Image { Colour = Palette.Leather },
         new CanvasGroup(),
-        new WindowTransitionFadeEnter { Duration = 0.2f },
-        new WindowTransitionFadeExit { Duration = 0.25f },
+        new WindowTransitionFadeEnter { Duration = FadeIn },
+        new WindowTransitionFadeExit { Duration = FadeOut },
         Ui.Notebook("Notebook", Pin.Fill(8), out _),
         new Box("Title", Pin.At(Align.Centre, 1400, 120, y: 50)) { Ui.Heading(Words.Of("loading.ride"), 72) },
         new Box("Bar", Pin.At(Align.Centre, 480, 16, y: -50)) { Ui.Progress(out var bar) },
