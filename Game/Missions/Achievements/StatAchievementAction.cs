@@ -49,6 +49,8 @@ sealed class StatAchievementAction(string achievementCommonId, string statKey, f
             return;
         }
         m_isUnlocked = await service.IsAchievementUnlocked(m_achievement);
+        // A restart closes the service before it takes down whoever uses it.
+        RestartFlowHandler.CancelToken.ThrowIfCancellationRequested();
         if (m_isUnlocked)
         {
             Log.Info(LogID.STATS, "Achievement already unlocked: {0}", achievementCommonId);

@@ -197,7 +197,7 @@ sealed class StatsTracker : SceneSingleton<StatsTracker>, ISingletonInitialiser<
         foreach (var action in actions.Actions)
         {
             await action.InitialiseAsync(service, GetStat(action.StatKey));
-            DestroyToken.ThrowIfCancellationRequested();
+            RestartFlowHandler.CancelToken.ThrowIfCancellationRequested();
         }
         Log.Info(LogID.STATS, "All achievement actions initialised");
     }
