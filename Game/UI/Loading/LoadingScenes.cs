@@ -4,7 +4,7 @@ using Quorvik.Windows;
 static class LoadingScenes
 {
     /// <summary>Seconds, which the player waits in addition.</summary>
-    const float FadeIn = 0.1f, FadeOut = 0.15f;
+    const float FadeTime = 0.1f;
 
     /// <summary>The cover of the notebook that all menus are pages of.</summary>
     [Scene("BootLoadingScreen")]
@@ -12,8 +12,8 @@ static class LoadingScenes
     {
         new Canvas { Layer = WindowLayers.Loading },
         new CanvasGroup(),
-        new WindowTransitionFadeEnter { Duration = FadeIn },
-        new WindowTransitionFadeExit { Duration = FadeOut },
+        new WindowTransitionFadeEnter { Duration = FadeTime },
+        new WindowTransitionFadeExit { Duration = FadeTime },
         Cover(),
         new Box("Loading", Pin.At(Align.Bottom, 520, 80, y: 110))
         {
@@ -61,8 +61,8 @@ static class LoadingScenes
         new Canvas { Layer = WindowLayers.Loading },
         new Image { Colour = Palette.Ink },
         new CanvasGroup(),
-        new WindowTransitionFadeEnter { Duration = FadeIn },
-        new WindowTransitionFadeExit { Duration = FadeOut },
+        new WindowTransitionFadeEnter { Duration = FadeTime },
+        new WindowTransitionFadeExit { Duration = FadeTime },
         new TransitionLoadingScreen(),
         new UnloadResourcesLoadingScreen(),
     });
@@ -74,8 +74,8 @@ static class LoadingScenes
         new Canvas { Layer = WindowLayers.Loading },
         new Image { Colour = Palette.Leather },
         new CanvasGroup(),
-        new WindowTransitionFadeEnter { Duration = FadeIn },
-        new WindowTransitionFadeExit { Duration = FadeOut },
+        new WindowTransitionFadeEnter { Duration = FadeTime },
+        new WindowTransitionFadeExit { Duration = FadeTime },
         Ui.Notebook("Notebook", Pin.Fill(8), out _),
         new Box("Title", Pin.At(Align.Centre, 1400, 120, y: 50)) { Ui.Heading(Words.Of("loading.ride"), 72) },
         new Box("Bar", Pin.At(Align.Centre, 480, 16, y: -50)) { Ui.Progress(out var bar) },
