@@ -9,10 +9,11 @@ using Quorvik.TreeFlowManager;
 sealed class DrivenClock : TimeProvider
 {
     const string StoredDate = "driven_clock";
-    const double SecondsToRemember = 5;
+    /// <summary>What is stored lies ahead, so that time doesn't go back for those whose game is killed.</summary>
+    const double SecondsAhead = 10;
 
-    DateTimeOffset m_date;
-    double m_lastFrame = Clock.Now, m_rememberAt;
+    DateTimeOffset m_date, m_stored;
+    double m_lastFrame = Clock.Now;
     long m_lastMoment = Stopwatch.GetTimestamp();
 
     DrivenClock(DateTimeOffset date) => m_date = date;
@@ -30,7 +31,7 @@ sealed class DrivenClock : TimeProvider
         clock.Go().Forget();
         App.Closing += () =>
         {
-            clock.Remember();
+            clock.Remember(0);
             return Task.CompletedTask;
         };
     }
@@ -43,8 +44,7 @@ sealed class DrivenClock : TimeProvider
         return App.LookAway(() =>
         {
             clock.m_date = clock.m_date.AddSeconds(seconds);
-            clock.Remember();
-            Prefs.Save();
+            clock.Remember(SecondsAhead);
         });
     }
 
@@ -57,16 +57,17 @@ sealed class DrivenClock : TimeProvider
             if (IsLoading) passed = Math.Min(passed, Stopwatch.GetElapsedTime(m_lastMoment).TotalSeconds);
             m_date = m_date.AddSeconds(passed);
             (m_lastFrame, m_lastMoment) = (Clock.Now, Stopwatch.GetTimestamp());
-            if (Clock.Now > m_rememberAt) Remember();
+            if (m_date >= m_stored) Remember(SecondsAhead);
             await Loop.NextFrame();
         }
     }
 
     static bool IsLoading => !FlowManager.Exists || FlowManager.Instance.IsTransitioning;
 
-    void Remember()
+    void Remember(double ahead)
     {
-        m_rememberAt = Clock.Now + SecondsToRemember;
-        Prefs.Set(StoredDate, m_date.ToString("O", CultureInfo.InvariantCulture));
+        m_stored = m_date.AddSeconds(ahead);
+        Prefs.Set(StoredDate, m_stored.ToString("O", CultureInfo.InvariantCulture));
+        Prefs.Save();
     }
 }
