@@ -122,7 +122,7 @@ public abstract partial class AScrollGrid : IDragBegin, IDragEnd, IScroll
     {
         m_scrollOnInit = request;
         if (request.Duration > 0) m_beginSnapToMiddleRow = false;
-        if (IsInitialised && !m_isDirty) RefreshScrollPosition();
+        if (IsInitialised && !m_isDirty && !m_isOutdated) RefreshScrollPosition();
     }
 
     private protected float PositionOf(float at, float height, float spacing, float alignment) =>
@@ -134,9 +134,10 @@ public abstract partial class AScrollGrid : IDragBegin, IDragEnd, IScroll
 
     int OnRow(int row, bool last)
     {
-        if (row < 0) return -1;
-        var (from, to) = m_rows.ObjectsIn(row, row);
-        return from > to ? -1 : last ? to : from;
+        if (row < 0) return NoItem;
+        for (int i = 0; i < NumCols; i++)
+            if (ItemAt((last ? NumCols - 1 - i : i, row)) is not NoItem and var item) return item;
+        return NoItem;
     }
 
     void RefreshScrollPosition()

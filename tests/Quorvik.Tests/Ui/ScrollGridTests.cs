@@ -16,7 +16,7 @@ public class ScrollGridTests
         grid.ViewportStartPos = 110 * 1000;
         App.Frame();
         Assert.Equal("3000", grid.GetVisibleObjectAtIndex(3000)!.Owner.Name);
-        Assert.InRange(items.Templates[0].Transform.Parent!.Count, 0, 15);
+        Assert.InRange(items.Shown[0].Transform.Parent!.Count, 0, 15);
         grid.NormalisedScrollPosition = 1;
         App.Frame();
         Assert.Equal(9999, grid.LastVisibleObjIndex);
@@ -30,11 +30,11 @@ public class ScrollGridTests
         var grid = new ScrollGrid { Provider = items, ColumnProfiles = [ColumnProfile.Equal(2), ColumnProfile.Equal(3, 500)] };
         var box = Show(screen, grid, new ScrollView { Content = null! }, 600, 300);
         var fifth = grid.GetVisibleObjectAtIndex(5);
-        items.Templates.Clear();
+        items.Shown.Clear();
         box.Transform.SizeDelta = new(400, 300);
         App.Frame(2);
         Assert.Equal((fifth, new Vector2(200, -200)), (grid.GetVisibleObjectAtIndex(5), TopLeft(grid, 5)));
-        Assert.Empty(items.Templates);
+        Assert.Empty(items.Shown);
         box.Transform.SizeDelta = new(400, 150);
         App.Frame(2);
         Assert.Null(grid.GetVisibleObjectAtIndex(11));
@@ -45,7 +45,7 @@ public class ScrollGridTests
         grid.ResetAll(resetScrollPosition: true);
         box.Transform.SizeDelta = new(400, 300);
         App.Frame(2);
-        Assert.Equal((0, 1), (grid.LastVisibleObjIndex, items.Templates.Count));
+        Assert.Equal((0, 1), (grid.LastVisibleObjIndex, items.Shown.Count));
     }
 
     [Fact]
@@ -70,6 +70,18 @@ public class ScrollGridTests
         grid.ResetAll(resetScrollPosition: true);
         App.Frame();
         Assert.Equal(300, -TopLeft(grid, 1).Y);
+    }
+
+    [Fact]
+    public void The_row_in_the_middle_knows_only_what_stands_in_it()
+    {
+        using var screen = new TestScreen();
+        // 0 1 2
+        // 0
+        // 3 3 3
+        var items = new Items(4) { TemplateOf = i => i == 0 ? Prefab.Of(Tall) : i == 3 ? Prefab.Of(Wide) : Prefab.Of(Cell) };
+        var grid = List(screen, new() { ColumnProfiles = [ColumnProfile.Equal(3)] }, items, height: 300);
+        Assert.Equal((0, 0), (grid.FirstIndexOnVisibleMiddleRow, grid.LastIndexOnVisibleMiddleRow));
     }
 
     [Theory]
@@ -99,13 +111,35 @@ public class ScrollGridTests
         var grid = List(screen, new() { ColumnProfiles = [ColumnProfile.Equal(1)] }, items);
         grid.Owner.Active = false;
         items.Count = 2;
-        items.Templates.Clear();
+        items.Shown.Clear();
         grid.ResetAll(resetScrollPosition: false);
         grid.RefreshVisibleObjects();
-        Assert.Empty(items.Templates);
+        Assert.Empty(items.Shown);
         grid.Owner.Active = true;
         App.Frame();
         Assert.Equal(1, grid.LastVisibleObjIndex);
+    }
+
+    [Fact]
+    public void Folded_up_a_list_forgets_what_it_showed_and_not_where_to_go()
+    {
+        using var screen = new TestScreen();
+        var items = new Items(30) { TemplateOf = _ => Prefab.Of(Pressable) };
+        var grid = new ScrollGrid { Provider = items };
+        var box = Show(screen, grid, new ScrollView { Content = null! }, 400, 300);
+        box.Transform.SizeDelta = new(400, 0);
+        App.Frame(2);
+        items.Count = 20;
+        items.Shown.Clear();
+        grid.ResetAll(resetScrollPosition: true);
+        grid.MoveToIndex(10, 0);
+        grid.RefreshVisibleObjects();
+        Focus.Move(Side.Bottom);
+        App.Frame(2);
+        Assert.Empty(items.Shown);
+        box.Transform.SizeDelta = new(400, 300);
+        App.Frame(2);
+        Assert.Equal(1000, grid.ViewportStartPos);
     }
 
     [Fact]
@@ -315,7 +349,7 @@ public class ScrollGridTests
     sealed class Items(int count) : IScrollGridProvider
     {
         public Func<int, Prefab> TemplateOf = _ => Prefab.Of(Cell);
-        public readonly List<ScrollGridObject> Templates = [];
+        public readonly List<ScrollGridObject> Shown = [];
         public int Count = count;
 
         public int ScrollGridItemCount() => Count;
@@ -324,7 +358,7 @@ public class ScrollGridTests
         public void UpdateScrollGridObject(ScrollGridObject cell, int itemIndex)
         {
             cell.Owner.Name = itemIndex.ToString();
-            Templates.Add(cell);
+            Shown.Add(cell);
         }
     }
 
