@@ -25,8 +25,11 @@ public sealed class InverseStencilMaskFill : CanvasPart, IMaterialHook
     {
         var (bit, below) = InverseStencil.At(Transform);
         if (bit == 0) return material;
-        Owner.Get<Graphic>()!.AfterChildren =
+        var graphic = Owner.Get<Graphic>()!;
+        graphic.AfterChildren =
             Masks.Shared(material, new(below, below, bit, InverseStencil.Equal, InverseStencil.Replace, Colours: false));
+        // What heeds no masks heeds no holes, and what is a mask itself needs its whole shape.
+        if (!graphic.Maskable || Owner.Get<StencilMask>() is { IsOn: true }) return material;
         return Masks.Shared(material, new(below, bit | below, 0, InverseStencil.Equal, InverseStencil.Keep));
     }
 

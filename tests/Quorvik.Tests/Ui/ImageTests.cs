@@ -213,6 +213,20 @@ public class ImageTests
         static Image OwnWay() => new() { Material = new("Graphics/Backdrop") };
     }
 
+    [Theory]
+    [InlineData(true, false, 1)]
+    [InlineData(false, false, -1)]
+    [InlineData(true, true, 0)]
+    public void A_cover_has_holes_unless_it_heeds_no_masks_or_is_one(bool maskable, bool isMask, int looksAt)
+    {
+        using var screen = new TestScreen();
+        var cover = new Image { Maskable = maskable };
+        screen.Root.Add(new Box("Cover") { cover, isMask ? new StencilMask() : null, new InverseStencilMaskFill() });
+        App.Frame();
+        Assert.Equal(looksAt, cover.Drawn[0].TryGet("_StencilReadMask", out int mask) ? mask : -1);
+        Assert.NotNull(cover.AfterChildren);
+    }
+
     [Fact]
     public void Colours_run_the_way_of_the_angle()
     {
