@@ -100,7 +100,7 @@ public sealed partial class StoreManager : SingletonBehaviour<StoreManager>
 
     /// <summary>By the game's name for it, or else by the store's.</summary>
     public StoreProduct? GetProduct(string? productId) =>
-        m_storeProducts.Find(product => product.Id == productId || product.StoreSpecificId == productId);
+        m_storeProducts.Find(product => product.Id == productId) ?? m_storeProducts.Find(product => product.StoreSpecificId == productId);
 
     public List<StoreProduct> GetProductGroup(string groupName) =>
         m_storeProducts.FindAll(product => product.Group.Equals(groupName, StringComparison.OrdinalIgnoreCase));

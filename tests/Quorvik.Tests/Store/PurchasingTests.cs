@@ -114,6 +114,19 @@ public class PurchasingTests
     }
 
     [Fact]
+    public void The_games_name_for_a_product_comes_before_the_stores()
+    {
+        using var app = new TestApp();
+        Open(app);
+        Connect();
+        Manager.SetProductCatalog(
+            """{"products": [{"id": "Purse", "storeIDs": [{"store": "GooglePlay", "id": "handful"}]}, {"id": "handful"}]}""");
+        Wait(Manager.FetchProducts(invalidateProductCache: true));
+        Assert.Equal(["Purse", "handful"], Manager.Products.Select(product => product.Id));
+        Assert.Equal("handful", Manager.GetProduct("handful")!.Id);
+    }
+
+    [Fact]
     public void A_damaged_order_file_is_put_aside_and_a_full_disk_buys_nothing()
     {
         using var app = new TestApp();
