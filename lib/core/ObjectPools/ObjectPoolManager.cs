@@ -8,6 +8,7 @@ public sealed class ObjectPoolManager : SceneSingleton<ObjectPoolManager>
     readonly List<ObjectPoolScope> m_activeObjectPoolScopes = [];
 
     public ObjectPoolPrewarmerProfile? GenericScopePrewarmerProfile { get; init; }
+    public bool AutoPrewarm { get; init; }
     public int TargetPrewarmRateLimitFPS { get; init; } = 30;
 
     protected override void OnCreate()
@@ -15,7 +16,7 @@ public sealed class ObjectPoolManager : SceneSingleton<ObjectPoolManager>
         base.OnCreate();
         var generic = new ObjectPoolScope(ObjectPoolScope.GenericScopeID, GenericScopePrewarmerProfile, Transform);
         m_activeObjectPoolScopes.Add(generic);
-        Run(stop => generic.PrewarmPool(TargetPrewarmRateLimitFPS, stop));
+        if (AutoPrewarm) Run(stop => generic.PrewarmPool(TargetPrewarmRateLimitFPS, stop));
         Enabled = false;
     }
 

@@ -1,18 +1,19 @@
 namespace Quorvik.Core;
 
-/// <summary>Keeps a pool scope open, and fills it, while its object is on.</summary>
+/// <summary>Keeps a pool scope open while its object is on, and fills it if asked to.</summary>
 public sealed class ObjectPoolScopeHandler : Component
 {
     Routine? m_prewarm;
 
     public int ScopeID { get; init; } = ObjectPoolScope.GenericScopeID;
     public ObjectPoolPrewarmerProfile? Profile { get; init; }
+    public bool AutoPrewarm { get; init; }
     public int TargetPrewarmRateLimitFPS { get; init; } = 30;
 
     protected override void OnEnable()
     {
         var scope = ObjectPoolManager.Instance.PushScope(ScopeID, Profile);
-        m_prewarm = Run(stop => scope.PrewarmPool(TargetPrewarmRateLimitFPS, stop));
+        if (AutoPrewarm) m_prewarm = Run(stop => scope.PrewarmPool(TargetPrewarmRateLimitFPS, stop));
     }
 
     protected override void OnDisable()

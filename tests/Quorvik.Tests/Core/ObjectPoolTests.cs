@@ -75,6 +75,24 @@ public class ObjectPoolTests
         Assert.True(done.IsCompletedSuccessfully);
     }
 
+    [Theory]
+    [InlineData(true, ObjectPoolScope.PrewarmState.Prewarmed)]
+    [InlineData(false, ObjectPoolScope.PrewarmState.NoPrewarm)]
+    public void A_handler_keeps_its_scope_open_and_fills_it_if_asked_to(bool fills, ObjectPoolScope.PrewarmState expected)
+    {
+        using var app = new TestApp();
+        var pool = Pool();
+        var screen = new SceneObject("Screen")
+        {
+            new ObjectPoolScopeHandler { ScopeID = 4, Profile = new((Prefab.Of(Leaf), 2)), AutoPrewarm = fills },
+        };
+        Scenes.Kept.Add(screen);
+        App.Frame(3);
+        Assert.Equal(expected, pool.GetPoolScope(4)?.PrewarmStatus);
+        screen.Active = false;
+        Assert.Null(pool.GetPoolScope(4));
+    }
+
     static ObjectPoolManager Pool()
     {
         var pool = new ObjectPoolManager();
