@@ -13,7 +13,7 @@ public sealed class TutorialManager : Singleton<TutorialManager>
     ITutorialSaveSystem? m_saveSystem;
     bool m_isActive;
 
-    public bool IsInTutorial => m_isActive && m_activeTutorial != null;
+    public bool IsInTutorial => Enabled && m_isActive && m_activeTutorial != null;
     /// <summary>The one that runs.</summary>
     public string? ActiveTutorial => m_activeTutorial?.TutorialId;
 
