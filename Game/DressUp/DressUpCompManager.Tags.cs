@@ -37,18 +37,10 @@ sealed partial class DressUpCompManager
         return clothes;
     }
 
-    public List<TagDef> GetRequiredTags(DressUpCompDef compDef) => RowsOf([.. compDef.RequiredCosmeticTags, .. compDef.RequiredHorseTags]);
-    public List<TagDef> GetBonusTags(DressUpCompDef compDef) => RowsOf([.. compDef.BonusCosmeticTags, .. compDef.BonusHorseTags]);
-
-    /// <summary>Unknown ones are left out, with a line in the log.</summary>
-    public static List<TagDef> RowsOf(IEnumerable<string> tagIDs)
-    {
-        var rows = new List<TagDef>();
-        foreach (string id in tagIDs)
-            if (BalancingManager.Get<TagTable>().TryGet(id, out var tag)) rows.Add(tag);
-            else Log.Error(LogID.DRESS_UP, "Invalid tag found: {0}", id);
-        return rows;
-    }
+    public List<TagDef> GetRequiredTags(DressUpCompDef compDef) =>
+        TagManager.GetTags([.. compDef.RequiredCosmeticTags, .. compDef.RequiredHorseTags]);
+    public List<TagDef> GetBonusTags(DressUpCompDef compDef) =>
+        TagManager.GetTags([.. compDef.BonusCosmeticTags, .. compDef.BonusHorseTags]);
 
     /// <summary>She can be ridden, and takes part in no other competition.</summary>
     public bool CanHorseBeUsed(long horseID) =>

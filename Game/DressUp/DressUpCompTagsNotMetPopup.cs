@@ -32,7 +32,7 @@ sealed class DressUpCompTagsNotMetPopup : HxWindow<DressUpCompTagsNotMetPopup.Co
 
     protected override Task Fill(ContextData context)
     {
-        m_requiredTags.Init(DressUpCompManager.RowsOf(context.MissingTags));
+        m_requiredTags.Init(TagManager.GetTags(context.MissingTags));
         return Task.CompletedTask;
     }
 }

@@ -73,8 +73,6 @@ sealed class CosmeticItemDetailsPopup : HxWindow<CosmeticItemDetailsPopup.Contex
         m_setUI.Active = hasSet;
         m_noSetUI.Active = !hasSet;
         if (hasSet) ShowSet(set!, cosmetic);
-        foreach (string tag in cosmetic.Tags)
-            if (!BalancingManager.Get<TagTable>().TryGet(tag, out _)) Log.Error(LogID.DRESS_UP, "Invalid tag found: {0}", tag);
         m_tags.Show(cosmetic);
         m_tagList.Active = cosmetic.Tags.Count > 0;
     }

@@ -78,8 +78,14 @@ sealed class TagManager : SimpleSingleton<TagManager>, ISingletonInitialiser<Bal
     public static bool IsHorseVisualTag(string tag) => IsTagOfType(tag, TAG_HORSE_VISUAL);
     public static string GetTranslatedTagName(string tagID) => LocalisationManager.Instance.Translate($"tag.{tagID}");
 
-    /// <summary>Empty for a list that doesn't exist.</summary>
-    public static IReadOnlyList<string> GetTags(string tagListID) => BalancingManager.Get<TagListTable>().Get(tagListID)?.TagIDs ?? [];
+    /// <summary>Unknown ones are left out, with a line in the log.</summary>
+    public static List<TagDef> GetTags(IEnumerable<string> tagIDs)
+    {
+        var (table, tags) = (BalancingManager.Get<TagTable>(), new List<TagDef>());
+        foreach (string id in tagIDs)
+            if (table.Get(id) is { } tag) tags.Add(tag);
+        return tags;
+    }
 
     internal void Build(IReadOnlyList<TagDef> tags)
     {

@@ -1,4 +1,3 @@
-using Quorvik.Core.Logging;
 using Quorvik.UI;
 using static RescueHorseWithTagsObjective;
 
@@ -14,14 +13,7 @@ class TagScrollGridUI : Component, IScrollGridProvider, IInformationView<ICosmet
     public RequiredAction RescueHorseObjectiveActionForUIContext { get; init; }
     protected IReadOnlyList<TagDef> Tags => m_tags;
 
-    public void Show(ICosmeticDef cosmetic)
-    {
-        var tags = new List<TagDef>();
-        foreach (string id in cosmetic.Tags)
-            if (BalancingManager.Get<TagTable>().TryGet(id, out var tag)) tags.Add(tag);
-            else Log.Error(LogID.DRESS_UP, "Invalid tag found: {0}", id);
-        Init(tags);
-    }
+    public void Show(ICosmeticDef cosmetic) => Init(TagManager.GetTags(cosmetic.Tags));
 
     public void Init(IReadOnlyList<TagDef> tags)
     {

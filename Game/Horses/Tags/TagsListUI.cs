@@ -13,17 +13,16 @@ sealed class TagsListUI : Component, IInformationView<ICosmeticDef>
 
     public void Show(ICosmeticDef cosmetic)
     {
-        while (m_tagPool.Count < cosmetic.Tags.Count)
+        var tags = TagManager.GetTags(cosmetic.Tags);
+        while (m_tagPool.Count < tags.Count)
         {
             Owner.Add(TagUI.Build(out var tag));
             m_tagPool.Add(tag);
         }
         for (int i = 0; i < m_tagPool.Count; i++)
         {
-            TagDef? tag = null;
-            bool isShown = i < cosmetic.Tags.Count && BalancingManager.Get<TagTable>().TryGet(cosmetic.Tags[i], out tag);
-            m_tagPool[i].Owner.Active = isShown;
-            if (isShown) m_tagPool[i].Init(tag!, useStoryObjectiveColours: false, RequiredAction.Undefined);
+            m_tagPool[i].Owner.Active = i < tags.Count;
+            if (i < tags.Count) m_tagPool[i].Init(tags[i], useStoryObjectiveColours: false, RequiredAction.Undefined);
         }
     }
 }

@@ -1,4 +1,3 @@
-using Quorvik.Core.Logging;
 using Quorvik.UI;
 using static HorseModel;
 using static RescueHorseWithTagsObjective;
@@ -25,9 +24,7 @@ sealed class HorseDetailsUI : Component, IInformationView<HorseModel>, IScrollGr
         if (horse == m_horse) return;
         m_horse = horse;
         m_tags.Clear();
-        foreach (string id in horse.GetTagIDs(HorseTagSources).Distinct())
-            if (BalancingManager.Get<TagTable>().TryGet(id, out var tag)) m_tags.Add(tag);
-            else Log.Error(LogID.UI, "HorseDetailsUI passed invalid tag ID: {0}", id);
+        m_tags.AddRange(TagManager.GetTags(horse.GetTagIDs(HorseTagSources).Distinct()));
         ScrollGrid?.ResetAll(resetScrollPosition: true);
     }
 

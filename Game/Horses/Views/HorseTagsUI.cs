@@ -1,5 +1,4 @@
 using System.Text;
-using Quorvik.Core.Logging;
 using Quorvik.UI;
 using static HorseModel;
 using static RescueHorseWithTagsObjective;
@@ -31,32 +30,25 @@ sealed class HorseTagsUI : Component, IInformationView<HorseModel>
 
     public void Show(HorseModel horse)
     {
-        var ids = horse.GetTagIDs(HorseTagSources).Distinct().ToList();
-        if (TagParent != null) ShowTags(TagParent, ids);
+        var tags = TagManager.GetTags(horse.GetTagIDs(HorseTagSources).Distinct());
+        if (TagParent != null) ShowTags(TagParent, tags);
         if (TagText == null) return;
         var lines = new StringBuilder();
-        foreach (string id in ids) lines.Append(TagManager.GetTranslatedTagName(id)).Append('\n');
+        foreach (var tag in tags) lines.Append(TagManager.GetTranslatedTagName(tag.TagID)).Append('\n');
         TagText.Text = lines.ToString();
     }
 
-    void ShowTags(SceneObject parent, List<string> ids)
+    void ShowTags(SceneObject parent, List<TagDef> tags)
     {
-        while (m_tags.Count < ids.Count)
+        while (m_tags.Count < tags.Count)
         {
             parent.Add(TagUI.Build(out var tag));
             m_tags.Add(tag);
         }
         for (int i = 0; i < m_tags.Count; i++)
         {
-            m_tags[i].Owner.Active = i < ids.Count;
-            if (i >= ids.Count) continue;
-            if (BalancingManager.Get<TagTable>().TryGet(ids[i], out var tag))
-                m_tags[i].Init(tag, UseStoryObjectiveColours, RescueHorseObjectiveActionForUIContext);
-            else
-            {
-                Log.Error(LogID.UI, "HorseTagsUI passed invalid tag ID: {0}", ids[i]);
-                m_tags[i].Owner.Active = false;
-            }
+            m_tags[i].Owner.Active = i < tags.Count;
+            if (i < tags.Count) m_tags[i].Init(tags[i], UseStoryObjectiveColours, RescueHorseObjectiveActionForUIContext);
         }
     }
 }

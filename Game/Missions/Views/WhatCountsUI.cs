@@ -19,9 +19,8 @@ sealed class WhatCountsUI : Component, IInformationView<MissionObjective>
                 if (row.FlagChase) Add("flag", "game_modes.npc_racing.title");
                 break;
             case RescueHorseWithTagsObjective row:
-                foreach (string id in row.TagList)
+                foreach (var tag in TagManager.GetTags(row.TagList))
                 {
-                    if (BalancingManager.Get<TagTable>().Get(id) is not { } tag) continue;
                     Owner.Add(TagUI.Build(out var chip));
                     chip.Init(tag, useStoryObjectiveColours: false, row.Action);
                 }

@@ -107,7 +107,7 @@ sealed partial class NPCCommunityCosmeticsScreen : ASelectCosmeticsScreen
         CurrentFilterTag = null;
         HorseModelOverride = SelectedHorse = NPCCommunityManager.Instance.Dress(CurrentGameMode, m_context.SelectedHorse);
         m_communityBonusScrollGrid.SetHorseOverride(SelectedHorse);
-        m_communityBonusScrollGrid.Init(DressUpCompManager.RowsOf(CurrentTagList?.TagIDs ?? []), this);
+        m_communityBonusScrollGrid.Init(TagManager.GetTags(CurrentTagList?.TagIDs ?? []), this);
         m_room.Owner.Active = true;
         m_room.Background.SetFollowTarget(m_room.Eye.Transform);
         await base.OnBeforeShow(context);

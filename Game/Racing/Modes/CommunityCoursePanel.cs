@@ -38,7 +38,7 @@ sealed class CommunityCoursePanel
         m_pointsCard.Show(mode, tagList, horse);
         m_dressUpObjects.Active = tagList != null && !model.RewardsClaimed;
         m_tags.SetHorseOverride(horse);
-        m_tags.Init(DressUpCompManager.RowsOf(tagList?.TagIDs ?? []));
+        m_tags.Init(TagManager.GetTags(tagList?.TagIDs ?? []));
     }
 
     public void Hide() => m_pointsCard.Hide();

@@ -129,7 +129,7 @@ public class WeekTests
             var pool = BalancingManager.Get<TagListPoolTable>().GetTagListPool(community.TagListPoolID)!;
             Assert.All(pool.TagLists, list =>
             {
-                Assert.True(Best(TagManager.GetTags(list)) >= Enough, list);
+                Assert.True(Best(BalancingManager.Get<TagListTable>().Get(list)!.TagIDs) >= Enough, list);
                 Assert.Contains(Community.NPCOutfitGroups, group => group.GroupID == pool.GetOutfitGroupIDForTagList(list));
             });
             Assert.True(Community.NPCOutfitGroups.First(group => group.GroupID == pool.GetDefaultOutfit()).HorseOutfits.Count >= Outfits);

@@ -21,6 +21,15 @@ sealed class BondLevelDefTable() : ABalancingDataTable<BondLevelDef>(row => row.
     public int GetCareInteractionUnlockedLevel() => First(row => row.Grants(BondRewardType.CareInteractions))?.Level ?? -1;
 }
 
+/// <summary>A level of a horse's own. The XP counts from the level below; so far only bonds grow, and nobody reads these.</summary>
+sealed record HorseLevelDef
+{
+    public int Level { get; init; }
+    public int XPRequired { get; init; }
+}
+
+sealed class HorseLevelDefTable() : ABalancingDataTable<HorseLevelDef>(row => row.Level.ToString());
+
 enum BondingActivity
 {
     None = -1, StyleEvent, FlagChase, TimeTrial, BarrelRacing, Befriending, Cleaning, Brushing, Scritches, FavouriteScritch, Harvesting,

@@ -90,8 +90,7 @@ sealed record AvatarCosmeticDef : ACosmeticDef
     public override CollectibleType CollectibleType => Slot.ToCollectibleType();
     /// <summary>What is in a set goes by its kind alone, anything else has a word of its own before that.</summary>
     public override string DisplayNameKey => SetId.Length > 0 ? SubcategoryKey : $"cosmetics.descriptor.{CosmeticID}";
-    /// <summary>What kind of hat it is.</summary>
-    /// <summary>Skirts lie among the trousers, but nobody calls them so.</summary>
+    /// <summary>What kind of hat it is. Skirts lie among the trousers, but nobody calls them so.</summary>
     public string SubcategoryKey => $"avatar_cosmetics.subcategory.{(Model.EndsWith("Skirt") ? "Skirt" : Subcategory)}";
 }
 
