@@ -161,7 +161,11 @@ partial class FastSkinnedMeshCombiner
                 ref readonly var mapping = ref CombineResultMappings[i];
                 var (source, dest, count) = DestMappingBoneWeights[i];
                 var weights = DestBoneWeights.AsSpan(dest, mapping.VertexCount);
-                if (count == 0) weights.Clear();
+                if (count == 0)
+                {
+                    weights.Clear();
+                    continue;
+                }
                 var own = MeshBoneRemapDataList[mapping.MeshID].SrcBoneWeightsPtr.Slice(source, count);
                 var numbers = MeshBoneRemapDataList[mapping.MeshID].SrcToDestBoneIndexPtr;
                 for (int v = 0; v < own.Length; v++)

@@ -129,4 +129,16 @@ public class MeshUtilsTests
         Assert.Equal([new Vector3(1, 1 + 3, 0), new(2, 1.5f, 0), new(3, 1, 0)], mesh.Positions.Slice(4 + 1, 3).ToArray());
         Assert.Equal(2, mesh.Weights[4 + 3].A);
     }
+
+    [Fact]
+    public void What_hangs_on_no_bones_follows_the_first()
+    {
+        using var app = new TestApp();
+        var badge = Strip(6);
+        badge.Resize(6, 12, VertexParts.Positions | VertexParts.Indices);
+        badge.SubMeshes.AddRange([new(0, 3), new(9, 3)]);
+        var dest = new FastSkinnedMeshCombiner.CombineSkinnedMeshInstance();
+        FastSkinnedMeshCombiner.Combine([Rigged(Strip(4), null, "Hips"), Rigged(badge, null)], ref dest);
+        Assert.Equal(4 + 6, dest.Renderer!.Mesh!.Positions.Length);
+    }
 }
