@@ -93,6 +93,23 @@ public class HorseCoatTests
     }
 
     [Fact]
+    public void A_coat_is_refined_once_however_often_the_quality_rises()
+    {
+        using var app = new TestApp();
+        App.Wait(HorsePresets.Load());
+        Quality.TextureMipsLeftOut = 1;
+        HorseVisualData? coat = null;
+        App.Wait(Take());
+        Quality.TextureMipsLeftOut = 0;
+        var refining = Coats.Refine();
+        Assert.True(Coats.Refine().IsCompleted);
+        App.Wait(refining);
+        Assert.False(coat!.BaseMapOverride!.IsCoarse);
+
+        async Task Take() => coat = await Coats.GetVisualData(Horse("hazel"), default);
+    }
+
+    [Fact]
     public void The_newest_wish_ends_visible_and_no_coat_is_lost()
     {
         using var app = new TestApp();

@@ -104,11 +104,11 @@ sealed class HorseVisualDataManager
         m_textureCacheManager.FlushUnused();
         foreach (var entry in m_all.ToArray())
         {
-            if (entry.State != VisualDataState.Initialised || entry.HorseVisualData is not { Users: > 0, BaseMapOverride.IsCoarse: true })
-                continue;
+            if (entry is not { State: VisualDataState.Initialised, Refining: null }
+                || entry.HorseVisualData is not { Users: > 0, BaseMapOverride.IsCoarse: true }) continue;
             using var refining = entry.Refining = new();
-            await m_generator.Generate(m_visualsDatabase, entry.Coat!, entry.HorseVisualData, refining.Token);
-            entry.Refining = null;
+            try { await m_generator.Generate(m_visualsDatabase, entry.Coat!, entry.HorseVisualData, refining.Token); }
+            finally { entry.Refining = null; }
         }
     }
 
