@@ -30,8 +30,10 @@ sealed class TextureSender
     /// <summary>Until there is nothing in the queue but the end of it.</summary>
     void Work()
     {
-        if (!Desktop.TakeSecondContext()) return;
-        while (m_parcels.Take() is { } parcel) parcel.Send(m_textures);
+        // Without the context the queue is only emptied: whoever asks for a texture then sends it himself.
+        bool canSend = Desktop.TakeSecondContext();
+        while (m_parcels.Take() is { } parcel)
+            if (canSend) parcel.Send(m_textures);
         Desktop.LeaveSecondContext();
     }
 
