@@ -27,9 +27,16 @@ static class ConsentServices
 
     static PracticeAgeSignals MakeAgeSignals() => new(Config<AgeSignalsConfig>());
 
-    static PracticeRemoteConfiguration MakeRemoteConfiguration() => new(Config<RemoteConfigurationConfig>(),
-        static () => Bundle.OpenNow(Path.Combine(App.ContentFolder, "experiments.bundle"))?.Load<string>("Experiments") ?? "{}",
-        OwnExperiments);
+    static PracticeRemoteConfiguration MakeRemoteConfiguration() =>
+        new(Config<RemoteConfigurationConfig>(), ReadExperiments, OwnExperiments);
+
+    static string ReadExperiments()
+    {
+        var bundle = Bundle.OpenNow(Path.Combine(App.ContentFolder, "experiments.bundle"));
+        string? experiments = bundle?.Load<string>("Experiments");
+        bundle?.Close();
+        return experiments ?? "{}";
+    }
 
     [AtStart]
     static void Reset()
