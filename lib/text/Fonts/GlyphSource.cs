@@ -10,13 +10,16 @@ sealed class GlyphSource(SmartTextProFontAsset font, string language)
     readonly Dictionary<int, FoundGlyph> m_found = [];
     readonly HashSet<SmartTextProFontAsset> m_searched = [];
 
-    public float Ascent => font.Regular!.Ascent;
     public float LineHeight => font.Regular!.LineHeight;
     public float LineSpacing => font.LineSpacing;
-    public float Drop => font.Drop;
     /// <summary>Where most letters lie.</summary>
     public Texture? Page => font.Regular?.Pages[0];
     public bool IsValid => font.Regular != null;
+
+    /// <summary>Share of a line that lies above the foot of its letters.</summary>
+    public float GetFontAscentRatio() => font.Regular!.Ascent / LineHeight + font.Drop;
+    /// <summary>Of pictures beside letters of this size.</summary>
+    public float GetCapHeight(int size) => (font.CapHeight ?? font.Regular!.Ascent) * size;
 
     /// <summary>False when no font has it; then nothing is drawn.</summary>
     public bool TryGet(char letter, FontStyle style, out FoundGlyph glyph)
@@ -63,4 +66,11 @@ sealed class GlyphSource(SmartTextProFontAsset font, string language)
 }
 
 /// <summary>A letter, the font that has it, and what must be made up because the font has no such cut.</summary>
-readonly record struct FoundGlyph(Font? Face, Glyph Glyph, bool FakesBold, bool FakesItalic);
+readonly record struct FoundGlyph(Font? Face, Glyph Glyph, bool FakesBold, bool FakesItalic)
+{
+    /// <summary>How much a letter that is made bold grows on each side, as a share of its field, which is two spreads deep.</summary>
+    public const float Boldness = 0.1f;
+
+    /// <summary>With room for what has grown.</summary>
+    public float ComputeCharacterAdvance() => Glyph.Advance + (FakesBold && Glyph.Advance > 0 ? 2 * Boldness * 2 * Face!.Spread : 0);
+}

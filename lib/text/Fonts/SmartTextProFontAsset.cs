@@ -29,6 +29,9 @@ public sealed class SmartTextProFontAsset(Func<Font?> regular, Func<Font?>? bold
     /// <summary>How much lower its letters stand, as a share of the line, so that they look centred with the signs above them.</summary>
     public float Drop { get; init; }
 
+    /// <summary>Of pictures beside letters of size 1; unset, they are as high as the line above the letters' feet.</summary>
+    public float? CapHeight { get; init; }
+
     /// <summary>A font that always has a regular face.</summary>
     public Font? Regular => m_faces[0]!.Value;
 

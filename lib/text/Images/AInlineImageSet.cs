@@ -30,11 +30,19 @@ public sealed record InlineImageInfo(string Key, Sprite Image)
 
     public float GetSpriteWidth(float glyphHeight) => (Size.X + AdvanceOffset) * glyphHeight / MatchingGlyphHeight;
 
-    /// <summary>Where it is drawn, seen from the pen on the line.</summary>
-    public Rect GetPlace(float glyphHeight)
+    /// <summary>How it is drawn beside letters of this height.</summary>
+    public SpriteMeshInfo GetSpriteMeshInfo(float glyphHeight)
     {
         float scale = glyphHeight / MatchingGlyphHeight, pixel = scale / Image.PixelsPerUnit;
-        var from = new Vector2(Image.Padding.Left, Image.Padding.Bottom) * pixel - Size * scale * Pivot;
-        return new(from.X, from.Y, Image.Area.Width * pixel, Image.Area.Height * pixel);
+        var size = new Vector2(Image.Area.Width, Image.Area.Height) * pixel;
+        return new(new Vector2(Image.Padding.Left, Image.Padding.Bottom) * pixel - Size * scale * Pivot, size, Image.Nearest(size).OuterUv,
+            InheritColour);
     }
+
+    public override string ToString() => Key;
 }
+
+/// <summary>A picture as it stands in a text.</summary>
+/// <param name="Offset">From the pen on the line to its lower left corner.</param>
+/// <param name="InheritColour">In the colour of the text around it.</param>
+public readonly record struct SpriteMeshInfo(Vector2 Offset, Vector2 Size, Vector4 UV, bool InheritColour);

@@ -15,6 +15,8 @@ public sealed class CustomStylesList
     /// <summary>Null while the game has none.</summary>
     public static CustomStylesList? Instance => ConfigManager.Instance.GetConfig<CustomStylesList>();
 
+    public IReadOnlyCollection<CustomStyle> CustomStyles => m_styles.Values;
+
     /// <summary>A plain magenta style when nobody knows the name.</summary>
     public (FontStyle FontStyle, float FontScale, MasterColour Colour) GetStyle(string key)
     {
@@ -27,10 +29,13 @@ public sealed class CustomStylesList
     public void InvalidateColourCache() => m_colours.Clear();
 
     static MasterColour Resolve(string colour) =>
-        HexColour.TryParse(colour, out var hex) ? new(colour, hex)
+        Style.TryParseHexColor(colour, out var hex) ? new(colour, hex)
         : colour.Length > 0 && MasterColourList.Instance is { } list ? list.GetColour(colour)
         : new("", new(1, 0, 1));
 }
 
 /// <param name="Colour">"#8C4726", or a name of the palette.</param>
-public sealed record CustomStyle(string Key, FontStyle FontStyle, float FontScale, string Colour);
+public sealed record CustomStyle(string Key, FontStyle FontStyle, float FontScale, string Colour)
+{
+    public override string ToString() => Key;
+}

@@ -1,28 +1,33 @@
 namespace Quorvik.UI;
 
 /// <summary>Translates between places in a text and places on the screen, also where writing directions meet.</summary>
-readonly struct CaretPlaces(InputFieldCache cache)
+readonly struct CaretPlaces(SmartTextLayoutEngine layout)
 {
-    public bool IsEmpty => cache.Lines.Count == 0;
+    readonly List<InputFieldLineData> m_lines = layout.InputFieldLines;
+    readonly List<InputFieldCharData> m_letters = layout.InputFieldVisibleTextOrderedChars;
+    readonly List<int> m_renderToVisible = layout.InputFieldRenderToVisibleTextCharIndices;
+    readonly List<int> m_rawToVisible = layout.InputFieldRawToVisibleTextCharIndices;
+
+    public bool IsEmpty => m_lines.Count == 0;
 
     public int DetermineCharacterLine(int visible)
     {
-        for (int i = 0; i < cache.Lines.Count; i++)
-            if (visible < cache.Lines[i].End) return i;
-        return cache.Lines.Count - 1;
+        for (int i = 0; i < m_lines.Count; i++)
+            if (visible < m_lines[i].End) return i;
+        return m_lines.Count - 1;
     }
 
     /// <summary>Where the caret stands before a letter of the text.</summary>
     public (float X, int Line) GetCursorPosition(int rawIndex)
     {
-        int visible = cache.Visible(rawIndex);
+        int visible = Visible(rawIndex);
         int number = DetermineCharacterLine(visible);
-        var line = cache.Lines[number];
-        var letter = cache.Letters[visible];
-        bool fromRight = cache.IsBaseDirectionRTL(visible);
+        var line = m_lines[number];
+        var letter = m_letters[visible];
+        bool fromRight = IsBaseDirectionRTL(visible);
         if (visible == line.Start) return (fromRight ? Shown(line.End - 1).X2 : Shown(line.Start).X1, number);
         if (visible == line.End - 1) return (fromRight ? Shown(line.Start).X1 : Shown(visible).X2, number);
-        var before = cache.Letters[visible - 1];
+        var before = m_letters[visible - 1];
         // Between two directions it stands behind the letter that came first.
         if (before.IsRTL != letter.IsRTL) return (letter.IsRTL ? before.X2 : before.X1, number);
         return (letter.IsRTL ? letter.X2 : letter.X1, number);
@@ -34,16 +39,16 @@ readonly struct CaretPlaces(InputFieldCache cache)
         if (IsEmpty) return 0;
         int number = isMultiLine ? GetUnclampedCharacterLineFromPosition(point.Y) : 0;
         if (number < 0) return 0;
-        if (number == cache.Lines.Count) return cache.Letters[^1].RawCharIndex;
-        var line = cache.Lines[number];
-        bool fromRight = cache.IsBaseDirectionRTL(line.Start);
+        if (number == m_lines.Count) return m_letters[^1].RawCharIndex;
+        var line = m_lines[number];
+        bool fromRight = IsBaseDirectionRTL(line.Start);
         if (point.X < Shown(line.Start).X1) return Raw(fromRight ? line.End - 1 : line.Start);
         for (int place = line.Start; place < line.End; place++)
         {
             var letter = Shown(place);
             if (point.X >= letter.X2) continue;
             bool isLeftHalf = point.X < (letter.X1 + letter.X2) / 2;
-            int visible = cache.RenderToVisible[place];
+            int visible = m_renderToVisible[place];
             return isLeftHalf != letter.IsRTL ? letter.RawCharIndex : visible + 1 < line.End ? Raw(visible + 1) : letter.RawCharIndex + 1;
         }
         return Raw(fromRight ? line.Start : line.End - 1);
@@ -52,11 +57,11 @@ readonly struct CaretPlaces(InputFieldCache cache)
     /// <summary>-1 above the text, and the number of lines below it.</summary>
     public int GetUnclampedCharacterLineFromPosition(float y)
     {
-        if (y > cache.Lines[0].Y2) return -1;
-        if (y < cache.Lines[^1].Y1) return cache.Lines.Count;
+        if (y > m_lines[0].Y2) return -1;
+        if (y < m_lines[^1].Y1) return m_lines.Count;
         int number = 0;
         // Half of a gap belongs to each of its neighbours.
-        while (number + 1 < cache.Lines.Count && y < (cache.Lines[number].Y1 + cache.Lines[number + 1].Y2) / 2) number++;
+        while (number + 1 < m_lines.Count && y < (m_lines[number].Y1 + m_lines[number + 1].Y2) / 2) number++;
         return number;
     }
 
@@ -73,14 +78,14 @@ readonly struct CaretPlaces(InputFieldCache cache)
     {
         if (IsEmpty) return rawIndex;
         var (x, line) = GetCursorPosition(rawIndex);
-        return line == cache.Lines.Count - 1 ? cache.Letters[^1].RawCharIndex : GetNearestCharacterAtLine(x, line + 1);
+        return line == m_lines.Count - 1 ? m_letters[^1].RawCharIndex : GetNearestCharacterAtLine(x, line + 1);
     }
 
     int GetNearestCharacterAtLine(float x, int line)
     {
-        int best = cache.Lines[line].Start;
+        int best = m_lines[line].Start;
         float distance = float.MaxValue;
-        for (int visible = best; visible < cache.Lines[line].End; visible++)
+        for (int visible = best; visible < m_lines[line].End; visible++)
         {
             float off = Math.Abs(GetCursorPosition(Raw(visible)).X - x);
             if (off >= distance) continue;
@@ -89,16 +94,16 @@ readonly struct CaretPlaces(InputFieldCache cache)
         return Raw(best);
     }
 
-    public int LineStart(int rawIndex) => IsEmpty ? rawIndex : Raw(cache.Lines[DetermineCharacterLine(cache.Visible(rawIndex))].Start);
-    public int LineEnd(int rawIndex) => IsEmpty ? rawIndex : Raw(cache.Lines[DetermineCharacterLine(cache.Visible(rawIndex))].End - 1);
-    public bool IsFromRight(int rawIndex) => cache.IsBaseDirectionRTL(cache.Visible(rawIndex));
+    public int LineStart(int rawIndex) => IsEmpty ? rawIndex : Raw(m_lines[DetermineCharacterLine(Visible(rawIndex))].Start);
+    public int LineEnd(int rawIndex) => IsEmpty ? rawIndex : Raw(m_lines[DetermineCharacterLine(Visible(rawIndex))].End - 1);
+    public bool IsFromRight(int rawIndex) => IsBaseDirectionRTL(Visible(rawIndex));
 
     /// <summary>The next letter to the right or the left as they are seen.</summary>
     public int NextOnScreen(int rawIndex, bool toRight)
     {
         if (IsEmpty) return rawIndex;
-        int place = cache.Letters[cache.Visible(rawIndex)].RenderOrderCharIndex + (toRight ? 1 : -1);
-        return place >= 0 && place < cache.RenderToVisible.Count ? Shown(place).RawCharIndex : rawIndex;
+        int place = m_letters[Visible(rawIndex)].RenderOrderCharIndex + (toRight ? 1 : -1);
+        return place >= 0 && place < m_renderToVisible.Count ? Shown(place).RawCharIndex : rawIndex;
     }
 
     /// <summary>Adds a rectangle for each line and direction that the selection touches.</summary>
@@ -107,20 +112,24 @@ readonly struct CaretPlaces(InputFieldCache cache)
         // A line feed is seen as a narrow piece, or empty lines would show nothing.
         const float LineFeed = 6;
         if (IsEmpty) return;
-        var (first, last) = (cache.Visible(from), cache.Visible(to));
+        var (first, last) = (Visible(from), Visible(to));
         for (int i = first; i < last;)
         {
-            var line = cache.Lines[DetermineCharacterLine(i)];
-            var (left, right, isRTL) = (cache.Letters[i].X1, cache.Letters[i].X2, cache.Letters[i].IsRTL);
-            for (; i < Math.Min(last, line.End) && cache.Letters[i].IsRTL == isRTL; i++)
+            var line = m_lines[DetermineCharacterLine(i)];
+            var (left, right, isRTL) = (m_letters[i].X1, m_letters[i].X2, m_letters[i].IsRTL);
+            for (; i < Math.Min(last, line.End) && m_letters[i].IsRTL == isRTL; i++)
             {
-                left = Math.Min(left, cache.Letters[i].X1);
-                right = Math.Max(right, cache.Letters[i].X2);
+                left = Math.Min(left, m_letters[i].X1);
+                right = Math.Max(right, m_letters[i].X2);
             }
             into.Add(new(left, line.Y1, Math.Max(right - left, LineFeed), line.Height));
         }
     }
 
-    InputFieldCharData Shown(int place) => cache.Letters[cache.RenderToVisible[place]];
-    int Raw(int visible) => cache.Letters[visible].RawCharIndex;
+    /// <summary>Whether the paragraph around a letter begins at the right.</summary>
+    bool IsBaseDirectionRTL(int visible) => visible < m_letters.Count && m_letters[visible].IsParagraphRTL;
+
+    int Visible(int rawIndex) => m_rawToVisible.Count == 0 ? 0 : m_rawToVisible[Math.Clamp(rawIndex, 0, m_rawToVisible.Count - 1)];
+    InputFieldCharData Shown(int place) => m_letters[m_renderToVisible[place]];
+    int Raw(int visible) => m_letters[visible].RawCharIndex;
 }

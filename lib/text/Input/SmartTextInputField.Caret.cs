@@ -48,7 +48,7 @@ public sealed partial class SmartTextInputField
     Rect GenerateCaret()
     {
         var (x, line) = Places.GetCursorPosition(m_caretSelectPosition + m_composition.Length);
-        var at = TextComponent.Layout.InputField!.Lines[line];
+        var at = TextComponent.Layout.InputFieldLines[line];
         return new(x, at.Y1, CaretWidth, at.Height);
     }
 

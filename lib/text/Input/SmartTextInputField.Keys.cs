@@ -7,15 +7,13 @@ public sealed partial class SmartTextInputField : IKey, IMove, ISubmit, ISelecte
 {
     const double LineScroll = 0.1, LetterScroll = 0.05;
 
-    static readonly InputFieldCache s_noPlaces = new();
-
     int m_activatedIn = -1, m_endedIn = -1, m_keyIn = -1;
     bool m_isDragging, m_isTypedOnScreen;
     TouchScreenKeyboard? m_keyboard;
     Vector2 m_dragAt;
     double m_scrollAt;
 
-    CaretPlaces Places => new(TextComponent.Layout.InputField ?? s_noPlaces);
+    CaretPlaces Places => new(TextComponent.Layout);
 
     /// <summary>Selects the field and its whole text.</summary>
     public void ActivateInputField()

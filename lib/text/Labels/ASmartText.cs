@@ -11,7 +11,7 @@ public abstract class ASmartText : Graphic, ILayoutElement
 {
     static BidiMode s_bidiMode = BidiMode.LeftToRight;
 
-    readonly TextLayoutSettings m_settings = new();
+    readonly SmartTextLayoutSettings m_settings = new();
     bool m_isShown;
 
     protected ASmartText() => TakesPointers = false;
@@ -46,13 +46,13 @@ public abstract class ASmartText : Graphic, ILayoutElement
     public VerticalWrapMode VerticalOverflow { get => m_settings.VerticalOverflow; set => Change(ref m_settings.VerticalOverflow, value); }
     public bool SupportRichText { get => m_settings.RichText; set => Change(ref m_settings.RichText, value); }
     /// <summary>By the ink of the letters, instead of the room they take.</summary>
-    public bool AlignByGeometry { get => m_settings.AlignByGeometry; set => Change(ref m_settings.AlignByGeometry, value); }
+    public bool AlignByGeometry { get => m_settings.AlignByGeometry; set => ChangeLook(ref m_settings.AlignByGeometry, value); }
     /// <summary>Height of further lines, as a share of the font's own.</summary>
     public float LineSpacing { get => m_settings.LineSpacing; set => Change(ref m_settings.LineSpacing, value); }
     /// <summary>More room between letters, as a share of their size.</summary>
     public float CharacterSpacing { get => m_settings.CharacterSpacing; set => Change(ref m_settings.CharacterSpacing, value); }
 
-    /// <summary>Takes the largest size between the two that fits into the box.</summary>
+    /// <summary>Takes the largest size between the two that fits into the box; a line that may overflow becomes smaller still.</summary>
     public bool ResizeTextForBestFit { get => m_settings.BestFit; set => Change(ref m_settings.BestFit, value); }
     public int ResizeTextMinSize { get => m_settings.MinSize; set => Change(ref m_settings.MinSize, Math.Clamp(value, 1, 300)); }
     public int ResizeTextMaxSize { get => m_settings.MaxSize; set => Change(ref m_settings.MaxSize, Math.Clamp(value, 1, 300)); }
@@ -81,10 +81,10 @@ public abstract class ASmartText : Graphic, ILayoutElement
     public bool DisableCulling { get; set; }
 
     /// <summary>What was laid out last.</summary>
-    public TextLayoutEngine Layout { get; } = new();
+    public SmartTextLayoutEngine Layout { get; } = new();
 
-    internal bool CacheForInputField { get => m_settings.CacheForInputField; set => Change(ref m_settings.CacheForInputField, value); }
-    internal bool NumbersLetters { get => m_settings.NumbersLetters; set => Change(ref m_settings.NumbersLetters, value); }
+    internal bool CacheForInputField { get => m_settings.CacheForInputField; set => ChangeLook(ref m_settings.CacheForInputField, value); }
+    internal bool NumbersLetters { get => m_settings.NumbersLetters; set => ChangeLook(ref m_settings.NumbersLetters, value); }
     /// <summary>Corners as of the last drawing.</summary>
     internal int Vertices { get; private set; }
     internal bool ActiveFontIsValid => FollowSettings();
@@ -136,12 +136,15 @@ public abstract class ASmartText : Graphic, ILayoutElement
 
     float ILayoutElement.Min(Axis axis) => 0;
 
-    float ILayoutElement.Preferred(Axis axis)
+    float ILayoutElement.Preferred(Axis axis) => Preferred(Layout, Text, axis, Transform.Rect.Width);
+
+    /// <summary>The room that a text wants when it looks like this label's own.</summary>
+    internal float Preferred(SmartTextLayoutEngine layout, string text, Axis axis, float width)
     {
         if (!FollowSettings()) return 0;
         // A little more than measured, so that rounding never breaks the last word off.
-        return axis == Axis.Width ? MathF.Ceiling(Layout.GetPreferredWidth(Text, m_settings))
-            : Layout.GetPreferredHeight(Text, m_settings, Transform.Rect.Width) + 0.00001f;
+        return axis == Axis.Width ? MathF.Ceiling(layout.GetPreferredWidth(text, m_settings))
+            : layout.GetPreferredHeight(text, m_settings, width) + 0.00001f;
     }
 
     /// <summary>Resolves what the label knows only by name; false without a font.</summary>
@@ -179,6 +182,12 @@ public abstract class ASmartText : Graphic, ILayoutElement
         Layout.Invalidate();
         MarkVertices();
         MarkLayout();
+    }
+
+    /// <summary>For what its size doesn't depend on.</summary>
+    void ChangeLook<T>(ref T field, T value)
+    {
+        if (SetPropertyUtility.Set(ref field, value)) MarkVertices();
     }
 
     private protected void ChangeFont<T>(ref T field, T value)

@@ -14,6 +14,6 @@ public sealed class SmartText : ASmartText
     private protected override SmartTextProFontAsset? RefreshActiveFont()
     {
         var font = GlobalFont.Length == 0 && Font != null ? Font : GlobalFontList.Instance?.GetFont(GlobalFont)?.Value;
-        return font == null ? null : s_families.GetValue(font, static font => new(() => font));
+        return font == null ? null : s_families.GetValue(font, static font => new(() => font) { CapHeight = 1 });
     }
 }

@@ -1,10 +1,10 @@
 namespace Quorvik.UI;
 
 /// <summary>Puts the lines that were found into their box, and their letters into a mesh.</summary>
-ref struct TextDrawing(TextLayoutSettings settings, Rect box, UiMesh mesh, Material? material, InputFieldCache? inputField)
+ref struct TextDrawing(SmartTextLayoutSettings settings, Rect box, UiMesh mesh, Material? material, SmartTextLayoutEngine? inputField)
 {
-    /// <summary>How far an italic leans when the font has none, and how much heavier a bold one is.</summary>
-    const float Slant = 0.2f, Boldness = 0.1f;
+    /// <summary>How far an italic leans when the font has none.</summary>
+    const float Slant = 0.2f;
 
     static readonly List<int> s_order = [];
     static float[] s_pens = new float[64];
@@ -36,9 +36,9 @@ ref struct TextDrawing(TextLayoutSettings settings, Rect box, UiMesh mesh, Mater
         {
             var line = TextLines.Found[i];
             top -= line.Height * (i == 0 ? 1 : settings.FullLineSpacing);
-            float descent = line.Height * (1 - settings.Font!.Ascent / settings.Font.LineHeight - settings.Font.Drop);
+            float descent = line.Height * (1 - settings.Font!.GetFontAscentRatio());
             DrawLine(line, new(Left(line), MathF.Round(top + descent)));
-            inputField?.AddLine(line.End - line.Start, top, top + line.Height);
+            inputField?.AddInputFieldLine(line.End - line.Start, top, top + line.Height);
         }
         return new(m_width, height);
     }
@@ -53,7 +53,7 @@ ref struct TextDrawing(TextLayoutSettings settings, Rect box, UiMesh mesh, Mater
 
     static Rect Ink(in TextLayoutCharData item)
     {
-        if (item.Image != null) return item.Image.GetPlace(item.GlyphHeight);
+        if (item.Image?.GetSpriteMeshInfo(item.GlyphHeight) is { } image) return Rect.Between(image.Offset, image.Offset + image.Size);
         var glyph = item.Glyph.Glyph.Box;
         // The field around the letter is no part of it.
         float edge = item.Glyph.Face?.Spread ?? 0;
@@ -81,7 +81,7 @@ ref struct TextDrawing(TextLayoutSettings settings, Rect box, UiMesh mesh, Mater
                 DrawGlyph(items[i], place + RoomInThai(items, i), CharacterCount + i);
             }
         }
-        inputField?.AddLetters(items, s_order, s_pens, s_levels, line.Hang - line.Start);
+        inputField?.AddInputFieldLetters(items, s_order, s_pens, s_levels, line.Hang - line.Start);
         CharacterCount += items.Length;
     }
 
@@ -132,12 +132,11 @@ ref struct TextDrawing(TextLayoutSettings settings, Rect box, UiMesh mesh, Mater
 
     void DrawImage(in TextLayoutCharData item, Vector2 pen, int number)
     {
-        var image = item.Image!;
-        Use(image.Image.Texture);
-        var place = image.GetPlace(item.GlyphHeight);
+        Use(item.Image!.Image.Texture);
+        var image = item.Image.GetSpriteMeshInfo(item.GlyphHeight);
         var colour = image.InheritColour ? item.Colour : new(255, 255, 255, item.Colour.A);
-        Quad(place with { X = pen.X + place.X, Y = pen.Y + place.Y }, 0, 0, image.Image.Nearest(place.Size).OuterUv,
-            0, colour, new(number, 0, 0, 0));
+        var place = Rect.Between(pen + image.Offset, pen + image.Offset + image.Size);
+        Quad(place, 0, 0, image.UV, 0, colour, new(number, 0, 0, 0));
     }
 
     void DrawGlyph(in TextLayoutCharData item, Vector2 pen, int number)
@@ -149,7 +148,7 @@ ref struct TextDrawing(TextLayoutSettings settings, Rect box, UiMesh mesh, Mater
         // Leans about the middle of its height, so that neighbours keep their distance.
         float lean = isItalic ? Slant : 0, middle = pen.Y + face.CapHeight * item.Size / 2;
         float topShift = lean * (place.Max.Y - middle), bottomShift = lean * (place.Y - middle);
-        Quad(place, topShift, bottomShift, glyph.Uv, isBold ? Boldness : 0, item.Colour, new(number, 1, 0, 0));
+        Quad(place, topShift, bottomShift, glyph.Uv, isBold ? FoundGlyph.Boldness : 0, item.Colour, new(number, 1, 0, 0));
     }
 
     void Use(Texture page)

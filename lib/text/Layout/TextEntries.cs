@@ -6,10 +6,10 @@ static class TextEntries
     /// <summary>Stands in a text for a picture, and after its last letter.</summary>
     public const char ImageLetter = '\uFFFC', EndLetter = '\u2029';
 
-    static readonly Stack<TextStyle> s_styles = [];
+    static readonly Stack<Style> s_styles = [];
     static readonly List<Tag> s_tags = [];
     static TextLayoutCharData[] s_items = new TextLayoutCharData[256];
-    static TextLayoutSettings s_settings = null!;
+    static SmartTextLayoutSettings s_settings = null!;
     static int s_count;
 
     public static Span<TextLayoutCharData> Items => s_items.AsSpan(0, s_count);
@@ -17,7 +17,7 @@ static class TextEntries
     public static BidiContext Context { get; } = new();
 
     /// <summary>Finds markup and writing directions; then the text can be measured in any size.</summary>
-    public static void Take(string text, TextLayoutSettings settings)
+    public static void Take(string text, SmartTextLayoutSettings settings)
     {
         s_settings = settings;
         if (settings.RichText) SmartTextParser.Parse(text, s_tags);
@@ -50,7 +50,7 @@ static class TextEntries
     {
         ref var cut = ref s_items[entry];
         int charIndex = cut.CharIndex;
-        var style = new TextStyle(s_settings.FontStyle, baseSize, s_settings.Colour);
+        var style = new Style(s_settings.FontStyle, baseSize, s_settings.Colour);
         if (GetCharData('…', style, out var ellipsis)) cut = ellipsis with { CharIndex = charIndex };
     }
 
@@ -65,7 +65,7 @@ static class TextEntries
         else if (tag.Mode == TagMode.Closing) s_styles.Pop();
     }
 
-    static void Add(char letter, int charIndex, in TextStyle style)
+    static void Add(char letter, int charIndex, in Style style)
     {
         // Control characters have done their work by now, and pictures come by themselves.
         if (letter is '\r' or '\0' or ImageLetter or UnicodeData.NonChar) return;
@@ -80,7 +80,7 @@ static class TextEntries
     {
         if (s_settings.ImageSet?.GetByKey(SmartTextParser.GetAttributeValue(text, tag)) is not { } image) return;
         var style = s_styles.Peek();
-        float height = s_settings.Font!.Ascent * style.FontSize;
+        float height = s_settings.Font!.GetCapHeight(style.FontSize);
         Append(new()
         {
             CharIndex = charIndex, Letter = ImageLetter, Image = image, Size = style.FontSize, GlyphHeight = height, Colour = style.Colour,
@@ -89,14 +89,14 @@ static class TextEntries
         });
     }
 
-    static bool GetCharData(char letter, in TextStyle style, out TextLayoutCharData data)
+    static bool GetCharData(char letter, in Style style, out TextLayoutCharData data)
     {
         var font = s_settings.Font!;
         data = new() { Letter = letter, Size = style.FontSize, Height = font.LineHeight * style.FontSize, Colour = style.Colour };
         if (letter is '\n' or EndLetter or '\u200B') return true;
         if (!font.TryGet(letter is '\t' or '\u00A0' ? ' ' : letter, style.FontStyle, out data.Glyph)) return false;
         data.IsMark = letter >= '\u0300' && char.GetUnicodeCategory(letter) == System.Globalization.UnicodeCategory.NonSpacingMark;
-        if (!data.IsMark) data.Advance = (data.Glyph.Glyph.Advance + s_settings.CharacterSpacing) * style.FontSize;
+        if (!data.IsMark) data.Advance = (data.Glyph.ComputeCharacterAdvance() + s_settings.CharacterSpacing) * style.FontSize;
         return true;
     }
 

@@ -43,7 +43,7 @@ static class TextLines
     }
 
     /// <summary>Cuts off what reaches beyond the box, and puts an ellipsis there if that is wanted; false when all fits.</summary>
-    public static bool Shorten(TextLayoutSettings settings, int size, float room)
+    public static bool Shorten(SmartTextLayoutSettings settings, int size, float room)
     {
         bool isShorter = false;
         bool hasEllipsis = settings.HorizontalOverflow == HorizontalWrapMode.Ellipsis;

@@ -4,7 +4,11 @@ namespace Quorvik.UI;
 /// <param name="TagStart">Its "&lt;".</param>
 /// <param name="AttributeStart">What follows its name.</param>
 /// <param name="ContentStart">What follows its "&gt;".</param>
-public readonly record struct Tag(TagType Type, TagMode Mode, int TagStart, int AttributeStart, int ContentStart);
+public readonly record struct Tag(TagType Type, TagMode Mode, int TagStart, int AttributeStart, int ContentStart)
+{
+    public override string ToString() =>
+        $"[Tag type={Type} mode={Mode} tagStart={TagStart} attributeStart={AttributeStart} contentStart={ContentStart}]";
+}
 
 /// <summary>What a tag changes or stands for.</summary>
 public enum TagType { Bold, Italic, Scale, Color, Image, CustomStyle, LessThan, GreaterThan, ZeroWidthSpace, NonBreakingSpace }

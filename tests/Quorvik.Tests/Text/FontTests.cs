@@ -35,6 +35,10 @@ public class FontTests
         screen.Root.Add(new Box("Label", Pin.At(Align.Centre, 300, 50)) { label });
         App.Frame();
         Assert.Equal((plain.Value, true), (Face(), TextEntries.Items[0].Glyph.FakesBold));
+        float bold = label.Layout.ComputedDimension.X;
+        label.Text = "Hazel";
+        App.Frame();
+        Assert.InRange(bold / label.Layout.ComputedDimension.X, 1.05f, 1.15f);
         fonts.SetActiveOverride("Other");
         App.Frame();
         Assert.Equal(other.Value, Face());
@@ -43,6 +47,17 @@ public class FontTests
         Assert.Equal(plain.Value, Face());
 
         static Font Face() => TextEntries.Items[0].Glyph.Face!;
+    }
+
+    [Fact]
+    public void A_picture_beside_a_single_font_is_as_high_as_the_letters_are_large()
+    {
+        using var screen = new TextScreen();
+        var images = new InlineImageSet(new InlineImageInfo("coin", new() { Texture = new(40, 40) }));
+        var label = new SmartText { Text = "<img=coin/>", Font = TextScreen.Load("Commissioner-Medium"), FontSize = 20, ImageSet = images };
+        screen.Root.Add(new Box("Label") { label });
+        App.Frame();
+        Assert.Equal(84, label.Layout.ComputedDimension.X);
     }
 
     [Fact]

@@ -207,8 +207,8 @@ public class InputFieldTests
     {
         using var screen = new TextScreen();
         var field = Edit(screen, "WW\u05D0\u05D1", _ => { });
-        var letters = field.TextComponent.Layout.InputField!.Letters;
-        var places = new CaretPlaces(field.TextComponent.Layout.InputField);
+        var letters = field.TextComponent.Layout.InputFieldVisibleTextOrderedChars;
+        var places = new CaretPlaces(field.TextComponent.Layout);
         int Nearest(float x) => places.GetCharacterIndexFromPosition(new(x, 0), isMultiLine: false);
         int At(int letter, float share) => Nearest(float.Lerp(letters[letter].X1, letters[letter].X2, share));
         Assert.Equal((0, 1), (At(0, 0.3f), At(0, 0.7f)));

@@ -63,8 +63,11 @@ public class LayoutTests
         int size = Size(screen.Show(Fitting("Extraordinary"), 200));
         Assert.InRange(size, 11, 59);
         Assert.Equal(10, Size(screen.Show(Fitting("Extraordinary"), 20)));
+        var line = Fitting("Extraordinary");
+        line.HorizontalOverflow = HorizontalWrapMode.Overflow;
+        Assert.InRange(screen.Show(line, 20).ComputedDimension.X, 10, 20);
 
-        static int Size(TextLayoutEngine layout) => TextEntries.Items[0].Size;
+        static int Size(SmartTextLayoutEngine layout) => TextEntries.Items[0].Size;
     }
 
     [Fact]

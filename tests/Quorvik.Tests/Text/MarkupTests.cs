@@ -43,8 +43,8 @@ public class MarkupTests
     [InlineData("#8C4726", 140, 71, 38, 255)]
     public void Colours_are_read(string text, byte red, byte green, byte blue, byte alpha)
     {
-        Assert.True(HexColour.TryParse(text, out var colour));
+        Assert.True(Style.TryParseHexColor(text, out var colour));
         Assert.Equal(new(red, green, blue, alpha), colour);
-        Assert.False(HexColour.TryParse("#GG0000", out _) || HexColour.TryParse("F00", out _) || HexColour.TryParse("#F0000", out _));
+        Assert.All(["#GG0000", "F00", "#F0000"], wrong => Assert.False(Style.TryParseHexColor(wrong, out _)));
     }
 }

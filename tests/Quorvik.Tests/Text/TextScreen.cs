@@ -23,7 +23,7 @@ sealed class TextScreen : IDisposable
     public IReadOnlyList<JournalLine> Lines => m_app.Lines;
 
     /// <summary>Shows a text in a box of this size.</summary>
-    public TextLayoutEngine Show(SmartTextPro text, float width, float height = 1000)
+    public SmartTextLayoutEngine Show(SmartTextPro text, float width, float height = 1000)
     {
         Root.Add(new Box("Text", Pin.At(Align.Centre, width, height)) { text });
         App.Frame();

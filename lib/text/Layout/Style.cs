@@ -3,11 +3,11 @@ using System.Globalization;
 namespace Quorvik.UI;
 
 /// <summary>How letters look at one place of a text; tags put a changed copy on top.</summary>
-record struct TextStyle(FontStyle FontStyle, int FontSize, Colour32 Colour)
+record struct Style(FontStyle FontStyle, int FontSize, Colour32 Colour)
 {
     const int Largest = 300;
 
-    public readonly TextStyle With(string text, in Tag tag, int baseSize)
+    public readonly Style With(string text, in Tag tag, int baseSize)
     {
         var style = this;
         var value = SmartTextParser.GetAttributeValue(text, tag);
@@ -27,11 +27,24 @@ record struct TextStyle(FontStyle FontStyle, int FontSize, Colour32 Colour)
         return style;
     }
 
+    /// <summary>Colours as markup writes them: #RGB, #RGBA, #RRGGBB or #RRGGBBAA.</summary>
+    public static bool TryParseHexColor(ReadOnlySpan<char> text, out Colour32 colour)
+    {
+        colour = default;
+        if (text.Length is not (4 or 5 or 7 or 9) || text[0] != '#') return false;
+        if (!uint.TryParse(text[1..], NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out uint value)) return false;
+        // A single digit stands for two of the same kind.
+        if (text.Length < 6) value = ((value & 0xF000) << 12 | (value & 0xF00) << 8 | (value & 0xF0) << 4 | value & 0xF) * 0x11;
+        if (text.Length is 4 or 7) value = value << 8 | 255;
+        colour = new((byte)(value >> 24), (byte)(value >> 16), (byte)(value >> 8), (byte)value);
+        return true;
+    }
+
     /// <summary>Whatever a text asks for, letters stay letters.</summary>
     static int Scaled(int size, float scale) => (int)Math.Clamp(size * scale, 1, Largest);
 
     readonly Colour32 Coloured(ReadOnlySpan<char> name) =>
-        HexColour.TryParse(name, out var hex) ? hex
+        TryParseHexColor(name, out var hex) ? hex
         : MasterColourList.Instance is { } list ? Coloured(list.GetColour(name.ToString()))
         : Colour;
 

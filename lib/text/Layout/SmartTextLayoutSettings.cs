@@ -3,7 +3,7 @@ using Quorvik.Localisation;
 namespace Quorvik.UI;
 
 /// <summary>How one text is laid out; sizes are units of the canvas.</summary>
-public sealed class TextLayoutSettings
+public sealed class SmartTextLayoutSettings
 {
     internal GlyphSource? Font;
     public AInlineImageSet? ImageSet;

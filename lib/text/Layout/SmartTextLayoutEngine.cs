@@ -1,7 +1,7 @@
 namespace Quorvik.UI;
 
 /// <summary>Lays out the text of one label: measures it, finds the size that fits, breaks lines, and draws them into a mesh.</summary>
-public sealed class TextLayoutEngine
+public sealed partial class SmartTextLayoutEngine
 {
     float m_width = -1, m_height = -1, m_heightAt;
 
@@ -13,14 +13,12 @@ public sealed class TextLayoutEngine
     public int FontSize { get; private set; }
     /// <summary>The box had no room for some of the text.</summary>
     public bool IsCut { get; private set; }
-    /// <summary>Where each letter stands; null unless the settings ask for it.</summary>
-    internal InputFieldCache? InputField { get; private set; }
 
     /// <summary>Something has changed that sizes depend on.</summary>
     public void Invalidate() => m_width = m_height = -1;
 
     /// <summary>Without breaking lines.</summary>
-    public float GetPreferredWidth(string text, TextLayoutSettings settings)
+    public float GetPreferredWidth(string text, SmartTextLayoutSettings settings)
     {
         if (m_width >= 0) return m_width;
         CalculateDimension(text, settings, 0);
@@ -29,7 +27,7 @@ public sealed class TextLayoutEngine
         return m_width;
     }
 
-    public float GetPreferredHeight(string text, TextLayoutSettings settings, float width)
+    public float GetPreferredHeight(string text, SmartTextLayoutSettings settings, float width)
     {
         if (settings.HorizontalOverflow != HorizontalWrapMode.Wrap) width = 0;
         if (m_height >= 0 && m_heightAt == width) return m_height;
@@ -39,7 +37,7 @@ public sealed class TextLayoutEngine
     }
 
     /// <summary>Fills the box with the text; the material is for letters and pictures alike.</summary>
-    public void Populate(string text, TextLayoutSettings settings, Rect box, UiMesh mesh, Material? material = null)
+    public void Populate(string text, SmartTextLayoutSettings settings, Rect box, UiMesh mesh, Material? material = null)
     {
         float width = settings.HorizontalOverflow == HorizontalWrapMode.Wrap ? box.Width : 0;
         TextEntries.Take(text, settings);
@@ -48,26 +46,29 @@ public sealed class TextLayoutEngine
         bool isWhole = TextLines.Break(TextEntries.Items, width);
         if (isWhole && settings.UnruntWordFit && !settings.BestFit && width > 0) Unrunt(settings, width);
         IsCut = settings.HorizontalOverflow >= HorizontalWrapMode.Clip && TextLines.Shorten(settings, size, box.Width);
-        InputField = settings.CacheForInputField ? InputField ?? new() : null;
-        InputField?.Begin(text.Length);
-        var drawing = new TextDrawing(settings, box, mesh, material, InputField);
+        BeginInputField();
+        var drawing = new TextDrawing(settings, box, mesh, material, settings.CacheForInputField ? this : null);
         ComputedDimension = drawing.Draw();
         FontSize = size;
         IsCut |= drawing.HasLeftOut;
         CharacterCount = drawing.CharacterCount;
     }
 
-    static void CalculateDimension(string text, TextLayoutSettings settings, float width)
+    static void CalculateDimension(string text, SmartTextLayoutSettings settings, float width)
     {
         TextEntries.Take(text, settings);
         TextEntries.Measure(text, settings.FontSize);
         TextLines.Break(TextEntries.Items, width);
     }
 
-    /// <summary>The largest size at which all lines find room and no word is broken; at least the smallest.</summary>
-    static int CalculateBestFitFontSize(string text, TextLayoutSettings settings, Rect box)
+    /// <summary>
+    /// The largest size at which all lines find room and no word is broken. At least the smallest, but not for lines that can neither break
+    /// nor be cut: they would leave their box.
+    /// </summary>
+    static int CalculateBestFitFontSize(string text, SmartTextLayoutSettings settings, Rect box)
     {
-        int low = settings.MinSize, high = Math.Max(settings.MaxSize, low);
+        int low = settings.HorizontalOverflow == HorizontalWrapMode.Overflow ? 1 : settings.MinSize;
+        int high = Math.Max(settings.MaxSize, low);
         while (low < high)
         {
             int size = (low + high + 1) / 2;
@@ -77,7 +78,7 @@ public sealed class TextLayoutEngine
         return low;
     }
 
-    static bool Fits(string text, TextLayoutSettings settings, Rect box, int size)
+    static bool Fits(string text, SmartTextLayoutSettings settings, Rect box, int size)
     {
         bool wraps = settings.HorizontalOverflow == HorizontalWrapMode.Wrap;
         TextEntries.Measure(text, size);
@@ -93,7 +94,7 @@ public sealed class TextLayoutEngine
     /// Breaks earlier and earlier, until no paragraph ends in a lonely word. A broken word, or a line more than there is room for, would be
     /// worse.
     /// </summary>
-    static void Unrunt(TextLayoutSettings settings, float box)
+    static void Unrunt(SmartTextLayoutSettings settings, float box)
     {
         int lines = TextLines.Found.Count;
         float step = float.MaxValue, least = box * (1 - settings.UnruntRatio);

@@ -1,0 +1,55 @@
+namespace Quorvik.UI;
+
+/// <summary>Where the letters of the text stand, for whoever moves a caret through it. Empty unless the settings ask for it.</summary>
+public sealed partial class SmartTextLayoutEngine
+{
+    /// <summary>From the top down.</summary>
+    internal List<InputFieldLineData> InputFieldLines { get; } = [];
+    /// <summary>In the order of the text; the last one stands for its end.</summary>
+    internal List<InputFieldCharData> InputFieldVisibleTextOrderedChars { get; } = [];
+    /// <summary>From the place on the screen, counted from the left through all lines, to the place among the letters.</summary>
+    internal List<int> InputFieldRenderToVisibleTextCharIndices { get; } = [];
+    /// <summary>From the place in the raw text to the place among the letters.</summary>
+    internal List<int> InputFieldRawToVisibleTextCharIndices { get; } = [];
+
+    internal void AddInputFieldLetters(ReadOnlySpan<TextLayoutCharData> items, List<int> order, float[] pens, sbyte[] levels, int hang)
+    {
+        var letters = InputFieldVisibleTextOrderedChars;
+        int first = letters.Count;
+        for (int i = 0; i < items.Length; i++)
+        {
+            // Letters that are not drawn belong to the next one that is.
+            while (InputFieldRawToVisibleTextCharIndices.Count <= items[i].CharIndex) InputFieldRawToVisibleTextCharIndices.Add(first + i);
+            letters.Add(new(items[i].CharIndex, 0, (levels[i] & 1) != 0, TextEntries.Context.GetParagraphLevel(items[i].CharIndex) == 1,
+                pens[i], pens[i] + (i < hang ? items[i].Advance : 0)));
+        }
+        for (int place = 0; place < order.Count; place++)
+        {
+            InputFieldRenderToVisibleTextCharIndices.Add(first + order[place]);
+            letters[first + order[place]] = letters[first + order[place]] with { RenderOrderCharIndex = first + place };
+        }
+    }
+
+    internal void AddInputFieldLine(int letters, float bottom, float top)
+    {
+        int end = InputFieldVisibleTextOrderedChars.Count;
+        InputFieldLines.Add(new(end - letters, end, bottom, top));
+    }
+
+    void BeginInputField()
+    {
+        InputFieldLines.Clear();
+        InputFieldVisibleTextOrderedChars.Clear();
+        InputFieldRenderToVisibleTextCharIndices.Clear();
+        InputFieldRawToVisibleTextCharIndices.Clear();
+    }
+}
+
+/// <summary>A line from its first letter to one past its last, and its lower and upper edge.</summary>
+readonly record struct InputFieldLineData(int Start, int End, float Y1, float Y2)
+{
+    public float Height => Y2 - Y1;
+}
+
+/// <summary>A letter: its place in the text and on the screen, and its left and right edge.</summary>
+readonly record struct InputFieldCharData(int RawCharIndex, int RenderOrderCharIndex, bool IsRTL, bool IsParagraphRTL, float X1, float X2);
