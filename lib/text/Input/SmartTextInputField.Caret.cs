@@ -37,11 +37,19 @@ public sealed partial class SmartTextInputField
         var caret = GenerateCaret();
         UpdateTextComponentPositionToContainSelection(caret);
         m_caretArea = KeepInside(caret);
-        m_caret.Transform.AnchoredPosition = TextComponent.Transform.AnchoredPosition;
+        AssignPositioningIfNeeded();
         var areas = m_caret.Begin();
         m_caret.Colour = HasSelection ? SelectionColor : CaretColor ?? TextComponent.Colour;
         if (HasSelection) Places.GenerateHighlight(SelectionStart, SelectionEnd, areas);
         else if (isShown) areas.Add(m_caretArea);
+    }
+
+    /// <summary>Keeps the caret's box where the text is, which may have got another place.</summary>
+    void AssignPositioningIfNeeded()
+    {
+        var (caret, text) = (m_caret.Transform, TextComponent.Transform);
+        if (caret.Pin with { Position = text.Pin.Position } != text.Pin) caret.Pin = text.Pin;
+        caret.AnchoredPosition = text.AnchoredPosition;
     }
 
     /// <summary>Where the moving end of the selection is.</summary>

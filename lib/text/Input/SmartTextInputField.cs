@@ -11,6 +11,8 @@ public sealed partial class SmartTextInputField : Selectable, ILayoutElement
 {
     const int MaxTextLength = 16382;
 
+    readonly SmartTextLayoutEngine m_measured = new();
+
     /// <summary>Where the selection begins, and its end that moves; the same without one.</summary>
     int m_caretPosition, m_caretSelectPosition;
     string m_text = "", m_originalText = "", m_composition = "";
@@ -110,6 +112,7 @@ public sealed partial class SmartTextInputField : Selectable, ILayoutElement
         TextComponent.CacheForInputField = true;
         TextComponent.VerticalOverflow = VerticalWrapMode.Overflow;
         EnforceTextHOverflow();
+        TextComponent.VerticesMarked += MarkGeometryAsDirty;
         AddCaret();
         UpdateLabel();
     }
@@ -121,7 +124,13 @@ public sealed partial class SmartTextInputField : Selectable, ILayoutElement
     }
 
     float ILayoutElement.Min(Axis axis) => axis == Axis.Width ? 5 : 0;
-    float ILayoutElement.Preferred(Axis axis) => ((ILayoutElement)TextComponent).Preferred(axis);
+
+    /// <summary>For the text itself, also where only asterisks are shown.</summary>
+    float ILayoutElement.Preferred(Axis axis)
+    {
+        m_measured.Invalidate();
+        return TextComponent.Preferred(m_measured, m_text, axis, TextViewport.Rect.Width);
+    }
 
     void SetText(string? value, bool sendCallback)
     {

@@ -119,8 +119,10 @@ public class InputFieldTests
     {
         using var screen = new TextScreen();
         var field = Edit(screen, "pear");
+        float width = ((ILayoutElement)field).Preferred(Axis.Width);
         field.InputType = InputType.Password;
         Assert.Equal(("****", ContentType.Custom), (field.TextComponent.Text, field.ContentType));
+        Assert.Equal(width, ((ILayoutElement)field).Preferred(Axis.Width));
         field.AsteriskChar = '-';
         Assert.Equal("----", field.TextComponent.Text);
     }
@@ -240,6 +242,19 @@ public class InputFieldTests
         field.SelectionColor = Colour.Black;
         App.Frame();
         Assert.Equal(Colour.Black, screen.Root.GetBelow<SmartTextInputSelectionCaret>()!.Colour);
+    }
+
+    [Fact]
+    public void A_selection_follows_its_text_to_another_place()
+    {
+        using var screen = new TextScreen();
+        var field = Edit(screen, "Moth");
+        float before = field.CaretOnScreen().X;
+        field.TextComponent.Alignment = Align.Right;
+        field.TextComponent.Transform.Pin = Pin.Fill(new(0, 0, 50, 0));
+        App.Frame();
+        Assert.InRange(field.CaretOnScreen().X - before, 150, 350);
+        Assert.Equal(field.TextComponent.Transform.OnScreen, screen.Root.GetBelow<SmartTextInputSelectionCaret>()!.Transform.OnScreen);
     }
 
     [Fact]
