@@ -1,48 +1,58 @@
 /// <summary>Asks what is to become of things that aren't paid yet, before the player goes elsewhere.</summary>
-sealed class CosmeticsCartUnpurchasedItemsUI : ConfirmationPopup.ContextData
+static class CosmeticsCartUnpurchasedItemsUI
 {
-    public enum Mode { ClearAndExit, ClearAndContinue, CancelOrCart }
-
     const float PictureSize = 130;
     const int MostPictures = 5;
 
-    bool m_isAnswered;
+    public enum Mode { ClearAndExit, ClearAndContinue, CancelOrCart }
 
-    public required Mode UIMode { get; init; }
-    public required IReadOnlyList<ACosmeticEquipSession> EquipSessions { get; init; }
-    /// <summary>What the player was about to do.</summary>
-    public Action? OnContinueAction { get; init; }
+    public sealed class ContextData : ConfirmationPopup.ContextData
+    {
+        public required Mode UIMode { get; init; }
+        public required IReadOnlyList<ACosmeticEquipSession> EquipSessions { get; init; }
+        /// <summary>What the player was about to do.</summary>
+        public Action? OnContinueAction { get; init; }
 
-    public override Box Card(ConfirmationPopup popup) => Ui.Popup("wardrobe.unpaid.title",
-        [Pieces(), Ui.Text(Words.Of($"wardrobe.unpaid.{UIMode}.body"))],
+        public override ConfirmationPopup.ConfirmationType GetConfirmType() =>
+            ConfirmationPopup.ConfirmationType.CosmeticsUnpurchasedItems;
+    }
+
+    public static Box Init(ConfirmationPopup popup, ConfirmationPopup.ContextData baseContext)
+    {
+        var context = (ContextData)baseContext;
+        return Ui.Popup("wardrobe.unpaid.title",
         [
-            UIMode switch
+            Pieces(context.EquipSessions),
+            Ui.Text(Words.Of($"wardrobe.unpaid.{context.UIMode}.body")),
+        ],
+        [
+            context.UIMode switch
             {
-                Mode.ClearAndExit => Ui.Button(Words.Of("wardrobe.unpaid.ClearAndExit.button"), () => ClearAndExitOnClick(popup), "Clear"),
+                Mode.ClearAndExit =>
+                    Ui.Button(Words.Of("wardrobe.unpaid.ClearAndExit.button"), () => ClearAndExitOnClick(popup, context), "Clear"),
                 Mode.ClearAndContinue =>
-                    Ui.Button(Words.Of("wardrobe.unpaid.ClearAndContinue.button"), () => ClearAndContinueOnClick(popup), "Clear"),
+                    Ui.Button(Words.Of("wardrobe.unpaid.ClearAndContinue.button"), () => ClearAndContinueOnClick(popup, context), "Clear"),
                 _ => Ui.Button(Words.Of("core.cancel"), () => CancelOnCLick(popup), "Cancel"),
             },
             Ui.MainButton(Words.Of("wardrobe.unpaid.to_cart"), popup.ConfirmOnClick, "To the cart", "cart"),
         ]);
+    }
 
-    public void ClearAndExitOnClick(ConfirmationPopup popup) => Clear(popup);
-    public void ClearAndContinueOnClick(ConfirmationPopup popup) => Clear(popup);
-    public void CancelOnCLick(ConfirmationPopup popup) => popup.Close();
+    public static void ClearAndExitOnClick(ConfirmationPopup popup, ContextData context) => Clear(popup, context);
+    public static void ClearAndContinueOnClick(ConfirmationPopup popup, ContextData context) => Clear(popup, context);
+    public static void CancelOnCLick(ConfirmationPopup popup) => popup.Close();
 
-    Box Pieces() => new("Pieces")
+    static void Clear(ConfirmationPopup popup, ContextData context) => popup.Answer(() =>
+    {
+        foreach (var session in context.EquipSessions) session.ClearCartAndApply();
+        popup.Close();
+        context.OnContinueAction?.Invoke();
+    });
+
+    static Box Pieces(IReadOnlyList<ACosmeticEquipSession> sessions) => new("Pieces")
     {
         new Row { Spacing = Gap.Tight, Alignment = Align.Centre },
-        EquipSessions.SelectMany(session => session.UnownedCosmetics).Take(MostPictures)
+        sessions.SelectMany(static session => session.UnownedCosmetics).Take(MostPictures)
             .Select(static cosmetic => CosmeticPicture.Of(cosmetic, PictureSize)),
     };
-
-    void Clear(ConfirmationPopup popup)
-    {
-        if (m_isAnswered) return;
-        m_isAnswered = true;
-        foreach (var session in EquipSessions) session.ClearCartAndApply();
-        popup.Close();
-        OnContinueAction?.Invoke();
-    }
 }

@@ -57,6 +57,12 @@ sealed class EquipCosmeticsCartPopup : HxWindow<EquipCosmeticsCartPopup.ContextD
     public static void LaunchEquipCosmeticsCartPopup(IReadOnlyList<ACosmeticEquipSession> equipSessions) =>
         FlowManager.Instance.ReliableTriggerWithContext("EquipCosmeticsCartPopup", new ContextData(equipSessions));
 
+    public static void OpenInsteadOfQuestion(IReadOnlyList<ACosmeticEquipSession> equipSessions)
+    {
+        FlowManager.Instance.Trigger("Close");
+        LaunchEquipCosmeticsCartPopup(equipSessions);
+    }
+
     /// <summary>Whoever wore it goes back to what she had there last.</summary>
     public void RemoveFromCartOnClick(string cosmeticID)
     {

@@ -18,8 +18,6 @@ static class GalleryNotices
             Entry.Of(Ui.Button("Count", () => stars.Show(32, animate: true))),
             Entry.Of(Countdown(90)),
             Entry.Of(Ui.Button("Toast", () => ToastsOverlay.Instance.Show(new("apple", "core.rarity.4", "core.rarity.5")))),
-            Entry.Of(Ui.Button("News", () =>
-                ToastsOverlay.Instance.Show(new("horse", "core.rarity.4", "core.rarity.5") { IsAtSide = true }))),
             Entry.Of(Ui.Button("Notes", () =>
                 ToastsOverlay.Instance.ShowFTUESequentialContextualNotes(["core.free", "core.leave.subtitle"]).Forget())),
             Entry.Of(Ui.Button("A stand-in speaks", () => SystemSheet.Ask(s_purchase).Forget())),

@@ -89,7 +89,7 @@ sealed partial class DressUpCompDressUpScreen : ASelectCosmeticsScreen
         if (sessions.Exists(session => session.GetEquippedUnownedItemsCount() > 0))
         {
             ConfirmationPopup.LaunchCosmeticsCartUnpurchasedItemsPopup(
-                () => EquipCosmeticsCartPopup.LaunchEquipCosmeticsCartPopup(sessions), null,
+                () => EquipCosmeticsCartPopup.OpenInsteadOfQuestion(sessions), null,
                 CosmeticsCartUnpurchasedItemsUI.Mode.CancelOrCart, sessions);
             return;
         }

@@ -146,7 +146,7 @@ abstract class ACosmeticEquipSession<TSlot, TDef> : ACosmeticEquipSession
         {
             List<ACosmeticEquipSession> sessions = [this];
             ConfirmationPopup.LaunchCosmeticsCartUnpurchasedItemsPopup(
-                () => EquipCosmeticsCartPopup.LaunchEquipCosmeticsCartPopup(sessions), onContinue, popupMode, sessions);
+                () => EquipCosmeticsCartPopup.OpenInsteadOfQuestion(sessions), onContinue, popupMode, sessions);
             return;
         }
         RemoveUnavailableCosmetics();

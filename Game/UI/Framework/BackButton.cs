@@ -22,10 +22,10 @@ static class BackButton
     public static void Listen()
     {
         if (!HxPlayerInput.Exists) return;
-        if (HxPlayerInput.Instance.TryGetInputAction(HxInputAction.Back_Button, out var back)) back.Performed = Press;
+        if (HxPlayerInput.Instance.TryGetInputAction(HxInputAction.Back_Button, out var back)) back.Performed = OnCancelPress;
     }
 
-    static void Press()
+    static void OnCancelPress()
     {
         if (TouchScreenKeyboard.Current is { } keyboard) keyboard.Close(TouchScreenKeyboard.KeyboardStatus.Canceled);
         else if (SystemSheet.Current != null) SystemSheet.Answer(0);
@@ -46,7 +46,8 @@ static class BackButton
     {
         s_holders.Clear();
         var row = HxInputActions.Maps.First(map => map.Map == HxInputActionMap.Android_Back).Actions[0];
-        Input.Add(new(nameof(HxInputActionMap.Android_Back), new InputAction(row.Action.ToString(), row.Bindings) { Performed = Press }));
+        var back = new InputAction(row.Action.ToString(), row.Bindings) { Performed = OnCancelPress };
+        Input.Add(new(nameof(HxInputActionMap.Android_Back), back));
     }
 
     sealed class Holder(Action instead, bool beforeMessages) : IDisposable

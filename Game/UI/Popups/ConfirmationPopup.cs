@@ -1,10 +1,13 @@
 using Quorvik.TreeFlowManager;
 
-/// <summary>Asks whether to do something. Each kind of question is a context that builds its own panel; see the openers below.</summary>
+/// <summary>Asks whether to do something. Each kind of question has a panel of its own; see the openers below.</summary>
 sealed class ConfirmationPopup : HxWindow<ConfirmationPopup.ContextData>
 {
     readonly Box m_panel = new("Panel");
-    bool m_isConfirmed;
+    bool m_isAnswered;
+
+    /// <summary>Which panel asks.</summary>
+    public enum ConfirmationType { None, Generic, CosmeticsUnpurchasedItems, ConfirmScout, SpendPC, SpendRealMoney, RemoveFromStableHand }
 
     /// <summary>One question, and what follows a yes.</summary>
     public abstract class ContextData
@@ -12,13 +15,12 @@ sealed class ConfirmationPopup : HxWindow<ConfirmationPopup.ContextData>
         public Action? OnConfirmAction { get; init; }
         public bool PlayNegativeSFX { get; init; }
         /// <summary>Otherwise the action closes the popup itself.</summary>
-        public bool ClosePopupBeforeConfirmAction { get; init; }
+        public virtual bool ClosePopupBeforeConfirmAction => false;
+
+        public abstract ConfirmationType GetConfirmType();
 
         /// <summary>The player has thought better of it.</summary>
         public virtual void OnCancel() { }
-
-        /// <summary>What there is to read and to press; see Ui.Popup.</summary>
-        public abstract Box Card(ConfirmationPopup popup);
     }
 
     [Scene("ConfirmationPopup")]
@@ -29,75 +31,73 @@ sealed class ConfirmationPopup : HxWindow<ConfirmationPopup.ContextData>
     }
 
     [Tour("ConfirmationPopup")]
-    static ConfirmationUIGeneric Question() => new()
-    {
-        Title = () => Words.Of("confirm_spend_pc_title"), Desc = () => Words.Of("confirm_spend_pc_desc", "50"),
-        Cost = new(50, CurrencyType.Premium), Confirm = () => Words.Of("BUTTON_OK"), Cancel = () => Words.Of("core.cancel"),
-    };
+    static ContextData Question() => new ConfirmationUISpendPC.ContextData { PCCost = 50 };
 
     public static bool Launch(ContextData context) => FlowManager.Instance.TriggerWithContext("ConfirmationPopup", context);
 
     public static bool LaunchGenericConfirmationPopupStringKeys(Action confirmAction, bool closePopupBeforeConfirmAction,
         string titleKey, string descKey, string confirmKey, string cancelKey, bool playNegativeSFX = false, ConfirmCost cost = default) =>
-        Launch(new ConfirmationUIGeneric
+        Launch(new ConfirmationUIGeneric.StringKeyContextData
         {
-            OnConfirmAction = confirmAction, ClosePopupBeforeConfirmAction = closePopupBeforeConfirmAction,
+            OnConfirmAction = confirmAction, ShouldClosePopupBeforeConfirmAction = closePopupBeforeConfirmAction,
             PlayNegativeSFX = playNegativeSFX, Cost = cost,
-            Title = () => Words.Of(titleKey), Desc = () => Words.Of(descKey), Confirm = () => Words.Of(confirmKey),
-            Cancel = () => Words.Of(cancelKey),
+            TitleKey = titleKey, DescKey = descKey, ConfirmButtonKey = confirmKey, CancelButtonKey = cancelKey,
         });
 
     public static bool LaunchGenericConfirmationPopupTranslatedStrings(Action confirmAction, bool closePopupBeforeConfirmAction,
         Func<string> title, Func<string> desc, Func<string> confirm, Func<string> cancel, ConfirmCost cost = default) =>
-        Launch(new ConfirmationUIGeneric
+        Launch(new ConfirmationUIGeneric.TranslatedContextData
         {
-            OnConfirmAction = confirmAction, ClosePopupBeforeConfirmAction = closePopupBeforeConfirmAction, Cost = cost,
-            Title = title, Desc = desc, Confirm = confirm, Cancel = cancel,
+            OnConfirmAction = confirmAction, ShouldClosePopupBeforeConfirmAction = closePopupBeforeConfirmAction, Cost = cost,
+            Title = title, Desc = desc, ConfirmButtonString = confirm, CancelButtonString = cancel,
         });
 
     /// <summary>An empty text asks in general words.</summary>
     public static bool LaunchConfirmSpendPCPopup(Action confirmAction, int pcCost, string translatedStringOverride = "") =>
-        Launch(new ConfirmationUISpendPC
+        Launch(new ConfirmationUISpendPC.ContextData
         {
-            OnConfirmAction = confirmAction, ClosePopupBeforeConfirmAction = true,
-            PCCost = pcCost, TranslatedStringOverride = translatedStringOverride,
+            OnConfirmAction = confirmAction, PCCost = pcCost, TranslatedStringOverride = translatedStringOverride,
         });
 
     /// <summary>False when it can't be asked now.</summary>
     public static bool LaunchConfirmSpendRealMoneyPopup(Action confirmAction, HxStoreProduct product) =>
-        Launch(new ConfirmationUISpendRealMoney
-        {
-            OnConfirmAction = confirmAction, ClosePopupBeforeConfirmAction = true, Product = product,
-        });
+        Launch(new ConfirmationUISpendRealMoney.ContextData { OnConfirmAction = confirmAction, Product = product });
 
-    /// <summary>For things that were tried on and aren't paid: a yes leads to the cart.</summary>
+    /// <summary>For things that were tried on and aren't paid: a yes leads to the cart, and the action closes the popup itself.</summary>
     public static bool LaunchCosmeticsCartUnpurchasedItemsPopup(
         Action confirmAction,
         Action? continueAction,
         CosmeticsCartUnpurchasedItemsUI.Mode popupMode,
         IReadOnlyList<ACosmeticEquipSession> equipSessions) =>
-        Launch(new CosmeticsCartUnpurchasedItemsUI
+        Launch(new CosmeticsCartUnpurchasedItemsUI.ContextData
         {
-            OnConfirmAction = confirmAction, ClosePopupBeforeConfirmAction = true,
-            OnContinueAction = continueAction, UIMode = popupMode, EquipSessions = equipSessions,
+            OnConfirmAction = confirmAction, OnContinueAction = continueAction, UIMode = popupMode, EquipSessions = equipSessions,
         });
 
     /// <summary>The action closes the popup itself.</summary>
     public static bool LaunchConfirmScoutPopup(Action confirmAction) =>
-        Launch(new ConfirmationUIConfirmScout { OnConfirmAction = confirmAction });
+        Launch(new ConfirmationUIConfirmScout.ContextData { OnConfirmAction = confirmAction });
 
     public static bool LaunchStablesFullPopup() => LaunchGenericConfirmationPopupStringKeys(
         static () => FlowManager.Instance.ReliableTrigger("StablesScreen"), true,
         "rehab.stalls_full_popup.title", "rehab.stalls_full_popup.body", "rehab.stalls_full_popup.button", "BUTTON_BACK");
 
-    /// <summary>Does what was asked for; a second click changes nothing, unless the player was elsewhere meanwhile.</summary>
     public void ConfirmOnClick()
     {
-        if (m_isConfirmed) return;
-        m_isConfirmed = true;
         var context = Context;
-        if (context.OnConfirmAction == null || context.ClosePopupBeforeConfirmAction) Close();
-        context.OnConfirmAction?.Invoke();
+        Answer(() =>
+        {
+            if (context.OnConfirmAction == null || context.ClosePopupBeforeConfirmAction) Close();
+            context.OnConfirmAction?.Invoke();
+        });
+    }
+
+    /// <summary>Does what was asked for; a second click changes nothing, unless the player was elsewhere meanwhile.</summary>
+    public void Answer(Action action)
+    {
+        if (m_isAnswered) return;
+        m_isAnswered = true;
+        action();
     }
 
     public override void HandleCancelButton()
@@ -109,7 +109,7 @@ sealed class ConfirmationPopup : HxWindow<ConfirmationPopup.ContextData>
     /// <summary>A yes may lead straight to the next question.</summary>
     protected override Task Fill(ContextData context)
     {
-        m_isConfirmed = false;
+        m_isAnswered = false;
         OnLanguageChanged();
         UiSounds.Play(context.PlayNegativeSFX ? UiSounds.PopupNegative : UiSounds.PopupPositive);
         return Task.CompletedTask;
@@ -118,13 +118,22 @@ sealed class ConfirmationPopup : HxWindow<ConfirmationPopup.ContextData>
     protected override void OnLanguageChanged()
     {
         m_panel.DestroyChildren();
-        m_panel.Add(Context.Card(this));
+        m_panel.Add(Context.GetConfirmType() switch
+        {
+            ConfirmationType.Generic => ConfirmationUIGeneric.Init(this, Context),
+            ConfirmationType.CosmeticsUnpurchasedItems => CosmeticsCartUnpurchasedItemsUI.Init(this, Context),
+            ConfirmationType.ConfirmScout => ConfirmationUIConfirmScout.Init(this),
+            ConfirmationType.SpendPC => ConfirmationUISpendPC.Init(this, Context),
+            ConfirmationType.SpendRealMoney => ConfirmationUISpendRealMoney.Init(this, Context),
+            var type => throw new InvalidOperationException(
+                $"Unhandled ConfirmationPopup.ConfirmationType passed to ConfirmationPopup: {type}"),
+        });
         if (Focused == this) Focus.Select(FirstSelected);
     }
 
     protected override Task OnGainFocus(FlowContext context)
     {
-        m_isConfirmed = false;
+        m_isAnswered = false;
         return base.OnGainFocus(context);
     }
 }

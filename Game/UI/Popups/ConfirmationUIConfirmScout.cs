@@ -4,19 +4,26 @@ using Quorvik.UI;
 using static ScoutingSessionModel;
 
 /// <summary>Asks before a new look at the map loses horses that have not come home.</summary>
-sealed class ConfirmationUIConfirmScout : ConfirmationPopup.ContextData
+static class ConfirmationUIConfirmScout
 {
+    public sealed class ContextData : ConfirmationPopup.ContextData
+    {
+        public override ConfirmationPopup.ConfirmationType GetConfirmType() => ConfirmationPopup.ConfirmationType.ConfirmScout;
+
+        /// <summary>Who thinks better of it will be asked again.</summary>
+        public override void OnCancel() => Scouting.DontRemindLoseHorsesOnScout = false;
+    }
+
     static ScoutingManager Scouting => ScoutingManager.Instance;
 
-    public override Box Card(ConfirmationPopup popup) => Ui.Popup("scouting.confirmation_popup.title",
+    public static Box Init(ConfirmationPopup popup) => Ui.Popup("scouting.confirmation_popup.title",
         [
             Ui.Text(Question()),
             new Box("Never again")
             {
                 new Row { Spacing = Gap.Base, Alignment = Align.Centre },
                 Ui.Text(Words.Of("scouting.confirmation_popup.dont_remind"), TextSize.Small),
-                Ui.Switch("Don't ask again", Scouting.DontRemindLoseHorsesOnScout, static value =>
-                    Scouting.DontRemindLoseHorsesOnScout = value),
+                Ui.Switch("Don't ask again", Scouting.DontRemindLoseHorsesOnScout, static _ => ToggleDontRemindAgain()),
             },
         ],
         [
@@ -24,8 +31,7 @@ sealed class ConfirmationUIConfirmScout : ConfirmationPopup.ContextData
             Ui.MainButton(Words.Of("scouting.confirmation_popup.confirm"), popup.ConfirmOnClick, "Confirm", "search"),
         ]);
 
-    /// <summary>Who thinks better of it will be asked again.</summary>
-    public override void OnCancel() => Scouting.DontRemindLoseHorsesOnScout = false;
+    public static void ToggleDontRemindAgain() => Scouting.DontRemindLoseHorsesOnScout ^= true;
 
     static LocalisedValue Question()
     {

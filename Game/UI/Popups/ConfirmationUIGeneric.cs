@@ -1,27 +1,60 @@
-/// <summary>
-/// A title, a text, and a yes that may cost something; without a text there is no cancel button. All are asked for again when the player's
-/// language changes.
-/// </summary>
-sealed class ConfirmationUIGeneric : ConfirmationPopup.ContextData
+/// <summary>A title, a text, and a yes that may cost something; without a text there is no cancel button.</summary>
+static class ConfirmationUIGeneric
 {
-    public Func<string> Title { get; init; } = Nothing;
-    public Func<string> Desc { get; init; } = Nothing;
-    public Func<string> Confirm { get; init; } = Nothing;
-    public Func<string> Cancel { get; init; } = Nothing;
-    public ConfirmCost Cost { get; init; }
+    public abstract class AContextData : ConfirmationPopup.ContextData
+    {
+        public ConfirmCost Cost { get; init; }
+        public bool ShouldClosePopupBeforeConfirmAction { get; init; }
+        public sealed override bool ClosePopupBeforeConfirmAction => ShouldClosePopupBeforeConfirmAction;
 
-    public override Box Card(ConfirmationPopup popup) => Ui.Popup(Ui.PopupTitle(Title()), [Ui.Text(Desc())],
-    [
-        .. Cancel() is { Length: > 0 } cancel ? [Ui.Button(cancel, popup.Close, "Cancel")] : Array.Empty<Box>(),
-        ConfirmButton(popup),
-    ]);
+        public sealed override ConfirmationPopup.ConfirmationType GetConfirmType() => ConfirmationPopup.ConfirmationType.Generic;
 
-    static string Nothing() => "";
+        /// <summary>In the player's language of this moment.</summary>
+        public abstract (string Title, string Desc, string Confirm, string Cancel) Translate();
+    }
+
+    public sealed class StringKeyContextData : AContextData
+    {
+        public string TitleKey { get; init; } = "";
+        public string DescKey { get; init; } = "";
+        public string ConfirmButtonKey { get; init; } = "";
+        public string CancelButtonKey { get; init; } = "";
+
+        public override (string, string, string, string) Translate() =>
+            (Words.Of(TitleKey), Words.Of(DescKey), Words.Of(ConfirmButtonKey), Words.Of(CancelButtonKey));
+    }
+
+    /// <summary>For texts with names in them; all are asked for again when the player's language changes.</summary>
+    public sealed class TranslatedContextData : AContextData
+    {
+        public Func<string> Title { get; init; } = Nothing;
+        public Func<string> Desc { get; init; } = Nothing;
+        public Func<string> ConfirmButtonString { get; init; } = Nothing;
+        public Func<string> CancelButtonString { get; init; } = Nothing;
+
+        public override (string, string, string, string) Translate() => (Title(), Desc(), ConfirmButtonString(), CancelButtonString());
+
+        static string Nothing() => "";
+    }
+
+    public static Box Init(ConfirmationPopup popup, ConfirmationPopup.ContextData context)
+    {
+        var question = (AContextData)context;
+        var (title, desc, confirm, cancel) = question.Translate();
+        return Card(popup, title, desc, confirm, cancel, question.Cost);
+    }
+
+    public static Box Card(ConfirmationPopup popup, string title, string desc, string confirm, string cancel, ConfirmCost cost) =>
+        Ui.Popup(Ui.PopupTitle(title), [Ui.Text(desc)],
+        [
+            .. cancel.Length > 0 ? [Ui.Button(cancel, popup.Close, "Cancel")] : Array.Empty<Box>(),
+            ConfirmButton(popup, confirm, cost),
+        ]);
 
     /// <summary>A price that can't be paid is red, and red can't be read on leather.</summary>
-    Box ConfirmButton(ConfirmationPopup popup)
+    static Box ConfirmButton(ConfirmationPopup popup, string confirm, ConfirmCost cost)
     {
-        string text = Cost.Text is { } cost ? $"{Confirm()}  {cost}" : Confirm();
-        return Cost.CanPay ? Ui.MainButton(text, popup.ConfirmOnClick, "Confirm") : Ui.Button(text, popup.ConfirmOnClick, "Confirm");
+        string text = cost.Text is { } price ? $"{confirm}  {price}" : confirm;
+        return cost.CanPay ? Ui.MainButton(text, popup.ConfirmOnClick, "Confirm") : Ui.Button(text, popup.ConfirmOnClick, "Confirm");
     }
 }

@@ -1,16 +1,22 @@
 /// <summary>Asks before amber is spent.</summary>
-sealed class ConfirmationUISpendPC : ConfirmationPopup.ContextData
+static class ConfirmationUISpendPC
 {
-    public required int PCCost { get; init; }
-    /// <summary>An empty one asks in general words.</summary>
-    public string TranslatedStringOverride { get; init; } = "";
-
-    public override Box Card(ConfirmationPopup popup) => new ConfirmationUIGeneric
+    public sealed class ContextData : ConfirmationPopup.ContextData
     {
-        Title = static () => Words.Of("confirm_spend_pc_title"), Desc = Question, Cost = new(PCCost, CurrencyType.Premium),
-        Confirm = static () => Words.Of("BUTTON_OK"), Cancel = static () => Words.Of("core.cancel"),
-    }.Card(popup);
+        public required int PCCost { get; init; }
+        /// <summary>An empty one asks in general words.</summary>
+        public string TranslatedStringOverride { get; init; } = "";
+        public override bool ClosePopupBeforeConfirmAction => true;
 
-    string Question() => TranslatedStringOverride.Length > 0 ? TranslatedStringOverride
-        : Words.Of("confirm_spend_pc_desc", Utils.AppendPremiumCostSuffix(Utils.GetNumberString(PCCost), PCCost));
+        public override ConfirmationPopup.ConfirmationType GetConfirmType() => ConfirmationPopup.ConfirmationType.SpendPC;
+    }
+
+    public static Box Init(ConfirmationPopup popup, ConfirmationPopup.ContextData context)
+    {
+        var spending = (ContextData)context;
+        var (cost, text) = (spending.PCCost, spending.TranslatedStringOverride);
+        return ConfirmationUIGeneric.Card(popup, Words.Of("confirm_spend_pc_title"),
+            text.Length > 0 ? text : Words.Of("confirm_spend_pc_desc", Utils.AppendPremiumCostSuffix(Utils.GetNumberString(cost), cost)),
+            Words.Of("BUTTON_OK"), Words.Of("core.cancel"), new(cost, CurrencyType.Premium));
+    }
 }

@@ -2,12 +2,19 @@ using Quorvik.Platform;
 using Quorvik.UI;
 
 /// <summary>Asks before something is bought for real money; the terms can be read first.</summary>
-sealed class ConfirmationUISpendRealMoney : ConfirmationPopup.ContextData
+static class ConfirmationUISpendRealMoney
 {
-    public required HxStoreProduct Product { get; init; }
-
-    public override Box Card(ConfirmationPopup popup)
+    public sealed class ContextData : ConfirmationPopup.ContextData
     {
+        public required HxStoreProduct Product { get; init; }
+        public override bool ClosePopupBeforeConfirmAction => true;
+
+        public override ConfirmationPopup.ConfirmationType GetConfirmType() => ConfirmationPopup.ConfirmationType.SpendRealMoney;
+    }
+
+    public static Box Init(ConfirmationPopup popup, ConfirmationPopup.ContextData context)
+    {
+        var product = ((ContextData)context).Product;
         var card = new StoreProductComposite();
         var button = Ui.MainButton("", popup.ConfirmOnClick, "Confirm", "cart");
         var price = button.Get<HxButton>()!;
@@ -23,13 +30,13 @@ sealed class ConfirmationUISpendRealMoney : ConfirmationPopup.ContextData
             Ui.Button(Words.Of("store.confirm.terms"), OnButtonPressed, "Terms", type: ButtonLook.Quiet),
         ],
         [Ui.Button(Words.Of("core.cancel"), popup.Close, "Cancel"), button]);
-        card.Show(Product);
+        card.Show(product);
         price.UnsetContent<SuperButtonCostText>();
         Utils.SetButtonRealMoneyCost(price,
-            SmartTextParser.Escape(Product.GetLocalisedPrice(includeDiscount: true, includeCurrencyCode: false)));
+            SmartTextParser.Escape(product.GetLocalisedPrice(includeDiscount: true, includeCurrencyCode: false)));
         return question;
     }
 
-    public void OnButtonPressed() =>
+    public static void OnButtonPressed() =>
         AgeCognitiveGateManager.Instance.TryShowCognitiveGate(static () => Browser.Follow(HxLinks.TermsOfUse));
 }

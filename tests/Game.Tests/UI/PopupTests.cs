@@ -124,7 +124,7 @@ public class PopupTests
         var basket = HxWindow.OpenPopup("BasketPopup");
         Rest();
         Assert.False(basket.IsCompleted);
-        var above = HxWindow.OpenPopup("ConfirmationPopup", new ConfirmationUIGeneric { Title = () => "Sure?" });
+        var above = HxWindow.OpenPopup("ConfirmationPopup", new ConfirmationUIGeneric.TranslatedContextData { Title = () => "Sure?" });
         Rest();
         // The one below is asked to go first, and goes as soon as it can; asked twice, it takes nothing else along.
         var below = HxWindow.Open.First(window => window.Owner.Name == "BasketPopup");
