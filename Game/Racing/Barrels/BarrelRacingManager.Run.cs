@@ -35,6 +35,7 @@ sealed partial class BarrelRacingManager
     public void OnBarrelRaceQuit(BarrelRacingRecord record)
     {
         IsPlaying = false;
+        PrevAttemptStarsEarned = 0;
         // What was promised for this race is not for the next one.
         if (IsChallenge) NPCChallengerManager.Instance.ClearCurrentChallenger();
         QuitRace(record);

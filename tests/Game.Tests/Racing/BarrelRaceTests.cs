@@ -81,6 +81,17 @@ public class BarrelRaceTests
         Assert.Equal(2, Races.GetCurrentAvailableCourses().Count(course => course.Definition.Difficulty == Difficulties.Medium));
     }
 
+    [Fact]
+    public void A_run_that_is_broken_off_is_not_told_as_the_one_before()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        Races.SetCurrentRace(new(Race("bale_waltz")), validate: false);
+        Races.BarrelRaceComplete(Race("bale_waltz").TotalBarrels, 1, new());
+        Assert.Equal(IRaceOffer.MAX_STAR_INCREMENTS, HxAnalytics.Gameplay.End.Score);
+        Races.OnBarrelRaceQuit(new());
+        Assert.Equal(0, HxAnalytics.Gameplay.End.Score);
+    }
+
     /// <summary>No such course is in the table yet.</summary>
     [Fact]
     public void Courses_of_members_are_closed_to_others_and_pay_more()
