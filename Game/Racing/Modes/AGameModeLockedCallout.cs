@@ -6,6 +6,12 @@ using Quorvik.UI;
 abstract class AGameModeLockedCallout(GameMode mode, string opened) : Component
 {
     readonly Box m_labelText = Ui.Text(Words.Of("barrels.all.locked", ""));
+    /// <summary>Two beats for a rank that has just opened.</summary>
+    readonly TweenAnimator m_unlockAnimation = new()
+    {
+        AutoPlay = TweenAnimator.AutoPlayMode.ScriptInvoked,
+        AfterEntrySequence = Moves.Pulse(), Looping = true, LoopType = LoopKind.Yoyo, LoopCount = 4,
+    };
 
     protected abstract ARaceModel Progress { get; }
 
@@ -15,11 +21,14 @@ abstract class AGameModeLockedCallout(GameMode mode, string opened) : Component
         Owner.Active = isLocked || isNew;
         if (!Owner.Active) return;
         m_labelText.Get<LocaliseSmartText>()!.SetText(GetCalloutText(tab));
-        if (isNew) Progress.SetDifficultySeen(tab);
+        if (!isNew) return;
+        m_unlockAnimation.Play();
+        Progress.SetDifficultySeen(tab);
     }
 
     protected static T Build<T>(T callout) where T : AGameModeLockedCallout
     {
+        callout.m_labelText.Add(callout.m_unlockAnimation);
         _ = new Box("Closed")
         {
             Skin.Surface("mat", "straw"), new Row { Padding = new(Gap.Base, Gap.Tight), Spacing = Gap.Tight, Alignment = Align.Centre },

@@ -19,6 +19,8 @@ abstract class ARaceOverviewScreen : HxWindow
     readonly string m_posterID;
     /// <summary>Both of them, as they will ride in.</summary>
     readonly PosterUI m_poster = new() { ProfileSize = PortraitSizes.Poster };
+    /// <summary>For a horse that can't be ridden now.</summary>
+    readonly UIDesaturate m_grey = new() { Desaturate = 0 };
 
     protected ARaceOverviewScreen(GameMode mode, HorseTraitsManager.TraitActiveContext talents, string posterID)
     {
@@ -45,7 +47,7 @@ abstract class ARaceOverviewScreen : HxWindow
             new Box("Frame")
             {
                 Skin.Surface("card"), new LayoutElement { Min = new(PosterWidth, PosterHeight), Flexible = Vector2.Zero },
-                new Box("Poster", Pin.Fill(Gap.Tight)) { m_poster },
+                new Box("Poster", Pin.Fill(Gap.Tight)) { m_poster, m_grey },
             },
             name, ActiveTraitsUI.BuildList(talents),
         };
@@ -83,6 +85,7 @@ abstract class ARaceOverviewScreen : HxWindow
         (m_startButton.Active, m_subLockedButton.Active) = (isOpen, !isOpen);
         m_startButton.Get<HxButton>()!.Interactable = canRide;
         m_selectAvailableHorseUI.Active = isOpen && !canRide;
+        m_grey.Desaturate = m_selectAvailableHorseUI.Active ? 1 : 0;
     }
 
     public void OnPlayPressed()
