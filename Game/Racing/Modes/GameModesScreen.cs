@@ -8,6 +8,8 @@ sealed class GameModesScreen : HxWindow
 {
     const float CardWidth = 520, CardHeight = 396, PictureHeight = 283;
     const float Frame = 8, PosterWidth = CardWidth - 2 * Frame;
+    /// <summary>Of three cards, and the room at its ends.</summary>
+    const float ShelfWidth = 3 * CardWidth + 2 * Gap.Base, Around = 2 * Gap.Wide;
 
     static GameModesScreen? s_instance;
 
@@ -31,7 +33,7 @@ sealed class GameModesScreen : HxWindow
         var screen = new GameModesScreen { MenuFrameState = RaceFrame.AroundChoice };
         var row = new Box("Ways", Pin.Along(Side.Left, 0))
         {
-            new Column { Padding = new(2 * Gap.Wide, Gap.Tight), Spacing = Gap.Base, Alignment = Align.Centre },
+            new Column { Padding = new(Around, Gap.Tight), Spacing = Gap.Base, Alignment = Align.Centre },
             new SizeFitter { Fits = Axis.Width },
             Shelf(screen.Card(GameModeMenuOptions.Ride, "ride", "mode_ride", screen.RideOnClick),
                 screen.Card(GameModeMenuOptions.None, "scout", "mode_scout", screen.ScoutOnClick, new ScoutModeBadgeController()),
@@ -43,13 +45,18 @@ sealed class GameModesScreen : HxWindow
         var bar = ScrollLists.Bar(isHorizontal: true);
         scene.AddPage(screen, "modes.title", Ui.Page(
         [
-            new Box("View")
+            new Box("Place")
             {
-                new LayoutElement { Flexible = new(1, 1) }, new RectMask { Softness = new(12, 0) }, row,
-                (screen.m_scrollRect = new()
+                new LayoutElement { Flexible = new(1, 1) }, new Row { Alignment = Align.Centre, Expands = Axis.Height },
+                new Box("View")
                 {
-                    Content = (RectTransform)row.Transform, Horizontal = true, Vertical = false, BarX = bar.Get<Slider>(),
-                }),
+                    new LayoutElement { Min = new(0, -1), Preferred = new(ShelfWidth + 2 * Around, -1), Flexible = new(0, -1) },
+                    new RectMask { Softness = new(12, 0) }, row,
+                    (screen.m_scrollRect = new()
+                    {
+                        Content = (RectTransform)row.Transform, Horizontal = true, Vertical = false, BarX = bar.Get<Slider>(),
+                    }),
+                },
             },
             new Box("Bar") { new LayoutElement { Preferred = new(-1, 12) }, bar },
         ]));
@@ -66,7 +73,7 @@ sealed class GameModesScreen : HxWindow
     public void FlagChaseOnClick() => Trigger("FlagChaseSelectScreen");
     public void BarrelRacingOnClick() => Trigger("BarrelRacingSelectScreen");
 
-    /// <summary>Moves there; ends when it has arrived.</summary>
+    /// <summary>Moves it to the middle, as far as the menu reaches; ends when it has arrived.</summary>
     public async Task FocusOnGameMode(GameModeMenuOptions option)
     {
         if (!m_gameModeMenuOptions.TryGetValue(option, out var card))
@@ -74,8 +81,10 @@ sealed class GameModesScreen : HxWindow
             Log.Error(LogID.UI, "GameMode Menu Option for {0} is missing", option);
             return;
         }
-        m_scrollRect.Show(card);
-        await Loop.Delay(ScrollTime, TimeKind.Real, DestroyToken);
+        var (all, place, room) = (m_scrollRect.Content.Rect, card.In(m_scrollRect.Content), m_scrollRect.Transform.Rect);
+        float hidden = MathF.Max(all.Width - room.Width, 1), middle = place.Centre.X - all.X - room.Width / 2;
+        await Tween.To(() => m_scrollRect.Position.X, x => m_scrollRect.Position = new(x, 0), Math.Clamp(middle / hidden, 0, 1), ScrollTime)
+            .OwnedBy(this).Wait(DestroyToken);
     }
 
     protected override void OnCreate() => s_instance = this;
