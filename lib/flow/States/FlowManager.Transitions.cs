@@ -45,6 +45,8 @@ public partial class FlowManager
         {
             for (FlowTransitionParams? pass = transition; pass != null;) pass = await ProcessPass(pass.Value);
         }
+        // The program ends while a screen opens.
+        catch (OperationCanceledException) when (!this) { }
         catch (Exception error)
         {
             Report(error);
@@ -147,7 +149,7 @@ public partial class FlowManager
             await ResolveInterruptStateOperation(interruption, target);
             return;
         }
-        catch (Exception error) { await GoBack(target, error); }
+        catch (Exception error) when (this) { await GoBack(target, error); }
         ForgetWay();
     }
 

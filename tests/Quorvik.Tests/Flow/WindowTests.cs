@@ -18,7 +18,7 @@ public class WindowTests
         {
             s_lines.Add($"{what} {Owner.Name}");
             if ((Owner.Name, what) is ("Broken", "gain") or ("Grumpy", "lost")) throw new InvalidOperationException("Oh.");
-            return Task.CompletedTask;
+            return (Owner.Name, what) is ("Late", "before") ? Loop.Until(static () => false, DestroyToken).AsTask() : Task.CompletedTask;
         }
 
         public bool IsShown => Canvas.Owner.IsActive;
@@ -47,6 +47,7 @@ public class WindowTests
     [Scene("WindowFrame")] static void Frame(Scene scene) => Build(scene, Window.Type.Overlay, layer: 2);
     [Scene("WindowBroken")] static void Broken(Scene scene) => Build(scene, Window.Type.FullScreen);
     [Scene("WindowGrumpy")] static void Grumpy(Scene scene) => Build(scene, Window.Type.FullScreen);
+    [Scene("WindowLate")] static void Late(Scene scene) => Build(scene, Window.Type.FullScreen);
     [Scene("WindowSlow")] static void Slow(Scene scene) => Build(scene, Window.Type.Popup, layer: 1, fades: true, waits: false);
 
     static FlowState Screen(string name) => new(name, new SceneStateBehaviour("Window" + name));
@@ -57,8 +58,8 @@ public class WindowTests
         var flow = TestFlow.Start(new(new FlowState("Root")
         {
             new FlowTrigger("Popup"), new FlowTrigger("Page"), new FlowTrigger("Home"), new FlowTrigger("Broken"),
-            new FlowTrigger("Grumpy"),
-            Screen("Broken"), Screen("Grumpy"),
+            new FlowTrigger("Grumpy"), new FlowTrigger("Late"),
+            Screen("Broken"), Screen("Grumpy"), Screen("Late"),
             new FlowState("Frame", new SceneStateBehaviour("WindowFrame"))
             {
                 new FlowState("Home", new SceneStateBehaviour("WindowHome"))
@@ -149,6 +150,22 @@ public class WindowTests
         flow.Go("Home");
         Assert.Equal("lost Grumpy, hide Grumpy, before Frame", string.Join(", ", s_lines[..3]));
         Assert.Equal("Home! Frame!", Shown());
+    }
+
+    [Fact]
+    public void A_game_that_ends_while_a_window_opens_has_nothing_to_complain_of()
+    {
+        var lines = new List<JournalLine>();
+        using (new TestApp())
+        {
+            var flow = Start();
+            Assert.True(flow.Trigger("Late"));
+            App.Frame(5);
+            Assert.Equal("before Late", s_lines[^1]);
+            Journal.Written += lines.Add;
+        }
+        Journal.Written -= lines.Add;
+        Assert.DoesNotContain(lines, line => line.Severity == Severity.Error);
     }
 
     [Fact]
