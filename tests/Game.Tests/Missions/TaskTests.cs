@@ -88,6 +88,16 @@ public class TaskTests
     }
 
     [Fact]
+    public void Fifteen_stars_are_fifteen_however_they_came_together()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        var task = FromRow("stars_20");
+        task.SetTarget(15);
+        foreach (int fifths in (int[])[13, 31, 31]) Race(fifths);
+        Assert.True(task.IsComplete(), $"{task.GetProgress():R}");
+    }
+
+    [Fact]
     public void Every_task_says_what_to_do_and_where_its_button_leads()
     {
         using var game = new TestGame(PracticeGame.AddShares);

@@ -19,6 +19,9 @@ sealed class PlayerTaskEarnStarsObjective : APlayerTaskMissionObjective
 
     void OnEnded(GameMode mode, int starIncrements, long horseID)
     {
-        if (HorseIsValidForTraitTask(horseID) && GameModeIsValidForTraitTask(mode)) IncrementProgress(starIncrements / IncrementsPerStar);
+        if (!HorseIsValidForTraitTask(horseID) || !GameModeIsValidForTraitTask(mode)) return;
+        // Sums of fifths go astray: whoever has earned all stars would lack a millionth of the last one.
+        float stars = (MathF.Round(GetProgress() * IncrementsPerStar) + starIncrements) / IncrementsPerStar;
+        IncrementProgress(stars - GetProgress());
     }
 }
