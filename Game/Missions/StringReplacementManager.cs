@@ -20,6 +20,14 @@ sealed class StringReplacementManager : SimpleSingleton<StringReplacementManager
         Replacements.RegisterStringReplacement(key, value, isStringKey);
     }
 
+    /// <summary>Whoever speaks of the horse uses her new name.</summary>
+    public void RenameHorse(string before, string name)
+    {
+        foreach (string tag in (ReadOnlySpan<string>)[PlayerHorseManager.LastHorseTag,
+            PlayerTaskRescueHorseWithTagsObjective.LAST_RESCUE_OBJECTIVE_HORSE])
+            if (Replacements.Replacements.GetValueOrDefault(tag)?.Value == before) RegisterStringReplacement(tag, name, isStringKey: false);
+    }
+
     /// <summary>All names as they are now, in place of those that the text had.</summary>
     public void AddReplacementsToLocaliseText(LocaliseTextBase text)
     {

@@ -88,6 +88,8 @@ public class HorseScreenTests
     {
         using var game = new TestGame(PracticeGame.AddShares);
         var horse = Horses.GetCurrentRidingHorse()!;
+        foreach (string tag in (string[])[PlayerHorseManager.LastHorseTag, PlayerAvatarManager.NameTag])
+            StringReplacementManager.Instance.RegisterStringReplacement(tag, horse.HorseName, isStringKey: false);
         RenameHorsePopup.Launch(horse);
         TestGame.Reach("RenameHorsePopup");
         var popup = Find<RenameHorsePopup>();
@@ -103,6 +105,9 @@ public class HorseScreenTests
         popup.ConfirmOnClick();
         TestGame.Reach("MainHubScreen");
         Assert.Equal("{0}<b>", horse.HorseName);
+        // People in the story speak of her by it, and the player who was called the same is still called so.
+        var names = GameState.Instance.StringReplacements.Replacements;
+        Assert.Equal(("{0}<b>", "Hazel"), (names[PlayerHorseManager.LastHorseTag].Value, names[PlayerAvatarManager.NameTag].Value));
         App.Frame(3);
         Assert.Contains("{0}<b>", VisibleTexts.All());
     }
