@@ -34,6 +34,8 @@ sealed partial class StoryManager
         Progress.AddNewStorylineProgress(storyline).HasCompletedAllAvailableMissions = false;
         if (Position(storyline) == (1, 1, 1)) return;
         int objectiveNum = GetCurrentObjectiveNum(storyline);
+        // Its task is gone, and the ride would show it for ever.
+        LastSelectedMissionObjective = null;
         MissionTasksManager.Instance.RemoveMissionObjectiveTasks(mission.MissionID, objectiveNum, isStory: true);
         if (objectiveNum > 1) SetStorylineProgress(storyline, mission.ChapterNum, mission.MissionNum, objectiveNum - 1);
         else

@@ -72,8 +72,11 @@ public class StoryTests
         Assert.Equal((2, 5, 3), Place);
         Story.OverrideStoryLineProgress(Main, 3, 2, 1, allowDecrement: false);
         Assert.Equal((3, 2, 1), Place);
+        Story.LastSelectedMissionObjective = Story.GetCurrentTasks(Main)[0];
         Story.OverrideStoryLineProgress(Main, 2, 5, 2, allowDecrement: true);
         Assert.Equal((2, 5, 2), Place);
+        Story.GetCurrentMissionObjectiveForHUD(out var shown, out _);
+        Assert.Same(Story.GetCurrentTasks(Main)[0], shown);
         Assert.All(Story.GetCurrentTasks(Main), task => Assert.Equal(0, task.GetProgress()));
         Assert.Single(Story.GetCurrentTasks(Main));
     }
