@@ -88,8 +88,9 @@ sealed class DailyMissionsManager : SceneSingleton<DailyMissionsManager>, ISingl
         if (!IsDailyMissionsUnlocked()) return 0;
         if (!HasCompletedAllDailyObjectives())
             return GetTasks().Count(task => task.IsComplete() && !IsObjectiveRewardClaimed(task.ObjectiveID));
-        int unclaimed = GetObjectives().Count(objective => !IsObjectiveRewardClaimed(objective.ObjectiveID));
-        return HasCollectedBonusReward() ? unclaimed : Math.Max(unclaimed, 1);
+        // The bonus comes with all that was left.
+        return HasCollectedBonusReward() ? 0
+            : Math.Max(GetObjectives().Count(objective => !IsObjectiveRewardClaimed(objective.ObjectiveID)), 1);
     }
 
     public void SetClaimedObjectiveReward(string objectiveID)
