@@ -100,7 +100,8 @@ sealed partial class WatchIVIPopup : HxWindow<IVIContextData>
         }
         string name = SmartTextParser.Escape(horse.HorseName);
         m_rehabCountText.Active = true;
-        m_rehabCountText.Get<LocaliseSmartText>()!.UpdateParameters(rehab.GetRehabIVIsRemaining(target), name);
+        m_rehabCountText.Get<LocaliseSmartText>()!.SetText(Words.Of(IsSubscribed ? "video.member.care_left" : "video.care_left",
+            rehab.GetRehabIVIsRemaining(target), name));
         return [name, TimeOf(rehab.GetReduceTimerByIVIAmount(target))];
     }
 

@@ -108,6 +108,8 @@ static class ButtonLook
     {
         new SuperButtonVisual { ButtonTypeMask = types },
         new LayoutElement { Preferred = new(size, size) },
+        new CanvasGroup().As(out var all),
+        new PaleWhenLocked(all),
         new Image { KeepAspect = true, TakesPointers = false }.As(out var image),
         new SuperButtonImageHandler(image),
     };
