@@ -13,6 +13,8 @@ abstract class ARaceOverviewScreen : HxWindow
     readonly NPCChallengerStarGoalUI m_challengerStarsUI;
     readonly CommunityCoursePanel m_event;
     readonly Box m_startButton, m_subLockedButton, m_otherHorseButton, m_selectAvailableHorseUI, m_somebodyUI, m_rewardsUI, m_challengeUI;
+    /// <summary>They make room for the line that she has to rest.</summary>
+    readonly Box m_traits;
     readonly ExpectedRewardsUI m_rewards;
     readonly GameMode m_mode;
     readonly HorseTraitsManager.TraitActiveContext m_talents;
@@ -41,6 +43,7 @@ abstract class ARaceOverviewScreen : HxWindow
         m_challengeUI = NPCChallengerStarGoalUI.Build(out m_challengerStarsUI);
         m_event = new(OpenClosetScreen);
         m_rewardsUI = ExpectedRewardsUI.Build(out m_rewards);
+        m_traits = new("Traits") { new Column { Alignment = Align.Top }, ActiveTraitsUI.BuildList(talents) };
         m_somebodyUI = new("Horse")
         {
             m_playerHorseComposite, new Column { Spacing = Gap.Tight, Alignment = Align.Top },
@@ -49,7 +52,7 @@ abstract class ARaceOverviewScreen : HxWindow
                 Skin.Surface("card"), new LayoutElement { Min = new(PosterWidth, PosterHeight), Flexible = Vector2.Zero },
                 new Box("Poster", Pin.Fill(Gap.Tight)) { m_poster, m_grey },
             },
-            name, ActiveTraitsUI.BuildList(talents),
+            name, m_traits,
         };
     }
 
@@ -85,7 +88,8 @@ abstract class ARaceOverviewScreen : HxWindow
         (m_startButton.Active, m_subLockedButton.Active) = (isOpen, !isOpen);
         m_startButton.Get<HxButton>()!.Interactable = canRide;
         m_selectAvailableHorseUI.Active = isOpen && !canRide;
-        m_grey.Desaturate = m_selectAvailableHorseUI.Active ? 1 : 0;
+        m_traits.Active = !m_selectAvailableHorseUI.Active;
+        m_grey.Desaturate = m_traits.Active ? 0 : 1;
     }
 
     public void OnPlayPressed()
