@@ -82,10 +82,7 @@ class StoryHubObjectiveScrollEntryUI : ScrollGridObject
         else Log.Error(LogID.UI, "Unhandled locked Go button mission objective type. ObjectiveID: {0}", m_objective.ObjectiveID);
     }
 
-    public void InfoOnClick()
-    {
-        if (m_objectiveTask != null) MissionTaskDetailsPopup.Launch(m_objectiveTask, m_objective!);
-    }
+    public void InfoOnClick() => MissionTaskDetailsPopup.Launch(m_objectiveTask, m_objective!);
 
     /// <summary>What it is, what is to be seen of it, what it brings, and what can be pressed.</summary>
     protected Box Line(SceneObject? reward = null, params IEnumerable<SceneObject> buttons)

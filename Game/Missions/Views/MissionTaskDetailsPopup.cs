@@ -8,8 +8,10 @@ sealed class MissionTaskDetailsPopup : HxWindow<MissionTaskDetailsPopup.ContextD
 
     readonly MissionObjectiveComposite m_missionObjectiveComposite = new();
     readonly APlayerTaskMissionObjectiveComposite m_missionTaskObjectiveComposite = new();
+    readonly Box m_progress = PlayerTaskProgressUI.Build("brass", "track", Palette.Ink);
 
-    public sealed record ContextData(APlayerTaskMissionObjective MissionTaskObjective, MissionObjective MissionObjective);
+    /// <param name="MissionTaskObjective">Null for what is done, or still to come.</param>
+    public sealed record ContextData(APlayerTaskMissionObjective? MissionTaskObjective, MissionObjective MissionObjective);
 
     [Scene("MissionTaskDetailsPopup")]
     static void Build(Scene scene)
@@ -18,13 +20,14 @@ sealed class MissionTaskDetailsPopup : HxWindow<MissionTaskDetailsPopup.ContextD
         scene.AddPopup(popup, popup.Card());
     }
 
-    public static void Launch(APlayerTaskMissionObjective task, MissionObjective row) =>
+    public static void Launch(APlayerTaskMissionObjective? task, MissionObjective row) =>
         FlowManager.Instance.TriggerWithContext("MissionTaskDetailsPopup", new ContextData(task, row));
 
     protected override Task Fill(ContextData context)
     {
         m_missionObjectiveComposite.Show(context.MissionObjective);
-        m_missionTaskObjectiveComposite.Show(context.MissionTaskObjective);
+        m_progress.Active = context.MissionTaskObjective != null;
+        if (context.MissionTaskObjective is { } task) m_missionTaskObjectiveComposite.Show(task);
         return Task.CompletedTask;
     }
 
@@ -54,7 +57,7 @@ sealed class MissionTaskDetailsPopup : HxWindow<MissionTaskDetailsPopup.ContextD
                 new Box("Picture") { new Row { Alignment = Align.Centre }, MissionObjectiveIconUI.Build(PictureSize) },
                 sentence,
                 WhatCountsUI.Build(),
-                PlayerTaskProgressUI.Build("brass", "track", Palette.Ink),
+                m_progress,
             },
         ],
         [Ui.MainButton(Words.Of("core.continue"), Close, "Continue")]);

@@ -80,4 +80,19 @@ public class StoryTests
         Assert.All(Story.GetCurrentTasks(Main), task => Assert.Equal(0, task.GetProgress()));
         Assert.Single(Story.GetCurrentTasks(Main));
     }
+
+    [Fact]
+    public void What_is_still_to_come_can_be_read_in_full()
+    {
+        using var game = At(4, 4, 2);
+        StoryHubScreen.Launch(Main, withLoadingScreen: false);
+        TestGame.Reach("StoryHubScreen");
+        App.Frame(2);
+        var lines = new List<StoryHubObjectiveScrollEntryUI>();
+        HxWindow.Focused!.Owner.GetAllBelow(lines);
+        Assert.Single(lines, static line => line.Owner.Name == "play_5").InfoOnClick();
+        TestGame.Reach("MissionTaskDetailsPopup");
+        App.Frame(2);
+        Assert.Contains("Flag chases", VisibleTexts.All());
+    }
 }
