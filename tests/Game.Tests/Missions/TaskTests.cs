@@ -88,6 +88,22 @@ public class TaskTests
     }
 
     [Fact]
+    public void People_speak_of_the_horse_of_the_story_and_not_of_one_from_an_errand()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        foreach (var (storyline, name) in (ReadOnlySpan<(string, string)>)[("main", "Juniper"), ("", "Nobody")])
+        {
+            var task = Make.CreateRescueHorseWithTagsObjectiveTask(storyline, Row("scout_5"),
+                (RescueHorseWithTagsObjective)MissionTasksManager.GetObjectiveDef("scout_5")!);
+            Raise<ScoutingManager>("OnHorsesScouted", ScoutingManager.Instance, (HorseModel[])[new() { HorseName = name }],
+                (GachaModifier[])[]);
+            Assert.Equal(1, task.GetProgress());
+            task.Cleanup();
+        }
+        Assert.Equal("Juniper", GameState.Instance.StringReplacements.Replacements["[LAST_RESCUE_OBJECTIVE_HORSE]"].Value);
+    }
+
+    [Fact]
     public void Fifteen_stars_are_fifteen_however_they_came_together()
     {
         using var game = new TestGame(PracticeGame.AddShares);

@@ -9,7 +9,7 @@ using static ScoutingSessionModel;
 /// </summary>
 sealed class PlayerTaskRescueHorseWithTagsObjective : APlayerTaskMissionObjective
 {
-    /// <summary>Texts name the last horse that counted by this.</summary>
+    /// <summary>Texts name the last horse that counted for the story by this.</summary>
     public const string LAST_RESCUE_OBJECTIVE_HORSE = "[LAST_RESCUE_OBJECTIVE_HORSE]";
 
     RequiredAction m_requiredAction;
@@ -93,6 +93,8 @@ sealed class PlayerTaskRescueHorseWithTagsObjective : APlayerTaskMissionObjectiv
     {
         if (!HorseIsValidForTraitTask() || !IsAskedFor(horse)) return;
         IncrementProgress(1);
+        // People speak of horses whom the story has brought home, not of those whom an errand has found.
+        if (Storyline.Length == 0) return;
         StringReplacementManager.Instance.RegisterStringReplacement(LAST_RESCUE_OBJECTIVE_HORSE, horse.HorseName, isStringKey: false);
     }
 
