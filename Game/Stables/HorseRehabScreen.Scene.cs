@@ -115,7 +115,8 @@ sealed partial class HorseRehabScreen
             Position = new(Gap.Margin, (Gap.Margin - Top) / 2), Size = new(ListWidth, -Top - Gap.Margin),
         })
         {
-            new TweenAnimator { EntrySequence = Moves.SlideIn(Side.Left, Pace.PanelIn) }, SnugPanel.Of(ScrollLists.Of(screen.m_scrollGrid)),
+            new TweenAnimator { EntrySequence = Moves.SlideIn(Side.Left, Pace.PanelIn) },
+            SnugPanel.Of(new("Inside", Pin.Fill(new(0, Gap.Tight, Gap.Tight, Gap.Tight))) { ScrollLists.Of(screen.m_scrollGrid) }),
         });
         screen.m_rehabUI.Add(new Box("Horse",
             Pin.Fill(new(ListWidth + 2 * Gap.Margin, Gap.Margin, Gap.Margin, Top))) { screen.m_emptyStallUI });

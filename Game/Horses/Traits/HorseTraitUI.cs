@@ -3,8 +3,6 @@ using Quorvik.UI;
 /// <summary>A trait in a row: its picture, name and level, and whether it is ready to grow. Pressed, it tells more.</summary>
 sealed class HorseTraitUI : Component, IInformationView<HorseModel.HorseTraitState>
 {
-    const float Picture = 56;
-
     HorseModel.HorseTraitState? m_trait;
     LocaliseSmartText m_level = null!;
 
@@ -24,7 +22,7 @@ sealed class HorseTraitUI : Component, IInformationView<HorseModel.HorseTraitSta
             new HxButton { Config = ButtonLook.Config, Type = ButtonLook.Row, Clicked = view.OnClick },
             new Row { Padding = new(Gap.Hair, 4), Spacing = Gap.Tight, Alignment = Align.Left },
             (trait = new()), view, new HorseTraitNameUI(name.Get<LocaliseSmartText>()!),
-            HorseTraitIconUI.Build(Picture),
+            HorseTraitIconUI.Build(HorseCard.Sign),
             new Box("Words")
             {
                 new Column { Alignment = Align.TopLeft, Expands = Axis.Width }, new LayoutElement { Flexible = new(1, -1) }, name, level,

@@ -5,8 +5,16 @@ using Quorvik.UI;
 /// </summary>
 static class HorseCard
 {
-    const float Star = 56, Temper = 72;
+    const float Star = 56;
+    /// <summary>What stands before the words is as wide in every row, so that all words begin below each other.</summary>
+    public const float Sign = 60;
     public static readonly string[] Tempers = ["agreeable", "confident", "curious", "energetic", "social"];
+
+    /// <summary>A small sign in the middle of its place before the words.</summary>
+    public static Box Before(Box sign) => new("Sign")
+    {
+        new LayoutElement { Min = new(Sign, -1), Flexible = Vector2.Zero }, new Row { Alignment = Align.Centre }, sign,
+    };
 
     /// <summary>Add what can be done for her.</summary>
     public static Box Build(out HorseDetailsUI details)
@@ -56,10 +64,10 @@ static class HorseCard
         var coat = Ui.Text("", place: Align.Left);
         return new("Kind")
         {
-            new Row { Spacing = Gap.Base, Alignment = Align.Left },
+            new Row { Padding = new(Gap.Hair, 0), Spacing = Gap.Tight, Alignment = Align.Left },
             new HorseGenderIconUI(sign.Get<Image>()!), new HorseGenderTextUI(gender.Get<LocaliseSmartText>()!),
             new HorseHeightTextUI(height.Get<LocaliseSmartText>()!), new HorseCoatTextUI(coat.Get<ASmartText>()!),
-            sign,
+            Before(sign),
             new Box("Words")
             {
                 new Column { Alignment = Align.TopLeft },
@@ -74,7 +82,7 @@ static class HorseCard
         var name = Ui.Label(Words.Of(""), place: Align.Left);
         var about = Ui.Text(Words.Of(""), TextSize.Small, Align.Left, Palette.InkSoft);
         var emblems = new Dictionary<string, SceneObject>();
-        var picture = new Box("Emblem") { new LayoutElement { Min = new(Temper), Flexible = Vector2.Zero } };
+        var picture = new Box("Emblem") { new LayoutElement { Min = new(Sign), Flexible = Vector2.Zero } };
         foreach (string temper in Tempers)
         {
             var emblem = new Box(temper) { Skin.Picture(Skin.Icon($"temper-{temper}")) };
@@ -89,7 +97,7 @@ static class HorseCard
         return new("Temper")
         {
             new HxButton { Config = ButtonLook.Config, Type = ButtonLook.Row, Clicked = view.ButtonOnClick },
-            new Row { Padding = Gap.Tight, Spacing = Gap.Base, Alignment = Align.Left },
+            new Row { Padding = new(Gap.Hair, Gap.Tight), Spacing = Gap.Tight, Alignment = Align.Left },
             view,
             picture,
             new Box("Words")

@@ -144,13 +144,13 @@ abstract class ARaceOverviewScreen : HxWindow
                 new Box("Course")
                 {
                     new LayoutElement { Flexible = new(1, 1) }, course, m_npcChallengerDataComposite,
-                    new Column { Spacing = Gap.Tight, Alignment = Align.Top },
+                    new Column { Spacing = Gap.Tight, Alignment = Align.Centre },
                     new Box("Way") { new Row { Spacing = Gap.Roomy, Alignment = Align.Centre }, picture, about },
                     m_rewardsUI, m_event.Panel,
                 },
                 new Box("Rider")
                 {
-                    new LayoutElement { Flexible = new(1, 1) }, new Column { Spacing = Gap.Tight, Alignment = Align.Top },
+                    new LayoutElement { Flexible = new(1, 1) }, new Column { Spacing = Gap.Tight, Alignment = Align.Centre },
                     m_somebodyUI, m_selectAvailableHorseUI, m_otherHorseButton,
                 },
             },

@@ -37,7 +37,7 @@ sealed class StableHandSummaryScreen : HxWindow<StableHandSummaryScreen.ContextD
             new Box("Home again")
             {
                 screen.m_horseModelComposite[0], new Row { Spacing = Gap.Wide, Alignment = Align.Centre },
-                HorsePicture.Live(new(410, 400)),
+                HorsePicture.Live(new(340, 330)),
                 new Box("News")
                 {
                     new LayoutElement { Flexible = new(1, -1) },

@@ -59,7 +59,7 @@ sealed partial class TimeTrialOverviewScreen
         var course = new Box("Course")
         {
             new LayoutElement { Flexible = new(1, 1) },
-            screen.m_timeTrialDataComposite, new Column { Spacing = Gap.Tight, Alignment = Align.Top },
+            screen.m_timeTrialDataComposite, new Column { Spacing = Gap.Tight, Alignment = Align.Centre },
             new Box("Way")
             {
                 new Row { Spacing = Gap.Roomy, Alignment = Align.Centre }, TrialCards.Picture(PictureWidth),
@@ -80,7 +80,7 @@ sealed partial class TimeTrialOverviewScreen
                 screen.m_npcChallengerDataComposite, course,
                 new Box("Rider")
                 {
-                    new LayoutElement { Flexible = new(1, 1) }, new Column { Spacing = Gap.Tight, Alignment = Align.Top },
+                    new LayoutElement { Flexible = new(1, 1) }, new Column { Spacing = Gap.Tight, Alignment = Align.Centre },
                     screen.m_somebodyUI, screen.m_selectAvailableHorseUI, screen.m_otherHorseButton,
                 },
             },
