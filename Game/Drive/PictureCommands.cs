@@ -3,12 +3,17 @@ using Quorvik.QualitySettings;
 /// <summary>Takes pictures from anywhere, at any quality.</summary>
 static class PictureCommands
 {
+    /// <summary>Seconds that pictures and horses are waited for.</summary>
+    const double LongestWait = 10;
+
+    static readonly List<Horse3DInstance> s_horses = [];
     static SceneObject? s_view;
 
     public static void Add()
     {
         s_view = null;
         Driver.Add("shot", "shot FILE.png|FILE.jpg", Shoot);
+        Driver.Add("settle", "settle", Settle);
         Driver.Add("draw", "draw on|off", words => Display.Draws = words.Word() != "off");
         Driver.Add("camera", "camera X Y Z HEADING PITCH, camera off", Look);
         Driver.Add("quality", "quality LEVEL", words => SetQuality((int)words.Number()));
@@ -36,6 +41,26 @@ static class PictureCommands
         s_view = new("Driven view", at, Angles.FromEuler(new(words.NumberOr(0), heading, 0))) { view };
         Scenes.Kept.Add(s_view);
         driver.Force(view);
+    }
+
+    /// <summary>Until all portraits are taken, and all horses dressed that stand somewhere.</summary>
+    static async Task<object?> Settle(DriverWords words, CancellationToken stop)
+    {
+        var patience = new Patience(LongestWait);
+        while (IsAtWork() && !patience.IsOver) await patience.NextFrame(stop);
+        return null;
+    }
+
+    static bool IsAtWork()
+    {
+        if (HorsePortraitManager.Exists && HorsePortraitManager.Instance.IsAtWork
+            || AvatarPortraitManager.Exists && AvatarPortraitManager.Instance.IsAtWork
+            || PosterGenerator.Exists && PosterGenerator.Instance.IsAtWork) return true;
+        s_horses.Clear();
+        Scenes.FindAll(s_horses);
+        bool isWaiting = s_horses.Exists(static horse => horse is { IsOn: true, HorseDataModel: not null, Initialised: false });
+        s_horses.Clear();
+        return isWaiting;
     }
 
     static async Task<object?> Shoot(DriverWords words, CancellationToken stop)

@@ -115,7 +115,7 @@ sealed class Journey(string name, bool inWindow)
             Try(() =>
             {
                 game.Do($"visit {place}");
-                TakePicture(game, place, hasSettled: true);
+                TakePicture(game, place);
                 Try(() => game.Do("inspect"));
                 game.Do("escape");
             });
@@ -156,13 +156,14 @@ sealed class Journey(string name, bool inWindow)
         if (lines.Length > 0) throw new JourneyException($"the journal has unexpected lines:\n    {string.Join("\n    ", lines)}");
     }
 
-    void TakePicture(PlayedGame game, string window, bool hasSettled = false)
+    void TakePicture(PlayedGame game, string window)
     {
         if (!inWindow) return;
         try
         {
-            // What has just come moves in.
-            if (!hasSettled) game.Wait(0.5);
+            game.Do("settle");
+            // What has just come moves in, and pictures fade in.
+            game.Wait(0.5);
             game.Do($"shot \"{Path.Combine(m_pictures, $"{++m_pictureCount:00}-{window}.png")}\"");
         }
         catch (JourneyException) when (window == "failed") { }

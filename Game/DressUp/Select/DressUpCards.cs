@@ -3,7 +3,7 @@ using Quorvik.UI;
 /// <summary>What the cards on the board have in common.</summary>
 static class DressUpCards
 {
-    public const float Width = 400, Height = 756;
+    public const float Width = 400, Height = 744;
     /// <summary>Narrower than this, a list has no place for all columns.</summary>
     const float FullWidth = 1640;
     const int Frame = 8;

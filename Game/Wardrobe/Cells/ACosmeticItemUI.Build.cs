@@ -18,6 +18,8 @@ abstract partial class ACosmeticItemUI<TSlot, TDef>
     protected ACosmeticItemUI()
     {
         HorizontalAnchor = Anchor.AlignCenter;
+        // Cards with and without a price stand in one row.
+        VerticalAnchor = Anchor.ExpandSize;
         // The piece itself is heard.
         m_button = new()
         {

@@ -36,6 +36,9 @@ public abstract class APortraitManager<Self, VisualData, PortraitHash> : SceneSi
     /// <summary>Counts the pictures of all studios; 0 is no limit.</summary>
     public virtual uint MaxPortraitRenderPerFrame { get; set; }
 
+    /// <summary>Somebody still waits for a picture.</summary>
+    public bool IsAtWork => m_isRenderingQueue;
+
     /// <summary>How many pictures were taken since the studio opened.</summary>
     public int PortraitsRendered { get; private set; }
 
