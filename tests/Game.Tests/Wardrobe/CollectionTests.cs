@@ -109,6 +109,19 @@ public class CollectionTests
     }
 
     [Fact]
+    public void A_new_reward_is_told_of_also_before_the_first_ride()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        Book.HasUncollectedRewards(out int before, out _);
+        foreach (var one in Book.Registry.All)
+        {
+            Book.Acquire(one.CollectibleId);
+            if (Book.HasUncollectedRewards(out int count, out _) && count > before) break;
+        }
+        TestGame.Until(static () => ToastsOverlay.Instance.Owner.Transform[0][0].Count > 0);
+    }
+
+    [Fact]
     public void The_closest_view_that_shows_all_of_it_is_taken()
     {
         const CollectibleType hat = CollectibleType.Hat, top = CollectibleType.Top;
