@@ -14,7 +14,9 @@ static class RideAudio
             {
                 [GameMode.Befriending] = new ExplorationAudioController
                 {
-                    NearbyHorses = static () => GameplaySystemsManager.GetSystem<CorrallingManager>()?.NearbyHorseCount ?? 0,
+                    // Beside a horse that makes friends the others can't be heard.
+                    NearbyHorses = static () => GameplaySystemsManager.GetSystem<CorrallingManager>() is not { } friends ? 0
+                        : friends.IsCorrallingHorse ? 1 : friends.NearbyHorseCount,
                 },
                 [GameMode.TimeTrials] = new TimeTrialAudioController(),
                 [GameMode.FlagChase] = new FlagChaseAudioController
