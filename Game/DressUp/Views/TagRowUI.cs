@@ -1,6 +1,5 @@
 using Quorvik.Localisation;
 using Quorvik.UI;
-using static RescueHorseWithTagsObjective;
 
 /// <summary>Some tags in one row behind a word; without any it isn't there.</summary>
 sealed class TagRowUI : Component
@@ -16,15 +15,6 @@ sealed class TagRowUI : Component
     public void Init(IReadOnlyList<TagDef> tags)
     {
         Owner.Active = tags.Count > 0;
-        while (m_tags.Count < tags.Count)
-        {
-            Owner.Add(TagUI.Build(out var tag));
-            m_tags.Add(tag);
-        }
-        for (int i = 0; i < m_tags.Count; i++)
-        {
-            m_tags[i].Owner.Active = i < tags.Count;
-            if (i < tags.Count) m_tags[i].Init(tags[i], useStoryObjectiveColours: false, RequiredAction.Undefined);
-        }
+        TagUI.ShowAll(tags, m_tags, Owner);
     }
 }

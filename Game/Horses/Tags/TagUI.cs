@@ -26,6 +26,22 @@ class TagUI : Component
         m_horseTagIcon = new(picture);
     }
 
+    /// <summary>Each tag gets one of the pool, which grows as far as needed; the others are hidden.</summary>
+    public static void ShowAll(IReadOnlyList<TagDef> tags, List<TagUI> pool, SceneObject parent, bool useStoryObjectiveColours = false,
+        RequiredAction actionForUIContext = RequiredAction.Undefined)
+    {
+        while (pool.Count < tags.Count)
+        {
+            parent.Add(Build(out var tag));
+            pool.Add(tag);
+        }
+        for (int i = 0; i < pool.Count; i++)
+        {
+            pool[i].Owner.Active = i < tags.Count;
+            if (i < tags.Count) pool[i].Init(tags[i], useStoryObjectiveColours, actionForUIContext);
+        }
+    }
+
     protected Box Label { get; }
     /// <summary>Names in the palette.</summary>
     public string NormalMasterColour { get; init; } = "TagNormal";

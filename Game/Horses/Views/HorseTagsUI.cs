@@ -31,24 +31,10 @@ sealed class HorseTagsUI : Component, IInformationView<HorseModel>
     public void Show(HorseModel horse)
     {
         var tags = TagManager.GetTags(horse.GetTagIDs(HorseTagSources).Distinct());
-        if (TagParent != null) ShowTags(TagParent, tags);
+        if (TagParent != null) TagUI.ShowAll(tags, m_tags, TagParent, UseStoryObjectiveColours, RescueHorseObjectiveActionForUIContext);
         if (TagText == null) return;
         var lines = new StringBuilder();
         foreach (var tag in tags) lines.Append(TagManager.GetTranslatedTagName(tag.TagID)).Append('\n');
         TagText.Text = lines.ToString();
-    }
-
-    void ShowTags(SceneObject parent, List<TagDef> tags)
-    {
-        while (m_tags.Count < tags.Count)
-        {
-            parent.Add(TagUI.Build(out var tag));
-            m_tags.Add(tag);
-        }
-        for (int i = 0; i < m_tags.Count; i++)
-        {
-            m_tags[i].Owner.Active = i < tags.Count;
-            if (i < tags.Count) m_tags[i].Init(tags[i], UseStoryObjectiveColours, RescueHorseObjectiveActionForUIContext);
-        }
     }
 }
