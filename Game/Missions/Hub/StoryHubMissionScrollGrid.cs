@@ -29,6 +29,8 @@ sealed class StoryHubMissionScrollGrid : Component, IScrollGridProvider
     /// <summary>Missions that are still closed are left out of an open chapter.</summary>
     public void Init(StoryHubScreen screen, string storyline, StoryMission? selected, IReadOnlyList<int> expandedChapters)
     {
+        // A chapter that is opened stays where the player looks.
+        bool isOther = selected != m_currentlySelectedMission;
         (m_storyHubScreen, m_currentlySelectedMission) = (screen, selected);
         m_scrollGridEntries.Clear();
         var story = StoryManager.Instance;
@@ -46,7 +48,7 @@ sealed class StoryHubMissionScrollGrid : Component, IScrollGridProvider
         m_scrollGridEntries.Add(new(null, true, false, chapter + 1, false));
         if (m_scrollGrid.Provider == null) m_scrollGrid.Provider = this;
         else m_scrollGrid.ResetAll(resetScrollPosition: false);
-        if (selectedIndex >= 0) m_scrollGrid.MoveToIndex(selectedIndex);
+        if (isOther && selectedIndex >= 0) m_scrollGrid.MoveToIndex(selectedIndex);
     }
 
     public void RefreshUI(StoryMission? selected)

@@ -8,6 +8,7 @@ sealed class StoryHubObjectivesScrollGrid : Component, IScrollGridProvider
 
     readonly ScrollGrid m_scrollGrid = new() { CellSpacing = new(0), Padding = new(Gap.Tight, 0, Gap.Tight, Gap.Tight) };
     readonly List<ScrollEntry> m_scrollGridEntries = [];
+    (StoryMission? Mission, int Current) m_shown;
 
     public readonly record struct ScrollEntry(MissionObjective Objective, APlayerTaskMissionObjective? ObjectiveTask, State UIState);
 
@@ -29,9 +30,12 @@ sealed class StoryHubObjectivesScrollGrid : Component, IScrollGridProvider
             if (isCurrent && current < 0) current = m_scrollGridEntries.Count;
             m_scrollGridEntries.Add(entry);
         }
+        // Whoever comes back from a popup goes on reading where she was.
+        bool isOther = m_shown != (mission, current);
+        m_shown = (mission, current);
         if (m_scrollGrid.Provider == null) m_scrollGrid.Provider = this;
-        else m_scrollGrid.ResetAll(resetScrollPosition: true);
-        if (m_scrollGridEntries.Count > 0) m_scrollGrid.MoveToIndex(current < 0 ? m_scrollGridEntries.Count - 1 : current);
+        else m_scrollGrid.ResetAll(resetScrollPosition: isOther);
+        if (isOther && m_scrollGridEntries.Count > 0) m_scrollGrid.MoveToIndex(current < 0 ? m_scrollGridEntries.Count - 1 : current);
     }
 
     public int ScrollGridItemCount() => m_scrollGridEntries.Count;

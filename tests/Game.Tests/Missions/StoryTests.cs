@@ -1,3 +1,4 @@
+using Quorvik.UI;
 using static TaskEvents;
 
 /// <summary>The whole story, and where it goes on when the tables or the levels have changed.</summary>
@@ -82,15 +83,22 @@ public class StoryTests
     }
 
     [Fact]
-    public void What_is_still_to_come_can_be_read_in_full()
+    public void The_ledger_tells_what_was_and_what_is_to_come()
     {
         using var game = At(4, 4, 2);
         StoryHubScreen.Launch(Main, withLoadingScreen: false);
         TestGame.Reach("StoryHubScreen");
+        var hub = (StoryHubScreen)HxWindow.Focused!;
+        var chapters = hub.Owner.GetBelow<StoryHubMissionScrollGrid>()!.Owner.GetBelow<ScrollGrid>()!;
         App.Frame(2);
-        var lines = new List<StoryHubObjectiveScrollEntryUI>();
-        HxWindow.Focused!.Owner.GetAllBelow(lines);
-        Assert.Single(lines, static line => line.Owner.Name == "play_5").InfoOnClick();
+        chapters.NormalisedScrollPosition = 0;
+        hub.ChapterOnClick(1);
+        App.Frame(2);
+        Assert.Equal(0, chapters.NormalisedScrollPosition, precision: 3);
+
+        var steps = new List<StoryHubObjectiveScrollEntryUI>();
+        hub.Owner.GetAllBelow(steps);
+        Assert.Single(steps, static step => step.Owner.Name == "play_5").InfoOnClick();
         TestGame.Reach("MissionTaskDetailsPopup");
         App.Frame(2);
         Assert.Contains("Flag chases", VisibleTexts.All());
