@@ -51,6 +51,15 @@ public class LevelTests
         Assert.Equal((level + 2, level + 1), (Player.GetPlayerLevel(), LevelUpManager.Instance.GetLastPlayerLevelProcessed()));
     }
 
+    [Fact]
+    public void Levels_promise_only_tack_that_the_player_can_put_on()
+    {
+        using var game = new TestGame();
+        var promised = Enumerable.Range(1, 30).SelectMany(HorseCosmeticManager.Instance.GetUnlockedCosmeticsAtLevel).ToList();
+        Assert.NotEmpty(promised);
+        Assert.DoesNotContain(promised, tack => tack.Slot == HorseCosmeticSlot.TailAccessory);
+    }
+
     /// <summary>All horses take turns, the one that is ridden first, and pictures stay as they were taken.</summary>
     [Fact]
     public void Horses_take_turns_in_pictures()
