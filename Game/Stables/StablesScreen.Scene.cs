@@ -51,8 +51,10 @@ sealed partial class StablesScreen
         var news = HorseLabelCustomizationPopup.New();
         news.Add(new HorseBondBadgeToggler { Labels = true, Borders = true });
         manage.Add(news);
-        card.Add(Ui.Buttons(manage,
-            Ui.Button(Words.Of("stables.stable_hand"), details.SendToStableHand, "Stable hand")));
+        var stableHand = Ui.Button(Words.Of("stables.stable_hand"), details.SendToStableHand, "Stable hand");
+        // He takes nobody for whose heart he can do nothing.
+        stableHand.Add(new HorseMaxBondToggler());
+        card.Add(Ui.Buttons(manage, stableHand));
         details.OnIsFavouriteChanged += RefreshUI;
         m_card = Sheet("Card", onCard, card);
         m_stableHandDetailsUI = Sheet("Away", withHand, StableHandDetailsUI.Build());

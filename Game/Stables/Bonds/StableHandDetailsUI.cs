@@ -57,11 +57,12 @@ sealed class StableHandDetailsUI : Component, IInformationView<HorseModel>
         m_npcPortraitSetupComposite.Show(m_portraitSetup);
     }
 
-    /// <summary>Fills her heart for amber, unless it is full by now.</summary>
+    /// <summary>Fills her heart for amber, unless it is full by now. The last minutes cost nothing.</summary>
     public void OnFinishPressed()
     {
         if (m_horse is not { } horse) return;
         if (StableHandManager.Instance.IsAtMaxXPEarned(horse.ID)) BringBack(horse, fullSkip: false);
+        else if (m_currentCurrencyCost < 1) BringBack(horse, fullSkip: true);
         else Utils.TrySpendPCWithPopups(m_currentCurrencyCost, () => BringBack(horse, fullSkip: true),
             HxAnalytics.QemInfo.ForHorse(Reason, horse.ID), canSpend: () => StableHandManager.Instance.IsHorseInStableHand(horse.ID));
     }
@@ -106,8 +107,9 @@ sealed class StableHandDetailsUI : Component, IInformationView<HorseModel>
         {
             m_timerText.UpdateParameters(Utils.GetTimeString(seconds, isRunningTimer: true, includeTimerIcon: false));
             m_currentCurrencyCost = StableHandManager.Instance.GetPCSkipCost(seconds);
-            Utils.SetButtonCurrencyCost(m_completeButton.Get<HxButton>()!, CurrencyType.Premium, m_currentCurrencyCost,
-                showRealMoney: true);
+            var button = m_completeButton.Get<HxButton>();
+            if (m_currentCurrencyCost < 1) Utils.SetButtonFreeCost(button);
+            else Utils.SetButtonCurrencyCost(button, CurrencyType.Premium, m_currentCurrencyCost, showRealMoney: true);
             return true;
         }
         m_completeButton.Active = false;
