@@ -2,13 +2,13 @@ using System.Collections.Concurrent;
 using System.Diagnostics;
 
 /// <summary>
-/// A way through the game, written down as the driver's commands. Four more are for journeys only: `relaunch` closes the game and
-/// starts it again on the same saved game, `relaunch killed` ends it without a warning, `relaunch anew OPTIONS` begins another game, and
-/// `tour` visits all places, or those it names.
+/// A way through the game, written down as the driver's commands. Five more are for journeys only: `relaunch` closes the game and
+/// starts it again on the same saved game, `relaunch killed` ends it without a warning, `relaunch anew OPTIONS` begins another game,
+/// `tour` visits all places, or those it names, and `live MISSION` plays from the first day until that mission opens.
 /// </summary>
 sealed class Journey(string name, bool inWindow)
 {
-    const string Options = "# options:", Tour = "tour";
+    const string Options = "# options:", Tour = "tour", Live = "live";
 
     static readonly Lock s_telling = new();
 
@@ -28,7 +28,7 @@ sealed class Journey(string name, bool inWindow)
     {
         int failed = 0;
         // The longest first, one by one, so that none is left for the end.
-        var longestFirst = names.OrderByDescending(static name => Names.Contains(name) ? Read(name).Length : 0).ToArray();
+        var longestFirst = names.OrderByDescending(LengthOf).ToArray();
         var oneByOne = Partitioner.Create(longestFirst, EnumerablePartitionerOptions.NoBuffering);
         Parallel.ForEach(oneByOne, new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount }, name =>
         {
@@ -51,6 +51,10 @@ sealed class Journey(string name, bool inWindow)
         try { return Play(lines, options); }
         finally { if (inWindow) ContactSheet.Write(m_pictures); }
     }
+
+    /// <summary>In lines; some commands do as much as a few hundred.</summary>
+    static int LengthOf(string journey) => !Names.Contains(journey) ? 0
+        : Read(journey).Sum(static line => line == Tour || line.StartsWith(Live, StringComparison.Ordinal) ? 400 : 1);
 
     static string[] Read(string journey) => File.ReadAllLines(Path.Combine(Root, "tests/Play/journeys", journey + ".txt"));
 
@@ -95,6 +99,9 @@ sealed class Journey(string name, bool inWindow)
             case [Tour, .. var places]:
                 TakeTour(game, places);
                 break;
+            case [Live, var mission]:
+                LiveUntil(game, mission);
+                break;
             case ["wait-for", var window, ..]:
                 game.Do(line);
                 TakePicture(game, window);
@@ -103,6 +110,25 @@ sealed class Journey(string name, bool inWindow)
                 game.Do(line);
                 break;
         }
+    }
+
+    /// <summary>Keeps a picture of each window that she comes to.</summary>
+    void LiveUntil(PlayedGame game, string mission)
+    {
+        var seen = new HashSet<string>();
+        var player = new SummerPlayer(game, static _ => { })
+        {
+            Came = window =>
+            {
+                if (seen.Add(window)) TakePicture(game, window);
+            },
+        };
+        try
+        {
+            player.Arrive();
+            player.Live(mission, static _ => { });
+        }
+        catch (JourneyException fault) { throw new JourneyException($"{fault.Message}\n  {string.Join("\n  ", player.Steps)}"); }
     }
 
     /// <summary>Goes on after a fault, and tells of all at the end.</summary>

@@ -20,6 +20,8 @@ sealed partial class SummerPlayer(PlayedGame game, Action<string> tell)
 
     /// <summary>Is told whatever she does.</summary>
     public Action<string> Noted { private get; init; } = static _ => { };
+    /// <summary>Is told of each window that she comes to.</summary>
+    public Action<string> Came { private get; init; } = static _ => { };
     /// <summary>What she did last.</summary>
     public Queue<string> Steps { get; } = new();
 
@@ -146,6 +148,7 @@ sealed partial class SummerPlayer(PlayedGame game, Action<string> tell)
         for (int i = 0; i < MostWindows; i++)
         {
             string now = Window;
+            Came(now);
             if (now == window) return;
             if (now == "MainHubScreen" && before != "") throw new JourneyException($"She is at home instead of {window}, after {before}.");
             Pass(before = now);
