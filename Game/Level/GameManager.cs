@@ -104,9 +104,7 @@ sealed class GameManager : AGameplaySystem
     {
         if (!IsGamePaused) FlowManager.Instance.Trigger("ReturnToGame", true, HxFlowManager.TRANSITION_LOADING_SCREEN);
         PlaceHorse(spawnPoint.HorseSpawnPoint.Position, spawnPoint.HorseSpawnPoint.Rotation);
-        if (GameplaySystemsManager.GetSystem<PlayerGameHorseController>() is not { } controller) return;
-        controller.StopHorse(true);
-        controller.UpdateCurrentZoneID(force: true);
+        GameplaySystemsManager.GetSystem<PlayerGameHorseController>()?.StopHorse(true);
     }
 
     /// <summary>Whoever is still dressing for the first time begins anew.</summary>

@@ -200,6 +200,7 @@ sealed partial class HorseRehabScreen : HxWindow, IScrollGridProvider
         (m_currentHorse, m_rehabState, m_rehabComplete) = (null, null, false);
         bool isOccupied = m_currentStall is { IsEmpty: false };
         (m_emptyStallUI.Active, m_occupiedStallUI.Active) = (!isOccupied, isOccupied);
+        m_timerUI.Active = isOccupied && !m_minigameManager.MinigameActive;
         m_place.Horse.Owner.Active = isOccupied;
         if (isOccupied && PlayerHorseManager.Instance.GetOwnedHorse(m_currentStall!.HorseID) is { } horse) ShowHorse(horse);
         m_rehabIncompleteUI.Active = isOccupied && !m_rehabComplete;
@@ -261,7 +262,9 @@ sealed partial class HorseRehabScreen : HxWindow, IScrollGridProvider
         float original = Math.Max(m_rehabState?.OriginalTimerLength ?? 0, 1);
         m_timerFill.FillAmount = (original - seconds) / original;
         bool isLesson = m_rehabState?.OriginalTimerLength == TransferHorseToRehabAction.UntilLearned;
-        m_timerText.SetText(isLesson ? "rehab.needs_care" : "rehab.time_left",
+        // In a lesson one game is enough, whatever the count says meanwhile.
+        bool isWell = seconds <= 0 || isLesson && Rehab.GetRehabSecondsRemaining(m_rehabState) <= 0;
+        m_timerText.SetText(isWell ? "rehab.stalls.well" : isLesson ? "rehab.needs_care" : "rehab.time_left",
             Utils.GetTimeString((long)seconds, isRunningTimer: true, includeTimerIcon: false));
         bool isSubscribed = SubscriptionsManager.Instance.IsSubscribed, tells = HxTutorialManager.Instance.IsFTUEComplete() && seconds > 0;
         m_subscriberTimerCallout.Active = tells && isSubscribed && m_rehabState is { SubscriberTimer: true };

@@ -160,6 +160,8 @@ sealed partial class MenuFrameOverlay : HxWindow
     protected override void OnCreate()
     {
         s_instance = this;
+        // Until a lesson asks for more, a new player has no ways out that would go again at once.
+        if (!HxTutorialManager.Instance.IsFTUEComplete()) FrameStateOverride = MenuFrameElements.DisableVelqorID;
         LocalisationManager.OnLanguageChangedEvent += WriteAmounts;
         m_parts.Frame.Active = false;
     }

@@ -29,7 +29,8 @@ static class HubYard
             horseAndAvatar,
             new SceneObject("View")
             {
-                new VirtualCamera { Priority = 100, Lens = new(40, 0.1f, 3000) },
+                // Between here and the stable doors stands the horse.
+                new VirtualCamera { Priority = 100, Lens = new(40, 0.1f, 3000), Cuts = true },
                 new SlowView { Eye = On(s_eye, 1.32f), LooksAt = On(s_looksAt, 1.45f) },
             },
             new AloneInYard(), new YardView(),

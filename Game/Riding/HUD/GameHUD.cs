@@ -47,6 +47,7 @@ sealed partial class GameHUD : Component, IGameHUD
         Places.Minimap.Active = Places.Corral.Active = mode == GameMode.Befriending;
         // Whoever learns to ride is led.
         Doors.Active = mode == GameMode.Befriending && HxTutorialManager.Instance.IsFTUEComplete();
+        if (Lessons.IsFirstRide) KeepQuiet();
     }
 
     /// <summary>Darkens the sky behind the display of a race.</summary>

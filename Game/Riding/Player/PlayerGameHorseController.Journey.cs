@@ -154,7 +154,11 @@ sealed partial class PlayerGameHorseController
     }
 
     /// <summary>Nobody has ridden that way.</summary>
-    void OnHorsePlaced() => m_prevPosition = null;
+    void OnHorsePlaced()
+    {
+        m_prevPosition = null;
+        UpdateCurrentZoneID(force: true);
+    }
 
     void CountDistance(Vector3 position)
     {

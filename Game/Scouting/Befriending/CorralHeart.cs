@@ -4,6 +4,8 @@ using Quorvik.UI;
 sealed class CorralHeart
 {
     const float Size = 168, GlowSize = 330;
+    /// <summary>Below the line that tells a new player what she is at.</summary>
+    const float Top = 132;
 
     readonly Graphic m_glow = new RawImage { Picture = HoofSprites.Glow.MainTexture, TakesPointers = false };
     readonly UIDesaturate m_grey = new();
@@ -15,7 +17,7 @@ sealed class CorralHeart
     };
     Box m_all = null!, m_fill = null!;
 
-    public Box Build() => m_all = new("Heart", Pin.At(Align.Top, Size, Size, y: -92))
+    public Box Build() => m_all = new("Heart", Pin.At(Align.Top, Size, Size, y: -Top))
     {
         new Box("Glow", Pin.At(Align.Centre, GlowSize, GlowSize)) { m_glow },
         new Box("Goal", Pin.Fill()) { Skin.Picture(Skin.LineIcon("heart"), Palette.Cream) },

@@ -70,7 +70,8 @@ public sealed class CameraDriver : Component
         Place();
     }
 
-    bool IsNear(VirtualCamera camera) => m_shots.Count == 0 || Vector3.Distance(camera.Pose.Position, Transform.Position) <= BlendReach;
+    bool CanBlendTo(VirtualCamera camera) => m_shots.Count == 0
+        || !camera.Cuts && Shown is not { Cuts: true } && Vector3.Distance(camera.Pose.Position, Transform.Position) <= BlendReach;
 
     VirtualCamera? Shown => m_shots.Count > 0 ? m_shots[^1].From : null;
 
@@ -79,7 +80,7 @@ public sealed class CameraDriver : Component
         m_camera ??= Owner.Get<Camera>();
         var best = m_forced ? m_forced : Best();
         if (!best) return;
-        if (best != Shown) Show(best, m_wasSeen && IsNear(best) ? BlendTime : 0);
+        if (best != Shown) Show(best, m_wasSeen && CanBlendTo(best) ? BlendTime : 0);
         best.IsShown = true;
         if (m_camera) best.Aspect = m_camera.Aspect;
     }

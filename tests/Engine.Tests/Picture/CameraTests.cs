@@ -41,6 +41,23 @@ public sealed class CameraTests
     }
 
     [Fact]
+    public void Nobody_is_flown_to_a_view_that_cuts_or_away_from_it()
+    {
+        using var game = new TestApp();
+        var driver = new CameraDriver();
+        Scenes.Active.Add(new("Eye") { driver });
+        View(default);
+        App.Frame();
+        var yard = new VirtualCamera { Cuts = true };
+        Scenes.Active.Add(new("Yard", new Vector3(5, 0, 0)) { yard });
+        App.Frame();
+        Assert.Equal((5, false), (driver.Transform.Position.X, driver.IsBlending));
+        yard.Owner.Active = false;
+        App.Frame();
+        Assert.Equal((0, false), (driver.Transform.Position.X, driver.IsBlending));
+    }
+
+    [Fact]
     public void A_camera_that_is_switched_on_shows_its_view_at_once()
     {
         using var game = new TestApp();

@@ -31,7 +31,8 @@ sealed class GuideAction(ATutorialAction goal, params GuideAction.Way[] ways) : 
         {
             while (!reached.IsCompleted)
             {
-                int next = FlowManager.Instance.IsTransitioning ? shown : Find();
+                // While screens change nothing new is shown, and what has gone isn't spoken of.
+                int next = !FlowManager.Instance.IsTransitioning ? Find() : shown != Nowhere && IsSeen(ways[shown]) ? shown : Nowhere;
                 if (next != shown) Show(shown = next);
                 if (shown != Nowhere) Follow(ways[shown]);
                 while (furthest < shown) Note(furthest++);
@@ -51,9 +52,19 @@ sealed class GuideAction(ATutorialAction goal, params GuideAction.Way[] ways) : 
     int Find()
     {
         for (int i = ways.Length - 1; i >= 0; i--)
-            if (TutorialTarget.GetTarget(ways[i].Target, ways[i].Index, isNullOk: true) is { IsOn: true } target
-                && IsBefore(target)) return i;
+            if (IsSeen(ways[i]) && IsBefore(TutorialTarget.GetTarget(ways[i].Target, ways[i].Index)!)) return i;
         return Nowhere;
+    }
+
+    /// <summary>It is there, and not about to come or go.</summary>
+    static bool IsSeen(Way way)
+    {
+        const float half = 0.5f;
+        if (TutorialTarget.GetTarget(way.Target, way.Index, isNullOk: true) is not { IsOn: true } target) return false;
+        float alpha = 1;
+        for (var at = target.Transform; at != null; at = at.Parent)
+            if (at.Owner.Get<CanvasGroup>() is { Enabled: true } group) alpha *= group.Alpha;
+        return alpha > half;
     }
 
     /// <summary>What lies below a popup can't be pressed.</summary>

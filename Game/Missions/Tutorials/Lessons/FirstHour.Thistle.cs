@@ -10,7 +10,7 @@ static partial class FirstHour
     /// <summary>The first ride, the gate, and a horse inside a hedge.</summary>
     public static IReadOnlyList<TutorialData> WildHorse { get; } =
     [
-        new("RescueHorse_FirstRide")
+        new(Lessons.FirstRide)
         {
             Conditions = After("Intro_ChooseHorse"),
             Actions =
@@ -26,7 +26,7 @@ static partial class FirstHour
         },
         new("RescueHorse_POIConvo")
         {
-            Conditions = After("RescueHorse_FirstRide"),
+            Conditions = After(Lessons.FirstRide),
             Actions =
             [
                 new ComeToAction(TutorialHxWindow.GameScreen),
