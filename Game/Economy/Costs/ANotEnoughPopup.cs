@@ -1,4 +1,5 @@
 using Quorvik.TreeFlowManager;
+using Quorvik.UI;
 
 /// <summary>Says what is missing for something, and leads to where there is more of it.</summary>
 abstract class ANotEnoughPopup<T> : HxWindow<T> where T : notnull
@@ -15,6 +16,13 @@ abstract class ANotEnoughPopup<T> : HxWindow<T> where T : notnull
     protected Box[] Buttons => [m_backButton, m_wayOutButton];
     /// <summary>Not everything can be had elsewhere.</summary>
     protected bool HasWayOut { set => m_wayOutButton.Active = value; }
+
+    protected void NameWayOut(string key, string icon)
+    {
+        var button = m_wayOutButton.Get<HxButton>()!;
+        button.SetContent(new SuperButtonLocalisedText(key));
+        button.SetContent(new SuperButtonImage(ButtonLook.Icon(icon, button.Type)));
+    }
 
     protected abstract void TakeWayOut();
 

@@ -1,16 +1,27 @@
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
-/// <summary>Says which things are missing for something, and leads to a neighbour who trades them.</summary>
-sealed class NotEnoughItemsPopup() : ANotEnoughPopup<NotEnoughItemsPopup.ContextData>(
-    "purse.missing_items.to_trading", "To the traders", "friends")
+/// <summary>Says which things are missing for something, and leads to a neighbour who trades them, or to where they lie.</summary>
+sealed class NotEnoughItemsPopup : ANotEnoughPopup<NotEnoughItemsPopup.ContextData>
 {
+    const string ToTrading = "purse.missing_items.to_trading", ToMap = "inventory.go.map";
     const float PictureSize = 132;
 
     readonly ItemComposite m_itemComposite = new();
     readonly Box m_quantityText = Ui.Heading("", TextSize.Figure);
     readonly Box m_tradingUnlockedUI = Ui.Text(Words.Of("purse.missing_items.unlocked"));
     readonly Box m_tradingLockedUI = Ui.Text(Words.Of("purse.missing_items.locked", 1));
+    readonly Box m_places = Ui.Text("", place: Align.Left);
+    readonly Box m_foundUI;
+    /// <summary>Where most of it lies; null for what neighbours trade.</summary>
+    string? m_location;
+    List<TradingManager.ZoneChance> m_zones = [];
+
+    NotEnoughItemsPopup() : base(ToTrading, "Find more", "friends") => m_foundUI = new("Places")
+    {
+        new Column { Spacing = Gap.Tight, Alignment = Align.Centre },
+        Ui.Text(Words.Of("inventory.found"), TextSize.Small, colour: Palette.InkSoft), m_places,
+    };
 
     public readonly record struct ContextData(string ItemID, int AmountRequired);
 
@@ -19,12 +30,13 @@ sealed class NotEnoughItemsPopup() : ANotEnoughPopup<NotEnoughItemsPopup.Context
     {
         var popup = new NotEnoughItemsPopup();
         scene.AddPopup(popup, Ui.Popup("purse.missing_items.title",
-            [Ui.Text(Words.Of("purse.missing_items.body")), popup.Item(), popup.m_tradingUnlockedUI, popup.m_tradingLockedUI],
+            [Ui.Text(Words.Of("purse.missing_items.body")), popup.Item(), popup.m_tradingUnlockedUI, popup.m_tradingLockedUI,
+                popup.m_foundUI],
             popup.Buttons));
     }
 
     [Tour("NotEnoughItemsPopup")]
-    static object ManyRopes() => new ContextData("rope", 12);
+    static object ManyFeathers() => new ContextData("feather", 600);
 
     /// <param name="amountRequired">All that is asked for, not what is missing of it.</param>
     public static void Launch(string itemID, int amountRequired) =>
@@ -36,22 +48,41 @@ sealed class NotEnoughItemsPopup() : ANotEnoughPopup<NotEnoughItemsPopup.Context
         TradingScreen.Launch(showLoadingScreen: true, BalancingManager.Get<TradeDefTable>().GetTradeDefForOutputItem(Context.ItemID));
     }
 
-    protected override void TakeWayOut() => GoToTradingOnClick();
+    public void GoToMapOnClick()
+    {
+        if (m_location is not { } location) return;
+        Close();
+        ScoutScreen.LaunchAndOpenZoneDetails(true, location);
+    }
+
+    protected override void TakeWayOut()
+    {
+        if (m_location == null) GoToTradingOnClick();
+        else GoToMapOnClick();
+    }
 
     protected override Task Fill(ContextData context)
     {
+        m_location = null;
         if (BalancingManager.Get<ItemTable>().Get(context.ItemID) is { } item)
         {
             m_itemComposite.Show(item);
             m_quantityText.Get<ASmartText>()!.Text = $"<c=NotEnoughCostText>{Utils.GetNumberString(context.AmountRequired)}</c>";
+            m_location = TradingManager.Instance.GetHighestChanceZoneItemCanBeFound(item, out m_zones);
+            OnLanguageChanged();
         }
-        bool isUnlocked = TradingManager.Instance.TradingUnlocked;
-        m_tradingUnlockedUI.Active = HasWayOut = isUnlocked;
-        m_tradingLockedUI.Active = !isUnlocked;
+        bool isFound = m_location != null, isUnlocked = TradingManager.Instance.TradingUnlocked;
+        m_foundUI.Active = isFound;
+        m_tradingUnlockedUI.Active = !isFound && isUnlocked;
+        m_tradingLockedUI.Active = !isFound && !isUnlocked;
+        HasWayOut = isFound || isUnlocked;
+        NameWayOut(isFound ? ToMap : ToTrading, isFound ? "map" : "friends");
         m_tradingLockedUI.Get<LocaliseSmartText>()!.UpdateParameters(
             Utils.GetNumberString(TradingManager.Instance.GetTradingUnlockPlayerLevel()));
         return base.Fill(context);
     }
+
+    protected override void OnLanguageChanged() => m_places.Get<ASmartText>()!.Text = CurrentInventoryItemUI.DescribeZones(m_zones);
 
     Box Item()
     {
