@@ -18,10 +18,7 @@ sealed class Inventory : SceneSingleton<Inventory>, ISingletonInitialiser<GameSa
     public ItemIconDatabase ItemIconDatabase { get; } = new();
 
     /// <summary>What belongs into the bag, with all that descends from it.</summary>
-    public IReadOnlyList<string> InventoryPopupTagWhiteList { get; init; } =
-    [
-        TagManager.TAG_INGREDIENT, TagManager.TAG_TRADE_ITEM_REHAB, TagManager.TAG_TRADE_ITEM_BOND, TagManager.TAG_TRADE_ITEM_TRAIT,
-    ];
+    public IReadOnlyList<string> InventoryPopupTagWhiteList { get; init; } = [TagManager.TAG_INGREDIENT, TagManager.TAG_TRADE_ITEM];
 
     static InventoryModel Inv => GameState.Instance.Inventory;
 

@@ -32,6 +32,20 @@ public class TradingTests
     }
 
     [Fact]
+    public void What_a_swap_makes_lies_in_the_bag()
+    {
+        using var game = new TestGame(static state =>
+            Hold(state, [.. BalancingManager.Get<TradeDefTable>().Rows.Select(static trade => (trade.OutputItemID, 1))]));
+        InventoryPopup.Launch();
+        TestGame.Reach("InventoryPopup");
+        var bag = (InventoryPopup)HxWindow.Focused!;
+        for (int i = 0; i < bag.Listed.Count; i++) bag.ItemOnClick(i);
+        Assert.Subset(bag.Listed.Select(static one => one.Item.ItemID).ToHashSet(),
+            BalancingManager.Get<TradeDefTable>().Rows.Select(static trade => trade.OutputItemID).ToHashSet());
+        Assert.DoesNotContain(game.Lines, static line => line.Severity >= Severity.Warning);
+    }
+
+    [Fact]
     public void Nothing_is_taken_for_what_the_player_does_not_know_or_can_not_carry()
     {
         using var game = new TestGame(static state =>
