@@ -147,7 +147,8 @@ sealed partial class WatchIVIPopup : HxWindow<IVIContextData>
         if (isEnergy) MenuFrameOverlay.Instance?.SuppressFrameAmountUpdates(true);
         if (!await IVIManager.Instance.WatchIVI(Context))
         {
-            MenuFrameOverlay.Instance?.SuppressFrameAmountUpdates(false);
+            // The cards below may hold the counters for what they still have to give.
+            if (isEnergy) MenuFrameOverlay.Instance?.SuppressFrameAmountUpdates(false);
             if (!this || !IsOn) return;
             // Otherwise the focus goes to the button that spends coins.
             Panel.SelectButton();
@@ -184,7 +185,7 @@ sealed partial class WatchIVIPopup : HxWindow<IVIContextData>
         m_energyBuy.Active = true;
         if (costs.Count != 1) Log.Error(LogID.UI, "Expected single currency cost for game mode energy and got {0}", costs.Count);
         var (currency, cost) = costs.Count > 0 ? costs.Last() : new(CurrencyType.None, -1);
-        Utils.SetButtonCurrencyCost(m_energyBuyButton.Get<HxButton>(), currency, cost);
+        Utils.SetButtonCurrencyCost(m_energyBuyButton.Get<HxButton>(), currency, cost, showRealMoney: true);
         m_energyBuyAmountText.Get<LocaliseSmartText>()!.UpdateParameters(amount);
     }
 

@@ -43,6 +43,26 @@ public class RewardsPopupTests
     }
 
     [Fact]
+    public void A_bonus_video_that_is_not_shown_leaves_the_counters_to_the_cards()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        TestGame.Until(() => IVIManager.Instance.GetWatchesAvailable() > 0);
+        int coins = Inventory.Instance.GetCurrency(CurrencyType.Soft);
+        RewardManager.Instance.SetIVIBonusReward(new([new(CurrencyType.Soft, 30)]), null, GameMode.FlagChase, "test");
+        RewardManager.Instance.GiveReward("story_chapter_1", showRewardsPopup: true);
+        TestGame.Reach("GenericRewardsPopup");
+        Popup.SkipAnimations();
+        Popup.BonusRewardIVIOnClick();
+        TestGame.Reach("WatchIVIPopup");
+        AdServices.Network!.Answers.Troubles = Quorvik.Platform.AdTrouble.Display;
+        ((WatchIVIPopup)HxWindow.Focused!).WatchIVIOnClick();
+        TestGame.Until(() => !IVIManager.Instance.IsWatching);
+        App.Frame(5);
+        Assert.Equal(coins, MenuFrameOverlay.Instance!.Figures[nameof(MenuFrameElements.SoftCurrency)]);
+        Assert.True(coins < Inventory.Instance.GetCurrency(CurrencyType.Soft));
+    }
+
+    [Fact]
     public void A_video_that_never_came_does_not_hold_up_a_new_level()
     {
         using var game = new TestGame(PracticeGame.AddShares);
