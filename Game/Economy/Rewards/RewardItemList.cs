@@ -91,7 +91,9 @@ sealed class RewardItemList
 
     public void AddRewards(RewardItemList other, bool addClosetXPEarnedFromItems)
     {
-        foreach (var reward in other.m_rewards) AddReward(reward, addClosetXPEarnedFromItems);
+        // What the other list already counts isn't counted twice.
+        bool isCounted = other.m_rewards.Exists(static reward => reward.AmountPaidWithItems > 0);
+        foreach (var reward in other.m_rewards) AddReward(reward, addClosetXPEarnedFromItems && !isCounted);
     }
 
     static string ItemIDOf(RewardItem reward) =>

@@ -148,6 +148,10 @@ public class PurseTests
         var list = new RewardItemList([new("tack_saddle_walnut_common", 1), new("tack_saddle_honey_rare", 1)]);
         list.AddReward(RewardItem.ClosetXPReward(3, Category.Normal), true);
         Assert.Equal("tack_saddle_honey_rare=1 tack_saddle_walnut_common=1 ClosetXP=38", Entries(list));
+        // Lists are often put together into a larger one.
+        var all = new RewardItemList();
+        all.AddRewards(list, true);
+        Assert.Equal(Entries(list), Entries(all));
         int before = GameState.Instance.ClosetXP.XPTowardsNextLevel;
         RewardManager.Instance.GiveRewardItemList(list);
         Assert.Equal(before + 10 + 3, GameState.Instance.ClosetXP.XPTowardsNextLevel);
