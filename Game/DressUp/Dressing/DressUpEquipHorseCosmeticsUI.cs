@@ -82,6 +82,8 @@ sealed class DressUpEquipHorseCosmeticsUI : EquipHorseCosmeticsUI
             foreach (var (slot, id) in previous!.EquippedCosmetics)
                 if (slot is not (HorseCosmeticSlot.Mane or HorseCosmeticSlot.Tail)) m_currentHorse.EquipCosmetic(slot, id);
             session.ChangeHorse(m_currentHorse);
+            // She has earned other trails.
+            PopulateAllCosmeticDefs();
             return;
         }
         PlayerHorseManager.Instance.EquipDefaultCosmetics(m_currentHorse);

@@ -174,9 +174,10 @@ abstract class ACosmeticEquipSession<TSlot, TDef> : ACosmeticEquipSession
     }
 
     /// <summary>For what nobody has chosen.</summary>
-    protected void ReplaceInAllSteps(TSlot slot, string cosmeticID)
+    /// <param name="choose">Given what was worn there.</param>
+    protected void ReplaceInAllSteps(TSlot slot, Func<string, string> choose)
     {
-        foreach (var step in m_equipHistory) step[slot] = cosmeticID;
+        foreach (var step in m_equipHistory) step[slot] = choose(step.GetValueOrDefault(slot, ""));
     }
 
     /// <summary>For a step that is neither put on nor taken off.</summary>

@@ -11,12 +11,13 @@ sealed class HorseCosmeticEquipSession : ACosmeticEquipSession<HorseCosmeticSlot
         Begin();
     }
 
-    /// <summary>Another horse takes over what was chosen. Mane and tail are her own.</summary>
+    /// <summary>Another horse takes over what was chosen. Mane and tail are her own, and what another has earned stays with that one.</summary>
     public void ChangeHorse(PlayerHorseModel horse)
     {
         m_horse = horse;
         foreach (var slot in (ReadOnlySpan<HorseCosmeticSlot>)[HorseCosmeticSlot.Mane, HorseCosmeticSlot.Tail])
-            ReplaceInAllSteps(slot, horse.GetEquippedCosmetic(slot) ?? "");
+            ReplaceInAllSteps(slot, _ => horse.GetEquippedCosmetic(slot) ?? "");
+        ReplaceInAllSteps(HorseCosmeticSlot.TrailEffect, trail => IsEarnedByAnother(trail) ? "" : trail);
     }
 
     /// <summary>To look at: a copy that wears what is chosen.</summary>
@@ -42,6 +43,9 @@ sealed class HorseCosmeticEquipSession : ACosmeticEquipSession<HorseCosmeticSlot
     protected override HorseCosmeticDef? GetCosmeticDef(string cosmeticID) => HorseCosmeticManager.Instance.GetCosmeticDef(cosmeticID);
     protected override IReadOnlyDictionary<HorseCosmeticSlot, string> AddInitialHistoryEntry() => m_horse.EquippedCosmetics;
     protected override bool IsBondUnlocked(HorseCosmeticDef cosmetic) => m_horse.UnlockedCosmetics.Contains(cosmetic.CosmeticID);
+
+    bool IsEarnedByAnother(string id) => id.Length > 0 && !m_horse.UnlockedCosmetics.Contains(id)
+        && GetCosmeticDef(id) is { UnlockSource: UnlockSource.Bonding };
 
     protected override string? GetMandatory(HorseCosmeticSlot slot) =>
         BalancingManager.Get<HorseCosmeticSlotDefTable>().GetSlot(slot) is { MandatoryEquipped: true } place

@@ -128,6 +128,39 @@ public class CompetitionTests
         Assert.True(Comps.CanAvatarCosmeticBeUsed("jeans_river", checkOwned: true));
     }
 
+    /// <summary>An outfit goes along from horse to horse, but not a trail that only one of them has earned.</summary>
+    [Fact]
+    public void A_trail_stays_with_the_horse_who_earned_it()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        Comps.OnBeginEvent(Row("classic_horse_early"), isSubComp: false);
+        var horses = Comps.GetHorsesThatCanBeSubmittedToCurrentComp().OrderBy(horse => horse.ID).Take(2).ToArray();
+        foreach (var horse in horses) horse.UnlockedCosmetics.Clear();
+        horses[0].AddNewUnlockedCosmetic("trail_together");
+        horses[1].AddNewUnlockedCosmetic("trail_homewards");
+        horses[1].AddNewUnlockedCosmetic("trail_starlight");
+        DressUpCompSelectScreen.Launch(DressUpCompSelectScreen.ScreenMode.CurrentComps, loadingScreen: false);
+        TestGame.Reach("DressUpCompSelectScreen");
+        DressUpCompDressUpScreen.Launch(ASelectCosmeticsScreen.EquipMode.Horse, null);
+        TestGame.Reach("DressUpCompDressUpScreen");
+
+        var screen = DressUpCompDressUpScreen.Instance!;
+        var tack = screen.EquipHorseCosmeticsUI;
+        string? Worn(HorseCosmeticSlot slot) => tack.HorseEquipSession!.GetHorseModelForCurrentSelections().GetEquippedCosmetic(slot);
+        int Listed() => Enumerable.Range(0, tack.ScrollGridGroupCount()).Sum(tack.ScrollGridItemCount);
+        tack.SetSelectedHorse(horses[0].ID);
+        tack.SelectCosmeticSlot(HorseCosmeticSlot.TrailEffect);
+        foreach (string id in (string[])["blanket_oat_common", "trail_together"])
+            tack.CosmeticOnClick(HorseCosmeticManager.Instance.GetCosmeticDef(id), fromDeepLink: false);
+        Assert.Equal("trail_together", Worn(HorseCosmeticSlot.TrailEffect));
+        int trails = Listed();
+
+        screen.ChangeHorseOnClick(1);
+        Assert.Equal("blanket_oat_common", Worn(HorseCosmeticSlot.Blanket));
+        Assert.Null(Worn(HorseCosmeticSlot.TrailEffect));
+        Assert.Equal(trails + 1, Listed());
+    }
+
     /// <summary>Competitions come and go with the tables, and horses with their players.</summary>
     [Fact]
     public void What_has_gone_is_paid_all_the_same()
