@@ -27,6 +27,20 @@ public class NoticeTests
     }
 
     [Fact]
+    public void Notices_wait_until_gifts_are_taken()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        RewardManager.Instance.GiveReward("collection_01", showRewardsPopup: true);
+        ToastsOverlay.Instance.Show(new("apple", "core.free"));
+        TestGame.Reach("GenericRewardsPopup");
+        Seconds(2);
+        var notices = ToastsOverlay.Instance.Owner.Transform[0][0];
+        Assert.Equal(0, notices.Count);
+        HxWindow.Focused!.Close();
+        TestGame.Until(() => notices.Count > 0);
+    }
+
+    [Fact]
     public void Notes_wait_for_the_reader_each_time()
     {
         using var app = new TestApp();

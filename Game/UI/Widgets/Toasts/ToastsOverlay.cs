@@ -1,6 +1,7 @@
 using Quorvik.Core;
 using Quorvik.Localisation;
 using Quorvik.Platform;
+using Quorvik.TreeFlowManager;
 using Quorvik.Tutorial;
 using Quorvik.UI;
 
@@ -97,7 +98,7 @@ sealed class ToastsOverlay : SingletonBehaviour<ToastsOverlay>
         await Loop.NextFrame(stop);
         while (m_pendingToasts.Count > 0)
         {
-            await Loop.Until(() => !IsPaused && !IsFilmOn && SystemBanner.Current == null, stop);
+            await Loop.Until(() => !IsPaused && !IsFilmOn && !AreGiftsOut && SystemBanner.Current == null, stop);
             var toast = m_pendingToasts.Dequeue();
             m_toast = Build(toast, out var animator);
             m_place.Add(m_toast);
@@ -119,6 +120,18 @@ sealed class ToastsOverlay : SingletonBehaviour<ToastsOverlay>
 
     /// <summary>A wild horse makes friends; that is news enough.</summary>
     static bool IsFilmOn => CorrallingCinematic.Current != null;
+
+    /// <summary>Or are on their way; a notice would lie over them, and over the new level that they may bring.</summary>
+    static bool AreGiftsOut
+    {
+        get
+        {
+            if (FlowManager.Exists && FlowManager.Instance.IsTransitioning) return true;
+            for (int i = 0; i < HxWindow.Open.Count; i++)
+                if (HxWindow.Open[i] is GenericRewardsPopup) return true;
+            return false;
+        }
+    }
 
     /// <summary>Notices stand below the frame of the menus.</summary>
     static float Top => MenuFrameOverlay.Instance == null ? Gap.Margin : Ui.FrameHeight;
