@@ -18,8 +18,16 @@ sealed class CustomHorseManager : SimpleSingleton<CustomHorseManager>, ISingleto
 
     public Task<bool> Initialise()
     {
+        // Their names are written as the player's language writes them.
+        LocalisationManager.OnLanguageChangedEvent += m_cachedCustomHorseModels.Clear;
         Log.Info(LogID.BOOT, "Initialise CustomHorseManager finished");
         return Task.FromResult(true);
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        LocalisationManager.OnLanguageChangedEvent -= m_cachedCustomHorseModels.Clear;
     }
 
     /// <summary>The same record for everybody: who keeps the horse makes a copy. Null for an unknown horse.</summary>

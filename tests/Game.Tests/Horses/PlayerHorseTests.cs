@@ -33,6 +33,16 @@ public class PlayerHorseTests
         Assert.False(Horses.CanHorseBeUsedForGameplay(Horses.TransferNewHorseToRehabStall(guest)));
     }
 
+    /// <summary>The store may have shown her before the player chose another language.</summary>
+    [Fact]
+    public void A_horse_comes_with_the_name_that_she_has_in_the_players_language()
+    {
+        using var game = new TestGame();
+        Assert.Equal("Kasimir", CustomHorseManager.Instance.GetCustomHorseModel("kasimir")!.HorseName);
+        App.Wait(Quorvik.Localisation.LocalisationManager.Instance.ChangeLanguage("japanese"));
+        Assert.Equal("カシミール", Horses.AddCustomHorse("kasimir", null)!.HorseName);
+    }
+
     [Fact]
     public void Names_come_once_until_all_are_taken()
     {
