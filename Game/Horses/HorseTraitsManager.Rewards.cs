@@ -20,11 +20,10 @@ sealed partial class HorseTraitsManager
         if (index < 0) return null;
         string itemID = options[index].ItemID;
         if (!giveImmediately) return itemID;
-        int amount = (int)MathF.Floor(trait.SignatureTraitEffectValue);
-        Inventory.Instance.IncrementItem(itemID, amount, HxAnalytics.QemInfo.ForHorse(Reason, horse.ID),
-            HxQemTracking.GetItemQemString(itemID));
-        receivedRewards?.AddReward(new(itemID, amount, RewardItem.RewardCategory.Normal), true);
-        Log.Info(LogID.TRAITS, "Game Mode completion gave {0}x {1}", amount, itemID);
+        int arrived = RewardManager.GiveItem(itemID, (int)MathF.Floor(trait.SignatureTraitEffectValue),
+            HxAnalytics.QemInfo.ForHorse(Reason, horse.ID), out bool isFirst);
+        if (arrived > 0) receivedRewards?.AddReward(new(itemID, arrived, RewardItem.RewardCategory.Normal), isFirst);
+        Log.Info(LogID.TRAITS, "Game Mode completion gave {0}x {1}", arrived, itemID);
         return itemID;
     }
 

@@ -92,6 +92,15 @@ sealed class RewardManager : SimpleSingleton<RewardManager>, ISingletonInitialis
         string qem = "") =>
         Give(reward, horseSource, gameModeSource, qem, new());
 
+    /// <summary>Returns how many have found room.</summary>
+    public static int GiveItem(string itemID, int amount, HxAnalytics.QemInfo reason, out bool isFirst)
+    {
+        int before = Inventory.Instance.GetItemCount(itemID);
+        isFirst = before < 1;
+        Inventory.Instance.IncrementItem(itemID, amount, reason, HxQemTracking.GetItemQemString(itemID));
+        return Inventory.Instance.GetItemCount(itemID) - before;
+    }
+
     /// <summary>Offers a share of what a race or a competition has brought: of the coins, and of the tokens.</summary>
     public void SetDonationMatchIVIBonusReward(
         RewardItemList raceRewards,
@@ -228,15 +237,6 @@ sealed class RewardManager : SimpleSingleton<RewardManager>, ISingletonInitialis
         if (reward.IsHorse && !string.IsNullOrEmpty(reward.CustomHorseID))
             PlayerHorseManager.Instance.AddCustomHorse(reward.CustomHorseID, null);
         given.AddReward(reward, false);
-    }
-
-    /// <summary>Returns how many have found room.</summary>
-    static int GiveItem(string itemID, int amount, HxAnalytics.QemInfo reason, out bool isFirst)
-    {
-        int before = Inventory.Instance.GetItemCount(itemID);
-        isFirst = before < 1;
-        Inventory.Instance.IncrementItem(itemID, amount, reason, HxQemTracking.GetItemQemString(itemID));
-        return Inventory.Instance.GetItemCount(itemID) - before;
     }
 
     static void HoldCounters()

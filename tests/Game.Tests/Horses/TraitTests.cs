@@ -84,6 +84,20 @@ public class TraitTests
     }
 
     [Fact]
+    public void What_finds_no_room_in_the_bag_is_no_reward()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        Hazel.AddTrait("brings_something_home", Rarity.Common, signatureTrait: false, Level);
+        var rewards = new RewardItemList();
+        Traits.AddExtraTimeTrialRewards(rewards);
+        Assert.Single(rewards.Rewards);
+        foreach (var find in BalancingManager.Get<IngredientFromGameModeTraitGachaTable>().Rows)
+            Inventory.Instance.IncrementItem(find.ItemID, int.MaxValue, "test");
+        Traits.AddExtraTimeTrialRewards(rewards = new());
+        Assert.Empty(rewards.Rewards);
+    }
+
+    [Fact]
     public void Traits_begin_anew_with_every_ride_and_every_horse()
     {
         using var game = new TestGame(PracticeGame.AddShares);
