@@ -7,7 +7,7 @@ static class DressUpCards
     /// <summary>Narrower than this, a list has no place for all columns.</summary>
     const float FullWidth = 1640;
     const int Frame = 8;
-    const float PaperHeight = 548, PosterWidth = 332, PosterHeight = PosterWidth * 4 / 3, PosterFrame = 10;
+    const float PaperHeight = 536, PosterWidth = 324, PosterHeight = PosterWidth * 4 / 3, PosterFrame = 10;
 
     public static ScrollGrid Grid(out ScrollGrid grid) => grid = new()
     {

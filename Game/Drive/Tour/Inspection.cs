@@ -10,6 +10,8 @@ static class Inspection
     const float UsualHeight = 800, LeastLetters = 9;
     /// <summary>Pixels that a text may reach beyond its box, for the sake of rounding.</summary>
     const float Tolerance = 1.5f;
+    /// <summary>Units that the contents of a box may be higher than it; signs in buttons often are.</summary>
+    const float Overhang = 10;
 
     static readonly Side[] s_directions = [Side.Left, Side.Right, Side.Top, Side.Bottom];
 
@@ -21,6 +23,7 @@ static class Inspection
         foreach (var text in texts)
             if (text.IsOn && text.PlainText != "" && !VisibleTexts.IsFaded(text.Transform) && Fault(text) is { } fault)
                 faults.Add($"\"{text.PlainText}\" {fault}");
+        faults.AddRange(Crammed(window));
         faults.AddRange(Unmasked(window));
         foreach (string control in OutOfReach(window)) faults.Add($"keys and pad can't reach {control}");
         return faults;
@@ -42,6 +45,19 @@ static class Inspection
 
     static bool IsOnScreen(Rect place) => place.X > -Tolerance && place.Y > -Tolerance
         && place.Max.X < Display.Size.X + Tolerance && place.Max.Y < Display.Size.Y + Tolerance;
+
+    /// <summary>Rows and columns that are lower than what stands in them: it is squashed, or hangs out below.</summary>
+    static IEnumerable<string> Crammed(SceneObject window)
+    {
+        var lines = new List<Line>();
+        window.GetAllBelow(lines, inactive: false);
+        foreach (var line in lines)
+        {
+            float missing = Layout.Preferred(line.Transform, Axis.Height) - line.Transform.Rect.Height;
+            if (line.IsOn && missing > Overhang && !VisibleTexts.IsFaded(line.Transform))
+                yield return $"{line.Transform.Path} is {missing:0} units too low for its contents";
+        }
+    }
 
     static IEnumerable<string> Unmasked(SceneObject window)
     {

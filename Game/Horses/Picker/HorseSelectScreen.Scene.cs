@@ -3,7 +3,7 @@ using Quorvik.UI;
 /// <summary>Faces on the left, and whoever is marked on the right, as she is.</summary>
 sealed partial class HorseSelectScreen
 {
-    const float Width = 1640, Height = 690, ListWidth = 540, HorseWidth = 590;
+    const float Width = 1640, Height = 690, ListWidth = 540, HorseWidth = 530;
 
     readonly HorseModelComposite m_horseComposite = new();
     readonly HorseStallScrollGrid m_stallsScrollGrid = new() { CheckAvailability = true };

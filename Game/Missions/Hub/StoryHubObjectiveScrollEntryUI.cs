@@ -6,7 +6,7 @@ using Quorvik.UI;
 /// <summary>One line of the ledger: what there is to do, how much of it is done, and the way there.</summary>
 class StoryHubObjectiveScrollEntryUI : ScrollGridObject
 {
-    public const float Height = 196;
+    public const float Height = 180;
     const float PictureSize = 120, ButtonsWidth = 250;
 
     readonly MissionObjectiveComposite m_objectiveComposite = new();

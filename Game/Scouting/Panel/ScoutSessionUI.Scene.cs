@@ -26,7 +26,7 @@ partial class ScoutSessionUI
             Ui.Text(Words.Of("scouting.calyra")), slots,
             Ui.Button(Words.Of("scouting.odds"), OddsOnClick, "Chances", "info", ButtonLook.Quiet),
             m_scoutCostButton, free, m_instantCorralButton, stalls,
-            new Box("Corner", Pin.At(Align.TopRight, 52, 52, Gap.Hair, Gap.Hair))
+            new Box("Corner", Pin.At(Align.TopRight, 64, 64, Gap.Hair, Gap.Hair))
             {
                 new LayoutElement { LeaveOut = true },
                 Ui.IconButton("close", () => m_scoutScreen?.HandleCancelButton(), "Close panel", ButtonLook.Quiet),

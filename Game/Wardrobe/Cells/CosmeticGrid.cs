@@ -5,7 +5,7 @@ static class CosmeticGrid
 {
     public const float HeaderHeight = 46;
     public const string NotOwned = "cosmetics.equip_screen.category_not_owned";
-    public const float TabSize = 68;
+    public const float TabSize = 60;
     const int Columns = 3;
 
     /// <summary>Places on the left, their pieces beside them.</summary>
