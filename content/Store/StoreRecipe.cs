@@ -10,7 +10,7 @@ sealed class StoreRecipe() : ARecipe("store", "Store/*.svg")
 
     static readonly (string Name, Colour Cloth)[] s_awnings =
     [
-        ("rose", Palette.Rose), ("lake", Palette.Lake), ("amber", Palette.Brass), ("moss", Palette.MossLight),
+        ("brick", Palette.Bad), ("lake", Palette.Lake), ("amber", Palette.Brass), ("moss", Palette.MossLight),
     ];
 
     public override void Bake(BundleWriter into)

@@ -3,7 +3,7 @@ using Quorvik.UI;
 /// <summary>A day in the ledger with its gift; when it is taken, a stamp comes down on it.</summary>
 sealed class DailyLogInCalendarCard : Component
 {
-    const float Width = 152, Height = 238, StampSize = 122, GiftBelowStamp = 0.3f;
+    const float Width = 152, Height = 238, StampSize = 122;
 
     readonly RewardItemListComposite m_rewardItemListComposite = new();
     readonly SceneObject m_uncollectedState;
@@ -28,7 +28,7 @@ sealed class DailyLogInCalendarCard : Component
         card = new(title, wait);
         var gift = RewardPileUI.Build();
         gift.Add(card.m_gift);
-        var stamp = new Box("Stamp", Pin.At(Align.Centre, StampSize, StampSize, 0, Gap.Base), active: false)
+        var stamp = new Box("Stamp", Pin.At(Align.Centre, StampSize, StampSize, 0, -Gap.Tight), active: false)
         {
             new LayoutElement { LeaveOut = true }, Skin.Picture(Skin.Shape("stamp"), Palette.Bad),
             card.m_collectedState,
@@ -72,6 +72,7 @@ sealed class DailyLogInCalendarCard : Component
     void ShowStamp(bool isShown)
     {
         m_collectedState.Owner.Active = isShown;
-        m_gift.Alpha = isShown ? GiftBelowStamp : 1;
+        // It has gone into the purse, and would show beside the stamp.
+        m_gift.Alpha = isShown ? 0 : 1;
     }
 }

@@ -28,7 +28,7 @@ sealed partial class StoreScreen
         var roof = Pin.Along(Side.Top, AwningHeight) with { Position = new(0, Gap.Wide), Size = new(2 * Gap.Wide, AwningHeight) };
         var awning = new Box("Awning", roof);
         var pages = new Box("Pages", Pin.Fill(new(0, 0, 0, AwningHeight - Gap.Wide + TitleHeight)));
-        Add(new StoreContentTab_Subscription(), "store.tab.subs", "membership", "rose", new SubscriptionTabBadgeController());
+        Add(new StoreContentTab_Subscription(), "store.tab.subs", "membership", "brick", new SubscriptionTabBadgeController());
         Add(m_offersTab, "store.tab.offers", "gift", "lake", new OffersTabBadgeController());
         Add(new StoreContentTab_CurrencyPack(), "store.tab.packs", "amber", "amber");
         Add(new StoreContentTab_PCDeals(), "store.tab.deals", "coin-shoe", "moss");
