@@ -36,11 +36,11 @@ sealed class HxNotificationsManager : SimpleSingleton<HxNotificationsManager>, I
     {
         // Reminders would be in the way of a ride, and of whatever else the player is doing.
         NotificationTray.MayShow = static () => HxWindow.Focused is MainHubScreen;
-        // It outlives a soft restart.
-        NotificationManagerProxy.Instance.DeviceRegistered -= OnDeviceRegistered;
         NotificationManagerProxy.Instance.DeviceRegistered += OnDeviceRegistered;
-        NotificationManagerProxy.Instance.DeviceRegistrationError -= OnDeviceRegistrationError;
         NotificationManagerProxy.Instance.DeviceRegistrationError += OnDeviceRegistrationError;
+        // Reminders ask the saved game, which a restart closes first.
+        RestartFlowHandler.OnRestartFlowBegin -= NotificationManagerProxy.Destroy;
+        RestartFlowHandler.OnRestartFlowBegin += NotificationManagerProxy.Destroy;
         NotificationManagerProxy.Instance.Initialise();
         PopulateNotifications();
         if (Driver.IsOn) SettingsCommands.Add();
