@@ -14,7 +14,7 @@ sealed partial class HorseRehabScreen : HxWindow, IScrollGridProvider
     static readonly CareMiniGameType[] s_miniGames = [CareMiniGameType.Brushing, CareMiniGameType.Currying, CareMiniGameType.Patting];
 
     HorseStall? m_currentStall;
-    PlayerHorseModel? m_currentHorse;
+    PlayerHorseModel? m_currentHorse, m_dirtyHorse;
     HorseRehabStateModel? m_rehabState;
     bool m_rehabComplete, m_suspendTimerRelatedUIRefresh;
     int m_preCareActionSecondsRemaining = -1;
@@ -173,6 +173,7 @@ sealed partial class HorseRehabScreen : HxWindow, IScrollGridProvider
         m_timerUI.Active = true;
         if (m_minigameManager.MinigameCompleted)
         {
+            m_minigameManager.ShedDirt();
             if (m_rehabState is { } rehabState) Rehab.ReduceTimerFromMinigame(rehabState);
             GameSaveManager.Instance.Save();
             BeginCareActionCompleteSequence(CareOption.Minigame);
@@ -194,6 +195,17 @@ sealed partial class HorseRehabScreen : HxWindow, IScrollGridProvider
         RefreshTimerRelatedUI();
     }
 
+    /// <summary>Until somebody has groomed her, she looks as she came from outside.</summary>
+    async Task ShowDirt()
+    {
+        var dirty = !m_rehabComplete && m_rehabState is { GroomActionCount: 0 } ? m_currentHorse : null;
+        if (dirty != m_dirtyHorse) m_minigameManager.ShowDirt(false);
+        m_dirtyHorse = dirty;
+        if (dirty == null) return;
+        await m_place.Dressed(DestroyToken);
+        if (dirty == m_dirtyHorse && !m_minigameManager.MinigameActive) m_minigameManager.ShowDirt(true);
+    }
+
     void RefreshUI()
     {
         if (RefreshStallList()) m_scrollGrid.ResetAll(resetScrollPosition: true);
@@ -205,6 +217,7 @@ sealed partial class HorseRehabScreen : HxWindow, IScrollGridProvider
         if (isOccupied && PlayerHorseManager.Instance.GetOwnedHorse(m_currentStall!.HorseID) is { } horse) ShowHorse(horse);
         m_rehabIncompleteUI.Active = isOccupied && !m_rehabComplete;
         m_rehabCompleteUI.Active = isOccupied && m_rehabComplete;
+        ShowDirt().Forget();
         m_scrollGrid.RefreshVisibleObjects();
     }
 

@@ -13,6 +13,7 @@ sealed class CurryingDirtPatchGroup : Component
     readonly ParticleEffect m_dirtParticles;
     readonly float m_firstColourBaseAlpha, m_secondColourBaseAlpha;
     float m_targetScale = 1, m_scale = 1;
+    bool m_sheds;
 
     CurryingDirtPatchGroup(SkinPoint place, string kind, ParticleEffect haze)
     {
@@ -61,7 +62,7 @@ sealed class CurryingDirtPatchGroup : Component
     {
         // Few of them are ever shown.
         if (m_mesh.Positions.IsEmpty) m_mesh.CopyFrom(m_template);
-        CleaningProgress = 0;
+        (CleaningProgress, m_sheds) = (0, false);
         m_scale = m_targetScale = ScaleRange.Min;
         m_place.Settle();
         Lay();
@@ -73,6 +74,9 @@ sealed class CurryingDirtPatchGroup : Component
         CleaningProgress = MathF.Min(CleaningProgress + amount, 1);
         RefreshVisuals();
     }
+
+    /// <summary>She has shaken herself: it comes off without a comb.</summary>
+    public void Shed() => m_sheds = true;
 
     public void RefreshVisuals()
     {
@@ -95,6 +99,8 @@ sealed class CurryingDirtPatchGroup : Component
 
     protected override void OnUpdate()
     {
+        const float seconds = 1.2f;
+        if (m_sheds) AddProgress(Clock.RealDelta / seconds);
         m_scale += (m_targetScale - m_scale) * Math.Clamp(Clock.RealDelta * ScaleSpeed, 0, 1);
         m_dirtParticles.Size = new(0.05f * m_scale, 0.11f * m_scale);
     }

@@ -17,6 +17,7 @@ sealed class HorseCareMinigameCurrying : AHorseCareMinigame
     double m_dustStop;
     CurryingDirtPatchGroup? m_lastTouchedDirtPatchGroup;
     int m_activeTouchID = NoTouch;
+    bool m_isSoiled;
 
     public required CurryingDirtPatchGroup[] DirtPatchGroups { get; init; }
     public required CareTool CurryBrushDragImage { get; init; }
@@ -29,10 +30,11 @@ sealed class HorseCareMinigameCurrying : AHorseCareMinigame
     public override BondingActivity Activity => BondingActivity.Cleaning;
     public IReadOnlyList<CurryingDirtPatchGroup> ActivePatches => m_activePatchGroups;
 
-    public override void SetupMinigame()
+    /// <summary>She stands there as she came, before anybody has picked up a comb.</summary>
+    public void Soil()
     {
-        // A game that was left in the middle of a stroke has no say in this one.
-        m_lastTouchedDirtPatchGroup = null;
+        if (m_isSoiled) return;
+        m_isSoiled = true;
         m_activePatchGroups.Clear();
         m_activePatchGroups.AddRange(DirtPatchGroups);
         while (m_activePatchGroups.Count > NumPatchesForGame) m_activePatchGroups.RemoveAt(Chance.Random.Next(m_activePatchGroups.Count));
@@ -41,6 +43,19 @@ sealed class HorseCareMinigameCurrying : AHorseCareMinigame
             patch.Owner.Active = m_activePatchGroups.Contains(patch);
             if (patch.Owner.Active) patch.Init();
         }
+    }
+
+    public void Clean()
+    {
+        m_isSoiled = false;
+        foreach (var patch in DirtPatchGroups) patch.Owner.Active = false;
+    }
+
+    public override void SetupMinigame()
+    {
+        // A game that was left in the middle of a stroke has no say in this one.
+        m_lastTouchedDirtPatchGroup = null;
+        Soil();
         OnDragEnd();
         UpdateTotalProgress();
         StopDust();
@@ -50,7 +65,7 @@ sealed class HorseCareMinigameCurrying : AHorseCareMinigame
     public override void Cleanup()
     {
         CurryBrushDragImage.Hide();
-        foreach (var patch in DirtPatchGroups) patch.Owner.Active = false;
+        Clean();
         OnDragEnd();
         StopDust();
         HideInstructions(showAfterDelay: false);

@@ -120,6 +120,21 @@ sealed class HorseCareMinigameManager : Component
     /// <summary>Goes when the game does.</summary>
     public void AddNewFXParticles(SceneObject effect) => m_fxParticleInstances.Add(effect);
 
+    /// <summary>Whether she wears what she has brought from outside. Only where she can be curried.</summary>
+    public void ShowDirt(bool isDirty)
+    {
+        if (isDirty) Currying.Soil();
+        else Currying.Clean();
+    }
+
+    /// <summary>Whichever game it was, what is left falls off.</summary>
+    public void ShedDirt()
+    {
+        foreach (var patch in Currying.DirtPatchGroups) patch.Shed();
+    }
+
+    HorseCareMinigameCurrying Currying => (HorseCareMinigameCurrying)m_allMiniGames[CareMiniGameType.Currying];
+
     /// <summary>She says that she likes it, each time in another way.</summary>
     public void PlayHappyReactionAnim()
     {
