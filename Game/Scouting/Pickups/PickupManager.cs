@@ -100,9 +100,14 @@ sealed class PickupManager : AGameplaySystem
     void OnSpawnPointProximityChanged(PickupItemSpawnPoint point, ProximityState state)
     {
         if (state == ProximityState.IsInside && m_shouldSpawnPickups && m_spawnCooldown == COOLDOWN_READY_TO_SPAWN
-            && point.VisibilityState == ProximityVisibilityState.Visible && IsAhead(point.Transform.Position))
+            && point.VisibilityState == ProximityVisibilityState.Visible && IsAhead(point.Transform.Position)
+            && !IsInReach(point.Transform.Position))
             Spawn(point);
     }
+
+    /// <summary>A thing that is in the bag before anybody has seen it is no find.</summary>
+    bool IsInReach(Vector3 place) => PlayerUtils.GetCurrentPosition() is { } player
+        && Vector2.Distance(new(place.X, place.Z), new(player.X, player.Z)) <= CollectionRadius;
 
     bool IsAhead(Vector3 place)
     {

@@ -37,7 +37,8 @@ sealed class HorseCareMinigameCurrying : AHorseCareMinigame
         m_isSoiled = true;
         m_activePatchGroups.Clear();
         m_activePatchGroups.AddRange(DirtPatchGroups);
-        while (m_activePatchGroups.Count > NumPatchesForGame) m_activePatchGroups.RemoveAt(Chance.Random.Next(m_activePatchGroups.Count));
+        while (m_activePatchGroups.Count > NumPatchesForGame)
+            m_activePatchGroups.RemoveAt(Chance.Random.Next(1, m_activePatchGroups.Count));
         foreach (var patch in DirtPatchGroups)
         {
             patch.Owner.Active = m_activePatchGroups.Contains(patch);
