@@ -4,6 +4,8 @@ using Quorvik.UI;
 sealed class CourseCountdown : Component
 {
     const float GoSeconds = 0.9f;
+    /// <summary>Above what a lesson says at the foot of the screen.</summary>
+    const float Bottom = 270;
 
     float m_left = float.MinValue;
     int m_shown;
@@ -14,7 +16,7 @@ sealed class CourseCountdown : Component
     public static Box Build(out CourseCountdown countdown)
     {
         var text = Ui.Heading(Words.Of("race.countdown", 3), 110, Palette.Cream);
-        var figure = new Box("Figure", Pin.At(Align.Centre, 300, 180, 0, -290), active: false)
+        var figure = new Box("Figure", Pin.At(Align.Bottom, 300, 180, 0, Bottom), active: false)
         {
             Skin.Surface("plate"),
             new TweenAnimator

@@ -31,7 +31,8 @@ sealed class BarrelRacingResultsScreen : ARaceResultsScreen<BarrelRacingResultsS
 
     protected override Box Sheet { get; }
     protected override IRaceOffer Offer => Races;
-    protected override bool IsBest => Context.NewPersonalBest;
+    /// <summary>Nobody is praised for a clock that ran out before the first barrel.</summary>
+    protected override bool IsBest => Context is { NewPersonalBest: true, BarrelsCompleted: > 0 };
 
     static BarrelRacingManager Races => BarrelRacingManager.Instance;
 
