@@ -5,6 +5,7 @@ using Quorvik.UI;
 /// <summary>One thing that a swap asks for: how much of it is missing, and a way to where it is found.</summary>
 sealed class MissingTradeItemUI : Component
 {
+    const string ToMap = "inventory.go.map";
     const float Width = 236, Picture = 116, HasEnoughCanvasAlpha = 0.5f;
 
     readonly ItemComposite m_itemComposite = new();
@@ -20,7 +21,7 @@ sealed class MissingTradeItemUI : Component
     {
         var missing = Ui.Heading("", TextSize.Figure);
         m_amountMissingText = missing.Get<ASmartText>()!;
-        m_goButton = Ui.Button(Words.Of("core.deeplink_explore_map"), GoButtonOnClick, "Go");
+        m_goButton = Ui.Button(Words.Of(ToMap), GoButtonOnClick, "Go");
         m_hasEnoughUI = new("Enough")
         {
             new Row { Spacing = Gap.Tight, Alignment = Align.Centre }, Ui.Icon("tick", 32),
@@ -92,7 +93,7 @@ sealed class MissingTradeItemUI : Component
             return;
         }
         var button = m_goButton.Get<HxButton>()!;
-        if (m_goToMap) button.SetContent(new SuperButtonLocalisedText("core.deeplink_explore_map"));
+        if (m_goToMap) button.SetContent(new SuperButtonLocalisedText(ToMap));
         else HxDeepLinkConsts.SetButtonDeeplinkToGameModeText(button, m_goToGameMode);
     }
 
