@@ -54,6 +54,21 @@ public partial class LessonTests
         Assert.False(HxTutorialManager.Instance.IsTutorialCompleted(BarrelRacingManager.FTUE_FINAL_STEP_ID));
     }
 
+    [Fact]
+    public void A_hint_at_home_lets_what_waits_there_come_first()
+    {
+        const string hint = "Trading_CartIsOpen";
+        using var game = new TestGame(static state =>
+        {
+            PracticeGame.AddShares(state);
+            state.DailyCalendarsProgress.SetCurrentProgress("calendar_valley", 6, 0);
+            Lessons.Learn(state);
+            state.Tutorials.SaveTutorialState(hint, isComplete: false);
+            state.Tutorials.SaveTutorialState("Trading_OnboardingSlides", isComplete: false);
+        }, hasCalendar: true, reach: "DailyLogInPopup");
+        Assert.False(HxTutorialManager.Instance.IsTutorialCompleted(hint));
+    }
+
     static bool Exists(string field, string name, List<Regex> tags) => field switch
     {
         "tutorialId" or "tutorialID" => Lessons.All.Any(lesson => lesson.TutorialId == name),

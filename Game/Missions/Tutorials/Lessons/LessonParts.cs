@@ -7,6 +7,8 @@ static class LessonParts
     public static ATutorialCondition At(TutorialHxWindow place) => new HxTreeFlowCondition(place);
     /// <summary>Nothing of that place can be pressed any more.</summary>
     public static ATutorialCondition Gone(TutorialHxWindow place) => new InvertCondition(At(place));
+    /// <summary>When the game has just started, what waits at home comes first, and would end a hint before it is read.</summary>
+    public static ATutorialCondition HasLookedAround => When(static () => MainHubScreen.Instance is { InputShield.Active: false });
     public static ATutorialCondition Done(string tutorialId) => new TutorialCompletedCondition(tutorialId);
     public static ATutorialCondition Any(ATutorialCondition first, params ReadOnlySpan<ATutorialCondition> others)
     {

@@ -13,7 +13,7 @@ static class TradingLessons
         new("Trading_CartIsOpen")
         {
             SkipConditions = [Done(Notes)],
-            Conditions = [At(Place.MainHubScreen), new FinishedFTUECondition(), new TradingUnlockedCondition()],
+            Conditions = [At(Place.MainHubScreen), HasLookedAround, new FinishedFTUECondition(), new TradingUnlockedCondition()],
             Actions =
             [
                 Say("lesson.trading.cart"), new ShowArrowAction("MainHub.TradingScreen", HighlightOrientation.PointLeft),

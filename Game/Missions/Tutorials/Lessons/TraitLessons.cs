@@ -15,7 +15,7 @@ static class TraitLessons
             SkipConditions = [Done(Choose)],
             Conditions =
             [
-                At(Place.MainHubScreen), new FinishedFTUECondition(), new TraitReadyToLevelUpCondition(),
+                At(Place.MainHubScreen), HasLookedAround, new FinishedFTUECondition(), new TraitReadyToLevelUpCondition(),
                 // Nor is the bond too distant.
                 When(static () => HorseTraitsManager.Instance.AnyHorseHasTraitToBadgeForLevelUp(out _, out _)),
             ],
