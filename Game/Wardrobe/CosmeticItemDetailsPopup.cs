@@ -77,7 +77,7 @@ sealed class CosmeticItemDetailsPopup : HxWindow<CosmeticItemDetailsPopup.Contex
         m_tagList.Active = cosmetic.Tags.Count > 0;
     }
 
-    /// <summary>What else belongs to it.</summary>
+    /// <summary>What else belongs to it, as the book tells it.</summary>
     void ShowSet(SetDef set, ICosmeticDef cosmetic)
     {
         m_setLabel.Key = set.DisplayStringKey;
@@ -85,7 +85,7 @@ sealed class CosmeticItemDetailsPopup : HxWindow<CosmeticItemDetailsPopup.Contex
         IEnumerable<ICosmeticDef> all = cosmetic is HorseCosmeticDef ? HorseCosmeticManager.Instance.GetAllCosmeticDefs()
             : AvatarCosmeticManager.Instance.GetAllCosmeticDefs();
         foreach (var other in all.Where(other => other.SetId == set.SetID && other != cosmetic)
-                     .DistinctBy(other => other.DisplayNameKey).Take(MostOfSet))
+                     .Where(CollectionManager.Instance.IsShown).DistinctBy(other => other.DisplayNameKey).Take(MostOfSet))
             m_setPieces.Add(CosmeticPicture.Of(other, SetPieceSize));
     }
 

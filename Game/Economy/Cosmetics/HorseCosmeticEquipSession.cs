@@ -30,12 +30,15 @@ sealed class HorseCosmeticEquipSession : ACosmeticEquipSession<HorseCosmeticSlot
         return preview;
     }
 
-    /// <summary>What every horse of the ranch has.</summary>
+    /// <summary>What every horse of the ranch has. Mane and tail stay her own.</summary>
     public override void EquipDefaults()
     {
         var defaults = new Dictionary<HorseCosmeticSlot, string>();
-        foreach (var slot in BalancingManager.Get<HorseCosmeticSlotDefTable>().Rows)
-            if (slot.DefaultRescuedHorseCosmeticID.Length > 0) defaults[slot.Slot] = slot.DefaultRescuedHorseCosmeticID;
+        foreach (var row in BalancingManager.Get<HorseCosmeticSlotDefTable>().Rows)
+        {
+            string? own = row.Slot is HorseCosmeticSlot.Mane or HorseCosmeticSlot.Tail ? m_horse.GetEquippedCosmetic(row.Slot) : null;
+            if ((own ?? row.DefaultRescuedHorseCosmeticID) is { Length: > 0 } id) defaults[row.Slot] = id;
+        }
         SetAllCosmetics(defaults);
         RaiseCosmeticsReplaced();
     }

@@ -116,6 +116,7 @@ public class EquipSessionTests
         using var game = new TestGame(PracticeGame.AddShares);
         var horse = PlayerHorseManager.Instance.AddCustomHorse("kasimir", null)!;
         var session = new HorseCosmeticEquipSession(horse);
+        session.EquipDefaults();
         session.AttemptToApplySelectionsBeforeNavigating(null, CosmeticsCartUnpurchasedItemsUI.Mode.ClearAndExit);
         Assert.Equal("mane_plaited", horse.GetEquippedCosmetic(HorseCosmeticSlot.Mane));
     }
