@@ -38,6 +38,8 @@ class StoryHubObjectiveScrollEntryUI : ScrollGridObject
 
     public static SceneObject Build() => new StoryHubObjectiveScrollEntryUI().Line();
 
+    /// <summary>Leads to what is to be done; off when it is.</summary>
+    public SceneObject GoButton => m_goButtonUI;
     protected MissionObjective Objective => m_objective!;
     protected APlayerTaskMissionObjective? ObjectiveTask => m_objectiveTask;
 

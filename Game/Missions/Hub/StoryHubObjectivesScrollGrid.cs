@@ -38,6 +38,13 @@ sealed class StoryHubObjectivesScrollGrid : Component, IScrollGridProvider
         if (isOther && m_scrollGridEntries.Count > 0) m_scrollGrid.MoveToIndex(current < 0 ? m_scrollGridEntries.Count - 1 : current);
     }
 
+    /// <summary>Puts the keys on what comes next.</summary>
+    public void SelectCurrent()
+    {
+        if (m_shown.Current >= 0 && m_scrollGrid.GetVisibleObjectAtIndex(m_shown.Current) is StoryHubObjectiveScrollEntryUI line)
+            Focus.Select(line.GoButton);
+    }
+
     public int ScrollGridItemCount() => m_scrollGridEntries.Count;
     public Prefab ScrollGridTemplate(int itemIndex) => s_objectiveEntryUI;
 

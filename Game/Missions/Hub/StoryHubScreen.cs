@@ -15,7 +15,7 @@ sealed partial class StoryHubScreen : HxWindow
     StoryHubObjectivesScrollGrid m_objectivesScrollGrid = null!;
     string m_storyline = "";
     StoryMission? m_currentlySelectedMission;
-    bool m_completedCurrentMission, m_shownRewards;
+    bool m_completedCurrentMission, m_completedObjective, m_shownRewards;
 
     public static void Launch(string storyline, bool withLoadingScreen) => FlowManager.Instance.ReliableTriggerWithContext("StoryHubScreen",
         storyline, withLoadingScreen, withLoadingScreen ? HxFlowManager.TRANSITION_LOADING_SCREEN : null);
@@ -74,6 +74,11 @@ sealed partial class StoryHubScreen : HxWindow
             }
         }
         RefreshUI(rebuildMissionList: false);
+        if (!m_completedObjective) return;
+        // The button that led away has gone with its task, and hearing the same talk again lies nearest.
+        m_completedObjective = false;
+        await Loop.NextFrame(DestroyToken);
+        m_objectivesScrollGrid.SelectCurrent();
     }
 
     protected override async Task OnHide(FlowContext context)
@@ -118,6 +123,7 @@ sealed partial class StoryHubScreen : HxWindow
     void OnMissionObjectiveComplete(string missionID, int objectiveNum)
     {
         if (missionID != m_currentlySelectedMission?.MissionID) return;
+        m_completedObjective = true;
         var objectives = BalancingManager.Get<MissionObjectiveTable>().GetAllObjectivesForMission(missionID);
         if (objectives.Count > 0 && objectives[^1].ObjectiveNum == objectiveNum)
             (m_completedCurrentMission, m_shownRewards) = (true, false);
