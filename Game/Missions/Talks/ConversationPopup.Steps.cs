@@ -140,6 +140,8 @@ sealed partial class ConversationPopup
     {
         m_playerResponseUI.Active = true;
         m_continueButton.Active = false;
+        var place = (RectTransform)m_playerResponseUI.Transform;
+        place.AnchoredPosition = place.AnchoredPosition with { X = m_enable3DBackgroundSetting.Enabled ? WhereSomebodyStands() : 0 };
         for (int i = 0; i < m_playerResponseButtons.Count; i++)
         {
             m_playerResponseButtons[i].Owner.Active = i < responses.Count;
@@ -147,6 +149,16 @@ sealed partial class ConversationPopup
         }
         SelectWhatIsNext();
         ToggleInputBlocker(true);
+    }
+
+    /// <summary>In the valley there are horses between the two who talk, and answers should hide none.</summary>
+    float WhereSomebodyStands()
+    {
+        foreach (var state in m_characterStates.Values)
+            if (state.Portrait.Owner.Active)
+                foreach (var (name, x) in s_positions)
+                    if (name == state.Position && MathF.Abs(x) < Outside) return x;
+        return 0;
     }
 
     async Task ShowBackground()
