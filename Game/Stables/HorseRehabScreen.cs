@@ -219,6 +219,8 @@ sealed partial class HorseRehabScreen : HxWindow, IScrollGridProvider
         m_rehabCompleteUI.Active = isOccupied && m_rehabComplete;
         ShowDirt().Forget();
         m_scrollGrid.RefreshVisibleObjects();
+        // Also beside an empty stall: the list tells the time of all others.
+        TimerManager.Instance.RegisterTimer(this, RefreshTimerRelatedUI);
     }
 
     void ShowHorse(PlayerHorseModel horse)
@@ -239,7 +241,6 @@ sealed partial class HorseRehabScreen : HxWindow, IScrollGridProvider
             RefreshSkipCost();
         }
         ShowFreeStalls();
-        TimerManager.Instance.RegisterTimer(this, RefreshTimerRelatedUI);
     }
 
     void ShowFreeStalls()

@@ -1,4 +1,5 @@
 using Quorvik.TreeFlowManager;
+using Quorvik.UI;
 using static HorseCareMinigameManager;
 
 /// <summary>Hands on horses: they feel the skin, and what they have done counts once.</summary>
@@ -145,6 +146,38 @@ public class CareTests
             App.Frame(frames);
             App.Send(new(key, 0));
             App.Frame();
+        }
+    }
+
+    /// <summary>One has gone home, and her stall is empty: the clocks of those who stay go on.</summary>
+    [Fact]
+    public void Time_passes_for_a_patient_beside_an_empty_stall()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        TestGame.Skip(TimeSpan.FromMinutes(11));
+        var friend = ScoutingManager.Instance.GetHorses()[0];
+        friend.State = ScoutingSessionModel.ScoutedHorseState.Befriended;
+        ScoutingManager.Instance.TransferHorseToRehabStall(friend);
+        var healthy = HorseStallManager.Instance.GetRehabStalls(true, true).Single(stall => !stall.IsEmpty && stall.HorseID != friend.ID);
+        FlowManager.Instance.ReliableTriggerWithContext("HorseRehabScreen", new HorseRehabScreen.ContextData(healthy.HorseID), false, null);
+        TestGame.Until(static () => HxWindow.Focused is HorseRehabScreen);
+        var screen = (HorseRehabScreen)HxWindow.Focused!;
+        screen.SendToStablesOnClick();
+        TestGame.Until(static () => HxWindow.Focused is HorseTransferredPopup);
+        HxWindow.Focused!.HandleCancelButton();
+        TestGame.Until(() => HxWindow.Focused == screen);
+        Assert.Null(screen.CurrentHorse);
+
+        App.Frame(2);
+        string before = Times();
+        App.Frame(150);
+        Assert.NotEqual(before, Times());
+
+        string Times()
+        {
+            var texts = new List<ASmartText>();
+            screen.Canvas.Owner.GetBelow<RehabStallListEntry>(inactive: false)!.Owner.GetAllBelow(texts, inactive: false);
+            return string.Join(' ', texts.Select(static text => text.Text));
         }
     }
 
