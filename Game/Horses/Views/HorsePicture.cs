@@ -34,6 +34,9 @@ static class HorsePicture
         return view;
     }
 
+    /// <summary>Around a picture that has its own size.</summary>
+    public static Box Framed(Box picture) => new("Frame") { Skin.Surface("card"), new Column { Padding = Border }, picture };
+
     static Box Framed(Vector2 size, params ReadOnlySpan<Component> picture)
     {
         var view = new Box("View", Pin.Fill(Border));

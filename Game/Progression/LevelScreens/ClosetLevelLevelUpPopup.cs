@@ -25,11 +25,11 @@ sealed class ClosetLevelLevelUpPopup : HxWindow
                 new Row { Spacing = Gap.Base, Alignment = Align.Centre },
                 popup.m_closetLevelComposite, popup.m_horseComposite, popup.m_avatarComposite,
                 new ClosetLevelStatusUI(status.Get<LocaliseSmartText>()!),
-                Picture(new AvatarPortraitUI { ProfileSize = PortraitSizes.Large }),
-                Picture(new HorsePortraitUI
+                HorsePicture.Framed(Picture(new AvatarPortraitUI { ProfileSize = PortraitSizes.Large })),
+                HorsePicture.Framed(Picture(new HorsePortraitUI
                 {
                     ProfileSize = PortraitSizes.Large, PortraitType = HorsePortraitType.UpperBody, BackgroundID = "ranch",
-                }),
+                })),
             },
             Ui.Text(Words.Of("closet_level.unlocked_for_scouting")),
             // One row, below the pictures; few levels bring more.

@@ -63,7 +63,7 @@ static class LevelCard
             new PlayerLevelLevelUI(number.Get<ASmartText>()!),
             new PlayerLevelLevelTitleUI(name.Get<LocaliseSmartText>()!),
             new PlayerLevelLevelDescUI(story.Get<LocaliseSmartText>()!),
-            picture, number, name, story,
+            HorsePicture.Framed(picture), number, name, story,
         };
     }
 

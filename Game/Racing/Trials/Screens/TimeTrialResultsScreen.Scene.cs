@@ -18,7 +18,7 @@ sealed partial class TimeTrialResultsScreen
         var failed = StarsOf(out m_failedTimeTrialStarGroupUI);
         var goal = NPCChallengerStarGoalUI.Build(out m_challengerStarGroupUI, ResultsSheet.StarSize);
         var left = Time("trials.result.left", TextSize.Display, out m_achievedTime);
-        var taken = Time("trials.result.taken", TextSize.Label, out m_elapsedTime);
+        var taken = Time("trials.result.taken", TextSize.Heading, out m_elapsedTime);
         var flavour = Ui.Text(Words.Of("time_trial.results.flavour.good_time", ""));
         m_flavourText = flavour.Get<LocaliseSmartText>()!;
         var gates = Ui.Label(Words.Of("trials.result.gates", 0, 0));
