@@ -66,8 +66,13 @@ sealed partial class PlayerHorseManager : SimpleSingleton<PlayerHorseManager>, I
     public bool CanCurrentRidingHorseBeUsedForGameplay() => CanHorseBeUsedForGameplay(GetCurrentRidingHorse());
 
     /// <summary>The player keeps at least one to ride.</summary>
-    public bool CanSendHorseToStableHand(PlayerHorseModel horse) =>
-        HorseStallManager.Instance.IsHorseInSubscriberStall(horse.ID) || HorseStallManager.Instance.GetRideableStandardStallsCount() > 1;
+    public bool CanSendHorseToStableHand(PlayerHorseModel horse)
+    {
+        var stall = HorseStallManager.Instance.GetStallHorseIsIn(horse.ID);
+        // Guests of the story aren't among those that are counted.
+        int itself = stall is { IsStoryStall: true } ? 0 : 1;
+        return stall is { IsSubscriberStall: true } || HorseStallManager.Instance.GetRideableStandardStallsCount() > itself;
+    }
 
     /// <summary>The last one at home stays.</summary>
     public bool CanRehomeHorse(PlayerHorseModel? horse) =>

@@ -70,6 +70,13 @@ public class StallTests
         Horses.RehomeHorse(last);
         Assert.Equal(last, Horses.GetCurrentRidingHorse());
 
+        // A guest of the story can go: the last one is still there.
+        var guest = others[0];
+        StableHandManager.Instance.RemoveFromStableHand(guest.ID, fullSkip: false);
+        Stalls.AssignHorseToStall(guest.ID, Stalls.AddNewHorseStall(HorseStallType.StandardStory), sortFirst: false);
+        Assert.True(Horses.CanSendHorseToStableHand(guest));
+        Assert.False(Horses.CanSendHorseToStableHand(last));
+
         // One comes home; now the other can go, and leaves nothing behind.
         var back = others[^1];
         StableHandManager.Instance.RemoveFromStableHand(back.ID, fullSkip: false);
