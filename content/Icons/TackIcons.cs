@@ -5,7 +5,11 @@ namespace Content;
 /// <summary>Icons of what horses wear, from baked meshes.</summary>
 sealed class TackIcons(BakedAssets baked)
 {
-    static readonly Vector3 s_coat = PersonPaint.Light(0x8A4E2C), s_hair = PersonPaint.Light(0x2A211E);
+    /// <summary>The red in leather that stands out from a brown coat.</summary>
+    const float Pale = 0.52f;
+
+    static readonly Vector3 s_coat = PersonPaint.Light(0x8A4E2C), s_hair = PersonPaint.Light(0x2A211E),
+        s_grey = PersonPaint.Light(0xD8D0C4);
 
     public Picture Paint(HorseCosmeticDef piece)
     {
@@ -16,7 +20,9 @@ sealed class TackIcons(BakedAssets baked)
         var canvas = new IconCanvas(YawOf(piece.Slot), 10) { IsRound = isOnHorse };
         // Two boots are enough.
         Add(canvas, piece.Model, spot => Worn(spot, colours), piece.Slot == HorseCosmeticSlot.Boots ? place => place.Z > 0 : null);
-        if (isOnHorse) Add(canvas, "Body", _ => s_coat, _ => false);
+        // Dark leather can't be seen on a brown chest.
+        var coat = piece.Slot == HorseCosmeticSlot.BreastCollar && colours[0].X < Pale ? s_grey : s_coat;
+        if (isOnHorse) Add(canvas, "Body", _ => coat, _ => false);
         if (piece.Slot == HorseCosmeticSlot.Saddle) Add(canvas, "Stirrups", spot => Worn(spot, colours));
         return canvas.Draw();
     }
