@@ -234,6 +234,8 @@ sealed partial class HorseRehabScreen : HxWindow, IScrollGridProvider
                 RescueHorseWithTagsObjective.RequiredAction.AddToStables, includeCustomHorse: true, isHorseSelectScreen: false);
             m_continueStoryButton.Active = waitsForStory;
             m_sendToStablesButton.Get<HxButton>()!.Interactable = !waitsForStory;
+            // No count will end for her any more.
+            RefreshTimerUI(0);
         }
         else
         {
