@@ -18,6 +18,7 @@ sealed partial class BarrelRacingToyManager
         }
     }
 
+    /// <summary>Once a run.</summary>
     void OnStartGate()
     {
         if (m_timerStarted) return;
@@ -41,6 +42,8 @@ sealed partial class BarrelRacingToyManager
         if (s_currentBarrelIndex >= race.BarrelCount) return;
         var barrel = race.GetBarrel(s_currentBarrelIndex);
         if (ring != (s_hasEnteredCurrentBarrel ? barrel.GetExitIndicator() : barrel.GetEntryIndicator())) return;
+        // Whoever rode past the start would have all the time in the world.
+        OnStartGate();
         CheckpointIndex++;
         if (s_hasEnteredCurrentBarrel)
         {

@@ -79,6 +79,7 @@ sealed partial class NPCChallenger : Component, IGameplaySystemEntity, IStaticPr
         m_interactionDistance = GameplaySystemsManager.GetSystem<NPCChallengerInteractionManager>()?.InteractionDistance ?? 0;
         var near = ProximityManager.Instance;
         near.RegisterProximityObject((IStaticProximityObject)this);
+        near.RegisterProximityObject(Horse);
         near.RegisterProximityListener<NPCChallenger>(ProximityManager.Rider, OnInteractableProximityChanged, m_interactionDistance);
         near.RegisterProximityListener<NPCChallenger>(ProximityManager.Rider, OnDespawnProximityReached, DespawnRadius);
     }
@@ -91,6 +92,7 @@ sealed partial class NPCChallenger : Component, IGameplaySystemEntity, IStaticPr
         near.UnregisterProximityListener<NPCChallenger>(ProximityManager.Rider, OnInteractableProximityChanged);
         near.UnregisterProximityListener<NPCChallenger>(ProximityManager.Rider, OnDespawnProximityReached);
         near.UnregisterProximityObject(this);
+        near.UnregisterProximityObject(Horse);
     }
 
     void OnInteractableProximityChanged(NPCChallenger one, ProximityState state)

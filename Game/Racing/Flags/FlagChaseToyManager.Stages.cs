@@ -76,9 +76,12 @@ sealed partial class FlagChaseToyManager
         (Running, IsOver) = (false, true);
         OnFlagChaseComplete?.Invoke(playerWon);
         NoteEnd();
-        FlagChaseManager.Instance.OnFlagChaseComplete(m_raceTime, PlayerRaceAgent!.Placement, m_currentRunRecord);
+        int placement = PlayerRaceAgent!.Placement;
+        // Before the pay is noted and both are saved: she may leave while the others still ride.
+        bool isBest = SaveBest(placement);
+        FlagChaseManager.Instance.OnFlagChaseComplete(m_raceTime, placement, m_currentRunRecord);
         Audio.Once(GameSounds.Find(GameSounds.RaceComplete));
-        m_routine = Run(ShowResult);
+        m_routine = Run(stop => ShowResult(placement, isBest, stop));
     }
 
     void NoteEnd()
@@ -87,7 +90,7 @@ sealed partial class FlagChaseToyManager
         m_currentRunRecord.ElapsedTime = Milliseconds;
     }
 
-    async Task ShowResult(CancellationToken stop)
+    async Task ShowResult(int placement, bool isBest, CancellationToken stop)
     {
         using (new DisableInputActionMapsScope())
         {
@@ -98,13 +101,11 @@ sealed partial class FlagChaseToyManager
         GameplaySystemsManager.GetSystem<GameManager>()?.ExitOutOfGame();
         IsRacing = false;
         m_pinkLine?.Owner.Active = false;
-        int placement = PlayerRaceAgent!.Placement;
-        bool isBest = SaveBest(placement);
         FlagChaseAIManager.Instance?.ChangeAll(AIStateType.Idle);
         PlaceOthers();
         RaceEndFunnelEvent();
         FlowManager.Instance.ReliableTriggerWithContext("FlagChaseResultsScreen",
-            new FlagChaseResultsScreen.ContextData(m_raceTime, PlayerRaceAgent.CollectedFlags.Count,
+            new FlagChaseResultsScreen.ContextData(m_raceTime, PlayerRaceAgent!.CollectedFlags.Count,
                 CurrentRaceCourse!.FlagCheckpoints.Count, isBest, placement, CurrentRaceCourse.ResultsSetup), true,
             HxFlowManager.TRANSITION_LOADING_SCREEN);
     }
