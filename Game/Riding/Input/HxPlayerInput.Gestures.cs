@@ -39,9 +39,10 @@ sealed partial class HxPlayerInput
         foreach (var handler in m_touchDragHandlers) handler.OnTouchDragStart(position);
     }
 
+    /// <summary>A drag that was forbidden meanwhile must not jump to where the finger is by now.</summary>
     public void InjectTouchDrag(Vector2 position, Vector2 delta)
     {
-        if (!m_canDrag) return;
+        if (!m_canDrag || m_draggingCounter == 0) return;
         foreach (var handler in m_touchDragHandlers) handler.OnTouchDrag(position, delta);
     }
 

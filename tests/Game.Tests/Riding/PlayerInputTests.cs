@@ -15,6 +15,7 @@ public class PlayerInputTests
     {
         public string Heard = "";
         void ITouchDragHandler.OnTouchDragStart(Vector2 position) => Heard += "(";
+        void ITouchDragHandler.OnTouchDrag(Vector2 position, Vector2 delta) => Heard += "-";
         void ITouchDragHandler.OnTouchDragEnd() => Heard += ")";
     }
 
@@ -87,6 +88,25 @@ public class PlayerInputTests
     }
 
     [Fact]
+    public void Leaving_the_ride_while_looking_around_gives_the_view_back_to_the_horse()
+    {
+        using var app = new TestApp();
+        var input = Make();
+        var orbit = new Orbit { Space = OrbitSpace.Target };
+        var camera = new SceneObject("Camera") { new PlayerCameraRecentering { OrbitalFollow = orbit } };
+        Scenes.Kept.Add(camera);
+        App.Frame();
+        input.InjectTouchDragStart(default);
+        Assert.Equal(OrbitSpace.World, orbit.Space);
+        camera.Active = false;
+        input.InjectTouchDragEnd();
+        camera.Active = true;
+        App.Send(new("key/D", 1));
+        App.Frame();
+        Assert.Equal((OrbitSpace.Target, true), (orbit.Space, orbit.Turn.Recentres));
+    }
+
+    [Fact]
     public void Forbidding_drags_ends_the_one_that_runs_once()
     {
         using var app = new TestApp();
@@ -97,6 +117,7 @@ public class PlayerInputTests
         input.EnableDragHandling(false);
         input.InjectTouchDragEnd();
         input.EnableDragHandling(true);
+        input.InjectTouchDrag(default, default);
         input.InjectTouchDragEnd();
         Assert.Equal(("()", false), (ear.Heard, input.IsDragging));
     }
