@@ -86,6 +86,8 @@ static partial class Utils
         if (!SetCost(button, () => GetCurrencyCostString(currency, cost, includeIcon, useCantAffordTextColour))) return;
         if (currency == CurrencyType.Premium && showRealMoney)
             button.SetContent(new SuperButtonRealCostText(() => GetPremiumCostSuffix(cost) ?? ""));
+        // Cards in a list show one thing after the other.
+        else button.UnsetContent<SuperButtonRealCostText>();
     }
 
     public static void SetButtonRealMoneyCost(SuperButton? button, string price)

@@ -26,6 +26,19 @@ public class HelperTests
         Assert.Single(tags);
     }
 
+    [Fact]
+    public void A_button_that_asked_for_amber_asks_for_coins_without_real_money()
+    {
+        using var app = new TestApp();
+        var button = new SuperButton();
+        Utils.SetButtonCurrencyCost(button, CurrencyType.Premium, 50, showRealMoney: true);
+        button.ForceVisualUpdate();
+        Assert.Contains(button.Contents, content => content is SuperButtonRealCostText);
+        Utils.SetButtonCurrencyCost(button, CurrencyType.Soft, 400, showRealMoney: true);
+        button.ForceVisualUpdate();
+        Assert.DoesNotContain(button.Contents, content => content is SuperButtonRealCostText);
+    }
+
     [Theory]
     [InlineData("Amber pouch (com.quorvik.dale (test)) ", "Amber pouch")]
     [InlineData("Ten  pieces", "Ten pieces")]
