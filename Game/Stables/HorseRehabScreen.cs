@@ -74,6 +74,8 @@ sealed partial class HorseRehabScreen : HxWindow, IScrollGridProvider
     {
         bool shows = !m_horseDetailsUI.Active;
         (m_horseDetailsUI.Active, m_rehabUI.Active) = (shows, !shows);
+        // They lie in the same corner.
+        m_timerUI.Active = !shows && m_currentHorse != null;
         if (shows) MenuFrameOverlay.Instance?.SetLeaveScreenTriggerOverride(LeaveScreenTriggerOverride);
         else MenuFrameOverlay.Instance?.ClearLeaveScreenTriggerOverride();
     }
@@ -212,7 +214,7 @@ sealed partial class HorseRehabScreen : HxWindow, IScrollGridProvider
         (m_currentHorse, m_rehabState, m_rehabComplete) = (null, null, false);
         bool isOccupied = m_currentStall is { IsEmpty: false };
         (m_emptyStallUI.Active, m_occupiedStallUI.Active) = (!isOccupied, isOccupied);
-        m_timerUI.Active = isOccupied && !m_minigameManager.MinigameActive;
+        m_timerUI.Active = isOccupied && !m_minigameManager.MinigameActive && !m_horseDetailsUI.Active;
         m_place.Horse.Owner.Active = isOccupied;
         if (isOccupied && PlayerHorseManager.Instance.GetOwnedHorse(m_currentStall!.HorseID) is { } horse) ShowHorse(horse);
         m_rehabIncompleteUI.Active = isOccupied && !m_rehabComplete;
