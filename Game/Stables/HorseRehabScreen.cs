@@ -72,6 +72,8 @@ sealed partial class HorseRehabScreen : HxWindow, IScrollGridProvider
 
     public void ToggleHorseDetails()
     {
+        // She still shows what care has done for her.
+        if (m_suspendTimerRelatedUIRefresh) return;
         bool shows = !m_horseDetailsUI.Active;
         (m_horseDetailsUI.Active, m_rehabUI.Active) = (shows, !shows);
         // They lie in the same corner.
