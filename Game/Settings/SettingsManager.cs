@@ -51,9 +51,9 @@ sealed class SettingsManager : SimpleSingleton<SettingsManager>
     /// <summary>Leaves the game for a page; a child fetches a grown-up first. Of two that come together only the last one opens.</summary>
     public static async Task OpenURL(string url)
     {
+        s_cachedURL = url;
         // The press is still to be seen.
         await Loop.Delay(SecondsBeforeLink, TimeKind.Real);
-        s_cachedURL = url;
         AgeCognitiveGateManager.Instance.TryShowCognitiveGate(OpenCachedURL);
     }
 

@@ -55,4 +55,15 @@ public class SettingsItemTests
         Assert.Equal(volume, SettingsItem.NewSlider(SettingsGroupType.Audio, AudioManager.VCAType.Music, "test.volume", "", 40,
             SettingsItem.SettingSaveLocation.PlayerPrefs).IntValue);
     }
+
+    /// <summary>A player who clicks twice would find two pages in her browser.</summary>
+    [Fact]
+    public void Of_two_quick_presses_on_links_only_the_last_one_opens()
+    {
+        using var game = new TestGame();
+        SettingsManager.OpenURL("dale/terms").Forget();
+        App.Wait(SettingsManager.OpenURL("dale/faq"));
+        TestGame.Until(() => VisibleTexts.All().Contains("dale/faq"));
+        Assert.DoesNotContain("dale/terms", VisibleTexts.All());
+    }
 }
