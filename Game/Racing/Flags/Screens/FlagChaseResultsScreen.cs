@@ -22,7 +22,8 @@ sealed partial class FlagChaseResultsScreen : ARaceResultsScreen<FlagChaseResult
     }
 
     protected override IRaceOffer Offer => Races;
-    protected override bool IsBest => Context.NewPersonalBest;
+    /// <summary>Nobody is praised for a race without a flag.</summary>
+    protected override bool IsBest => Context is { NewPersonalBest: true, FlagsCollected: > 0 };
     protected override SceneObject? FirstSelected => ContinueButton;
 
     static FlagChaseManager Races => FlagChaseManager.Instance;
@@ -93,7 +94,7 @@ sealed partial class FlagChaseResultsScreen : ARaceResultsScreen<FlagChaseResult
         foreach (var part in m_eliminatedStateObjects) part.Active = !isWinning;
         m_flagChaseComposite.Show(Races.CurrentCourseData);
         m_npcChallengerDataComposite.Show(Challengers.CurrentChallenger);
-        m_personalBestGO.Active = Context.NewPersonalBest;
+        m_personalBestGO.Active = IsBest;
         OnLanguageChanged();
         ShowStars(animate: true);
     }
