@@ -31,6 +31,10 @@ public class PhotoTests
         // The other way only the limit holds.
         for (int i = 0; i < 600; i++) rig.OnCameraPan(new(-1, -1), 1 / 60f);
         Assert.Equal((-4, -4), (MathF.Round(middle.LocalPosition.X), MathF.Round(middle.LocalPosition.Y)));
+        // The next picture begins with the horse, and stays there.
+        rig.Activate(new SceneObject("Horse").Transform, resetCamera: true, 0);
+        rig.OnCameraPan(default, 1 / 60f);
+        Assert.Equal(default, middle.LocalPosition);
     }
 
     [Fact]

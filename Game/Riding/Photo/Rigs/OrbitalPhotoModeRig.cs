@@ -45,6 +45,8 @@ sealed class OrbitalPhotoModeRig : APhotoModeRig
         // Whoever looks through it before it follows would see the land where it stood last, and it would come from there.
         Transform.Position = followTarget.Position + FollowTarget.Offset;
         if (!resetCamera) return;
+        // Moved as far aside as the last time, the next picture would begin without the horse.
+        m_currentOffset = CameraOffset.LocalPosition = default;
         OrbitalTransposer.Turn.Value = initialHorizontalAngle;
         if (!ZoomsByRadius) SetOrbitalRadiusNormalised(0.5f);
         SetNormalisedZoom(ZoomsByRadius ? 0.5f : Normalised(FovZoomStartValue, FovZoomRange));
