@@ -35,7 +35,8 @@ sealed class TouchInputAxisController : Component, ITouchDragHandler
     }
 
     void ITouchDragHandler.OnTouchDragStart(Vector2 position) => m_touchPosition = m_smoothedTouchPosition = position / Scale;
-    void ITouchDragHandler.OnTouchDrag(Vector2 position, Vector2 delta) => m_touchPosition = position / Scale;
+    /// <summary>By the way and not the place: another camera may have been chosen in the middle of a drag.</summary>
+    void ITouchDragHandler.OnTouchDrag(Vector2 position, Vector2 delta) => m_touchPosition += delta / Scale;
 
     protected override void OnUpdate()
     {

@@ -107,6 +107,27 @@ public class PlayerInputTests
     }
 
     [Fact]
+    public void A_camera_that_is_chosen_in_the_middle_of_a_drag_does_not_jump()
+    {
+        using var app = new TestApp();
+        var input = Make();
+        var axis = new CameraAxis();
+        var camera = new SceneObject("Camera", active: false) { new TouchInputAxisController { Horizontal = axis, Vertical = new() } };
+        Scenes.Kept.Add(camera);
+        input.InjectTouchDragStart(new(900, 500));
+        camera.Active = true;
+        App.Frame();
+        input.InjectTouchDrag(new(902, 500), new(2, 0));
+        float turned = 0;
+        for (int i = 0; i < 120; i++)
+        {
+            App.Frame();
+            turned += axis.Input!();
+        }
+        Assert.InRange(turned, 0.1f, 10);
+    }
+
+    [Fact]
     public void Forbidding_drags_ends_the_one_that_runs_once()
     {
         using var app = new TestApp();
