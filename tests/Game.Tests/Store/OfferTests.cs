@@ -92,6 +92,10 @@ public class OfferTests
         Offers.StartFTOIfReadyAndNotRunBefore();
         Assert.Contains("gift_first_ribbon", Available());
         Assert.False(Model.HasFTOBeenPurchased);
+        // It comes by itself, and what is bought there is told from what she has looked for.
+        Assert.True(Offers.TryLaunchOfferUpsell());
+        TestGame.Reach("OfferDetailsScreen");
+        Assert.Equal("OfferDetailsScreen~Upsell", HxAnalytics.CTAEvent.CurrentFlowState);
         Offers.RemoveFTO("gift_first_ribbon");
         Offers.StartFTOIfReadyAndNotRunBefore();
         Assert.DoesNotContain("gift_first_ribbon", Available());

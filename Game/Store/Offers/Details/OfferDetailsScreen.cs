@@ -39,6 +39,10 @@ sealed partial class OfferDetailsScreen : HxWindow
 
     protected override async Task OnBeforeShow(FlowContext context)
     {
+        bool isKnown = context.UserDataCanCast<ContextData>();
+        var data = isKnown ? context.GetUserData<ContextData>() : default;
+        // Statistics know by the name of the window how the player has come to a purchase.
+        if (data.IsUpsell) Owner.Name += Upsell;
         await base.OnBeforeShow(context);
         WhileShown(() => OfferManager.Instance.OnOfferContentsReceived += OnOfferContentsReceived,
             () => OfferManager.Instance.OnOfferContentsReceived -= OnOfferContentsReceived);
@@ -46,8 +50,6 @@ sealed partial class OfferDetailsScreen : HxWindow
             () => OfferManager.Instance.OnOfferRewardsFlowComplete -= OnOfferRewardsFlowComplete);
         WhileShown(() => HxStoreManager.Instance.OnProductPending += OnPurchasePending,
             () => HxStoreManager.Instance.OnProductPending -= OnPurchasePending);
-        bool isKnown = context.UserDataCanCast<ContextData>();
-        var data = isKnown ? context.GetUserData<ContextData>() : default;
         if (!isKnown) await Fail("OfferDetailsScreen launched without context");
         else if (data.Offer == null) await Fail("OfferDetailsScreen launched with null CurrentOffer");
         else if (!BalancingManager.Get<OfferDefTable>().TryGet(data.Offer.OfferID, out var row))
