@@ -50,10 +50,9 @@ sealed partial class TimeTrialManager
         SendAnalyticsData(record);
     }
 
-    /// <summary>Keeps the result, gives what the run has earned, and shows it.</summary>
+    /// <summary>Gives what the run has earned, and shows it.</summary>
     public void ConfirmTimeTrialEnd()
     {
-        if (GameplaySystemsManager.GetSystem<TimeTrialToyManager>() is { CurrentTrial: not null } trial) trial.SaveBestTime();
         GiveRewards(PrevAttemptStarsEarned);
         RewardManager.Instance.SetDonationMatchIVIBonusReward(ReceivedRewards, RidingHorse, GameMode.TimeTrials,
             HxAnalytics.GameModeRewardReason(TrialID, true, PrevAttemptStarsEarned));

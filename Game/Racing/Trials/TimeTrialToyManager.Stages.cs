@@ -84,19 +84,15 @@ sealed partial class TimeTrialToyManager
         m_routine = Run(stop => ShowResult(isBest, stop));
     }
 
-    /// <summary>True when no run was better. Nothing is kept before the player has seen it.</summary>
+    /// <summary>True when no run was better. That is kept at once: whoever tries again gives up her pay, not her best ride.</summary>
     bool Score()
     {
-        var (trials, best) = (TimeTrialManager.Instance, m_currentTrialResultModel);
-        if (IsCountdown)
-        {
-            CountdownTimerFrozen = false;
-            trials.OnTimeTrialCompleteCountdown(TrialPercentCompleted, m_timeRemaining, m_currentRunRecord);
-            return best.CountDownResultsModel.IsNewRecord(TrialPercentCompleted, m_timeRemaining);
-        }
-        if (!IsTargetTime) return false;
-        trials.OnTimeTrialCompleteTargetTime(m_elapsedTime, m_currentRunRecord);
-        return best.TargetTimeModel.IsNewRecord(m_elapsedTime);
+        var trials = TimeTrialManager.Instance;
+        bool isBest = SaveBestTime();
+        CountdownTimerFrozen = false;
+        if (IsCountdown) trials.OnTimeTrialCompleteCountdown(TrialPercentCompleted, m_timeRemaining, m_currentRunRecord);
+        else if (IsTargetTime) trials.OnTimeTrialCompleteTargetTime(m_elapsedTime, m_currentRunRecord);
+        return isBest;
     }
 
     async Task ShowResult(bool isBest, CancellationToken stop)

@@ -116,13 +116,12 @@ sealed partial class TimeTrialToyManager : AGameplaySystem, IScriptedRace
         if (m_currentTrial != null) Begin();
     }
 
-    /// <summary>When the player has seen the result.</summary>
-    public void SaveBestTime()
+    /// <summary>True when no run was better.</summary>
+    public bool SaveBestTime()
     {
         var best = m_currentTrialResultModel;
-        if (IsCountdown) best.CountDownResultsModel.TryUpdateBestTimeRemaining(TrialPercentCompleted, m_timeRemaining, m_elapsedTime);
-        else if (IsTargetTime) best.TargetTimeModel.TryUpdateBestTime(m_elapsedTime, m_gateTimes);
-        else throw new InvalidOperationException($"A trial of type {CurrentTrialType} has no result.");
+        return IsCountdown && best.CountDownResultsModel.TryUpdateBestTimeRemaining(TrialPercentCompleted, m_timeRemaining, m_elapsedTime)
+            || IsTargetTime && best.TargetTimeModel.TryUpdateBestTime(m_elapsedTime, m_gateTimes);
     }
 
     protected override void OnCreate() => HorseCollisionHandler.OnRaceColliderStart += OnCollision;
