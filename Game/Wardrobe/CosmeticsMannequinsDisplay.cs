@@ -4,7 +4,7 @@ using Quorvik.Core;
 using Quorvik.UI;
 
 /// <summary>
-/// Shows what can be worn on mannequins: plain linen bodies without a face. Where it has cameras, it takes the one that comes closest and
+/// Shows what can be worn on mannequins: plain linen bodies, people without a face. Where it has cameras, it takes the one that comes closest and
 /// still shows all of it.
 /// </summary>
 sealed partial class CosmeticsMannequinsDisplay : Component, IInformationView<AvatarCosmeticDef>, IInformationView<HorseCosmeticDef>

@@ -33,16 +33,18 @@ sealed class HorseVisualData
             visualsDatabase.GetBaseDilutionColourSet(HorseCoatBase.Black, HorseCoatDilution.None);
     }
 
-    /// <summary>All of one colour, eyes and hooves too.</summary>
+    /// <summary>All of one colour, hooves too, with eyes of black glass: those of cloth would look blind.</summary>
     public static HorseVisualData Plain(Texture relief, Colour hide, Colour hair)
     {
+        const int side = 512;
         var colours = new BaseColourSet(hide, hide, hide, hide, hide, hair, hair);
         var coat = new HorseVisualData
         {
-            BaseMapOverride = new(4, 4), BaseFixedTexture = relief, SootyMask = Texture.Black, BaseColourSet = colours,
+            BaseMapOverride = new(side, side), BaseFixedTexture = relief, SootyMask = Texture.Black, BaseColourSet = colours,
             ManeTailIgnorePatterns = true,
         };
-        Painter.Into(coat.BaseMapOverride, hide with { A = 0 });
+        Painter.Into(coat.BaseMapOverride, hide with { A = 0 })
+            .Draw(HorseCoats.Layers.BakeEyesMesh(), 0, new("Horse/Layers/Copy") { MainTexture = Texture.Black }, Matrix4x4.Identity);
         return coat;
     }
 
