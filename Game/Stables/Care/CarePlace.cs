@@ -142,7 +142,7 @@ sealed class CarePlace : Component
             horse, middle, new SceneObject("Search") { group },
             new SceneObject("Dust", new(0, 1.5f, 0.3f)) { StableYard.Dust() },
             View("Rest", restEye, restLooksAt, 32, 110, out var rest, out _, out _),
-            View("Game", new(0.15f, 1.42f, 4.35f), new(0.15f, 1.13f, 0), 37, 120, out var game, out _, out _),
+            View("Game", new(0.15f, 1.42f, 4.35f), new(0.15f, 0.93f, 0), 37, 120, out var game, out _, out _),
             View("Patting", new(0.75f, 1.55f, 3.7f), new(0.45f, 1.25f, 0), 38, 120, out var patting, out _, out _),
             View("Searching", new(0.2f, 1.5f, 4.5f), new(0.15f, 1.15f, 0), 37, 120, out var search, out var searchCamera,
                 out var searching),
