@@ -89,7 +89,14 @@ sealed partial class HorseSelectScreen : HxWindow<HorseSelectScreen.ContextData>
 
     void ShowFirst(ContextData data)
     {
-        long wanted = data.HorseToSelect >= 0 ? data.HorseToSelect : PlayerHorseManager.HorseCollection.CurrentRidingHorseID;
+        long wanted = data.HorseToSelect;
+        if (wanted < 0)
+        {
+            wanted = PlayerHorseManager.HorseCollection.CurrentRidingHorseID;
+            // The ridden horse may have to rest: then the first that can come along stays marked.
+            if (m_currentHorse != null && WhyNot(m_currentHorse) == null
+                && PlayerHorseManager.Instance.GetHorse(wanted) is { } ridden && WhyNot(ridden) != null) return;
+        }
         for (int group = 0; group < m_stalls.Count; group++)
             for (int i = 0; i < m_stalls[group].Count; i++)
             {

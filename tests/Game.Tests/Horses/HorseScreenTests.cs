@@ -41,6 +41,14 @@ public class HorseScreenTests
         Find<HorseSelectScreen>().HandleCancelButton();
         TestGame.Reach("MainHubScreen");
         Assert.Equal(["Hazel", null], answers);
+
+        // Nor is she marked because she was ridden last: somebody else can come.
+        PlayerHorseManager.HorseCollection.CurrentRidingHorseID = away.ID;
+        Ask(HorseModel.NoHorse);
+        TestGame.Reach("HorseSelectScreen");
+        Assert.True(Horses.CanHorseBeUsedForGameplay(Find<HorseSelectScreen>().CurrentlySelectedStall!.HorseID));
+        Find<HorseSelectScreen>().HandleCancelButton();
+        TestGame.Reach("MainHubScreen");
         Assert.DoesNotContain(game.Lines.Skip(before), line => line.Severity >= Severity.Warning);
     }
 
