@@ -169,19 +169,20 @@ sealed partial class DressUpCompManager
 
     public void ClearSubmittedCompForTimeReductionIVI() => m_timeReductionIviCompIndex = -1;
 
-    /// <summary>Gives what the entry has earned, and frees who and what was in it.</summary>
-    public void CollectSubmittedComp(int submittedCompIndex)
+    /// <summary>Gives what the entry has earned, and frees who and what was in it. Returns the things that have found room.</summary>
+    public RewardItemList CollectSubmittedComp(int submittedCompIndex)
     {
-        if (GetSubmittedComp(submittedCompIndex) is not { } entry) return;
+        if (GetSubmittedComp(submittedCompIndex) is not { } entry) return new();
         if (Remaining(entry) > 0)
         {
             Log.Error(LogID.DRESS_UP, "Attempting to collect submitted comp before it is ready");
-            return;
+            return new();
         }
-        Pay(entry, showToast: true);
+        var things = Pay(entry, showToast: true);
         CompsModel.RemoveSubmittedComp(submittedCompIndex);
         OnSubmittedCompCollected?.Invoke(entry, entry.StarIncrements);
         GameSaveManager.Instance.Save();
+        return things;
     }
 
     static long Remaining(SubmittedDressUpComp entry) =>
@@ -248,8 +249,10 @@ sealed partial class DressUpCompManager
         challengers.UpdateCurrentChallengeState(GameMode.StyleEvent, NPCChallenger.ChallengeState.Entered);
     }
 
-    static void Pay(SubmittedDressUpComp entry, bool showToast)
+    /// <summary>Returns the things that have found room.</summary>
+    static RewardItemList Pay(SubmittedDressUpComp entry, bool showToast)
     {
+        var things = new RewardItemList();
         var horse = FindHorse(entry);
         string reason = HxAnalytics.GameModeRewardReason(entry.CompID, false, entry.StarIncrements, entry.DressUpUID);
         var info = HxAnalytics.QemInfo.ForHorse(reason, horse?.ID ?? HorseModel.NoHorse);
@@ -259,11 +262,21 @@ sealed partial class DressUpCompManager
         Give(CurrencyType.Premium, entry.PCReward + entry.BonusPCReward);
         Give(CurrencyType.Scout, entry.ScoutTokenReward + entry.BonusScoutTokenReward);
         PlayerXPManager.Instance.IncrementXP(entry.XPReward + entry.BonusXPReward, info);
-        foreach (var (itemID, amount) in entry.ItemRewards.Concat(entry.BonusItemRewards))
-            inventory.IncrementItem(itemID, amount, info, HxQemTracking.GetItemQemString(itemID));
+        GiveThings(entry.ItemRewards, RewardItem.RewardCategory.Normal);
+        GiveThings(entry.BonusItemRewards, RewardItem.RewardCategory.Bonus);
         HxAnalytics.Progress.DressUp.Progress(reason);
         if (horse != null && !BondingManager.ReachMaxXPForLevel(horse) && entry.BondXPReward > 0)
             BondingManager.Instance.GrantBondExp(horse, entry.BondXPReward, StyleEvent, showToast, 0);
+        return things;
+
+        void GiveThings(IEnumerable<KeyValuePair<string, int>> rewards, RewardItem.RewardCategory category)
+        {
+            foreach (var (itemID, amount) in rewards)
+            {
+                int arrived = RewardManager.GiveItem(itemID, amount, info, out bool isFirst);
+                if (arrived > 0) things.AddReward(new(itemID, arrived, category), isFirst);
+            }
+        }
     }
 
     /// <summary>What so many stars bring.</summary>

@@ -45,7 +45,7 @@ sealed partial class DressUpCompResultsScreen : HxWindow<DressUpCompResultsScree
         if (IsChallengeWon) GiveChallengeRewards(horse, shown);
         if (horse != null && !BondingManager.ReachMaxXPForLevel(horse) && Entry.BondXPReward > 0)
             shown.AddReward(new(RewardItem.XPType.Bond, Entry.BondXPReward), true);
-        DressUpCompManager.Instance.CollectSubmittedComp(index);
+        shown.AddRewards(DressUpCompManager.Instance.CollectSubmittedComp(index), false);
         string reason = HxAnalytics.GameModeRewardReason(Entry.CompID, true, Entry.StarIncrements, Entry.DressUpUID);
         RewardManager.Instance.SetDonationMatchIVIBonusReward(shown, horse, GameMode.StyleEvent, reason);
         GenericRewardsPopup.Launch(shown, skipLevelUp: false);
@@ -167,6 +167,7 @@ sealed partial class DressUpCompResultsScreen : HxWindow<DressUpCompResultsScree
         Focus.Select(m_continueButtonUI);
     }
 
+    /// <summary>All but things: the bag may have no room for them.</summary>
     static RewardItemList RewardsOf(DressUpCompsModel.SubmittedDressUpComp entry)
     {
         const RewardItem.RewardCategory normal = RewardItem.RewardCategory.Normal, bonus = RewardItem.RewardCategory.Bonus;
@@ -179,8 +180,6 @@ sealed partial class DressUpCompResultsScreen : HxWindow<DressUpCompResultsScree
         if (entry.BonusPCReward > 0) list.AddReward(new(CurrencyType.Premium, entry.BonusPCReward, bonus), true);
         if (entry.BonusScoutTokenReward > 0) list.AddReward(new(CurrencyType.Scout, entry.BonusScoutTokenReward, bonus), true);
         if (entry.BonusXPReward > 0) list.AddReward(RewardItem.PlayerXPReward(entry.BonusXPReward, bonus), true);
-        foreach (var (itemID, amount) in entry.ItemRewards) list.AddReward(new(itemID, amount, normal), true);
-        foreach (var (itemID, amount) in entry.BonusItemRewards) list.AddReward(new(itemID, amount, bonus), true);
         return list;
     }
 
@@ -189,8 +188,7 @@ sealed partial class DressUpCompResultsScreen : HxWindow<DressUpCompResultsScree
         var challengers = NPCChallengerManager.Instance;
         var rewards = challengers.GetRewards(GameMode.StyleEvent, Entry.ChallengeStarTarget) ?? new();
         if (challengers.GetExistingChallengeData(GameMode.StyleEvent)?.EnvironmentReward is { } found) rewards.AddReward(found, true);
-        RewardManager.Instance.GiveRewardItemList(rewards, horse, GameMode.StyleEvent,
-            qem: HxAnalytics.ChallengerDressUpRewardReason(Entry.CompID, Entry.StarIncrements, Entry.DressUpUID));
-        shown.AddRewards(rewards, true);
+        shown.AddRewards(RewardManager.Instance.GiveRewardItemList(rewards, horse, GameMode.StyleEvent,
+            qem: HxAnalytics.ChallengerDressUpRewardReason(Entry.CompID, Entry.StarIncrements, Entry.DressUpUID)), false);
     }
 }

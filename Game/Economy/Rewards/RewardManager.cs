@@ -73,15 +73,16 @@ sealed class RewardManager : SimpleSingleton<RewardManager>, ISingletonInitialis
         return given;
     }
 
-    /// <summary>Shows only what has arrived.</summary>
-    public void GiveRewardItemList(RewardItemList rewardList, PlayerHorseModel? horseSource = null, GameMode gameModeSource = GameMode.None,
-        bool suppressFrameUpdates = false, bool showRewardsPopup = false, string qem = "")
+    /// <summary>Shows and returns only what has arrived.</summary>
+    public RewardItemList GiveRewardItemList(RewardItemList rewardList, PlayerHorseModel? horseSource = null,
+        GameMode gameModeSource = GameMode.None, bool suppressFrameUpdates = false, bool showRewardsPopup = false, string qem = "")
     {
         if (suppressFrameUpdates || showRewardsPopup) HoldCounters();
         var given = new RewardItemList();
         foreach (var reward in rewardList.Rewards) Give(reward, horseSource, gameModeSource, qem, given);
         if (showRewardsPopup) GenericRewardsPopup.Launch(given, skipLevelUp: false);
         GameSaveManager.Instance.Save();
+        return given;
     }
 
     /// <summary>Horses found by chance, stalls, memberships and clothes without an item are given by those who sell them.</summary>

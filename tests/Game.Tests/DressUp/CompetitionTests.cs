@@ -173,10 +173,17 @@ public class CompetitionTests
         Assert.Empty(Model.SubmittedComps);
         Assert.Equal(6077, Coins);
 
+        // The bag has room for one more.
+        var ribbon = BalancingManager.Get<ItemTable>().Get("ribbon")!;
+        Inventory.Instance.IncrementItem(ribbon.ItemID, ribbon.ItemLimit, "test");
+        Inventory.Instance.IncrementItem(ribbon.ItemID, -1, "test");
         Model.SubmitComp(new() { CompID = "country_horse_early", HorseID = 4711, SCReward = 10 });
+        Model.SubmittedComps[0].AddItemReward(ribbon.ItemID, 3, isBonus: false);
+        Model.SubmittedComps[0].AddItemReward(ribbon.ItemID, 2, isBonus: true);
         Assert.Null(Comps.GetHorseModelFromSubmittedComp(Model.SubmittedComps[0]));
         Assert.False(Comps.HasFilledEveryCosmeticSlot(Model.SubmittedComps[0]));
-        Comps.CollectSubmittedComp(0);
+        var thing = Assert.Single(Comps.CollectSubmittedComp(0).Rewards);
+        Assert.Equal((ribbon.ItemID, 1), (thing.ItemID, thing.Amount));
         Assert.Equal(6087, Coins);
     }
 
