@@ -103,7 +103,9 @@ static class Neighbours
         // Boxes may overlap a little, as long as the other's middle lies beyond this one's edge.
         if (step <= 0 || gap < -Math.Min(other.Size[along], from.Size[along]) / 2) return float.MaxValue;
         float beside = Math.Abs(other.Centre[across] - from.Centre[across]);
-        float aside = Math.Max(beside - (other.Size[across] + from.Size[across]) / 2, 0);
+        // What only shares a corner with it lies aside: otherwise it hides what lies straight ahead.
+        float shared = Math.Min(other.Size[across], from.Size[across]) / 4;
+        float aside = Math.Max(beside - (other.Size[across] + from.Size[across]) / 2 + shared, 0);
         return Math.Max(gap, 0) + aside * 3 + beside * 0.01f;
     }
 }

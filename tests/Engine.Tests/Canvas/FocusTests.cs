@@ -22,6 +22,15 @@ public class FocusTests
     }
 
     [Fact]
+    public void What_lies_straight_ahead_is_reached_before_what_lies_at_the_corner()
+    {
+        using var screen = new TestScreen(Button("Corner", 195, 58), Button("From", 0, 0), Button("Ahead", 210, 0));
+        Focus.Select(screen.Root.Transform.FindDeep("From")!.Owner);
+        screen.Key("Right");
+        Assert.Equal("Ahead", Focus.Selected?.Name);
+    }
+
+    [Fact]
     public void Keys_never_leave_a_popup_and_its_end_brings_the_old_selection_back()
     {
         using var screen = new TestScreen(Button("A", 0, 300), Button("B", 0, -300));
