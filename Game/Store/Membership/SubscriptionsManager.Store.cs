@@ -124,9 +124,7 @@ sealed partial class SubscriptionsManager
     {
         var state = Membership.State;
         bool wasSubscribed = state.IsSubscribed, isSubscribed = answer is { IsActive: true };
-        // Whoever has joined or left is offered other prices.
-        if (IsInitialisedOnline && answer?.TransactionId != m_current?.TransactionId || wasSubscribed != isSubscribed)
-            await HxStoreManager.FetchProducts(invalidateCache: false);
+        bool hasJoinedOrLeft = IsInitialisedOnline && answer?.TransactionId != m_current?.TransactionId || wasSubscribed != isSubscribed;
         m_current = answer;
         var plan = answer == null ? SubscriptionOfferType.None
             : HxStoreProduct.Get(answer.ProductId).SubInfo?.SubscriptionOfferType ?? SubscriptionOfferType.None;
@@ -134,10 +132,12 @@ sealed partial class SubscriptionsManager
         state.PreviouslySubscribed |= answer != null;
         state.ActiveSubType = isSubscribed ? plan : SubscriptionOfferType.None;
         state.AddConsumedOfferType(Membership.GetOffer(plan));
+        // Told at the price that she has paid: from now on she is offered others.
+        if (answer != null) Report(answer, hasExpired: wasSubscribed && !isSubscribed);
+        if (hasJoinedOrLeft) await HxStoreManager.FetchProducts(invalidateCache: false);
         if (!isSubscribed) Membership.UpdateOfferStatus();
         if (state.IsDirty) Membership.Save();
         IsInitialisedOnline = true;
-        if (answer != null) Report(answer, hasExpired: wasSubscribed && !isSubscribed);
         await RequestClaimSubscriptionDaysAccrued();
         OfferGifts();
         OnSubscriptionStateChanged?.Invoke(Membership);
