@@ -6,6 +6,9 @@ sealed partial class PhotoModeManager
     /// <summary>Of the whole way in a second, for keys.</summary>
     const float ZoomChange = 0.6f;
 
+    /// <summary>How far the fingers have moved apart, and how far they had when the camera began to follow them.</summary>
+    float m_pinch = 1, m_pinchStart = 1;
+
     public void OnSetNormalisedCameraZoom(float normalisedValue) => ActiveRig.SetNormalisedZoom(normalisedValue);
     public void OnSetNormalisedGameSpeed(float normalisedValue) => m_targetTimeScale = Math.Clamp(normalisedValue, 0, 1) * MaxTimeScale;
 
@@ -37,12 +40,22 @@ sealed partial class PhotoModeManager
         m_zoomRegistered = enabled;
     }
 
-    public void OnPinchZoomStart() => ActiveRig.OnPinchZoomStart();
+    public void OnPinchZoomStart() => BeginPinch(1);
 
     public void OnPinchZoom(float normalisedZoomOffset, float angle)
     {
-        ActiveRig.OnPinchZoom(normalisedZoomOffset);
+        // Fingers that lie on each other say nothing.
+        if (normalisedZoomOffset == 0) return;
+        m_pinch = normalisedZoomOffset;
+        ActiveRig.OnPinchZoom(m_pinch / m_pinchStart);
         ZoomSlider?.SetSilently(ActiveRig.GetNormalisedZoom());
+    }
+
+    /// <summary>Another camera that is chosen in the middle of a pinch goes on from its own zoom.</summary>
+    void BeginPinch(float offset)
+    {
+        m_pinch = m_pinchStart = offset;
+        ActiveRig.OnPinchZoomStart();
     }
 
     void EaseTimeScale()

@@ -125,6 +125,7 @@ sealed partial class PhotoModeManager : AGameplaySystem, IPinchZoomHandler
         ActiveRig.Deactivate();
         m_activeRigIndex = (m_activeRigIndex + 1) % CameraRigs.Count;
         ActiveRig.Activate(horse, false, 0);
+        BeginPinch(m_pinch);
         ZoomSlider?.SetSilently(ActiveRig.GetNormalisedZoom());
         m_photoTargetDetectionSystem.Activate(WorldCamera, ActiveRig.VirtualCamera, horse);
     }
