@@ -5,6 +5,8 @@ using Quorvik.UI;
 /// <summary>The courses of the hour; others come when it is over.</summary>
 abstract class ARaceSelectScreen : HxWindow
 {
+    const float AdviceWidth = 380;
+
     readonly Box m_courses, m_timerText = Ui.Label(""), m_communityLevel, m_offer, m_allCourses;
     readonly CommunityCard m_communityCard = new();
     readonly GameMode m_mode;
@@ -55,7 +57,14 @@ abstract class ARaceSelectScreen : HxWindow
     protected abstract LocalisedValue Rank(int skillLevel);
 
     /// <param name="lessons">The ids of the three lessons and of what ends them.</param>
-    protected Box Page(string advice, params string[] lessons) => Ui.Page(
+    protected Box Page(string advice, params string[] lessons)
+    {
+        var words = Ui.Text(Words.Of(advice), colour: Palette.InkSoft);
+        words.Add(new LayoutElement { Preferred = new(AdviceWidth, -1) });
+        return Page(words, lessons);
+    }
+
+    Box Page(Box words, string[] lessons) => Ui.Page(
     [
         new Box("Head")
         {
@@ -72,10 +81,11 @@ abstract class ARaceSelectScreen : HxWindow
             new LayoutElement { Flexible = new(1, 1) }, new Row { Spacing = Gap.Base, Alignment = Align.Top, Expands = Axis.Height },
             m_courses, m_communityCard.Card,
         },
+        // At the right: the arrow of a lesson stands below its card.
         new Box("Yolet")
         {
-            new Row { Spacing = Gap.Roomy, Alignment = Align.Centre },
-            GameModeNPCTutorialUI.Yolet(lessons), Ui.Text(Words.Of(advice), colour: Palette.InkSoft),
+            new Row { Spacing = Gap.Roomy, Alignment = Align.Right },
+            GameModeNPCTutorialUI.Yolet(lessons), words,
         },
     ],
     m_allCourses);
