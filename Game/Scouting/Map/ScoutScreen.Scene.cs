@@ -74,7 +74,16 @@ partial class ScoutScreen
         scene.AddScreen(screen, look, screen.Signs, screen.Around(), screen.m_inputShield);
     }
 
-    Box Around() => new("Around the map")
+    Box Around()
+    {
+        Box rider = Rider(), look = (Box)m_lookButton!,
+            rideOut = Ui.Button(Words.Of("scouting.ride"), RideOnClick, "Ride out", "horseshoe", ButtonLook.Large).Taught("Map.Ride");
+        var cards = ContextMenus();
+        m_indicatorManager.Panels = [m_scoutingUI, m_bottomPanelParent, look, rider, rideOut, .. cards];
+        return Around(rider, rideOut, cards);
+    }
+
+    Box Around(Box rider, Box rideOut, Box[] cards) => new("Around the map")
     {
         new CanvasGroup(), m_fadeAnimator,
         new Box("Left", Pin.Along(Side.Left, PanelWidth) with
@@ -85,24 +94,24 @@ partial class ScoutScreen
         {
             m_scoutingUI, m_buttonContainer,
         },
-        Rider(),
+        rider,
         new Box("Card", new Pin(new(1, 0.5f), new(1, 0.5f), new(1, 0.5f), new(-Gap.Margin, (RiderHeight - Top) / 2 + Gap.Base),
             new(ScoutingMapCards.Width, 0)))
         {
             new CanvasGroup(), m_rightPanelAnimator, new Column { Expands = Axis.Width }, new SizeFitter { Fits = Axis.Height },
-            ContextMenus(),
+            cards,
         },
         new Box("Below", Pin.At(Align.Bottom, ListWidth, BottomHeight, (PanelWidth - ScoutingMapCards.Width) / 2, Gap.Margin))
         { m_bottomPanelParent },
         new Box("Out", Pin.At(Align.BottomRight, 300, 100, -Gap.Margin, Gap.Margin))
         {
-            Ui.Button(Words.Of("scouting.ride"), RideOnClick, "Ride out", "horseshoe", ButtonLook.Large).Taught("Map.Ride"),
+            rideOut,
         },
     };
 
-    SceneObject[] ContextMenus()
+    Box[] ContextMenus()
     {
-        SceneObject[] cards =
+        Box[] cards =
         [
             ScoutingMapCards.Horse(out var horse), ScoutingMapFastTravelMenu.Build(out var travel),
                 ScoutingMapStoryMenu.Build(out var story),

@@ -10,6 +10,11 @@ sealed class LocationMapIndicatorUI : MapIndicatorUI
     /// <summary>Around the name that keys or a pad have reached.</summary>
     public IReadOnlyList<SceneObject> FocusLines { get; init; } = [];
 
+    public required CanvasGroup Fade { get; init; }
+
+    /// <summary>The plate with the name, in pixels.</summary>
+    public Rect Plate => ((RectTransform)LocationNames[0].Transform.Parent!).OnScreen;
+
     public LocationMarker? Marker { get; private set; }
 
     public override void Init(AIndicatorManager manager, MapIndicator indicator, IndicatorType type)

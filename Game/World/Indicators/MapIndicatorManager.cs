@@ -28,6 +28,8 @@ sealed class MapIndicatorManager : AIndicatorManager
     /// <summary>Of a sign, in units of the screen.</summary>
     public float IndicatorRadius { get; init; } = 15;
     public float Padding { get; init; } = 2;
+    /// <summary>What lies above the map: a name that would slip below it isn't shown.</summary>
+    public Box[] Panels { get; set; } = [];
     /// <summary>Null until the player's place is known.</summary>
     public MapIndicator? PlayerIndicator { get; private set; }
 
@@ -128,9 +130,19 @@ sealed class MapIndicatorManager : AIndicatorManager
         // Signs keep their distances while the map only moves.
         if (m_checkIndicators || MapController.Zooming) CheckOverlappingIcons();
         m_checkIndicators = false;
+        foreach (var indicator in m_indicators)
+            if (indicator.IndicatorUI is LocationMapIndicatorUI name) name.Fade.Alpha = IsBelowPanel(name.Plate) ? 0 : 1;
     }
 
     protected override void OnDestroy() => Leave();
+
+    bool IsBelowPanel(Rect plate)
+    {
+        if (MenuFrameOverlay.Instance?.Covers(plate) == true) return true;
+        foreach (var panel in Panels)
+            if (panel.IsActive && panel.Transform.OnScreen.Overlaps(plate)) return true;
+        return false;
+    }
 
     void CheckOverlappingIcons()
     {

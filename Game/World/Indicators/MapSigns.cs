@@ -199,8 +199,11 @@ static class MapSigns
         // The tip below the plate stands on the place.
         foreach (var part in (SceneObject[])[sign.OnMap!, sign.Chosen!, .. sign.Arrows])
             ((RectTransform)part.Transform).AnchoredPosition = new(0, PlateHeight);
+        var fade = new CanvasGroup();
+        sign.Box.Add(fade);
         return sign.With(new LocationMapIndicatorUI
         {
+            Fade = fade,
             Button = sign.Button, Arrows = sign.Arrows, MapVersion = sign.OnMap, MapSelectedVersion = sign.Chosen,
             UncertaintyArea = sign.Area,
             LocationNames = names, LockedObjects = locks, FocusLines = lines,
