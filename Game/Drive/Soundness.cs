@@ -82,6 +82,8 @@ static class Soundness
 
     static IEnumerable<string> Faults()
     {
+        // The first questions come while the player's game is still being read.
+        if (!GameState.Exists) yield break;
         foreach (var (currency, amount) in GameState.Instance.Inventory.Currency)
             if (amount < 0) yield return $"There are {amount} {currency}";
         foreach (var (item, amount) in GameState.Instance.Inventory.Items)
