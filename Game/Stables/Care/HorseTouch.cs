@@ -83,38 +83,61 @@ sealed class HorseTouch(HorseFigure figure) : Component
         m_fitted = figure.Proportions;
         (m_skin, m_joints) = (m_fitted.Skin, m_fitted.Joints);
         Clear();
-        for (int bone = 0; bone < figure.Bones.Length; bone++)
-            if (SkinOf(bone) is { } mesh)
+        var triangles = TrianglesOfBones();
+        for (int bone = 0; bone < triangles.Length; bone++)
+        {
+            if (triangles[bone].Count == 0) continue;
+            var part = new SceneObject("Skin", layer: LayerName)
             {
-                var part = new SceneObject("Skin", layer: LayerName) { new MeshCollider { Mesh = mesh, IsTrigger = true } };
-                figure.Bones[bone].Owner.Add(part);
-                m_parts.Add(part);
-            }
+                new MeshCollider { Mesh = SkinOf(bone, triangles[bone]), IsTrigger = true },
+            };
+            figure.Bones[bone].Owner.Add(part);
+            m_parts.Add(part);
+        }
     }
 
-    /// <summary>Null for a bone that moves none.</summary>
-    Mesh? SkinOf(int bone)
+    /// <summary>The corners of what each bone moves.</summary>
+    List<uint>[] TrianglesOfBones()
     {
         var triangles = Riding.Indices;
-        var kept = new List<uint>();
+        var weights = Riding.Weights;
+        var found = new List<uint>[figure.Bones.Length];
+        for (int bone = 0; bone < found.Length; bone++) found[bone] = [];
+        var shares = new float[found.Length];
         for (int i = 0; i < triangles.Length; i += 3)
-            if (ShareOf(triangles[i]) + ShareOf(triangles[i + 1]) + ShareOf(triangles[i + 2]) > Shared * 3)
-                kept.AddRange(triangles.Slice(i, 3));
-        if (kept.Count == 0) return null;
-        var mesh = new Mesh();
-        mesh.Resize(kept.Count, kept.Count, VertexParts.Positions | VertexParts.Indices);
-        for (int i = 0; i < kept.Count; i++)
         {
-            mesh.Positions[i] = m_skin[(int)kept[i]] - m_joints[bone];
+            var corners = triangles.Slice(i, 3);
+            foreach (uint corner in corners)
+            {
+                var (a, b, c, d, own) = weights[(int)corner];
+                shares[a] += own.X;
+                shares[b] += own.Y;
+                shares[c] += own.Z;
+                shares[d] += own.W;
+            }
+            foreach (uint corner in corners)
+            {
+                var (a, b, c, d, _) = weights[(int)corner];
+                foreach (int bone in (ReadOnlySpan<int>)[a, b, c, d])
+                {
+                    if (shares[bone] > Shared * 3) found[bone].AddRange(corners);
+                    shares[bone] = 0;
+                }
+            }
+        }
+        return found;
+    }
+
+    Mesh SkinOf(int bone, List<uint> corners)
+    {
+        var mesh = new Mesh();
+        mesh.Resize(corners.Count, corners.Count, VertexParts.Positions | VertexParts.Indices);
+        for (int i = 0; i < corners.Count; i++)
+        {
+            mesh.Positions[i] = m_skin[(int)corners[i]] - m_joints[bone];
             mesh.Indices[i] = (uint)i;
         }
         return mesh;
-
-        float ShareOf(uint point)
-        {
-            var (a, b, c, d, shares) = Riding.Weights[(int)point];
-            return (a == bone ? shares.X : 0) + (b == bone ? shares.Y : 0) + (c == bone ? shares.Z : 0) + (d == bone ? shares.W : 0);
-        }
     }
 
     void Clear()
