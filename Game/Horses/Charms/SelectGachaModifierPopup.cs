@@ -65,7 +65,13 @@ sealed class SelectGachaModifierPopup : HxWindow<SelectGachaModifierPopup.Contex
     }
 
     [Tour("SelectGachaModifierPopup", From = "ScoutScreen")]
-    static object Slot() => new ContextData(ScoutingManager.StandardSlot, Scenes.FindFirst<ScoutSessionUI>()!);
+    static object Slot()
+    {
+        // The panel may be folded up.
+        var panels = new List<ScoutSessionUI>();
+        Scenes.FindAll(panels, inactive: true);
+        return new ContextData(ScoutingManager.StandardSlot, panels[0]);
+    }
 
     public static void Launch(int gachaModifierSlotIndex, ScoutSessionUI scoutSessionUI) => FlowManager.Instance.TriggerWithContext(
         "SelectGachaModifierPopup", new ContextData(gachaModifierSlotIndex, scoutSessionUI));
