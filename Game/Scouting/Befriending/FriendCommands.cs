@@ -10,7 +10,7 @@ static class FriendCommands
         // The game may start over.
         PickupManager.OnPickupCollected -= NoteTaken;
         PickupManager.OnPickupCollected += NoteTaken;
-        Driver.Add("follow", "follow horse [SECONDS], follow find [SECONDS], follow trail NAME SECONDS", Follow);
+        Driver.Add("follow", "follow horse [SECONDS], follow trail NAME SECONDS", Follow);
         Driver.Add("finds", "finds [METRES-AHEAD]", static words =>
         {
             // All that can be picked up, in a row.
@@ -49,16 +49,15 @@ static class FriendCommands
 
     static void NoteTaken(PickupItem pickup, int count, int increase) => s_taken = (pickup.ItemID, increase);
 
-    /// <summary>Until she is a friend, until it is taken, or for so long along a trail and to what lies beside it.</summary>
+    /// <summary>Until she is a friend, or for so long along a trail and to what lies beside it.</summary>
     static async Task<object?> Follow(DriverWords words, CancellationToken stop)
     {
         var corralling = Corralling ?? throw new DriverException("Nobody rides where wild horses are.");
-        string what = words.Word();
-        var trail = what == "trail" ? new TrailAhead(words.Word()) : null;
+        var trail = words.Word() == "trail" ? new TrailAhead(words.Word()) : null;
         var rider = new FollowingRider
         {
-            Goal = what == "horse" ? NearestHorse : trail == null ? NearestFind : () => NearestFind(SeenFromTrail) ?? trail.Next(),
-            StaysBeside = what == "horse", IsAtEase = trail != null,
+            Goal = trail == null ? NearestHorse : () => NearestFind() ?? trail.Next(),
+            StaysBeside = trail == null, IsAtEase = trail != null,
         };
         var owner = new SceneObject("Following rider") { rider };
         int friends = corralling.BefriendedHorses, finds = HxAnalytics.Gameplay.End.NumPickUps;
@@ -67,8 +66,7 @@ static class FriendCommands
         try
         {
             // A note that opens on the way stops the ride.
-            while (Clock.Time < until && corralling.BefriendedHorses == friends && (HxWindow.Focused is null or GameScreen)
-                && (what != "find" || HxAnalytics.Gameplay.End.NumPickUps == finds))
+            while (Clock.Time < until && corralling.BefriendedHorses == friends && HxWindow.Focused is null or GameScreen)
             {
                 await Loop.NextFrame(stop);
                 longest = Math.Max(longest, FrameCost.MainSeconds * 1000);
@@ -90,13 +88,11 @@ static class FriendCommands
             .Select(static horse => (Vector3?)horse.Transform.Position).MinBy(Distance);
     }
 
-    static Vector3? NearestFind() => NearestFind(float.MaxValue);
-
     /// <summary>Asked in every frame of a ride that is measured, so it leaves nothing behind.</summary>
-    static Vector3? NearestFind(float within)
+    static Vector3? NearestFind()
     {
         Vector3? nearest = null;
-        float least = within * within;
+        float least = SeenFromTrail * SeenFromTrail;
         if (GameplaySystemsManager.GetSystem<PickupManager>() is not { } pickups) return null;
         for (int i = 0; i < pickups.SpawnedPickups.Count; i++)
         {
