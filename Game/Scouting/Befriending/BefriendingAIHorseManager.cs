@@ -1,3 +1,4 @@
+using Hx.CrashReport;
 using Quorvik.Core;
 using Quorvik.Core.Logging;
 using static ScoutingSessionModel;
@@ -68,7 +69,11 @@ sealed class BefriendingAIHorseManager(Func<Horse3DInstanceGameAI> aiHorsePrefab
                 ScoutingManager.Instance.UpdateHorseTransform(horse, wild.Transform.Position, wild.Transform.Rotation);
             }
             // One horse that can't be brought must not keep the others away.
-            catch (Exception error) { Log.Exception(LogID.GAMEPLAY_SYSTEMS, "{0}", error); }
+            catch (Exception error)
+            {
+                Log.Exception(LogID.GAMEPLAY_SYSTEMS, "{0}", error);
+                CrashReportManager.SendCrashException(error);
+            }
         m_saveHorsePositionsTimer = HorseSavePositionPeriodSeconds;
         return true;
     }

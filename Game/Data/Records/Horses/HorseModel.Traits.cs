@@ -17,7 +17,8 @@ partial class HorseModel
         /// <summary>Null while no cost is chosen.</summary>
         [Saved] public string? LevelUpCostItemID { get; set => Set(ref field, value); }
         [Saved] public int LevelUpCostItemAmount { get; set => Set(ref field, value); } = -1;
-        [Saved("LevelUpCostItemAmount", IsView = true)] int SameAmount => LevelUpCostItemAmount;
+        /// <summary>The same under another name; either is read.</summary>
+        [Saved("LevelUpCostItemAmount")] int SameAmount { get => LevelUpCostItemAmount; set => LevelUpCostItemAmount = value; }
         [Saved] public bool TaskCompleteBadgeDismissed { get; set => Set(ref field, value); }
         [Saved] public bool ItemReadyBadgeDismissed { get; set => Set(ref field, value); }
 
