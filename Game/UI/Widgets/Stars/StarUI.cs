@@ -18,11 +18,11 @@ sealed class StarUI : Component
     public static Box Build(float size, out StarUI star) => new("Star", Pin.At(Align.Centre, size, size))
     {
         Glow(size).As(out var glow),
-        Layer(Palette.Ink with { A = 0.15f }, out _),
+        Layer("star", Palette.Ink with { A = 0.15f }, out _),
         Goal(Palette.Brass).As(out var goalGold),
         Goal(Palette.Rose).As(out var goalPink),
-        Layer(Colour.White, out var gold),
-        Layer(Palette.Rose, out var pink),
+        Layer("star", Colour.White, out var gold),
+        Layer("star-bonus", Colour.White, out var pink),
         (star = new(gold, pink, goalGold, goalPink, glow)),
     };
 
@@ -54,15 +54,16 @@ sealed class StarUI : Component
     /// <summary>A full bonus star shines.</summary>
     static Box Glow(float size) => new("Glow", Pin.Fill(-size / 6), active: false)
     {
-        new Image { Sprite = Skin.Icon("star"), Colour = Palette.Rose with { A = 0.35f }, KeepAspect = true, TakesPointers = false },
+        new Image { Sprite = Skin.Icon("star"), Colour = Colour.White with { A = 0.35f }, KeepAspect = true, TakesPointers = false },
+        new UIReplaceColour { ReplaceColour = Palette.Rose },
         new TweenAnimator { AfterEntrySequence = Moves.Pulse() },
     };
 
-    static Box Layer(Colour colour, out Image image) => new("Layer")
+    static Box Layer(string icon, Colour colour, out Image image) => new("Layer")
     {
         new Image
         {
-            Sprite = Skin.Icon("star"), Colour = colour, Kind = ImageKind.Filled, FillKind = FillKind.FromLeft,
+            Sprite = Skin.Icon(icon), Colour = colour, Kind = ImageKind.Filled, FillKind = FillKind.FromLeft,
             KeepAspect = true, TakesPointers = false,
         }.As(out image),
     };
