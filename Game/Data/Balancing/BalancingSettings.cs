@@ -2,6 +2,7 @@ using Quorvik.Core.Logging;
 
 /// <summary>
 /// All single numbers of the design, by subject. What each is for stands in the design's own pages; times are seconds unless named.
+/// Where -1 stands here, the file has to say something.
 /// </summary>
 sealed record BalancingSettings
 {
@@ -32,12 +33,12 @@ sealed record BalancingSettings
 sealed record StartingValueSettings
 {
     public string StartingAvatarNameKey { get; init; } = "";
-    public int StartingSC { get; init; }
-    public int StartingPC { get; init; }
-    public int NumHorseStallsStandard { get; init; }
-    public int NumHorseStallsStandardSubs { get; init; }
-    public int NumHorseStallsRehab { get; init; }
-    public int NumHorseStallsRehabSubs { get; init; }
+    public int StartingSC { get; init; } = -1;
+    public int StartingPC { get; init; } = -1;
+    public int NumHorseStallsStandard { get; init; } = -1;
+    public int NumHorseStallsStandardSubs { get; init; } = -1;
+    public int NumHorseStallsRehab { get; init; } = -1;
+    public int NumHorseStallsRehabSubs { get; init; } = -1;
     /// <summary>Those that the player chooses from, and their names in the same order.</summary>
     public IReadOnlyList<string> StartingHorseIDs { get; init; } = [];
     public IReadOnlyList<string> StartingHorseNames { get; init; } = [];
@@ -45,11 +46,11 @@ sealed record StartingValueSettings
 
 sealed record ScoutingSettings
 {
-    public int NumHorsesPerScout { get; init; }
-    public int NumFreeTransfers { get; init; }
-    public int NumFreeTransfersSubs { get; init; }
-    public int PCCostForExtraTransfer { get; init; }
-    public int TransferEscalatingCostMultiplier { get; init; }
+    public int NumHorsesPerScout { get; init; } = -1;
+    public int NumFreeTransfers { get; init; } = -1;
+    public int NumFreeTransfersSubs { get; init; } = -1;
+    public int PCCostForExtraTransfer { get; init; } = -1;
+    public int TransferEscalatingCostMultiplier { get; init; } = -1;
     public MinMax UncertaintyRadiusRange { get; init; }
     public int UncertaintyOffset { get; init; }
     public int CharmsUnlockLevel { get; init; }
@@ -61,37 +62,37 @@ sealed record ScoutingSettings
 
 sealed record HorseDataSettings
 {
-    public int HorseHeightMin { get; init; }
-    public int HorseHeightMax { get; init; }
+    public int HorseHeightMin { get; init; } = -1;
+    public int HorseHeightMax { get; init; } = -1;
 }
 
 sealed record RehabSettings
 {
-    public int SkipCostMultiplier { get; init; }
-    public int TimerReductionSecondsMin { get; init; }
-    public int TimerReductionSecondsMax { get; init; }
-    public int ReduceTimerSCCostExponent { get; init; }
-    public float ReduceTimerSCCostMultiplier { get; init; }
-    public float ReduceTimerSCPercentage { get; init; }
-    public int ReduceTimerSCCostMax { get; init; }
-    public int ReduceTimerSCCooldown { get; init; }
-    public int ReduceTimerByItemQuantity { get; init; }
-    public float ReduceTimerByItemPercentage { get; init; }
-    public int ReduceTimerItemCooldown { get; init; }
-    public float ReduceTimerByMinigamePercentage { get; init; }
-    public int ReduceTimerMinigameCooldown { get; init; }
+    public int SkipCostMultiplier { get; init; } = -1;
+    public int TimerReductionSecondsMin { get; init; } = -1;
+    public int TimerReductionSecondsMax { get; init; } = -1;
+    public int ReduceTimerSCCostExponent { get; init; } = -1;
+    public float ReduceTimerSCCostMultiplier { get; init; } = -1;
+    public float ReduceTimerSCPercentage { get; init; } = -1;
+    public int ReduceTimerSCCostMax { get; init; } = -1;
+    public int ReduceTimerSCCooldown { get; init; } = -1;
+    public int ReduceTimerByItemQuantity { get; init; } = -1;
+    public float ReduceTimerByItemPercentage { get; init; } = -1;
+    public int ReduceTimerItemCooldown { get; init; } = -1;
+    public float ReduceTimerByMinigamePercentage { get; init; } = -1;
+    public int ReduceTimerMinigameCooldown { get; init; } = -1;
 }
 
 sealed record HorseRescueToySettings
 {
-    public int XPForHorseRescue { get; init; }
+    public int XPForHorseRescue { get; init; } = -1;
 }
 
 sealed record TimeTrialSettings
 {
-    public int CountdownTime { get; init; }
-    public int StartingGait { get; init; }
-    public float OffCourseDistance { get; init; }
+    public int CountdownTime { get; init; } = -1;
+    public int StartingGait { get; init; } = -1;
+    public float OffCourseDistance { get; init; } = -1;
     /// <summary>In minutes.</summary>
     public int CourseRolloverTime { get; init; }
     public int NextVisibleCheckpoints { get; init; }
@@ -112,7 +113,7 @@ abstract record ARaceSettings
 
 sealed record BarrelRacingSettings : ARaceSettings
 {
-    public int StartingGait { get; init; }
+    public int StartingGait { get; init; } = -1;
     public float StaminaRegenMod { get; init; }
     public float SprintDrainRateMod { get; init; }
     public float QuickTurnDrainRateMod { get; init; }
@@ -129,11 +130,11 @@ sealed record PowerUpSettings
 
 sealed record DressUpCompSettings
 {
-    public int NumStarIncrementsForMeetingTags { get; init; }
-    public int NumStarIncrementsForFillingAllSlots { get; init; }
-    public int DressUpMaxStarIncrementsFromTagValues { get; init; }
-    public int DressUpRequiredTagInstancePoints { get; init; }
-    public int DressUpBonusTagInstancePoints { get; init; }
+    public int NumStarIncrementsForMeetingTags { get; init; } = -1;
+    public int NumStarIncrementsForFillingAllSlots { get; init; } = -1;
+    public int DressUpMaxStarIncrementsFromTagValues { get; init; } = -1;
+    public int DressUpRequiredTagInstancePoints { get; init; } = -1;
+    public int DressUpBonusTagInstancePoints { get; init; } = -1;
     public IReadOnlyList<int> CosmeticRarityPoints { get; init; } = [];
     /// <summary>In minutes.</summary>
     public int EventRolloverTime { get; init; }
@@ -152,7 +153,7 @@ sealed record SubscriptionSettings
 {
     public string DailyRewardID { get; init; } = "";
     public string DailyRewardIDLegacy2xPCReward { get; init; } = "";
-    public int AdditionalCharmSlots { get; init; }
+    public int AdditionalCharmSlots { get; init; } = -1;
 
     public string GetDailyRewardID(IReadOnlyList<string> abBuckets) =>
         abBuckets.Contains("2xPCRewards") ? DailyRewardIDLegacy2xPCReward : DailyRewardID;
@@ -160,15 +161,15 @@ sealed record SubscriptionSettings
 
 sealed record OfferSettings
 {
-    public int OffersUnlockPlayerLevel { get; init; }
-    public int FTOPlayerLevel { get; init; }
-    public int FTODurationHours { get; init; }
-    public int FTOUpsellIntervalSeconds { get; init; }
+    public int OffersUnlockPlayerLevel { get; init; } = -1;
+    public int FTOPlayerLevel { get; init; } = -1;
+    public int FTODurationHours { get; init; } = -1;
+    public int FTOUpsellIntervalSeconds { get; init; } = -1;
 }
 
 sealed record IVISettings
 {
-    public int GameModeEnergyEarned { get; init; }
+    public int GameModeEnergyEarned { get; init; } = -1;
     public string GameModeEnergyInGameStoryProductID { get; init; } = "";
     public float DonationMatchSCMultiplier { get; init; } = 1;
     public float StyleEventReductionPercentage { get; init; } = 0.5f;
@@ -213,7 +214,7 @@ sealed record HorseBondingSettings
 {
     /// <summary>Shares of the way to the next level at which the player is told.</summary>
     public IReadOnlyList<float> XPMilestoneToastThresholds { get; init; } = [];
-    public int StandardStableHandStalls { get; init; }
-    public int SubscriberStableHandStalls { get; init; }
-    public int SkipCostMultiplier { get; init; }
+    public int StandardStableHandStalls { get; init; } = -1;
+    public int SubscriberStableHandStalls { get; init; } = -1;
+    public int SkipCostMultiplier { get; init; } = -1;
 }
