@@ -20,6 +20,7 @@ sealed class BalancingManager : SceneSingleton<BalancingManager>, ISingletonInit
 
     public async Task<bool> Initialise(IABTestingManager experiments)
     {
+        Log.Info(BalancingLogID.BALANCING, "BalancingManager Initialise Started");
         if (m_settings != null) return true;
         m_assetBundleScope = new("BalancingBundleScope");
         m_assetBundleScope.AddAssetBundle("tables.bundle");
