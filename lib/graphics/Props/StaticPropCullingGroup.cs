@@ -49,10 +49,7 @@ public sealed class StaticPropCullingGroup : IDisposable
         {
             if (m_instancePoints[i].CollectorID != collector.Id) continue;
             if (m_instanceReferences[i] is { } instance)
-            {
-                instance.Active = false;
                 m_registeredPrefab[m_instancePoints[i].PrefabIndex].CulledInstances.Add(instance);
-            }
             m_cullingGroupHandler.ForgetPoint(i);
             int last = --m_instanceCount;
             if (i != last)
@@ -68,7 +65,10 @@ public sealed class StaticPropCullingGroup : IDisposable
         {
             if (group.CullingGroupID != m_cullingGroupID) continue;
             int entry = m_registeredPrefab.FindIndex(entry => entry.Prefab == group.Prefab);
-            if (!DecrementPrefabReference(entry)) MeasureAgain(entry);
+            if (DecrementPrefabReference(entry)) continue;
+            MeasureAgain(entry);
+            // Some of them may still stand where a thing has just gone.
+            foreach (var instance in m_registeredPrefab[entry].CulledInstances) instance.Active = false;
         }
         m_largestRadius = Unknown;
     }

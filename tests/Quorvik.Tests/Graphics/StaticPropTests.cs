@@ -45,6 +45,11 @@ public class StaticPropTests
         Assert.Equal(3, Places().Length);
         Assert.Equal([100f, 101], Places().Where(x => x > 50));
 
+        first.Destroy();
+        Frame();
+        // Nor does the third stay where nothing is any more.
+        Assert.Equal([100f, 101], Places());
+        first = Bed(0, 3);
         second.Destroy();
         Frame();
         Assert.DoesNotContain(Places(), x => x > 50);
