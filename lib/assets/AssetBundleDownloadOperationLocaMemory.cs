@@ -1,3 +1,5 @@
+using Quorvik.Core.Logging;
+
 namespace Quorvik.Assets;
 
 /// <summary>Reads a whole file that lies here, and opens it in memory.</summary>
@@ -18,6 +20,7 @@ sealed class AssetBundleDownloadOperationLocaMemory(AssetBundleInfo info, string
     protected override async Task<Bundle?> Fetch()
     {
         if (IsPrefetch) return null;
+        using var stopwatch = new StopwatchLog($"AssetBundle load for '{Info.AssetBundleName}'");
         var loader = AssetBundleLoader.Instance;
         loader.AddThreadedPendingLoadOperation(this);
         try

@@ -1,3 +1,5 @@
+using Quorvik.Core.Logging;
+
 namespace Quorvik.Assets;
 
 /// <summary>Fetches a file from a server, or finds it among those that were fetched before.</summary>
@@ -18,5 +20,9 @@ sealed class AssetBundleDownloadOperationWeb(AssetBundleInfo info, string url, R
         }
     }
 
-    Task<string> Download() => AssetBundleLoader.Instance.InSlot(() => Task.Run(() => remote.Fetch(Info, URL, this)));
+    Task<string> Download() => AssetBundleLoader.Instance.InSlot(() =>
+    {
+        Log.Info(LogID.ASSET_MANAGER, "Downloading assetbundle {0} afrom {1}", Info.AssetBundleName, URL);
+        return Task.Run(() => remote.Fetch(Info, URL, this));
+    });
 }
