@@ -1,4 +1,5 @@
 using System.Globalization;
+using Quorvik.Backend;
 using Quorvik.Core;
 
 namespace Quorvik.Analytics;
@@ -6,23 +7,19 @@ namespace Quorvik.Analytics;
 /// <summary>Tells whose event it is.</summary>
 public sealed class SystemSegmentationProvider : ICommonSegmentationProvider
 {
-    /// <summary>The account that is logged in, set by whoever keeps it; null for none.</summary>
-    public static Func<long?>? CurrentUser { get; set; }
-
     public void AttachCommonSegmentationParams(AnalyticEvent analyticEvent)
     {
         AddVelqorID(analyticEvent);
         AddAdvertisingID(analyticEvent);
     }
 
+    /// <summary>Nothing while nobody is logged in.</summary>
     public void AddVelqorID(AnalyticEvent analyticEvent)
     {
-        if (CurrentUser?.Invoke() is { } id) analyticEvent.AddString("VelqorID", id.ToString(CultureInfo.InvariantCulture));
+        if (CoreObjectManager.ServiceManager?.GetService<UserService>()?.CurrentUser is { } user)
+            analyticEvent.AddString("VelqorID", user.VelqorID.ToString(CultureInfo.InvariantCulture));
     }
 
     public void AddAdvertisingID(AnalyticEvent analyticEvent) =>
         analyticEvent.AddString("AdvertizingID", Parameters.IsAdvertisingTrackingEnabled ? Parameters.AdvertisingID : "null");
-
-    [AtStart]
-    static void Reset() => CurrentUser = null;
 }
