@@ -84,10 +84,13 @@ sealed partial class PointOfInterestManager : SceneSingleton<PointOfInterestMana
         }
     }
 
+    /// <summary>What the story asks next while the player looks at the large map has to come onto it.</summary>
+    static bool IsMapOpen => ProximityManager.Exists && ProximityManager.Instance.IsObserverActive(ProximityManager.ScoutMap);
+
     /// <param name="refreshForMap">Maps show what is needed in any kind of ride, and without one.</param>
     public void RefreshInstanceActiveStates(bool refreshForMap)
     {
-        bool countsEntries = refreshForMap || GameManager.IsBefriendingMode();
+        bool countsEntries = refreshForMap || GameManager.IsBefriendingMode() || IsMapOpen;
         foreach (var (id, instances) in m_poiInstances)
         {
             var entry = countsEntries ? m_requiredPOIs.Find(entry => entry.PointOfInterestID == id) : null;

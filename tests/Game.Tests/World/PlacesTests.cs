@@ -1,3 +1,4 @@
+using Quorvik.TreeFlowManager;
 using POI = PointOfInterestManager;
 
 public class PlacesTests
@@ -49,6 +50,17 @@ public class PlacesTests
         Points.RemovePOIData("long_trough");
         App.Frame(2);
         Assert.False(trough.IsInteractable);
+    }
+
+    [Fact]
+    public void What_the_story_asks_next_comes_onto_the_open_map()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        FlowManager.Instance.ReliableTrigger("ScoutScreen");
+        TestGame.Reach("ScoutScreen");
+        Points.AddMissionPOIData(new(null, new PointOfInterestObjective(), "long_trough", PointOfInterest.POIType.Goto));
+        App.Frame(2);
+        Assert.Equal(MapIndicatorType.POIStory, Point("long_trough").IndicatorType);
     }
 
     [Fact]
