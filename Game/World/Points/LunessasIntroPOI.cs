@@ -36,6 +36,8 @@ sealed class LunessasIntroPOI(string id, SceneObject interaction, Transform unce
         Owner.Add(guests);
         // By then the player looks at the map.
         await Loop.Until(() => lessons.IsTutorialCompleted(Leaves), stop);
+        // Who was let off the first hour never came here.
+        WayfindableComponent.EnableWayfindable(false);
         m_guests = null;
         guests.Destroy();
     }
