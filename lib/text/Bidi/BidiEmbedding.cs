@@ -125,7 +125,9 @@ static class BidiEmbedding
         {
             bool isOdd = (level & 1) != 0;
             int more = types[i] switch { BidiType.L => isOdd ? 1 : 0, BidiType.R => isOdd ? 0 : 1, _ => isOdd ? 1 : 2 };
-            segment.Levels[kept[i]] = (sbyte)(level + more);
+            // What has no say stays with the letter before it, or it would cut a run in two.
+            int next = i + 1 < kept.Count ? kept[i + 1] : segment.Levels.Length;
+            segment.Levels[kept[i]..next].Fill((sbyte)(level + more));
         }
     }
 

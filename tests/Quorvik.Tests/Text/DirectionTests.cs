@@ -18,6 +18,7 @@ public class DirectionTests
     [InlineData(BidiMode.RightToLeft, "AB 9:30 $5 CD", "DC $5 9:30 BA")]
     [InlineData(BidiMode.DetectFromText, "abc DEF", "FED abc")]
     [InlineData(BidiMode.DetectFromText, "<b>AB</b> <c=#F00>CD</c> ef", "ef DC BA")]
+    [InlineData(BidiMode.LeftToRight, "AB\u200BCD", "DC\u200BBA")]
     [InlineData(BidiMode.Off, "DEF ghi", "DEF ghi")]
     public void Letters_stand_where_readers_expect_them(BidiMode mode, string text, string seen)
     {
