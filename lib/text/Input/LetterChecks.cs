@@ -1,3 +1,4 @@
+using System.Globalization;
 using Quorvik.Localisation;
 
 namespace Quorvik.UI;
@@ -34,6 +35,9 @@ static class LetterChecks
             if (char.IsLower(ch) && (pos == 0 || before is ' ' or '-')) return CulturedCapitaliseFormatter.ToUpper(ch);
             return char.IsUpper(ch) && pos > 0 && !IsJoint(before) ? char.ToLowerInvariant(ch) : ch;
         }
+        // Thai writes vowels above and below the letter before them.
+        if (char.GetUnicodeCategory(ch) is UnicodeCategory.NonSpacingMark or UnicodeCategory.SpacingCombiningMark)
+            return pos > 0 && !IsJoint(before) ? ch : '\0';
         bool fits = !IsJoint(before) && !IsJoint(after);
         return ch is ' ' or '-' && pos > 0 && fits || ch == '\'' && fits && !text.Contains('\'') ? ch : '\0';
     }

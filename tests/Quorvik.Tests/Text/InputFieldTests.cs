@@ -24,6 +24,14 @@ public class InputFieldTests
     }
 
     [Fact]
+    public void A_name_keeps_its_Thai_vowels()
+    {
+        using var screen = new TextScreen();
+        var field = Edit(screen, "\u0E21\u0E35\u0E23\u0E32", field => field.ContentType = ContentType.Name);
+        Assert.Equal("\u0E21\u0E35\u0E23\u0E32", field.Text);
+    }
+
+    [Fact]
     public void Nothing_stands_before_a_minus()
     {
         using var screen = new TextScreen();
