@@ -16,6 +16,9 @@ sealed class CommunityCard
         PointsCard = card;
         var name = Ui.Heading(Words.Of("event.river_week"), TextSize.Title);
         m_name = name.Get<LocaliseSmartText>()!;
+        // Two lines of this size would push the prizes off the card.
+        var letters = name.Get<ASmartText>()!;
+        (letters.HorizontalOverflow, letters.ResizeTextForBestFit) = (HorizontalWrapMode.Overflow, true);
         m_things = LevelCard.Rewards(out m_cards, hasWords: false, most: MostThings);
         m_forMembers = Ui.Button("", OnSubRewardPressed, "Members' prize", "membership");
         m_rewards = new("Prize")
