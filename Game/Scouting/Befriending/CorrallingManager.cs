@@ -210,9 +210,7 @@ sealed partial class CorrallingManager : AGameplaySystem
         if (type != CorrallingCinematicType.BefriendingHorse
             || PlayerHorseManager.Instance.GetCurrentRidingHorse() is not { } horse) return;
         int xp = BondingManager.Instance.GetXPAmountFromSource(BondingActivity.Befriending);
-        var counters = HxAnalytics.Gameplay.End;
-        counters.RidingBondXPGained +=
-            BondingManager.Instance.GrantBondExp(horse, xp, "Befriending", showToast: true, counters.RidingBondXPGained);
+        BondingManager.Instance.GrantBondExp(horse, xp, "Befriending", showToast: true, HxAnalytics.Gameplay.End.RidingBondXPGained);
     }
 
     float Faded(Horse3DInstanceGameAI horse, float progress) => m_lastExitTime.TryGetValue(horse, out double left)
