@@ -52,7 +52,10 @@ static class GalleryPictures
             new Box("Ground") { new Image { Colour = Palette.Lake } },
             new Box("Snow", Pin.At(Align.Top, 0, 0))
             {
-                new ParticleEffect { Rate = 20, Life = 3, Size = 12, Shape = new(EmitKind.Box, new(240, 0, 0)), Gravity = new(0, -30, 0) },
+                new ParticleEffect
+                {
+                    Loops = true, Rate = 20, Life = 3, Size = 12, Shape = new(EmitKind.Box, new(240, 0, 0)), Gravity = new(0, -30, 0),
+                },
             },
         }),
     ];

@@ -7,7 +7,12 @@ sealed record InventoryCost
     public string ItemID { get; init; } = "";
     public int Amount { get; init; }
 
-    public override string ToString() => $"{(Currency == CurrencyType.None ? ItemID : Currency)}: {Amount}";
+    public override string ToString() => this switch
+    {
+        { Currency: not CurrencyType.None } => $"{Currency} Currency: {Amount}",
+        { ItemID.Length: 0 } => "<Invalid. Missing cost type>",
+        _ => $"{ItemID}: {Amount}",
+    };
 }
 
 sealed class InventoryCostTable() : ABalancingDataTable<InventoryCost>(row => row.CostID);
