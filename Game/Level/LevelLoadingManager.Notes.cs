@@ -61,7 +61,8 @@ sealed partial class LevelLoadingManager
     static (int Scouted, int Found, int Befriended, long Tracked) CountHorses()
     {
         (int Scouted, int Found, int Befriended, long Tracked) sum = default;
-        if (GameSaveManager.CurrentGameState?.ScoutingSession is not { } session) return sum;
+        if (!GameState.Exists) return sum;
+        var session = GameState.Instance.ScoutingSession;
         foreach (var horse in session.Horses)
         {
             if (horse.State == ScoutingSessionModel.ScoutedHorseState.Undiscovered) sum.Scouted++;

@@ -12,7 +12,7 @@ sealed partial class GameSaveManager : SceneSingleton<GameSaveManager>, ISinglet
 
     double m_lastSave;
 
-    /// <summary>Null before the game is loaded.</summary>
+    /// <summary>The game that is saved. Null before it is loaded, and as soon as a restart begins.</summary>
     public static GameState? CurrentGameState { get; private set; }
     public static bool IsSuppressed => s_suppressCount > 0;
 
@@ -22,6 +22,8 @@ sealed partial class GameSaveManager : SceneSingleton<GameSaveManager>, ISinglet
         DefaultSave.Instance.WriteException += OnWriteFailed;
         RestartFlowHandler.OnRestartFlowBegin -= CleanUp;
         RestartFlowHandler.OnRestartFlowBegin += CleanUp;
+        RestartFlowHandler.OnRestartFlowEnded -= PutAway;
+        RestartFlowHandler.OnRestartFlowEnded += PutAway;
         var state = new GameState(DefaultSave.Instance);
         // Known since the game began: a restart must not take away what was won since.
         SaveChunk[] lost = s_isAccepted ? [] : [.. state.FailedLoadTypes];
@@ -33,6 +35,7 @@ sealed partial class GameSaveManager : SceneSingleton<GameSaveManager>, ISinglet
         if (IsNew(state) || lost.Length > 0) ApplyStartingValues(state, lost);
         GiveStartingItems(state, giveOnlyEnsuredItems: true);
         CurrentGameState = state;
+        GameState.Use(state);
         SaveCommands.Add();
         Driver.Tell("saved", static () => !s_isSavePending && !DefaultSave.Instance.HasUnsavedModifications
             && DefaultSave.Instance.LoadSaveState == KeyValueSave.KVSLoadSaveState.None);
@@ -134,6 +137,7 @@ sealed partial class GameSaveManager : SceneSingleton<GameSaveManager>, ISinglet
     }
 
     static void CleanUp() => CurrentGameState = null;
+    static void PutAway() => GameState.Use(null);
 
     static void OnFocusChanged(bool focused)
     {
@@ -180,7 +184,8 @@ sealed partial class GameSaveManager : SceneSingleton<GameSaveManager>, ISinglet
     [AtStart]
     static void Reset()
     {
-        CurrentGameState = null;
+        CleanUp();
+        PutAway();
         s_suppressCount = 0;
         s_isAccepted = s_isSavePending = s_isWaitingForDisk = false;
         App.FocusChanged += OnFocusChanged;

@@ -4,6 +4,8 @@ using Quorvik.Core.Logging;
 /// <summary>All that the player owns and has done. Change it, then ask GameSaveManager to save.</summary>
 sealed class GameState
 {
+    static GameState? s_instance;
+
     readonly KeyValueSave m_save;
     readonly PlayerStateSaveChunkModel m_playerState;
     readonly HorseSaveChunkModel m_horse;
@@ -37,9 +39,11 @@ sealed class GameState
         Stats = Chunk<StatsSaveChunk>(SaveChunk.Stats).Data.Stats;
     }
 
-    /// <summary>The game that is played; there is one as soon as GameSaveManager has started.</summary>
-    public static GameState Instance => GameSaveManager.CurrentGameState ?? throw new InvalidOperationException("No game is loaded yet.");
-    public static bool Exists => GameSaveManager.CurrentGameState != null;
+    /// <summary>
+    /// The game that is played; there is one as soon as GameSaveManager has started. A restart takes it only when all screens are gone.
+    /// </summary>
+    public static GameState Instance => s_instance ?? throw new InvalidOperationException("No game is loaded yet.");
+    public static bool Exists => s_instance != null;
 
     public PlayerStateModel PlayerState => m_playerState.PlayerState;
     public AvatarModel PlayerAvatar => m_playerState.PlayerAvatar;
@@ -103,9 +107,11 @@ sealed class GameState
     public void EraseAllCustomChunks()
     {
         Log.Info(LogID.HX_CORE, "EraseAllCustomChunks");
-        foreach (var chunk in Enum.GetValues<SaveChunk>()) m_save.EraseCustomChunk((ushort)chunk);
+        for (var chunk = SaveChunk.PlayerState; chunk <= SaveChunk.Stats; chunk++) m_save.EraseCustomChunk((ushort)chunk);
         m_save.Save();
     }
+
+    internal static void Use(GameState? state) => s_instance = state;
 
     T Chunk<T>(SaveChunk number) where T : class, IKVSChunk, new() => m_save.GetCustomChunk<T>((ushort)number);
 }

@@ -54,10 +54,10 @@ sealed class HxCloudSaveIdentifier : ICloudSaveIdentifier
         (DeviceName, UDID) = (Parameters.DeviceName, Parameters.UDID);
         if (VelqorID < 1) PopulateFromDefaultSave("No VelqorID");
         else if (!HxAnalytics.Exists || Analytics.Instance.Session.CohortDate == null) PopulateFromDefaultSave("Analytics not ready");
-        else if (!GameState.Exists) PopulateFromDefaultSave("GameState not ready");
+        else if (GameSaveManager.CurrentGameState is not { } game) PopulateFromDefaultSave("GameState not ready");
         else
         {
-            PopulateFromGame(GameState.Instance);
+            PopulateFromGame(game);
             WriteToDefaultSave();
         }
     }

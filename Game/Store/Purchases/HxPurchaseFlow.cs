@@ -22,7 +22,7 @@ sealed class HxPurchaseFlow : PurchaseFlow
         var sold = transaction.Product!;
         var product = HxStoreProduct.Get(sold.Id);
         await HxStoreEvents.PurchaseSuccessPopup(product, restoredPurchase: false);
-        if (!GameState.Instance.PurchaseModel.IsRedeemed(transaction.TransactionId)) return false;
+        if (GameSaveManager.CurrentGameState?.PurchaseModel.IsRedeemed(transaction.TransactionId) != true) return false;
         if (sold.IsSubscription) HxStoreManager.Instance.SubscriptionPurchased(product, transaction.TransactionId);
         else HxStoreManager.Instance.ProductPurchased(product);
         Note(sold, HxAnalytics.CountType.Conversion);
