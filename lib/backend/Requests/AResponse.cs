@@ -8,6 +8,8 @@ namespace Quorvik.Backend;
 public abstract class AResponse<TError> : IResponse<TError> where TError : struct, Enum
 {
     const int FirstGood = 200, FirstNotGood = 300;
+    /// <summary>What is longer is no text but a file, such as the backup of a whole game.</summary>
+    const int LongestNotedText = 2000;
 
     protected WebRequest? m_request;
 
@@ -75,6 +77,7 @@ public abstract class AResponse<TError> : IResponse<TError> where TError : struc
         if (value is not Dictionary<string, object?> map) return;
         foreach (string key in map.Keys.ToArray())
             if (key is "token" or "session_id") map[key] = "***";
+            else if (map[key] is string { Length: > LongestNotedText } text) map[key] = $"({text.Length} characters)";
             else Mask(map[key]);
     }
 }
