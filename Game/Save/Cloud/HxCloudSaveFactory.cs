@@ -35,8 +35,12 @@ sealed class HxCloudSaveFactory : ICloudSaveFactory
         return bytes;
     }
 
-    public string GetSaveDescription() =>
-        Clock.Machine.GetLocalNow().ToString("h:mm:ss d/MM/yyyy", CultureInfo.InvariantCulture);
+    public string GetSaveDescription()
+    {
+        string description = Clock.Machine.GetLocalNow().ToString("h:mm:ss d/MM/yyyy", CultureInfo.InvariantCulture);
+        Log.Info(LogID.CLOUD_SAVE, "Save description = {0}", description);
+        return description;
+    }
 
     public void ShowConflictResolution(CloudProfile? localProfile, CloudProfile serverProfile, Action<CloudProfile?> onSelected)
     {

@@ -25,7 +25,13 @@ sealed partial class HxCloudSaveHelper
         if (isLocalKept) Log.Info(LogID.CLOUD_SAVE, "ResolveConflict - local profile selected. [m_initStep:{0}]", s_initStep);
         else
         {
-            Log.Info(LogID.CLOUD_SAVE, "ResolveConflict - 3. Cloud profile selected. User must restart. [m_initStep:{0}]", s_initStep);
+            string next = s_initStep switch
+            {
+                InitialisationStep.FirstConflictCheck => "Before Velqor login. No additional processing required.",
+                InitialisationStep.SecondConflictCheck => "2. After Velqor login. No additional processing required.",
+                _ => "3. Cloud profile selected. User must restart.",
+            };
+            Log.Info(LogID.CLOUD_SAVE, "ResolveConflict - {0} [m_initStep:{1}]", next, s_initStep);
             RestartFlowHandler.RestartGame();
         }
         Log.Info(LogID.CLOUD_SAVE, "ResolveConflict - finished. [m_initStep:{0}]", s_initStep);

@@ -137,7 +137,11 @@ sealed partial class HxCloudSaveHelper : SceneSingleton<HxCloudSaveHelper>
         if (HasPendingConflict || CloudSaveManager.Platform.IsResolvingConflict)
         {
             Log.Info(LogID.CLOUD_SAVE, "SaveToCloud: busy - currently resolving conflict (or have pending conflict). {0}", s_initStep);
-            if (forceNow) m_lastCloudSaveSyncTime = Math.Max(1, Clock.Now - AUTO_SAVE_FREQUENCY);
+            if (forceNow)
+            {
+                Log.Info(LogID.CLOUD_SAVE, "SaveToCloud: will try to save again as soon as possible.");
+                m_lastCloudSaveSyncTime = Math.Max(1, Clock.Now - AUTO_SAVE_FREQUENCY);
+            }
         }
         else if (m_disableSaving) Log.Info(LogID.CLOUD_SAVE, "Saving has been disabled.");
         else if (!IsLoggedIn) Log.Info(LogID.CLOUD_SAVE, "SaveToCloud: nobody is logged in.");

@@ -57,6 +57,7 @@ public sealed partial class AndroidCloudSavePlatform : ACloudSavePlatform
         byte[] data = Factory.GetCurrentProfileData(out int length)[..length];
         var profile = new CloudProfile(data, Factory.CreateIdentifierFromGame(), isLocal: true);
         string description = Factory.GetSaveDescription();
+        CloudSaveLog.Log("SaveCurrent (identifier): {0}", profile.CloudIdentifier);
         // An empty game must not take the place of a copy.
         if (!profile.IsValid) CloudSaveLog.Log("SaveCurrent: there is no game to be copied.");
         else if (m_isInitialised) AddTask(new SaveTask(this, profile, description));
@@ -116,7 +117,12 @@ public sealed partial class AndroidCloudSavePlatform : ACloudSavePlatform
         CloudSaveLog.Log("CloudSaveManager.OnSavedGameDataRead status: {0}", read.Status);
         if (!read.IsSuccessful && metadata.LastModified != default) return false;
         if (!await While(game.SetData(read.Value))) return true;
-        if (m_forceNoConflictResolution || m_resolvedProfile == null && IsKnownHere(game)) return true;
+        if (m_forceNoConflictResolution || m_resolvedProfile == null && IsKnownHere(game))
+        {
+            CloudSaveLog.Log("CloudSaveManager.OnSavedGameOpenedInternal: LastSavedProfile is a match to loaded profile "
+                + "(or m_forceNoConflictResolution is true)");
+            return true;
+        }
         var copy = game.CloudProfile!;
         CloudSaveLog.Log("CloudSaveManager.OnSavedGameOpenedInternal Profiles:\nLocal: {0}\nCloud: {1}",
             m_lastSavedProfile?.ToString() ?? "null", copy.CloudIdentifier);
@@ -127,6 +133,7 @@ public sealed partial class AndroidCloudSavePlatform : ACloudSavePlatform
 
     async Task SaveInternal(SaveTask task)
     {
+        CloudSaveLog.Log("AndroidCloudSavePlatform.SaveInternal: attempting to save: \n{0}", task.Profile);
         if (await OpenAndRead() && m_currentProfile is { Metadata.IsOpen: true } current) await SaveToPlatform(task, current.Metadata);
         else CloudSaveLog.Log("AndroidCloudSavePlatform.SaveInternal: nothing is copied this time.");
     }
