@@ -29,8 +29,10 @@ sealed class HxCloudSaveConflictSingleton : SceneSingleton<HxCloudSaveConflictSi
         cloudConflict.SelectedProfile = m_selectedProfile;
         cloudConflict.OnSelectedCallback(m_selectedProfile);
         m_selectedProfile = null;
-        if (useTreeFlow) FlowManager.Instance.ReliableTrigger("Close");
-        return cloudConflict.SelectedProfile == cloudConflict.LocalProfile;
+        bool isLocalKept = cloudConflict.SelectedProfile == cloudConflict.LocalProfile;
+        // The other game begins with a restart, which closes all. Home would open once more, without a game.
+        if (useTreeFlow && isLocalKept) FlowManager.Instance.ReliableTrigger("Close");
+        return isLocalKept;
     }
 
     public void OnUseLocal()
