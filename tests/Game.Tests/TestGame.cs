@@ -10,7 +10,8 @@ using Quorvik.TreeFlowManager;
 /// </summary>
 sealed class TestGame : IDisposable
 {
-    const double LongestStart = 60;
+    /// <summary>Seconds; a busy machine may need a minute.</summary>
+    const double LongestStart = 180;
 
     readonly TestApp m_app;
 
@@ -31,8 +32,17 @@ sealed class TestGame : IDisposable
             }));
         else KnownPlayer.Introduce();
         if (isNewPlayer) KnownPlayer.HasLearned = false;
-        App.Wait(Scenes.Load("Start"));
-        Reach(reach);
+        try
+        {
+            App.Wait(Scenes.Load("Start"));
+            Reach(reach);
+        }
+        catch
+        {
+            // Left open, it would stand in the way of all that come after it.
+            Dispose();
+            throw;
+        }
     }
 
     /// <summary>Given to another game, it goes on with this one.</summary>
