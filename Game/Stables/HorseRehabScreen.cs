@@ -99,6 +99,8 @@ sealed partial class HorseRehabScreen : HxWindow, IScrollGridProvider
         else if (!m_minigameManager.TryExitCurrentMiniGame()) ExitMinigameOnClick();
     }
 
+    protected override bool NeedsWholeScreen => m_minigameManager.MinigameActive || m_sentToStablesSequenceActive;
+
     protected override async Task OnBeforeShow(FlowContext context)
     {
         await base.OnBeforeShow(context);

@@ -85,6 +85,8 @@ sealed partial class StablesCareMiniGameScreen : HxWindow<StablesCareMiniGameScr
         return Task.CompletedTask;
     }
 
+    protected override bool NeedsWholeScreen => m_minigameManager.MinigameActive;
+
     protected override async Task OnGainFocus(FlowContext context)
     {
         await base.OnGainFocus(context);

@@ -144,7 +144,11 @@ abstract class HxWindow : Window, IDarkenatorCanvasHandler
         if (MenuFrameOverlay.Instance is not { } frame) return;
         frame.SetMenuFrameState(MenuFrameState);
         frame.SetHeaderTextStringKey(HeaderStringKey);
+        if (NeedsWholeScreen) frame.ShowMenuFrame(false);
     }
+
+    /// <summary>True while the frame stays away, also after a popup that lay above.</summary>
+    protected virtual bool NeedsWholeScreen => false;
 
     /// <summary>The player has chosen another language: for texts that the window puts together by itself.</summary>
     protected virtual void OnLanguageChanged() { }
