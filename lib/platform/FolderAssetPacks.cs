@@ -4,13 +4,22 @@ namespace Quorvik.Platform;
 public sealed class FolderAssetPacks(string store, string delivered) : IAssetPacks
 {
     const string Unfinished = ".new";
+    /// <summary>Some disks keep times no better.</summary>
+    static readonly TimeSpan s_sameTime = TimeSpan.FromSeconds(2);
 
-    public string? FolderOf(string pack) => Path.Combine(delivered, pack) is var folder && Directory.Exists(folder) ? folder : null;
+    /// <summary>Null also for what an older version of the game was given.</summary>
+    public string? FolderOf(string pack)
+    {
+        string from = Path.Combine(store, pack), to = Path.Combine(delivered, pack);
+        if (!Directory.Exists(to)) return null;
+        return !Directory.Exists(from) || Directory.GetFiles(from).All(file => IsCopy(Path.Combine(to, Path.GetFileName(file)), file))
+            ? to : null;
+    }
 
     public Task<bool> Deliver(string pack, IProgress<float> progress) => Task.Run(() =>
     {
         string from = Path.Combine(store, pack), to = Path.Combine(delivered, pack);
-        if (Directory.Exists(to)) return true;
+        if (FolderOf(pack) != null) return true;
         if (!Directory.Exists(from)) return false;
         // Half a pack must not pass for one.
         if (Directory.Exists(to + Unfinished)) Directory.Delete(to + Unfinished, recursive: true);
@@ -21,7 +30,12 @@ public sealed class FolderAssetPacks(string store, string delivered) : IAssetPac
             File.Copy(files[i], Path.Combine(to + Unfinished, Path.GetFileName(files[i])));
             progress.Report((i + 1f) / files.Length);
         }
+        if (Directory.Exists(to)) Directory.Delete(to, recursive: true);
         Directory.Move(to + Unfinished, to);
         return true;
     });
+
+    /// <summary>Copies keep the time of what they were made from.</summary>
+    static bool IsCopy(string file, string of) =>
+        File.Exists(file) && (File.GetLastWriteTimeUtc(file) - File.GetLastWriteTimeUtc(of)).Duration() <= s_sameTime;
 }

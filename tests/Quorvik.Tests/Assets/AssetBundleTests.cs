@@ -117,6 +117,25 @@ public class AssetBundleTests
     }
 
     [Fact]
+    public void A_newer_game_is_given_newer_packs()
+    {
+        using var shelf = new BundleShelf();
+        Assert.Equal("I am old.", Delivered("I am old.", new(2027, 6, 1)));
+        using (new TestApp(shelf.Restart())) Assert.Equal("I am new.", Delivered("I am new.", new(2027, 7, 1)));
+
+        string? Delivered(string text, DateTime baked)
+        {
+            string file = BundleShelf.Put(Path.Combine(shelf.Folder, "packs", "Extra"), "Extra", text);
+            File.SetLastWriteTimeUtc(file, baked);
+            string hash = Bundle.HashOf(file);
+            shelf.Tell($$$"""[{"name": "Extra", "hash": "{{{hash}}}", "needs": [], "distribution": {"embedded": "OnDemand"}}]""");
+            shelf.Open();
+            BundleShelf.Manager.LoadAssetBundle("Extra");
+            return Hello("Extra");
+        }
+    }
+
+    [Fact]
     public void A_damaged_definition_leaves_the_bundles_that_are_there()
     {
         using var shelf = new BundleShelf();
