@@ -1,4 +1,5 @@
 using Quorvik.Cheat;
+using Quorvik.UI;
 
 /// <summary>What developers can switch on to look at a scene.</summary>
 static class SceneCheats
@@ -14,17 +15,31 @@ static class SceneCheats
         }) with { ValidatorKey = CheatPages.OnRide },
         Switch<HorseReadouts>("Horse readouts", HorseReadouts.Build) with { ValidatorKey = CheatPages.OnRide },
         Switch<NearColliders>("Debug drawing", static () => new("Debug drawing") { new NearColliders() }),
+        Switch<FPSCounter>("Frame rate", FrameRate),
         Cheat.Switch(Path, "Debug logs", static () => HxCheatsMenu.Instance.ShowsDebugLogs, static isOn =>
             HxCheatsMenu.Instance.EnableDebugLogsUI(isOn)),
         Cheat.Switch(Path, "Send debug logs", static () => HxCheatsMenu.Instance.ShowsEmailDebugLogs, static isOn =>
             HxCheatsMenu.Instance.EnableEmailDebugLogsUI(isOn)),
     ];
 
-    /// <summary>Adds an object with this component, or takes it away.</summary>
+    static Box FrameRate()
+    {
+        var count = Ui.Label("", colour: Palette.Cream);
+        count.Add(new FPSCounter());
+        return new("Frame rate")
+        {
+            new Canvas { Layer = WindowLayers.Developer - 1 },
+            new Box("Plate", Pin.At(Align.Bottom, 160, 48, y: Gap.Tight)) { Skin.Surface("plate"), count },
+        };
+    }
+
+    /// <summary>Adds an object with this component in it, or takes it away.</summary>
     static Cheat Switch<T>(string label, Func<SceneObject> build) where T : Component =>
         Cheat.Switch(Path, label, static () => Scenes.FindFirst<T>() != null, isOn =>
         {
             if (isOn) HxCheats.Instance.Owner.Add(build());
-            else Scenes.FindFirst<T>()?.Owner.Destroy();
+            else if (Scenes.FindFirst<T>() is { } part) Whole(part.Transform).Destroy();
         });
+
+    static SceneObject Whole(Transform part) => part.Parent == HxCheats.Instance.Transform ? part.Owner : Whole(part.Parent!);
 }
