@@ -160,7 +160,7 @@ sealed class Seamstress
             Bone.ClavicleR when MathF.Abs(p.X) > 0.108f => BodyArea.Shoulders,
             _ when (p - new Vector3(0, 1.43f, 0.01f)).Length() < 0.125f => BodyArea.Collar,
             _ when p.Z > 0 && MathF.Abs(p.X) < (p.Y - 1.17f) * 0.5f => BodyArea.Front,
-            _ => p.Y switch { > 1.00f => BodyArea.Chest, > 0.935f => BodyArea.Waist, _ => BodyArea.Hips },
+            _ => p.Y switch { > 1.02f => BodyArea.Chest, > 0.935f => BodyArea.Waist, _ => BodyArea.Hips },
         };
     }
 
