@@ -116,9 +116,11 @@ sealed class Legwear(RiderBody body, RiderHead head) : AWardrobe(body, head)
     {
         static float Cloth(Vector3 p)
         {
-            float low = Ramp(1.0f, 0.3f, p.Y), fold = (0.004f + 0.012f * low)
+            float low = Ramp(1.0f, 0.3f, p.Y), fold = (0.004f * Ramp(0.90f, 0.84f, p.Y) + 0.012f * low)
                 * MathF.Sin(MathF.Atan2(p.X, p.Z) * 13 + 1.5f * MathF.Sin(p.Y * 5));
-            float d = new Vector2(p.X, (p.Z + 0.008f) * 1.12f).Length() - (0.118f + 0.075f * Ramp(1.03f, 0.86f, p.Y) + 0.085f * low) - fold;
+            // Down to the hems of jackets it lies on the hips, which are not round.
+            float flat = 1.12f + 0.24f * Ramp(0.66f, 0.90f, p.Y);
+            float d = new Vector2(p.X, (p.Z + 0.008f) * flat).Length() - (0.118f + 0.075f * Ramp(1.03f, 0.78f, p.Y) + 0.085f * low) - fold;
             return Cut(d * 0.8f, MathF.Max(p.Y - 1.045f, 0.085f - p.Y), 0.006f);
         }
         return new(OverBoots, BodyArea.Waist | BodyArea.Hips | BodyArea.Thighs | BodyArea.Knees,
