@@ -115,7 +115,7 @@ abstract class ACosmeticEquipSession<TSlot, TDef> : ACosmeticEquipSession
         var current = GetCurrentSelections();
         foreach (var slot in s_slots)
             if (current.ContainsKey(slot)) current[slot] = GetLastValidCosmeticID(slot)?.CosmeticID ?? "";
-        SetAllCosmetics(current);
+        RefreshPurchaseCosts();
     }
 
     public sealed override void ClearCartAndApply()
@@ -127,7 +127,7 @@ abstract class ACosmeticEquipSession<TSlot, TDef> : ACosmeticEquipSession
             if (GetLastValidCosmeticID(slot) is { } cosmetic) current[slot] = cosmetic.CosmeticID;
             else current.Remove(slot);
         }
-        SetAllCosmetics(current);
+        RefreshPurchaseCosts();
         ApplyCurrentSelections();
     }
 

@@ -119,5 +119,7 @@ public class EquipSessionTests
         session.EquipDefaults();
         session.AttemptToApplySelectionsBeforeNavigating(null, CosmeticsCartUnpurchasedItemsUI.Mode.ClearAndExit);
         Assert.Equal("mane_plaited", horse.GetEquippedCosmetic(HorseCosmeticSlot.Mane));
+        // Whoever only looks elsewhere has nothing more to take back.
+        Assert.Equal(2, session.GetEquipHistoryCount());
     }
 }
