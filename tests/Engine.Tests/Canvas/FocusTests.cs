@@ -66,6 +66,20 @@ public class FocusTests
     }
 
     [Fact]
+    public void Keys_do_not_press_again_what_is_only_there_for_pointers()
+    {
+        var clicked = new List<string>();
+        using var screen = new TestScreen(Button("Far", 0, 400), Button("Near", 300, 0, clicked), Button("Door", 0, 0, clicked));
+        var door = screen.Root.Transform.FindDeep("Door")!.Owner.Get<Button>()!;
+        door.ForPointersOnly = true;
+        screen.Press(door.Transform.OnScreen.Centre);
+        screen.Release();
+        screen.Key("Return");
+        Assert.Equal("Near", Focus.Selected?.Name);
+        Assert.Equal(["Door"], clicked);
+    }
+
+    [Fact]
     public void Keys_walk_a_list_to_its_end_before_they_leave_it()
     {
         using var screen = new TestScreen(
