@@ -154,9 +154,10 @@ partial class ScoutScreen
                 new HorsePortraitUI { PortraitType = HorsePortraitType.Head }, HorsePicture.Bust(),
             },
             name, expand, Ui.IconButton("horse", SelectHorseOnClick, "Other horse", ButtonLook.Plate),
-            new Box("Talents", new Pin(new(0, 1), new(1, 1), new(0.5f, 0), new(0, 100 + 2 * Gap.Tight), new(0, 110)))
+            new Box("Talents", new Pin(new(0, 1), new(1, 1), new(0.5f, 0), new(0, 100 + 2 * Gap.Tight), Vector2.Zero))
             {
-                new LayoutElement { LeaveOut = true }, m_currentHorseTraitsUI,
+                new LayoutElement { LeaveOut = true }, new SizeFitter { Fits = Axis.Height }, new Column { Expands = Axis.Width },
+                m_currentHorseTraitsUI,
             },
         };
     }
