@@ -57,9 +57,11 @@ abstract class ACosmeticEquipSession<TSlot, TDef> : ACosmeticEquipSession
 
     public void UnEquipCosmeticSlot(TSlot slot) => EquipCosmetic(slot, "");
 
-    /// <summary>The newest step; what was taken back before can't be done again.</summary>
+    /// <summary>The newest step, unless all of it is worn already; what was taken back before can't be done again.</summary>
     public void SetAllCosmetics(Dictionary<TSlot, string> selection)
     {
+        var current = GetCurrentSelections();
+        if (Array.TrueForAll(s_slots, slot => selection.GetValueOrDefault(slot, "") == current.GetValueOrDefault(slot, ""))) return;
         m_equipHistory.RemoveRange(CurrentHistoryIndex + 1, m_equipHistory.Count - CurrentHistoryIndex - 1);
         m_equipHistory.Add(selection);
         CurrentHistoryIndex = m_equipHistory.Count - 1;

@@ -119,7 +119,7 @@ public class EquipSessionTests
         session.EquipDefaults();
         session.AttemptToApplySelectionsBeforeNavigating(null, CosmeticsCartUnpurchasedItemsUI.Mode.ClearAndExit);
         Assert.Equal("mane_plaited", horse.GetEquippedCosmetic(HorseCosmeticSlot.Mane));
-        // Whoever only looks elsewhere has nothing more to take back.
-        Assert.Equal(2, session.GetEquipHistoryCount());
+        // Nothing has changed, so there is nothing to take back.
+        Assert.Equal(1, session.GetEquipHistoryCount());
     }
 }
