@@ -67,6 +67,8 @@ class EquipHorseCosmeticsUI : AEquipCosmeticsUI<HorseCosmeticSlot, HorseCosmetic
         if (m_ownedHorses.Count == 0) return;
         m_currentHorseIndex = (m_currentHorseIndex + Math.Sign(direction) + m_ownedHorses.Count) % m_ownedHorses.Count;
         InitCurrentHorseAndEquipSession();
+        // What the last one tried on is no choice of this one's.
+        SetCurrentlySelectedCosmetic(null);
         RefreshUI(true, false);
     }
 
