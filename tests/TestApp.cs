@@ -9,7 +9,8 @@ sealed class TestApp : IDisposable
 
     public TestApp(string? folder = null)
     {
-        Folder = folder ?? NewFolder();
+        // It stays: some tests start a second application in it. `check` clears away all of them.
+        Folder = folder ?? Directory.CreateTempSubdirectory("hx-test-").FullName;
         m_app = App.Start(new("test", "1") { Headless = true, DataFolder = Folder });
         Journal.Written += m_lines.Add;
     }
@@ -21,16 +22,5 @@ sealed class TestApp : IDisposable
     {
         Journal.Written -= m_lines.Add;
         m_app.Dispose();
-    }
-
-    /// <summary>Goes with the test run, not with the application: some tests start a second one in it.</summary>
-    static string NewFolder()
-    {
-        string folder = Directory.CreateTempSubdirectory("hx-test-").FullName;
-        AppDomain.CurrentDomain.ProcessExit += (_, _) =>
-        {
-            if (Directory.Exists(folder)) Directory.Delete(folder, recursive: true);
-        };
-        return folder;
     }
 }
