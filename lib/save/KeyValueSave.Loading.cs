@@ -159,7 +159,8 @@ public partial class KeyValueSave
         KeepFile();
         if (m_isDamaged)
         {
-            Log.Error(LogID.KVS, "Failed to restore backup file!");
+            Log.Error(LogID.KVS, m_fileStream.BackupExists ? "Failed to restore backup file!"
+                : "No backup exists! Failed to restore backup,");
             ReadException?.Invoke(new(m_fileStream.Name));
         }
         else Log.Info(LogID.KVS, "Backup restored, saving back to disk.");
