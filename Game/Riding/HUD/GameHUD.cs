@@ -35,7 +35,8 @@ sealed partial class GameHUD : Component, IGameHUD
     {
         ControlsHUD.SetCurrentPlayerHorse(horse, controller);
         StaminaTerrainUI.SetCurrentPlayerHorse(horse);
-        Hints.SetHorse(horse, GameplaySystemsManager.GetSystem<GameManager>()?.CurrentHorse?.HorseName ?? "");
+        Hints.Horse = horse;
+        NameHorse();
     }
 
     public void ToggleHudForGameMode(GameMode mode)
@@ -77,6 +78,7 @@ sealed partial class GameHUD : Component, IGameHUD
     {
         ConversationPopup.OnConversationStart += OnConversationStart;
         ConversationPopup.OnConversationClosed += OnConversationClosed;
+        GameManager.OnGameplayReturned += NameHorse;
         if (PlayerHorseManager.Instance.GetCurrentRidingHorse() is { } horse) HorseComposite.Show(horse);
     }
 
@@ -92,8 +94,12 @@ sealed partial class GameHUD : Component, IGameHUD
     {
         ConversationPopup.OnConversationStart -= OnConversationStart;
         ConversationPopup.OnConversationClosed -= OnConversationClosed;
+        GameManager.OnGameplayReturned -= NameHorse;
         if (Current == this) GameContext.Instance.Gameplay!.HUD = null;
     }
+
+    /// <summary>The player may have given it another name while the ride waited.</summary>
+    void NameHorse() => Hints.SetName(GameplaySystemsManager.GetSystem<GameManager>()?.CurrentHorse?.HorseName ?? "");
 
     static bool IsInGame => GameplaySystemsManager.Exists && MainHubScreen.Instance == null;
 

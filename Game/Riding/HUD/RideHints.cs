@@ -10,7 +10,7 @@ sealed class RideHints : Component
     float m_ridden, m_stood, m_saysFor;
     CanvasGroup? m_said;
 
-    public GameHorseController? Horse { get; private set; }
+    public GameHorseController? Horse { get; set; }
     public required CanvasGroup Keys { get; init; }
     public required CanvasGroup Tired { get; init; }
     public required CanvasGroup Refused { get; init; }
@@ -52,9 +52,8 @@ sealed class RideHints : Component
     }
 
     /// <summary>Written before the ride, so that saying it costs nothing.</summary>
-    public void SetHorse(GameHorseController horse, string name)
+    public void SetName(string name)
     {
-        Horse = horse;
         foreach (var saying in (ReadOnlySpan<CanvasGroup>)[Tired, Refused])
             saying.Owner.GetBelow<LocaliseSmartText>()!.UpdateParameters(name);
     }
