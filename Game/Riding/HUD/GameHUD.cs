@@ -41,13 +41,11 @@ sealed partial class GameHUD : Component, IGameHUD
 
     public void ToggleHudForGameMode(GameMode mode)
     {
-        Hints.SetMode(mode);
         Places.TimeTrial.GetBelow<TimeTrialToyUI>()?.SetUIStateForGameMode(mode);
         Places.FlagChase.Active = mode == GameMode.FlagChase;
         Places.BarrelRacing.Active = mode == GameMode.BarrelRacing;
         Places.Minimap.Active = Places.Corral.Active = mode == GameMode.Befriending;
-        // Whoever learns to ride is led.
-        Doors.Active = mode == GameMode.Befriending && HxTutorialManager.Instance.IsFTUEComplete();
+        ShowWaysOut(mode);
         if (Lessons.IsFirstRide) KeepQuiet();
     }
 
@@ -78,7 +76,7 @@ sealed partial class GameHUD : Component, IGameHUD
     {
         ConversationPopup.OnConversationStart += OnConversationStart;
         ConversationPopup.OnConversationClosed += OnConversationClosed;
-        GameManager.OnGameplayReturned += NameHorse;
+        GameManager.OnGameplayReturned += OnGameplayReturned;
         if (PlayerHorseManager.Instance.GetCurrentRidingHorse() is { } horse) HorseComposite.Show(horse);
     }
 
@@ -94,11 +92,24 @@ sealed partial class GameHUD : Component, IGameHUD
     {
         ConversationPopup.OnConversationStart -= OnConversationStart;
         ConversationPopup.OnConversationClosed -= OnConversationClosed;
-        GameManager.OnGameplayReturned -= NameHorse;
+        GameManager.OnGameplayReturned -= OnGameplayReturned;
         if (Current == this) GameContext.Instance.Gameplay!.HUD = null;
     }
 
-    /// <summary>The player may have given it another name while the ride waited.</summary>
+    /// <summary>While the ride waited, the horse may have got another name, and the first hour may have ended.</summary>
+    void OnGameplayReturned()
+    {
+        NameHorse();
+        ShowWaysOut(GameManager.GetCurrentGameMode());
+    }
+
+    void ShowWaysOut(GameMode mode)
+    {
+        Hints.SetMode(mode);
+        // Whoever learns to ride is led.
+        Doors.Active = mode == GameMode.Befriending && HxTutorialManager.Instance.IsFTUEComplete();
+    }
+
     void NameHorse() => Hints.SetName(GameplaySystemsManager.GetSystem<GameManager>()?.CurrentHorse?.HorseName ?? "");
 
     static bool IsInGame => GameplaySystemsManager.Exists && MainHubScreen.Instance == null;
