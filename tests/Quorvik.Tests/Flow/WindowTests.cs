@@ -44,6 +44,7 @@ public class WindowTests
     [Scene("WindowHome")] static void Home(Scene scene) => Build(scene, Window.Type.FullScreen);
     [Scene("WindowPage")] static void Page(Scene scene) => Build(scene, Window.Type.FullScreen);
     [Scene("WindowPopup")] static void Popup(Scene scene) => Build(scene, Window.Type.Popup, layer: 1);
+    [Scene("WindowNotice")] static void Notice(Scene scene) => Build(scene, Window.Type.Popup, layer: 1);
     [Scene("WindowFrame")] static void Frame(Scene scene) => Build(scene, Window.Type.Overlay, layer: 2);
     [Scene("WindowBroken")] static void Broken(Scene scene) => Build(scene, Window.Type.FullScreen);
     [Scene("WindowGrumpy")] static void Grumpy(Scene scene) => Build(scene, Window.Type.FullScreen);
@@ -68,7 +69,14 @@ public class WindowTests
                     new FlowState("Popup", new SceneStateBehaviour("WindowPopup"))
                     {
                         new FlowTrigger("Page"), new FlowTrigger("Close") { TriggerParent = true },
-                        Screen("Page"),
+                        new FlowState("Page", new SceneStateBehaviour("WindowPage"))
+                        {
+                            new FlowTrigger("Notice"),
+                            new FlowState("Notice", new SceneStateBehaviour("WindowNotice"))
+                            {
+                                new FlowTrigger("Done") { TriggerParent = true },
+                            },
+                        },
                     },
                     new FlowState("Slow", new SceneStateBehaviour("WindowSlow")) { new FlowTrigger("Close") { TriggerParent = true } },
                 },
@@ -93,6 +101,10 @@ public class WindowTests
         Assert.Equal("before Popup, show Popup, lost Home, gain Popup", string.Join(", ", s_lines));
         flow.Go("Page");
         // A page lies in the lowest layer, so the popup above it gives way as well.
+        Assert.Equal("Page! Frame!", Shown());
+        flow.Go("Notice");
+        Assert.Equal("Page Notice! Frame!", Shown());
+        flow.Go("Done");
         Assert.Equal("Page! Frame!", Shown());
         s_lines.Clear();
         flow.Go("Close");
