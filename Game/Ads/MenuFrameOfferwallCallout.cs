@@ -43,8 +43,6 @@ sealed class MenuFrameOfferwallCallout : Component
 
     public void UpdateState()
     {
-        // An answer of the service may come while a restart has put the game away.
-        if (!GameState.Exists) return;
         var ads = HxAdvertising.Instance;
         if (!HxTutorialManager.Instance.IsFTUEComplete() || HxWindow.TopWindow is not MainHubScreen || !ads.ShouldShowOfferwall())
             SetVisibility(false, false);

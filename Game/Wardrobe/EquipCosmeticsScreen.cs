@@ -114,8 +114,7 @@ sealed partial class EquipCosmeticsScreen : ASelectCosmeticsScreen
         await base.OnHide(context);
         m_room.Owner.Active = false;
         MenuFrameOverlay.Instance?.ClearLeaveScreenTriggerOverride();
-        // A restart closes the saved game first.
-        if (GameState.Exists && Inventory.Exists) Inventory.Instance.SetHasNewUnseenCosmetics(false);
+        if (Inventory.Exists) Inventory.Instance.SetHasNewUnseenCosmetics(false);
     }
 
     bool IsDressed => m_room.Rider.Initialised && (m_room.Horse.Initialised || EquipHorseCosmeticsUI.CurrentHorse == null);

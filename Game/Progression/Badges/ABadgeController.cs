@@ -27,8 +27,7 @@ abstract class ABadgeController : Component
         m_button.SetContent(m_isShown ? GetBadgeContent() : BadgeContent.ClearBadge());
     }
 
-    /// <summary>A restart takes the game before it takes the screens.</summary>
-    bool IsSilent => !GameState.Exists || HideInFTUE && !HxTutorialManager.Instance.IsFTUEComplete();
+    bool IsSilent => HideInFTUE && !HxTutorialManager.Instance.IsFTUEComplete();
 
     /// <summary>Says what to refresh on, with On and its like.</summary>
     protected abstract void Listen();

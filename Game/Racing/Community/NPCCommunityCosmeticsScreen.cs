@@ -139,8 +139,7 @@ sealed partial class NPCCommunityCosmeticsScreen : ASelectCosmeticsScreen
         m_pointsCard.Hide();
         m_room.Owner.Active = false;
         MenuFrameOverlay.Instance?.ClearLeaveScreenTriggerOverride();
-        // A restart closes the saved game first.
-        if (GameState.Exists && Inventory.Exists) Inventory.Instance.SetHasNewUnseenCosmetics(false);
+        if (Inventory.Exists) Inventory.Instance.SetHasNewUnseenCosmetics(false);
     }
 
     static void Launch(NPCCommunityContextData context, string loadingScreen) => FlowManager.Instance.ReliableTriggerWithContext(

@@ -30,7 +30,7 @@ sealed class HxCloudSaveConflictSingleton : SceneSingleton<HxCloudSaveConflictSi
         cloudConflict.OnSelectedCallback(m_selectedProfile);
         m_selectedProfile = null;
         bool isLocalKept = cloudConflict.SelectedProfile == cloudConflict.LocalProfile;
-        // The other game begins with a restart, which closes all. Home would open once more, without a game.
+        // The other game begins with a restart, which closes all: home need not open once more.
         if (useTreeFlow && isLocalKept) FlowManager.Instance.ReliableTrigger("Close");
         return isLocalKept;
     }
