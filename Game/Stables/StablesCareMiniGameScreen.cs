@@ -94,6 +94,13 @@ sealed partial class StablesCareMiniGameScreen : HxWindow<StablesCareMiniGameScr
         if (!m_minigameManager.MinigameActive) m_minigameManager.ShowRehabCamera();
     }
 
+    /// <summary>Whoever comes back from the store comes back here.</summary>
+    protected override Task OnLostFocus(FlowContext context)
+    {
+        MenuFrameOverlay.Instance?.ClearLeaveScreenTriggerOverride();
+        return base.OnLostFocus(context);
+    }
+
     protected override async Task OnHide(FlowContext context)
     {
         if (m_minigameManager.MinigameActive) m_minigameManager.ExitMinigame().Forget();
