@@ -61,10 +61,12 @@ sealed partial class HorseRehabScreen
         while (film is { IsPlaying: true }) await Loop.NextFrame(DestroyToken);
         OnCareOptionCompleteSequenceFinished?.Invoke(horse, careOption);
         // Somebody has left meanwhile, and may be back for something else: there is nothing to show, and nothing to count.
-        if (!IsOn || m_careActionResults?.Token != cancellationToken) return;
+        if (m_careActionResults?.Token != cancellationToken) return;
         m_careActionResultsUI.Active = false;
         m_suspendTimerRelatedUIRefresh = false;
         m_rehabUI.Active = true;
+        // From the store she comes back to this screen, which then shows how it is.
+        if (!IsOn) return;
         RefreshTimerRelatedUI();
         RefreshUI();
     }
