@@ -13,7 +13,7 @@ sealed partial class MenuFrameOverlay : HxWindow
     readonly FrameParts m_parts;
     readonly List<Selectable> m_buttons = [];
     TimeScaleGuard? m_standstill;
-    LeaveScreenOverrideHandler? m_leaveScreenTriggerOverride;
+    LeaveScreenOverrideHandler? m_leaveScreenTriggerOverride, m_leaveScreenTriggerOverrideOfScreen;
     string? m_leaveScreenTriggerOverrideForScreen;
 
     MenuFrameOverlay(FrameParts parts) => m_parts = parts;
@@ -126,18 +126,21 @@ sealed partial class MenuFrameOverlay : HxWindow
     }
 
     /// <summary>Asked before a button of the frame leads away; the last one counts.</summary>
-    /// <param name="forScreen">Only while this place is the active one.</param>
-    public void SetLeaveScreenTriggerOverride(LeaveScreenOverrideHandler handler, string? forScreen = null) =>
-        (m_leaveScreenTriggerOverride, m_leaveScreenTriggerOverrideForScreen) = (handler, forScreen);
+    /// <param name="forScreen">Only while this place is the active one; what others ask for above it goes first, and leaves it there.</param>
+    public void SetLeaveScreenTriggerOverride(LeaveScreenOverrideHandler handler, string? forScreen = null)
+    {
+        if (forScreen == null) m_leaveScreenTriggerOverride = handler;
+        else (m_leaveScreenTriggerOverrideOfScreen, m_leaveScreenTriggerOverrideForScreen) = (handler, forScreen);
+    }
 
-    public void ClearLeaveScreenTriggerOverride() => (m_leaveScreenTriggerOverride, m_leaveScreenTriggerOverrideForScreen) = (null, null);
+    public void ClearLeaveScreenTriggerOverride() => m_leaveScreenTriggerOverride = null;
 
     public void LeaveScreen(string trigger, bool loadingScreen)
     {
         var flow = FlowManager.Instance;
-        bool isAsked = string.IsNullOrEmpty(m_leaveScreenTriggerOverrideForScreen)
-            || flow.ActiveState?.Name == m_leaveScreenTriggerOverrideForScreen;
-        if (isAsked && m_leaveScreenTriggerOverride?.Invoke(trigger) == true) return;
+        var asked = m_leaveScreenTriggerOverride
+            ?? (flow.ActiveState?.Name == m_leaveScreenTriggerOverrideForScreen ? m_leaveScreenTriggerOverrideOfScreen : null);
+        if (asked?.Invoke(trigger) == true) return;
         flow.Trigger(trigger, loadingScreen, loadingScreen ? HxFlowManager.TRANSITION_LOADING_SCREEN : null);
     }
 

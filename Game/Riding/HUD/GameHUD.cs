@@ -135,18 +135,25 @@ sealed partial class GameHUD : Component, IGameHUD
         if (overrideBackButton) LeadBackToRide(trigger).Forget();
     }
 
-    /// <summary>As soon as the menu is there.</summary>
+    /// <summary>As soon as the menu is there, and once: who comes to that screen again comes from elsewhere.</summary>
     static async Task LeadBackToRide(string screen)
     {
-        await Loop.Until(() => FlowManager.Instance.ActiveState?.Name == screen && MenuFrameOverlay.Instance != null
+        await Loop.Until(() => HxWindow.Focused?.Owner.Name == screen && MenuFrameOverlay.Instance != null
             || GameplaySystemsManager.GetSystem<GameManager>() is not { IsGamePaused: true });
-        MenuFrameOverlay.Instance?.SetLeaveScreenTriggerOverride(LeaveScreenTriggerOverride, screen);
+        var opened = HxWindow.Focused;
+        MenuFrameOverlay.Instance?.SetLeaveScreenTriggerOverride(trigger =>
+        {
+            // The store and all popups lead back to the screen, and it to the ride.
+            if (!opened || FlowManager.Instance.FlowMachine.FindState(trigger) is FlowDynamicState) return false;
+            opened = null;
+            LeaveScreen(trigger);
+            return true;
+        }, screen);
     }
 
     /// <summary>Who closes a screen that was opened from the ride rides on.</summary>
-    static bool LeaveScreenTriggerOverride(string trigger)
+    static void LeaveScreen(string trigger)
     {
-        MenuFrameOverlay.Instance?.ClearLeaveScreenTriggerOverride();
         if (trigger == "Close")
             LevelLoadingManager.Instance.EnterGame(new BefriendingGameModeContext(), validateAndFixCurrentRidingHorse: true);
         else
@@ -154,6 +161,5 @@ sealed partial class GameHUD : Component, IGameHUD
             LevelLoadingManager.Instance.LevelEnd();
             FlowManager.Instance.ReliableTrigger(trigger, true, HxFlowManager.TRANSITION_LOADING_SCREEN);
         }
-        return true;
     }
 }
