@@ -64,6 +64,8 @@ class Avatar3DInstance(AModularCharacter character, AvatarVisualsDatabase visual
     public async Task ApplyCosmetics(IReadOnlyDictionary<AvatarCosmeticSlot, string> cosmetics, bool ignoreApplyWhenDisabled,
         CancellationToken cancellationToken, AWearableVisualPrefab[]? extra = null)
     {
+        // Her turn may come after a restart has taken her away, and the tables, too.
+        if (cancellationToken.IsCancellationRequested || !this) return;
         using var resources = new BundleResourceFieldScope();
         var wearables = new List<PrefabResourceField>();
         var data = new AvatarVisualData();

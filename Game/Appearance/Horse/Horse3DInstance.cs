@@ -58,8 +58,8 @@ partial class Horse3DInstance : Component, IPhotoTargetProximityObject, IModular
         AWearableVisualPrefab[]? extraCosmetics,
         bool ignoreApplyWhenDisabled, CancellationToken cancellationToken)
     {
-        // Whoever dresses several one after the other may be gone before her turn, and the tables with him.
-        if (cancellationToken.IsCancellationRequested) return;
+        // Her turn may come after a restart has taken her away, and the tables, too.
+        if (cancellationToken.IsCancellationRequested || !this) return;
         (Initialised, m_expected) = (false, horseModel);
         var dressing = ApplyCosmetics(cosmetics, cancellationToken, extraCosmetics);
         if (m_coat?.TakenAs.Genes != horseModel.Visuals.GetQemString())
