@@ -45,7 +45,10 @@ sealed class HxEventManager : SimpleSingleton<HxEventManager>, ISingletonInitial
         m_refreshingEvents = true;
         try
         {
-            HxUnrankedEventManager.Instance.ForceRefreshEvents(await ForceRefreshEvents([.. m_cachedEventsMessages.Keys]));
+            var events = await ForceRefreshEvents([.. m_cachedEventsMessages.Keys]);
+            // The answer may come after a restart, to a game that isn't read yet.
+            if (!Exists || Instance != this) return;
+            HxUnrankedEventManager.Instance.ForceRefreshEvents(events);
             OnEventsRefreshed?.Invoke();
         }
         finally { m_refreshingEvents = false; }
