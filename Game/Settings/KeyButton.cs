@@ -72,7 +72,7 @@ sealed class KeyButton(HxInputAction action, int key, List<KeyButton> all) : Com
     void Finish()
     {
         // The key has done its work: nothing else on the page should hear it.
-        Focus.Select(null);
+        Focus.LetGo();
         foreach (var one in all) one.ShowCurrent();
     }
 
