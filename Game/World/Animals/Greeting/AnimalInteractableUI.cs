@@ -19,7 +19,7 @@ sealed class AnimalInteractableUI : Poolable
             plate,
             new Box("Picture", Pin.Fill(11)) { Skin.Picture(Skin.Icon("heart")) },
             key,
-            new HxButton { Config = ButtonLook.Config, Type = ButtonLook.Plain, Clicked = button.OnButtonPressed },
+            new HxButton { Config = ButtonLook.Config, Type = ButtonLook.Plain, Clicked = button.OnButtonPressed, ForPointersOnly = true },
             button,
         };
     }
