@@ -85,6 +85,7 @@ public class TableTests
             .. from entry in book select entry.DisplayNameKey,
             .. from trait in Table<HorseTraitTable>().Rows select $"horse.{trait.TraitID}",
             .. from temperament in Table<HorseAttributeTable>().Rows select $"horse.{temperament.ID}",
+            .. from talent in Table<HorseTraitRarityTable>().Rows select $"horse.{talent.Rarity}",
             .. from tag in Table<TagTable>().Rows select $"tag.{tag.TagID}",
             .. from charm in Table<GachaModifierTable>().Rows select $"gacha_modifier.name.{charm.ModifierID}",
             .. from item in Table<ItemTable>().Rows where !item.Tag.EndsWith("CosmeticItem") select $"item.name.{item.ItemID}",
