@@ -34,8 +34,12 @@ sealed partial class ScoutScreen : HxWindow
     public void SelectHorseOnClick() =>
         HorseSelectScreen.Launch(HorseSelected, HorseTraitsManager.TraitActiveContext.Befriending, GameMode.Befriending);
 
-    /// <summary>What the ridden horse is good at.</summary>
-    public void CurrentHorseExpandOnClick() => m_currentHorseTraitsUI.Active = !m_currentHorseTraitsUI.Active;
+    /// <summary>What the ridden horse is good at. It has the place of the panel for a new look.</summary>
+    public void CurrentHorseExpandOnClick()
+    {
+        m_currentHorseTraitsUI.Active = !m_currentHorseTraitsUI.Active;
+        if (m_currentHorseTraitsUI.Active && !m_buttonContainer.Active) ToggleScoutMenu(false);
+    }
 
     /// <summary>The panel for a new look; the buttons of the map wait below it.</summary>
     public void ToggleScoutMenu(bool value) => ToggleScoutMenuAsync(value).Forget();
