@@ -198,6 +198,7 @@ sealed partial class CurrentInventoryItemUI : Component
         GameplaySystemsManager.GetSystem<GameManager>()?.ExitOutOfGame();
         HxDeepLinkManager.Instance.PerformDeepLink(trigger, HxFlowManager.TRANSITION_LOADING_SCREEN, context, startChain);
         LevelLoadingManager.Instance.LevelEnd();
+        GameHUD.LeadBackToRide(trigger).Forget();
     }
 
     static void Go(string trigger, object? context) =>

@@ -56,7 +56,9 @@ sealed class MissionsHubScreen : HxWindow
 
     void Turn(string place, string tab)
     {
-        if (FlowManager.Instance.Trigger(place)) OnTabChanged?.Invoke(tab);
+        bool turns = false;
+        GameHUD.LeadOn(() => turns = FlowManager.Instance.Trigger(place));
+        if (turns) OnTabChanged?.Invoke(tab);
         else ShowOpenTab(FlowManager.Instance.ActiveState?.Name);
     }
 

@@ -70,7 +70,7 @@ class StoryHubObjectiveScrollEntryUI : ScrollGridObject
         RecapOnClick();
     }
 
-    public void RecapOnClick() => MissionTasksManager.MissionObjectiveGoDeeplink(m_objective!);
+    public void RecapOnClick() => GameHUD.LeadOn(() => MissionTasksManager.MissionObjectiveGoDeeplink(m_objective!));
 
     public void LockedGoOnClick()
     {

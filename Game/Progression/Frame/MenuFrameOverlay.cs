@@ -138,9 +138,9 @@ sealed partial class MenuFrameOverlay : HxWindow
     public void LeaveScreen(string trigger, bool loadingScreen)
     {
         var flow = FlowManager.Instance;
-        var asked = m_leaveScreenTriggerOverride
-            ?? (flow.ActiveState?.Name == m_leaveScreenTriggerOverrideForScreen ? m_leaveScreenTriggerOverrideOfScreen : null);
-        if (asked?.Invoke(trigger) == true) return;
+        if (m_leaveScreenTriggerOverride?.Invoke(trigger) == true) return;
+        bool isForActive = flow.ActiveState?.Name == m_leaveScreenTriggerOverrideForScreen;
+        if (isForActive && m_leaveScreenTriggerOverrideOfScreen?.Invoke(trigger) == true) return;
         flow.Trigger(trigger, loadingScreen, loadingScreen ? HxFlowManager.TRANSITION_LOADING_SCREEN : null);
     }
 

@@ -6,6 +6,9 @@ using Quorvik.UI;
 /// </summary>
 sealed partial class GameHUD : Component, IGameHUD
 {
+    /// <summary>The screen that leads back to the ride.</summary>
+    static HxWindow? s_leadsBack;
+
     /// <summary>Null outside the level.</summary>
     public static GameHUD? Current => GameContext.Exists ? GameContext.Instance.Gameplay?.HUD as GameHUD : null;
 
@@ -135,21 +138,40 @@ sealed partial class GameHUD : Component, IGameHUD
         if (overrideBackButton) LeadBackToRide(trigger).Forget();
     }
 
+    /// <summary>Takes a way from one menu to another. Who came to the first one from the ride finds back to it from the second one, too.</summary>
+    public static void LeadOn(Action way)
+    {
+        bool leadsBack = s_leadsBack && s_leadsBack == HxWindow.Focused;
+        way();
+        if (leadsBack) LeadBackFromNext().Forget();
+    }
+
+    static async Task LeadBackFromNext()
+    {
+        await Loop.Until(static () => !FlowManager.Instance.IsTransitioning);
+        // Talk and other popups lead back to the first one.
+        if (FlowManager.Instance.ActiveState is { } place and not FlowDynamicState) await LeadBackToRide(place.Name);
+    }
+
     /// <summary>As soon as the menu is there, and once: who comes to that screen again comes from elsewhere.</summary>
-    static async Task LeadBackToRide(string screen)
+    public static async Task LeadBackToRide(string screen)
     {
         await Loop.Until(() => HxWindow.Focused?.Owner.Name == screen && MenuFrameOverlay.Instance != null
             || GameplaySystemsManager.GetSystem<GameManager>() is not { IsGamePaused: true });
-        var opened = HxWindow.Focused;
-        MenuFrameOverlay.Instance?.SetLeaveScreenTriggerOverride(trigger =>
+        if (MenuFrameOverlay.Instance == null) return;
+        var opened = s_leadsBack = HxWindow.Focused;
+        MenuFrameOverlay.Instance.SetLeaveScreenTriggerOverride(trigger =>
         {
             // The store and all popups lead back to the screen, and it to the ride.
             if (!opened || FlowManager.Instance.FlowMachine.FindState(trigger) is FlowDynamicState) return false;
-            opened = null;
+            opened = s_leadsBack = null;
             LeaveScreen(trigger);
             return true;
         }, screen);
     }
+
+    [AtStart]
+    static void Reset() => s_leadsBack = null;
 
     /// <summary>Who closes a screen that was opened from the ride rides on.</summary>
     static void LeaveScreen(string trigger)
