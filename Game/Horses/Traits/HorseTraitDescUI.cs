@@ -26,10 +26,18 @@ sealed class HorseTraitDescUI(LocaliseTextBase text) : Component, IInformationVi
     public void ShowLevel(HorseTrait trait, int displayLevel, int targetLevel)
     {
         bool isPreview = targetLevel > 0 && displayLevel < targetLevel;
-        string now = Figure(trait, targetLevel > 0 && targetLevel < displayLevel ? targetLevel : displayLevel);
+        int level = targetLevel > 0 && targetLevel < displayLevel ? targetLevel : displayLevel;
+        string now = Figure(trait, level);
         string figures = isPreview ? string.Format(LevelUpPreviewFormat, now, Figure(trait, targetLevel))
             : trait.SignatureTrait ? now : string.Format(ValueFormat, now);
-        text.SetText(KeyOf(trait), new RichText(figures));
+        text.SetText(KeyOf(trait), new RichText(figures, Count(trait, isPreview ? targetLevel : level)));
+    }
+
+    /// <summary>Of what the figure counts; a part of a star is one star.</summary>
+    static long Count(HorseTrait trait, int level)
+    {
+        float value = trait.GetEffectValue(level);
+        return (long)MathF.Ceiling(trait.Effect == HorseTraitEffect.StyleEventExtraStarIncrements ? value / IncrementsInStar : value);
     }
 
     static string KeyOf(HorseTrait trait) => trait.Effect switch

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Quorvik.UI;
 
 namespace Quorvik.Localisation;
 
@@ -21,6 +22,7 @@ sealed class ParameterFormatter(LanguageDetails language) : IFormatProvider, ICu
     long NumberOf(object? argument) => argument switch
     {
         string text => long.TryParse(text, NumberStyles.Number, Culture, out long number) ? number : 0,
+        RichText text => text.Number,
         IConvertible number => (long)number.ToDouble(CultureInfo.InvariantCulture),
         _ => 0,
     };

@@ -38,6 +38,7 @@ public class TranslationTests
         var manager = Start(new Source("english", ("herd", "{0} {0:horse|horses}")) { Other = ("french", "herd", "{0} {0:horse|horses}") });
         App.Wait(manager.ChangeLanguage(language));
         Assert.Equal(said, manager.TranslateWithParameter("herd", number));
+        Assert.Equal("<b>1</b> horse", manager.TranslateWithParameter("herd", new RichText("<b>1</b>", 1)));
     }
 
     [Fact]
