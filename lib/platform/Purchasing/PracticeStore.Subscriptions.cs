@@ -64,8 +64,7 @@ public sealed partial class PracticeStore
         return price.IntroductoryPeriod.Length > 0
             ? Written("platform.subscription.first", PracticePrices.Written(price.IntroductoryAmount)) : details.LocalisedPrice;
 
-        string Written(string key, string first) =>
-            string.Format(CultureInfo.InvariantCulture, texts.Translate(key), first, details.LocalisedPrice);
+        string Written(string key, string first) => texts.TranslateWithParameter(key, first, details.LocalisedPrice);
     }
 
     /// <summary>Takes the payments that have fallen due.</summary>
