@@ -86,6 +86,13 @@ sealed class SelectGachaModifierPopup : HxWindow<SelectGachaModifierPopup.Contex
     public void ConfirmOnClick()
     {
         if (!CanConfirm) return;
+        // The membership may have ended while she chose.
+        if (m_selectedModifier != null && Context.ModifierSlotIndex == ScoutingManager.SubscriberSlot
+            && !SubscriptionsManager.Instance.IsSubscribed)
+        {
+            NotASubscriberPopup.Launch(SubscriptionBenefit.CharmSlot, showButtonPanel: true);
+            return;
+        }
         Context.ScoutSessionUI.SelectGachaModifier(Context.ModifierSlotIndex, m_selectedModifier);
         Close();
     }
