@@ -55,8 +55,9 @@ static class AnalyticsCommands
             int number = (int)step["Progression"];
             string name = $"{number} {step["StepDetail"]}{(step.ContainsKey("Completed") ? ", the last" : "")}";
             if (Steps.GetValueOrDefault(funnel) is not { } before) before = Steps[funnel] = [];
-            // A game may begin anywhere.
-            else if (number == 0 || number > before.Max(NumberOf) + 1) Leaps.Add($"{funnel}: {name} after {before[^1]}");
+            // A game may begin anywhere. Whoever is out of a flag chase early comes to its end without the posts between.
+            else if (!name.Contains(" RaceEnd") && (number == 0 || number > before.Max(NumberOf) + 1))
+                Leaps.Add($"{funnel}: {name} after {before[^1]}");
             // A quick rider finds a horse just before the note about her opens: two steps may change places.
             else if (number == NumberOf(before[^1]) - 1) Leaps.RemoveAll(leap => leap.StartsWith($"{funnel}: {before[^1]} after "));
             before.Add(name);
