@@ -1,17 +1,19 @@
+using Quorvik.TreeFlowManager;
+
 /// <summary>What the driver can do with a ride.</summary>
 static class LevelCommands
 {
+    const double LongestWait = 10;
+
     static float s_ridden;
 
     public static void Add()
     {
         PlayerGameHorseController.OnDistanceTravelled -= CountDistance;
         PlayerGameHorseController.OnDistanceTravelled += CountDistance;
-        Driver.Add("ride", "ride [trial ID]", words =>
-        {
-            if (!(words.HasMore && words.Word() == "trial" ? TimeTrialCommands.Ride(words.Word())
-                : LevelLoadingManager.Instance.EnterGame(new BefriendingGameModeContext()))) throw new DriverException("The flow is busy.");
-        });
+        Driver.Add("ride", "ride [trial ID]", static (words, stop) => Begin(
+            () => words.HasMore && words.Word() == "trial" ? TimeTrialCommands.Ride(words.Word())
+                : LevelLoadingManager.Instance.EnterGame(new BefriendingGameModeContext()), stop));
         Driver.Add("leave", "leave", _ => Running().ExitOutOfGame());
         Driver.Add("travel", "travel PLACE", words => Place(words.Word()).GotoFastTravelPoint());
         Driver.Add("restart", "restart", _ => RestartFlowHandler.RestartGame());
@@ -22,6 +24,14 @@ static class LevelCommands
                 ridden = s_ridden,
             }
             : null);
+    }
+
+    /// <summary>Another window may still be on its way, as after a race.</summary>
+    public static async Task<object?> Begin(Func<bool> ride, CancellationToken stop)
+    {
+        var patience = new Patience(LongestWait);
+        while (FlowManager.Instance.IsTransitioning && !patience.IsOver) await patience.NextFrame(stop);
+        return ride() ? null : throw new DriverException("The flow is busy.");
     }
 
     static void CountDistance(float metres) => s_ridden += metres;

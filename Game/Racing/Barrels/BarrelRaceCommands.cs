@@ -4,13 +4,13 @@ static class BarrelRaceCommands
     public static void Add()
     {
         RaceCommands.Add();
-        Driver.Add("barrels", "barrels RACE", static words =>
+        Driver.Add("barrels", "barrels RACE", static (words, stop) =>
         {
             // Also one that there is not: the game has to cope with it.
             string id = words.Word();
             var race = BalancingManager.Get<BarrelRacesTable>().Rows.FirstOrDefault(row => row.BarrelRacingID == id);
             BarrelRacingManager.Instance.SetCurrentRace(new(race ?? new() { BarrelRacingID = id }), validate: false);
-            if (!BarrelRacingManager.Instance.PlayBarrelRace(null)) throw new DriverException("The flow is busy.");
+            return LevelCommands.Begin(static () => BarrelRacingManager.Instance.PlayBarrelRace(null), stop);
         });
         Driver.Tell("barrels", static () =>
         {

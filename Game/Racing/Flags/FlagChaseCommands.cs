@@ -7,17 +7,17 @@ static class FlagChaseCommands
     public static void Add()
     {
         // Also one that there is not: the game has to cope with it.
-        Driver.Add("flags", "flags RACE [RANK]", static words =>
+        Driver.Add("flags", "flags RACE [RANK]", static (words, stop) =>
         {
             string id = words.Word();
-            Begin(Table.Rows.All(race => race.RaceID != id) ? new() { RaceID = id }
-                : Table.GetHighestRace(id, (Difficulties)(int)words.NumberOr(0))!);
+            return Begin(Table.Rows.All(race => race.RaceID != id) ? new() { RaceID = id }
+                : Table.GetHighestRace(id, (Difficulties)(int)words.NumberOr(0))!, stop);
         });
         // To measure a course, without rivals who would end the ride.
-        Driver.Add("flags-alone", "flags-alone RACE", static words => Begin(Table.GetRaceByID(words.Word(), Difficulties.Easy)! with
+        Driver.Add("flags-alone", "flags-alone RACE", static (words, stop) => Begin(Table.GetRaceByID(words.Word(), Difficulties.Easy)! with
         {
             CompetitorCount = 1, Rules = FlagChaseRules.NoElimination,
-        }));
+        }, stop));
         Driver.Tell("flags", static () =>
         {
             var model = GameState.Instance.FlagChasesModel;
@@ -50,9 +50,9 @@ static class FlagChaseCommands
         } : null);
     }
 
-    static void Begin(FlagChaseRaceDef race)
+    static Task<object?> Begin(FlagChaseRaceDef race, CancellationToken stop)
     {
         FlagChaseManager.Instance.SetCurrentRace(new(race), validate: false);
-        if (!FlagChaseManager.Instance.PlayNPCRacing(null)) throw new DriverException("The flow is busy.");
+        return LevelCommands.Begin(static () => FlagChaseManager.Instance.PlayNPCRacing(null), stop);
     }
 }
