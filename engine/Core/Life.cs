@@ -10,6 +10,7 @@ static class Life
     static readonly Stack<List<Component>> s_spare = new();
     static List<Component> s_toStart = [], s_starting = [], s_dead = [], s_burying = [];
     static int s_sequence;
+    static bool s_isBurying;
 
     public static void Run(Call call) => s_frame[(int)call].Run();
 
@@ -108,8 +109,11 @@ static class Life
 
     public static void Bury(Component component) => s_dead.Add(component);
 
+    /// <summary>Tells all destroyed components. A scene may be unloaded by one of them: its own components then have their turn here.</summary>
     public static void BuryAll()
     {
+        if (s_isBurying) return;
+        s_isBurying = true;
         while (s_dead.Count > 0)
         {
             (s_dead, s_burying) = (s_burying, s_dead);
@@ -117,6 +121,7 @@ static class Life
             foreach (var component in s_burying) component.Finish();
             s_burying.Clear();
         }
+        s_isBurying = false;
     }
 
     [AtStart]
@@ -125,6 +130,7 @@ static class Life
         foreach (var list in s_frame) list.Clear();
         s_toStart.Clear();
         s_dead.Clear();
+        s_isBurying = false;
     }
 
     static void SwitchOn(List<Component> found)

@@ -74,8 +74,7 @@ sealed class GameplaySystemsManager(params AGameplaySystem[] systems) : SceneSin
             FlowManager.Instance.OnTransitionCompleted -= OnLevelLoaded;
             FlowManager.Instance.OnTransitionStateChanged -= OnTransitionStateChanged;
         }
-        // After a reload the next ride may be there already.
-        if (GameContext.Exists && GameContext.Instance.Gameplay == m_gameplay) GameContext.Instance.Gameplay = null;
+        if (GameContext.Exists) GameContext.Instance.Gameplay = null;
         base.OnDestroy();
     }
 

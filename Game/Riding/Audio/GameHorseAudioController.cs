@@ -15,6 +15,7 @@ sealed class GameHorseAudioController : Component
 
     internal string Surface { get; private set; } = "Grass";
     internal string Gait { get; private set; } = "Trot";
+    internal int Hoofbeats { get; private set; }
 
     public void OnHorseFootfall(GroundType groundType, Vector3 hitPoint)
     {
@@ -22,6 +23,7 @@ sealed class GameHorseAudioController : Component
         float pace = MathF.Abs(HorseController.CurrentSpeed);
         Audio.Once(m_hoof, hitPoint, new SoundValue(s_surface, 0, Surface), new SoundValue(s_speed, 0, Gait), new SoundValue(s_pace, pace));
         m_noises.OnStep();
+        Hoofbeats++;
     }
 
     /// <summary>Chooses how the next sounds will be, by ground and gait.</summary>

@@ -86,7 +86,7 @@ sealed class GroundingStateManager : AGameplaySystem
 
     protected override void OnDestroy()
     {
-        if (s_instance == this) s_instance = null;
+        s_instance = null;
         if (!ProximityManager.Exists) return;
         ProximityManager.Instance.UnregisterProximityListener<IFootfallProximityObject>(ProximityManager.Rider, OnFootfallObjectChanged);
     }

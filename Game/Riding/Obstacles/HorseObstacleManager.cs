@@ -88,7 +88,7 @@ sealed partial class HorseObstacleManager : AGameplaySystem
 
     protected override void OnDestroy()
     {
-        if (s_instance == this) s_instance = null;
+        s_instance = null;
     }
 
     Entry? Find(GameHorseController horse)

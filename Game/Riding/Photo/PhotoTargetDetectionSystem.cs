@@ -13,7 +13,6 @@ sealed class PhotoTargetDetectionSystem
     float m_maxDistance, m_maxDistanceSqr;
     bool m_isInitialised, m_isActive;
     ProximityManager? m_proximity;
-    static PhotoTargetDetectionSystem? s_current;
 
     /// <summary>What the game fills of the window, in pixels.</summary>
     public static Vector2 PictureSize => AspectRatioLimiterUtils.GetVirtualResolution();
@@ -27,9 +26,6 @@ sealed class PhotoTargetDetectionSystem
             Log.Error(LogID.PHOTO_MODE, "ProximityManager not found — PTDS cannot initialise");
             return;
         }
-        // The next ride is made before the last one has gone.
-        s_current?.Shutdown();
-        s_current = this;
         (m_maxDistance, m_maxDistanceSqr) = (maxDistance, maxDistance * maxDistance);
         var proximity = m_proximity = ProximityManager.Instance;
         proximity.AddObserver(ProximityManager.Photos, ProximityObserver.DistanceType.Distance3D,
@@ -72,7 +68,6 @@ sealed class PhotoTargetDetectionSystem
 
     public void Shutdown()
     {
-        if (s_current == this) s_current = null;
         // A restart brings another manager, which doesn't know this one's eye.
         if (!ProximityManager.Exists || !m_isInitialised || ProximityManager.Instance != m_proximity) return;
         StopListening(ProximityManager.Instance);

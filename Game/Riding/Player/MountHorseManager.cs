@@ -29,7 +29,6 @@ sealed class MountHorseManager : AGameplaySystem
 
     protected override void OnDestroy()
     {
-        if (s_instance != this) return;
         s_instance = null;
         if (!ProximityManager.Exists) return;
         ProximityManager.Instance.UnsetObserverTarget(ProximityManager.Rider);

@@ -57,6 +57,7 @@ static class RideCommands
             gait = horse.CurrentDesiredGaitIndex,
             stamina = MathF.Round(horse.GetCurrentStamina(), 1), ground = $"{horse.CurrentGroundType}", jumps = horse.IsJumping(),
             falls = !horse.CharacterMotor.Ground.IsStable,
+            hoofbeats = horse.Owner.Get<GameHorseAudioController>()?.Hoofbeats,
         });
     }
 

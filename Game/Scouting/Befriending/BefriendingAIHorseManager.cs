@@ -163,9 +163,6 @@ sealed class BefriendingAIHorseManager(Func<Horse3DInstanceGameAI> aiHorsePrefab
             if (m_aiHorses[i].ScoutedHorseModel != null) DespawnHorse(m_aiHorses[i]);
     }
 
-    /// <summary>Not static: the last ride goes when the next one listens already, and would take its listener along.</summary>
-    void OnVisibilityChanged(Horse3DInstanceGameAI horse, ProximityVisibilityState state)
-    {
-        if (this) horse.OnVisibilityStateChanged(state);
-    }
+    static void OnVisibilityChanged(Horse3DInstanceGameAI horse, ProximityVisibilityState state) =>
+        horse.OnVisibilityStateChanged(state);
 }

@@ -91,11 +91,8 @@ sealed class PickupManager : AGameplaySystem
     void OnGameplayReturned() => m_inGameplay = true;
     void OnReloadGameplay() => m_inGameplay = false;
 
-    /// <summary>Not static: the last ride goes when the next one listens already, and would take its listener along.</summary>
-    void OnSpawnPointVisibilityChanged(PickupItemSpawnPoint point, ProximityVisibilityState state)
-    {
-        if (this) point.OnVisibilityStateChanged(state);
-    }
+    static void OnSpawnPointVisibilityChanged(PickupItemSpawnPoint point, ProximityVisibilityState state) =>
+        point.OnVisibilityStateChanged(state);
 
     void OnSpawnPointProximityChanged(PickupItemSpawnPoint point, ProximityState state)
     {
