@@ -48,7 +48,7 @@ sealed partial class HxSingletonInitialiser
 
     static Task<bool> InitMessagePackResolver()
     {
-        if (BootFlow.IsFirstBoot) Task.Run(GameState.WarmUp).Forget();
+        if (BootFlow.IsFirstBoot) Beside.Start(GameState.WarmUp).Forget();
         Log.Info(LogID.BOOT, "InitMessagePackResolver finished");
         return s_done;
     }

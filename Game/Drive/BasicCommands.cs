@@ -80,13 +80,13 @@ static class BasicCommands
     static async Task<object?> WaitFor(DriverWords words, CancellationToken stop)
     {
         string name = words.Word();
-        var patience = new Patience(words.NumberOr(60));
+        double end = Clock.Now + words.NumberOr(60);
         double begin = Clock.Now;
         // A popup that is about to close makes way; one that stays is no reason to wait.
         while (!IsThere(name) || IsCovered(name) && Clock.Now < begin + SecondsToClose)
         {
-            if (patience.IsOver) throw new DriverException($"{name} did not come{Doing()}.");
-            await patience.NextFrame(stop);
+            if (Clock.Now > end) throw new DriverException($"{name} did not come{Doing()}.");
+            await Loop.NextFrame(stop);
         }
         return null;
     }

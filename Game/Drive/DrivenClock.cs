@@ -1,6 +1,4 @@
-using System.Diagnostics;
 using System.Globalization;
-using Quorvik.TreeFlowManager;
 
 /// <summary>
 /// The machine's clock in a game that is played from outside: it begins at a given date, goes as the game's own seconds do, and can skip
@@ -14,7 +12,6 @@ sealed class DrivenClock : TimeProvider
 
     DateTimeOffset m_date, m_stored;
     double m_lastFrame = Clock.Now;
-    long m_lastMoment = Stopwatch.GetTimestamp();
 
     DrivenClock(DateTimeOffset date) => m_date = date;
 
@@ -53,16 +50,12 @@ sealed class DrivenClock : TimeProvider
         while (true)
         {
             double passed = Clock.Now - m_lastFrame;
-            // With made-up frames, minutes fly by while files are read; how many depends on the machine.
-            if (IsLoading) passed = Math.Min(passed, Stopwatch.GetElapsedTime(m_lastMoment).TotalSeconds);
             m_date = m_date.AddSeconds(passed);
-            (m_lastFrame, m_lastMoment) = (Clock.Now, Stopwatch.GetTimestamp());
+            m_lastFrame = Clock.Now;
             if (m_date >= m_stored) Remember(SecondsAhead);
             await Loop.NextFrame();
         }
     }
-
-    static bool IsLoading => !FlowManager.Exists || FlowManager.Instance.IsTransitioning;
 
     void Remember(double ahead)
     {

@@ -57,6 +57,7 @@ static class Driver
     public static void Start(string file)
     {
         IsOn = true;
+        s_waits = Clock.IsMadeUp;
         Obey(file == "-" ? Console.In : File.OpenText(file)).Forget();
     }
 
@@ -73,7 +74,7 @@ static class Driver
         try
         {
             // Reading may block for as long as it likes; the game goes on, unless it was told to wait.
-            while (!s_isDone && (s_waits ? commands.ReadLine() : await Task.Run(commands.ReadLine)) is { } line)
+            while (!s_isDone && (s_waits ? commands.ReadLine() : await Beside.Run(commands.ReadLine)) is { } line)
             {
                 line = line.Trim();
                 if (line.Length > 0 && line[0] != '#') await Obey(line);
@@ -116,6 +117,7 @@ static class Driver
         Measuring.Add();
         Soundness.Add();
         Leftovers.Add();
+        Trace.Add();
     }
 }
 

@@ -27,11 +27,11 @@ static class Expectations
             throw new DriverException($"\"{relation}\" can't be expected: {words.Usage}");
         var expected = value.StartsWith(Noted, StringComparison.Ordinal) ? Recall(path, value[Noted.Length..].Replace(" ", ""))
             : JsonValue.Create(value);
-        var patience = new Patience(LongestWait);
+        double end = Clock.Now + LongestWait;
         while (!Holds(path, relation, expected, out string found))
         {
-            if (patience.IsOver) throw new DriverException($"{found} Expected: {relation} {StatePath.Show(expected)}.");
-            await patience.NextFrame(stop);
+            if (Clock.Now > end) throw new DriverException($"{found} Expected: {relation} {StatePath.Show(expected)}.");
+            await Loop.NextFrame(stop);
         }
         if (path == "journal") Warnings.Forget(line => AreEqual(line, expected));
         return null;

@@ -27,12 +27,12 @@ static class InterfaceCommands
     static async Task<object?> Click(DriverWords words, CancellationToken stop)
     {
         string name = words.Rest();
-        var patience = new Patience(LongestWait);
+        double end = Clock.Now + LongestWait;
         string? hindrance;
         while ((hindrance = Reach(name, out var place)) != null || !await Rests(name, place, stop))
         {
-            if (patience.IsOver) throw new DriverException(hindrance ?? $"{name} does not stand still.");
-            await patience.NextFrame(stop);
+            if (Clock.Now > end) throw new DriverException(hindrance ?? $"{name} does not stand still.");
+            await Loop.NextFrame(stop);
         }
         App.Send(new("mouse/left", 1));
         await Loop.NextFrame(stop);

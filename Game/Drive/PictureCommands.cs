@@ -46,8 +46,8 @@ static class PictureCommands
     /// <summary>Until all portraits are taken, and all horses dressed that stand somewhere.</summary>
     static async Task<object?> Settle(DriverWords words, CancellationToken stop)
     {
-        var patience = new Patience(LongestWait);
-        while (IsAtWork() && !patience.IsOver) await patience.NextFrame(stop);
+        double end = Clock.Now + LongestWait;
+        while (IsAtWork() && Clock.Now < end) await Loop.NextFrame(stop);
         return null;
     }
 

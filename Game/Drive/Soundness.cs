@@ -44,12 +44,12 @@ static class Soundness
     /// <summary>Waits until the player can do something again, and says what keeps him from it.</summary>
     static async Task<string?> Rest(CancellationToken stop)
     {
-        var patience = new Patience(LongestWait);
-        for (double since = Clock.Now; Clock.Now < since + SecondsAtRest; await patience.NextFrame(stop))
+        double end = Clock.Now + LongestWait;
+        for (double since = Clock.Now; Clock.Now < since + SecondsAtRest; await Loop.NextFrame(stop))
         {
             if (IsResting) continue;
             since = Clock.Now;
-            if (patience.IsOver) return $"Nothing can be done: {Hindrance()}";
+            if (Clock.Now > end) return $"Nothing can be done: {Hindrance()}";
         }
         return null;
     }
@@ -57,9 +57,9 @@ static class Soundness
     /// <summary>Rewards hold counters, notices and sounds for a while. All must be given back, whatever came between.</summary>
     static async Task<string?> Release(CancellationToken stop)
     {
-        var patience = new Patience(LongestWait);
-        for (string top = Top; Top == top && Held() is { } held; await patience.NextFrame(stop))
-            if (patience.IsOver) return $"In {top} {held}";
+        double end = Clock.Now + LongestWait;
+        for (string top = Top; Top == top && Held() is { } held; await Loop.NextFrame(stop))
+            if (Clock.Now > end) return $"In {top} {held}";
         return null;
     }
 

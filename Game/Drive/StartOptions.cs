@@ -13,6 +13,7 @@ sealed record StartOptions(AppOptions App, string Scene, string? Drive)
                  --seed N                the luck of the rules is the same for the same number; 1 in a driven game
                  --headless              without window and sound
                  --fixed-step            every frame lasts 1/60 s of game time
+                 --latency N             then work beside the frames takes N of them; 1 unless told otherwise
                  --developer             F1 opens the developers' menu
         """;
 
@@ -35,7 +36,7 @@ sealed record StartOptions(AppOptions App, string Scene, string? Drive)
         {
             string name = arguments[i];
             if (!name.StartsWith("--")) continue;
-            bool takesValue = name is "--scene" or "--size" or "--save" or "--drive" or "--date" or "--seed";
+            bool takesValue = name is "--scene" or "--size" or "--save" or "--drive" or "--date" or "--seed" or "--latency";
             if (takesValue && ++i == arguments.Length) problem = $"{name} needs a value.";
             else if (!TryTake(name, takesValue ? arguments[i] : "", ref options))
                 problem = $"Not understood: {string.Join(' ', name, takesValue ? arguments[i] : "").Trim()}";
@@ -68,6 +69,9 @@ sealed record StartOptions(AppOptions App, string Scene, string? Drive)
                 return value == "-" || File.Exists(value);
             case "--headless": options = options with { App = options.App with { Headless = true } }; return true;
             case "--fixed-step": options = options with { App = options.App with { FixedStep = 1 / 60.0 } }; return true;
+            case "--latency" when int.TryParse(value, CultureInfo.InvariantCulture, out int frames) && frames > 0:
+                options = options with { App = options.App with { Latency = frames } };
+                return true;
             case "--developer": options = options with { IsDeveloperRun = true }; return true;
             case "--seed" when int.TryParse(value, CultureInfo.InvariantCulture, out int seed): options = options with { Seed = seed };
             return true;

@@ -29,8 +29,8 @@ static class LevelCommands
     /// <summary>Another window may still be on its way, as after a race.</summary>
     public static async Task<object?> Begin(Func<bool> ride, CancellationToken stop)
     {
-        var patience = new Patience(LongestWait);
-        while (FlowManager.Instance.IsTransitioning && !patience.IsOver) await patience.NextFrame(stop);
+        double end = Clock.Now + LongestWait;
+        while (FlowManager.Instance.IsTransitioning && Clock.Now < end) await Loop.NextFrame(stop);
         return ride() ? null : throw new DriverException("The flow is busy.");
     }
 

@@ -10,11 +10,11 @@ static class SaveCommands
         foreach (string file in (string[])["CoreSave.sav", "CoreSave.sav.bak"])
         {
             string path = Path.Combine(App.DataFolder, file);
-            byte[] bytes = await File.ReadAllBytesAsync(path);
+            byte[] bytes = await Beside.Run(() => File.ReadAllBytes(path));
             int at = bytes.AsSpan().IndexOf(head);
             if (at < 0) throw new DriverException($"{file} has no part \"{name}\".");
             bytes[at + head.Length] = (byte)'?';
-            await File.WriteAllBytesAsync(path, bytes);
+            await Beside.Run(() => File.WriteAllBytes(path, bytes));
         }
         return null;
     });

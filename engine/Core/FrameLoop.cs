@@ -29,8 +29,9 @@ static class FrameLoop
             Seams.Free();
         };
 
-    /// <summary>Seconds replace the time that really passed; input is taken from the devices before.</summary>
-    public static void Run(double? seconds = null)
+    /// <summary>Input is taken from the devices before.</summary>
+    /// <param name="seconds">How long it lasts when time is made up.</param>
+    public static void Run(double seconds = 0)
     {
         long begin = Stopwatch.GetTimestamp();
         Clock.Tick(seconds);

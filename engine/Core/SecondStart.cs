@@ -15,7 +15,7 @@ sealed class SecondStart : IDisposable
     SecondStart(FileStream claim, string pipe)
     {
         m_claim = claim;
-        Task.Run(() => Listen(pipe));
+        Beside.Start(() => Listen(pipe));
     }
 
     /// <summary>Null when another copy runs and was told; an error when the folder can't be used.</summary>

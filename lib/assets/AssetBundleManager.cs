@@ -90,7 +90,7 @@ public sealed partial class AssetBundleManager
     {
         await Loop.Until(() => LoadCount == 0);
         IsUnloadingUnused = true;
-        await Task.Run(() =>
+        await Beside.Run(() =>
         {
             GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
             GC.WaitForPendingFinalizers();

@@ -68,7 +68,6 @@ sealed record Deal(string Name, string[] Way, string[] Steps)
                 game.EndWithin(after, Steps[last]);
                 game.Relaunch();
                 // What is still owed must not come between two looks at the purse.
-                game.Do("lockstep");
                 game.ComeHome();
                 string left = Worth(game);
                 isUndone = left == worths[0];
@@ -98,7 +97,6 @@ sealed record Deal(string Name, string[] Way, string[] Steps)
 
     void GoThere(PlayedGame game)
     {
-        game.Do("lockstep");
         game.ComeHome();
         game.Do("no-stamps 60");
         foreach (string step in Way) game.Do(step);

@@ -32,7 +32,6 @@ static class FirstHour
     static string? FindFault(string bucket, string[] leavesIn, Action<string> tell)
     {
         using var game = new PlayedGame("--headless");
-        game.Do("lockstep");
         var pupil = new Pupil(game, bucket, leavesIn, tell);
         try { pupil.Learn(); }
         catch (JourneyException fault) { return fault.Message; }

@@ -164,8 +164,6 @@ sealed class Journey(string name, bool inWindow)
 
     void Begin(PlayedGame game)
     {
-        // However long the player outside thinks, the game goes the same way.
-        game.Do("lockstep");
         if (inWindow) game.Do("draw off");
     }
 

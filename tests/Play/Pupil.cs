@@ -128,7 +128,6 @@ sealed class Pupil(PlayedGame game, string bucket, string[] leavesIn, Action<str
         KeepSteps();
         game.Quit();
         game.Relaunch();
-        game.Do("lockstep");
         string found;
         for (long begin = Stopwatch.GetTimestamp(); !IsOver(out found) && found == ""; game.Wait(0.5))
             if (Stopwatch.GetElapsedTime(begin) > s_longestStart) throw new JourneyException($"Who leaves in {lesson} finds no lesson.");

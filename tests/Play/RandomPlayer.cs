@@ -293,7 +293,6 @@ sealed class RandomPlayer(PlayedGame game, int seed)
 
     public void Begin()
     {
-        game.Do("lockstep");
         game.WaitFor("MainHubScreen");
     }
 

@@ -17,7 +17,6 @@ public class RideTests(ITestOutputHelper output)
         game.Do("click \"Ride out\"");
         game.WaitFor("GameScreen");
         game.Wait(1);
-        game.Do("lockstep");
         var rider = new RandomRider(game, s_seed, s_inWindow);
         var memory = new long[4];
         for (int quarter = 0; quarter < 4; quarter++)

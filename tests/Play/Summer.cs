@@ -12,7 +12,6 @@ static class Summer
     {
         using var game = new PlayedGame("--headless");
         if (from != null) game.TakeCopy(FolderOf(from));
-        game.Do("lockstep");
         while (from != null && !game.Ask("state").TryGetProperty("story", out _)) game.Wait(0.5);
         Directory.CreateDirectory(FolderOf(""));
         using var steps = new StreamWriter(FolderOf("steps.txt")) { AutoFlush = true };

@@ -20,7 +20,6 @@ public class WrongWayTests(ITestOutputHelper output)
     public void A_game_that_starts_over_leaves_nobody_behind()
     {
         using var game = new PlayedGame("--scene", "Practice", "--headless");
-        game.Do("lockstep");
         game.ComeHome();
         string[] places = ["Game", "StoreScreen", "MainHubScreen"];
         foreach (string place in places) game.Do($"visit {place}");

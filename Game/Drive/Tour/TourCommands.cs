@@ -67,9 +67,9 @@ static class TourCommands
         App.Send(new("key/Escape", 0));
         // A film wants the second press soon after the first.
         double until = Clock.Now + SecondsToLeave;
-        var patience = new Patience(LongestWait);
-        while (!IsLeft(window) && !patience.IsOver && (FlowManager.Instance.IsTransitioning || Clock.Now < until))
-            await patience.NextFrame(stop);
+        double end = Clock.Now + LongestWait;
+        while (!IsLeft(window) && Clock.Now < end && (FlowManager.Instance.IsTransitioning || Clock.Now < until))
+            await Loop.NextFrame(stop);
     }
 
     static bool IsLeft(HxWindow window) => HxWindow.Focused != window || IsAsking;
@@ -77,12 +77,12 @@ static class TourCommands
     /// <summary>Waits until the flow stands still and no question is open.</summary>
     static async Task Rest(CancellationToken stop)
     {
-        var patience = new Patience(LongestWait);
+        double end = Clock.Now + LongestWait;
         while (FlowManager.Instance.IsTransitioning || IsAsking)
         {
             if (IsAsking) GenericMessagePopup.Instance.HandleCancelButton();
-            if (patience.IsOver) throw new DriverException("The flow does not come to rest.");
-            await patience.NextFrame(stop);
+            if (Clock.Now > end) throw new DriverException("The flow does not come to rest.");
+            await Loop.NextFrame(stop);
         }
     }
 

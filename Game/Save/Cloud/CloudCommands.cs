@@ -15,7 +15,7 @@ static class CloudCommands
         {
             var (game, data) = await Read();
             if (data.Length == 0) throw new DriverException($"There is no copy \"{game.FileName}\".");
-            await File.WriteAllBytesAsync(AsidePath, data);
+            await Beside.Run(() => File.WriteAllBytes(AsidePath, data));
             return null;
         });
         Driver.Add("copy-from-elsewhere", "copy-from-elsewhere [PLAYER]", async (words, _) =>
@@ -50,7 +50,7 @@ static class CloudCommands
     /// <summary>Puts the copy that was set aside there, as if another machine or another player had written it.</summary>
     static async Task Commit(SavedGameInfo game, DriverWords words)
     {
-        var tree = (Dictionary<string, object?>)JSON.Deserialise(await File.ReadAllBytesAsync(AsidePath))!;
+        var tree = (Dictionary<string, object?>)JSON.Deserialise(await Beside.Run(() => File.ReadAllBytes(AsidePath)))!;
         var identifier = (Dictionary<string, object?>)tree["CloudIdentifier"]!;
         if (words.HasMore) identifier["velqorid"] = (long)words.Number();
         else identifier["udid"] = AnotherMachine;

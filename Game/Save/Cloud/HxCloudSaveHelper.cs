@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Quorvik.CloudSave;
 using Quorvik.Core;
 using Quorvik.Core.KVS;
@@ -158,8 +157,8 @@ sealed partial class HxCloudSaveHelper : SceneSingleton<HxCloudSaveHelper>
     /// <summary>Before the game ends; a folder that doesn't answer holds nobody up for long.</summary>
     public static async Task FinishCopy()
     {
-        long begin = Stopwatch.GetTimestamp();
-        await Loop.Until(() => !IsCopying || Stopwatch.GetElapsedTime(begin).TotalSeconds > LongestFinish);
+        double begin = Clock.Now;
+        await Loop.Until(() => !IsCopying || Clock.Now > begin + LongestFinish);
     }
 
     /// <summary>For a player who wants to begin anew.</summary>

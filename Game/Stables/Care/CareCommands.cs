@@ -40,79 +40,79 @@ static class CareCommands
     static async Task<object?> Play(DriverWords words, CancellationToken stop)
     {
         var manager = Running ?? throw new DriverException("Nobody is cared for.");
-        var patience = new Patience(LongestGame);
+        double end = Clock.Now + LongestGame;
         while (manager.CurrentMinigame == null)
         {
-            if (!manager.MinigameActive || patience.IsOver) throw new DriverException("No game of care has begun.");
-            await patience.NextFrame(stop);
+            if (!manager.MinigameActive || Clock.Now > end) throw new DriverException("No game of care has begun.");
+            await Loop.NextFrame(stop);
         }
         while (manager is { MinigameActive: true, CurrentMinigame: { } game })
         {
-            if (patience.IsOver) throw new DriverException($"{game.GetType().Name} doesn't end; it is at {game.Progress:0.00}.");
+            if (Clock.Now > end) throw new DriverException($"{game.GetType().Name} doesn't end; it is at {game.Progress:0.00}.");
             await (game switch
             {
-                { Progress: >= 1 } => patience.NextFrame(stop).AsTask(),
-                HorseCareMinigameBrushing brushing => Brush(brushing, patience, stop),
-                HorseCareMinigameCurrying currying => Curry(currying, patience, stop),
-                HorseCareMinigameFavouritePat search => Search(search, patience, stop),
-                _ => Pat(manager, patience, stop),
+                { Progress: >= 1 } => Loop.NextFrame(stop).AsTask(),
+                HorseCareMinigameBrushing brushing => Brush(brushing, end, stop),
+                HorseCareMinigameCurrying currying => Curry(currying, end, stop),
+                HorseCareMinigameFavouritePat search => Search(search, end, stop),
+                _ => Pat(manager, end, stop),
             });
         }
-        while (manager.TransitionActive) await patience.NextFrame(stop);
+        while (manager.TransitionActive) await Loop.NextFrame(stop);
         return null;
     }
 
-    static async Task Brush(HorseCareMinigameBrushing game, Patience patience, CancellationToken stop)
+    static async Task Brush(HorseCareMinigameBrushing game, double end, CancellationToken stop)
     {
         if (game.CurrentBrushTarget is not { } target)
         {
-            await patience.NextFrame(stop);
+            await Loop.NextFrame(stop);
             return;
         }
         var place = game.Manager.Place;
-        await Hold(On(place, target.BrushStartPoint.Transform.Position), patience, stop);
+        await Hold(On(place, target.BrushStartPoint.Transform.Position), end, stop);
         for (int i = 1; i <= 12 && game.Progress < 1 && game.CurrentBrushTarget == target; i++)
             await Move(On(place, Vector3.Lerp(target.BrushStartPoint.Transform.Position, target.BrushEndPoint.Transform.Position, i / 12f)),
-                patience, stop);
-        await LetGo(patience, stop);
+                end, stop);
+        await LetGo(end, stop);
     }
 
-    static async Task Curry(HorseCareMinigameCurrying game, Patience patience, CancellationToken stop)
+    static async Task Curry(HorseCareMinigameCurrying game, double end, CancellationToken stop)
     {
         if (game.ActivePatches.FirstOrDefault(static patch => patch.CleaningProgress < 1) is not { } dirt) return;
         var place = game.Manager.Place;
         var middle = On(place, dirt.Transform.Position);
-        await Hold(middle, patience, stop);
-        for (int i = 0; dirt.CleaningProgress < 1 && !patience.IsOver; i++)
+        await Hold(middle, end, stop);
+        for (int i = 0; dirt.CleaningProgress < 1 && Clock.Now < end; i++)
         {
             var (sin, cos) = MathF.SinCos(i * 0.7f);
-            await Move(On(place, dirt.Transform.Position) + new Vector2(cos, sin) * 26, patience, stop);
+            await Move(On(place, dirt.Transform.Position) + new Vector2(cos, sin) * 26, end, stop);
         }
-        await LetGo(patience, stop);
+        await LetGo(end, stop);
     }
 
-    static async Task Pat(HorseCareMinigameManager manager, Patience patience, CancellationToken stop)
+    static async Task Pat(HorseCareMinigameManager manager, double end, CancellationToken stop)
     {
         var touch = manager.Place.Touch;
-        await Hold(On(manager.Place, touch.Where(touch.Near(new(-0.13f, 1.5f, 0.75f))).Place), patience, stop);
-        await LetGo(patience, stop);
+        await Hold(On(manager.Place, touch.Where(touch.Near(new(-0.13f, 1.5f, 0.75f))).Place), end, stop);
+        await LetGo(end, stop);
     }
 
     /// <summary>Turns her until the side with the spot can be seen, comes near, and then leads the itch there.</summary>
-    static async Task Search(HorseCareMinigameFavouritePat game, Patience patience, CancellationToken stop)
+    static async Task Search(HorseCareMinigameFavouritePat game, double end, CancellationToken stop)
     {
         var place = game.Manager.Place;
         if (!game.IsSpotInView)
         {
             game.OnTurnPressedDown(1);
-            while (!game.IsSpotInView && !patience.IsOver) await patience.NextFrame(stop);
+            while (!game.IsSpotInView && Clock.Now < end) await Loop.NextFrame(stop);
             // A little more: what is seen from the side only is hard to touch.
-            for (int i = 0; i < 20; i++) await patience.NextFrame(stop);
+            for (int i = 0; i < 20; i++) await Loop.NextFrame(stop);
             game.OnTurnPressedUp();
         }
-        await Hold(On(place, game.SpotPosition) + new Vector2(0, 22), patience, stop);
-        while (game.Progress < 1 && !patience.IsOver) await Move(On(place, game.SpotPosition), patience, stop);
-        await LetGo(patience, stop);
+        await Hold(On(place, game.SpotPosition) + new Vector2(0, 22), end, stop);
+        while (game.Progress < 1 && Clock.Now < end) await Move(On(place, game.SpotPosition), end, stop);
+        await LetGo(end, stop);
     }
 
     static Vector2 On(CarePlace place, Vector3 point)
@@ -121,22 +121,22 @@ static class CareCommands
         return new(screen.X, screen.Y);
     }
 
-    static async Task Move(Vector2 place, Patience patience, CancellationToken stop)
+    static async Task Move(Vector2 place, double end, CancellationToken stop)
     {
         App.Send(new("mouse/position", place));
-        await patience.NextFrame(stop);
+        await Loop.NextFrame(stop);
     }
 
-    static async Task Hold(Vector2 place, Patience patience, CancellationToken stop)
+    static async Task Hold(Vector2 place, double end, CancellationToken stop)
     {
-        await Move(place, patience, stop);
+        await Move(place, end, stop);
         App.Send(new("mouse/left", 1));
-        await patience.NextFrame(stop);
+        await Loop.NextFrame(stop);
     }
 
-    static async Task LetGo(Patience patience, CancellationToken stop)
+    static async Task LetGo(double end, CancellationToken stop)
     {
         App.Send(new("mouse/left", 0));
-        await patience.NextFrame(stop);
+        await Loop.NextFrame(stop);
     }
 }

@@ -17,7 +17,7 @@ sealed record ValleyMap(
 
     /// <summary>Reads it beside the game.</summary>
     public static Task<ValleyMap> Load() => s_current ??= Begin(Bundle.Get<string>("Valley/Map"));
-    static Task<ValleyMap> Begin(string text) => Task.Run(() => Read(text));
+    static Task<ValleyMap> Begin(string text) => Beside.Ahead(() => Read(text));
 
     public static ValleyMap Read(string text) => JsonSerializer.Deserialize<ValleyMap>(text, s_json)!;
     public string Write() => JsonSerializer.Serialize(this, s_json);

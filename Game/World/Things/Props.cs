@@ -18,7 +18,8 @@ static class Props
 
     /// <summary>Reads the kinds beside the game.</summary>
     public static Task<ThingKind[]> Load() => s_kinds ??= Begin(Bundle.Get<string>("Valley/Kinds"));
-    static Task<ThingKind[]> Begin(string text) => Task.Run(() => JsonSerializer.Deserialize<ThingKind[]>(text, s_json)!);
+    static Task<ThingKind[]> Begin(string text) => 
+        Beside.Ahead(() => JsonSerializer.Deserialize<ThingKind[]>(text, s_json)!);
 
     public static ThingKind Kind(string name) =>
         Array.Find(Kinds, kind => kind.Name == name) ?? throw new KeyNotFoundException($"The valley knows no \"{name}\".");

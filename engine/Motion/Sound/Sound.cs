@@ -159,7 +159,7 @@ public sealed class Sound
             if (wanted == m_wanted[i]) continue;
             m_wanted[i] = wanted;
             if (!wanted) Leave(voice, wait);
-            else if (voice.Repeats) m_next[i] = SoundDesk.Now + voice.Every.Any() * Random.Shared.NextDouble();
+            else if (voice.Repeats) m_next[i] = SoundDesk.Now + voice.Every.Any() * Dice.Random.NextDouble();
             else Start(voice, wait);
         }
     }

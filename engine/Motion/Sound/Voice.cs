@@ -43,7 +43,7 @@ public sealed class Voice
     internal Wave? Choose()
     {
         if (Waves.Length < 2) return Waves.Length == 0 ? null : Waves[0];
-        int next = Random.Shared.Next(m_last < 0 ? Waves.Length : Waves.Length - 1);
+        int next = Dice.Random.Next(m_last < 0 ? Waves.Length : Waves.Length - 1);
         if (m_last >= 0 && next >= m_last) next++;
         return Waves[m_last = next];
     }

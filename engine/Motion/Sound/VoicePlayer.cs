@@ -28,7 +28,7 @@ sealed class VoicePlayer
         (Voice, m_wave, m_slot, IsLeaving) = (voice, wave, null, false);
         (m_place, m_played) = (-wait - voice.Delay, 0);
         (m_volume, m_pitch) = (voice.Volume.Any(), voice.Pitch.Any());
-        (m_side, m_bent) = (voice.Spread * (2 * Random.Shared.NextSingle() - 1), -1);
+        (m_side, m_bent) = (voice.Spread * (2 * Dice.Random.NextSingle() - 1), -1);
     }
 
     /// <summary>Told each frame; what is changed glides.</summary>

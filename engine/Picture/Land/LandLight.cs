@@ -13,7 +13,7 @@ static class LandLight
     static Terrain? s_land;
     static Vector3 s_sun;
     static int s_version;
-    static Task? s_work;
+    static Task<byte[]>? s_work;
 
     [AtStart]
     static void Begin()
@@ -23,7 +23,7 @@ static class LandLight
     }
 
     /// <summary>Paints the grain beside the start of the game.</summary>
-    public static Task<Texture> Prepare() => s_grain ??= Task.Run(Grain.Texture);
+    public static Task<Texture> Prepare() => s_grain ??= Beside.Ahead(Grain.Texture);
 
     public static void Fill(ref FrameBlock block)
     {
@@ -58,8 +58,8 @@ static class LandLight
         if (s_work != null)
         {
             if (!s_work.IsCompleted) return;
+            Show(s_work.Result);
             s_work = null;
-            Show(s_map!.Light);
         }
         bool isNew = land != s_land || s_version != land.Data.Version;
         if (!isNew && Vector3.Dot(sun, s_sun) > Near) return;
@@ -84,7 +84,11 @@ static class LandLight
     }
 
     /// <summary>A method of its own, for what a task captures is allocated even when none is started.</summary>
-    static Task BakeBeside(SunMap map, Vector3 sun) => Task.Run(() => map.Bake(sun, threads: 2));
+    static Task<byte[]> BakeBeside(SunMap map, Vector3 sun) => Beside.Ahead(() =>
+    {
+        map.Bake(sun, threads: 2);
+        return map.Light;
+    });
 
     /// <summary>Sends it at once: the map is soon written anew, and nobody keeps another copy.</summary>
     static void Show(byte[] light)

@@ -28,7 +28,7 @@ public sealed class EngineLogger : TLogger<EngineLogConfig>
     {
         m_sharedStringBuilder.Clear().Append('[').Append(Config.CategoryName).Append(']');
         if (Config.IncludeTimestamp)
-            m_sharedStringBuilder.Append(CultureInfo.InvariantCulture, $"<{DateTime.Now:HH:mm:ss.fff}>");
+            m_sharedStringBuilder.Append(CultureInfo.InvariantCulture, $"<{Clock.Machine.GetLocalNow():HH:mm:ss.fff}>");
         m_sharedStringBuilder.Append(' ');
         int begin = m_sharedStringBuilder.Length;
         try

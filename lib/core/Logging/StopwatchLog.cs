@@ -1,13 +1,11 @@
-using System.Diagnostics;
-
 namespace Quorvik.Core.Logging;
 
 /// <summary>Tells how long a block took, in categories that want to know such detail.</summary>
 public sealed class StopwatchLog(string name, int logID) : IDisposable
 {
-    readonly long m_begin = Stopwatch.GetTimestamp();
+    readonly double m_begin = Clock.Now;
 
     public StopwatchLog(string name) : this(name, LogID.CORE) { }
 
-    public void Dispose() => Log.Verbose(logID, "{0} took {1}s", name, Stopwatch.GetElapsedTime(m_begin).TotalSeconds);
+    public void Dispose() => Log.Verbose(logID, "{0} took {1}s", name, Clock.Now - m_begin);
 }

@@ -75,7 +75,7 @@ public sealed partial class EmbeddedBackend : HttpMessageHandler
     }
 
     /// <summary>Reads its files while the game does something else, so that the first call needn't wait for them.</summary>
-    public void Prepare() => Task.Run(() => (m_content.Value, m_accounts.Value));
+    public void Prepare() => Beside.Start(() => (m_content.Value, m_accounts.Value));
 
     /// <param name="path">Of the calls that go wrong; "*" for all.</param>
     public void SetFailure(string path, BackendFailure failure)

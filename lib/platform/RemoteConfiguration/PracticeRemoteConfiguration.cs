@@ -35,7 +35,7 @@ public sealed class PracticeRemoteConfiguration(RemoteConfigurationConfig config
     public async Task<RemoteValues> FetchConfigs(object userAttributes, object appAttributes)
     {
         if (config.Fails) throw new IOException("The remote configuration can't be reached.");
-        string text = File.Exists(path) ? await File.ReadAllTextAsync(path) : ownValues();
+        string text = File.Exists(path) ? await Beside.Run(() => File.ReadAllText(path)) : ownValues();
         return AppConfig = new(config.Origin, JsonSerializer.Deserialize<OrderedDictionary<string, string>>(text, s_json) ?? []);
     }
 }

@@ -15,7 +15,7 @@ public sealed class DebugCloudSavePlatform : ACloudSavePlatform
 
     public override async Task Load()
     {
-        if (File.Exists(m_savePath)) await ResolveServerData(new(await File.ReadAllBytesAsync(m_savePath), isLocal: false));
+        if (File.Exists(m_savePath)) await ResolveServerData(new(await Beside.Run(() => File.ReadAllBytes(m_savePath)), isLocal: false));
     }
 
     public override void SaveCurrent()

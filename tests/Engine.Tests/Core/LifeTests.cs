@@ -196,12 +196,8 @@ public class LifeTests
     {
         using var game = new TestApp();
         using var stop = new CancellationTokenSource();
-        var slow = Prefab.Of(static () =>
-        {
-            Thread.Sleep(1);
-            return new SceneObject("Slow");
-        });
-        var copies = slow.SpawnMany([.. Enumerable.Repeat((Vector3.Zero, Quaternion.Identity), 20)], stop: stop.Token);
+        var copy = Prefab.Of(static () => new SceneObject("Copy"));
+        var copies = copy.SpawnMany([.. Enumerable.Repeat((Vector3.Zero, Quaternion.Identity), 1000)], stop: stop.Token);
         var load = Scenes.Load("Endless", stop: stop.Token);
         App.Frame();
         stop.Cancel();

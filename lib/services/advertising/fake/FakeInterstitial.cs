@@ -11,7 +11,7 @@ sealed class FakeInterstitial : Interstitial
     {
         if (!s_fakes.TryGetValue(placementId, out var page)) s_fakes[placementId] = page = new() { PlacementId = placementId };
         page.State = AdState.Ready;
-        page.Duration = Random.Shared.Next(durationRange.Min, durationRange.Max);
+        page.Duration = Dice.Random.Next(durationRange.Min, durationRange.Max);
         return page;
     }
 

@@ -13,7 +13,7 @@ sealed class FakeVideo : Video
         if (!s_fakes.TryGetValue(placementId, out var video)) s_fakes[placementId] = video = new() { PlacementId = placementId };
         if (video.State == AdState.Showing) return video;
         video.State = AdState.Ready;
-        video.m_duration = Random.Shared.Next(durationRange.Min, durationRange.Max);
+        video.m_duration = Dice.Random.Next(durationRange.Min, durationRange.Max);
         return video;
     }
 

@@ -1,0 +1,61 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+
+/// <summary>
+/// Writes the journal and the places of all that is animated into a file, frame by frame. The same commands must give the same file in
+/// every run with made-up time.
+/// </summary>
+static partial class Trace
+{
+    static readonly List<Animator> s_moved = [];
+    static StreamWriter? s_file;
+
+    public static void Add()
+    {
+        Driver.Add("trace", "trace FILE|off", static words =>
+        {
+            string file = words.Rest();
+            End();
+            if (file == "off") return;
+            s_file = new(file);
+            Journal.Written += Keep;
+            Follow(s_file).Forget();
+        });
+    }
+
+    [AtStart]
+    static void End()
+    {
+        Journal.Written -= Keep;
+        s_file?.Dispose();
+        s_file = null;
+    }
+
+    static void Keep(JournalLine line)
+    {
+        string text = Chances().Replace(line.Text, "#");
+        // Other threads write, too.
+        if (s_file is { } file) lock (file) file.WriteLine($"{line.Frame} {line.Severity}: {text}");
+    }
+
+    /// <summary>Numbers and ids: each installation has its own, and packed files that hold them differ in length.</summary>
+    [GeneratedRegex("…\\w+|[0-9a-f-]*[0-9][0-9a-f-]*")]
+    private static partial Regex Chances();
+
+    static async Task Follow(StreamWriter file)
+    {
+        while (s_file == file)
+        {
+            Scenes.FindAll(s_moved);
+            lock (file)
+                foreach (var animator in s_moved)
+                {
+                    var (at, forward) = (animator.Transform.Position, animator.Transform.Forward);
+                    file.WriteLine(string.Create(CultureInfo.InvariantCulture,
+                        $"{Clock.Frame} {animator.Owner.Name} {at.X:R} {at.Y:R} {at.Z:R} {forward.X:R} {forward.Z:R}"));
+                }
+            s_moved.Clear();
+            await Loop.NextFrame();
+        }
+    }
+}
