@@ -4,8 +4,11 @@ public class FirstHourTests(ITestOutputHelper output)
 {
     /// <summary>A journey takes the usual one, with the competition first.</summary>
     [Fact]
-    public void Another_order_of_lessons_comes_to_its_end_too() =>
-        Assert.True(FirstHour.Play("TimeTrialThenDressUp", leavesIn: [], output.WriteLine));
+    public void Another_order_of_lessons_comes_to_its_end_too()
+    {
+        string? fault = FirstHour.Play("TimeTrialThenDressUp", leavesIn: [], output.WriteLine);
+        Assert.True(fault == null, fault);
+    }
 }
 
 /// <summary>Plays the first hour of somebody who does what she is told.</summary>
@@ -20,13 +23,14 @@ static class FirstHour
     ];
 
     /// <summary>One after the other, without an end at the first fault.</summary>
-    public static bool PlayAll(Action<string> tell) => s_pupils.Count(pupil => Play(pupil.Bucket, pupil.LeavesIn, tell)) == s_pupils.Length;
+    public static bool PlayAll(Action<string> tell) => s_pupils.Count(pupil => Play(pupil.Bucket, pupil.LeavesIn, tell) != null) == 0;
 
-    public static bool Play(string bucket, string[] leavesIn, Action<string> tell)
+    /// <summary>What went wrong, if anything did.</summary>
+    public static string? Play(string bucket, string[] leavesIn, Action<string> tell)
     {
         string? fault = FindFault(bucket, leavesIn, tell);
         tell($"{bucket}: {fault ?? "good"}");
-        return fault == null;
+        return fault;
     }
 
     static string? FindFault(string bucket, string[] leavesIn, Action<string> tell)

@@ -10,8 +10,6 @@ sealed class Journey(string name, bool inWindow)
 {
     const string Options = "# options:", Tour = "tour", Live = "live";
 
-    static readonly Lock s_telling = new();
-
     readonly string m_pictures = Path.Combine(Root, "artifacts/pictures", name);
     int m_pictureCount;
 
@@ -21,23 +19,21 @@ sealed class Journey(string name, bool inWindow)
     public static IEnumerable<string> Names =>
         Directory.EnumerateFiles(Path.Combine(Root, "tests/Play/journeys"), "*.txt").Select(Path.GetFileNameWithoutExtension).Order()!;
 
-    /// <summary>
-    /// Plays journeys side by side and tells of each; false when one has failed. The name of a place makes a tour of that place alone.
-    /// </summary>
-    public static bool PlayAll(IEnumerable<string> names, bool inWindow, Action<string> tell)
+    /// <summary>Plays journeys side by side. The name of a place makes a tour of that place alone.</summary>
+    /// <param name="ended">Gets the name of each, what went wrong, if anything did, and the seconds that it took.</param>
+    public static void PlayAll(IEnumerable<string> names, bool inWindow, Action<string, string?, double> ended)
     {
-        int failed = 0;
         // The longest first, one by one, so that none is left for the end.
         var longestFirst = names.OrderByDescending(LengthOf).ToArray();
         var oneByOne = Partitioner.Create(longestFirst, EnumerablePartitionerOptions.NoBuffering);
-        Parallel.ForEach(oneByOne, new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount }, name =>
+        Parallel.ForEach(oneByOne, new() { MaxDegreeOfParallelism = Environment.ProcessorCount }, name =>
         {
             long begin = Stopwatch.GetTimestamp();
-            string? fault = new Journey(name, inWindow).Play();
-            if (fault != null) Interlocked.Increment(ref failed);
-            lock (s_telling) tell($"{name}: {fault ?? "good"} ({Stopwatch.GetElapsedTime(begin).TotalSeconds:0} s)");
+            string? fault;
+            try { fault = new Journey(name, inWindow).Play(); }
+            catch (Exception error) { fault = error.ToString(); }
+            ended(name, fault, Stopwatch.GetElapsedTime(begin).TotalSeconds);
         });
-        return failed == 0;
     }
 
     /// <summary>What went wrong, if anything did.</summary>

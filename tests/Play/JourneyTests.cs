@@ -1,7 +1,36 @@
 using Xunit.Abstractions;
+using Xunit.Sdk;
 
-public class JourneyTests(ITestOutputHelper output)
+[TestCaseOrderer("JourneysAtOnce", "Play")]
+public class JourneyTests
 {
-    [Fact]
-    public void All_journeys_can_be_made() => Assert.True(Journey.PlayAll(Journey.Names, inWindow: false, output.WriteLine));
+    public static TheoryData<string> Names => [.. Journey.Names];
+
+    [Theory, MemberData(nameof(Names))]
+    public async Task Journey_can_be_made(string name)
+    {
+        string? fault = await JourneysAtOnce.FaultOf(name);
+        Assert.True(fault == null, fault);
+    }
+}
+
+/// <summary>
+/// Plays all journeys that are to be tested side by side. xUnit runs the cases of a class one after the other, but before the first it asks
+/// this class for their order.
+/// </summary>
+public sealed class JourneysAtOnce : ITestCaseOrderer
+{
+    static Dictionary<string, TaskCompletionSource<string?>> s_faults = [];
+
+    public IEnumerable<T> OrderTestCases<T>(IEnumerable<T> testCases) where T : ITestCase
+    {
+        T[] cases = [.. testCases];
+        s_faults = cases.ToDictionary(static one => (string)one.TestMethodArguments[0],
+            static _ => new TaskCompletionSource<string?>(TaskCreationOptions.RunContinuationsAsynchronously));
+        Task.Run(static () => Journey.PlayAll(s_faults.Keys, inWindow: false, static (name, fault, _) => s_faults[name].SetResult(fault)));
+        return cases;
+    }
+
+    /// <summary>What went wrong, if anything did.</summary>
+    public static Task<string?> FaultOf(string name) => s_faults[name].Task;
 }

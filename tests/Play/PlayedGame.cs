@@ -14,6 +14,7 @@ sealed class PlayedGame : IDisposable
     string[] m_options;
     string m_folder = NewFolder();
     readonly Queue<string> m_log = new();
+    readonly IDisposable m_place = GamePlace.Take();
     Process m_process;
 
     /// <param name="options">Of the game's command line. Every frame lasts 1/60 s, so without a window time runs as fast as the
@@ -155,6 +156,7 @@ sealed class PlayedGame : IDisposable
         Kill();
         m_process.Dispose();
         Directory.Delete(m_folder, recursive: true);
+        m_place.Dispose();
     }
 
     static string NewFolder() => Directory.CreateTempSubdirectory("ashgrove-play").FullName;

@@ -2,7 +2,8 @@
 // or --flags only those of time trials or of flag chases, and of these only the ones that are named. Play --wrong-way HOURS SEED...
 // presses anything, with --stays without ever leaving the game. Play --kills N [DEAL...] ends the game so often during each of the deals
 // in deals.txt. Play --first-hour [BUCKET LESSON...] learns all there is to learn, and leaves the game in each of these lessons.
-// Play --summer [MISSION [MISSION]] lives the whole summer, or goes on where an earlier one came to that mission, and stops at the other.
+// Play --summer [SEED...] [MISSION [MISSION]] lives the whole summer, with three seeds unless some are named, or goes on where an earlier
+// one came to that mission, and stops at the other.
 if (args.Contains("--course-times"))
 {
     if (args.Contains("--trials")) CourseTimes.WriteTrials(Console.WriteLine);
@@ -11,13 +12,18 @@ if (args.Contains("--course-times"))
     return 0;
 }
 if (args is ["--wrong-way", var hours, .. var seeds])
-    return seeds.Where(static word => word != "--stays").Count(seed =>
-        !WrongWay.Play(int.Parse(seed), seeds.Contains("--stays"), Console.WriteLine, player => player.Hours >= double.Parse(hours)));
+    return seeds.Where(static word => word != "--stays").Count(seed => WrongWay.Play(int.Parse(seed), seeds.Contains("--stays"),
+        Console.WriteLine, player => player.Hours >= double.Parse(hours)) != null);
 if (args is ["--kills", var kills, .. var names])
     return Deal.PlayAll(int.Parse(kills), names, Console.WriteLine) ? 0 : 1;
 if (args is ["--first-hour"]) return FirstHour.PlayAll(Console.WriteLine) ? 0 : 1;
-if (args is ["--first-hour", var bucket, .. var lessons]) return FirstHour.Play(bucket, lessons, Console.WriteLine) ? 0 : 1;
-if (args is ["--summer", .. var part])
-    return Summer.Play(part.ElementAtOrDefault(0), part.ElementAtOrDefault(1), Console.WriteLine) ? 0 : 1;
+if (args is ["--first-hour", var bucket, .. var lessons]) return FirstHour.Play(bucket, lessons, Console.WriteLine) == null ? 0 : 1;
+if (args is ["--summer", .. var words]) return Summer.PlayAll(words, Console.WriteLine) ? 0 : 1;
 bool inWindow = args.Contains("--window");
-return Journey.PlayAll(args.Where(word => word != "--window"), inWindow, Console.WriteLine) ? 0 : 1;
+int failed = 0;
+Journey.PlayAll(args.Where(static word => word != "--window"), inWindow, (name, fault, seconds) =>
+{
+    if (fault != null) Interlocked.Increment(ref failed);
+    Console.WriteLine($"{name}: {fault ?? "good"} ({seconds:0} s)");
+});
+return failed == 0 ? 0 : 1;

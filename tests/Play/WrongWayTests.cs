@@ -11,8 +11,9 @@ public class WrongWayTests(ITestOutputHelper output)
         int seed = int.Parse(Environment.GetEnvironmentVariable("PLAY_SEED") ?? "1", CultureInfo.InvariantCulture);
         double seconds = minutes == null ? 25 : double.Parse(minutes, CultureInfo.InvariantCulture) * 60;
         long begin = Stopwatch.GetTimestamp();
-        Assert.True(WrongWay.Play(seed, stays: false, output.WriteLine, player =>
-            Stopwatch.GetElapsedTime(begin).TotalSeconds > seconds || minutes == null && player.Steps == 300));
+        string? fault = WrongWay.Play(seed, stays: false, output.WriteLine, player =>
+            Stopwatch.GetElapsedTime(begin).TotalSeconds > seconds || minutes == null && player.Steps == 300);
+        Assert.True(fault == null, fault);
     }
 
     /// <summary>Whoever still listened would hear of everything twice, and keep a whole valley.</summary>
@@ -35,7 +36,8 @@ public class WrongWayTests(ITestOutputHelper output)
 /// <summary>Plays the practice game without a window, pressing anything.</summary>
 static class WrongWay
 {
-    public static bool Play(int seed, bool stays, Action<string> tell, Func<RandomPlayer, bool> isOver)
+    /// <summary>What went wrong, if anything did.</summary>
+    public static string? Play(int seed, bool stays, Action<string> tell, Func<RandomPlayer, bool> isOver)
     {
         long begin = Stopwatch.GetTimestamp();
         using var game = new PlayedGame("--scene", "Practice", "--headless", "--seed", $"{seed}");
@@ -45,6 +47,6 @@ static class WrongWay
         tell(fault ?? $"seed {seed}: {player.Steps} steps without a fault");
         tell($"  {player.Hours:0.00} h in {Stopwatch.GetElapsedTime(begin).TotalSeconds:0} s: " + string.Join(", ",
             player.Windows.OrderByDescending(window => window.Value).Select(window => $"{window.Key} {window.Value}")));
-        return fault == null;
+        return fault;
     }
 }
