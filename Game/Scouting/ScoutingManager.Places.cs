@@ -26,12 +26,17 @@ partial class ScoutingManager
     List<HorseSpawnZone> PopulateSpawnPoints(List<HorseSpawnZone> candidates, int count)
     {
         var chosen = new List<HorseSpawnZone>(count);
+        int room = candidates.Sum(static zone => zone.MaxSpawnCount);
         while (candidates.Count > 0 && chosen.Count < count)
         {
-            var zone = candidates[0];
-            candidates.FastEraseAt(0);
-            if (chosen.Count > 0 && !chosen.Exists(other => IsNeighbour(other, zone))) continue;
-            int horses = new IntRange(zone.MinSpawnCount, zone.MaxSpawnCount).Random;
+            // One that is too far from the first may be near the third, so it stays a candidate. Where all are too far, any will do.
+            int next = candidates.FindIndex(zone => chosen.Exists(other => IsNeighbour(other, zone)));
+            var zone = candidates[Math.Max(0, next)];
+            candidates.FastEraseAt(Math.Max(0, next));
+            room -= zone.MaxSpawnCount;
+            // The zones that are left must have room for the rest.
+            int least = Math.Clamp(count - chosen.Count - room, zone.MinSpawnCount, zone.MaxSpawnCount);
+            int horses = new IntRange(least, zone.MaxSpawnCount).Random;
             for (; horses > 0 && chosen.Count < count; horses--) chosen.Add(zone);
         }
         if (chosen.Count == count) return chosen;

@@ -13,14 +13,18 @@ public class ScoutingTests
         using var game = new TestGame(PracticeGame.AddShares);
         var removed = new List<string>();
         Scouting.OnHorseRemoval += (_, why) => removed.Add(why);
-        var place = SpawnPointManager.Instance.HorseSpawnPoints[0].Transform.Position;
-        Scouting.UpdatePlayerHorseTransform(place, Quaternion.Identity);
-        for (int look = 0; look < 40; look++)
+        var zones = SpawnPointManager.Instance.HorseSpawnPoints;
+        const int Looks = 400;
+        // A mission asks for a fifth one, anywhere.
+        Scouting.SetScoutResultAdditions([new("pebble", default, null, true, false)]);
+        for (int look = 0; look < Looks; look++)
         {
+            var place = zones[look % zones.Count].Transform.Position;
+            Scouting.UpdatePlayerHorseTransform(place, Quaternion.Identity);
             GameState.Instance.Inventory.SetCurrency(CurrencyType.Scout, 1);
             Assert.True(Scouting.PerformScoutingGacha());
             var horses = Scouting.GetHorses();
-            Assert.Equal(4, horses.Count);
+            Assert.Equal(5, horses.Count);
             Assert.Single(horses.Select(horse =>
                 ZoneManager.Instance.GetZoneIdAtPosition(horse.SpawnPointPosition).ParentZoneId).Distinct());
             foreach (var horse in horses)
@@ -30,7 +34,7 @@ public class ScoutingTests
                 Assert.True(horses.Count(other => other.SpawnPointID == horse.SpawnPointID) <= 2);
             }
         }
-        Assert.Equal(Enumerable.Repeat("ScoutedOver~Undiscovered", 40 * 4), removed);
+        Assert.Equal(Enumerable.Repeat("ScoutedOver~Undiscovered", Looks * 5 - 1), removed);
         Assert.DoesNotContain(game.Lines, line => line.Text.Contains("Only found", StringComparison.Ordinal));
     }
 
