@@ -185,6 +185,9 @@ sealed partial class SummerPlayer
             else Find(item);
             return;
         }
+        int price = Table("InventoryCostTable").Where(row => Text(row, "costID") == Text(trade, "costID"))
+            .Select(static row => row.GetProperty("amount").GetInt32()).FirstOrDefault();
+        for (int i = 0; i < Plays && Coins < price; i++) Play();
         Go("TradingScreen");
         Reach("TradingScreen");
         foreach (string tab in s_trades)

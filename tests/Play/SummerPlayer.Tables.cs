@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Text.Json;
 
 /// What she has read about the game: its tables and texts.
@@ -5,13 +6,9 @@ sealed partial class SummerPlayer
 {
     const string ObjectiveTables = "*ObjectiveTable.json";
 
-    static readonly Dictionary<string, JsonElement[]> s_tables = [];
+    static readonly ConcurrentDictionary<string, JsonElement[]> s_tables = new();
 
-    static JsonElement[] Table(string name)
-    {
-        if (s_tables.TryGetValue(name, out var rows)) return rows;
-        return s_tables[name] = [.. Read($"tables/{name}").EnumerateArray()];
-    }
+    static JsonElement[] Table(string name) => s_tables.GetOrAdd(name, static name => [.. Read($"tables/{name}").EnumerateArray()]);
 
     /// <summary>The kind of a task, and its row.</summary>
     static (string Kind, JsonElement Row) Objective(string task)
