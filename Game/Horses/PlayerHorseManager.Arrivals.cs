@@ -71,14 +71,14 @@ sealed partial class PlayerHorseManager
         KeepGrown(horse);
     }
 
-    /// <summary>For horses that were saved before something became a default.</summary>
+    /// <summary>For horses that were saved before something became a default. What the player took off stays off.</summary>
     public void EquipMissingDefaultCosmetics()
     {
         foreach (var horse in HorseCollection.OwnedHorses.Values)
         {
             if (horse.State < HorseState.Owned_Rehabilitated) continue;
             foreach (var row in BalancingManager.Get<HorseCosmeticSlotDefTable>().Rows)
-                if (row.DefaultRescuedHorseCosmeticID.Length > 0 && !Wears(horse, row.Slot))
+                if (row.DefaultRescuedHorseCosmeticID.Length > 0 && !horse.EquippedCosmetics.ContainsKey(row.Slot))
                     EquipDefault(horse, row.DefaultRescuedHorseCosmeticID);
             KeepGrown(horse);
         }

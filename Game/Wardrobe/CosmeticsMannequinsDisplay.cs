@@ -88,7 +88,7 @@ sealed partial class CosmeticsMannequinsDisplay : Component, IInformationView<Av
         foreach (var (slot, id) in WithFixed(cosmetics, FixedHorseWearables))
             if (slot != HorseCosmeticSlot.TrailEffect && id != "") fields.Add(HorseCosmeticManager.Instance.GetCosmeticData(id));
         await ApplyCosmetics(horse.ModularCharacter, fields, stop);
-        horse.Figure.Reins.AreWorn = cosmetics.ContainsKey(HorseCosmeticSlot.Bridle);
+        horse.Figure.Reins.AreWorn = !string.IsNullOrEmpty(cosmetics.GetValueOrDefault(HorseCosmeticSlot.Bridle));
         if (!stop.IsCancellationRequested && this) await ShowTrail(horse, trail, stop);
     }
 
@@ -96,11 +96,11 @@ sealed partial class CosmeticsMannequinsDisplay : Component, IInformationView<Av
     {
         var fields = new List<PrefabResourceField?>();
         foreach (var (slot, id) in cosmetics)
-            if (slot is not (AvatarCosmeticSlot.Face or AvatarCosmeticSlot.Hair) && AvatarDatabases.IsWorn(slot))
+            if (id.Length > 0 && slot is not (AvatarCosmeticSlot.Face or AvatarCosmeticSlot.Hair) && AvatarDatabases.IsWorn(slot))
                 fields.Add(AvatarCosmeticManager.Instance.GetCosmeticData(id));
         // Nobody's face is any of hers.
         foreach (var (slot, id) in FixedAvatarWearables)
-            if (slot == AvatarCosmeticSlot.Face || !cosmetics.ContainsKey(slot))
+            if (slot == AvatarCosmeticSlot.Face || string.IsNullOrEmpty(cosmetics.GetValueOrDefault(slot)))
                 fields.Add(AvatarCosmeticManager.Instance.GetCosmeticData(id));
         await ApplyCosmetics(avatar.ModularCharacter, fields, stop);
         if (!stop.IsCancellationRequested && this) avatar.Owner.Active = true;

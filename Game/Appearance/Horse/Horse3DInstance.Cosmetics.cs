@@ -91,7 +91,7 @@ partial class Horse3DInstance
         }
         m_wearables.AddRange(extraCosmetics ?? []);
         SetWearables();
-        m_hasReins = !TackHidden && cosmetics.ContainsKey(HorseCosmeticSlot.Bridle);
+        m_hasReins = !TackHidden && !string.IsNullOrEmpty(cosmetics.GetValueOrDefault(HorseCosmeticSlot.Bridle));
         Worn = [.. fields.Select(field => field.AssetName)];
         await SetNonModularCharacterPrefabs(cancellationToken);
     }

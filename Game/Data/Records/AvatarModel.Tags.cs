@@ -4,7 +4,8 @@ partial class AvatarModel
     public HashSet<string> GetAllTagsFromEquippedCosmetics()
     {
         var (table, tags) = (BalancingManager.Get<AvatarCosmeticDefTable>(), new HashSet<string>());
-        foreach (string id in Visuals.EquippedCosmetics.Values) tags.UnionWith(table.Get(id)?.Tags ?? []);
+        foreach (string id in Visuals.EquippedCosmetics.Values)
+            if (id.Length > 0) tags.UnionWith(table.Get(id)?.Tags ?? []);
         return tags;
     }
 }

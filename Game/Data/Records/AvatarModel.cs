@@ -3,7 +3,7 @@ using Quorvik.Core.KVS;
 /// <summary>What an avatar wears.</summary>
 interface IAvatarVisuals
 {
-    /// <summary>Only slots in which something is worn.</summary>
+    /// <summary>A slot that was emptied holds an empty id.</summary>
     IReadOnlyDictionary<AvatarCosmeticSlot, string> EquippedCosmetics { get; }
 }
 

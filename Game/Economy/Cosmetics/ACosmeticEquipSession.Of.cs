@@ -39,7 +39,7 @@ abstract class ACosmeticEquipSession<TSlot, TDef> : ACosmeticEquipSession
         var worn = new Dictionary<TSlot, string>();
         // What has left the tables comes off, and nobody goes without what everybody wears.
         foreach (var (slot, id) in AddInitialHistoryEntry())
-            if (GetCosmeticDef(id) != null) worn[slot] = id;
+            if (id.Length > 0 && GetCosmeticDef(id) != null) worn[slot] = id;
             else if (GetMandatory(slot) is { } usual) worn[slot] = usual;
         m_equipHistory.Add(worn);
         CurrentHistoryIndex = 0;

@@ -114,7 +114,7 @@ public class CompetitionTests
         Assert.True(Comps.CanHorseCosmeticBeUsed("first_saddle", checkOwned: false));
         // The jury sees her as she was in the ring, whatever she has on today.
         Assert.NotNull(Player.GetEquippedCosmetic(AvatarCosmeticSlot.OverTop));
-        Assert.Null(Comps.GetAvatarModelFromSubmittedComp(entry).GetEquippedCosmetic(AvatarCosmeticSlot.OverTop));
+        Assert.Equal("", Comps.GetAvatarModelFromSubmittedComp(entry).GetEquippedCosmetic(AvatarCosmeticSlot.OverTop));
 
         int coins = Coins;
         Comps.CollectSubmittedComp(0);

@@ -104,7 +104,7 @@ public class EquipSessionTests
         session.RemoveUnavailableCosmetics();
         session.ApplyCurrentSelections();
         Assert.Equal("trail_together", horse.GetEquippedCosmetic(HorseCosmeticSlot.TrailEffect));
-        Assert.Null(horse.GetEquippedCosmetic(HorseCosmeticSlot.Blanket));
+        Assert.Equal("", horse.GetEquippedCosmetic(HorseCosmeticSlot.Blanket));
         Assert.Equal("first_saddle", horse.GetEquippedCosmetic(HorseCosmeticSlot.Saddle));
         Assert.Contains(game.Lines, line => line.Text.Contains("blanket_of_yesterday"));
         Assert.Equal("trail_together", session.GetHorseModelForCurrentSelections().GetEquippedCosmetic(HorseCosmeticSlot.TrailEffect));

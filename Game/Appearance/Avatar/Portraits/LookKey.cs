@@ -16,6 +16,7 @@ static class LookKey
         return copy;
     }
 
-    public static string Of<TSlot>(IReadOnlyDictionary<TSlot, string> equippedCosmetics) where TSlot : struct, Enum =>
-        string.Join(';', equippedCosmetics.OrderBy(worn => worn.Key).Select(worn => $"{worn.Key}={worn.Value}"));
+    /// <summary>A slot that was emptied counts like one that was never used.</summary>
+    public static string Of<TSlot>(IReadOnlyDictionary<TSlot, string> equippedCosmetics) where TSlot : struct, Enum => string.Join(';',
+        equippedCosmetics.Where(worn => worn.Value.Length > 0).OrderBy(worn => worn.Key).Select(worn => $"{worn.Key}={worn.Value}"));
 }

@@ -51,11 +51,7 @@ readonly record struct PosterDataHash(string PresetID, IAvatarVisuals? OverrideA
 
     /// <summary>The same things in the same places; nobody wears the same as nobody.</summary>
     public static bool CosmeticEquals<TSlot>(IReadOnlyDictionary<TSlot, string>? a, IReadOnlyDictionary<TSlot, string>? b)
-        where TSlot : struct, Enum
-    {
-        if (a == null || b == null) return a == b;
-        return a.Count == b.Count && a.All(worn => b.TryGetValue(worn.Key, out string? id) && id == worn.Value);
-    }
+        where TSlot : struct, Enum => a == null || b == null ? a == b : LookKey.Of(a) == LookKey.Of(b);
 
     static bool LookEqual(HorseModel? a, HorseModel? b) =>
         (a == null || b == null) ? a == b : LookKey.Who(a) == LookKey.Who(b) && CosmeticEquals(a.EquippedCosmetics, b.EquippedCosmetics);

@@ -49,8 +49,9 @@ partial class HorseModel
 
     void AddCosmeticTags(List<string> tags)
     {
-        var (table, found) = (BalancingManager.Get<HorseCosmeticDefTable>(), new HashSet<string>());
-        foreach (string id in Visuals.EquippedCosmetics.Values) found.UnionWith(table.Get(id)?.Tags ?? []);
+        var found = new HashSet<string>();
+        foreach (var piece in BalancingManager.Get<HorseCosmeticDefTable>().GetHorseCosmeticDefs(EquippedCosmetics))
+            found.UnionWith(piece.Tags);
         tags.AddRange(found);
     }
 }

@@ -14,7 +14,7 @@ interface IHorseVisuals
     string LegMarkingFrontRightID { get; }
     string LegMarkingRearLeftID { get; }
     string LegMarkingRearRightID { get; }
-    /// <summary>Only slots in which something is worn.</summary>
+    /// <summary>A slot that was emptied holds an empty id.</summary>
     IReadOnlyDictionary<HorseCosmeticSlot, string> EquippedCosmetics { get; }
 }
 
@@ -57,7 +57,7 @@ partial class HorseModel
         public void RemoveAllTack()
         {
             for (var slot = HorseCosmeticSlot.Saddle; slot < HorseCosmeticSlot.Count; slot++)
-                if (slot is not (HorseCosmeticSlot.Mane or HorseCosmeticSlot.Tail)) EquippedCosmetics.Remove(slot);
+                if (slot is not (HorseCosmeticSlot.Mane or HorseCosmeticSlot.Tail)) EquippedCosmetics[slot] = "";
         }
 
         /// <summary>The coat as one text.</summary>
