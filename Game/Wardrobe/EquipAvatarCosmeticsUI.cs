@@ -43,11 +43,16 @@ class EquipAvatarCosmeticsUI : AEquipCosmeticsUI<AvatarCosmeticSlot, AvatarCosme
         base.RefreshUI(refreshCosmeticLists, subStatusChanged);
     }
 
+    /// <summary>The hat is only left out while this panel is open and hair is chosen.</summary>
     public void Refresh3DAvatar()
     {
         m_preview = AvatarEquipSession?.GetAvatarModelForCurrentSelections() ?? GameState.Instance.PlayerAvatar;
-        AvatarComposite.Show(m_currentSlot == AvatarCosmeticSlot.Hair ? WithoutHat(m_preview) : m_preview);
+        bool choosesHair = Owner.Active && m_currentSlot == AvatarCosmeticSlot.Hair;
+        AvatarComposite.Show(choosesHair ? WithoutHat(m_preview) : m_preview);
     }
+
+    /// <summary>With the hat, for a picture.</summary>
+    public void ShowWholeOutfit() => AvatarComposite.Show(m_preview!);
 
     public override void CosmeticOnClick(AvatarCosmeticDef? cosmetic, bool fromDeepLink)
     {

@@ -59,7 +59,10 @@ sealed partial class EquipCosmeticsScreen : ASelectCosmeticsScreen
         m_room.HorseTarget.Place(m_room.ShareHorsePlace.Position, m_room.ShareHorsePlace.Rotation);
         m_room.RiderTarget.Place(m_room.ShareRiderPlace.Position, m_room.ShareRiderPlace.Rotation);
         m_room.ShareProps.Active = m_room.ShareCamera.Active = true;
-        if (!TriggerWithContext("SocialShareScreen", new SocialShareContext(Canvas, PhotoModeManager.Orientation.Vertical))) EndPose();
+        EquipAvatarCosmeticsUI.ShowWholeOutfit();
+        if (TriggerWithContext("SocialShareScreen", new SocialShareContext(Canvas, PhotoModeManager.Orientation.Vertical))) return;
+        EndPose();
+        EquipAvatarCosmeticsUI.Refresh3DAvatar();
     }
 
     public static void SubscriberCosmeticsUpsellOnClick() =>
