@@ -25,6 +25,7 @@ sealed class AccordionMenu : Component
         m_targetContentSize = Room();
         m_animating = false;
         CurrentTabIndex = -1;
+        foreach (var header in Headers) header.SetIsCurrentTab(false);
         for (int i = 0; i < Contents.Count; i++) SetSize(i, 0);
         ChangeToTab(startingTabIndex, animate: false, targetScrollGridIndex);
     }
