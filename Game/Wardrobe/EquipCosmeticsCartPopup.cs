@@ -68,9 +68,9 @@ sealed class EquipCosmeticsCartPopup : HxWindow<EquipCosmeticsCartPopup.ContextD
     {
         int index = m_scrollGridEntries.FindIndex(entry => entry.CosmeticDef.CosmeticID == cosmeticID);
         if (index < 0) return;
-        var session = m_scrollGridEntries[index].EquipSession;
-        session.RemoveCosmeticFromCart(cosmeticID);
-        if (session.GetEquippedUnownedItemsCount() < 1) m_equipSessions.Remove(session);
+        m_scrollGridEntries[index].EquipSession.RemoveCosmeticFromCart(cosmeticID);
+        // Rider and horse may both be here, though only one of them had something unpaid.
+        m_equipSessions.RemoveAll(static session => session.GetEquippedUnownedItemsCount() < 1);
         if (m_equipSessions.Count == 0) Close();
         else RefreshUI();
     }
