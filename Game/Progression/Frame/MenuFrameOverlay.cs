@@ -133,7 +133,13 @@ sealed partial class MenuFrameOverlay : HxWindow
         else (m_leaveScreenTriggerOverrideOfScreen, m_leaveScreenTriggerOverrideForScreen) = (handler, forScreen);
     }
 
-    public void ClearLeaveScreenTriggerOverride() => m_leaveScreenTriggerOverride = null;
+    /// <param name="forScreen">Forgets what was set for this place, and nothing else.</param>
+    public void ClearLeaveScreenTriggerOverride(string? forScreen = null)
+    {
+        if (forScreen == null) m_leaveScreenTriggerOverride = null;
+        else if (forScreen == m_leaveScreenTriggerOverrideForScreen)
+            (m_leaveScreenTriggerOverrideOfScreen, m_leaveScreenTriggerOverrideForScreen) = (null, null);
+    }
 
     public void LeaveScreen(string trigger, bool loadingScreen)
     {

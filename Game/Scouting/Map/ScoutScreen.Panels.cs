@@ -82,12 +82,8 @@ partial class ScoutScreen
     }
 
     /// <summary>True when it has dealt with the way out itself.</summary>
-    bool OnLeaveScreenTrigger(string target)
-    {
-        MenuFrameOverlay.Instance?.ClearLeaveScreenTriggerOverride();
-        return target == "Close"
-            && FlowManager.Instance.Trigger(m_closeTriggerOverride, true, HxFlowManager.TRANSITION_LOADING_SCREEN);
-    }
+    bool OnLeaveScreenTrigger(string target) => target == "Close"
+        && FlowManager.Instance.Trigger(m_closeTriggerOverride, true, HxFlowManager.TRANSITION_LOADING_SCREEN);
 
     /// <summary>The horse of a ride that waits; without one, a sign where the last ride ended.</summary>
     async Task ShowPlayer()

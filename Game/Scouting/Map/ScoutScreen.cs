@@ -99,7 +99,7 @@ sealed partial class ScoutScreen : HxWindow
         m_indicatorManager.OnPlayerAssigned -= RevealMap;
         LosePlayer();
         m_indicatorManager.Leave();
-        MenuFrameOverlay.Instance?.ClearLeaveScreenTriggerOverride();
+        MenuFrameOverlay.Instance?.ClearLeaveScreenTriggerOverride(Name);
         m_closeTriggerOverride = "";
         HxPlayerInput.Instance.EnableActionMap(HxInputActionMap.ScoutMap, false);
         ShowValley();
