@@ -55,6 +55,8 @@ sealed class CurrentDressUpCompScrollGridItemUI : ScrollGridObject
         m_target.SetTargetTag($"Show.{comp.CompDef.ID}", isArrayElement: false);
         bool isCustom = comps.IsCustomComp(comp.CompDef.ID), isForMembers = !isCustom && m_isSubComp;
         Show(m_customMissionCompUI, isCustom);
+        // The countdown begins anew when it is switched on.
+        Show(m_subMissionCompUI, false);
         Show(m_subMissionCompUI, isForMembers);
         Show(m_regularMissionCompUI, !isCustom && !m_isSubComp);
         bool isEntered = isForMembers && comps.HasSubmittedToSubComp(comp.CompDef), isMember = SubscriptionsManager.Instance.IsSubscribed;
