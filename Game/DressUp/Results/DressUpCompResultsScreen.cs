@@ -36,6 +36,12 @@ sealed partial class DressUpCompResultsScreen : HxWindow<DressUpCompResultsScree
         // Its place may have changed since the card was pressed.
         int index = DressUpCompManager.CompsModel.SubmittedComps.IndexOf(Entry);
         if (index < 0) return;
+        if (!DressUpCompManager.Instance.IsCompReadyToCollect(index))
+        {
+            // The clock has been put right meanwhile: the jury still needs its time.
+            DressUpCompSelectScreen.Launch(DressUpCompSelectScreen.ScreenMode.SubmittedComps, loadingScreen: true);
+            return;
+        }
         m_isCollected = true;
         var horse = Entry.HorseID < 0 ? null : PlayerHorseManager.Instance.GetHorse(Entry.HorseID);
         var shown = RewardsOf(Entry);
