@@ -50,6 +50,7 @@ sealed partial class CorrallingManager : AGameplaySystem
     /// <summary>Wild horses that trust the player and have not come home yet.</summary>
     public int BefriendedHorses { get; private set; }
 
+    static bool IsPhotographing => GameplaySystemsManager.GetSystem<PhotoModeManager>() is { IsOpen: true };
     bool IsBefriending => BefriendingCinematic is { IsPlaying: true };
     Horse3DInstanceGameAI? CorrallingHorse => m_corrallingHorse ? m_corrallingHorse : null;
     bool IsCoolingDown => Clock.Time <= m_lastStateChangeTime + HorseStateChangeCooldown;
@@ -109,11 +110,12 @@ sealed partial class CorrallingManager : AGameplaySystem
         if (Clock.Scale <= 0) return;
         if (CorrallingHorse is not { } horse)
         {
-            EvaluateFinding();
+            // Its film would play behind the controls of photo mode.
+            if (!IsPhotographing) EvaluateFinding();
             EvaluateCorralling();
             return;
         }
-        if (IsCorrallingActive() && FlowManager.Instance.ActiveState?.Name != "PhotoModeScreen")
+        if (IsCorrallingActive() && !IsPhotographing)
             m_accumulatedActiveTime[horse] = m_accumulatedActiveTime.GetValueOrDefault(horse) + Clock.Delta * BefriendingRateMultiplier;
         if (IsCorrallingComplete()) FinishCorralling(horse);
     }
