@@ -15,7 +15,7 @@ sealed partial class HorseRehabScreen
     readonly Box m_games, m_rehabUI, m_timerUI, m_horseDetailsUI, m_careActionResultsUI, m_emptyStallUI, m_occupiedStallUI,
         m_rehabCompleteUI,
         m_rehabIncompleteUI, m_sendToStablesButton, m_continueStoryButton, m_subscriberTimerUpsell, m_subscriberTimerCallout,
-        m_skipRehabButton, m_skipCareActionResultsButton, m_sentToStablesUI, m_skipSendToStablesSequenceButton;
+        m_skipRehabButton, m_manageButton, m_skipCareActionResultsButton, m_sentToStablesUI, m_skipSendToStablesSequenceButton;
     readonly RehabCareOptionUI[] m_careOptionUI;
     readonly LocaliseSmartText m_timerText, m_sentToStablesText;
     readonly ASmartText m_stallsText;
@@ -81,10 +81,12 @@ sealed partial class HorseRehabScreen
                 Ui.Button(Words.Of("rehab.empty.button"), () => Trigger("ScoutScreen"), "Look for horses", "map")),
         };
         m_rehabUI = new("Stalls and care");
+        var card = HorseCard.Build(out var details);
+        m_manageButton = HorseCard.Manage(details);
         m_horseDetailsUI = new("Details", Pin.At(Align.TopRight, DetailsWidth, 0, -Gap.Margin, -Top), active: false)
         {
             Ui.Paper(), onCard, new Column { Padding = Gap.Tight, Expands = Axis.Width }, new SizeFitter { Fits = Axis.Height },
-            HorseCard.Build(out _), Ui.Buttons(Ui.Button(Words.Of("BUTTON_BACK"), ToggleHorseDetails, "Close the sheet")),
+            card, Ui.Buttons(Ui.Button(Words.Of("BUTTON_BACK"), ToggleHorseDetails, "Close the sheet"), m_manageButton),
         };
         m_skipCareActionResultsButton = Ui.Button(Words.Of("rehab.go_on"), SkipCareActionResultsOnClick, "Go on", "arrow-right",
             ButtonLook.Plate);

@@ -76,6 +76,7 @@ sealed partial class HorseRehabScreen : HxWindow, IScrollGridProvider
         if (m_suspendTimerRelatedUIRefresh) return;
         bool shows = !m_horseDetailsUI.Active;
         (m_horseDetailsUI.Active, m_rehabUI.Active) = (shows, !shows);
+        m_manageButton.Active = HxTutorialManager.Instance.IsFTUEComplete();
         // They lie in the same corner.
         m_timerUI.Active = !shows && m_currentHorse != null;
         if (shows) MenuFrameOverlay.Instance?.SetLeaveScreenTriggerOverride(LeaveScreenTriggerOverride);
@@ -132,7 +133,8 @@ sealed partial class HorseRehabScreen : HxWindow, IScrollGridProvider
             return;
         }
         if (m_minigameManager.MinigameActive) return;
-        if (m_horseDetailsUI.Active && m_currentHorse == null) ToggleHorseDetails();
+        // She may have been given away in the popup above.
+        if (m_horseDetailsUI.Active && m_currentStall is not { IsEmpty: false }) ToggleHorseDetails();
         if (m_horseDetailsUI.Active) MenuFrameOverlay.Instance?.SetLeaveScreenTriggerOverride(LeaveScreenTriggerOverride);
         RefreshUI();
         RefreshTimerRelatedUI();

@@ -47,14 +47,10 @@ sealed partial class StablesScreen
         var (onCard, withHand, onCare) = (new HorseModelComposite(), new HorseModelComposite(), new HorseModelComposite());
         m_horseComposites = [horseView, onCard, withHand, onCare];
         var card = HorseCard.Build(out var details);
-        var manage = Ui.Button(Words.Of("stables.manage"), details.ManageOnClick, "Manage");
-        var news = HorseLabelCustomizationPopup.New();
-        news.Add(new HorseBondBadgeToggler { Labels = true, Borders = true });
-        manage.Add(news);
         var stableHand = Ui.Button(Words.Of("stables.stable_hand"), details.SendToStableHand, "Stable hand");
         // He takes nobody for whose heart he can do nothing.
         stableHand.Add(new HorseMaxBondToggler());
-        card.Add(Ui.Buttons(manage, stableHand));
+        card.Add(Ui.Buttons(HorseCard.Manage(details), stableHand));
         details.OnIsFavouriteChanged += RefreshUI;
         m_card = Sheet("Card", onCard, card);
         m_stableHandDetailsUI = Sheet("Away", withHand, StableHandDetailsUI.Build());

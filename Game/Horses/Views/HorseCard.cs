@@ -40,6 +40,16 @@ static class HorseCard
         };
     }
 
+    /// <summary>The way to her name, title, stall and a new home; for below the card.</summary>
+    public static Box Manage(HorseDetailsUI details)
+    {
+        var button = Ui.Button(Words.Of("stables.manage"), details.ManageOnClick, "Manage");
+        var news = HorseLabelCustomizationPopup.New();
+        news.Add(new HorseBondBadgeToggler { Labels = true, Borders = true });
+        button.Add(news);
+        return button;
+    }
+
     /// <summary>A star to press: full for the horses that the player likes best.</summary>
     static Box Favourite(out HxButton button, out HorseFavouriteUI view)
     {
