@@ -15,7 +15,7 @@ sealed partial class SocialShareScreen : HxWindow
     PhotoModeManager.Orientation m_photoOrientation;
     Texture? m_capturedPhoto;
     int m_photosSaved;
-    bool m_missionSuccess;
+    bool m_missionSuccess, m_isSaving, m_leavesWhenSaved;
     CancellationTokenSource? m_capture;
     string m_lastFile = "";
 
@@ -26,7 +26,12 @@ sealed partial class SocialShareScreen : HxWindow
         if (!m_stickerKeys.LetGo()) CloseShareScreen();
     }
 
-    public void CloseShareScreen() => Trigger("Back");
+    /// <summary>A picture that is being saved is written first.</summary>
+    public void CloseShareScreen()
+    {
+        if (m_isSaving) m_leavesWhenSaved = true;
+        else Trigger("Back");
+    }
 
     public void OnShareClicked() => CapturePhoto(finalScreenShot: true, skipPause: false).Forget();
 
@@ -45,7 +50,7 @@ sealed partial class SocialShareScreen : HxWindow
 
     protected override async Task OnShow(FlowContext context)
     {
-        m_photoHUD.Active = m_imageEditObjects.Active = false;
+        m_photoHUD.Active = m_imageEditObjects.Active = m_leavesWhenSaved = false;
         m_customizationMenu.Init();
         RefreshMenuFrameOverlay();
         if (context.UserDataCanCast<SocialShareContext>())
@@ -82,14 +87,25 @@ sealed partial class SocialShareScreen : HxWindow
     {
         m_capture?.Cancel();
         var capture = m_capture = new CancellationTokenSource();
+        m_isSaving = finalScreenShot;
         ToastsOverlay.Instance.PauseAndHideAllToasts();
-        try { await Capture(finalScreenShot, skipPause, capture.Token); }
+        try
+        {
+            await Capture(finalScreenShot, skipPause, capture.Token);
+            if (finalScreenShot) await SocialShare();
+        }
         finally
         {
-            if (m_capture == capture && ToastsOverlay.Exists) ToastsOverlay.Instance.PauseToasts(false);
+            if (m_capture == capture)
+            {
+                m_isSaving = false;
+                if (ToastsOverlay.Exists) ToastsOverlay.Instance.PauseToasts(false);
+            }
         }
-        if (finalScreenShot) await SocialShare(capture.Token);
-        else ShowImageTakenScreen(canEdit: true);
+        if (!finalScreenShot) ShowImageTakenScreen(canEdit: true);
+        else if (m_leavesWhenSaved) Trigger("Back");
+        // A clean picture, and the player can go on.
+        else if (!capture.IsCancellationRequested) await CapturePhoto(finalScreenShot: false, skipPause: true);
     }
 
     async Task Capture(bool isFinal, bool skipPause, CancellationToken stop)
@@ -106,7 +122,8 @@ sealed partial class SocialShareScreen : HxWindow
         var photo = await ReadScreen(stop);
         m_capturedPhoto?.Dispose();
         m_capturedPhoto = photo;
-        if (!skipPause) await Loop.Delay(m_previewDuration, TimeKind.Real, stop);
+        double until = Clock.Now + (skipPause ? 0 : m_previewDuration);
+        await Loop.Until(() => m_leavesWhenSaved || Clock.Now >= until, stop);
         await Loop.NextFrame(stop);
     }
 
@@ -123,8 +140,7 @@ sealed partial class SocialShareScreen : HxWindow
         return photo;
     }
 
-    /// <summary>Then a clean picture is taken, and the player can go on.</summary>
-    async Task SocialShare(CancellationToken stop)
+    async Task SocialShare()
     {
         try
         {
@@ -137,8 +153,9 @@ sealed partial class SocialShareScreen : HxWindow
         {
             Log.Warning(LogID.PHOTO_MODE, "The photograph can't be written: {0}", error.Message);
             ShowOutcome(isSaved: false);
+            // The player has to see that.
+            m_leavesWhenSaved = false;
         }
-        if (!stop.IsCancellationRequested) await CapturePhoto(finalScreenShot: false, skipPause: true);
     }
 
     void ShowImageTakenScreen(bool canEdit)
