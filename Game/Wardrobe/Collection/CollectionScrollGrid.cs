@@ -14,7 +14,7 @@ sealed partial class CollectionScrollGrid : Component, IGroupedScrollGridProvide
     readonly Dictionary<string, CollectionCategoryButton> m_categoryButtons = [];
     readonly Dictionary<string, CollectionSubcategoryButton> m_subcategoryButtons = [];
     readonly List<ItemGroup> m_itemGroups = [];
-    readonly HashSet<string> m_seenItems = [];
+    readonly HashSet<CollectibleVariantSet> m_seenItems = [];
 
     public event Action<Category, Subcategory>? OnNavigation;
     /// <summary>Null when the page is empty; also told when the same entry has changed.</summary>
@@ -125,7 +125,7 @@ sealed partial class CollectionScrollGrid : Component, IGroupedScrollGridProvide
     public void MarkSeenItems()
     {
         if (m_seenItems.Count == 0) return;
-        string[] seen = [.. m_seenItems];
+        string[] seen = [.. m_seenItems.SelectMany(static entry => entry).Select(static one => one.CollectibleId)];
         m_seenItems.Clear();
         Manager.MarkSeen(seen);
     }
@@ -142,12 +142,12 @@ sealed partial class CollectionScrollGrid : Component, IGroupedScrollGridProvide
     void IGroupedScrollGridProvider.UpdateScrollGridObject(ScrollGridObject cell, int groupIndex, int itemIndex)
     {
         var entry = m_itemGroups[groupIndex][itemIndex];
-        foreach (var one in entry) m_seenItems.Add(one.CollectibleId);
         ((CollectionItemButton)cell).OnUpdate(this, entry, entry == SelectedItemSet);
     }
 
     protected override void OnCreate()
     {
+        ScrollGrid.ItemInView = NoteSeen;
         ScrollGrid.Provider = this;
         Manager.OnCollectibleSeen += RefreshBadging;
     }
@@ -158,6 +158,8 @@ sealed partial class CollectionScrollGrid : Component, IGroupedScrollGridProvide
         Manager.OnCollectibleSeen -= RefreshBadging;
         if (GameState.Exists) MarkSeenItems();
     }
+
+    void NoteSeen(int groupIndex, int itemIndex) => m_seenItems.Add(m_itemGroups[groupIndex][itemIndex]);
 
     void Open(Category category, Subcategory subcategory)
     {

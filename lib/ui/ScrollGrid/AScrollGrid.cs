@@ -41,6 +41,10 @@ public abstract partial class AScrollGrid : CanvasPart, ILayoutDone, IScrollGrid
     public bool ReverseZOrderOfRows { get; init; }
 
     public Action? ScrollGridInitialised { get; set; }
+    /// <summary>
+    /// Told of every group and item in view whenever the grid has moved or has other items. There may be cells beyond the view, too.
+    /// </summary>
+    public Action<int, int>? ItemInView { get; set; }
     /// <summary>It has shown its cells for the first time.</summary>
     public bool IsInitialised { get; private set; }
     public ScrollView ScrollRect => m_scroll ??= Owner.Get<ScrollView>()
@@ -225,6 +229,7 @@ public abstract partial class AScrollGrid : CanvasPart, ILayoutDone, IScrollGrid
         RefreshScrollPosition();
         m_shownAt = ViewportStartPos;
         var (firstRow, lastRow) = m_rows.FindFirstAndLastVisibleRowIndexes(m_shownAt, m_shownAt + ViewportHeight);
+        var (firstInView, lastInView) = m_rows.ObjectsIn(firstRow, lastRow);
         // Always as many rows as were ever needed: cells that come and go would cost more than one row too many.
         m_mostRows = Math.Max(m_mostRows, lastRow - firstRow + 1);
         lastRow = Math.Min(firstRow + m_mostRows, m_rows.Rows.Count) - 1;
@@ -233,6 +238,8 @@ public abstract partial class AScrollGrid : CanvasPart, ILayoutDone, IScrollGrid
         PopulateGroups(firstRow, lastRow, reposition);
         m_scrollGridPool.UpdateVisibleObjects(first, last, reposition);
         if (MaintainZOrder) UpdateZOrderOfVisibleObjects();
+        for (int i = firstInView; i <= lastInView && ItemInView != null; i++)
+            ItemInView(m_rows.Objects[i].GroupIdx, m_rows.Objects[i].ItemIndex);
         if (IsInitialised) return;
         IsInitialised = true;
         ScrollGridInitialised?.Invoke();
