@@ -229,7 +229,6 @@ public abstract partial class AScrollGrid : CanvasPart, ILayoutDone, IScrollGrid
         RefreshScrollPosition();
         m_shownAt = ViewportStartPos;
         var (firstRow, lastRow) = m_rows.FindFirstAndLastVisibleRowIndexes(m_shownAt, m_shownAt + ViewportHeight);
-        var (firstInView, lastInView) = m_rows.ObjectsIn(firstRow, lastRow);
         // Always as many rows as were ever needed: cells that come and go would cost more than one row too many.
         m_mostRows = Math.Max(m_mostRows, lastRow - firstRow + 1);
         lastRow = Math.Min(firstRow + m_mostRows, m_rows.Rows.Count) - 1;
@@ -238,11 +237,19 @@ public abstract partial class AScrollGrid : CanvasPart, ILayoutDone, IScrollGrid
         PopulateGroups(firstRow, lastRow, reposition);
         m_scrollGridPool.UpdateVisibleObjects(first, last, reposition);
         if (MaintainZOrder) UpdateZOrderOfVisibleObjects();
-        for (int i = firstInView; i <= lastInView && ItemInView != null; i++)
-            ItemInView(m_rows.Objects[i].GroupIdx, m_rows.Objects[i].ItemIndex);
+        TellInView();
         if (IsInitialised) return;
         IsInitialised = true;
         ScrollGridInitialised?.Invoke();
+    }
+
+    void TellInView()
+    {
+        if (ItemInView == null) return;
+        // A row that only touches the edge of the view can't be seen.
+        var (firstRow, lastRow) = m_rows.FindFirstAndLastVisibleRowIndexes(m_shownAt + 1, m_shownAt + ViewportHeight - 1);
+        var (first, last) = m_rows.ObjectsIn(firstRow, lastRow);
+        for (int i = first; i <= last; i++) ItemInView(m_rows.Objects[i].GroupIdx, m_rows.Objects[i].ItemIndex);
     }
 
     /// <summary>Arrows can only reach what exists, so the rows beside the selected one do.</summary>
