@@ -117,7 +117,8 @@ public class WidgetTests
     public void One_tab_is_open_and_takes_all_the_room()
     {
         using var app = new TestApp();
-        var headers = Enumerable.Range(0, 3).Select(_ => new AccordionMenuHeader()).ToArray();
+        var arrows = Enumerable.Range(0, 3).Select(_ => new Box("Open")).ToArray();
+        var headers = arrows.Select(arrow => new AccordionMenuHeader { CurrentTabUI = [arrow] }).ToArray();
         var contents = Enumerable.Range(0, 3).Select(_ => new Box("Content", Pin.Along(Side.Top, 0))).ToArray();
         var menu = new AccordionMenu
         {
@@ -139,6 +140,8 @@ public class WidgetTests
         App.Frame(20);
         Assert.Equal(1, menu.CurrentTabIndex);
         Assert.Equal([0, 450, 0], contents.Select(content => content.Active ? content.Transform.Rect.Height : 0));
+        menu.Init(0);
+        Assert.Equal([true, false, false], arrows.Select(arrow => arrow.Active));
     }
 
     [Theory]
