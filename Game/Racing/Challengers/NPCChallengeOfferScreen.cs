@@ -78,7 +78,8 @@ sealed partial class NPCChallengeOfferScreen : HxWindow<NPCChallengeOfferScreen.
         return base.OnHide(context);
     }
 
-    static RewardItemList PromisedBy(NPCChallenger.NPCChallengerData challenger)
+    /// <summary>With what grows where he waits.</summary>
+    public static RewardItemList PromisedBy(NPCChallenger.NPCChallengerData challenger)
     {
         var rewards = NPCChallengerManager.Instance.GetRewards(challenger.GameMode, challenger.StarGoal) ?? new();
         if (challenger.EnvironmentReward is { } found) rewards.AddReward(found, true);

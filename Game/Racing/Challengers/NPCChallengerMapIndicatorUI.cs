@@ -8,9 +8,17 @@ sealed class NPCChallengerMapIndicatorUI : MapIndicatorUI
 
     public readonly record struct ModeIcons(List<SceneObject> Icons);
 
+    /// <summary>Of a stranger, or of his place on the map while no ride is loaded; null for anything else.</summary>
+    public static NPCChallenger.NPCChallengerData? DataOf(IMapProximityObject target) => target switch
+    {
+        NPCChallenger stranger when stranger => stranger.ChallengerData,
+        PlaceholderNPCChallengerPosition place when place => place.ChallengerData,
+        _ => null,
+    };
+
     public override void Init(AIndicatorManager manager, MapIndicator indicator, IndicatorType type)
     {
-        TakeRecord(indicator.Target);
+        if (DataOf(indicator.Target) is { } data) m_challengerData = data;
         base.Init(manager, indicator, type);
     }
 
@@ -20,12 +28,7 @@ sealed class NPCChallengerMapIndicatorUI : MapIndicatorUI
         if (NPCChallengerManager.Exists && NPCChallengerManager.Instance.GetExistingChallengeData(m_challengerData.GameMode) is { } newest)
             m_challengerData = newest;
         bool isOpen = m_challengerData.ChallengeEntered == NPCChallenger.ChallengeState.Unentered;
+        Button?.Interactable = isOpen;
         foreach (var (mode, icons) in Icons) icons.Icons.SetObjectsActiveSafe(isOpen && mode == m_challengerData.GameMode);
-    }
-
-    void TakeRecord(object? target)
-    {
-        if (target is NPCChallenger stranger && stranger) m_challengerData = stranger.ChallengerData;
-        else if (target is PlaceholderNPCChallengerPosition { ChallengerData: { } record } place && place) m_challengerData = record;
     }
 }

@@ -115,10 +115,11 @@ partial class ScoutScreen
         [
             ScoutingMapCards.Horse(out var horse), ScoutingMapFastTravelMenu.Build(out var travel),
                 ScoutingMapStoryMenu.Build(out var story),
-            ScoutingMapCards.Plant(out var plant),
+            ScoutingMapCards.Plant(out var plant), ScoutingMapChallengerMenu.Build(out var stranger),
         ];
         (m_contextMenus[MapIndicatorType.Horse], m_contextMenus[MapIndicatorType.FastTravel]) = (horse, travel);
         (m_contextMenus[MapIndicatorType.POIStory], m_contextMenus[MapIndicatorType.CooldownIngredient]) = (story, plant);
+        m_contextMenus[MapIndicatorType.NPCChallenger] = stranger;
         horse.OnHorseSwap += OnHorseSwap;
         return cards;
     }

@@ -64,11 +64,8 @@ static class MapSigns
 
     static MapIndicatorUI Player()
     {
-        var sign = new Sign("Player", false, PlayerArrow, s_story);
-        return sign.With(new PlayerMapIndicatorUI
-        {
-            Button = sign.Button, MapVersion = sign.OnMap, MapSelectedVersion = sign.Chosen, UncertaintyArea = sign.Area,
-        });
+        var sign = new Sign("Player", false, PlayerArrow, s_story, isButton: false);
+        return sign.With(new PlayerMapIndicatorUI { MapVersion = sign.OnMap, UncertaintyArea = sign.Area });
     }
 
     /// <summary>Points to where the player looks when nobody turns it.</summary>
@@ -239,14 +236,16 @@ static class MapSigns
         const float ArrowWide = 30, ArrowHigh = 24;
 
         /// <param name="isArrowTurned">For signs whose arrow is turned the other way round.</param>
-        public Sign(string name, bool isSmall, Func<float, Box> face, Colour circle, bool isArrowTurned = false, bool isRound = true)
+        /// <param name="isButton">Whether the large map has a card for it.</param>
+        public Sign(string name, bool isSmall, Func<float, Box> face, Colour circle, bool isArrowTurned = false, bool isRound = true,
+            bool isButton = true)
         {
             float size = isSmall ? MapSigns.OnMinimap : MapSigns.OnMap;
             Box = new(name, Pin.At(Align.Centre, size, size));
             if (isSmall) Box.Add(OnMinimap = Look(face(size)));
-            else
+            else Box.Add(OnMap = Look(face(size)));
+            if (!isSmall && isButton)
             {
-                Box.Add(OnMap = Look(face(size)));
                 Box.Add(Chosen = isRound ? Look(face(MapSigns.Chosen), Halo()) : Look(face(MapSigns.Chosen)));
                 Box.Add(new Image { Colour = Colour.Clear });
                 Box.Add(Button = new() { Config = isRound ? s_focus : s_nameFocus });
