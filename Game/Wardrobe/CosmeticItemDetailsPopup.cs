@@ -30,7 +30,7 @@ sealed class CosmeticItemDetailsPopup : HxWindow<CosmeticItemDetailsPopup.Contex
         var horse = Ui.Label("", TextSize.Small, colour: Palette.InkSoft);
         m_horseUI = new("Worn by")
         {
-            m_horseComposite, new Row { Spacing = Gap.Tight, Alignment = Align.Left }, new HorseNameUI(horse.Get<ASmartText>()!),
+            new Row { Spacing = Gap.Tight, Alignment = Align.Left }, new HorseNameUI(horse.Get<ASmartText>()!),
             Ui.Icon("horse-head", 30), horse,
         };
     }
@@ -62,12 +62,15 @@ sealed class CosmeticItemDetailsPopup : HxWindow<CosmeticItemDetailsPopup.Contex
         {
             case HorseCosmeticDef tack:
                 m_horseCosmeticComposite.Show(tack);
+                // Otherwise another language would bring back the horse of an earlier piece.
+                m_horseComposite.Enabled = context.PlayerHorse != null;
                 if (context.PlayerHorse != null) m_horseComposite.Show(context.PlayerHorse);
                 break;
             case AvatarCosmeticDef clothes: m_avatarCosmeticComposite.Show(clothes); break;
             default: Log.Error(LogID.UI, "Invalid cosmetic def type: {0}", cosmetic.GetType().Name); break;
         }
-        m_horseUI.Active = cosmetic is HorseCosmeticDef && context.PlayerHorse != null;
+        // What her bond has brought tells her name already.
+        m_horseUI.Active = cosmetic is HorseCosmeticDef && context.PlayerHorse?.UnlockedCosmetics.Contains(cosmetic.CosmeticID) == false;
         m_rarityWord.Get<LocaliseSmartText>()!.Key = $"core.rarity.{(int)cosmetic.Rarity}";
         bool hasSet = BalancingManager.Get<SetDefTable>().TryGet(cosmetic.SetId, out var set);
         m_setUI.Active = hasSet;
@@ -104,7 +107,8 @@ sealed class CosmeticItemDetailsPopup : HxWindow<CosmeticItemDetailsPopup.Contex
         };
         return new("Details")
         {
-            m_horseCosmeticComposite, m_avatarCosmeticComposite, m_collectibleComposite,
+            // The horse comes last: what she has earned counts more than what the book says.
+            m_horseCosmeticComposite, m_avatarCosmeticComposite, m_collectibleComposite, m_horseComposite,
             new Row { Spacing = Gap.Wide, Alignment = Align.TopLeft }, picture, words,
         };
     }

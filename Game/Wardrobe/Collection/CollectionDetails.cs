@@ -59,16 +59,20 @@ static class CollectionDetails
         };
     }
 
-    /// <summary>Whether it is in the book.</summary>
+    /// <summary>Whether it is in the book, or, below a horse's composite, whether that horse has earned it.</summary>
     public static Box State(Align place = Align.Centre)
     {
         var (acquired, available, locked) = (Line("tick", "collection.acquired"), Line("search", "collection.available"),
             Line("lock", "collection.locked"));
+        var earned = Line("tick", "collection.earned", "");
         return new("State")
         {
             new Row { Alignment = place },
-            new CollectibleStateComponent { AcquiredObjects = [acquired], AvailableObjects = [available], LockedObjects = [locked] },
-            acquired, available, locked,
+            new CollectibleStateComponent
+            {
+                AcquiredObjects = [acquired], AvailableObjects = [available], LockedObjects = [locked], EarnedObjects = [earned],
+            },
+            new HorseNameLocalisedUI(earned.GetBelow<LocaliseSmartText>()!), acquired, available, locked, earned,
         };
     }
 
@@ -140,8 +144,9 @@ static class CollectionDetails
 
     static Column Below() => new() { Spacing = Gap.Tight, Alignment = Align.Top, Expands = Axis.Width };
 
-    static Box Line(string icon, string key) => new(key)
+    static Box Line(string icon, string key, params object[] parameters) => new(key)
     {
-        new Row { Spacing = Gap.Tight, Alignment = Align.Centre }, Ui.Icon(icon, 30), Ui.Label(Words.Of(key), TextSize.Small + 2),
+        new Row { Spacing = Gap.Tight, Alignment = Align.Centre }, Ui.Icon(icon, 30),
+        Ui.Label(Words.Of(key, parameters), TextSize.Small + 2),
     };
 }

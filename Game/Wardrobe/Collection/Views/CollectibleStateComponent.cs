@@ -9,6 +9,8 @@ sealed class CollectibleStateComponent : Component, IInformationView<ICollectibl
     public IReadOnlyList<SceneObject> LockedObjects { get; init; } = [];
     public IReadOnlyList<SceneObject> AvailableObjects { get; init; } = [];
     public IReadOnlyList<SceneObject> AcquiredObjects { get; init; } = [];
+    /// <summary>In place of the acquired ones for what this horse's bond has brought.</summary>
+    public IReadOnlyList<SceneObject> EarnedObjects { get; init; } = [];
 
     public void Show(ICollectible collectible)
     {
@@ -20,8 +22,13 @@ sealed class CollectibleStateComponent : Component, IInformationView<ICollectibl
 
     public void Show(HorseModel horse)
     {
-        if (horse is PlayerHorseModel own && m_collectable is HorseCosmeticDef { UnlockSource: UnlockSource.Bonding } cosmetic)
-            ShowState(own.UnlockedCosmetics.Contains(cosmetic.CosmeticID) ? CollectibleState.Acquired : CollectibleState.Locked);
+        if (horse is not PlayerHorseModel own) return;
+        if (m_collectable is not HorseCosmeticDef { UnlockSource: UnlockSource.Bonding } cosmetic) return;
+        bool hasEarned = own.UnlockedCosmetics.Contains(cosmetic.CosmeticID);
+        ShowState(hasEarned ? CollectibleState.Acquired : CollectibleState.Locked);
+        if (!hasEarned || EarnedObjects.Count == 0) return;
+        Switch(AcquiredObjects, false);
+        Switch(EarnedObjects, true);
     }
 
     void SwitchOff()
@@ -29,9 +36,14 @@ sealed class CollectibleStateComponent : Component, IInformationView<ICollectibl
         Switch(LockedObjects, false);
         Switch(AvailableObjects, false);
         Switch(AcquiredObjects, false);
+        Switch(EarnedObjects, false);
     }
 
-    void ShowState(CollectibleState state) => ShowState(state, LockedObjects, AvailableObjects, AcquiredObjects);
+    void ShowState(CollectibleState state)
+    {
+        Switch(EarnedObjects, false);
+        ShowState(state, LockedObjects, AvailableObjects, AcquiredObjects);
+    }
 
     /// <summary>What stands in several lists is on when any of them is.</summary>
     public static void ShowState(CollectibleState state, IReadOnlyList<SceneObject> locked, IReadOnlyList<SceneObject> available,
