@@ -35,6 +35,8 @@ sealed class GameManager : AGameplaySystem
     public PlayerHorseModel? CurrentHorse => m_currentHorse;
     public IGameModeContext? GameModeContext { get; private set; }
     public bool IsGamePaused => m_timeScaleHandle != -1;
+    /// <summary>The player has left the ride for the menus. Only ReturnToGame goes on with it.</summary>
+    public bool IsWaiting { get; private set; }
 
     public static GameMode GetCurrentGameMode() =>
         GameplaySystemsManager.GetSystem<GameManager>()?.GameModeContext?.GetGameMode() ?? GameMode.None;
@@ -44,9 +46,13 @@ sealed class GameManager : AGameplaySystem
     public override GameplaySystemsManager.ExecutionOrder GetExecutionOrder() => GameplaySystemsManager.ExecutionOrder.First;
     public override GameplaySystemFlag GetSystemFlags(IGameModeContext? mode) => GameplaySystemFlag.Init | GameplaySystemFlag.Update;
 
-    /// <summary>However often it was paused, resuming once is enough.</summary>
+    /// <summary>
+    /// For windows that open over the ride. However often it was paused, resuming once is enough; a ride that waits below the menus stands
+    /// still whatever closes.
+    /// </summary>
     public void PauseGame(bool pause)
     {
+        if (IsWaiting && !pause) return;
         OnGamePaused?.Invoke(pause);
         if (pause == IsGamePaused) return;
         if (pause) m_timeScaleHandle = TimeScaleManager.ApplyTimeScale(0);
@@ -57,16 +63,27 @@ sealed class GameManager : AGameplaySystem
         }
     }
 
-    /// <summary>For screens that leave the ride for a menu.</summary>
+    /// <summary>The way out of every ride to a menu. Each link within the game takes it, unless the ride waits already.</summary>
     public void ExitOutOfGame()
     {
         PauseGame(true);
+        IsWaiting = true;
+        // A free ride may go on after a look into the bag. A race is over for statistics, even if it was left before its end.
+        if (GameModeContext?.GetGameMode() is not (null or GameMode.Befriending)) LevelLoadingManager.Instance.LevelEnd();
         OnGameplayExited?.Invoke();
         GameSaveManager.Instance.Save();
     }
 
+    /// <summary>The race is over, but horse and rider move behind its result until the player leaves that, too.</summary>
+    public void MoveBehindResult()
+    {
+        IsWaiting = false;
+        PauseGame(false);
+    }
+
     public void ReturnToGame()
     {
+        IsWaiting = false;
         RefreshPlayerCosmetics();
         PauseGame(false);
         OnGameplayReturned?.Invoke();

@@ -20,7 +20,8 @@ static class LevelCommands
         Driver.Tell("ride", static () => GameplaySystemsManager.GetSystem<GameManager>() is { } game
             ? new
             {
-                mode = $"{GameManager.GetCurrentGameMode()}", paused = game.IsGamePaused, location = PlayerUtils.GetCurrentLocationID(),
+                mode = $"{GameManager.GetCurrentGameMode()}", paused = game.IsGamePaused, waits = game.IsWaiting,
+                location = PlayerUtils.GetCurrentLocationID(),
                 ridden = s_ridden,
             }
             : null);

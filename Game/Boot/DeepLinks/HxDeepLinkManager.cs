@@ -71,7 +71,7 @@ sealed class HxDeepLinkManager : SimpleSingleton<HxDeepLinkManager>, ISingletonI
     /// <summary>A link may come in the middle of a gallop, or while the ride is still loading.</summary>
     static void LetRideWait()
     {
-        if (GameplaySystemsManager.GetSystem<GameManager>() is not { IsGamePaused: false } ride) return;
+        if (GameplaySystemsManager.GetSystem<GameManager>() is not { IsWaiting: false } ride) return;
         ride.ExitOutOfGame();
         LevelLoadingManager.Instance.LevelEnd();
     }

@@ -220,7 +220,9 @@ sealed partial class GenericRewardsPopup : HxWindow<GenericRewardsPopup.ContextD
     {
         // While the last amounts flew, new cards may have come.
         if (!this || m_phase != Phase.Leaving) return;
-        if (!m_skipLevelUp)
+        // The result of a race lies below and still waits: its way out, or the next homecoming, leads to the new level.
+        bool isAfterRace = Utils.IsInGame && !GameManager.IsBefriendingMode();
+        if (!m_skipLevelUp && !isAfterRace)
         {
             Action? beforeLevelUp = Utils.IsInGame ? ReturnToGame : null;
             if (LevelUpManager.Instance.TryShowPlayerLevelUpFlow(beforeLevelUp)) return;

@@ -40,8 +40,7 @@ sealed class MissionTaskDetailsPopup : HxWindow<MissionTaskDetailsPopup.ContextD
     protected override async Task OnHide(FlowContext context)
     {
         await base.OnHide(context);
-        // From a menu, the ride below goes on waiting.
-        if (MenuFrameOverlay.Instance == null) GameplaySystemsManager.GetSystem<GameManager>()?.PauseGame(false);
+        GameplaySystemsManager.GetSystem<GameManager>()?.PauseGame(false);
     }
 
     Box Card()

@@ -152,11 +152,7 @@ sealed partial class MenuFrameOverlay : HxWindow
 
     public void BackOnClick() => LeaveScreen("Close", false);
 
-    public void MainHubOnClick()
-    {
-        NPCChallengerManager.Instance.ClearCurrentChallenger();
-        LeaveScreen("MainHubScreen", true);
-    }
+    public void MainHubOnClick() => LeaveScreen("MainHubScreen", true);
 
     public void StoreOnClick() => LeaveScreen("StoreScreen", true);
     public void StoryHubOnClick() => LeaveScreen("StoryHubScreen", true);

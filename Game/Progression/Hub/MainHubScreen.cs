@@ -97,6 +97,8 @@ sealed partial class MainHubScreen : HxWindow
             s_bootTweenAnimatorPlayed = true;
             return;
         }
+        // Who comes home has given up the stranger's race.
+        NPCChallengerManager.Instance.ClearCurrentChallenger();
         bool hasBeenHome = s_bootTweenAnimatorPlayed;
         RefreshUI();
         if (HxTutorialManager.Instance.IsFTUEComplete())

@@ -19,11 +19,7 @@ sealed class LevelUpManager : SceneSingleton<LevelUpManager>, ISingletonInitiali
     {
         RefreshPlayerLevelUpFlowPending();
         RefreshClosetLevelUpFlowPending();
-        var hub = MainHubPendingActionsManager.Instance;
-        if (PlayerLevelUpFlowPending)
-            hub.RegisterPendingAction(MainHubActionType.PlayerLevelUp, MainHubTryShowPlayerLevelUpFlow, removeOnInvoke: true);
-        if (ClosetLevelUpFlowPending)
-            hub.RegisterPendingAction(MainHubActionType.ClosetLevelUp, MainHubTryShowClosetLevelUpFlow, removeOnInvoke: true);
+        CelebrateAtHome();
         Log.Info(LogID.BOOT, "Initialise LevelUpManager finished");
         return Task.FromResult(true);
     }
@@ -72,6 +68,16 @@ sealed class LevelUpManager : SceneSingleton<LevelUpManager>, ISingletonInitiali
         base.OnDestroy();
     }
 
+    /// <summary>For levels that nothing has celebrated by then: from the last start, or from a stranger's race.</summary>
+    void CelebrateAtHome()
+    {
+        var hub = MainHubPendingActionsManager.Instance;
+        if (PlayerLevelUpFlowPending)
+            hub.RegisterPendingAction(MainHubActionType.PlayerLevelUp, MainHubTryShowPlayerLevelUpFlow, removeOnInvoke: true);
+        if (ClosetLevelUpFlowPending)
+            hub.RegisterPendingAction(MainHubActionType.ClosetLevelUp, MainHubTryShowClosetLevelUpFlow, removeOnInvoke: true);
+    }
+
     bool MainHubTryShowPlayerLevelUpFlow() => TryShowPlayerLevelUpFlow();
     bool MainHubTryShowClosetLevelUpFlow() => TryShowClosetLevelUpFlow();
 
@@ -83,6 +89,8 @@ sealed class LevelUpManager : SceneSingleton<LevelUpManager>, ISingletonInitiali
     void OnPlayerLevelUp(int previousLevel, int currentLevel)
     {
         RefreshPlayerLevelUpFlowPending();
+        // The first hour has its own time for it.
+        if (HxTutorialManager.Instance.IsFTUEComplete()) CelebrateAtHome();
         HxAnalytics.Progress.LevelUp.Player(currentLevel);
         HorseCosmeticManager.Instance.MarkUnlockedCosmeticsAsNew(previousLevel, currentLevel);
     }
@@ -90,6 +98,7 @@ sealed class LevelUpManager : SceneSingleton<LevelUpManager>, ISingletonInitiali
     void OnClosetLevelUp(int previousLevel, int currentLevel)
     {
         RefreshClosetLevelUpFlowPending();
+        if (HxTutorialManager.Instance.IsFTUEComplete()) CelebrateAtHome();
         HxAnalytics.Progress.LevelUp.Closet(currentLevel);
         ScoutingManager.Instance.MarkUnlockedGachasAsNew(previousLevel, currentLevel);
     }

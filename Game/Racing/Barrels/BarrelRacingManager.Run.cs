@@ -86,7 +86,8 @@ sealed partial class BarrelRacingManager
 
     protected override int BestOf(BarrelRaceDef course) => BestStarIncrements(course);
     protected override void AddTalents(RewardItemList rewards) => HorseTraitsManager.Instance.AddExtraBarrelRacingRewards(rewards);
-    protected override void TellCompleted() => OnBarrelRacingFlowCompleted?.Invoke(CurrentCourseData.Definition, PrevAttemptStarsEarned);
+    protected override void TellCompleted(BarrelRaceDef course, int starIncrements) =>
+        OnBarrelRacingFlowCompleted?.Invoke(course, starIncrements);
     protected override void TellRank(int skillLevel) => HxAnalytics.Progress.LevelUp.BarrelRace(skillLevel);
 
     /// <summary>Of a lesson that was won.</summary>

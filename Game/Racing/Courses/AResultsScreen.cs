@@ -71,7 +71,7 @@ abstract class AResultsScreen<TContext>(GameMode mode, string best) : HxWindow<T
     /// <summary>Game time stands still, but horse and rider move.</summary>
     protected static void PauseBehind()
     {
-        GameplaySystemsManager.GetSystem<GameManager>()?.PauseGame(false);
+        GameplaySystemsManager.GetSystem<GameManager>()?.MoveBehindResult();
         if (GameplaySystemsManager.Exists) GameplaySystemsManager.Instance.PauseGameplaySystems(true);
     }
 

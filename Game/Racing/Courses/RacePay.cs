@@ -6,12 +6,14 @@ static class RacePay
     static UnpaidRaceModel Owed => GameState.Instance.UnpaidRace;
 
     /// <summary>Noted together with the result.</summary>
-    /// <param name="share">Of the reward, for the stars that were reached.</param>
     /// <param name="whole">For all stars.</param>
-    public static void Owe(GameMode mode, string rewardID, float share, string reason, float whole = 1, bool isForMembers = false)
+    public static void Owe(GameMode mode, string courseID, Difficulties difficulty, int starIncrements, string rewardID, float whole = 1,
+        bool isForMembers = false)
     {
-        (Owed.GameMode, Owed.RewardID, Owed.Share, Owed.Whole) = (mode, rewardID, share, whole);
-        (Owed.IsForMembers, Owed.Reason) = (isForMembers, reason);
+        (Owed.GameMode, Owed.CourseID, Owed.Difficulty, Owed.StarIncrements) = (mode, courseID, difficulty, starIncrements);
+        (Owed.RewardID, Owed.Whole) = (rewardID, whole);
+        Owed.Share = TimeTrialManager.GetRewardMultiplierForStarIncrements(starIncrements) * whole;
+        (Owed.IsForMembers, Owed.Reason) = (isForMembers, HxAnalytics.GameModeRewardReason(courseID, false, starIncrements));
         GameSaveManager.Instance.Save();
     }
 
@@ -40,7 +42,20 @@ static class RacePay
         if (Owed.RewardID.Length == 0) return false;
         var rewards = Take(PlayerHorseManager.Instance.GetCurrentRidingHorse());
         if (rewards.Rewards.Count == 0) return false;
+        Complete(rewards);
         GenericRewardsPopup.Launch(rewards, skipLevelUp: false);
         return true;
+    }
+
+    /// <summary>The race counts for tasks and achievements as if it had been paid after its result.</summary>
+    static void Complete(RewardItemList rewards)
+    {
+        var (id, stars) = (Owed.CourseID, Owed.StarIncrements);
+        switch (Owed.GameMode)
+        {
+            case GameMode.TimeTrials: TimeTrialManager.Instance.Complete(id, stars, rewards); break;
+            case GameMode.FlagChase: FlagChaseManager.Instance.Complete(id, Owed.Difficulty, stars, rewards); break;
+            case GameMode.BarrelRacing: BarrelRacingManager.Instance.Complete(id, Owed.Difficulty, stars, rewards); break;
+        }
     }
 }

@@ -79,6 +79,7 @@ sealed partial class FlagChaseManager
 
     protected override int BestOf(FlagChaseRaceDef race) => BestStarIncrements(race);
     protected override void AddTalents(RewardItemList rewards) => HorseTraitsManager.Instance.AddExtraFlagChaseRewards(rewards);
-    protected override void TellCompleted() => OnFlagChaseCompleted?.Invoke(CurrentCourseData.Race, PrevAttemptStarsEarned);
+    protected override void TellCompleted(FlagChaseRaceDef race, int starIncrements) =>
+        OnFlagChaseCompleted?.Invoke(race, starIncrements);
     protected override void TellRank(int skillLevel) => HxAnalytics.Progress.LevelUp.FlagChase(skillLevel);
 }

@@ -35,8 +35,7 @@ abstract partial class ARaceManager<TSelf, TDef, TCourse>
         PrevAttemptStarsEarned = increments;
         bool isForMembers = CurrentCourseData.IsSubscriberCourse;
         float whole = isForMembers ? Numbers.SubscriberRaceRewardsMultiplier : 1;
-        RacePay.Owe(mode, CurrentCourseData.Def.MaxRewardID, GetRewardMultiplierForStarIncrements(increments) * whole,
-            HxAnalytics.GameModeRewardReason(CourseID, false, increments), whole, isForMembers);
+        RacePay.Owe(mode, CourseID, CurrentCourseData.Def.Difficulty, increments, CurrentCourseData.Def.MaxRewardID, whole, isForMembers);
     }
 
     protected void EvaluateCommunityPoints(bool counts)
@@ -69,18 +68,21 @@ abstract partial class ARaceManager<TSelf, TDef, TCourse>
             return;
         }
         IsPlaying = false;
-        GameplaySystemsManager.GetSystem<GameManager>()?.PauseGame(true);
-        var levels = LevelUpManager.Instance;
-        string[] end = levels.PlayerLevelUpFlowPending ? ["PlayerLevelPopup"]
-            : levels.ClosetLevelUpFlowPending ? ["ClosetLevelPopup"] : ["GameModesScreen", selectScreen];
-        HxDeepLinkManager.Instance.PerformDeepLinkChain([.. ((string[])["ReturnToGame", "MainHubScreen", .. end])
-            .Select(static trigger => new TriggerCommand(trigger, true, HxFlowManager.TRANSITION_LOADING_SCREEN))]);
+        RaceExit.Leave(selectScreen);
     }
 
     /// <summary>What the horse's talents add.</summary>
     protected abstract void AddTalents(RewardItemList rewards);
     /// <summary>To missions and achievements.</summary>
-    protected abstract void TellCompleted();
+    protected abstract void TellCompleted(TDef course, int starIncrements);
+
+    /// <summary>For a race whose pay is taken at home.</summary>
+    public void Complete(string courseID, Difficulties difficulty, int starIncrements, RewardItemList rewards)
+    {
+        AddTalents(rewards);
+        foreach (var course in Rows)
+            if (course.ID == courseID && course.Difficulty == difficulty) TellCompleted(course, starIncrements);
+    }
 
     void GiveRewards()
     {
@@ -91,6 +93,6 @@ abstract partial class ARaceManager<TSelf, TDef, TCourse>
         AddTalents(ReceivedRewards);
         int points = NPCCommunityManager.Instance.GetPointsForAnimation(mode);
         if (points > 0) ReceivedRewards.AddReward(new(CurrencyType.CommunityPoints, points), false);
-        TellCompleted();
+        TellCompleted(CurrentCourseData.Def, PrevAttemptStarsEarned);
     }
 }

@@ -23,6 +23,7 @@ sealed class QuitToyPopup : HxWindow
     public void QuitToMenu()
     {
         GameplaySystemsManager.GetSystem<TimeTrialToyManager>()?.QuitTimeTrial();
+        GameplaySystemsManager.GetSystem<GameManager>()?.ExitOutOfGame();
         Close();
         HxDeepLinkManager.Instance.PerformDeepLink("TimeTrialSelectScreen");
     }

@@ -77,23 +77,18 @@ sealed partial class TimeTrialManager
             NPCChallengerManager.Instance.ReturnToGame().Forget();
             return;
         }
-        GameplaySystemsManager.GetSystem<GameManager>()?.ExitOutOfGame();
-        // Whoever learns to ride is told at home what comes next.
-        if (!HxTutorialManager.Instance.IsFTUEComplete())
-            HxDeepLinkManager.Instance.PerformDeepLinkChain(Way("ReturnToGame", "MainHubScreen"));
-        else if (LevelUpManager.Instance.PlayerLevelUpFlowPending)
-            HxDeepLinkManager.Instance.PerformDeepLinkChain(Way("ReturnToGame", "MainHubScreen", "PlayerLevelPopup"));
-        else
-            HxDeepLinkManager.Instance.PerformDeepLinkChain(
-                Way("ReturnToGame", "MainHubScreen", "GameModesScreen", "TimeTrialSelectScreen"));
+        RaceExit.Leave("TimeTrialSelectScreen");
     }
 
-    static TriggerCommand[] Way(params string[] triggers) =>
-        Array.ConvertAll(triggers, static trigger => new TriggerCommand(trigger, true, HxFlowManager.TRANSITION_LOADING_SCREEN));
+    /// <summary>For a trial whose pay is taken at home.</summary>
+    public void Complete(string trialID, int starIncrements, RewardItemList rewards)
+    {
+        HorseTraitsManager.Instance.AddExtraTimeTrialRewards(rewards);
+        if (BalancingManager.Get<TimeTrialTable>().TryGet(trialID, out var trial)) OnTimeTrialCompleted?.Invoke(trial, starIncrements);
+    }
 
-    void OwePay() => RacePay.Owe(GameMode.TimeTrials, CurrentTrialDef.MaxRewardID,
-        GetRewardMultiplierForStarIncrements(PrevAttemptStarsEarned),
-        HxAnalytics.GameModeRewardReason(TrialID, false, PrevAttemptStarsEarned));
+    void OwePay() =>
+        RacePay.Owe(GameMode.TimeTrials, TrialID, CurrentTrialDef.Difficulty, PrevAttemptStarsEarned, CurrentTrialDef.MaxRewardID);
 
     void GiveRewards(int increments)
     {

@@ -1,3 +1,4 @@
+using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
 /// <summary>The button that floats over what the rider can use: somebody to talk to, something to look at or to gather.</summary>
@@ -70,7 +71,7 @@ sealed class InteractionHUDUI : Component
 
     protected override void OnUpdate()
     {
-        if (!m_interactActive || HxWindow.Focused is not GameScreen) return;
+        if (!m_interactActive || HxWindow.Focused is not GameScreen || FlowManager.Instance.IsTransitioning) return;
         if (!HxPlayerInput.Instance.WasPressedThisFrame(HxInputAction.Interact)) return;
         HideInteractUI();
         m_interactionManager?.OnInteract();

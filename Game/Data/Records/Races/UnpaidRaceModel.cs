@@ -6,6 +6,9 @@ sealed class UnpaidRaceModel : ARecord
     /// <summary>Empty when all is paid.</summary>
     [Saved] public string RewardID { get; set => Set(ref field, value); } = "";
     [Saved] public GameMode GameMode { get; set => Set(ref field, value); }
+    [Saved] public string CourseID { get; set => Set(ref field, value); } = "";
+    [Saved] public Difficulties Difficulty { get; set => Set(ref field, value); }
+    [Saved] public int StarIncrements { get; set => Set(ref field, value); }
     /// <summary>Of the reward.</summary>
     [Saved] public float Share { get; set => Set(ref field, value); }
     /// <summary>What all stars would have brought.</summary>

@@ -1,0 +1,19 @@
+/// <summary>What a race has earned when the game ended before the player took it.</summary>
+public class RacePayTests
+{
+    [Fact]
+    public void Pay_taken_at_home_counts_the_race_for_tasks_once()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        foreach (var (mode, course, kind) in ((GameMode, string, string)[])[(GameMode.TimeTrials, "lark_dash", StatKeys.TimeTrial),
+            (GameMode.FlagChase, "milk_run", StatKeys.FlagChase), (GameMode.BarrelRacing, "bale_waltz", StatKeys.BarrelRace)])
+        {
+            string stat = StatKeys.EventCompleted(kind);
+            float before = StatsTracker.Instance.GetStat(stat);
+            RacePay.Owe(mode, course, Difficulties.Easy, 25, "story_chapter_1");
+            Assert.True(RacePay.PayAtHome());
+            Assert.False(RacePay.PayAtHome());
+            Assert.Equal((stat, before + 1), (stat, StatsTracker.Instance.GetStat(stat)));
+        }
+    }
+}
