@@ -4,6 +4,8 @@ using static BarrelRacingFunnelSteps;
 sealed partial class BarrelRacingToyManager
 {
     const float BiteSeconds = 0.5f;
+    /// <summary>Metres behind a ring at which the horse would have touched it.</summary>
+    const float MissedAfter = 2;
 
     public void OnCollision(Collider other)
     {
@@ -57,6 +59,15 @@ sealed partial class BarrelRacingToyManager
         m_currentRecord.CheckpointTimes.Add(Milliseconds);
         MountHorseManager.Instance?.PlayerHorse.ToggleTimeTrialVFX(true);
         SendRingFunnel(CheckpointIndex - 2);
+    }
+
+    /// <summary>Only the ring that is due counts, so the rider has to know when she has missed it.</summary>
+    void LookForMissedRing(BarrelRace race, Vector3 horse)
+    {
+        if (race.PinkLine.LeadsBack || !race.PinkLine.IsPastFreezeCap(horse, MissedAfter)) return;
+        race.PinkLine.LeadsBack = true;
+        Audio.Once(GameSounds.Find(GameSounds.Missed));
+        OnRingMissed?.Invoke(s_currentBarrelIndex == race.BarrelCount);
     }
 
     void OnBite(BarrelRaceSecondaryIndicator bite)

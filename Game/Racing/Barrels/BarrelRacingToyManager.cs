@@ -28,6 +28,8 @@ sealed partial class BarrelRacingToyManager : AGameplaySystem, IScriptedRace
     public event Action? OnBarrelRaceCountdownTimerStart;
     /// <summary>She has crossed the start.</summary>
     public event Action? OnBarrelRaceTimerStart;
+    /// <summary>The rider has passed beside the ring that is due, or beside the finish.</summary>
+    public event Action<bool>? OnRingMissed;
     /// <summary>Once a frame while the clock runs, in seconds.</summary>
     public event Action<float>? OnBarrelRaceTimeElapsed;
 
@@ -97,6 +99,7 @@ sealed partial class BarrelRacingToyManager : AGameplaySystem, IScriptedRace
             return;
         }
         Progress = m_currentBarrelRace.UpdatePinkLinePlayerProgress(horse.GetCurrentPosition());
+        LookForMissedRing(m_currentBarrelRace, horse.GetCurrentPosition());
         if (horse.IsReallyQuickTurning && !m_isHardTurning) m_currentRecord.NumFastTurns++;
         m_isHardTurning = horse.IsReallyQuickTurning;
     }

@@ -7,7 +7,8 @@ sealed class BarrelRacingToyUI : Component
     readonly CourseCountdown m_countdown;
     readonly LocaliseSmartText m_barrelCounterText, m_barrelPenaltyTimeText;
     readonly RaceClock m_timerText;
-    readonly Box m_barrelPenaltyTimeUI, m_exitButton, m_challengeUI = NPCChallengerStarGoalUI.BuildReminder();
+    readonly Box m_barrelPenaltyTimeUI, m_exitButton, m_challengeUI = NPCChallengerStarGoalUI.BuildReminder(),
+        m_missedRingUI = RaceFlash.Missed("barrels.missed"), m_missedFinishUI = RaceFlash.Missed("trials.missed");
     Routine? m_barrelPenaltyRoutine;
 
     /// <summary>Real seconds that a penalty is shown for.</summary>
@@ -27,12 +28,7 @@ sealed class BarrelRacingToyUI : Component
         var lesson = Ui.Label(Words.Of("barrels.lesson", 1, 3), TextSize.Small, colour: Palette.BrassLight);
         var penalty = Ui.Label(Words.Of("time_trial.time_gained", 5), TextSize.Heading, colour: Palette.Cream);
         m_barrelPenaltyTimeText = penalty.Get<LocaliseSmartText>()!;
-        m_barrelPenaltyTimeUI = new("Penalty", active: false)
-        {
-            Skin.Surface("bar", "bad"), new Row { Padding = new(Gap.Base, Gap.Hair), Spacing = Gap.Tight, Alignment = Align.Centre },
-            new TweenAnimator { AutoPlay = TweenAnimator.AutoPlayMode.PlayWhenEnabled, EntrySequence = Moves.PopIn() },
-            new Box("Icon", Pin.At(Align.Centre, 32, 32)) { Skin.Picture(Skin.LineIcon("barrel"), Palette.Cream) }, penalty,
-        };
+        m_barrelPenaltyTimeUI = RaceFlash.Build("Penalty", "bad", "barrel", penalty);
         m_exitButton = RideDoors.Button("pause", PauseBarrelRace, "Pause");
         Figures = new("Figures", Pin.At(Align.Top, 0, 0, 0, -Gap.Base))
         {
@@ -54,7 +50,7 @@ sealed class BarrelRacingToyUI : Component
                     new BarrelRaceMaxTimeUI { Text = limit.Get<LocaliseSmartText>()! },
                 },
             },
-            m_challengeUI, m_barrelPenaltyTimeUI,
+            m_challengeUI, m_barrelPenaltyTimeUI, m_missedRingUI, m_missedFinishUI,
         };
         Countdown = CourseCountdown.Build(out m_countdown);
     }
@@ -75,18 +71,25 @@ sealed class BarrelRacingToyUI : Component
         m_barrelRaceDataComposite.Show(BarrelRacingManager.Instance.CurrentCourseData);
     }
 
-    public void UpdateBarrelCounter(int currentBarrel, bool hasEntered) =>
+    public void UpdateBarrelCounter(int currentBarrel, bool hasEntered)
+    {
         m_barrelCounterText.UpdateParameters(currentBarrel, Race.CurrentBarrelRace?.BarrelCount ?? 0);
+        m_missedRingUI.Active = m_missedFinishUI.Active = false;
+    }
 
+    /// <summary>A late run counts, too, but no longer for five stars.</summary>
     public void UpdateTimer(float elapsedTime)
     {
         m_timerText.Show(elapsedTime);
-        m_timerText.Colour = m_barrelPenaltyTimeUI.Active ? Palette.Carrot : Palette.Cream;
+        bool isLate = elapsedTime > BarrelRacingManager.Instance.CurrentCourseData.Definition.TargetTime;
+        m_timerText.Colour = isLate || m_barrelPenaltyTimeUI.Active ? Palette.Carrot : Palette.Cream;
     }
+
+    public void OnRingMissed(bool isFinish) => (isFinish ? m_missedFinishUI : m_missedRingUI).Active = true;
 
     public static void PauseBarrelRace() => BarrelRacingPausePopup.Launch();
 
-    public void OnBarrelRaceComplete() => m_exitButton.Active = false;
+    public void OnBarrelRaceComplete() => m_exitButton.Active = m_missedRingUI.Active = m_missedFinishUI.Active = false;
 
     public void OnBarrelKnocked(float penalty)
     {
@@ -109,6 +112,7 @@ sealed class BarrelRacingToyUI : Component
         Race.OnBarrelRaceCountdownTimerStart += StartCountdownTimer;
         Race.OnBarrelRaceTimeElapsed += UpdateTimer;
         Race.OnBarrelRaceLoaded += InitializeUI;
+        Race.OnRingMissed += OnRingMissed;
         BarrelRacingManager.Instance.OnBarrelRaceComplete += OnBarrelRaceComplete;
         BarrelRacingToyManager.OnBarrelRaceTargetChanged += UpdateBarrelCounter;
         BarrelRacingToyManager.OnBarrelRaceBarrelKnocked += OnBarrelKnocked;

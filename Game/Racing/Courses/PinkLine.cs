@@ -2,8 +2,10 @@
 sealed class PinkLine : Component
 {
     const int NoCap = -1;
+    /// <summary>Metres of the line that are shown before something that was missed, and where a whole line ends.</summary>
+    const float WayBack = 14, Endless = 1e6f;
 
-    static readonly NameId s_currentProgress = "_CurrentProgress";
+    static readonly NameId s_currentProgress = "_CurrentProgress", s_end = "_End";
 
     readonly PropertySet m_propertyBlock = new();
     ProgressPoint[] m_progressPoints = [];
@@ -17,6 +19,9 @@ sealed class PinkLine : Component
     /// <summary>The point after which the horse is taken to have come no farther; -1 for none.</summary>
     public int ProgressFreezeCap { get; set; } = NoCap;
 
+    /// <summary>The rider has missed what stands at the freeze cap: only the way to it is shown, until the next cap is set.</summary>
+    public bool LeadsBack { get; set; }
+
     public static SceneObject Build(string mesh, ProgressPoint[] points, out PinkLine line)
     {
         var renderer = new MeshRenderer { Mesh = Bundle.Get<Mesh>(mesh), Materials = { new Material("Race/Line") }, CastsShadow = false };
@@ -27,7 +32,11 @@ sealed class PinkLine : Component
 
     public void ResetProgress() => m_currentIndex = 0;
     public void SetProgressCap(int index) => ProgressCap = index;
-    public void SetProgressFreezeCap(int index) => ProgressFreezeCap = index;
+    public void SetProgressFreezeCap(int index) => (ProgressFreezeCap, LeadsBack) = (index, false);
+
+    /// <summary>Whether the horse has come so many metres farther than to the freeze cap.</summary>
+    public bool IsPastFreezeCap(Vector3 playerWorldPos, float metres) => ProgressFreezeCap != NoCap && m_currentIndex > ProgressFreezeCap
+        && Vector3.Dot(playerWorldPos - WorldPosition(ProgressFreezeCap), WorldDirection(ProgressFreezeCap)) > metres;
 
     /// <summary>Once a frame. Returns the metres along the line that the horse has reached.</summary>
     public float UpdateProgress(Vector3 playerWorldPos)
@@ -35,7 +44,9 @@ sealed class PinkLine : Component
         if (m_progressPoints.Length == 0 || Renderer == null) return 0;
         Advance(playerWorldPos);
         float reached = m_currentIndex == 0 ? m_progressPoints[0].Dist : DistanceAfter(m_currentIndex - 1, playerWorldPos);
-        m_propertyBlock[s_currentProgress] = reached;
+        float end = LeadsBack && ProgressFreezeCap != NoCap ? m_progressPoints[ProgressFreezeCap].Dist : Endless;
+        m_propertyBlock[s_currentProgress] = MathF.Min(reached, end - WayBack);
+        m_propertyBlock[s_end] = end;
         Renderer.Override(m_propertyBlock);
         return reached;
     }

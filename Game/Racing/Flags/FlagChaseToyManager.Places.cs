@@ -66,6 +66,19 @@ sealed partial class FlagChaseToyManager
         CheckpointFunnelEvent(index);
     }
 
+    /// <summary>Flags hang within a few metres of a post; farther off the player only thinks that she was there.</summary>
+    void LookForMissedPost(Vector3 horse)
+    {
+        const float alongside = 25;
+        if (PlayerRaceAgent?.TargetCheckpoint is not { } post) return;
+        var away = horse - post.Transform.Position;
+        bool wasBefore = m_isBeforePost;
+        m_isBeforePost = Vector3.Dot(away, post.Transform.Forward) < 0;
+        if (!wasBefore || m_isBeforePost || away.Length() > alongside) return;
+        Audio.Once(GameSounds.Find(GameSounds.Missed));
+        OnPostMissed?.Invoke();
+    }
+
     void Place(AFlagChaseRaceAgent agent, int slot)
     {
         m_finishedAgents[slot] = agent;

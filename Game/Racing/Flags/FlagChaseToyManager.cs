@@ -11,7 +11,7 @@ sealed partial class FlagChaseToyManager : AGameplaySystem, IScriptedRace
     PinkLine? m_pinkLine;
     Routine? m_routine;
     float m_raceTime, m_wanderTimer;
-    bool m_active, m_raceLoaded, m_freezeRaceStart, m_isHardTurning;
+    bool m_active, m_raceLoaded, m_freezeRaceStart, m_isHardTurning, m_isBeforePost;
 
     /// <summary>The riders wait at the start.</summary>
     public event Action? OnFlagChaseLoaded;
@@ -21,6 +21,8 @@ sealed partial class FlagChaseToyManager : AGameplaySystem, IScriptedRace
     /// <summary>Once a frame, in seconds.</summary>
     public event Action<float>? OnTimerElapsed;
     public event Action<AFlagChaseRaceAgent>? OnNPCEliminated;
+    /// <summary>The player has ridden past the post that comes next, too far from its flags.</summary>
+    public event Action? OnPostMissed;
     /// <summary>The player has taken the last flag, or found none.</summary>
     public event Action<bool>? OnFlagChaseComplete;
     public event Action? OnFlagChaseRetry;
@@ -82,6 +84,7 @@ sealed partial class FlagChaseToyManager : AGameplaySystem, IScriptedRace
         if (m_pinkLine is { Owner.Active: false }) m_pinkLine.SetProgressCap(-1);
         if (horse.IsReallyQuickTurning && !m_isHardTurning) m_currentRunRecord.NumFastTurns++;
         m_isHardTurning = horse.IsReallyQuickTurning;
+        LookForMissedPost(horse.GetCurrentPosition());
         if (m_wanderTimer <= 0) PlayerRaceAgent!.Elimination();
     }
 

@@ -32,7 +32,13 @@ sealed partial class TimeTrialToyManager
     }
 
     /// <summary>Somebody has ridden past it.</summary>
-    public void OnGateMissedCollision() => OnOffTrackChanged?.Invoke(true);
+    public void OnGateMissedCollision()
+    {
+        if (!TrialRunning) return;
+        if (m_pinkLine is { LeadsBack: false }) Audio.Once(GameSounds.Find(GameSounds.Missed));
+        m_pinkLine?.LeadsBack = true;
+        OnOffTrackChanged?.Invoke(true);
+    }
 
     void OnCollision(Collider other)
     {

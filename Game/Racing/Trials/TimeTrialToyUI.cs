@@ -29,9 +29,8 @@ sealed class TimeTrialToyUI : Component
         var clock = RaceClock.Build(out m_timerText);
         var gained = Ui.Label(Words.Of("time_trial.time_gained", 5), TextSize.Heading, colour: Palette.Cream);
         m_fasterGateTimeText = gained.Get<LocaliseSmartText>()!;
-        m_fasterGateTimeUI = Flash("Gained", "good", "stopwatch", gained);
-        m_returnToCheckpointWarning = Flash("Missed", "bad", "flag",
-            Ui.Label(Words.Of("trials.missed"), TextSize.Heading, colour: Palette.Cream));
+        m_fasterGateTimeUI = RaceFlash.Build("Gained", "good", "stopwatch", gained);
+        m_returnToCheckpointWarning = RaceFlash.Missed("trials.missed");
         var done = Ui.Heading(Words.Of(COURSE_COMPLETE_STRING, ""), TextSize.Title, Palette.Cream);
         m_courseCompleteText = done.Get<LocaliseSmartText>()!;
         m_courseCompleteUI = new("Done", Pin.At(Align.Centre, 0, 0, 0, 120), active: false)
@@ -160,12 +159,5 @@ sealed class TimeTrialToyUI : Component
             new SizeFitter(), new Row { Spacing = Gap.Tight }, m_leaveButton, m_exitButton,
         },
         Countdown,
-    };
-
-    static Box Flash(string name, string colour, string icon, Box text) => new(name, active: false)
-    {
-        Skin.Surface("bar", colour), new Row { Padding = new(Gap.Base, Gap.Hair), Spacing = Gap.Tight, Alignment = Align.Centre },
-        new TweenAnimator { AutoPlay = TweenAnimator.AutoPlayMode.PlayWhenEnabled, EntrySequence = Moves.PopIn() },
-        new Box("Icon", Pin.At(Align.Centre, 32, 32)) { Skin.Picture(Skin.LineIcon(icon), Palette.Cream) }, text,
     };
 }

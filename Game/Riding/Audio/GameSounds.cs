@@ -36,6 +36,7 @@ static class GameSounds
     public const string FlagCollected = "FlagCollected";
     public const string RaceComplete = "RaceComplete";
     public const string BarrelKnocked = "BarrelKnocked";
+    public const string Missed = "Missed";
     public const string RiderOut = "RiderOut";
     public const string PlayerOut = "PlayerOut";
 

@@ -15,6 +15,7 @@ sealed class PlaySounds(Shelf shelf) : ASoundBook(shelf)
         Event(GameSounds.FlagCollected, Ride, [Exact("pickup", 3), Any("cloth", 1.2f)]),
         One(GameSounds.RaceComplete, "confirm"), Event(GameSounds.BarrelKnocked, Ride, [Any("barrel")]),
         Event(GameSounds.RiderOut, Ride, [Exact("pickup", 1, 0.8f)]), One(GameSounds.PlayerOut, "error"),
+        One(GameSounds.Missed, "error"),
 
         One(GameSounds.TargetInFocus, "heart"), Event(GameSounds.ChallengerPopup, Ride, [Exact("toast"), Any("nicker", 0.7f, 0.15f)]),
         Event(GameSounds.Shutter, "SFX", [Any("shutter")]),

@@ -41,7 +41,7 @@ sealed class BarrelRace : Component
     public void HomeStretch()
     {
         foreach (var barrel in Barrels) barrel.Hide();
-        PinkLine.SetProgressFreezeCap(-1);
+        PinkLine.SetProgressFreezeCap(m_ringPoints![^1]);
         FinishLine.SetVisible();
     }
 
@@ -49,20 +49,26 @@ sealed class BarrelRace : Component
     public void RaceFinished() => FinishLine.Hide();
     public float UpdatePinkLinePlayerProgress(Vector3 position) => PinkLine.UpdateProgress(position);
 
-    /// <summary>For each ring, the point of the line that goes through it. The line crosses itself, so the way counts, too.</summary>
+    /// <summary>For each ring and the finish, the point of the line there. The line crosses itself, so the way counts, too.</summary>
     int[] RingPoints()
     {
         const float near = 0.6f, alike = 0.9f;
         var (points, rings) = (Layout.Line, new List<int>());
         foreach (var barrel in BarrelDataList)
-            foreach (var ring in (ReadOnlySpan<CoursePose>)[barrel.EntryIndicator, barrel.ExitIndicator])
-            {
-                var way = Vector3.Transform(Vector3.UnitZ, ring.Turn);
-                int from = rings.Count == 0 ? 0 : rings[^1];
-                int found = Array.FindIndex(points, from, point =>
-                    Vector3.Distance(point.Position, ring.Place) < near && Vector3.Dot(point.NextDir, way) > alike);
-                rings.Add(found < 0 ? from : found);
-            }
+        {
+            Add(barrel.EntryIndicator);
+            Add(barrel.ExitIndicator);
+        }
+        Add(Layout.FinishLine);
         return [.. rings];
+
+        void Add(CoursePose ring)
+        {
+            var way = Vector3.Transform(Vector3.UnitZ, ring.Turn);
+            int from = rings.Count == 0 ? 0 : rings[^1];
+            int found = Array.FindIndex(points, from, point =>
+                Vector3.Distance(point.Position, ring.Place) < near && Vector3.Dot(point.NextDir, way) > alike);
+            rings.Add(found < 0 ? from : found);
+        }
     }
 }

@@ -11,7 +11,7 @@ sealed class FlagChaseToyUI : Component
     readonly NPCEliminatedCalloutUI m_npcEliminatedCallout;
     readonly CourseCountdown m_countdownAnimator;
     readonly RaceClock m_timerText;
-    readonly Box m_exitButton;
+    readonly Box m_exitButton, m_missedUI = RaceFlash.Missed("flags.missed");
     readonly FlagChaseComposite m_composite = new();
 
     public required FlagChaseToyManager Race { get; init; }
@@ -44,7 +44,7 @@ sealed class FlagChaseToyUI : Component
         Figures = new("Figures", Pin.At(Align.Top, 0, 0, 0, -Gap.Base))
         {
             new SizeFitter(), new Column { Spacing = Gap.Hair, Alignment = Align.Top }, m_composite, figures, lesson, bar,
-            m_challengeUI[0],
+            m_challengeUI[0], m_missedUI,
         };
         Callout = new("Callout", Pin.At(Align.Left, 0, 0, Gap.Margin, 120))
         {
@@ -64,6 +64,7 @@ sealed class FlagChaseToyUI : Component
     {
         ToggleUI(false);
         m_exitButton.Active = true;
+        m_missedUI.Active = false;
         m_npcEliminatedCallout.Owner.Active = false;
         if (Race.CurrentRaceCourse is { } course) m_newDisplayBar.Initialize(course);
         m_flagContainerUI.Setup(Race);
@@ -100,6 +101,8 @@ sealed class FlagChaseToyUI : Component
         Race.OnFlagChaseStart += OnStarted;
         Race.OnTimerElapsed += UpdateTimerText;
         Race.OnNPCEliminated += OnNPCEliminated;
+        Race.OnPostMissed += OnPostMissed;
+        FlagChaseRaceAgentPlayer.OnCheckpointReached += OnCheckpointReached;
         Race.OnFlagChaseComplete += OnComplete;
         if (Race.PlayerRaceAgent != null) InitializeUI();
     }
@@ -110,12 +113,16 @@ sealed class FlagChaseToyUI : Component
         m_newDisplayBar.UpdateUI();
     }
 
+    protected override void OnDestroy() => FlagChaseRaceAgentPlayer.OnCheckpointReached -= OnCheckpointReached;
+
     void OnStarted() => ToggleUI(true);
+    void OnPostMissed() => m_missedUI.Active = true;
+    void OnCheckpointReached(FlagCheckpoint reached, FlagCheckpoint? next) => m_missedUI.Active = false;
 
     void OnComplete(bool playerWon)
     {
         ToggleUI(false);
-        m_exitButton.Active = false;
+        m_exitButton.Active = m_missedUI.Active = false;
     }
 
     Box Parts() => new("Flag chase")
