@@ -2,11 +2,13 @@
 sealed partial class NPCChallenger : Component, IGameplaySystemEntity, IStaticProximityObject, IMapProximityObject
 {
     const float GreetingSeconds = 3.5f;
+    /// <summary>Degrees a second that his horse turns at most, how quickly it comes to that, and how exactly it faces the player.</summary>
+    const float TurnSpeed = 70, TurnEase = 140, Facing = 8;
 
     NPCChallengerData m_challengerData;
     ChallengeState m_previousState = ChallengeState.UNKNOWN;
     bool m_handleDespawnTimer, m_inPlayerRange, m_waving, m_inSpeechRange;
-    float m_despawnTimer, m_waveTimer, m_interactionDistance;
+    float m_despawnTimer, m_waveTimer, m_interactionDistance, m_turning;
 
     /// <summary>Somebody asks for something.</summary>
     public static event Action? OnSpeechBubbleShown;
@@ -55,6 +57,7 @@ sealed partial class NPCChallenger : Component, IGameplaySystemEntity, IStaticPr
 
     public void OnSystemUpdate()
     {
+        TurnToPlayer();
         bool wasInRange = m_inSpeechRange;
         m_inSpeechRange = m_inPlayerRange && IsLookingAtPlayer();
         if (m_inSpeechRange != wasInRange)
@@ -112,6 +115,16 @@ sealed partial class NPCChallenger : Component, IGameplaySystemEntity, IStaticPr
         if (PlayerUtils.GetCurrentPosition() is not { } player) return false;
         float angle = Angles.Between(Angles.Heading(Transform.Forward), Angles.Heading(player - WorldPosition));
         return -InVisionFOV < angle && angle < InVisionFOV;
+    }
+
+    /// <summary>The horse steps round until its rider faces whoever has come; its hooves follow by themselves.</summary>
+    void TurnToPlayer()
+    {
+        if (PlayerUtils.GetCurrentPosition() is not { } player) return;
+        float heading = Angles.Heading(Transform.Forward), left = Angles.Between(heading, Angles.Heading(player - WorldPosition));
+        float wanted = !m_inPlayerRange || MathF.Abs(left) < Facing ? 0 : Math.Clamp(left * 2, -TurnSpeed, TurnSpeed);
+        m_turning += Math.Clamp(wanted - m_turning, -TurnEase * Clock.Delta, TurnEase * Clock.Delta);
+        if (m_turning != 0) Transform.Rotation = Angles.Yaw(heading + m_turning * Clock.Delta);
     }
 
     void SetAnimation()
