@@ -92,8 +92,9 @@ abstract class AGameModeScreen : HxWindow, IScrollGridProvider
             return;
         }
         CurrentSelectedTab = identifier;
-        foreach (var tab in m_instantiatedTabs) tab.SetSelected(tab.TabIdentifier == identifier);
+        // The callout marks the rank as seen, and the tab then shows no badge any more.
         LockedCallout.Initialise(identifier);
+        foreach (var tab in m_instantiatedTabs) tab.SetSelected(tab.TabIdentifier == identifier);
         OnTabChanged();
         RefreshScroll();
     }
