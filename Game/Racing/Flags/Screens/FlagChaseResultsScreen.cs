@@ -22,14 +22,15 @@ sealed partial class FlagChaseResultsScreen : ARaceResultsScreen<FlagChaseResult
     }
 
     protected override IRaceOffer Offer => Races;
-    /// <summary>Nobody is praised for a race without a flag.</summary>
-    protected override bool IsBest => Context is { NewPersonalBest: true, FlagsCollected: > 0 };
+    /// <summary>A player who was out is not praised, though it may have been her best race so far.</summary>
+    protected override bool IsBest => Context.NewPersonalBest && IsWinning;
     protected override SceneObject? FirstSelected => ContinueButton;
 
     static FlagChaseManager Races => FlagChaseManager.Instance;
     static FlagChaseToyManager? Chase => GameplaySystemsManager.GetSystem<FlagChaseToyManager>();
     static FlagChaseRaceDef Race => Races.CurrentCourseData.Race;
 
+    bool IsWinning => Race.Rules == FlagChaseRules.NoElimination || Context.PlayerPlacement <= LastOnStage;
     int StarIncrements => FlagChaseManager.CalculateStarIncrements(Race, Context.PlayerPlacement, Context.TotalTime);
     protected override int Stars => StarIncrements / FlagChaseManager.INCREMENTS_PER_STAR;
 
@@ -44,10 +45,9 @@ sealed partial class FlagChaseResultsScreen : ARaceResultsScreen<FlagChaseResult
     protected override async Task Fill(ContextData context)
     {
         await base.Fill(context);
-        bool isWinning = Race.Rules == FlagChaseRules.NoElimination || context.PlayerPlacement <= LastOnStage;
-        RefreshUI(isWinning);
+        RefreshUI(IsWinning);
         ShowPlaces(context.PlayerPlacement);
-        if (!isWinning || context.ResultsSetup == null) return;
+        if (!IsWinning || context.ResultsSetup == null) return;
         PauseBehind();
         SetupResultsScene(context.ResultsSetup);
         await Loop.Delay(Settling, TimeKind.Real, DestroyToken);
