@@ -7,6 +7,8 @@ sealed partial class PlayerGameHorseController
     const float RescueReach = 400;
     /// <summary>Seconds of trying to get off a ledge.</summary>
     const float LedgePatience = 3.5f;
+    /// <summary>Of the stick: less to a side only goes on ahead.</summary>
+    const float Sideways = 0.5f;
     /// <summary>Land that rises or falls by more within two metres is a cliff.</summary>
     const float Cliff = 1.5f;
 
@@ -131,14 +133,16 @@ sealed partial class PlayerGameHorseController
     {
         var place = horse.GetCurrentPosition();
         if (Vector3.DistanceSquared(place, m_triedFrom) > 1) (m_triedFrom, m_triedFor) = (place, 0);
-        // Who only urges it on towards the brink is refused, and right so.
-        if (m_playerInput.GetVector2Value(HxInputAction.HorseSteering) == default) return;
+        // Who only urges it on towards the brink is refused, and right so. A stick is pushed ahead on every ride: only its sides count.
+        if (MathF.Abs(m_playerInput.GetVector2Value(HxInputAction.HorseSteering).X) < Sideways) return;
         m_triedFor += Clock.Delta;
         if (m_triedFor < LedgePatience) return;
         m_triedFor = 0;
         // On gentle ground it only stands before something, and will turn.
         if (!IsAtCliff(place) || !NavMesh.Nearest(place, RescueReach, ValleyAreas.Trail, out var trail)) return;
-        horse.OverridePosition(trail);
+        // The nearest trail may lie in a location that is still closed.
+        horse.OverridePosition(DestinationManager.Instance.ValidatePositionOnNavmesh(trail,
+            UnlocksManager.Instance.UnlockedLocationsMask, DestinationManager.USUAL_SEARCH_COUNT));
         StopHorse(true);
     }
 
