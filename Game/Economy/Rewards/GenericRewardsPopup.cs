@@ -80,23 +80,7 @@ sealed partial class GenericRewardsPopup : HxWindow<GenericRewardsPopup.ContextD
         m_watchingIvi = false;
         if (ToastsOverlay.Exists) ToastsOverlay.Instance.PauseToasts(false);
         m_bonusRewardsIVIButton.Active = m_continueUI.Active = false;
-        FlyUpManager.FlyUpTypes? xp = null;
-        bool isFlying = false;
-        foreach (var card in m_rewardItemScrollGrid.VisibleCards())
-        {
-            if (!card.LaunchFlyUps()) continue;
-            isFlying = true;
-            if (card.FlyUpType is FlyUpManager.FlyUpTypes.PlayerXP or FlyUpManager.FlyUpTypes.ClosetXP) xp = card.FlyUpType;
-        }
-        if (!isFlying || MenuFrameOverlay.Instance is not { } frame)
-        {
-            ReleaseCounters();
-            PerformCustomBackBehaviour();
-            return;
-        }
-        frame.DoFlyUpSequenceWithAmountLerping(PerformCustomBackBehaviour).Forget();
-        if (xp == null) frame.SuppressXPUpdates(false);
-        else frame.DoXPEarnedSequence(xp == FlyUpManager.FlyUpTypes.PlayerXP).Forget();
+        Leave().Forget();
     }
 
     /// <summary>Turns all cards over at once.</summary>
@@ -171,10 +155,16 @@ sealed partial class GenericRewardsPopup : HxWindow<GenericRewardsPopup.ContextD
     {
         m_phase = Phase.Closed;
         RewardManager.Instance.ClearIVIBonusReward();
-        ReleaseCounters();
+        RewardFlight.ReleaseCounters();
         // A door of the frame may have led away from here.
         if (ToastsOverlay.Exists) ToastsOverlay.Instance.PauseToasts(false);
         return base.OnHide(context);
+    }
+
+    async Task Leave()
+    {
+        await RewardFlight.ToCounters(m_rewardItemScrollGrid);
+        PerformCustomBackBehaviour();
     }
 
     void Deal(int skipItems)
@@ -233,12 +223,6 @@ sealed partial class GenericRewardsPopup : HxWindow<GenericRewardsPopup.ContextD
 
     static void ReturnToGame() =>
         FlowManager.Instance.ReliableTrigger("ReturnToGame", true, HxFlowManager.TRANSITION_LOADING_SCREEN);
-
-    static void ReleaseCounters()
-    {
-        MenuFrameOverlay.Instance?.SuppressFrameAmountUpdates(false);
-        MenuFrameOverlay.Instance?.SuppressXPUpdates(false);
-    }
 
     static bool IsToken(RewardItem reward) => BalancingManager.Get<ItemTable>().TryGet(reward.ItemID, out var item)
         && TagManager.IsTagOfType(item.Tag, TagManager.TAG_GAME_MODE_INGREDIENT);

@@ -116,11 +116,19 @@ sealed partial class MenuFrameOverlay : HxWindow
         if (this) sequenceCompleteAction?.Invoke();
     }
 
-    /// <summary>Shows only the bar that the XP flies to.</summary>
-    public async Task DoXPEarnedSequence(bool playerXP)
+    /// <summary>Ends when the bar stands where XP will fly to: it moves into the place of the one that goes.</summary>
+    public async Task ShowOnlyXP(bool playerXP)
     {
         m_parts.PlayerXP.SetVisiblity(playerXP);
         m_parts.ClosetXP.SetVisiblity(!playerXP);
+        var gone = playerXP ? m_parts.ClosetXP : m_parts.PlayerXP;
+        await Loop.Until(() => !gone || !gone.Owner.Active);
+        await Loop.NextFrame();
+    }
+
+    /// <summary>For the bar that alone is shown.</summary>
+    public async Task DoXPEarnedSequence(bool playerXP)
+    {
         await FlyUpsArrived();
         if (this) await (playerXP ? m_parts.PlayerXP : m_parts.ClosetXP).LerpFromXPShownToCurrentXP(LerpCurrencyLengthMilliseconds / 1000f);
     }

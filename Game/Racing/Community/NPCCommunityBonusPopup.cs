@@ -82,7 +82,7 @@ sealed class NPCCommunityBonusPopup : HxWindow<NPCCommunityBonusPopup.Context>
         NPCCommunityManager.Instance.NoteRewardsGiven(Won.GameMode);
         GameSaveManager.Instance.Save();
         if (ToastsOverlay.Exists) ToastsOverlay.Instance.PauseToasts(false);
-        FlyUp();
+        Leave().Forget();
         if (Won.GameMode == GameMode.FlagChase && !FlagChaseManager.Instance.IsFlagChaseFTUECompleted())
             FlagChaseManager.Instance.SendFlagChaseFunnelEvent(FlagChaseFunnelSteps.FunnelSteps.SpiritRewards, "");
     }
@@ -112,34 +112,13 @@ sealed class NPCCommunityBonusPopup : HxWindow<NPCCommunityBonusPopup.Context>
     protected override Task OnHide(FlowContext context)
     {
         m_pointsCard.Hide();
-        ReleaseCounters();
+        RewardFlight.ReleaseCounters();
         return base.OnHide(context);
     }
 
-    void FlyUp()
+    async Task Leave()
     {
-        FlyUpManager.FlyUpTypes? xp = null;
-        bool isFlying = false;
-        foreach (var card in m_rewardsScrollGrid.VisibleCards())
-        {
-            if (!card.LaunchFlyUps()) continue;
-            isFlying = true;
-            if (card.FlyUpType is FlyUpManager.FlyUpTypes.PlayerXP or FlyUpManager.FlyUpTypes.ClosetXP) xp = card.FlyUpType;
-        }
-        if (!isFlying || MenuFrameOverlay.Instance is not { } frame)
-        {
-            ReleaseCounters();
-            Close();
-            return;
-        }
-        frame.DoFlyUpSequenceWithAmountLerping(Close).Forget();
-        if (xp == null) frame.SuppressXPUpdates(false);
-        else frame.DoXPEarnedSequence(xp == FlyUpManager.FlyUpTypes.PlayerXP).Forget();
-    }
-
-    static void ReleaseCounters()
-    {
-        MenuFrameOverlay.Instance?.SuppressFrameAmountUpdates(false);
-        MenuFrameOverlay.Instance?.SuppressXPUpdates(false);
+        await RewardFlight.ToCounters(m_rewardsScrollGrid);
+        if (this) Close();
     }
 }
