@@ -118,8 +118,8 @@ static partial class Utils
         ? CheckEnoughCostItems(cost.ItemID, cost.Amount, spendIfEnough: false, "")
         : CheckEnoughCurrency(cost.Currency, cost.Amount, spendIfEnough: false, "");
 
-    /// <summary>Nothing is paid for what the player couldn't keep.</summary>
-    static bool HasRoomFor(Item item)
+    /// <summary>Says so when it is false: nothing is paid for, or picked, that the player couldn't keep.</summary>
+    public static bool HasRoomFor(Item item)
     {
         if (!HasInventory()) return false;
         if (!Inventory.Instance.IsFull(item)) return true;

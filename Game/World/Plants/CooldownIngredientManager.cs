@@ -47,11 +47,13 @@ sealed class CooldownIngredientManager : SimpleSingleton<CooldownIngredientManag
     public long GetCooldownLengthSeconds(string itemID) =>
         BalancingManager.Get<CooldownIngredientDefTable>().TryGet(itemID, out var row) ? row.CooldownMinutes * 60 : 0;
 
-    /// <summary>How many the player got: none while it still grows.</summary>
+    /// <summary>How many the player got: none while it still grows. With a full bag the plant stays ripe.</summary>
     public int CollectItem(string itemID, string cooldownID)
     {
         if (!IsReady(cooldownID) || BalancingManager.Get<CooldownIngredientDefTable>().Get(itemID) is not { } row) return 0;
-        int amount = SubscriptionsManager.Instance.IsSubscribed ? row.AmountCollectedSub : row.AmountCollected;
+        if (BalancingManager.Get<ItemTable>().Get(itemID) is not { } item || !Utils.HasRoomFor(item)) return 0;
+        int amount = Math.Min(SubscriptionsManager.Instance.IsSubscribed ? row.AmountCollectedSub : row.AmountCollected,
+            item.ItemLimit - Inventory.Instance.GetItemCount(itemID));
         Inventory.Instance.IncrementItem(itemID, amount, PickupReason, HxQemTracking.GetItemQemString(itemID));
         WorldState.SetIngredientCooldownExpiryTime(cooldownID, Now + row.CooldownMinutes * 60);
         OnIngredientCollected?.Invoke(itemID, amount);
