@@ -9,7 +9,7 @@ sealed class AnimalInteractionHUDUI : Component
     readonly List<AnimalInteractableUI> m_activeInteractableUIs = [];
     AnimalInteractionManager? m_interactionManager;
     Camera? m_cam;
-    /// <summary>The nearest whose button shows.</summary>
+    /// <summary>The one whose button shows the key; null while the key is for something else.</summary>
     AnimalInteractable? m_nearest;
 
     /// <summary>Null when nobody rides.</summary>
@@ -37,21 +37,23 @@ sealed class AnimalInteractionHUDUI : Component
         m_cam = CameraManager.Instance.GetCamera(CameraManager.CameraTagTypes.WorldCamera);
     }
 
-    /// <summary>Places and people come first: all listen to the same key.</summary>
     protected override void OnUpdate()
     {
-        if (!m_nearest || HasPrompt || HxWindow.Focused is not GameScreen) return;
+        if (!m_nearest || HxWindow.Focused is not GameScreen) return;
         if (HxPlayerInput.Instance.WasPressedThisFrame(HxInputAction.Interact)) m_nearest.Interact();
     }
 
     protected override void OnLateUpdate() => RefreshAllButtons();
 
+    /// <summary>Places and people come first: all listen to the same key.</summary>
     static bool HasPrompt => GameHUD.Current?.InteractionUI.Offered != null || NPCChallengerInteractionHUDUI.Instance is { Offered: > 0 };
 
     void RefreshAllButtons()
     {
         m_nearest = null;
-        if (m_interactionManager == null || !m_cam) return;
+        // Nobody stops in a race to greet a hare.
+        if (m_interactionManager == null || !m_cam || !GameManager.IsBefriendingMode()) return;
+        bool isKeyFree = !HasPrompt;
         int free = m_activeInteractableUIs.Count;
         for (int i = 0; i < m_interactionManager.InteractableAnimals.Count; i++)
         {
@@ -63,8 +65,9 @@ sealed class AnimalInteractionHUDUI : Component
                 m_activeInteractableUIs.Add(button);
             if (button == null) continue;
             button.RefreshTransform(animal, place);
-            button.Key.Active = m_nearest == null && !HasPrompt;
-            m_nearest ??= animal;
+            button.Key.Active = isKeyFree;
+            if (isKeyFree) m_nearest = animal;
+            isKeyFree = false;
         }
         while (--free >= 0)
         {
