@@ -5,6 +5,7 @@ using Quorvik.Core.KVS;
 abstract partial class ARaceManager<TSelf, TDef, TCourse>
 {
     Dictionary<Difficulties, List<TCourse>>? m_coursesCachedByDifficulty;
+    bool m_isRefreshing;
 
     /// <summary>By id, as they are saved.</summary>
     protected abstract RecordList<string> Offered { get; }
@@ -15,6 +16,8 @@ abstract partial class ARaceManager<TSelf, TDef, TCourse>
     /// <summary>Changes the offer when its time is over.</summary>
     public virtual void TryRefreshRaceIDs()
     {
+        // An open screen asks for the new courses while it is told of them, and gets those, even if there are none.
+        if (m_isRefreshing) return;
         if (Offered.Count == 0 || End < HxTimeKeeper.Instance.GetReliableDateTimeSinceEpoch()) RefreshAvailableRaces();
     }
 
@@ -24,7 +27,9 @@ abstract partial class ARaceManager<TSelf, TDef, TCourse>
         Offered.Replace(CourseDraw.Take(count, [.. GetValidRaces().Select(static race => race.ID).Where(MayBeOffered)], [.. Offered]));
         Progress.AssignedTagLists.Replace(NPCCommunityManager.Instance.GetRandomTagListIDs(mode, count) ?? []);
         Progress.LastRollOverDate = HxTimeKeeper.Instance.GetReliableDateTimeSinceEpoch();
-        OnAvailableCoursesRefreshed?.Invoke();
+        m_isRefreshing = true;
+        try { OnAvailableCoursesRefreshed?.Invoke(); }
+        finally { m_isRefreshing = false; }
     }
 
     /// <summary>In the order of the table; null when there are none.</summary>
