@@ -44,6 +44,10 @@ sealed partial class FlagChaseManager() : ARaceManager<FlagChaseManager, FlagCha
     public bool IsFlagChaseFTUECompleted(bool includeFinalConvo = false) =>
         HxTutorialManager.Instance.IsTutorialCompleted(includeFinalConvo ? FTUE_FINAL_STEP_ID : FTUE_RACE_THREE_ID);
 
+    /// <summary>The player has been among the first three in a race that was no lesson.</summary>
+    public static bool HasWonChase =>
+        Model.FlagChaseResults.Any(static best => best.Placement <= LastWinner && GetFTUECourseIndex(best.CourseID) < 0);
+
     /// <summary>Which lesson it is, from 0; -1 for none.</summary>
     public static int GetFTUECourseIndex(string courseID) => Array.IndexOf(s_ftueCourseIDs, courseID);
 

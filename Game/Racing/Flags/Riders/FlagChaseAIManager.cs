@@ -55,13 +55,16 @@ sealed partial class FlagChaseAIManager(Func<Horse3DInstanceGameAI> aiHorsePrefa
     /// <summary>All ride equally well.</summary>
     public async Task SpawnHorses(IReadOnlyList<(Vector3 Place, Quaternion Turn)> starts)
     {
-        var intelligence = RacingAIDatabase.GetBotIntelligence(FlagChaseManager.Instance.CurrentCourseData.GetAdjustedAIDifficulty());
+        int difficulty = FlagChaseManager.Instance.CurrentCourseData.GetAdjustedAIDifficulty();
+        var intelligence = difficulty == (int)Difficulties.Easy && !FlagChaseManager.HasWonChase
+            ? RacingAIDatabase.GetBotIntelligence(RacingAIDatabase.AISkill.Tutorial) : RacingAIDatabase.GetBotIntelligence(difficulty);
         foreach (var (place, turn) in starts)
         {
             var horse = aiHorsePrefab();
             horse.Owner.Name = $"Rival_{m_aiHorses.Count + 1:00}";
             horse.Transform.Place(place, turn);
             horse.AIController!.SetBotIntelligence(intelligence);
+            horse.HorseController.SetGallopSpeedMultiplier(intelligence.Pace);
             m_aiHorses.Add(horse);
             m_raceAgents.Add(horse.Owner.Get<FlagChaseRaceAgentAI>()!);
             Owner.Add(horse.Owner);

@@ -8,6 +8,8 @@ static class RacingAIDatabase
     {
         public static readonly BotIntelligence Usual = new();
 
+        /// <summary>Of its horse's gallop.</summary>
+        public float Pace { get; init; } = 1;
         public float MinStaminaSprinting { get; init; } = 0.1f;
         public FloatRange SprintCooldown { get; init; } = new(0, 1);
         public FloatRange SprintDuration { get; init; } = new(0, 1);
@@ -40,8 +42,10 @@ static class RacingAIDatabase
             SprintThroughWaterChance = 0.9f,
             PathSelectionVariance = new((0, 0), (0.5f, 0.05f), (1, 1)),
         },
+        // A canter: who has never won a race may not have found the gallop yet.
         [AISkill.Tutorial] = new()
         {
+            Pace = 0.72f,
             MinStaminaSprinting = 0.8f, SprintCooldown = new(12, 20), SprintDuration = new(0, 1), SprintThroughWaterChance = 0,
             PathSelectionVariance = new((0, 1), (1, 0)),
         },
