@@ -53,9 +53,6 @@ sealed partial class BarrelRacingToyManager : AGameplaySystem, IScriptedRace
     public int CheckpointIndex { get; private set; }
     /// <summary>Seconds on the clock, with what knocked barrels have cost.</summary>
     public float ElapsedTime => m_elapsedTime;
-    /// <summary>Enough stars, as it stands.</summary>
-    public bool IsWon => BarrelRacingManager.CalculateStarIncrements(m_currentDef, m_barrelsCompletedInTime, m_elapsedTime)
-        >= BarrelRacingManager.STAR_INCREMENTS_REQUIRED_FOR_WIN;
     /// <summary>Metres along the guide line.</summary>
     public float Progress { get; private set; }
     public int Knocks => m_currentRecord.NumBarrelFails;

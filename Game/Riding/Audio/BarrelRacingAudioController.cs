@@ -82,7 +82,8 @@ sealed class BarrelRacingAudioController : RaceAudioController
     void OnTargetChanged(int barrelIndex, bool hasEntered) => OnBarrelRaceTargetChanged();
     void OnCollected(int barrelIndex, BarrelRaceSecondaryIndicator pickup) => OnBarrelRaceSecondaryIndicatorCollected();
     void OnKnocked(float penalty) => OnBarrelRaceBarrelKnocked();
-    void OnComplete() => OnRaceComplete(m_race?.IsWon == true);
+    /// <summary>Against a clock nobody loses: each run has earned something.</summary>
+    void OnComplete() => OnRaceComplete(win: true);
 
     static void Ring(SoundEvent?[] tones, int tone)
     {

@@ -24,5 +24,6 @@ sealed class TimeTrialAudioController : RaceAudioController
         base.Cleanup();
     }
 
-    void OnComplete() => OnRaceComplete(m_trial?.TrialPercentCompleted >= 1);
+    /// <summary>Against a clock nobody loses: each run has earned something.</summary>
+    void OnComplete() => OnRaceComplete(win: true);
 }
