@@ -2,6 +2,8 @@
 sealed partial class PlayerGameHorseController : AGameplaySystem
 {
     const float AUTO_SPRINT_COOLDOWN = 0.4f;
+    /// <summary>Of a right angle: no horse turns faster than towards this.</summary>
+    const float HalfTurn = 0.58f;
 
     /// <summary>What stamina can forbid until the button is let go.</summary>
     [Flags]
@@ -147,6 +149,13 @@ sealed partial class PlayerGameHorseController : AGameplaySystem
         }
     }
 
+    /// <summary>
+    /// How far the horse turns from where the player looks to where the stick points. The horse follows a small angle much more slowly than
+    /// a large one; so measured, its turn grows evenly with the stick. All of the stick leads where it points.
+    /// </summary>
+    static float ShareOfStick(float stick) =>
+        stick >= 1 ? 1 : HalfTurn * MathF.Sqrt(stick) + (1 - HalfTurn) * MathF.Pow(stick, 8);
+
     /// <summary>A little stick leads mostly where the player looks, all of it where it points.</summary>
     void UpdateTurning(GameHorseController horse, bool turnsQuickly)
     {
@@ -157,7 +166,7 @@ sealed partial class PlayerGameHorseController : AGameplaySystem
         if (stick != default)
         {
             var way = Vector3.Transform(new(stick.X, 0, stick.Y), m_cameraTransform.Rotation);
-            direction = Utils.Slerp(m_cameraTransform.Forward, way, MathF.Min(stick.LengthSquared(), 1));
+            direction = Utils.Slerp(m_cameraTransform.Forward, way, ShareOfStick(stick.Length()));
             if (gait is 0) gait = 1;
         }
         float speed = horse.GetDesiredGaitStats(gait).Speed;
