@@ -4,7 +4,9 @@ using Quorvik.UI;
 sealed class GameControlsHUD : Component
 {
     const string GAIT_KEY_FORMAT = "gameplay.gait.{0}";
-    const int Hidden = int.MinValue;
+    const int Hidden = int.MinValue, Walk = 1;
+    /// <summary>Seconds below half of a walk after which a horse counts as held up: it starts from a halt in less.</summary>
+    const float HeldUp = 0.8f;
 
     /// <summary>From backing up, -1, to the sprint.</summary>
     static readonly string[] s_gaitKeys = [.. Enumerable.Range(-1, 7).Select(gait => string.Format(GAIT_KEY_FORMAT, gait))];
@@ -12,8 +14,8 @@ sealed class GameControlsHUD : Component
     GameHorseController? m_playerHorse;
     PlayerGameHorseController? m_playerHorseController;
     int m_targetGaitIndex = Hidden;
-    bool m_isSprinting;
-    float m_fade = 1, m_fadeTime = 1;
+    bool m_isSprinting, m_isHeldUp;
+    float m_fade = 1, m_fadeTime = 1, m_slowFor;
 
     public required CanvasGroup Group { get; init; }
     public required LocaliseSmartText CurrentGaitText { get; init; }
@@ -83,6 +85,7 @@ sealed class GameControlsHUD : Component
     {
         if (m_fade < 1) Group.Alpha = m_fade = m_fadeTime <= 0 ? 1 : MathF.Min(1, m_fade + Clock.RealDelta / m_fadeTime);
         if (!m_playerHorse || m_playerHorseController == null) return;
+        LookForHeldUpHorse(m_playerHorse);
         bool isFastest = m_playerHorse.CurrentDesiredGaitIndex == m_playerHorse.ForwardGaits.Count - 1;
         Light(GaitUpButton, !isFastest || !m_playerHorseController.IsSprintButtonLocked && m_playerHorse.IsSprintingAllowed());
         Light(QuickTurnButton, !m_playerHorseController.IsQuickTurnButtonLocked && m_playerHorse.IsQuickTurnAllowed());
@@ -112,8 +115,19 @@ sealed class GameControlsHUD : Component
         if (m_playerHorse) OnDesiredGaitIndexChanged(m_playerHorse.CurrentDesiredGaitIndex);
     }
 
+    /// <summary>A tree may hold up a horse that is asked for a gallop: then the text says what it does.</summary>
+    void LookForHeldUpHorse(GameHorseController horse)
+    {
+        bool isSlow = horse.CurrentDesiredGaitIndex > Walk && horse.CurrentSpeed < horse.ForwardGaits[Walk].Speed / 2;
+        m_slowFor = isSlow ? m_slowFor + Clock.Delta : 0;
+        if (m_isHeldUp == m_slowFor > HeldUp) return;
+        m_isHeldUp = !m_isHeldUp;
+        OnDesiredGaitIndexChanged(horse.CurrentDesiredGaitIndex);
+    }
+
     void OnDesiredGaitIndexChanged(int gait)
     {
+        if (m_isHeldUp) gait = Math.Min(gait, Walk);
         bool sprints = m_isSprinting && gait == m_playerHorse!.ForwardGaits.Count - 1;
         if (sprints) gait = SprintGaitIndex;
         if (gait == m_targetGaitIndex) return;

@@ -22,9 +22,15 @@ sealed class RideHints : Component
         Chip("Keys", Pin.At(Align.BottomRight, 0, 56, -Gap.Margin, Gap.Margin), out var keys,
             Hint("steer", KeyHint.Build(HxInputAction.HorseSteering, "<"), KeyHint.Build(HxInputAction.HorseSteering, ">", key: 1)),
             Hint("walk", KeyHint.Build(HxInputAction.HorseGaitUp)).As(out var walk),
+            Hint("faster", KeyHint.Build(HxInputAction.HorseGaitUp)).As(out var faster),
             Hint("sprint", KeyHint.Build(HxInputAction.HorseGaitUp)).As(out var sprint),
+            Hint("halt", KeyHint.Build(HxInputAction.HorseGaitUp)).As(out var halt),
             Hint("home", KeyHint.Build(static () => "Esc", static () => "B")).As(out var leave)),
-        (hints = new() { Keys = keys, Tired = tired, Refused = refused, Closed = closed, Leave = leave, Walk = walk, Sprint = sprint }),
+        (hints = new()
+        {
+            Keys = keys, Tired = tired, Refused = refused, Closed = closed, Leave = leave, Walk = walk, Faster = faster, Sprint = sprint,
+            Halt = halt,
+        }),
     };
 
     /// <summary>What the horse has to say, one at a time in the same place.</summary>
@@ -36,9 +42,11 @@ sealed class RideHints : Component
         Saying("gameplay.closed", out closed),
     };
 
-    /// <summary>What the same key does for who stands, and for who rides.</summary>
+    /// <summary>What the same key does for a horse that stands, one that could go faster, one at a gallop, and one that backs up.</summary>
     public required SceneObject Walk { get; init; }
+    public required SceneObject Faster { get; init; }
     public required SceneObject Sprint { get; init; }
+    public required SceneObject Halt { get; init; }
     /// <summary>What the key for the way back does.</summary>
     public required SceneObject Leave { get; init; }
 
@@ -65,7 +73,11 @@ sealed class RideHints : Component
     {
         if (!Horse) return;
         bool isMoving = MathF.Abs(Horse.CurrentSpeed) > 0.3f;
-        (Walk.Active, Sprint.Active) = (!isMoving, isMoving);
+        bool isBackingUp = Horse.CurrentDesiredGaitIndex < 0, isFastest = Horse.CurrentDesiredGaitIndex == Horse.ForwardGaits.Count - 1;
+        Halt.Active = isBackingUp;
+        Walk.Active = !isMoving && !isBackingUp;
+        Faster.Active = isMoving && !isBackingUp && !isFastest;
+        Sprint.Active = isMoving && isFastest;
         if (isMoving) (m_ridden, m_stood) = (m_ridden + Clock.Delta, 0);
         else if ((m_stood += Clock.Delta) > Lingers) m_ridden = MathF.Min(m_ridden, Learnt - 2);
         if (m_saysFor <= 0 && Horse.GetStaminaStatus() == GameHorseController.StaminaStatus.Exhausted) Say(Tired);
