@@ -8,6 +8,9 @@ abstract class AResultsScreen<TContext>(GameMode mode, string best) : HxWindow<T
     protected readonly Box m_personalBestGO = ResultsSheet.Praise(best, "stopwatch"),
         m_challengeSuccess = ResultsSheet.Praise("barrels.result.challenge_won", "trophy"),
         m_challengeFailure = ResultsSheet.Praise("barrels.result.challenge_lost", "flag");
+    /// <summary>A run can bring ten stars, but only five are drawn.</summary>
+    protected readonly Box m_starCount = Ui.Text(Words.Of("race.result.stars", 0, IRaceOffer.STARS_PER_COURSE), TextSize.Small,
+        colour: Palette.InkSoft);
     protected readonly HorseModelComposite m_horseComposite = new();
     IDisposable? m_view;
     bool m_animationEnded;
@@ -56,7 +59,7 @@ abstract class AResultsScreen<TContext>(GameMode mode, string best) : HxWindow<T
         m_view ??= LevelLoadingManager.Instance.ShowEnvironment();
         m_animationEnded = false;
         (SkipButton.Active, ContinueButton.Active) = (true, false);
-        m_personalBestGO.Active = m_challengeSuccess.Active = m_challengeFailure.Active = false;
+        m_starCount.Active = m_personalBestGO.Active = m_challengeSuccess.Active = m_challengeFailure.Active = false;
         if (PlayerHorseManager.Instance.GetCurrentRidingHorse() is { } horse) m_horseComposite.Show(horse);
         return Task.CompletedTask;
     }
@@ -82,6 +85,8 @@ abstract class AResultsScreen<TContext>(GameMode mode, string best) : HxWindow<T
     {
         if (m_animationEnded) return;
         m_animationEnded = true;
+        m_starCount.Get<LocaliseSmartText>()!.UpdateParameters(Stars, IRaceOffer.STARS_PER_COURSE);
+        m_starCount.Active = true;
         if (IsBest) PraiseBest().Forget();
         if (Challengers.HasCurrentChallenge) ShowChallengerResult();
         (SkipButton.Active, ContinueButton.Active) = (false, true);

@@ -19,7 +19,7 @@ sealed class BarrelRacingResultsScreen : ARaceResultsScreen<BarrelRacingResultsS
         m_barrelsText = barrels.Get<LocaliseSmartText>()!;
         var stars = StarGroupUI.Build(out m_starGroupUI, ResultsSheet.StarSize);
         Sheet = ResultsSheet.Build(title,
-            stars, time,
+            stars, m_starCount, time,
             new Box("Barrels") { new Row { Spacing = Gap.Tight, Alignment = Align.Centre }, Ui.Icon("barrel", 36), barrels },
             m_completeCourseUI, m_incompleteCourseUI, m_personalBestGO, m_challengeSuccess, m_challengeFailure,
             ResultsSheet.WayOn(SkipButton, m_restartButton, ContinueButton));

@@ -31,7 +31,7 @@ sealed partial class TimeTrialResultsScreen
         m_disableIfNPCChallengerUI.AddRange([finished, failed]);
         m_retryButton = Ui.Button(Words.Of("barrels.result.again"), RetryOnClick, "Again", "refresh");
         Sheet = ResultsSheet.Build(TrialCards.Name(TextSize.Title, Palette.Cream),
-            finished, failed, goal, left, m_incompleteCourseUI[0], taken,
+            finished, failed, goal, m_starCount, left, m_incompleteCourseUI[0], taken,
             new Box("Gates") { new Row { Spacing = Gap.Tight, Alignment = Align.Centre }, Ui.Icon("flag", 36), gates },
             flavour, done, m_personalBestGO, m_challengeSuccess, m_challengeFailure,
             ResultsSheet.WayOn(SkipButton, m_retryButton, ContinueButton));
