@@ -5,6 +5,8 @@ sealed partial class BarrelRacingToyManager
     public ProgressPoint[] Line => m_currentBarrelRace?.Layout.Line ?? [];
     /// <summary>The first barrel, until it lies.</summary>
     public Vector3? Lure => Knocks == 0 ? m_currentBarrelRace?.GetBarrel(0).Transform.Position : null;
+    public float Reach => 3;
+    public Vector3? WayBack => m_currentBarrelRace?.PinkLine.StartOfWayBack;
     public object Told => new { ElapsedTime, Knocks, CompletedCourse, stars = BarrelRacingManager.Instance.PrevAttemptStarsEarned };
     public Task Again() => RetryBarrelRace();
 }

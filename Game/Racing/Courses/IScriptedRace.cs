@@ -13,4 +13,8 @@ interface IScriptedRace
     /// <summary>What the driver says when the ride is over.</summary>
     object Told { get; }
     Task Again();
+    /// <summary>Metres to either side within which the horse touches what it has to pass.</summary>
+    float Reach { get; }
+    /// <summary>Where to turn back to when something was missed; null when nothing was.</summary>
+    Vector3? WayBack { get; }
 }

@@ -22,6 +22,10 @@ sealed class PinkLine : Component
     /// <summary>The rider has missed what stands at the freeze cap: only the way to it is shown, until the next cap is set.</summary>
     public bool LeadsBack { get; set; }
 
+    /// <summary>A little before what was missed; null when nothing was.</summary>
+    public Vector3? StartOfWayBack => !LeadsBack || ProgressFreezeCap == NoCap ? null
+        : WorldPosition(GetProgressPointIndexAtDistance(m_progressPoints[ProgressFreezeCap].Dist - WayBack / 2));
+
     public static SceneObject Build(string mesh, ProgressPoint[] points, out PinkLine line)
     {
         var renderer = new MeshRenderer { Mesh = Bundle.Get<Mesh>(mesh), Materials = { new Material("Race/Line") }, CastsShadow = false };

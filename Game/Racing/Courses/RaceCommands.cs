@@ -1,7 +1,8 @@
 /// <summary>Lets the driver ride a race of any kind.</summary>
 static class RaceCommands
 {
-    const float LongestSeconds = 360;
+    /// <summary>Seconds, and metres beyond the reach of a gate.</summary>
+    const float LongestSeconds = 360, Clear = 3.5f;
 
     static IScriptedRace? Race => ((IScriptedRace?[])[GameplaySystemsManager.GetSystem<BarrelRacingToyManager>(),
         GameplaySystemsManager.GetSystem<TimeTrialToyManager>(), GameplaySystemsManager.GetSystem<FlagChaseToyManager>()])
@@ -9,7 +10,7 @@ static class RaceCommands
 
     public static void Add()
     {
-        Driver.Add("race", "race steady|keen|clumsy [SECONDS], race again", Ride);
+        Driver.Add("race", "race steady|keen|clumsy|astray [SECONDS], race again", Ride);
         // Traits would make the times of one horse those of no other.
         Driver.Add("plain-horse", "plain-horse", static _ =>
         {
@@ -19,7 +20,10 @@ static class RaceCommands
         });
     }
 
-    /// <summary>To the end of the race, or for so many seconds; a clumsy rider stops after the first barrel has fallen.</summary>
+    /// <summary>
+    /// To the end of the race, or for so many seconds. A clumsy rider stops after the first barrel has fallen, one who strays when he has
+    /// missed something; the others turn back to it.
+    /// </summary>
     static async Task<object?> Ride(DriverWords words, CancellationToken stop)
     {
         if (Race is not { } race) throw new DriverException("There is no race.");
@@ -30,20 +34,32 @@ static class RaceCommands
             return null;
         }
         if (!Enum.TryParse(manner, ignoreCase: true, out RaceRider.Style style))
-            throw new DriverException("He rides steady, keen or clumsy.");
+            throw new DriverException("He rides steady, keen, clumsy or astray.");
         await Loop.Until(() => race.Running, stop);
-        bool isClumsy = style == RaceRider.Style.Clumsy;
+        bool isClumsy = style == RaceRider.Style.Clumsy, isAstray = style == RaceRider.Style.Astray;
+        Vector3? turnedAt = null;
         var rider = new SceneObject("Scripted rider")
         {
-            new RaceRider { Manner = style, Line = race.Line, Progress = () => race.Progress, Lure = () => isClumsy ? race.Lure : null },
+            new RaceRider { Manner = style, Line = race.Line, Progress = () => race.Progress, Lure = Lure,
+                Aside = isAstray ? race.Reach + Clear : 0 },
         };
         ((Component)race).Owner.Add(rider);
         try
         {
             double until = Clock.Time + words.NumberOr(LongestSeconds);
-            while (race.Running && Clock.Time < until && !(isClumsy && race.Lure == null)) await Loop.NextFrame(stop);
+            while (race.Running && Clock.Time < until && !(isClumsy && race.Lure == null) && !(isAstray && race.WayBack != null))
+                await Loop.NextFrame(stop);
         }
         finally { rider.Destroy(); }
         return race.Told;
+
+        Vector3? Lure()
+        {
+            const float there = 4;
+            if (isClumsy) return race.Lure;
+            if (isAstray || race.WayBack is not { } place || place == turnedAt) return null;
+            if (Vector3.Distance(place, PlayerUtils.GetCurrentPosition() ?? place) < there) turnedAt = place;
+            return place;
+        }
     }
 }

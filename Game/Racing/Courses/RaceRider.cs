@@ -4,7 +4,8 @@
 /// </summary>
 sealed class RaceRider : Component
 {
-    public enum Style { Steady, Keen, Clumsy }
+    /// <summary>A rider who strays passes beside what he should ride through.</summary>
+    public enum Style { Steady, Keen, Clumsy, Astray }
 
     const int Trot = 2, Canter = 3, Gallop = 4;
     /// <summary>Metres that he looks ahead for each metre a second, and at least.</summary>
@@ -17,6 +18,8 @@ sealed class RaceRider : Component
 
     public required Style Manner { get; init; }
     public required ProgressPoint[] Line { get; init; }
+    /// <summary>Metres beside the line, for a rider who strays.</summary>
+    public float Aside { get; init; }
     /// <summary>Metres along the line.</summary>
     public required Func<float> Progress { get; init; }
     /// <summary>Something to run into first; null when that is done.</summary>
@@ -28,9 +31,10 @@ sealed class RaceRider : Component
         var horse = mount.PlayerHorse.HorseController;
         var lure = Lure();
         var way = (lure ?? Point(Progress() + MathF.Max(Least, horse.CurrentSpeed * Ahead))) - horse.GetCurrentPosition();
+        if (Aside > 0) way += Vector3.Transform(new(Aside, 0, 0), Angles.Yaw(Angles.Heading(way)));
         Steer(way);
         float off = MathF.Abs(Angles.Between(horse.GetCurrentYRotAngle(), Angles.Heading(way)));
-        bool isKeen = Manner != Style.Steady;
+        bool isKeen = Manner is Style.Keen or Style.Clumsy;
         m_turn.Write(isKeen && off > Sharp ? Vector2.UnitX : default);
         int gait = isKeen ? Gallop : off > Missed ? Trot : Canter;
         if (mount.HorseController.TargetGaitIndex < gait) m_faster.Tap();

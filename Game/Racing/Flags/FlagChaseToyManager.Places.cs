@@ -75,6 +75,7 @@ sealed partial class FlagChaseToyManager
         bool wasBefore = m_isBeforePost;
         m_isBeforePost = Vector3.Dot(away, post.Transform.Forward) < 0;
         if (!wasBefore || m_isBeforePost || away.Length() > alongside) return;
+        m_missedPost = post;
         Audio.Once(GameSounds.Find(GameSounds.Missed));
         OnPostMissed?.Invoke();
     }

@@ -9,6 +9,8 @@ sealed partial class FlagChaseToyManager
     public bool IsReady => m_active && CurrentRaceCourse != null;
     public ProgressPoint[] Line => m_pinkLine?.ProgressPoints ?? [];
     public Vector3? Lure => null;
+    public float Reach => PlayerRaceAgent?.TargetCheckpoint?.CheckpointRadius ?? 0;
+    public Vector3? WayBack => m_missedPost == PlayerRaceAgent?.TargetCheckpoint ? m_missedPost?.Transform.Position : null;
 
     public object Told => new
     {

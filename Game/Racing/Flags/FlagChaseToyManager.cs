@@ -10,6 +10,7 @@ sealed partial class FlagChaseToyManager : AGameplaySystem, IScriptedRace
     FlagChaseRaceDef m_currentRaceDef = new();
     PinkLine? m_pinkLine;
     Routine? m_routine;
+    FlagCheckpoint? m_missedPost;
     float m_raceTime, m_wanderTimer;
     bool m_active, m_raceLoaded, m_freezeRaceStart, m_isHardTurning, m_isBeforePost;
 

@@ -8,6 +8,8 @@ sealed partial class TimeTrialToyManager
     public bool Running => TrialRunning;
     public ProgressPoint[] Line => m_pinkLine?.ProgressPoints ?? [];
     public Vector3? Lure => null;
+    public float Reach => TrialCourseBuilder.HalfGate;
+    public Vector3? WayBack => m_pinkLine?.StartOfWayBack;
 
     public object Told => new
     {
