@@ -18,4 +18,28 @@ public class PrefsTests
         using (new TestApp(folder)) Assert.Equal(1f, Prefs.Get("volume", 1f));
         Assert.True(File.Exists(Path.Combine(folder, "prefs.json.damaged")));
     }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("null")]
+    [InlineData("[1]")]
+    [InlineData("{\"volume\":\"0.")]
+    [InlineData("{\"volume\":null,\"language\":\"fr\"}", "fr")]
+    [InlineData("{\"volume\":[0.7],\"language\":\"\\ud800\"}")]
+    public void What_a_damaged_file_has_lost_comes_from_the_one_before(string damaged, string language = "de")
+    {
+        string folder;
+        using (var game = new TestApp())
+        {
+            folder = game.Folder;
+            Prefs.Set("volume", 0.7f);
+            Prefs.Set("language", "de");
+            Prefs.Save();
+            Prefs.Set("language", "en");
+        }
+        File.WriteAllText(Path.Combine(folder, "prefs.json"), damaged);
+        // The second start has it from the new file.
+        foreach (int _ in (int[])[1, 2])
+            using (new TestApp(folder)) Assert.Equal((0.7f, language), (Prefs.Get("volume", 1f), Prefs.Get("language", "")));
+    }
 }
