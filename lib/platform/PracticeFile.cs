@@ -4,13 +4,22 @@ using Quorvik.Core.Logging;
 
 namespace Quorvik.Platform;
 
-/// <summary>How the practice services keep what must not be lost.</summary>
+/// <summary>How the practice services keep what must not be lost: in a file, with a copy beside it for when that is damaged.</summary>
 static class PracticeFile
 {
-    static readonly JsonSerializerOptions s_json = new() { WriteIndented = true };
+    // A null where the type allows none is damage, too.
+    static readonly JsonSerializerOptions s_json = new() { WriteIndented = true, RespectNullableAnnotations = true };
 
     /// <summary>Whole or not at all, whenever the program ends; false when the disk refuses.</summary>
     public static bool TryWrite<T>(string path, T contents)
+    {
+        if (!TryWriteAlone(path, contents)) return false;
+        TryCopy(path, CopyOf(path));
+        return true;
+    }
+
+    /// <summary>The same without the copy.</summary>
+    public static bool TryWriteAlone<T>(string path, T contents)
     {
         try
         {
@@ -25,14 +34,33 @@ static class PracticeFile
         }
     }
 
-    /// <summary>Null when there is none, or none that makes sense: that one is put aside, with a warning.</summary>
-    public static T? Read<T>(string path) where T : class
+    /// <summary>
+    /// Null when there is none, or when neither the file nor its copy makes sense. What is damaged is put aside, with a warning.
+    /// </summary>
+    public static T? Read<T>(string path, Predicate<T>? makesSense = null) where T : class
+    {
+        if (ReadOne(path, makesSense) is { } contents) return contents;
+        string copy = CopyOf(path);
+        if (ReadOne(copy, makesSense) is not { } kept) return null;
+        Log.Warning(Core.LogID.PLATFORM, "{0} was read from its copy.", Path.GetFileName(path));
+        TryCopy(copy, path);
+        return kept;
+    }
+
+    static string CopyOf(string path) => path + ".bak";
+
+    static T? ReadOne<T>(string path, Predicate<T>? makesSense) where T : class
     {
         if (!File.Exists(path)) return null;
-        try { return JsonSerializer.Deserialize<T>(File.ReadAllText(path)); }
-        catch (JsonException)
+        try
         {
-            Log.Warning(Core.LogID.PLATFORM, "{0} is damaged and was put aside.", Path.GetFileName(path));
+            if (JsonSerializer.Deserialize<T>(File.ReadAllText(path), s_json) is { } contents && makesSense?.Invoke(contents) != false)
+                return contents;
+            throw new JsonException("Something is missing in it.");
+        }
+        catch (JsonException error)
+        {
+            Log.Warning(Core.LogID.PLATFORM, "{0} is damaged and was put aside: {1}", Path.GetFileName(path), error.Message);
             PutAside(path);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
@@ -42,8 +70,18 @@ static class PracticeFile
         return null;
     }
 
+    /// <summary>One that is cut off by the end of the program does no harm: the other is whole then.</summary>
+    static void TryCopy(string from, string to)
+    {
+        try { File.Copy(from, to, overwrite: true); }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning(Core.LogID.PLATFORM, "{0} can't be copied: {1}", Path.GetFileName(from), error.Message);
+        }
+    }
+
     /// <summary>A damaged file stays beside the new one, for whoever wants to look into it.</summary>
-    public static void PutAside(string path)
+    static void PutAside(string path)
     {
         try { File.Move(path, $"{path}.damaged-{DateTime.UtcNow:yyyyMMddHHmmss}", overwrite: true); }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)

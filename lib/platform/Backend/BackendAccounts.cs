@@ -14,9 +14,8 @@ sealed class BackendAccounts(string? path)
     public static BackendAccounts Read(string? path)
     {
         var accounts = new BackendAccounts(path);
-        if (path == null || PracticeFile.Read<Stored>(path) is not { } stored) return accounts;
-        if (stored.Users == null) PracticeFile.PutAside(path);
-        accounts.Users = [.. (stored.Users ?? []).OfType<BackendAccount>()];
+        if (path == null || PracticeFile.Read<Stored>(path, static stored => stored.Users != null) is not { } stored) return accounts;
+        accounts.Users = [.. stored.Users!.OfType<BackendAccount>()];
         accounts.NextId = Math.Max(stored.NextId, accounts.Users.Select(one => one.Id).DefaultIfEmpty().Max() + 1);
         return accounts;
     }

@@ -5,7 +5,8 @@ sealed class PracticeConsentValues(string path) : IConsentValues
 {
     Dictionary<string, string>? m_values;
 
-    Dictionary<string, string> Values => m_values ??= PracticeFile.Read<Dictionary<string, string>>(path) ?? [];
+    Dictionary<string, string> Values => m_values ??=
+        PracticeFile.Read<Dictionary<string, string>>(path, static values => !values.ContainsValue(null!)) ?? [];
 
     public void Load() => m_values = null;
     public bool Contains(string key) => Values.ContainsKey(key);

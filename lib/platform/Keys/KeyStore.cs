@@ -13,7 +13,7 @@ public sealed class KeyStore(string folder)
     const string Mark = "sealed:";
     const int KeyLength = 32, NonceLength = 12, TagLength = 16;
 
-    readonly string m_path = Path.Combine(folder, "device.key");
+    readonly string m_path = Path.Combine(folder, "device.key"), m_copyPath = Path.Combine(folder, "device.key.bak");
     byte[]? m_key;
 
     public static bool IsSealed(string text) => text.StartsWith(Mark, StringComparison.Ordinal);
@@ -49,9 +49,9 @@ public sealed class KeyStore(string folder)
         if (m_key != null) return m_key;
         try
         {
-            if (File.Exists(m_path) && File.ReadAllBytes(m_path) is { Length: KeyLength } kept) return m_key = kept;
-            m_key = RandomNumberGenerator.GetBytes(KeyLength);
-            Keep(m_key);
+            m_key = Read(m_path) ?? Read(m_copyPath) ?? RandomNumberGenerator.GetBytes(KeyLength);
+            foreach (string path in (string[])[m_path, m_copyPath])
+                if (Read(path) == null) Keep(path, m_key);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
@@ -62,13 +62,17 @@ public sealed class KeyStore(string folder)
         return m_key;
     }
 
-    void Keep(byte[] key)
+    /// <summary>Null for one that isn't there, was cut off, or was left empty by a power failure.</summary>
+    static byte[]? Read(string path) =>
+        File.Exists(path) && File.ReadAllBytes(path) is { Length: KeyLength } key && key.AsSpan().ContainsAnyExcept((byte)0) ? key : null;
+
+    void Keep(string path, byte[] key)
     {
         Directory.CreateDirectory(folder);
-        File.Delete(m_path);
+        File.Delete(path);
         var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
         if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
-        using var file = new FileStream(m_path, options);
+        using var file = new FileStream(path, options);
         file.Write(key);
     }
 }

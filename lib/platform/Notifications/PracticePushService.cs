@@ -14,7 +14,7 @@ public sealed class PracticePushService : IPushService
 
     public PracticePushService()
     {
-        var stored = PracticeFile.Read<Stored>(m_path);
+        var stored = PracticeFile.Read<Stored>(m_path, static stored => !stored.Topics.Contains(null!));
         m_token = stored?.Token ?? NewToken();
         m_topics = [.. stored?.Topics ?? []];
     }

@@ -1,6 +1,3 @@
-using System.Text.Json;
-using Quorvik.Core.Logging;
-
 namespace Quorvik.Platform;
 
 /// <summary>The credits of the practice wall, in one file. What it says has been written is on the disk.</summary>
@@ -9,7 +6,7 @@ public sealed class WallBook(string path)
     /// <summary>More old claims than anybody will ask for again.</summary>
     const int ClaimsKept = 50;
 
-    Entries m_entries = Read(path);
+    Entries m_entries = PracticeFile.Read<Entries>(path, static entries => entries is { Balance: >= 0, Watched: >= 0 }) ?? new();
 
     public int Balance => m_entries.Balance;
 
@@ -25,29 +22,6 @@ public sealed class WallBook(string path)
     {
         Balance = m_entries.Balance - credits, Claims = [.. m_entries.Claims.TakeLast(ClaimsKept - 1), claimId],
     });
-
-    /// <summary>A file that makes no sense is put aside, and the balance is 0.</summary>
-    static Entries Read(string path)
-    {
-        try
-        {
-            if (!File.Exists(path)) return new();
-            var entries = JsonSerializer.Deserialize<Entries>(File.ReadAllText(path));
-            if (entries is { Balance: >= 0, Watched: >= 0, Claims: not null }) return entries;
-            Log.Warning(Core.LogID.PLATFORM, "{0} is damaged and was put aside.", Path.GetFileName(path));
-        }
-        catch (JsonException error)
-        {
-            Log.Warning(Core.LogID.PLATFORM, "{0} is damaged and was put aside: {1}", Path.GetFileName(path), error.Message);
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            Log.Warning(Core.LogID.PLATFORM, "{0} can't be read: {1}", Path.GetFileName(path), error.Message);
-            return new();
-        }
-        PracticeFile.PutAside(path);
-        return new();
-    }
 
     bool TryWrite(Entries entries)
     {

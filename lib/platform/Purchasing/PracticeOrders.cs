@@ -1,6 +1,3 @@
-using System.Text.Json;
-using Quorvik.Core.Logging;
-
 namespace Quorvik.Platform;
 
 /// <summary>All orders of the practice store, in one file. What it says has been written is on the disk.</summary>
@@ -10,25 +7,11 @@ public sealed class PracticeOrders(string path)
 
     public IReadOnlyList<PracticeOrder> All => m_orders;
 
-    /// <summary>A file that makes no sense is put aside, and the store opens with a new one.</summary>
-    public static PracticeOrders Read(string path)
+    /// <summary>When neither the file nor its copy makes sense, the store opens with a new one.</summary>
+    public static PracticeOrders Read(string path) => new(path)
     {
-        var orders = new PracticeOrders(path);
-        try
-        {
-            if (File.Exists(path)) orders.m_orders = Parse(File.ReadAllText(path));
-        }
-        catch (JsonException error)
-        {
-            Log.Warning(Core.LogID.PLATFORM, "{0} is damaged and was put aside: {1}", Path.GetFileName(path), error.Message);
-            PracticeFile.PutAside(path);
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            Log.Warning(Core.LogID.PLATFORM, "{0} can't be read: {1}", Path.GetFileName(path), error.Message);
-        }
-        return orders;
-    }
+        m_orders = PracticeFile.Read<List<PracticeOrder>>(path, static orders => orders.TrueForAll(MakesSense)) ?? [],
+    };
 
     /// <summary>Adds an order, or takes the place of the one with its number. False, with nothing changed, when the disk refuses.</summary>
     public bool TryKeep(PracticeOrder order)
@@ -49,13 +32,7 @@ public sealed class PracticeOrders(string path)
         return true;
     }
 
-    static List<PracticeOrder> Parse(string text)
-    {
-        if (JsonSerializer.Deserialize<List<PracticeOrder?>>(text) is not { } orders) throw new JsonException("There are no orders in it.");
-        if (orders.Exists(order => string.IsNullOrEmpty(order?.TransactionId) || string.IsNullOrEmpty(order.ProductId)))
-            throw new JsonException("An order lacks its number or its product.");
-        return orders!;
-    }
+    static bool MakesSense(PracticeOrder? order) => order is { TransactionId.Length: > 0, ProductId.Length: > 0 };
 }
 
 public enum PracticeOrderState { Deferred, Paid, Confirmed }

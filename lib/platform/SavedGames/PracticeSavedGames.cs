@@ -67,7 +67,7 @@ public sealed class PracticeSavedGames : ISavedGames
             bool isKept = File.Exists(path) && (update.KeepsOld || ReadFile(path)?.Machine != machine);
             if (isKept) File.Copy(path, path + SetAside, overwrite: true);
             var file = new Copy(update.Description, machine, now, update.PlayedTime, update.Cover, data);
-            return PracticeFile.TryWrite(path, file) ? InfoOf(game.FileName, file) : null;
+            return PracticeFile.TryWriteAlone(path, file) ? InfoOf(game.FileName, file) : null;
         });
     }
 

@@ -143,6 +143,25 @@ public class PurchasingTests
         Assert.Equal(PurchaseState.Success, Buy("handful", answer: 1).State);
     }
 
+    [Theory]
+    [InlineData("")]
+    [InlineData("null")]
+    [InlineData("[null]")]
+    [InlineData("""[{"TransactionId": "1", "ProductId": "member", "News": null}]""")]
+    public void A_damaged_order_file_gives_way_to_its_copy(string damaged)
+    {
+        using var app = new TestApp();
+        string path = Path.Combine(app.Folder, "orders.json");
+        var order = new PracticeOrder("1", "member", PracticeOrderState.Paid, DateTimeOffset.UnixEpoch);
+        Assert.True(PracticeOrders.Read(path).TryKeep(order));
+        Assert.True(PracticeOrders.Read(path).TryKeep(order with { State = PracticeOrderState.Confirmed }));
+        File.WriteAllText(path, damaged);
+        // The second time from the file itself.
+        foreach (int _ in (int[])[1, 2])
+            Assert.Equal(PracticeOrderState.Confirmed, Assert.Single(PracticeOrders.Read(path).All).State);
+        Assert.Single(Directory.GetFiles(app.Folder, "orders.json.damaged-*"));
+    }
+
     /// <summary>As the game does it when it starts.</summary>
     internal static TestPurchaseFlow Connect()
     {
