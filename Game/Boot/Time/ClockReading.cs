@@ -1,18 +1,29 @@
-/// <summary>One look at the machine's clock, and at how long the machine has been on.</summary>
+/// <summary>One look at the machine's clock and at how long the machine has been on, and what the game makes of it.</summary>
 readonly record struct ClockReading(long ClockTime, long SystemTime, string BootId)
 {
     const long Tolerance = 3;
 
     public static ClockReading Now => new(HxTimeKeeper.GetClockTime(), HxTimeKeeper.GetSystemTime(), Clock.BootId);
 
+    /// <summary>How far the clock runs ahead of the game's time.</summary>
+    public long Offset { get; init; }
+    /// <summary>Since the machine started, the clock has never reached the game's time. It may be set right yet.</summary>
+    public bool IsBehind { get; init; }
+    /// <summary>The game's own time at this look.</summary>
+    public long Time => ClockTime - Offset;
+
     /// <summary>
-    /// How far the clock runs ahead now, when it ran so far ahead before. Within one start of the machine the uptime tells how much
-    /// time has really passed. After another start only the clock can tell; it is believed unless it went back.
+    /// This look, as it follows an earlier one. Within one start of the machine the uptime tells how much time has really passed. After
+    /// another start only the clock can tell. It is believed as soon as the game's time doesn't go back by that.
     /// </summary>
-    public long OffsetSince(ClockReading before, long offset)
+    public ClockReading After(ClockReading before)
     {
-        long passed = ClockTime - before.ClockTime;
-        offset += BootId == before.BootId ? passed - Math.Max(0, SystemTime - before.SystemTime) : Math.Min(0, passed);
-        return Math.Abs(offset) <= Tolerance ? 0 : offset;
+        // Not every system numbers its starts, but an uptime only grows.
+        bool isSameStart = BootId == before.BootId && SystemTime >= before.SystemTime;
+        long reached = before.Time + (isSameStart ? SystemTime - before.SystemTime : 0);
+        bool isClockAsked = !isSameStart || before.IsBehind;
+        long offset = isClockAsked ? Math.Min(0, ClockTime - reached) : ClockTime - reached;
+        if (Math.Abs(offset) <= Tolerance) offset = 0;
+        return this with { Offset = offset, IsBehind = isClockAsked && offset < 0 };
     }
 }

@@ -6,10 +6,10 @@ using System.Globalization;
 /// </summary>
 static class GuardedClock
 {
-    const string Stored = "guarded.clock";
+    const string Stored = "guarded.clock", Behind = "behind";
 
     static readonly object s_turn = new();
-    static Look? s_last;
+    static ClockReading? s_last;
 
     /// <summary>Asked from any thread.</summary>
     public static DateTimeOffset Now
@@ -19,9 +19,9 @@ static class GuardedClock
             lock (s_turn)
             {
                 var now = ClockReading.Now;
-                long offset = s_last is { } last ? now.OffsetSince(new(last.Clock, last.System, last.Boot), last.Offset) : 0;
-                s_last = new(now.ClockTime, now.SystemTime, now.BootId, offset);
-                return DateTimeOffset.FromUnixTimeSeconds(now.ClockTime - offset);
+                if (s_last is { } last) now = now.After(last);
+                s_last = now;
+                return DateTimeOffset.FromUnixTimeSeconds(now.Time);
             }
         }
     }
@@ -30,10 +30,11 @@ static class GuardedClock
     public static void Recall()
     {
         lock (s_turn)
-            s_last = Prefs.Get(Stored, "").Split(' ', 4) is [var clock, var system, var offset, var boot]
+            s_last = Prefs.Get(Stored, "").Split(' ') is [var clock, var system, var offset, .. var rest, var boot]
                 && long.TryParse(clock, CultureInfo.InvariantCulture, out long clockTime)
                 && long.TryParse(system, CultureInfo.InvariantCulture, out long systemTime)
-                && long.TryParse(offset, CultureInfo.InvariantCulture, out long ahead) ? new(clockTime, systemTime, boot, ahead) : null;
+                && long.TryParse(offset, CultureInfo.InvariantCulture, out long ahead)
+                ? new ClockReading(clockTime, systemTime, boot) { Offset = ahead, IsBehind = rest is [Behind] } : null;
     }
 
     /// <summary>The next start goes on from here.</summary>
@@ -41,8 +42,8 @@ static class GuardedClock
     {
         _ = Now;
         lock (s_turn)
-            if (s_last is { } last) Prefs.Set(Stored, FormattableString.Invariant($"{last.Clock} {last.System} {last.Offset} {last.Boot}"));
+            if (s_last is { } last)
+                Prefs.Set(Stored, string.Create(CultureInfo.InvariantCulture,
+                    $"{last.ClockTime} {last.SystemTime} {last.Offset}{(last.IsBehind ? $" {Behind}" : "")} {last.BootId}"));
     }
-
-    sealed record Look(long Clock, long System, string Boot, long Offset);
 }

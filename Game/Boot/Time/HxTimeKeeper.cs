@@ -7,7 +7,7 @@ using Quorvik.Core.Time;
 sealed class HxTimeKeeper : SimpleSingleton<HxTimeKeeper>, ISingletonInitialiser<GameSaveManager>
 {
     TimeKeeperModel? m_timeKeeperModel;
-    /// <summary>What the clock showed when the stored offset was right.</summary>
+    /// <summary>The look that was stored last.</summary>
     ClockReading m_reading;
     TimeService? m_velqorTimeService;
     int m_lastUpdatedFrame = -1;
@@ -22,6 +22,9 @@ sealed class HxTimeKeeper : SimpleSingleton<HxTimeKeeper>, ISingletonInitialiser
         m_timeKeeperModel = GameState.Instance.TimeKeeper;
         m_reading = m_timeKeeperModel.CurrentClockTime > 0
             ? new(m_timeKeeperModel.CurrentClockTime, m_timeKeeperModel.CurrentSystemTime, m_timeKeeperModel.BootId)
+            {
+                Offset = m_timeKeeperModel.ClockTimeOffset, IsBehind = m_timeKeeperModel.IsClockBehind,
+            }
             : ClockReading.Now;
         CalculateElapsedTime(m_timeKeeperModel);
         CountdownClock.Keeper = GetReliableTimeSinceEpoch;
@@ -53,7 +56,7 @@ sealed class HxTimeKeeper : SimpleSingleton<HxTimeKeeper>, ISingletonInitialiser
     {
         if (m_timeKeeperModel is not { } model) return;
         // Who comes back to a clock that nobody has set leaves nothing to save.
-        if (!focus || ClockReading.Now.OffsetSince(m_reading, model.ClockTimeOffset) != model.ClockTimeOffset) CalculateElapsedTime(model);
+        if (!focus || ClockReading.Now.After(m_reading).Offset != m_reading.Offset) CalculateElapsedTime(model);
     }
 
     public override void Dispose()
@@ -77,16 +80,15 @@ sealed class HxTimeKeeper : SimpleSingleton<HxTimeKeeper>, ISingletonInitialiser
     long Compute()
     {
         var now = ClockReading.Now;
-        if (m_timeKeeperModel is not { } model) return now.ClockTime;
-        return m_reading.ClockTime - model.ClockTimeOffset + now.SystemTime - m_reading.SystemTime;
+        return m_timeKeeperModel == null ? now.ClockTime : m_reading.Time + now.SystemTime - m_reading.SystemTime;
     }
 
     /// <summary>The offset is stored together with the reading that it belongs to, so that no correction counts twice.</summary>
     void CalculateElapsedTime(TimeKeeperModel model)
     {
-        var now = ClockReading.Now;
-        model.ClockTimeOffset = now.OffsetSince(m_reading, model.ClockTimeOffset);
-        (model.CurrentClockTime, model.CurrentSystemTime, model.BootId) = m_reading = now;
+        m_reading = ClockReading.Now.After(m_reading);
+        (model.CurrentClockTime, model.CurrentSystemTime, model.BootId) = m_reading;
+        (model.ClockTimeOffset, model.IsClockBehind) = (m_reading.Offset, m_reading.IsBehind);
         m_lastUpdatedFrame = -1;
     }
 }

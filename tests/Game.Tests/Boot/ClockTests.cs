@@ -1,26 +1,43 @@
+using System.Globalization;
+
 public class ClockTests
 {
     const int Hour = 3600;
 
+    /// <param name="looks">One look after the other, in hours: start of the machine, clock, uptime, and the game's time.</param>
     [Theory]
-    // Nothing unusual; rounding does not count.
-    [InlineData(100, 100, true, 0, 0)]
-    [InlineData(102, 100, true, 0, 0)]
-    // Set ahead by an hour while the game was away, and set right again.
-    [InlineData(Hour + 100, 100, true, 0, Hour)]
-    [InlineData(100 - Hour, 100, true, Hour, 0)]
-    // The machine was off for eight hours: that is real time.
-    [InlineData(8 * Hour, -5000, false, 0, 0)]
-    // The uptime after the new start may be longer than the old one was.
-    [InlineData(8 * Hour, 5000, false, 0, 0)]
-    // Set back before the new start: the time stands still instead of going back.
-    [InlineData(-Hour, 10, false, 0, -Hour)]
-    public void Only_real_time_counts(long clockPassed, long uptimePassed, bool sameStart, long offset, long expected)
+    // Nothing unusual: the machine runs on, is off for a night, and its uptime may be longer than on the day before.
+    [InlineData("a 0 1 0", "a 2 3 2", "b 10 1 10", "b 12 3 12", "c 20 9 20")]
+    // Set ahead while the machine runs, and set right again.
+    [InlineData("a 0 1 0", "a 25 2 1", "a 3 4 3")]
+    [InlineData("a 0 1 0", "a 25 2 1", "b 30 1 30")]
+    // Set ahead a little, and right at the next start of the machine.
+    [InlineData("a 0 1 0", "a 2 2 1", "b 8 1 8", "b 9 2 9")]
+    // An empty battery: the game's time goes on from where it was until the clock is set right, at once or at the next start.
+    [InlineData("a 0 1 0", "b -50000 0 0", "b -49999 1 1", "c 30 0 30", "c 31 1 31")]
+    [InlineData("a 0 1 0", "b -50000 0 0", "b 30 1 30", "b 31 2 31")]
+    // Believed once, the clock can't be set ahead.
+    [InlineData("a 0 1 0", "b -50000 0 0", "b 30 1 30", "b 55 2 31")]
+    [InlineData("a 0 1 0", "a -50 2 1", "a 25 3 2")]
+    // A system that doesn't number its starts.
+    [InlineData("- 0 5 0", "- 25 6 1", "- 30 1 30", "- 55 2 31")]
+    public void The_game_has_the_right_time_as_soon_as_the_clock_has_and_skips_no_wait(params string[] looks)
     {
-        var before = new ClockReading(1_000_000, 20_000, "a");
-        var now = new ClockReading(1_000_000 + clockPassed, 20_000 + uptimePassed, sameStart ? "a" : "b");
-        Assert.Equal(expected, now.OffsetSince(before, offset));
+        ClockReading? last = null;
+        foreach (string look in looks)
+        {
+            string[] words = look.Split(' ');
+            long[] seconds = [.. words[1..].Select(word => long.Parse(word, CultureInfo.InvariantCulture) * Hour)];
+            var now = new ClockReading(seconds[0], seconds[1], words[0] == "-" ? "" : words[0]);
+            last = last is { } before ? now.After(before) : now;
+            Assert.Equal((look, seconds[2]), (look, last.Value.Time));
+        }
     }
+
+    [Theory]
+    [InlineData(103, 103), InlineData(104, 100), InlineData(97, 97), InlineData(96, 100)]
+    public void Rounding_is_no_other_time(long clock, long expected) =>
+        Assert.Equal(expected, new ClockReading(clock, 100, "a").After(new(0, 0, "a")).Time);
 
     /// <summary>A clock that somebody sets, in a machine that runs on.</summary>
     sealed class SetClock : TimeProvider

@@ -13,4 +13,6 @@ sealed class TimeKeeperModel : ARecord
     [Saved] public long CurrentClockTime { get; set => Set(ref field, value); }
     /// <summary>Which start of the machine that counts from.</summary>
     [Saved] public string BootId { get; set => Set(ref field, value); } = "";
+    /// <summary>In that start of the machine its clock hadn't reached the game's time yet.</summary>
+    [Saved] public bool IsClockBehind { get; set => Set(ref field, value); }
 }
