@@ -18,10 +18,10 @@ sealed class SecondStart : IDisposable
         Beside.Start(() => Listen(pipe));
     }
 
-    /// <summary>Null when another copy runs and was told; an error when the folder can't be used.</summary>
+    /// <summary>Null when another copy runs and was told; an error when the folder can't be used, or the other copy doesn't answer.</summary>
     public static SecondStart? Claim(string dataFolder, string[] arguments)
     {
-        string pipe = "hx-" + Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(dataFolder)))[..16];
+        string pipe = "hx-" + Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(RealPath(dataFolder))))[..16];
         try
         {
             return new(new(Path.Combine(dataFolder, "running"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None), pipe);
@@ -49,6 +49,16 @@ sealed class SecondStart : IDisposable
         return OperatingSystem.IsWindows() ? code == WindowsInUse : code is LinuxWouldBlock or MacWouldBlock;
     }
 
+    /// <summary>The same for each way to name a folder: through links, and with a separator at its end.</summary>
+    static string RealPath(string folder)
+    {
+        string path = Path.TrimEndingDirectorySeparator(Path.GetFullPath(folder));
+        if (Path.GetDirectoryName(path) == null) return path;
+        try { path = Directory.ResolveLinkTarget(path, returnFinalTarget: true)?.FullName ?? path; }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { return path; }
+        return Path.Combine(RealPath(Path.GetDirectoryName(path)!), Path.GetFileName(path));
+    }
+
     static void HandOver(string pipe, string[] arguments)
     {
         Console.Error.WriteLine("The game is already running.");
@@ -61,7 +71,7 @@ sealed class SecondStart : IDisposable
         }
         catch (Exception error) when (error is IOException or TimeoutException or UnauthorizedAccessException)
         {
-            Console.Error.WriteLine("It did not answer.");
+            throw new IOException("The game is already running, but it does not answer.", error);
         }
     }
 

@@ -7,14 +7,18 @@ public class SecondStartTests
     [Fact]
     public void A_second_start_hands_its_arguments_to_the_first_and_a_later_one_may_run()
     {
-        string folder = Directory.CreateTempSubdirectory("hx-test-").FullName;
+        string folder = Directory.CreateTempSubdirectory("hx-test-").FullName, link = folder + "-link";
+        Directory.CreateSymbolicLink(link, folder);
         using (var first = SecondStart.Claim(folder, []))
         {
             Assert.NotNull(first);
-            Assert.Null(SecondStart.Claim(folder, ["hx://ride", "now"]));
-            string? told;
-            for (var clock = Stopwatch.StartNew(); !first.TryTake(out told) && clock.Elapsed.TotalSeconds < 10;) Thread.Sleep(5);
-            Assert.Equal("hx://ride now", told);
+            foreach (string spelling in (string[])[folder, folder + "/", link])
+            {
+                Assert.Null(SecondStart.Claim(spelling, ["hx://ride", "now"]));
+                string? told;
+                for (var clock = Stopwatch.StartNew(); !first.TryTake(out told) && clock.Elapsed.TotalSeconds < 10;) Thread.Sleep(5);
+                Assert.Equal("hx://ride now", told);
+            }
         }
         using var next = SecondStart.Claim(folder, []);
         Assert.NotNull(next);
