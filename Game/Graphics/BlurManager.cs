@@ -28,7 +28,9 @@ sealed class BlurManager : SceneSingleton<BlurManager>
     public int BlurCount { get; private set; }
     public bool IsAnimating => m_blurTween is { IsRunning: true };
     /// <summary>It can be seen, if only a little.</summary>
-    public bool IsShown => m_backdrop.Active && m_canvasGroup.Alpha > 0;
+    public bool IsShown => Share > 0;
+    /// <summary>How much of it can be seen: 0 to 1.</summary>
+    public float Share => m_backdrop.Active ? m_canvasGroup.Alpha : 0;
     /// <summary>The canvas that it lies below.</summary>
     public Canvas? Below => m_backdrop.Active && m_blurStack.Count > 0 ? m_blurStack[^1].Canvas : null;
 
@@ -63,14 +65,15 @@ sealed class BlurManager : SceneSingleton<BlurManager>
     /// <summary>Only the first that comes and the last that goes are seen.</summary>
     public bool ShouldAnimate(bool isEnter) => isEnter ? BlurCount < 1 : BlurCount == 1;
 
-    public void ExecuteBlurTransition(bool isEnter, float duration, float delay, Ease easingMode)
+    /// <summary>Null when nothing moves.</summary>
+    public Tween? ExecuteBlurTransition(bool isEnter, float duration, float delay, Ease easingMode)
     {
         bool animates = ShouldAnimate(isEnter);
         BlurCount += isEnter ? 1 : -1;
-        if (!animates) return;
+        if (!animates) return null;
         KillBlurTransition();
         float from = m_canvasGroup.Alpha, to = isEnter ? 1 : 0;
-        m_blurTween = Tween.Run(duration, share => Fade(float.Lerp(from, to, share))).With(easingMode).Delay(delay).OwnedBy(this);
+        return m_blurTween = Tween.Run(duration, share => Fade(float.Lerp(from, to, share))).With(easingMode).Delay(delay).OwnedBy(this);
     }
 
     /// <summary>The same at once.</summary>
@@ -104,7 +107,8 @@ sealed class BlurManager : SceneSingleton<BlurManager>
             new Box("Blur") { new Image { TakesPointers = false }, m_uiBlur },
             new Box("Colour") { m_colorImage },
         });
-        if (Driver.IsOn) Driver.Tell("blur", () => new { count = BlurCount, shown = IsShown, below = Below?.Owner.Name ?? "" });
+        if (!Driver.IsOn) return;
+        Driver.Tell("blur", () => new { count = BlurCount, shown = IsShown, share = Share, below = Below?.Owner.Name ?? "" });
     }
 
     protected override void OnDestroy()

@@ -3,7 +3,8 @@ using Quorvik.Windows;
 /// <summary>Lets the blurred backdrop fade in; it lies below a window that has a Darkenator.</summary>
 sealed class WindowTransitionBlurEnter : WindowTransitionEnter
 {
-    bool m_isIn, m_moves;
+    bool m_isIn;
+    Tween? m_fade;
 
     public float Duration { get; init; } = 0.25f;
     public float Delay { get; init; }
@@ -18,9 +19,7 @@ sealed class WindowTransitionBlurEnter : WindowTransitionEnter
 
     public override void Execute()
     {
-        if (!ComeIn()) return;
-        m_moves = BlurManager.Instance.ShouldAnimate(isEnter: true);
-        BlurManager.Instance.ExecuteBlurTransition(isEnter: true, Duration, Delay, EasingMode);
+        if (ComeIn()) m_fade = BlurManager.Instance.ExecuteBlurTransition(isEnter: true, Duration, Delay, EasingMode);
     }
 
     public override void Skip()
@@ -29,17 +28,13 @@ sealed class WindowTransitionBlurEnter : WindowTransitionEnter
     }
 
     /// <summary>What another window has begun goes on.</summary>
-    public override void KillAnimation()
-    {
-        if (m_moves && BlurManager.Exists) BlurManager.Instance.KillBlurTransition();
-        m_moves = false;
-    }
+    public override void KillAnimation() => m_fade?.Stop();
 
     /// <summary>False when the window has not come in, or has left already.</summary>
     public bool Leave()
     {
         bool wasIn = m_isIn;
-        m_isIn = m_moves = false;
+        m_isIn = false;
         return wasIn && BlurManager.Exists;
     }
 
@@ -60,24 +55,19 @@ sealed class WindowTransitionBlurEnter : WindowTransitionEnter
 /// <summary>Lets the blurred backdrop fade out when no other window needs it; stands beside the one that lets it in.</summary>
 sealed class WindowTransitionBlurExit : WindowTransitionExit
 {
-    bool m_moves;
+    Tween? m_fade;
 
     public float Duration { get; init; } = 0.25f;
     public float Delay { get; init; }
     public Ease EasingMode { get; init; } = Ease.Linear;
 
-    public override bool IsAnimating => m_moves && BlurManager.Exists && BlurManager.Instance.IsAnimating;
+    public override bool IsAnimating => m_fade is { IsRunning: true };
 
     public override void Execute()
     {
-        if (Owner.Get<WindowTransitionBlurEnter>()?.Leave() != true) return;
-        m_moves = BlurManager.Instance.ShouldAnimate(isEnter: false);
-        BlurManager.Instance.ExecuteBlurTransition(isEnter: false, Duration, Delay, EasingMode);
+        if (Owner.Get<WindowTransitionBlurEnter>()?.Leave() == true)
+            m_fade = BlurManager.Instance.ExecuteBlurTransition(isEnter: false, Duration, Delay, EasingMode);
     }
 
-    public override void KillAnimation()
-    {
-        if (m_moves && BlurManager.Exists) BlurManager.Instance.KillBlurTransition();
-        m_moves = false;
-    }
+    public override void KillAnimation() => m_fade?.Stop();
 }

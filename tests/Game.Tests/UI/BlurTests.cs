@@ -39,6 +39,25 @@ public class BlurTests
         Assert.Equal((0, false), (blur.BlurCount, blur.IsShown));
     }
 
+    [Fact]
+    public void A_message_that_has_waited_for_another_has_a_backdrop_too()
+    {
+        using var app = new TestApp();
+        var blur = Open();
+        var messages = new GenericMessagePopup();
+        Scenes.Kept.Add(new SceneObject("Messages") { messages });
+        Task first = messages.ShowMessage(new()), second = messages.ShowMessage(new());
+        foreach (var message in (Task[])[first, second])
+        {
+            App.Frame(60);
+            Assert.Equal((1, 1), (blur.BlurCount, blur.Share));
+            messages.HandleCancelButton();
+            App.Wait(message);
+        }
+        App.Frame(60);
+        Assert.Equal(0, blur.Share);
+    }
+
     static BlurManager Open()
     {
         var blur = new BlurManager();
