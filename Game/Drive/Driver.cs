@@ -80,7 +80,11 @@ static class Driver
                 if (line.Length > 0 && line[0] != '#') await Obey(line);
             }
         }
-        finally { App.Quit(); }
+        finally
+        {
+            IsOn = false;
+            App.Quit();
+        }
     }
 
     static async Task Obey(string line)
@@ -109,6 +113,7 @@ static class Driver
         s_state.Clear();
         Add("lockstep", "lockstep", static _ => s_waits = true);
         Add("quit", "quit", static _ => s_isDone = true);
+        Add("close-window", "close-window", static _ => App.Quit());
         BasicCommands.Add();
         Warnings.Add();
         PictureCommands.Add();

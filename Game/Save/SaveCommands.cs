@@ -1,7 +1,15 @@
+using Quorvik.Core;
+
 /// <summary>Lets the driver do to the saved game what a failing disk does.</summary>
 static class SaveCommands
 {
-    public static void Add() => Driver.Add("damage", "damage PART", async (words, _) =>
+    public static void Add()
+    {
+        Driver.Add("disk-full", "disk-full on|off", static words => AAtomicSave.IsDiskFull = words.Word() != "off");
+        Driver.Add("damage", "damage PART", static (words, _) => Damage(words));
+    }
+
+    static async Task<object?> Damage(DriverWords words)
     {
         string name = words.Word();
         if (!Enum.TryParse(name, out SaveChunk part)) throw new DriverException($"The saved game has no part \"{name}\".");
@@ -17,5 +25,5 @@ static class SaveCommands
             await Beside.Run(() => File.WriteAllBytes(path, bytes));
         }
         return null;
-    });
+    }
 }

@@ -175,7 +175,8 @@ static unsafe class Desktop
     public static void Raise()
     {
         if (s_window == null) return;
-        SDL_RestoreWindow(s_window);
+        // One that fills the screen would get smaller.
+        if (SDL_GetWindowFlags(s_window).HasFlag(SDL_WindowFlags.SDL_WINDOW_MINIMIZED)) SDL_RestoreWindow(s_window);
         SDL_RaiseWindow(s_window);
     }
 

@@ -2,9 +2,10 @@ using System.Collections.Concurrent;
 using System.Diagnostics;
 
 /// <summary>
-/// A way through the game, written down as the driver's commands. Five more are for journeys only: `relaunch` closes the game and
-/// starts it again on the same saved game, `relaunch killed` ends it without a warning, `relaunch anew OPTIONS` begins another game,
-/// `tour` visits all places, or those it names, and `live MISSION` plays from the first day until that mission opens.
+/// A way through the game, written down as the driver's commands. Six more are for journeys only: `relaunch` closes the game and
+/// starts it again on the same saved game, `relaunch killed` ends it without a warning, `relaunch closed` waits until it has ended by
+/// itself, `relaunch anew OPTIONS` begins another game, `tour` visits all places, or those it names, and `live MISSION` plays from the
+/// first day until that mission opens.
 /// </summary>
 sealed class Journey(string name, bool inWindow)
 {
@@ -85,6 +86,10 @@ sealed class Journey(string name, bool inWindow)
             case ["relaunch", "killed"]:
                 CheckJournal(game);
                 game.Kill();
+                StartAgain(game);
+                break;
+            case ["relaunch", "closed"]:
+                game.LetEnd();
                 StartAgain(game);
                 break;
             case ["relaunch", "anew", .. var options]:

@@ -91,6 +91,18 @@ sealed class PlayedGame : IDisposable
     public void Quit()
     {
         Do("quit");
+        WaitForEnd();
+    }
+
+    /// <summary>Of a game whose window was closed: it waits for no more commands.</summary>
+    public void LetEnd()
+    {
+        m_process.StandardInput.Close();
+        WaitForEnd();
+    }
+
+    void WaitForEnd()
+    {
         if (!m_process.WaitForExit(s_patience)) throw new JourneyException("The game does not end.");
         // Also waits for the last lines of the log.
         m_process.WaitForExit();

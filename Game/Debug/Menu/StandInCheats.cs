@@ -1,7 +1,7 @@
 using System.Text.Json.Nodes;
+using Quorvik.Core;
 using Quorvik.Cheat;
 using Quorvik.Platform;
-using Quorvik.SocialSharing;
 using Quorvik.UI;
 
 /// <summary>Lets developers choose how the stand-ins for a phone and for outside services behave: mostly, how they fail.</summary>
@@ -11,7 +11,6 @@ static class StandInCheats
 
     static PracticeStore Store => PracticeStores.Store;
     static EmbeddedBackend TheBackend => Backend.Embedded ?? throw new DriverException("The game talks to another backend.");
-    static SocialSharing_Desktop Pictures => (SocialSharing_Desktop)SocialSharing.Instance.Platform;
 
     public static IEnumerable<Cheat> All() =>
     [
@@ -83,7 +82,7 @@ static class StandInCheats
         const string path = Root + "Notes and pictures";
         return
         [
-            Cheat.Switch(path, "Disk is full for pictures", static () => Pictures.IsDiskFull, static isOn => Pictures.IsDiskFull = isOn),
+            Cheat.Switch(path, "Disk is full", static () => AAtomicSave.IsDiskFull, static isOn => AAtomicSave.IsDiskFull = isOn),
             Cheat.Switch(path, "Attribution is silent", static () => LocalAttributionService.IsSilent,
                 static isOn => LocalAttributionService.IsSilent = isOn),
             Cheat.Ask(path, "Network of the player", static () => LocalAttributionService.Network,

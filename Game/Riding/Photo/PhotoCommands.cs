@@ -1,6 +1,6 @@
 using Quorvik.SocialSharing;
 
-/// <summary>What the driver can see of photo mode, and how it fills the disk.</summary>
+/// <summary>What the driver can see of photo mode.</summary>
 static class PhotoCommands
 {
     public static void Add()
@@ -25,7 +25,6 @@ static class PhotoCommands
                 scale = MathF.Round(sticker.Scale, 2),
             }).ToArray() ?? []);
         Driver.Tell("lastPhoto", static () => PhotoFile.Tell(Desk.LastFile));
-        Driver.Add("disk-full", "disk-full on|off", static words => Desk.IsDiskFull = words.Word() != "off");
     }
 
     static SocialSharing_Desktop Desk => (SocialSharing_Desktop)SocialSharing.Instance.Platform;

@@ -121,7 +121,9 @@ abstract class HxWindow : Window, IDarkenatorCanvasHandler
         finally { m_isCrossPressed = false; }
     }
 
-    public static Task ShowQuitPopup() => GenericMessagePopup.Instance.ShowMessage(GenericMessagePopupContext.QuitGameConfirmation);
+    public static Task ShowQuitPopup() => GenericMessagePopup.Instance.ShowMessage(GameSaveManager.IsWaitingForDisk
+        ? GenericMessagePopupContext.QuitGameConfirmation with { MessageKey = "save.failed_body" }
+        : GenericMessagePopupContext.QuitGameConfirmation);
 
     protected override SceneObject? FirstSelected => WindowType == Type.Popup ? Ui.FirstChoice(Canvas.Owner) : null;
 

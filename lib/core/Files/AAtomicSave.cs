@@ -17,8 +17,12 @@ public abstract class AAtomicSave : IDisposable
     protected AAtomicSave(string destinationPath, string? backupPath)
     {
         (m_destinationPath, m_backupPath) = (destinationPath, backupPath);
+        if (IsDiskFull) throw new IOException("There is not enough space on the disk.");
         CreateFileStream(AsideOf(destinationPath));
     }
+
+    /// <summary>For tests, and to try it by hand: no file can be written.</summary>
+    public static bool IsDiskFull { get; set; }
 
     /// <summary>All is written; without this, disposing only throws it away.</summary>
     public virtual void Complete() => m_isComplete = true;
@@ -59,6 +63,9 @@ public abstract class AAtomicSave : IDisposable
 
     protected abstract void CreateFileStream(string path);
     protected abstract void DisposeFileStream();
+
+    [AtStart]
+    static void Reset() => IsDiskFull = false;
 
     static string AsideOf(string destinationPath) => destinationPath + ".tmp";
 

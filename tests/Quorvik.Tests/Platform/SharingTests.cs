@@ -1,3 +1,4 @@
+using Quorvik.Core;
 using Quorvik.SocialSharing;
 
 public class SharingTests
@@ -29,7 +30,7 @@ public class SharingTests
             using var read = Texture.Decode(File.ReadAllBytes(file));
             Assert.Equal((8, 4, app.Folder), (read.Width, read.Height, Path.GetDirectoryName(file)));
         });
-        ((SocialSharing_Desktop)SocialSharing.Instance.Platform).IsDiskFull = true;
+        AAtomicSave.IsDiskFull = true;
         Assert.Throws<IOException>(() => Share(SocialSharingFileTypes.PNG));
         Assert.Equal(3, Directory.GetFiles(app.Folder, "Hx_ScreenShot_*").Length);
         SocialSharing.Instance.ShareMessage("Look", "");
