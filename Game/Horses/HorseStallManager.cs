@@ -69,26 +69,10 @@ sealed partial class HorseStallManager : SimpleSingleton<HorseStallManager>, ISi
     public HorseStall AddNewHorseStall(HorseStallType stallType) => Stalls.AddNewStall(stallType);
     public void RemoveHorseStall(int stallID) => Stalls.RemoveStall(stallID);
 
-    public void AddNewHorseStalls(int numStandardStalls, int numStandardStallsSubs, int numRehabStalls, int numRehabStallsSubs)
-    {
-        Add(numStandardStalls, HorseStallType.Standard);
-        Add(numStandardStallsSubs, HorseStallType.StandardSubscriber);
-        Add(numRehabStalls, HorseStallType.Rehab);
-        Add(numRehabStallsSubs, HorseStallType.RehabSubscriber);
+    public void AddNewHorseStalls(int numStandardStalls, int numStandardStallsSubs, int numRehabStalls, int numRehabStallsSubs) =>
+        Stalls.AddNewStalls(numStandardStalls, numStandardStallsSubs, numRehabStalls, numRehabStallsSubs);
 
-        static void Add(int count, HorseStallType type)
-        {
-            for (; count > 0; count--) Stalls.AddNewStall(type);
-        }
-    }
-
-    /// <summary>For each level above the first, up to the second.</summary>
-    void OnPlayerLeveledUp(int prevLevel, int newLevel)
-    {
-        foreach (var row in BalancingManager.Get<HorseStallByPlayerLevelTable>().Rows)
-            if (prevLevel < row.PlayerLevel && row.PlayerLevel <= newLevel)
-                AddNewHorseStalls(row.StandardStallsAdded, row.StandardStallsAddedSubs, row.RehabStallsAdded, row.RehabStallsAddedSubs);
-    }
+    void OnPlayerLeveledUp(int prevLevel, int newLevel) => Stalls.AddStallsOfLevels(prevLevel, newLevel);
 
     static HorseStall? FirstEmpty(HorseStallType type) => Stalls.Stalls.Find(stall => stall.IsEmpty && stall.StallType == type);
     static HorseStall? FirstEmptyOfMember(HorseStallType type) => IsSubscribed ? FirstEmpty(type) : null;

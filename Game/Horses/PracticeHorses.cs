@@ -64,27 +64,10 @@ static class PracticeHorses
     [Practice]
     static void Share(GameState game)
     {
-        AddStalls(game);
+        game.HorseStalls.AddStallsOfLevels(1, PracticeProgress.Level);
         var hazel = TakeIn(game, BalancingManager.Get<CustomHorseTable>().Get("hazel")!);
         game.PlayerHorseCollection.CurrentRidingHorseID = hazel.ID;
         foreach (var other in s_others) TakeIn(game, other).CustomHorseID = null;
-    }
-
-    static void AddStalls(GameState game)
-    {
-        foreach (var added in BalancingManager.Get<HorseStallByPlayerLevelTable>().Rows)
-        {
-            if (added.PlayerLevel > PracticeProgress.Level) continue;
-            Add(added.StandardStallsAdded, HorseStallsModel.HorseStallType.Standard);
-            Add(added.StandardStallsAddedSubs, HorseStallsModel.HorseStallType.StandardSubscriber);
-            Add(added.RehabStallsAdded, HorseStallsModel.HorseStallType.Rehab);
-            Add(added.RehabStallsAddedSubs, HorseStallsModel.HorseStallType.RehabSubscriber);
-        }
-
-        void Add(int count, HorseStallsModel.HorseStallType type)
-        {
-            for (; count > 0; count--) game.HorseStalls.AddNewStall(type);
-        }
     }
 
     /// <summary>One came a day, the first has the strongest bond.</summary>

@@ -35,18 +35,19 @@ partial class GameSaveManager
             GiveStartingItems(state, giveOnlyEnsuredItems: false);
         }
         if (lost.Length == 0 || lost.Contains(SaveChunk.Horse))
-        {
-            AddStalls(values.NumHorseStallsStandard, HorseStallsModel.HorseStallType.Standard);
-            AddStalls(values.NumHorseStallsStandardSubs, HorseStallsModel.HorseStallType.StandardSubscriber);
-            AddStalls(values.NumHorseStallsRehab, HorseStallsModel.HorseStallType.Rehab);
-            AddStalls(values.NumHorseStallsRehabSubs, HorseStallsModel.HorseStallType.RehabSubscriber);
-        }
+            state.HorseStalls.AddNewStalls(values.NumHorseStallsStandard, values.NumHorseStallsStandardSubs,
+                values.NumHorseStallsRehab, values.NumHorseStallsRehabSubs);
+        if (lost.Contains(SaveChunk.Horse)) FitToLostHorses(state);
         if (state.PlayerState.SerialisedVersion == PlayerStateModel.NeverPlayed) state.PlayerState.SerialisedVersion = SAVE_VERSION;
+    }
 
-        void AddStalls(int count, HorseStallsModel.HorseStallType type)
-        {
-            for (; count > 0; count--) state.HorseStalls.AddNewStall(type);
-        }
+    /// <summary>The other parts of the game are whole, and know of horses and levels that the new part doesn't.</summary>
+    static void FitToLostHorses(GameState state)
+    {
+        state.HorseStalls.AddStallsOfLevels(1, state.PlayerXP.PlayerLevel);
+        // As many horses as seconds have passed since 1970 there never were, and the next time that number is higher still.
+        state.PlayerHorseCollection.SkipHorseIDs(HxTimeKeeper.GetClockTime());
+        state.TraitLevelUpPlayerTasks.Tasks.Clear();
     }
 
     static void GiveStartingItems(GameState state, bool giveOnlyEnsuredItems)

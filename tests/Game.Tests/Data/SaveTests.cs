@@ -25,6 +25,17 @@ public class SaveTests
         Pointer.Send<IPointerClick>(buttons.Find(static button => button.Owner.Name == "core.continue")!.Owner, new());
     }
 
+    /// <summary>There is no backup either.</summary>
+    static byte[] Damage(string folder, SaveChunk part)
+    {
+        string file = Path.Combine(folder, "CoreSave.sav");
+        byte[] damaged = File.ReadAllBytes(file);
+        damaged[damaged.AsSpan().IndexOf((ReadOnlySpan<byte>)[0, 0, (byte)part, 0, 32]) + 50] ^= 1;
+        File.WriteAllBytes(file, damaged);
+        File.Delete(file + ".bak");
+        return damaged;
+    }
+
     static int Writes(TestApp app) => app.Lines.Count(line => line.Text.EndsWith("Saving profile to disk", StringComparison.Ordinal));
 
     [Fact]
@@ -78,11 +89,7 @@ public class SaveTests
             GameState.Instance.Inventory.SetCurrency(CurrencyType.Soft, 77);
             GameState.Instance.PlayerXP.PlayerLevel = 5;
         }
-        string file = Path.Combine(folder, "CoreSave.sav");
-        byte[] damaged = File.ReadAllBytes(file);
-        damaged[damaged.AsSpan().IndexOf((ReadOnlySpan<byte>)[0, 0, (byte)SaveChunk.Inventory, 0, 32]) + 50] ^= 1;
-        File.WriteAllBytes(file, damaged);
-        File.Delete(file + ".bak");
+        byte[] damaged = Damage(folder, SaveChunk.Inventory);
         using (new TestApp(folder))
         {
             var start = Start();
@@ -94,7 +101,7 @@ public class SaveTests
             App.Wait(start);
             Assert.False(GameState.Exists);
         }
-        Assert.Equal(damaged, File.ReadAllBytes(file));
+        Assert.Equal(damaged, File.ReadAllBytes(Path.Combine(folder, "CoreSave.sav")));
         using (new TestApp(folder))
         {
             var start = Start();
@@ -109,6 +116,36 @@ public class SaveTests
             GameState.Instance.Inventory.SetCurrency(CurrencyType.Soft, 78);
             App.Wait(GameSaveManager.Instance.Initialise(BalancingManager.Instance));
             Assert.Equal(78, GameState.Instance.Inventory.GetCurrency(CurrencyType.Soft));
+        }
+    }
+
+    [Fact]
+    public void Lost_horses_leave_the_stalls_of_all_levels_and_numbers_that_no_other_part_knows()
+    {
+        const long Spotted = 9;
+        string folder;
+        using (var app = new TestApp())
+        {
+            folder = app.Folder;
+            App.Wait(Start());
+            var game = GameState.Instance;
+            game.PlayerXP.PlayerLevel = 5;
+            game.ScoutingSession.AddScoutedHorse(new() { ID = Spotted }, 1);
+            game.TraitLevelUpPlayerTasks.Tasks.Add(new() { TaskType = PlayerTaskType.Sprint });
+            game.HorseStalls.AddStallsOfLevels(1, 5);
+            Assert.Equal(12, game.HorseStalls.Stalls.Count);
+        }
+        Damage(folder, SaveChunk.Horse);
+        using (new TestApp(folder))
+        {
+            var start = Start();
+            Ask();
+            Continue();
+            App.Wait(start);
+            var game = GameState.Instance;
+            Assert.Equal(12, game.HorseStalls.Stalls.Count);
+            Assert.True(game.PlayerHorseCollection.GetNextHorseID() > Spotted);
+            Assert.Empty(game.TraitLevelUpPlayerTasks.Tasks);
         }
     }
 

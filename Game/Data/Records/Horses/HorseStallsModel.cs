@@ -21,6 +21,28 @@ sealed class HorseStallsModel : ARecord
         return stall;
     }
 
+    /// <summary>Those for members apart.</summary>
+    public void AddNewStalls(int standard, int standardSubs, int rehab, int rehabSubs)
+    {
+        Add(standard, HorseStallType.Standard);
+        Add(standardSubs, HorseStallType.StandardSubscriber);
+        Add(rehab, HorseStallType.Rehab);
+        Add(rehabSubs, HorseStallType.RehabSubscriber);
+
+        void Add(int count, HorseStallType type)
+        {
+            for (; count > 0; count--) AddNewStall(type);
+        }
+    }
+
+    /// <summary>For each player level above the first, up to the second.</summary>
+    public void AddStallsOfLevels(int above, int upTo)
+    {
+        foreach (var row in BalancingManager.Get<HorseStallByPlayerLevelTable>().Rows)
+            if (above < row.PlayerLevel && row.PlayerLevel <= upTo)
+                AddNewStalls(row.StandardStallsAdded, row.StandardStallsAddedSubs, row.RehabStallsAdded, row.RehabStallsAddedSubs);
+    }
+
     public void RemoveStall(int id)
     {
         if (GetStall(id) is { } stall) Stalls.Remove(stall);

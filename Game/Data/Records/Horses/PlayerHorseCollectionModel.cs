@@ -13,6 +13,9 @@ sealed class PlayerHorseCollectionModel : ARecord
     /// <summary>A number that no horse has had before. One for a horse that is only shown is no reason to save.</summary>
     public long GetNextHorseID(bool isTransient = false) => isTransient ? m_nextHorseID++ : NextHorseID++;
 
+    /// <summary>For when the horses are lost: others may still know their numbers, which nobody can tell any more.</summary>
+    public void SkipHorseIDs(long next) => NextHorseID = Math.Max(next, NextHorseID);
+
     public PlayerHorseModel? GetOwnedHorse(long horseID) => OwnedHorses.GetValueOrDefault(horseID);
     public PlayerHorseModel? GetRehomedHorse(long horseID) => RehomedHorses.GetValueOrDefault(horseID);
     public PlayerHorseModel? GetHorse(long horseID) => GetOwnedHorse(horseID) ?? GetRehomedHorse(horseID);
