@@ -11,7 +11,10 @@ sealed class PlayerAvatarManager : SceneSingleton<PlayerAvatarManager>, ISinglet
     public Task<bool> Initialise(GameSaveManager save, StringReplacementManager replacements)
     {
         Log.Info(LogID.BOOT, "Initialise PlayerAvatarManager finished");
-        InitAvatar(GameState.Instance.PlayerAvatar);
+        var avatar = GameState.Instance.PlayerAvatar;
+        InitAvatar(avatar);
+        // Each time: the part of the saved game that holds these words may have been lost.
+        StringReplacementManager.Instance.RegisterStringReplacement(NameTag, avatar.AvatarName, isStringKey: false);
         Game.RiderCommands.Add();
         return Task.FromResult(true);
     }
@@ -23,6 +26,5 @@ sealed class PlayerAvatarManager : SceneSingleton<PlayerAvatarManager>, ISinglet
         avatar.AvatarName = Words.Of(BalancingManager.Instance.Settings.StartingValues.StartingAvatarNameKey);
         avatar.Gender = AvatarModel.AvatarGender.Female;
         AvatarCosmeticManager.Instance.InitDefaultCosmetics(avatar);
-        StringReplacementManager.Instance.RegisterStringReplacement(NameTag, avatar.AvatarName, isStringKey: false);
     }
 }
