@@ -10,6 +10,9 @@ sealed partial class ScoutingManager : SceneSingleton<ScoutingManager>, ISinglet
 {
     /// <summary>Nobody scouts what stands before him.</summary>
     readonly float m_noSpawnAroundPlayerRadius = 50;
+    /// <summary>Metres from the middle of the valley; nothing lies as far out.</summary>
+    const float FarthestPlace = 10_000;
+
     /// <summary>Metres from one horse to the next.</summary>
     readonly FloatRange m_otherspawnsProximityRange = new(40, 200);
 
@@ -32,9 +35,9 @@ sealed partial class ScoutingManager : SceneSingleton<ScoutingManager>, ISinglet
     public LocationUIDatabase LocationUIDatabase => field ??= LocationUIDatabase.Load();
     public ScoutingSessionModel ScoutingSession => GameState.Instance.ScoutingSession;
 
-    /// <summary>Null before the first ride.</summary>
+    /// <summary>Null before the first ride, and when the saved place is none in the valley: the search for a way there would not end.</summary>
     public Vector3? LastPlayerPosition =>
-        Session is { } session && session.LastValidPlayerNavMeshPosition != Nowhere ? session.LastValidPlayerNavMeshPosition : null;
+        Session?.LastValidPlayerNavMeshPosition is { } place && place.Length() < FarthestPlace ? place : null;
     public Quaternion LastPlayerRotation => Session?.LastPlayerRotation ?? Quaternion.Identity;
 
     static ScoutingSessionModel? Session => GameSaveManager.CurrentGameState?.ScoutingSession;
