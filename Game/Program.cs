@@ -1,6 +1,6 @@
 using Quorvik.Core;
 
-if (args.Contains("--help"))
+if (args.Contains("--help") || args.Contains("-h"))
 {
     Console.WriteLine(StartOptions.Usage);
     return 0;

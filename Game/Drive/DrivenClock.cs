@@ -9,6 +9,8 @@ sealed class DrivenClock : TimeProvider
     const string StoredDate = "driven_clock";
     /// <summary>What is stored lies ahead, so that time doesn't go back for those whose game is killed.</summary>
     const double SecondsAhead = 10;
+    /// <summary>The game adds years to dates, and no date may lie beyond 9999.</summary>
+    const int FirstYear = 1970, LastYear = 2999;
 
     DateTimeOffset m_date, m_stored;
     double m_lastFrame = Clock.Now;
@@ -19,9 +21,12 @@ sealed class DrivenClock : TimeProvider
     public override DateTimeOffset GetUtcNow() => m_date;
     public override long GetTimestamp() => m_date.ToUnixTimeMilliseconds();
 
+    public static bool CanReach(DateTimeOffset date) => date.Year is >= FirstYear and <= LastYear;
+
     public static void Start(DateTimeOffset date)
     {
-        if (DateTimeOffset.TryParse(Prefs.Get(StoredDate, ""), CultureInfo.InvariantCulture, out var reached) && reached > date)
+        if (DateTimeOffset.TryParse(Prefs.Get(StoredDate, ""), CultureInfo.InvariantCulture, out var reached) && reached > date
+            && CanReach(reached))
             date = reached;
         var clock = new DrivenClock(date);
         Clock.Machine = clock;
@@ -38,6 +43,8 @@ sealed class DrivenClock : TimeProvider
     {
         if (Clock.Machine is not DrivenClock clock)
             throw new DriverException("Time can't be skipped in the player's own game: start it with --save DIR.");
+        if (!(seconds < (new DateTimeOffset(LastYear, 1, 1, 0, 0, 0, TimeSpan.Zero) - clock.m_date).TotalSeconds))
+            throw new DriverException($"Time ends in {LastYear}.");
         return App.LookAway(() =>
         {
             clock.m_date = clock.m_date.AddSeconds(seconds);

@@ -75,7 +75,8 @@ sealed record StartOptions(AppOptions App, string Scene, string? Drive)
             case "--developer": options = options with { IsDeveloperRun = true }; return true;
             case "--seed" when int.TryParse(value, CultureInfo.InvariantCulture, out int seed): options = options with { Seed = seed };
             return true;
-            case "--date" when DateTimeOffset.TryParse(value, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal, out var date):
+            case "--date" when DateTimeOffset.TryParse(value, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal, out var date)
+                && DrivenClock.CanReach(date):
                 options = options with { Date = date };
                 return true;
             case "--size" when TryReadSize(value, out var size): options = options with { App = options.App with { Size = size } };
