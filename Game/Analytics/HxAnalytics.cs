@@ -71,7 +71,6 @@ sealed partial class HxAnalytics : SimpleSingleton<HxAnalytics>, ISingletonIniti
     public override void Dispose()
     {
         Analytics.RemoveSegmentationProvider(m_segmentation);
-        if (HxConsentManager.Exists) HxConsentManager.Instance.OnAgeGateFinished -= SendAgeGate;
         base.Dispose();
     }
 

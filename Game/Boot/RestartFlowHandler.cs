@@ -5,10 +5,12 @@ using Quorvik.TreeFlowManager;
 /// <summary>Starts the game anew within the running program, as after taking over another saved game.</summary>
 static class RestartFlowHandler
 {
+    static readonly Listeners<Action> s_begun = new(), s_ended = new();
+
     /// <summary>Before anything is taken down.</summary>
-    public static event Action? OnRestartFlowBegin;
+    public static event Action? OnRestartFlowBegin { add => s_begun.Add(value); remove => s_begun.Remove(value); }
     /// <summary>All is taken down, and the game starts again.</summary>
-    public static event Action? OnRestartFlowEnded;
+    public static event Action? OnRestartFlowEnded { add => s_ended.Add(value); remove => s_ended.Remove(value); }
 
     /// <summary>A restart was asked for during the start; it follows.</summary>
     public static bool IsRestartQueued { get; private set; }
@@ -35,7 +37,7 @@ static class RestartFlowHandler
         IsRestartQueued = false;
         IsRestarting = true;
         RestartTokenSource.Cancel();
-        OnRestartFlowBegin?.Invoke();
+        s_begun.All?.Invoke();
         RestartAsync().Forget();
     }
 
@@ -55,7 +57,7 @@ static class RestartFlowHandler
         // Not earlier: screens that are being closed still use them.
         DestroyAllSimpleSingletons();
         IsRestarting = false;
-        OnRestartFlowEnded?.Invoke();
+        s_ended.All?.Invoke();
     }
 
     /// <summary>The journal tells which managers the last game had made, and which it never came to need.</summary>
@@ -73,7 +75,8 @@ static class RestartFlowHandler
     [AtStart]
     static void Reset()
     {
-        OnRestartFlowBegin = OnRestartFlowEnded = null;
+        s_begun.Clear();
+        s_ended.Clear();
         IsRestartQueued = IsRestarting = false;
         RestartTokenSource = new();
     }

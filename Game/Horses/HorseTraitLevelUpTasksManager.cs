@@ -32,13 +32,6 @@ sealed partial class HorseTraitLevelUpTasksManager : SimpleSingleton<HorseTraitL
         return Task.FromResult(true);
     }
 
-    public override void Dispose()
-    {
-        base.Dispose();
-        if (PlayerHorseManager.Exists) PlayerHorseManager.Instance.OnHorseRemoval -= OnHorseRemoved;
-        if (HxTutorialManager.Exists) HxTutorialManager.Instance.OnFTUECompleted -= OnFTUECompleted;
-    }
-
     /// <summary>An exercise and a gift for every trait that can grow.</summary>
     public void GenerateLevelUpTasksForHorse(PlayerHorseModel horse, bool sendAnalytics)
     {

@@ -75,12 +75,7 @@ sealed partial class HorseTraitsManager : SceneSingleton<HorseTraitsManager>, IS
     protected override void OnDestroy()
     {
         base.OnDestroy();
-        GameManager.OnGameplayStart -= OnGameplayStart;
         CorrallingManager.OnHorseCorrallingFinishedEvent -= OnHorseBefriended;
-        PickupManager.OnPickupCollected -= OnPickupCollected;
-        if (DressUpCompManager.Exists) DressUpCompManager.Instance.OnCompSubmitted -= OnDressUpCompSubmitted;
-        if (GameplaySystemsManager.GetSystem<TimeTrialToyManager>() is { } trial) trial.OnTimeTrialStart -= OnTimeTrialStart;
-        if (GameplaySystemsManager.GetSystem<FlagChaseToyManager>() is { } chase) chase.OnFlagChaseStart -= OnFlagChaseStart;
     }
 
     /// <summary>The horse's traits of one effect, each with its row; one that has left the table is skipped.</summary>

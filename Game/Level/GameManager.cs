@@ -5,6 +5,9 @@ using Quorvik.TreeFlowManager;
 /// <summary>Owns the ride: its kind, the horse, where it begins, and whether it stands still.</summary>
 sealed class GameManager : AGameplaySystem
 {
+    static readonly Listeners<Action> s_started = new(), s_left = new(), s_reloading = new(), s_returned = new();
+    static readonly Listeners<Action<bool>> s_paused = new();
+
     PlayerHorseModel? m_currentHorse;
     AvatarModel? m_avatar;
     int m_timeScaleHandle = -1;
@@ -21,16 +24,16 @@ sealed class GameManager : AGameplaySystem
     public float RefreshTimerInterval { get; init; } = 60;
 
     /// <summary>The player sees the level and can ride.</summary>
-    public static event Action? OnGameplayStart;
+    public static event Action? OnGameplayStart { add => s_started.Add(value); remove => s_started.Remove(value); }
     /// <summary>The player has gone to a menu; the ride waits.</summary>
-    public static event Action? OnGameplayExited;
+    public static event Action? OnGameplayExited { add => s_left.Add(value); remove => s_left.Remove(value); }
     /// <summary>The level is about to be built anew.</summary>
-    public static event Action? OnReloadGameplay;
+    public static event Action? OnReloadGameplay { add => s_reloading.Add(value); remove => s_reloading.Remove(value); }
     /// <summary>The player is back from a menu.</summary>
-    public static event Action? OnGameplayReturned;
+    public static event Action? OnGameplayReturned { add => s_returned.Add(value); remove => s_returned.Remove(value); }
     public static event Action? OnRefreshTimerComplete;
     /// <summary>Told at every request, also when it changes nothing; before time changes.</summary>
-    public static event Action<bool>? OnGamePaused;
+    public static event Action<bool>? OnGamePaused { add => s_paused.Add(value); remove => s_paused.Remove(value); }
 
     public PlayerHorseModel? CurrentHorse => m_currentHorse;
     public IGameModeContext? GameModeContext { get; private set; }
@@ -53,7 +56,7 @@ sealed class GameManager : AGameplaySystem
     public void PauseGame(bool pause)
     {
         if (IsWaiting && !pause) return;
-        OnGamePaused?.Invoke(pause);
+        s_paused.All?.Invoke(pause);
         if (pause == IsGamePaused) return;
         if (pause) m_timeScaleHandle = TimeScaleManager.ApplyTimeScale(0);
         else
@@ -70,7 +73,7 @@ sealed class GameManager : AGameplaySystem
         IsWaiting = true;
         // A free ride may go on after a look into the bag. A race is over for statistics, even if it was left before its end.
         if (GameModeContext?.GetGameMode() is not (null or GameMode.Befriending)) LevelLoadingManager.Instance.LevelEnd();
-        OnGameplayExited?.Invoke();
+        s_left.All?.Invoke();
         GameSaveManager.Instance.Save();
     }
 
@@ -86,7 +89,7 @@ sealed class GameManager : AGameplaySystem
         IsWaiting = false;
         RefreshPlayerCosmetics();
         PauseGame(false);
-        OnGameplayReturned?.Invoke();
+        s_returned.All?.Invoke();
         m_refreshTimer = RefreshTimerInterval;
     }
 
@@ -94,7 +97,7 @@ sealed class GameManager : AGameplaySystem
     public void StartGameplay()
     {
         PauseGame(false);
-        OnGameplayStart?.Invoke();
+        s_started.All?.Invoke();
         m_refreshTimer = RefreshTimerInterval;
     }
 
@@ -102,7 +105,7 @@ sealed class GameManager : AGameplaySystem
     public bool ReloadGame(IGameModeContext gameModeContext)
     {
         if (!LevelLoadingManager.Instance.ReloadGame(gameModeContext)) return false;
-        OnReloadGameplay?.Invoke();
+        s_reloading.All?.Invoke();
         return true;
     }
 
@@ -181,7 +184,6 @@ sealed class GameManager : AGameplaySystem
 
     protected override void OnDestroy()
     {
-        Application.ApplicationPaused -= OnApplicationPaused;
         if (FlowManager.Exists) FlowManager.Instance.OnTransitionFailed -= OnTransitionFailed;
         m_currentHorse?.OnCosmeticsChanged -= OnHorseCosmeticsChanged;
         m_avatar?.OnCosmeticsChanged -= OnAvatarCosmeticsChanged;
@@ -230,7 +232,7 @@ sealed class GameManager : AGameplaySystem
     [AtStart]
     static void Reset()
     {
-        OnGameplayStart = OnGameplayExited = OnReloadGameplay = OnGameplayReturned = OnRefreshTimerComplete = null;
-        OnGamePaused = null;
+        foreach (Listeners listeners in (Listeners[])[s_started, s_left, s_reloading, s_returned, s_paused]) listeners.Clear();
+        OnRefreshTimerComplete = null;
     }
 }

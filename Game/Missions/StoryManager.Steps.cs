@@ -91,7 +91,7 @@ sealed partial class StoryManager
             return;
         }
         ProgressToNextMission(storyline);
-        OnCurrentObjectiveChanged?.Invoke(storyline);
+        s_wentOn.All?.Invoke(storyline);
     }
 
     void ProgressToNextObjective(string storyline)
@@ -109,7 +109,7 @@ sealed partial class StoryManager
             ProgressToNextMission(storyline);
         }
         CreateMissingTasks(storyline);
-        OnCurrentObjectiveChanged?.Invoke(storyline);
+        s_wentOn.All?.Invoke(storyline);
     }
 
     void Pay(StoryMission mission)

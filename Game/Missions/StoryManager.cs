@@ -13,11 +13,13 @@ sealed partial class StoryManager : SceneSingleton<StoryManager>, ISingletonInit
 
     const string FlagLessons = "FlagChase_FinalConvo", BarrelLessons = "BarrelRace_FinalConvo";
 
+    static readonly Listeners<Action<string>> s_wentOn = new();
+
     /// <summary>A mission pays just now, and what it pays may bring a new level.</summary>
     bool m_givingRewardsForMission;
 
     /// <summary>Given the storyline.</summary>
-    public static event Action<string>? OnCurrentObjectiveChanged;
+    public static event Action<string>? OnCurrentObjectiveChanged { add => s_wentOn.Add(value); remove => s_wentOn.Remove(value); }
     /// <summary>Given the chapter of the main story that is over.</summary>
     public event Action<int>? OnChapterCompleted;
     public event Action<APlayerTaskMissionObjective?>? OnLastSelectedMissionObjectiveChanged;
@@ -122,16 +124,6 @@ sealed partial class StoryManager : SceneSingleton<StoryManager>, ISingletonInit
     public IReadOnlyList<int> GetChaptersUnlockedForPlayerLevel(int playerLevel, string storyline) =>
         Missions.GetChaptersUnlockedForPlayerLevel(storyline, playerLevel);
 
-    protected override void OnDestroy()
-    {
-        base.OnDestroy();
-        if (MissionTasksManager.Exists) MissionTasksManager.Instance.OnMissionObjectiveComplete -= OnMissionObjectiveComplete;
-        if (PlayerTaskManager.Exists) PlayerTaskManager.Instance.OnTaskCompleted -= OnPlayerTaskCompleted;
-        if (PlayerXPManager.Exists) PlayerXPManager.Instance.OnPlayerLeveledUp -= OnPlayerLeveledUp;
-        if (ClosetXPManager.Exists) ClosetXPManager.Instance.OnClosetLeveledUp -= OnClosetLeveledUp;
-        if (HxTutorialManager.Exists) HxTutorialManager.Instance.OnTutorialComplete -= OnTutorialComplete;
-    }
-
     static bool HasStep(StoryMission mission, int objectiveNum) =>
         Objectives.GetFirstMissionObjective(mission.MissionID, objectiveNum) != null;
 
@@ -178,5 +170,5 @@ sealed partial class StoryManager : SceneSingleton<StoryManager>, ISingletonInit
     }
 
     [AtStart]
-    static void Reset() => OnCurrentObjectiveChanged = null;
+    static void Reset() => s_wentOn.Clear();
 }

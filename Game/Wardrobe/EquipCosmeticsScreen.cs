@@ -1,3 +1,4 @@
+using Quorvik.Core;
 using Quorvik.TreeFlowManager;
 
 /// <summary>The tack room, where everything can be tried on.</summary>
@@ -5,8 +6,6 @@ sealed partial class EquipCosmeticsScreen : ASelectCosmeticsScreen
 {
     /// <summary>Seconds that the screen waits for both to be dressed.</summary>
     const double LongestDressing = 0.8;
-
-    static EquipCosmeticsScreen? s_instance;
 
     PoseSnapshot? m_horseOriginalPose, m_avatarOriginalPose;
     string m_closeTriggerOverride = "";
@@ -16,7 +15,7 @@ sealed partial class EquipCosmeticsScreen : ASelectCosmeticsScreen
         EquipMode DefaultEquipMode, ICosmeticDef? TargetCosmetic, string CloseTriggerOverride = "") : IContextData;
 
     /// <summary>Null while it is closed.</summary>
-    public static EquipCosmeticsScreen? Instance => s_instance ? s_instance : null;
+    public static EquipCosmeticsScreen? Instance => Single<EquipCosmeticsScreen>.Instance;
 
     public static void Launch(EquipMode defaultEquipMode, string loadingScreen = "") =>
         Launch(new ContextData(defaultEquipMode), loadingScreen);
@@ -70,15 +69,9 @@ sealed partial class EquipCosmeticsScreen : ASelectCosmeticsScreen
 
     protected override void OnCreate()
     {
-        s_instance = this;
+        Single<EquipCosmeticsScreen>.Set(this);
         if (Driver.IsOn) WardrobeCommands.Add();
         Owner.Add(new AgeToggleComponent { ObjectToToggle = m_shareButton });
-    }
-
-    protected override void OnDestroy()
-    {
-        if (s_instance == this) s_instance = null;
-        base.OnDestroy();
     }
 
     protected override async Task OnBeforeShow(FlowContext context)

@@ -72,24 +72,13 @@ sealed partial class HxQemTracking : SimpleSingleton<HxQemTracking>, ISingletonI
         HorseTraitLevelUpTasksManager.Instance.OnTraitLevelUp += OnTraitLevelUp;
     }
 
-    /// <summary>The plain managers go together with this one; what lives longer is left by hand.</summary>
+    /// <summary>The other managers go together with this one; what lives longer is left by hand.</summary>
     void StopListening()
     {
-        if (ScoutingManager.Exists)
-        {
-            ScoutingManager.Instance.OnHorseRemoval -= OnHorseRemoval;
-            ScoutingManager.Instance.OnHorseCreation -= OnHorseCreation;
-            ScoutingManager.Instance.OnHorseTracked -= OnHorseTracked;
-        }
-        if (OfferManager.Exists) OfferManager.Instance.OnHorseCreation -= OnHorseCreation;
-        if (DressUpCompManager.Exists) DressUpCompManager.Instance.OnCompSubmitted -= OnCompSubmitted;
-        if (DailyMissionsManager.Exists) DailyMissionsManager.Instance.OnDailyMissionClaimed -= OnDailyMissionClaimed;
-        if (RehabManager.Exists) RehabManager.Instance.OnHorseRehabComplete -= OnHorseRehabComplete;
         CorrallingManager.OnHorseCorrallingStartedEvent -= OnHorseCorrallingStarted;
         CorrallingManager.OnHorseCorrallingFinishedEvent -= OnHorseCorrallingFinished;
         CorrallingManager.OnHorseCorrallingResetEvent -= OnHorseCorrallingReset;
         if (FlowManager.Exists) FlowManager.Instance.OnTransitionCompleted -= OnFlowStateChanged;
-        GameManager.OnGameplayStart -= OnGameplayStart;
         StopFollowingInput();
     }
 }

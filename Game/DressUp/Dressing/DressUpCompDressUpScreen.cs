@@ -1,3 +1,4 @@
+using Quorvik.Core;
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
@@ -6,14 +7,12 @@ using Quorvik.UI;
 /// </summary>
 sealed partial class DressUpCompDressUpScreen : ASelectCosmeticsScreen
 {
-    static DressUpCompDressUpScreen? s_instance;
-
     DressUpCompDef m_compDef = new();
     bool m_changedAvatarCosmetic, m_changedHorseCosmetic, m_isSubmitting;
     double m_screenEnterTime;
 
     /// <summary>Null while it is closed.</summary>
-    public static DressUpCompDressUpScreen? Instance => s_instance ? s_instance : null;
+    public static DressUpCompDressUpScreen? Instance => Single<DressUpCompDressUpScreen>.Instance;
 
     /// <summary>Only what has it is listed; null for all.</summary>
     public TagDef? CurrentFilterTag { get; private set; }
@@ -121,13 +120,7 @@ sealed partial class DressUpCompDressUpScreen : ASelectCosmeticsScreen
 
     protected override string TitleOf(EquipMode mode) => m_compDef.NameKey;
 
-    protected override void OnCreate() => s_instance = this;
-
-    protected override void OnDestroy()
-    {
-        if (s_instance == this) s_instance = null;
-        base.OnDestroy();
-    }
+    protected override void OnCreate() => Single<DressUpCompDressUpScreen>.Set(this);
 
     protected override async Task OnBeforeShow(FlowContext context)
     {
@@ -282,7 +275,4 @@ sealed partial class DressUpCompDressUpScreen : ASelectCosmeticsScreen
         m_horsesMatchFilterText.SetText(count == 1 ? Words.Of("dress_up.horse_filter.matching_horse_singular")
             : Words.Of("dress_up.horse_filter.matching_horses_plural", Utils.GetNumberString(count)));
     }
-
-    [AtStart]
-    static void Reset() => s_instance = null;
 }

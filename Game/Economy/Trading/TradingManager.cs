@@ -25,12 +25,6 @@ sealed partial class TradingManager : SceneSingleton<TradingManager>, ISingleton
         return Task.FromResult(true);
     }
 
-    protected override void OnDestroy()
-    {
-        if (PlayerXPManager.Exists) PlayerXPManager.Instance.OnPlayerLeveledUp -= OnPlayerLeveledUp;
-        base.OnDestroy();
-    }
-
     public bool TradingUnlocked => PlayerXPManager.Exists && PlayerXPManager.Instance.GetPlayerLevel() >= GetTradingUnlockPlayerLevel();
 
     /// <summary>The first level that brings recipes.</summary>

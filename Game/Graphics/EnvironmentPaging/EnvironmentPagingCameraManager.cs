@@ -6,29 +6,20 @@ sealed class EnvironmentPagingCameraManager : AGameplaySystem
 
     public override Task SystemInit(IGameModeContext? gameModeContext)
     {
-        Unsubscribe();
         GameManager.OnGameplayExited += OnGameplayExited;
         GameManager.OnGameplayReturned += OnGameplayReturned;
         OnGameplayReturned();
         return Task.CompletedTask;
     }
 
-    protected override void OnDestroy() => Unsubscribe();
-
-    void Unsubscribe()
-    {
-        GameManager.OnGameplayExited -= OnGameplayExited;
-        GameManager.OnGameplayReturned -= OnGameplayReturned;
-    }
-
-    static void OnGameplayReturned()
+    void OnGameplayReturned()
     {
         if (EnvironmentPagingManager.Exists)
             EnvironmentPagingManager.Instance.SetCameraTransform(
                 CameraManager.Instance.GetCamera(CameraManager.CameraTagTypes.WorldCamera)?.Transform);
     }
 
-    static void OnGameplayExited()
+    void OnGameplayExited()
     {
         if (EnvironmentPagingManager.Exists) EnvironmentPagingManager.Instance.SetCameraTransform(null);
     }

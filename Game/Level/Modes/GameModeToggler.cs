@@ -11,7 +11,6 @@ sealed class GameModeToggler(params SceneObject[] gameObjects) : Component
         && ((int)ActiveInGameModes & 1 << (int)mode - 1) != 0;
 
     protected override void OnCreate() => GameManager.OnGameplayStart += Refresh;
-    protected override void OnDestroy() => GameManager.OnGameplayStart -= Refresh;
 
     void Refresh()
     {

@@ -68,7 +68,6 @@ sealed class GameplaySystemsManager(params AGameplaySystem[] systems) : SceneSin
 
     protected override void OnDestroy()
     {
-        GameManager.OnReloadGameplay -= OnReloadGameplay;
         if (FlowManager.Exists)
         {
             FlowManager.Instance.OnTransitionCompleted -= OnLevelLoaded;

@@ -61,12 +61,6 @@ sealed class StatsTracker : SceneSingleton<StatsTracker>, ISingletonInitialiser<
         return true;
     }
 
-    protected override void OnDestroy()
-    {
-        UnsubscribeFromEvents();
-        base.OnDestroy();
-    }
-
     void Change(string key, float value)
     {
         m_statsModel.SetStat(key, value);
@@ -90,30 +84,6 @@ sealed class StatsTracker : SceneSingleton<StatsTracker>, ISingletonInitialiser<
         HorseTraitLevelUpTasksManager.Instance.OnTraitLevelUp += OnTraitLevelUp;
         StoryManager.Instance.OnChapterCompleted += OnChapterCompleted;
         StoryManager.OnCurrentObjectiveChanged += OnStoryWentOn;
-    }
-
-    void UnsubscribeFromEvents()
-    {
-        if (ScoutingManager.Exists) ScoutingManager.Instance.OnHorseBefriended -= OnHorseBefriended;
-        if (PlayerHorseManager.Exists)
-        {
-            PlayerHorseManager.Instance.OnHorseAdded -= OnHorseAdded;
-            PlayerHorseManager.Instance.OnHorseLeveledUpEvent -= OnHorseLeveledUp;
-        }
-        if (TimeTrialManager.Exists) TimeTrialManager.Instance.OnTimeTrialCompleted -= OnTimeTrialCompleted;
-        if (BarrelRacingManager.Exists) BarrelRacingManager.Instance.OnBarrelRacingFlowCompleted -= OnBarrelRaceCompleted;
-        if (FlagChaseManager.Exists) FlagChaseManager.Instance.OnFlagChaseCompleted -= OnFlagChaseCompleted;
-        if (DressUpCompManager.Exists) DressUpCompManager.Instance.OnSubmittedCompCollected -= OnDressUpCompCollected;
-        if (Inventory.Exists)
-        {
-            Inventory.Instance.OnHorseCosmeticAcquired -= OnHorseCosmeticAcquired;
-            Inventory.Instance.OnAvatarCosmeticAcquired -= OnAvatarCosmeticAcquired;
-        }
-        if (TradingManager.Exists) TradingManager.Instance.OnTradeCompleted -= OnTradeCompleted;
-        PickupManager.OnPickupCollected -= OnPickupCollected;
-        if (HorseTraitLevelUpTasksManager.Exists) HorseTraitLevelUpTasksManager.Instance.OnTraitLevelUp -= OnTraitLevelUp;
-        if (StoryManager.Exists) StoryManager.Instance.OnChapterCompleted -= OnChapterCompleted;
-        StoryManager.OnCurrentObjectiveChanged -= OnStoryWentOn;
     }
 
     void OnHorseBefriended(ScoutedHorse horse) => IncrementStat(StatKeys.Rescued);

@@ -142,13 +142,6 @@ sealed class DailyMissionsManager : SceneSingleton<DailyMissionsManager>, ISingl
         CheckForDailyMissionsUpdate();
     }
 
-    protected override void OnDestroy()
-    {
-        base.OnDestroy();
-        if (MissionTasksManager.Exists) MissionTasksManager.Instance.OnMissionObjectiveComplete -= OnMissionObjectiveComplete;
-        if (PlayerTaskManager.Exists) PlayerTaskManager.Instance.OnTaskCompleted -= OnTaskCompleted;
-    }
-
     static void CreateTasks(DailyObjectivesSet set) => MissionTasksManager.Instance.CreateMissingRuntimeTasksForMission(set.MissionID,
         DAILY_OBJECTIVE_NUM, MissionTasksManager.Instance.DailyTasks, storyline: "");
 

@@ -1,9 +1,9 @@
+using Quorvik.Core;
 using Quorvik.UI;
 
 /// <summary>The one line that says what a new player is at. It outlives its label, as rides come and go.</summary>
 sealed class FTUEMissionTextUI : Component
 {
-    static FTUEMissionTextUI? s_instance;
     static string s_missionStringKey = "";
 
     /// <summary>Shown only while there is something to say.</summary>
@@ -14,16 +14,11 @@ sealed class FTUEMissionTextUI : Component
     public static void SetStringKey(string key)
     {
         s_missionStringKey = key;
-        if (s_instance) s_instance!.Refresh();
+        Single<FTUEMissionTextUI>.Instance?.Refresh();
     }
 
-    protected override void OnCreate() => s_instance = this;
+    protected override void OnCreate() => Single<FTUEMissionTextUI>.Set(this);
     protected override void OnEnable() => Refresh();
-
-    protected override void OnDestroy()
-    {
-        if (s_instance == this) s_instance = null;
-    }
 
     void Refresh()
     {
@@ -32,5 +27,5 @@ sealed class FTUEMissionTextUI : Component
     }
 
     [AtStart]
-    static void Reset() => (s_instance, s_missionStringKey) = (null, "");
+    static void Reset() => s_missionStringKey = "";
 }

@@ -34,7 +34,6 @@ sealed partial class MissionTasksManager : SimpleSingleton<MissionTasksManager>,
     public override void Dispose()
     {
         base.Dispose();
-        if (PlayerTaskManager.Exists) PlayerTaskManager.Instance.OnTaskCompleted -= OnTaskCompleted;
         foreach (var task in m_missionTasks) task.Cleanup();
     }
 

@@ -81,7 +81,6 @@ sealed partial class HxTutorialManager : SceneSingleton<HxTutorialManager>, ISin
 
     protected override void OnDestroy()
     {
-        RestartFlowHandler.OnRestartFlowBegin -= OnRestartFlowBegin;
         if (TutorialManager.Exists) TutorialManager.Instance.ResetAll(save: false);
         base.OnDestroy();
     }

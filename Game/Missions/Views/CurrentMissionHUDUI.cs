@@ -79,10 +79,7 @@ sealed class CurrentMissionHUDUI : Component
             PlayerTaskManager.Instance.OnTaskProgressMade -= OnTaskProgressMade;
             PlayerTaskManager.Instance.OnTaskCompleted -= OnTaskCompleted;
         }
-        StoryManager.OnCurrentObjectiveChanged -= OnCurrentObjectiveChanged;
         if (DailyMissionsManager.Exists) DailyMissionsManager.Instance.OnDailyMissionsChanged -= RefreshUI;
-        GameManager.OnGameplayStart -= OnGameplayStart;
-        GameManager.OnGameplayReturned -= RefreshUI;
     }
 
     void OnGameplayStart()

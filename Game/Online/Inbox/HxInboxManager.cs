@@ -33,7 +33,6 @@ sealed class HxInboxManager : SimpleSingleton<HxInboxManager>, ISingletonInitial
 
     public override void Dispose()
     {
-        MainHubScreen.OnMainHubEnter -= OnMainHubEnter;
         LocalisationManager.OnLanguageChangedEvent -= AskAgain;
         base.Dispose();
     }

@@ -7,8 +7,6 @@ using Quorvik.Core.Logging;
 /// </summary>
 sealed class FlyUpManager : Component
 {
-    static FlyUpManager? s_instance;
-
     readonly RectTransform?[] m_targets = new RectTransform?[Enum.GetValues<FlyUpTypes>().Length];
 
     public enum FlyUpTypes
@@ -17,8 +15,8 @@ sealed class FlyUpManager : Component
     }
 
     /// <summary>The one that was made last; null when there is none.</summary>
-    public static FlyUpManager? Instance => s_instance ? s_instance : null;
-    public static bool Exists => s_instance;
+    public static FlyUpManager? Instance => Single<FlyUpManager>.Instance;
+    public static bool Exists => Single<FlyUpManager>.Instance;
 
     /// <summary>Seconds of a flight, without its pause.</summary>
     public float FlyUpTime { get; init; } = 0.75f;
@@ -86,12 +84,7 @@ sealed class FlyUpManager : Component
     /// <summary>In pixels of the screen, whatever canvas it is on.</summary>
     public static Vector2 GetWorldPositionOfRectInOtherCanvas(RectTransform part) => part.OnScreen.Centre;
 
-    protected override void OnCreate() => s_instance = this;
-
-    protected override void OnDestroy()
-    {
-        if (s_instance == this) s_instance = null;
-    }
+    protected override void OnCreate() => Single<FlyUpManager>.Set(this);
 
     static FlyUpTypes? TypeOf(RewardItem reward, FlyUpTypes itemFlyUpType)
     {
@@ -117,7 +110,4 @@ sealed class FlyUpManager : Component
         FlyUpParent.FromScreen(screen, out var local);
         return local;
     }
-
-    [AtStart]
-    static void Reset() => s_instance = null;
 }

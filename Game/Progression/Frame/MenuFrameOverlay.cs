@@ -8,8 +8,6 @@ using Quorvik.TreeFlowManager;
 /// </summary>
 sealed partial class MenuFrameOverlay : HxWindow
 {
-    static MenuFrameOverlay? s_instance;
-
     readonly FrameParts m_parts;
     readonly List<Selectable> m_buttons = [];
     TimeScaleGuard? m_standstill;
@@ -22,7 +20,7 @@ sealed partial class MenuFrameOverlay : HxWindow
     public delegate bool LeaveScreenOverrideHandler(string trigger);
 
     /// <summary>Null while no menu is open.</summary>
-    public static MenuFrameOverlay? Instance => s_instance ? s_instance : null;
+    public static MenuFrameOverlay? Instance => Single<MenuFrameOverlay>.Instance;
 
     /// <summary>How long the counters take to count up when what flew to them has arrived.</summary>
     public int LerpCurrencyLengthMilliseconds { get; init; } = 300;
@@ -181,7 +179,7 @@ sealed partial class MenuFrameOverlay : HxWindow
 
     protected override void OnCreate()
     {
-        s_instance = this;
+        Single<MenuFrameOverlay>.Set(this);
         // Until a lesson asks for more, a new player has no ways out that would go again at once.
         if (!HxTutorialManager.Instance.IsFTUEComplete()) FrameStateOverride = MenuFrameElements.DisableVelqorID;
         LocalisationManager.OnLanguageChangedEvent += WriteAmounts;
@@ -190,7 +188,6 @@ sealed partial class MenuFrameOverlay : HxWindow
 
     protected override void OnDestroy()
     {
-        if (s_instance == this) s_instance = null;
         LocalisationManager.OnLanguageChangedEvent -= WriteAmounts;
     }
 
@@ -223,7 +220,4 @@ sealed partial class MenuFrameOverlay : HxWindow
         if (key.IsValid()) m_parts.HeaderBinder.SetText(key);
         else m_parts.HeaderText.Text = text;
     }
-
-    [AtStart]
-    static void Reset() => s_instance = null;
 }

@@ -23,7 +23,6 @@ abstract class MainHubModeUpsell : Component
     protected abstract void Send(string name, CountType countType);
 
     protected override void OnCreate() => MainHubScreen.OnMainHubEnter += SendImpression;
-    protected override void OnDestroy() => MainHubScreen.OnMainHubEnter -= SendImpression;
 
     void SendImpression()
     {

@@ -1,3 +1,4 @@
+using Quorvik.Core;
 using Game;
 using Quorvik.CrossPromo;
 using Quorvik.TreeFlowManager;
@@ -11,7 +12,7 @@ sealed partial class MainHubScreen : HxWindow
     /// <summary>Seconds after which the yard is shown without the horse.</summary>
     const double LongestDressing = 10;
 
-    static MainHubScreen? s_instance;
+    static readonly Listeners<Action> s_entered = new();
     static bool s_bootTweenAnimatorPlayed, s_wasLearning;
 
     readonly HashSet<string> m_ctaImpressionsFired = [];
@@ -20,10 +21,10 @@ sealed partial class MainHubScreen : HxWindow
     string m_shownHorse = "", m_shownAvatar = "";
 
     /// <summary>The player has come home, also from a screen that lay above.</summary>
-    public static event Action? OnMainHubEnter;
+    public static event Action? OnMainHubEnter { add => s_entered.Add(value); remove => s_entered.Remove(value); }
 
     /// <summary>Null while the hub is closed.</summary>
-    public static MainHubScreen? Instance => s_instance ? s_instance : null;
+    public static MainHubScreen? Instance => Single<MainHubScreen>.Instance;
 
     /// <summary>The yard stands still and unseen until the screen opens.</summary>
     public required SceneObject Yard { get; init; }
@@ -61,7 +62,7 @@ sealed partial class MainHubScreen : HxWindow
     public static void ContinueRidingOnClick() =>
         LevelLoadingManager.Instance.EnterGame(new BefriendingGameModeContext(), validateAndFixCurrentRidingHorse: true);
 
-    protected override void OnCreate() => s_instance = this;
+    protected override void OnCreate() => Single<MainHubScreen>.Set(this);
 
     protected override async Task OnBeforeShow(FlowContext context)
     {
@@ -87,7 +88,7 @@ sealed partial class MainHubScreen : HxWindow
     protected override async Task OnGainFocus(FlowContext context)
     {
         await base.OnGainFocus(context);
-        OnMainHubEnter?.Invoke();
+        s_entered.All?.Invoke();
         InputShield.Active = false;
         TradingHubButtonUI.RefreshUI();
         if (HxDeepLinkManager.Instance.IsDeepLinking)
@@ -124,11 +125,6 @@ sealed partial class MainHubScreen : HxWindow
         Yard.Active = false;
         m_scenery?.Dispose();
         return base.OnHide(context);
-    }
-
-    protected override void OnDestroy()
-    {
-        if (s_instance == this) s_instance = null;
     }
 
     static bool IsRideWaiting => GameManager.IsBefriendingMode();
@@ -184,8 +180,7 @@ sealed partial class MainHubScreen : HxWindow
     [AtStart]
     static void Reset()
     {
-        OnMainHubEnter = null;
-        s_instance = null;
+        s_entered.Clear();
         s_bootTweenAnimatorPlayed = s_wasLearning = false;
     }
 }

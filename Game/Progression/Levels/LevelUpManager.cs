@@ -61,13 +61,6 @@ sealed class LevelUpManager : SceneSingleton<LevelUpManager>, ISingletonInitiali
         PlayerXPManager.Instance.OnPlayerLeveledUp += OnPlayerLevelUp;
     }
 
-    protected override void OnDestroy()
-    {
-        if (ClosetXPManager.Exists) ClosetXPManager.Instance.OnClosetLeveledUp -= OnClosetLevelUp;
-        if (PlayerXPManager.Exists) PlayerXPManager.Instance.OnPlayerLeveledUp -= OnPlayerLevelUp;
-        base.OnDestroy();
-    }
-
     /// <summary>For levels that nothing has celebrated by then: from the last start, or from a stranger's race.</summary>
     void CelebrateAtHome()
     {

@@ -1,16 +1,15 @@
+using Quorvik.Core;
 using Quorvik.UI;
 
 /// <summary>Buttons that float over strangers who look at the player; the key talks to the nearest of them.</summary>
 sealed class NPCChallengerInteractionHUDUI : Component
 {
-    static NPCChallengerInteractionHUDUI? s_instance;
-
     readonly List<NPCChallengerInteractableUI> m_activeInteractableUIs = [], m_spareInteractableUIs = [];
     NPCChallengerInteractionManager? m_interactionManager;
     Camera? m_cam;
 
     /// <summary>Null when nobody rides.</summary>
-    public static NPCChallengerInteractionHUDUI? Instance => s_instance ? s_instance : null;
+    public static NPCChallengerInteractionHUDUI? Instance => Single<NPCChallengerInteractionHUDUI>.Instance;
     /// <summary>Outside it the buttons would cover other displays; they are its children.</summary>
     public required RectTransform InteractButtonBounds { get; init; }
 
@@ -23,12 +22,7 @@ sealed class NPCChallengerInteractionHUDUI : Component
         return new("Strangers") { bounds, new NPCChallengerInteractionHUDUI { InteractButtonBounds = bounds.Transform } };
     }
 
-    protected override void OnCreate() => s_instance = this;
-
-    protected override void OnDestroy()
-    {
-        if (s_instance == this) s_instance = null;
-    }
+    protected override void OnCreate() => Single<NPCChallengerInteractionHUDUI>.Set(this);
 
     protected override void OnStart()
     {

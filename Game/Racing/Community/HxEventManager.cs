@@ -63,10 +63,4 @@ sealed class HxEventManager : SimpleSingleton<HxEventManager>, ISingletonInitial
         Log.Error(LogID.EVENTS, "Failed to refresh events");
         return null;
     }
-
-    public override void Dispose()
-    {
-        if (HxInboxManager.Exists) HxInboxManager.Instance.OnInboxRefreshed -= OnMessagesRefreshed;
-        base.Dispose();
-    }
 }

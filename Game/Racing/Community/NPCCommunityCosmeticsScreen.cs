@@ -7,8 +7,6 @@ using Quorvik.TreeFlowManager;
 /// </summary>
 sealed partial class NPCCommunityCosmeticsScreen : ASelectCosmeticsScreen
 {
-    static NPCCommunityCosmeticsScreen? s_instance;
-
     NPCCommunityContextData? m_context;
 
     /// <param name="RewardsClaimed">There is nothing more to earn.</param>
@@ -19,7 +17,7 @@ sealed partial class NPCCommunityCosmeticsScreen : ASelectCosmeticsScreen
     }
 
     /// <summary>Null while it is closed.</summary>
-    public static NPCCommunityCosmeticsScreen? Instance => s_instance ? s_instance : null;
+    public static NPCCommunityCosmeticsScreen? Instance => Single<NPCCommunityCosmeticsScreen>.Instance;
 
     public GameMode CurrentGameMode => m_context?.GameMode ?? GameMode.BarrelRacing;
     public TagListDef? CurrentTagList => m_context?.TagList;
@@ -93,13 +91,7 @@ sealed partial class NPCCommunityCosmeticsScreen : ASelectCosmeticsScreen
 
     protected override string TitleOf(EquipMode mode) => NPCCommunityManager.Instance.GetTitleStringKey(CurrentGameMode) ?? "";
 
-    protected override void OnCreate() => s_instance = this;
-
-    protected override void OnDestroy()
-    {
-        if (s_instance == this) s_instance = null;
-        base.OnDestroy();
-    }
+    protected override void OnCreate() => Single<NPCCommunityCosmeticsScreen>.Set(this);
 
     protected override async Task OnBeforeShow(FlowContext context)
     {
@@ -167,7 +159,4 @@ sealed partial class NPCCommunityCosmeticsScreen : ASelectCosmeticsScreen
         m_currentTagFilterUI.Active = isShown;
         if (isShown) m_currentTagFilterTagUI.Init(CurrentFilterTag!, false, RescueHorseWithTagsObjective.RequiredAction.Undefined);
     }
-
-    [AtStart]
-    static void Reset() => s_instance = null;
 }

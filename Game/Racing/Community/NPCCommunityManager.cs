@@ -100,12 +100,6 @@ sealed partial class NPCCommunityManager : SceneSingleton<NPCCommunityManager>, 
         if (m_selectedEvent != null && GameSaveManager.CurrentGameState != null) RefreshActiveCommunityEvent(forceRefreshStats: false);
     }
 
-    protected override void OnDestroy()
-    {
-        if (HxTutorialManager.Exists) HxTutorialManager.Instance.OnTutorialComplete -= OnTutorialComplete;
-        base.OnDestroy();
-    }
-
     void OnTutorialComplete(string step)
     {
         if (step == TargetTutorialStep) EventReset(GameMode.FlagChase);

@@ -51,8 +51,6 @@ abstract partial class ARaceManager<TSelf, TDef, TCourse>(GameMode mode, string 
     protected override void OnDestroy()
     {
         m_assetBundleScope.UnloadAssetBundles();
-        if (NPCCommunityManager.Exists) NPCCommunityManager.Instance.OnEventChanged -= RefreshAvailableRaces;
-        MainHubScreen.OnMainHubEnter -= OnMainHubEnter;
         base.OnDestroy();
     }
 

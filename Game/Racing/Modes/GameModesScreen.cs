@@ -1,3 +1,4 @@
+using Quorvik.Core;
 using Quorvik.Core.Logging;
 using Quorvik.TreeFlowManager;
 using Quorvik.Tutorial;
@@ -11,8 +12,6 @@ sealed class GameModesScreen : HxWindow
     /// <summary>Of three cards, and the room at its ends.</summary>
     const float ShelfWidth = 3 * CardWidth + 2 * Gap.Base, Around = 2 * Gap.Wide;
 
-    static GameModesScreen? s_instance;
-
     readonly Dictionary<GameModeMenuOptions, RectTransform> m_gameModeMenuOptions = [];
     readonly List<(PosterUI Poster, string Preset)> m_posters = [];
     ScrollView m_scrollRect = null!;
@@ -22,7 +21,7 @@ sealed class GameModesScreen : HxWindow
     /// <summary>The player sees the menu, also when he comes back to it.</summary>
     public static event Action? OnGameModesScreenEnter;
     /// <summary>Null when it is not open.</summary>
-    public static GameModesScreen? Instance => s_instance ? s_instance : null;
+    public static GameModesScreen? Instance => Single<GameModesScreen>.Instance;
 
     /// <summary>Seconds in which the menu moves to one of them.</summary>
     public float ScrollTime { get; init; } = 1;
@@ -87,7 +86,7 @@ sealed class GameModesScreen : HxWindow
             .OwnedBy(this).Wait(DestroyToken);
     }
 
-    protected override void OnCreate() => s_instance = this;
+    protected override void OnCreate() => Single<GameModesScreen>.Set(this);
 
     protected override async Task OnShow(FlowContext context)
     {
@@ -102,11 +101,6 @@ sealed class GameModesScreen : HxWindow
     {
         OnGameModesScreenEnter?.Invoke();
         await base.OnGainFocus(context);
-    }
-
-    protected override void OnDestroy()
-    {
-        if (s_instance == this) s_instance = null;
     }
 
     static Box Shelf(params ReadOnlySpan<Box> cards)
@@ -143,5 +137,5 @@ sealed class GameModesScreen : HxWindow
     }
 
     [AtStart]
-    static void Reset() => (OnGameModesScreenEnter, s_instance) = (null, null);
+    static void Reset() => OnGameModesScreenEnter = null;
 }

@@ -59,11 +59,6 @@ sealed partial class AudioManager : SceneSingleton<AudioManager>, ISingletonInit
 
     protected override void OnDestroy()
     {
-        GameManager.OnGameplayStart -= Unpause;
-        GameManager.OnGameplayReturned -= Unpause;
-        GameManager.OnGameplayExited -= Pause;
-        GameManager.OnGamePaused -= SetGameplayPaused;
-        GameManager.OnReloadGameplay -= LeaveRace;
         HxWindow.Shown -= OnWindowShown;
         HxWindow.Hidden -= OnWindowHidden;
         foreach (var type in Enum.GetValues<VCAType>())

@@ -67,13 +67,6 @@ sealed class EnvironmentalAudioEmitter : ProximityToggleableBase
         if (Mode == EmitterMode.Spatialized && m_instance != null) m_instance.Position = Transform.Position;
     }
 
-    protected override void HandleDestroy()
-    {
-        GameManager.OnGameplayStart -= ResumeIfNear;
-        GameManager.OnGameplayReturned -= ResumeIfNear;
-        GameManager.OnGameplayExited -= Pause;
-    }
-
     /// <summary>A ride that begins far away must not use up what is heard only now and then.</summary>
     void ResumeIfNear()
     {

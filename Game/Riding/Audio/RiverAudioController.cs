@@ -50,13 +50,6 @@ sealed class RiverAudioController : Component
 
     protected override void OnDisable() => End();
 
-    protected override void OnDestroy()
-    {
-        GameManager.OnGameplayStart -= Resume;
-        GameManager.OnGameplayReturned -= Resume;
-        GameManager.OnGameplayExited -= Pause;
-    }
-
     void Resume()
     {
         m_horseController = MountHorseManager.Instance?.PlayerHorse.HorseController;

@@ -1,3 +1,4 @@
+using Quorvik.Core;
 using HorseMotion;
 using Quorvik.Core.Logging;
 
@@ -10,13 +11,13 @@ sealed class GroundingStateManager : AGameplaySystem
     const float Above = 0.3f, Reach = 0.6f, Deepest = 2;
 
     static readonly uint s_waterLayer = Layers.Mask("Water"), s_footfallRaycastLayerMask = ~Layers.Mask("Horse", "Fence", "Water");
-    static GroundingStateManager? s_instance;
 
     readonly List<GroundingStateData> m_groundingStateDataList = [];
     readonly Collider[] m_water = new Collider[1];
 
-    public static bool Exists => s_instance;
-    public static GroundingStateManager Instance => s_instance ?? throw new InvalidOperationException("Nobody looks at the ground here.");
+    public static bool Exists => Single<GroundingStateManager>.Instance;
+    public static GroundingStateManager Instance => Single<GroundingStateManager>.Instance
+        ?? throw new InvalidOperationException("Nobody looks at the ground here.");
 
     public float UpdateInterval { get; init; } = 0.25f;
     /// <summary>Areas of the navigation mesh that are trails.</summary>
@@ -52,7 +53,7 @@ sealed class GroundingStateManager : AGameplaySystem
         return ground is TerrainCollider ? GroundTypes.Of(ground, motor.Ground.Point) : GroundType.Default;
     }
 
-    protected override void OnCreate() => s_instance = this;
+    protected override void OnCreate() => Single<GroundingStateManager>.Set(this);
 
     public override GameplaySystemsManager.ExecutionOrder GetExecutionOrder() => GameplaySystemsManager.ExecutionOrder.First;
     public override GameplaySystemFlag GetSystemFlags(IGameModeContext? mode) => GameplaySystemFlag.Init | GameplaySystemFlag.FixedUpdate;
@@ -86,7 +87,6 @@ sealed class GroundingStateManager : AGameplaySystem
 
     protected override void OnDestroy()
     {
-        s_instance = null;
         if (!ProximityManager.Exists) return;
         ProximityManager.Instance.UnregisterProximityListener<IFootfallProximityObject>(ProximityManager.Rider, OnFootfallObjectChanged);
     }

@@ -95,7 +95,6 @@ sealed partial class GameHUD : Component, IGameHUD
     {
         ConversationPopup.OnConversationStart -= OnConversationStart;
         ConversationPopup.OnConversationClosed -= OnConversationClosed;
-        GameManager.OnGameplayReturned -= OnGameplayReturned;
         if (Current == this) GameContext.Instance.Gameplay!.HUD = null;
     }
 

@@ -42,7 +42,6 @@ sealed class InventoryItemPickupFlyUpUI : Component
 
     protected override void OnDestroy()
     {
-        PickupManager.OnPickupCollected -= OnPickupCollected;
         if (CooldownIngredientManager.Exists) CooldownIngredientManager.Instance.OnIngredientCollected -= OnCooldownIngredientCollected;
     }
 

@@ -1,10 +1,10 @@
+using Quorvik.Core;
+
 /// <summary>Puts the player on his horse as soon as the level stands: reins, view and keys are his from then on.</summary>
 sealed class MountHorseManager : AGameplaySystem
 {
-    static MountHorseManager? s_instance;
-
     /// <summary>Null outside the level.</summary>
-    public static MountHorseManager? Instance => s_instance ? s_instance : null;
+    public static MountHorseManager? Instance => Single<MountHorseManager>.Instance;
 
     public required Horse3DInstanceGamePlayer PlayerHorse { get; init; }
     public required PlayerGameHorseController HorseController { get; init; }
@@ -25,11 +25,10 @@ sealed class MountHorseManager : AGameplaySystem
         ProximityManager.Instance.SetObserverTarget(ProximityManager.Minimap, PlayerHorse.Transform, null);
     }
 
-    protected override void OnCreate() => s_instance = this;
+    protected override void OnCreate() => Single<MountHorseManager>.Set(this);
 
     protected override void OnDestroy()
     {
-        s_instance = null;
         if (!ProximityManager.Exists) return;
         ProximityManager.Instance.UnsetObserverTarget(ProximityManager.Rider);
         ProximityManager.Instance.UnsetObserverTarget(ProximityManager.Minimap);

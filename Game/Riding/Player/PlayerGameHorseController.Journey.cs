@@ -58,12 +58,6 @@ sealed partial class PlayerGameHorseController
             ScoutingManager.Instance.UpdatePlayerHorseTransform(place, m_horse.GetCurrentRotation());
     }
 
-    protected override void OnDestroy()
-    {
-        GameManager.OnReloadGameplay -= OnReloadGameplay;
-        GameManager.OnGameplayExited -= OnReloadGameplay;
-    }
-
     void BeginJourney(IGameModeContext? mode)
     {
         m_currentGameMode = mode?.GetGameMode() ?? GameMode.None;

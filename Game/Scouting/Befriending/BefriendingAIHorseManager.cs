@@ -107,7 +107,6 @@ sealed class BefriendingAIHorseManager(Func<Horse3DInstanceGameAI> aiHorsePrefab
             ScoutingManager.Instance.OnHorseTransferredToRehabStall -= OnHorseTransferred;
             ScoutingManager.Instance.OnHorsesInstantCorralled -= OnHorsesInstantCorralled;
         }
-        GameManager.OnReloadGameplay -= SaveHorsePositions;
     }
 
     Horse3DInstanceGameAI SpawnWhereSeen(ScoutedHorse horse)

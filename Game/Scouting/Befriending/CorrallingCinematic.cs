@@ -58,12 +58,7 @@ sealed class CorrallingCinematic : Component
         GameManager.OnGameplayExited += Break;
     }
 
-    protected override void OnDestroy()
-    {
-        GameManager.OnReloadGameplay -= Break;
-        GameManager.OnGameplayExited -= Break;
-        Break();
-    }
+    protected override void OnDestroy() => Break();
 
     /// <summary>The ride ends or waits; no film goes on without it.</summary>
     void Break() => m_cancellationTokenSource?.Cancel();

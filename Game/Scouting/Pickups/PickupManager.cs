@@ -7,6 +7,8 @@ sealed class PickupManager : AGameplaySystem
     const float COOLDOWN_READY_TO_SPAWN = 0, COOLDOWN_PICKUP_SPAWNED = -1;
     const int BurstSize = 30;
 
+    static readonly Listeners<Action<PickupItem, int, int>> s_collected = new();
+
     readonly List<PickupItem> m_spawnedPickups = [];
     float m_pickupCollectionRadius = 3, m_pickupCollectionRadiusMultiplier = 1, m_spawnCooldown;
     bool m_shouldSpawnPickups, m_inGameplay;
@@ -14,7 +16,11 @@ sealed class PickupManager : AGameplaySystem
     readonly ParticleEffect m_burst = Pickups.Burst;
 
     /// <summary>Given the thing, how many it was, and how many came into the bag.</summary>
-    public static event Action<PickupItem, int, int>? OnPickupCollected;
+    public static event Action<PickupItem, int, int>? OnPickupCollected
+    {
+        add => s_collected.Add(value);
+        remove => s_collected.Remove(value);
+    }
 
     /// <summary>Metres.</summary>
     public float PickupSpawnDistance { get; init; } = 40;
@@ -79,8 +85,6 @@ sealed class PickupManager : AGameplaySystem
 
     protected override void OnDestroy()
     {
-        GameManager.OnGameplayReturned -= OnGameplayReturned;
-        GameManager.OnReloadGameplay -= OnReloadGameplay;
         if (!ProximityManager.Exists) return;
         var near = ProximityManager.Instance;
         near.UnregisterVisibilityListener<PickupItemSpawnPoint>(ProximityManager.Rider, OnSpawnPointVisibilityChanged);
@@ -196,7 +200,7 @@ sealed class PickupManager : AGameplaySystem
                 HxAnalytics.QemInfo.ForHorse("Pickup", PlayerHorseManager.Instance.GetCurrentRidingHorse()?.ID ?? -1),
                 HxQemTracking.GetItemQemString(item.ItemID));
         DestroyPickup(pickup);
-        OnPickupCollected?.Invoke(pickup, quantity, increase);
+        s_collected.All?.Invoke(pickup, quantity, increase);
     }
 
     void DestroyPickup(PickupItem pickup)
@@ -209,5 +213,5 @@ sealed class PickupManager : AGameplaySystem
     void BeginPause() => m_spawnCooldown = new MinMax(MinSpawnCooldown, MaxSpawnCooldown).Any();
 
     [AtStart]
-    static void Reset() => OnPickupCollected = null;
+    static void Reset() => s_collected.Clear();
 }

@@ -79,9 +79,6 @@ sealed partial class SubscriptionsManager
 
     protected override void OnDestroy()
     {
-        GameManager.OnGameplayStart -= OnGameplayResume;
-        GameManager.OnGameplayReturned -= OnGameplayResume;
-        GameManager.OnGameplayExited -= OnGameplayPaused;
         ListenToStore(false);
         Analytics.RemoveSegmentationProvider(this);
         base.OnDestroy();

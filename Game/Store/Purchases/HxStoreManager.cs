@@ -155,16 +155,7 @@ sealed class HxStoreManager : SceneSingleton<HxStoreManager>
         base.OnCreate();
         ConnectStore().Forget();
         StoreManager.Instance.OnPurchaseConfirmedEvent = OnPurchaseConfirmed;
-        Listen();
-        // The network's watchman is another one after a restart.
-        RestartFlowHandler.OnRestartFlowEnded += Listen;
-    }
-
-    protected override void OnDestroy()
-    {
-        RestartFlowHandler.OnRestartFlowEnded -= Listen;
-        if (NetworkState.Exists) NetworkState.NetworkStateChanged -= ReconnectToStore;
-        base.OnDestroy();
+        NetworkState.NetworkStateChanged += ReconnectToStore;
     }
 
     static List<HxStoreProduct> Views(List<StoreProduct> products) => [.. products.Select(product => HxStoreProduct.Get(product.Id))];
@@ -180,12 +171,6 @@ sealed class HxStoreManager : SceneSingleton<HxStoreManager>
     {
         those?.Invoke(product);
         OnProductChanged?.Invoke(product);
-    }
-
-    void Listen()
-    {
-        NetworkState.NetworkStateChanged -= ReconnectToStore;
-        NetworkState.NetworkStateChanged += ReconnectToStore;
     }
 
     async Task ConnectStore()

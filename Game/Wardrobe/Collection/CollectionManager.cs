@@ -35,13 +35,6 @@ sealed class CollectionManager
         return Task.FromResult(true);
     }
 
-    protected override void OnDestroy()
-    {
-        if (Inventory.Exists) Inventory.Instance.OnItemCountChanged -= OnInventoryItemCountChanged;
-        if (PlayerHorseManager.Exists) PlayerHorseManager.Instance.OnHorseAdded -= OnHorseOwned;
-        base.OnDestroy();
-    }
-
     /// <summary>All that belongs into the book of this player, with the horse that it came with.</summary>
     public static IEnumerable<(string Id, uint? HorseId)> FindOwned(GameState game)
     {

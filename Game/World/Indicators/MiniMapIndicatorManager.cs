@@ -53,7 +53,6 @@ sealed class MiniMapIndicatorManager : AIndicatorManager
 
     protected override void OnDestroy()
     {
-        GameManager.OnGameplayReturned -= RefreshIndicators;
         if (!ProximityManager.Exists) return;
         ProximityManager.Instance.UnregisterProximityListener<IMapProximityObject>(ProximityManager.Minimap, ProximityChangedDelegate);
         ProximityManager.Instance.UnregisterProximityListener<IndicatorUncertaintyArea>(ProximityManager.Minimap,

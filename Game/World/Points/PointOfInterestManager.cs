@@ -125,13 +125,6 @@ sealed partial class PointOfInterestManager : SceneSingleton<PointOfInterestMana
         RefreshInstanceActiveStates(refreshForMap: false);
     }
 
-    protected override void OnDestroy()
-    {
-        base.OnDestroy();
-        StoryManager.OnCurrentObjectiveChanged -= OnCurrentStoryMissionObjectiveChanged;
-        GameManager.OnGameplayStart -= OnGameplayStart;
-    }
-
     void OnCurrentStoryMissionObjectiveChanged(string storyline)
     {
         if (storyline == StoryHubScreen.MainStoryline) OnGameplayStart();

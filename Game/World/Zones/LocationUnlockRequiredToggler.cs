@@ -12,11 +12,5 @@ sealed class LocationUnlockRequiredToggler(SceneObject objectToToggle) : Compone
         Check();
     }
 
-    protected override void OnDestroy()
-    {
-        GameManager.OnGameplayStart -= Check;
-        GameManager.OnGameplayReturned -= Check;
-    }
-
     void Check() => objectToToggle.Active = UnlocksManager.Instance.IsLocationUnlocked(ZoneId.ZoneMask) == UnlockedTargetState;
 }

@@ -9,7 +9,7 @@ public sealed class DeviceService : OnlineService
 {
     const string DeviceIDType = "odin1_id", PushChannel = "fcm";
 
-    bool m_pushTokenSent, m_attachedToPushService;
+    bool m_pushTokenSent;
     UserService? m_userService;
 
     public override void Start(ARequestManager<Error> requestManager, IOnlineServiceManager serviceManager)
@@ -38,8 +38,9 @@ public sealed class DeviceService : OnlineService
             ("carrier", Parameters.Carrier),
             ("security_score", Parameters.SecurityScore));
         if (response is not { IsSuccessful: true }) return;
-        if (!m_attachedToPushService) PushNotifications.Instance.DeviceRegistered += OnDeviceRegistered;
-        m_attachedToPushService = true;
+        // A soft restart makes another PushNotifications, and this service outlives it.
+        PushNotifications.Instance.DeviceRegistered -= OnDeviceRegistered;
+        PushNotifications.Instance.DeviceRegistered += OnDeviceRegistered;
         if (!m_pushTokenSent && PushNotifications.Instance.PushToken.Length > 0) await RegisterPushTokenInformation();
     }
 

@@ -8,9 +8,11 @@ public sealed class NetworkState : SimpleSingleton<NetworkState>
 {
     static readonly int s_category = EngineLog.CreateCategory("NetworkState");
 
+    /// <summary>A soft restart makes another NetworkState; some listeners outlive it.</summary>
+    static readonly Listeners<Action<Status>> s_changed = new();
+
     readonly INetworkConnectivity m_networkConnectivity = MakeConnectivity();
     Status m_currentState = Status.Unknown;
-    Action<Status>? m_networkStateChanged;
 
     public NetworkState()
     {
@@ -27,11 +29,12 @@ public sealed class NetworkState : SimpleSingleton<NetworkState>
 
     public static event Action<Status> NetworkStateChanged
     {
-        add => Instance.m_networkStateChanged += value;
-        remove
+        add
         {
-            if (Exists) Instance.m_networkStateChanged -= value;
+            _ = Instance;
+            s_changed.Add(value);
         }
+        remove => s_changed.Remove(value);
     }
 
     public override void Dispose()
@@ -45,9 +48,13 @@ public sealed class NetworkState : SimpleSingleton<NetworkState>
         if (state == m_currentState) return;
         Log.Info(s_category, "Core: Network State Changed - {0}", state);
         m_currentState = state;
-        m_networkStateChanged?.Invoke(state);
+        s_changed.All?.Invoke(state);
     }
 
     [AtStart]
-    static void Reset() => MakeConnectivity = static () => new NetworkConnectivity();
+    static void Reset()
+    {
+        s_changed.Clear();
+        MakeConnectivity = static () => new NetworkConnectivity();
+    }
 }

@@ -19,12 +19,6 @@ public sealed class SessionManager : SimpleSingleton<SessionManager>
         set => DefaultSave.Instance.SetInt(CountKey, value);
     }
 
-    public override void Dispose()
-    {
-        Application.ApplicationPaused -= CountReturn;
-        base.Dispose();
-    }
-
     void CountReturn(bool paused)
     {
         if (!paused) SessionCount++;

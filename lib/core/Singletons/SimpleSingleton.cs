@@ -27,7 +27,9 @@ public abstract class SimpleSingleton<T> : IDisposable where T : SimpleSingleton
 
     public static void Destroy()
     {
-        s_instance?.Dispose();
+        if (s_instance == null) return;
+        s_instance.Dispose();
+        Listeners.End(s_instance);
         s_instance = null;
     }
 

@@ -98,7 +98,6 @@ public sealed class CrossPromo : Singleton<CrossPromo>
 
     protected override void OnDestroy()
     {
-        Application.ApplicationPaused -= OnApplicationPaused;
         Stop();
         base.OnDestroy();
     }

@@ -56,6 +56,21 @@ public class LifeTests
     }
 
     [Fact]
+    public void A_component_listens_until_it_is_destroyed()
+    {
+        using var game = new TestApp();
+        var news = new Listeners<Action>();
+        var (first, second) = (new Recorder("first", m_calls), new Recorder("second", m_calls));
+        Scenes.Active.Add(new SceneObject("Thing") { first, second });
+        foreach (var one in (Recorder[])[first, second, second]) news.Add(one.Hear);
+        second.Destroy();
+        App.Frame();
+        m_calls.Clear();
+        news.All!();
+        Assert.Equal(["first hear"], m_calls);
+    }
+
+    [Fact]
     public void Destroying_siblings_during_a_walk_skips_nobody()
     {
         using var game = new TestApp();

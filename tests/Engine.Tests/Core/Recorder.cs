@@ -5,6 +5,8 @@ class Recorder(string name, List<string> calls) : Component
 {
     public Action? Created, Updated, UpdatedLate, Disabled;
 
+    public void Hear() => calls.Add($"{name} hear");
+
     protected override void OnCreate()
     {
         calls.Add($"{name} create");

@@ -41,6 +41,9 @@ public class BootTests
 
         var before = RestartFlowHandler.CancelToken;
         var horses = PlayerHorseManager.Instance;
+        // News of this game mean nothing to the next one.
+        ToastsOverlay.Instance.PauseToasts(true);
+        ToastsOverlay.Instance.Show(new("apple", "core.free"));
         RestartFlowHandler.RestartGame();
         RestartFlowHandler.RestartGame();
         App.Frame(3);
@@ -48,6 +51,8 @@ public class BootTests
         Assert.Equal((2, true, false),
             (BootFlow.BootCount, before.IsCancellationRequested, RestartFlowHandler.CancelToken.IsCancellationRequested));
         Assert.NotSame(horses, PlayerHorseManager.Instance);
+        App.Frame(40, 0.05);
+        Assert.Equal((false, 0), (ToastsOverlay.Instance.IsPaused, ToastsOverlay.Instance.Owner.Transform[0][0].Count));
         Assert.DoesNotContain(app.Lines, line => line.Severity == Severity.Error);
     }
 

@@ -11,7 +11,9 @@ static class TaskEvents
     public static void Raise<T>(string name, object? of, params object?[] values)
     {
         var field = typeof(T).GetField(name, BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.Static);
-        (field!.GetValue(of) as Delegate)?.DynamicInvoke(values);
+        object? listeners = field!.GetValue(of);
+        if (listeners is Listeners) listeners = listeners.GetType().GetProperty("All")!.GetValue(listeners);
+        (listeners as Delegate)?.DynamicInvoke(values);
     }
 
     public static void Race(int fifths = 25) =>

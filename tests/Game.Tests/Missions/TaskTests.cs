@@ -68,13 +68,13 @@ public class TaskTests
             var task = begin();
             Assert.Equal(kind, task.GetTaskType());
             task.SetTarget(2 * worth);
-            Raise<GameManager>("OnGameplayStart", null);
+            Raise<GameManager>("s_started", null);
             happens(task);
             Assert.True(worth == task.GetProgress(), $"{kind}: {task.GetProgress()} instead of {worth}");
 
             task.Cleanup();
             task = (APlayerTaskMissionObjective)PlayerTaskManager.RecreatePlayerTaskFromProgress(task.GetProgressModel())!;
-            Raise<GameManager>("OnGameplayStart", null);
+            Raise<GameManager>("s_started", null);
             happens(task);
             Assert.True(task.IsComplete(), $"{kind}: {task.GetProgress()} of {task.GetTarget()}");
             if (kind != PlayerTaskType.Photograph) happens(task);

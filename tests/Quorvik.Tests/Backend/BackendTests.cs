@@ -1,6 +1,9 @@
 using System.Text;
 using Quorvik.Backend;
+using Quorvik.Core;
+using Quorvik.Notifications;
 using Quorvik.Platform;
+using Quorvik.Platform.Tests;
 using static Quorvik.Tests.Backend.BackendBench;
 
 namespace Quorvik.Tests.Backend;
@@ -171,6 +174,26 @@ public sealed class BackendTests
         File.WriteAllText(Path.Combine(app.Folder, "file"), "");
         var keys = new KeyStore(Path.Combine(app.Folder, "file"));
         Assert.Equal("token", keys.Open(keys.Seal("token")));
+    }
+
+    [Fact]
+    public void Services_outlive_a_soft_restart_and_still_hear_of_the_network_and_of_a_token()
+    {
+        using var bench = new BackendBench();
+        string player = bench.LogIn();
+        var cable = new Cable();
+        NetworkState.MakeConnectivity = () => cable;
+        SimpleSingletons.DestroyAll();
+        Assert.Equal(NetworkState.Status.Unknown, NetworkState.CurrentState);
+        Wait(bench.Users.Login("guid", player));
+        TestScreen.Seconds(1);
+        bench.Backend.Calls.Clear();
+
+        PushNotifications.Instance.RegisterDevice();
+        cable.Changed!(true);
+        TestScreen.Seconds(1);
+        Assert.Contains("/device/register/apn", bench.Backend.Calls);
+        Assert.Contains("/time", bench.Backend.Calls);
     }
 
     static PrivateUserStateService Document(BackendBench bench)

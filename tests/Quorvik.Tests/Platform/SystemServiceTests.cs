@@ -69,12 +69,13 @@ public class SystemServiceTests
         foreach (bool isIn in (bool[])[false, false, true]) cable.Changed!(isIn);
         Assert.Equal([NetworkState.Status.Unknown, NetworkState.Status.Offline, NetworkState.Status.Online], told);
     }
+}
 
-    sealed class Cable : INetworkConnectivity
-    {
-        public Action<bool>? Changed { get; private set; }
-        public bool GetNetworkState() => false;
-        public void Start(Action<bool> changed) => Changed = changed;
-        public void Stop() => Changed = null;
-    }
+/// <summary>A network that comes and goes as a test wants.</summary>
+sealed class Cable : INetworkConnectivity
+{
+    public Action<bool>? Changed { get; private set; }
+    public bool GetNetworkState() => false;
+    public void Start(Action<bool> changed) => Changed = changed;
+    public void Stop() => Changed = null;
 }

@@ -78,6 +78,7 @@ sealed class ToastsOverlay : SingletonBehaviour<ToastsOverlay>
     protected override void OnCreate()
     {
         base.OnCreate();
+        RestartFlowHandler.OnRestartFlowBegin += ForgetAll;
         SystemBanner.MayShow = () => m_toast == null && !IsFilmOn;
         Owner.Add(new Box("Toasts")
         {
@@ -90,6 +91,14 @@ sealed class ToastsOverlay : SingletonBehaviour<ToastsOverlay>
             new Canvas { Layer = WindowLayers.Tutorials + 1 },
             new Box("Clear of notches") { new TitleSafeArea(), m_notes.Build() },
         });
+    }
+
+    /// <summary>The next game may be another one, and this overlay outlives a soft restart.</summary>
+    void ForgetAll()
+    {
+        m_pendingToasts.Clear();
+        m_showing?.Stop();
+        IsPaused = false;
     }
 
     async Task ShowAll(CancellationToken stop)

@@ -4,7 +4,6 @@ using Quorvik.Core;
 sealed class AnimalInteractionHUDUI : Component
 {
     static readonly Prefab s_button = Prefab.Of(AnimalInteractableUI.Build);
-    static AnimalInteractionHUDUI? s_instance;
 
     readonly List<AnimalInteractableUI> m_activeInteractableUIs = [];
     AnimalInteractionManager? m_interactionManager;
@@ -13,7 +12,7 @@ sealed class AnimalInteractionHUDUI : Component
     AnimalInteractable? m_nearest;
 
     /// <summary>Null when nobody rides.</summary>
-    public static AnimalInteractionHUDUI? Instance => s_instance ? s_instance : null;
+    public static AnimalInteractionHUDUI? Instance => Single<AnimalInteractionHUDUI>.Instance;
     /// <summary>Outside it a button would cover other displays.</summary>
     public required RectTransform InteractButtonBounds { get; init; }
     public IReadOnlyList<AnimalInteractableUI> ActiveInteractableUIs => m_activeInteractableUIs;
@@ -24,12 +23,7 @@ sealed class AnimalInteractionHUDUI : Component
         return new("Animals") { bounds, new AnimalInteractionHUDUI { InteractButtonBounds = bounds.Transform } };
     }
 
-    protected override void OnCreate() => s_instance = this;
-
-    protected override void OnDestroy()
-    {
-        if (s_instance == this) s_instance = null;
-    }
+    protected override void OnCreate() => Single<AnimalInteractionHUDUI>.Set(this);
 
     protected override void OnStart()
     {

@@ -32,7 +32,6 @@ public sealed class PartnerOfferwallProvider(IOfferwallService service) : Advert
         }
         Log.Info(LogID.PARTNER_OFFERWALL, "Session starts, connecting to the offerwall service.");
         InitialiseIfNecessary();
-        // A restart of the game makes a new one.
         NetworkState.NetworkStateChanged -= OnNetworkStateChanged;
         NetworkState.NetworkStateChanged += OnNetworkStateChanged;
         if (service.IsConnected) RequestOfferwallContent();
