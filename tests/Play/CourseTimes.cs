@@ -9,10 +9,13 @@ static partial class CourseTimes
     const string Table = "content/tables/BarrelRacesTable.json";
     const int FewestSecondsApart = 3;
 
-    /// <summary>How much longer than the rider's own a time may be, for a full score and for a bare win; by rank.</summary>
+    /// <summary>
+    /// How much longer than the rider's own a time may be, for a full score and for a bare win; by rank. A player who knows the ground is
+    /// faster than the keen rider: the last two ranks ask for that.
+    /// </summary>
     static readonly Dictionary<string, (double Perfect, double Target)> s_mercy = new()
     {
-        ["Easy"] = (1.12, 1.4), ["Medium"] = (1.08, 1.25), ["Hard"] = (1.04, 1.1), ["VeryHard"] = (1, 1),
+        ["Easy"] = (1.08, 1.4), ["Medium"] = (1.02, 1.25), ["Hard"] = (0.97, 1.1), ["VeryHard"] = (0.92, 1),
     };
 
     /// <summary>Seconds and star increments of one ride.</summary>
@@ -52,7 +55,7 @@ static partial class CourseTimes
                 rides[course] = ride = (Slowest(game, course, "keen"), Slowest(game, course, "steady"));
                 say(string.Create(CultureInfo.InvariantCulture, $"{course}: keen {ride.Keen:0.0}, steady {ride.Steady:0.0}"));
             }
-            int perfect = (int)Math.Ceiling(ride.Keen * s_mercy[rank].Perfect);
+            int perfect = (int)Math.Round(ride.Keen * s_mercy[rank].Perfect);
             int target = Math.Max((int)Math.Ceiling(ride.Steady * s_mercy[rank].Target), perfect + FewestSecondsApart);
             rows[i] = Number("targetTime").Replace(Number("perfectTime").Replace(rows[i], $"\"perfectTime\": {perfect}"),
                 $"\"targetTime\": {target}");
