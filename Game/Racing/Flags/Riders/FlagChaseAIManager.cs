@@ -64,7 +64,6 @@ sealed partial class FlagChaseAIManager(Func<Horse3DInstanceGameAI> aiHorsePrefa
             horse.Owner.Name = $"Rival_{m_aiHorses.Count + 1:00}";
             horse.Transform.Place(place, turn);
             horse.AIController!.SetBotIntelligence(intelligence);
-            horse.HorseController.SetGallopSpeedMultiplier(intelligence.Pace);
             m_aiHorses.Add(horse);
             m_raceAgents.Add(horse.Owner.Get<FlagChaseRaceAgentAI>()!);
             Owner.Add(horse.Owner);

@@ -1,6 +1,8 @@
 /// <summary>How well rivals ride.</summary>
 static class RacingAIDatabase
 {
+    const int Canter = 3, Gallop = 4;
+
     public enum AISkill { Easy, Medium, Hard, VeryHard, Tutorial = 10, Player = 50 }
 
     /// <summary>How a rival spends the breath of its horse, and which ways it takes; times in seconds, stamina in shares.</summary>
@@ -8,8 +10,7 @@ static class RacingAIDatabase
     {
         public static readonly BotIntelligence Usual = new();
 
-        /// <summary>Of its horse's gallop.</summary>
-        public float Pace { get; init; } = 1;
+        public int FastestGait { get; init; } = Gallop;
         public float MinStaminaSprinting { get; init; } = 0.1f;
         public FloatRange SprintCooldown { get; init; } = new(0, 1);
         public FloatRange SprintDuration { get; init; } = new(0, 1);
@@ -42,10 +43,10 @@ static class RacingAIDatabase
             SprintThroughWaterChance = 0.9f,
             PathSelectionVariance = new((0, 0), (0.5f, 0.05f), (1, 1)),
         },
-        // A canter: who has never won a race may not have found the gallop yet.
+        // Against a player who has never won a race, and may not have found the gallop yet.
         [AISkill.Tutorial] = new()
         {
-            Pace = 0.72f,
+            FastestGait = Canter,
             MinStaminaSprinting = 0.8f, SprintCooldown = new(12, 20), SprintDuration = new(0, 1), SprintThroughWaterChance = 0,
             PathSelectionVariance = new((0, 1), (1, 0)),
         },

@@ -28,6 +28,8 @@ sealed class AIStateRacing : AAIHorseState
         EvaluateShouldSprint(Intelligence);
     }
 
+    public override int GetGaitSpeedLimit() => Math.Min(base.GetGaitSpeedLimit(), Intelligence.FastestGait);
+
     public void OnFlagCollected()
     {
         if (m_currentRaceSegement != Done && ++m_currentRaceSegement >= (m_course?.Segments.Count ?? 0)) m_currentRaceSegement = Done;
