@@ -128,6 +128,22 @@ public class CompetitionTests
         Assert.True(Comps.CanAvatarCosmeticBeUsed("jeans_river", checkOwned: true));
     }
 
+    /// <summary>A clock that was wrong may be put right while the results are open.</summary>
+    [Fact]
+    public void Nothing_is_paid_before_its_time()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        var entry = Submit("country_pair_early", PlayerHorseManager.Instance.GetCurrentRidingHorse()!, new(Player))!;
+        entry.ChallengeStarTarget = 1;
+        TestGame.Reach("MainHubScreen");
+        int coins = Coins;
+        DressUpCompResultsScreen.Launch(0, entry, Row(entry.CompID));
+        TestGame.Reach("DressUpCompResultsScreen");
+        ((DressUpCompResultsScreen)HxWindow.Focused!).ContinueOnClick();
+        TestGame.Reach("DressUpCompSelectScreen");
+        Assert.Equal((coins, 1), (Coins, Model.SubmittedComps.Count));
+    }
+
     /// <summary>An outfit goes along from horse to horse, but not a trail that only one of them has earned.</summary>
     [Fact]
     public void A_trail_stays_with_the_horse_who_earned_it()
@@ -157,7 +173,7 @@ public class CompetitionTests
 
         screen.ChangeHorseOnClick(1);
         Assert.Equal("blanket_oat_common", Worn(HorseCosmeticSlot.Blanket));
-        Assert.Null(Worn(HorseCosmeticSlot.TrailEffect));
+        Assert.Equal("", Worn(HorseCosmeticSlot.TrailEffect));
         Assert.Equal(trails + 1, Listed());
     }
 

@@ -4,6 +4,8 @@ using Quorvik.Core;
 public class TackRoomTests
 {
     static EquipCosmeticsScreen Screen => EquipCosmeticsScreen.Instance!;
+    static Avatar3DInstanceUI Rider =>
+        Screen.Owner.Scene!.Roots.Select(root => root.GetBelow<Avatar3DInstanceUI>()).OfType<Avatar3DInstanceUI>().First();
 
     static void Open(Action launch)
     {
@@ -77,8 +79,34 @@ public class TackRoomTests
         var all = AvatarCosmeticManager.Instance.GetAllCosmeticDefs();
         var hats = all.Where(cosmetic => cosmetic.Slot == AvatarCosmeticSlot.Hat).Take(20).ToList();
         foreach (var hat in hats) clothes.CosmeticOnClick(hat, fromDeepLink: false);
-        var shown = Screen.Owner.Scene!.Roots.Select(root => root.GetBelow<Avatar3DInstanceUI>()).OfType<Avatar3DInstanceUI>().First();
-        TestGame.Until(() => shown.Initialised);
-        Assert.Equal(hats[^1].CosmeticID, shown.AvatarDataModel!.GetEquippedCosmetic(AvatarCosmeticSlot.Hat));
+        TestGame.Until(() => Rider.Initialised);
+        Assert.Equal(hats[^1].CosmeticID, Rider.AvatarDataModel!.GetEquippedCosmetic(AvatarCosmeticSlot.Hat));
+    }
+
+    [Fact]
+    public void The_rider_lacks_her_hat_only_while_she_chooses_hair()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        Open(() => EquipCosmeticsScreen.Launch(ASelectCosmeticsScreen.EquipMode.Avatar));
+        void Expect(string hat) =>
+            TestGame.Until(() => Rider.Initialised && Rider.AvatarDataModel!.GetEquippedCosmetic(AvatarCosmeticSlot.Hat) == hat);
+        Expect("first_helmet");
+        Screen.EquipAvatarCosmeticsUI.SelectCosmeticSlot(AvatarCosmeticSlot.Hair);
+        Expect("");
+        Screen.SetEquipModeOnClick(ASelectCosmeticsScreen.EquipMode.Horse);
+        Expect("first_helmet");
+    }
+
+    [Fact]
+    public void A_cart_with_nothing_left_in_it_closes()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        Open(() => EquipCosmeticsScreen.Launch(ASelectCosmeticsScreen.EquipMode.Avatar));
+        Screen.EquipAvatarCosmeticsUI.CosmeticOnClick(AvatarCosmeticManager.Instance.GetCosmeticDef("sun_hat_hay"), fromDeepLink: false);
+        // A show asks about rider and horse, whichever of them has something unpaid.
+        EquipCosmeticsCartPopup.LaunchEquipCosmeticsCartPopup([.. Screen.Sessions]);
+        TestGame.Reach("EquipCosmeticsCartPopup");
+        ((EquipCosmeticsCartPopup)HxWindow.Focused!).RemoveFromCartOnClick("sun_hat_hay");
+        TestGame.Reach("EquipCosmeticsScreen");
     }
 }
