@@ -11,7 +11,16 @@ static class PracticeFile
     static readonly JsonSerializerOptions s_json = new() { WriteIndented = true, RespectNullableAnnotations = true };
 
     /// <summary>Whole or not at all, whenever the program ends; false when the disk refuses.</summary>
-    public static bool TryWrite<T>(string path, T contents)
+    public static bool TryWrite<T>(string path, T contents) => TryWrite(path, JsonSerializer.SerializeToUtf8Bytes(contents, s_json));
+
+    /// <summary>The same on another thread, for what nobody waits for.</summary>
+    public static void WriteLater<T>(string path, T contents)
+    {
+        byte[] json = JsonSerializer.SerializeToUtf8Bytes(contents, s_json);
+        LateFiles.Write(path, () => TryWrite(path, json));
+    }
+
+    static bool TryWrite(string path, byte[] json)
     {
         if (!TryWriteAlone(path, contents)) return false;
         TryCopy(path, CopyOf(path));
@@ -24,7 +33,7 @@ static class PracticeFile
         try
         {
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-            AtomicSaveBinary.Write(path, file => JsonSerializer.Serialize(file, contents, s_json));
+            AtomicSaveBinary.Write(path, file => file.Write(json));
             return true;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)

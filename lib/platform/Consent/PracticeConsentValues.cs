@@ -18,6 +18,6 @@ sealed class PracticeConsentValues(string path) : IConsentValues
     public void PutAll(IEnumerable<KeyValuePair<string, string>> values)
     {
         foreach (var (key, value) in values) Values[key] = value;
-        PracticeFile.TryWrite(path, Values);
+        PracticeFile.WriteLater(path, Values);
     }
 }

@@ -51,7 +51,7 @@ public sealed class PracticeGameService : IGameService
         // What has been achieved stays so.
         if (percent <= before) return true;
         Percents[achievement] = Math.Min(percent, 100);
-        if (!PracticeFile.TryWrite(FilePath, Percents)) return false;
+        PracticeFile.WriteLater(FilePath, Percents);
         if (percent >= 100) Tell(achievement);
         return true;
     }

@@ -53,7 +53,7 @@ public sealed class PracticePushService : IPushService
         if (change()) Keep();
     }
 
-    void Keep() => PracticeFile.TryWrite(m_path, new Stored(m_token, m_topics));
+    void Keep() => PracticeFile.WriteLater(m_path, new Stored(m_token, m_topics));
 
     static string NewToken() => Convert.ToHexStringLower(System.Security.Cryptography.RandomNumberGenerator.GetBytes(TokenBytes));
 

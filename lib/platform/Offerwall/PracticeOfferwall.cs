@@ -53,14 +53,16 @@ public sealed class PracticeOfferwall(IAdStage stage, WallBook book, Func<DateTi
         else BalanceFailed?.Invoke("The practice wall isn't connected.");
     });
 
-    public void Spend(int amount, string claimId) => Answers.Send(() =>
+    public void Spend(int amount, string claimId) => Answers.Send(() => SpendAsync(amount, claimId).Forget());
+
+    async Task SpendAsync(int amount, string claimId)
     {
         if (!IsConnected || Answers.Has(AdTrouble.Spend)) SpendFailed?.Invoke("The practice wall refuses.", claimId);
         else if (book.IsSpent(claimId)) SpendAnswered?.Invoke(Currency, book.Balance, claimId);
         else if (amount > book.Balance) SpendFailed?.Invoke("There are not so many credits.", claimId);
-        else if (book.TrySpend(amount, claimId)) SpendAnswered?.Invoke(Currency, book.Balance, claimId);
+        else if (await Beside.Run(() => book.TrySpend(amount, claimId))) SpendAnswered?.Invoke(Currency, book.Balance, claimId);
         else SpendFailed?.Invoke("The balance can't be written down.", claimId);
-    });
+    }
 
     public IOfferwallPlacement MakePlacement(string name) => new Placement(this, name);
 
@@ -68,7 +70,8 @@ public sealed class PracticeOfferwall(IAdStage stage, WallBook book, Func<DateTi
     internal async Task WatchClip()
     {
         if (ClipsLeft == 0 || !await stage.PlayClip(static () => App.IsPaused)) return;
-        if (book.TryEarn(CreditsForClip, Today)) CurrencyEarned?.Invoke(Currency, CreditsForClip);
+        var today = Today;
+        if (await Beside.Run(() => book.TryEarn(CreditsForClip, today))) CurrencyEarned?.Invoke(Currency, CreditsForClip);
     }
 
     async Task ShowWall(string placement)

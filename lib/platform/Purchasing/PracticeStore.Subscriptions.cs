@@ -18,7 +18,7 @@ public sealed partial class PracticeStore
         await Loop.NextFrame();
         if (IsOffline) throw new IOException("The practice store doesn't answer.");
         if (Settle() is not { } order) return null;
-        if (order.News.Count > 0) m_orders.TryKeep(order with { News = [] });
+        if (order.News.Count > 0) m_orders.Note(order with { News = [] });
         return new(order.ProductId, order.TransactionId, order.Made, order.Ends!.Value, order.Renews, order.Ends > m_now(), order.News);
     }
 
@@ -36,7 +36,7 @@ public sealed partial class PracticeStore
     public void SetRenewal(bool renews)
     {
         if (IsSubscribed && Settle() is { } order && order.Renews != renews)
-            m_orders.TryKeep(WithNews(order with { Renews = renews },
+            m_orders.Note(WithNews(order with { Renews = renews },
                 renews ? ServiceSubscription.WasRestarted : ServiceSubscription.WasCancelled));
     }
 
@@ -79,7 +79,7 @@ public sealed partial class PracticeStore
             order = next <= order.Ends || Take(PracticeTrouble.Renewal) ? order with { Renews = false }
                 : WithNews(order with { Ends = next }, ServiceSubscription.WasRenewed);
         }
-        m_orders.TryKeep(order);
+        m_orders.Note(order);
         return order;
     }
 

@@ -84,15 +84,17 @@ public sealed partial class PracticeStore : IPurchasingService, IAppStoreExtensi
 
     public void Purchase(ServiceProduct product) => BuyAsync(product).Forget();
 
-    public void Confirm(PendingOrder order) => Answer(() =>
+    public void Confirm(PendingOrder order) => Answer(() => ConfirmAsync(order).Forget());
+
+    async Task ConfirmAsync(PendingOrder order)
     {
         var known = m_orders.All.FirstOrDefault(one => one.TransactionId == order.Info.TransactionId);
         if (known == null) Fail(order.Product!, PurchaseFailure.PurchaseMissing, "There is no such order.");
         else if (IsOffline) Fail(order.Product!, PurchaseFailure.StoreNotConnected, "The practice store doesn't answer.");
-        else if (m_orders.TryKeep(known with { State = PracticeOrderState.Confirmed }))
+        else if (await TryKeep(known with { State = PracticeOrderState.Confirmed }))
             PurchaseConfirmed?.Invoke(new(order.Cart, order.Info));
         else Fail(order.Product!, PurchaseFailure.Unknown, "The order can't be written down, and stays open.");
-    });
+    }
 
     public void RestoreTransactions(Action<bool, string?> done) => Answer(() =>
     {
@@ -135,7 +137,7 @@ public sealed partial class PracticeStore : IPurchasingService, IAppStoreExtensi
             Fail(product, PurchaseFailure.DuplicateTransaction, "The player has it already.");
         else if (m_orders.All.Any(order => order.ProductId == product.Definition.Id && order.State != PracticeOrderState.Confirmed))
             Fail(product, PurchaseFailure.ExistingPurchasePending, "The last order is still open.");
-        else if (await AskPlayer(product, product.Details)) Pay(product);
+        else if (await AskPlayer(product, product.Details)) await Pay(product);
         else Fail(product, PurchaseFailure.UserCancelled, "The player has changed her mind.");
     }
 
@@ -150,7 +152,7 @@ public sealed partial class PracticeStore : IPurchasingService, IAppStoreExtensi
         }) == 1;
     }
 
-    void Pay(ServiceProduct product)
+    async Task Pay(ServiceProduct product)
     {
         if (Take(PracticeTrouble.Payment))
         {
@@ -166,10 +168,13 @@ public sealed partial class PracticeStore : IPurchasingService, IAppStoreExtensi
             {
                 Renews = true, News = [LastSubscription == null ? ServiceSubscription.WasPurchased : ServiceSubscription.WasReactivated],
             };
-        if (!m_orders.TryKeep(order)) Fail(product, PurchaseFailure.Unknown, "The order can't be written down.");
+        if (!await TryKeep(order)) Fail(product, PurchaseFailure.Unknown, "The order can't be written down.");
         else if (isLater) PurchaseDeferred?.Invoke(new(Cart(order), Papers(order)));
         else PurchasePending?.Invoke(new(Cart(order), Papers(order)));
     }
+
+    /// <summary>The disk may be slow, and the picture goes on meanwhile.</summary>
+    Task<bool> TryKeep(PracticeOrder order) => Beside.Run(() => m_orders.TryKeep(order));
 
     void Fail(ServiceProduct product, PurchaseFailure reason, string details)
     {
