@@ -8,5 +8,5 @@ enum AdvancedConfigType { Vibration, HighQualityGraphics, FPS60, FullScreen }
 enum OtherSettingsType
 {
     RenameAvatar, VelqorID, RestorePurchases, Subscription, HowToPlay, Credits, CustomerSupport, MoreGames, FAQ, TermsOfUse, PrivacyPolicy,
-    ManageConsent, ManageData, Socials, VersionInfo, SelectLanguage, IntroCutscene,
+    ManageConsent, ManageData, Socials, VersionInfo, SelectLanguage, IntroCutscene, Reminders,
 }

@@ -8,6 +8,8 @@ sealed class SettingsItem
 
     int m_defaultValue;
     SettingsApplyMode m_settingApplyMode;
+    Func<bool>? m_read;
+    Action<bool>? m_write;
     bool m_settingsChanged;
 
     public enum SettingControlType { Slider, Toggle, Button, SocialsButtons, VersionInfo, LanguageButton, CutsceneLauncher }
@@ -29,7 +31,7 @@ sealed class SettingsItem
     /// <summary>What stands on a button, or below the name of a switch.</summary>
     public string SubTextKey { get; private init; } = "";
     public Action? OnClick { get; private init; }
-    public int IntValue { get; private set; }
+    public int IntValue { get => m_read == null ? field : m_read() ? 1 : 0; private set; }
     public bool BoolValue => IntValue > 0;
 
     public static SettingsItem NewSliderExternalSave(SettingsGroupType groupType, Enum settingType, string textKey,
@@ -53,6 +55,15 @@ sealed class SettingsItem
         SubTextKey = subTextKey, SaveLocation = saveLocation, m_defaultValue = defaultOn ? 1 : 0,
     });
 
+    /// <param name="read">Asks the owner of the value.</param>
+    /// <param name="write">Tells the owner of the player's change.</param>
+    public static SettingsItem NewToggleExternalSave(SettingsGroupType groupType, Enum settingType, string textKey, string subTextKey,
+        Func<bool> read, Action<bool> write) => new()
+    {
+        SettingControl = SettingControlType.Toggle, GroupType = groupType, SettingType = settingType, TextKey = textKey,
+        SubTextKey = subTextKey, m_read = read, m_write = write,
+    };
+
     public static SettingsItem NewButton(SettingsGroupType groupType, Enum settingType, string textKey, string buttonTextKey,
         Action? onClick) => new()
     {
@@ -72,6 +83,7 @@ sealed class SettingsItem
     {
         if (value == IntValue) return;
         IntValue = value;
+        m_write?.Invoke(value > 0);
         Save();
         if (m_settingApplyMode == SettingsApplyMode.Delayed) m_settingsChanged = true;
         else SettingChangedEvent?.Invoke(this);

@@ -1,5 +1,6 @@
 using Quorvik.Core;
 using Quorvik.Core.Logging;
+using Quorvik.Notifications;
 using Quorvik.Platform;
 using Quorvik.TreeFlowManager;
 using static SettingsItem;
@@ -95,6 +96,9 @@ sealed class SettingsManager : SimpleSingleton<SettingsManager>
         {
             [OtherSettingsType.RenameAvatar] = NewButton(Group.Account, OtherSettingsType.RenameAvatar, "settings.player_name",
                 "settings.edit_button", static () => FlowManager.Instance.ReliableTrigger("RenameAvatarPopup")),
+            [OtherSettingsType.Reminders] = NewToggleExternalSave(Group.Account, OtherSettingsType.Reminders, "settings.reminders",
+                "settings.reminders.text", static () => NotificationPermissions.Instance.HasPermission,
+                static areWanted => HxNotificationsManager.Instance.SetReminders(areWanted)),
             [OtherSettingsType.VelqorID] = NewButton(Group.Account, OtherSettingsType.VelqorID, "velqor.id", "settings.velqor_copy", null),
             [OtherSettingsType.RestorePurchases] = NewButton(Group.Account, OtherSettingsType.RestorePurchases,
                 "settings.restore_purchases", "settings.restore_button", static () => HxStoreManager.Instance.RestorePurchases().Forget()),

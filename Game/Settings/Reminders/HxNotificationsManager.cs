@@ -64,6 +64,14 @@ sealed class HxNotificationsManager : SimpleSingleton<HxNotificationsManager>, I
 
     public void PopulateNotifications() => NotificationManagerProxy.Instance.PopulateNotifications(s_notifications);
 
+    /// <summary>The player has answered in the first hour, or in the settings. The system doesn't ask any more.</summary>
+    public void SetReminders(bool areWanted)
+    {
+        NotificationManagerProxy.Instance.SetPermissionForNotifications(areWanted);
+        SetHasAskedForPermissions();
+        if (areWanted) Begin();
+    }
+
     /// <summary>Asks the player once; ends when she has answered, or at once when there is nothing to ask.</summary>
     /// <param name="analyticsContext">Where she was asked, such as "FTUE".</param>
     /// <param name="logImpression">False when the question before this one was counted already.</param>
@@ -79,7 +87,11 @@ sealed class HxNotificationsManager : SimpleSingleton<HxNotificationsManager>, I
             if (isGranted) EnableNotifs(HxAnalytics.CountType.Conversion, analyticsContext);
             SetHasAskedForPermissions();
         }
-        if (!isGranted) return;
+        if (isGranted) Begin();
+    }
+
+    void Begin()
+    {
         PopulateNotifications();
         RegisterDeviceForPushNotificationsIfRequired();
     }

@@ -55,6 +55,7 @@ abstract class ASettingsBehaviour : Component
         AdvancedConfigType.FPS60 => "speed",
         AdvancedConfigType.FullScreen => "window",
         OtherSettingsType.RenameAvatar => "rider",
+        OtherSettingsType.Reminders => "bell",
         OtherSettingsType.VelqorID => "horse-head",
         OtherSettingsType.RestorePurchases => "bag",
         OtherSettingsType.Subscription => "membership",

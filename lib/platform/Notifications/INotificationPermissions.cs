@@ -12,4 +12,6 @@ public interface INotificationPermissions
     void UpdatePermissionStatus();
     /// <summary>Asks the player, unless she has allowed it already.</summary>
     void RequestNotificationPermissions(Action<PermissionState> response);
+    /// <summary>Takes over an answer that the player has given in the game itself.</summary>
+    void SetPermission(bool isAllowed);
 }

@@ -13,8 +13,6 @@ public sealed class PracticeNotifications : ILocalNotificationsPlatform, INotifi
     readonly string m_path = Path.Combine(App.DataFolder, "notifications.json");
     readonly List<LocalNotification> m_scheduled;
     PermissionState m_answer;
-    Stored? m_next;
-    Task m_writer = Task.CompletedTask;
 
     public PracticeNotifications()
     {
@@ -25,7 +23,6 @@ public sealed class PracticeNotifications : ILocalNotificationsPlatform, INotifi
             .. (stored?.Scheduled ?? []).OfType<LocalNotification>().Where(static one => one is { Title: not null, Message: not null }),
         ];
         m_answer = stored?.Answer ?? PermissionState.Invalid;
-        App.Closing += () => m_writer;
         UpdatePermissionStatus();
     }
 
@@ -41,6 +38,8 @@ public sealed class PracticeNotifications : ILocalNotificationsPlatform, INotifi
         else Ask(response).Forget();
     }
 
+    public void SetPermission(bool isAllowed) => Give(isAllowed ? PermissionState.Granted : PermissionState.Denied);
+
     /// <summary>As if the player had answered.</summary>
     public void Give(PermissionState answer)
     {
@@ -54,14 +53,16 @@ public sealed class PracticeNotifications : ILocalNotificationsPlatform, INotifi
 
     public void CancelNotification(int notificationId)
     {
+        int before = m_scheduled.Count;
         ShowDue();
-        if (m_scheduled.RemoveAll(one => one.Identifier == notificationId) > 0) Keep();
+        m_scheduled.RemoveAll(one => one.Identifier == notificationId);
+        if (m_scheduled.Count < before) Keep();
     }
 
     public void CancelAllNotifications()
     {
-        ShowDue();
         if (m_scheduled.Count == 0) return;
+        ShowDue();
         m_scheduled.Clear();
         Keep();
     }
@@ -98,17 +99,7 @@ public sealed class PracticeNotifications : ILocalNotificationsPlatform, INotifi
         response(m_answer);
     }
 
-    /// <summary>Reminders come many at a time, and the player is on her way out: another thread writes, the last state only.</summary>
-    void Keep()
-    {
-        bool isQueued = Interlocked.Exchange(ref m_next, new(m_answer, [.. m_scheduled])) != null;
-        if (!isQueued) m_writer = m_writer.ContinueWith(_ => Write(), TaskScheduler.Default);
-    }
-
-    void Write()
-    {
-        if (Interlocked.Exchange(ref m_next, null) is { } next) PracticeFile.TryWrite(m_path, next);
-    }
+    void Keep() => PracticeFile.WriteLater(m_path, new Stored(m_answer, m_scheduled));
 
     sealed record Stored(PermissionState Answer, IReadOnlyList<LocalNotification?> Scheduled);
 }

@@ -69,10 +69,15 @@ public abstract class NotificationManager<T> : SimpleSingleton<T> where T : Noti
         bool isAnswered = false;
         NotificationPermissions.Instance.RequestNotificationPermissions(state => (answer, isAnswered) = (state, true));
         await Loop.Until(() => isAnswered);
-        DefaultSave.Instance.SetBool(NotificationPermissions.HAS_PERMISSION_KEY, answer == PermissionState.Granted);
-        DefaultSave.Instance.SetBool(NotificationPermissions.HAS_ASKED_KEY, true);
-        DefaultSave.Instance.Save();
+        KeepAnswer(answer == PermissionState.Granted);
         return answer == PermissionState.Granted;
+    }
+
+    /// <summary>The player has answered in the game itself, so the system doesn't ask.</summary>
+    public void SetPermissionForNotifications(bool isAllowed)
+    {
+        NotificationPermissions.Instance.SetPermission(isAllowed);
+        KeepAnswer(isAllowed);
     }
 
     public void RegisterDeviceForPushNotifications() => PushNotifications.Instance.RegisterDevice();
@@ -88,6 +93,13 @@ public abstract class NotificationManager<T> : SimpleSingleton<T> where T : Noti
     {
         KeepRegistered(false);
         DeviceRegistrationError?.Invoke(message);
+    }
+
+    static void KeepAnswer(bool isAllowed)
+    {
+        DefaultSave.Instance.SetBool(NotificationPermissions.HAS_PERMISSION_KEY, isAllowed);
+        DefaultSave.Instance.SetBool(NotificationPermissions.HAS_ASKED_KEY, true);
+        DefaultSave.Instance.Save();
     }
 
     static void KeepRegistered(bool isRegistered)

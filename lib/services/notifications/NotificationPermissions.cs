@@ -17,4 +17,5 @@ public sealed class NotificationPermissions : SimpleSingleton<NotificationPermis
     public bool HasPermission => m_platform.HasPermission;
 
     public void RequestNotificationPermissions(Action<PermissionState> response) => m_platform.RequestNotificationPermissions(response);
+    public void SetPermission(bool isAllowed) => m_platform.SetPermission(isAllowed);
 }

@@ -14,6 +14,17 @@ public class ReminderTests
         Assert.Empty(NotificationServices.Practice.Scheduled);
     }
 
+    [Fact]
+    public void What_has_fallen_due_is_not_shown_again_after_a_crash()
+    {
+        using var app = new TestApp();
+        var soon = Clock.Machine.GetUtcNow().AddMilliseconds(30);
+        NotificationServices.Practice.ScheduleNotification(new(1, "Hazel", "says hello", soon));
+        while (Clock.Machine.GetUtcNow() <= soon) Thread.Sleep(5);
+        NotificationServices.Practice.CancelAllNotifications();
+        Assert.Empty(new PracticeNotifications().Scheduled);
+    }
+
     sealed class Reminders : NotificationManager<Reminders>
     {
         public override void PopulateNotifications() =>

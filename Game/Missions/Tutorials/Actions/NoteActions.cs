@@ -48,7 +48,7 @@ sealed class OnboardingSlidesAction(OnboardingSlides slides = OnboardingSlides.S
     }
 }
 
-/// <summary>Asks whether the player wants reminders.</summary>
+/// <summary>Asks whether the player wants reminders. It is the only question: they wait within the game, so the system has no say.</summary>
 sealed class EnableNotificationsAction : ATutorialAction
 {
     const string Context = "FTUE";
@@ -59,11 +59,10 @@ sealed class EnableNotificationsAction : ATutorialAction
             off => EnableNotificationsPopup.OnEnableOptionChosen -= off, stop);
         EnableNotificationsPopup.Launch();
         HxAnalytics.CTAEvent.Popup.EnableNotifs(HxAnalytics.CountType.Impression, Context);
-        if (await answer)
-        {
-            HxAnalytics.CTAEvent.Popup.EnableNotifs(HxAnalytics.CountType.Click, Context);
-            await HxNotificationsManager.Instance.RequestPermissionForNotifications(Context, logImpression: false).WaitAsync(stop);
-        }
+        bool areWanted = await answer;
+        if (areWanted) HxAnalytics.CTAEvent.Popup.EnableNotifs(HxAnalytics.CountType.Click, Context);
+        HxNotificationsManager.Instance.SetReminders(areWanted);
+        if (areWanted) HxAnalytics.CTAEvent.Popup.EnableNotifs(HxAnalytics.CountType.Conversion, Context);
         Quorvik.TreeFlowManager.FlowManager.Instance.ReliableTrigger("Close");
     }
 }
