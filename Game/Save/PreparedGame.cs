@@ -2,7 +2,6 @@ using Quorvik.Assets;
 using Quorvik.Consent;
 using Quorvik.Core;
 using Quorvik.Core.KVS;
-using Quorvik.CrossPromo;
 using Quorvik.Localisation;
 using Quorvik.QualitySettings;
 
@@ -31,7 +30,6 @@ static class PreparedGame
             GameSaveManager.BeginAnew(game);
             // She has answered all that is only asked once.
             game.RateGame.HasShownRateGame = true;
-            DefaultSave.Instance.SetInt(CrossPromo.LastIdKey, 1);
             Lessons.Learn(game);
             prepare(game);
             KnownPlayer.Introduce();

@@ -1,17 +1,16 @@
 using Quorvik.Core;
-using Quorvik.Core.KVS;
 using Quorvik.CrossPromo;
 using Quorvik.Platform;
 
 /// <summary>What the driver can do with settings, reminders, achievements and questions.</summary>
 static class SettingsCommands
 {
-    const string ForgetUsage = "forget rating|promotion", FailUsage = "game-service-fails SignIn|List|Report|None, from now on";
+    const string FailUsage = "game-service-fails SignIn|List|Report|None, from now on";
 
     public static void Add()
     {
-        Driver.Add("forget", ForgetUsage, static words => Forget(words.Word()));
-        Driver.Add("sessions", "sessions N", static words => SessionManager.Instance.SessionCount = (int)words.Number());
+        Driver.Add("forget-rating", "forget-rating", static _ => GameState.Instance.RateGame.HasShownRateGame = false);
+        Driver.Add("promotion", "promotion", static _ => Promote());
         Driver.Add("game-service-fails", FailUsage, static words => LetFail(words.Word()));
         Driver.Add("message", "message LINK TITLE", static words => NotificationServices.PracticePush.Deliver(
             new(null, DeepLink: words.Word(), Title: words.HasMore ? words.Rest() : null)));
@@ -23,11 +22,11 @@ static class SettingsCommands
         Driver.Tell("achievements", static () => (GameServices.Current as PracticeGameService)?.Completed);
     }
 
-    static void Forget(string what)
+    /// <summary>As if the studio had another game to tell of.</summary>
+    static void Promote()
     {
-        if (what == "rating") GameState.Instance.RateGame.HasShownRateGame = false;
-        else if (what == "promotion") DefaultSave.Instance.SetInt(CrossPromo.LastIdKey, 0);
-        else throw new DriverException(ForgetUsage);
+        Backend.Embedded!.HasPromotion = true;
+        CrossPromo.Instance.Restart();
     }
 
     static void LetFail(string what)

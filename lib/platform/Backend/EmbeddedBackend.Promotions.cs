@@ -3,11 +3,14 @@ using System.Text.Json.Nodes;
 
 namespace Quorvik.Platform;
 
-// A word for the studio's other games, for who has come ten times, until she has closed it.
+// The studio has no other games to tell of, so the answer is empty. Tests let it have one, until the player has closed its page.
 public sealed partial class EmbeddedBackend
 {
     const string Promotions = "/xpromo/";
-    const int FirstSession = 10, Promotion = 1;
+    const int Promotion = 1;
+
+    /// <summary>For tests and the driver.</summary>
+    public bool HasPromotion { get; set; }
 
     HttpResponseMessage AnswerGet(Uri address)
     {
@@ -18,13 +21,11 @@ public sealed partial class EmbeddedBackend
         lock (m_turn)
             if (m_failures.ContainsKey(Promotions))
                 return new(HttpStatusCode.ServiceUnavailable) { Content = new ByteArrayContent([]) };
-        bool isWanted = Number("sessions") >= FirstSession && Number("last_id") != Promotion;
+        bool isWanted = HasPromotion && query["last_id"].FirstOrDefault() != $"{Promotion}";
         var answer = new JsonObject
         {
             ["ResponseObject"] = isWanted ? new JsonObject { ["id"] = Promotion, ["url"] = $"{Address}/promotion" } : null,
         };
         return new(HttpStatusCode.OK) { Content = new ByteArrayContent(Bytes(answer)) };
-
-        int Number(string key) => int.TryParse(query[key].FirstOrDefault(), out int number) ? number : 0;
     }
 }
