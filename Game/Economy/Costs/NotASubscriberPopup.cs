@@ -6,6 +6,7 @@ sealed class NotASubscriberPopup : HxWindow
 {
     readonly SubscriptionBenefitsScrollGrid m_benefitsScrollGrid = new();
     readonly Box m_goToStoreButton, m_closeButton, m_buttonPanelParent, m_closeButtonParent;
+    bool m_wasMember;
 
     public readonly record struct ContextData(SubscriptionBenefit BenefitToFocus, bool ShowButtonPanel);
 
@@ -42,6 +43,7 @@ sealed class NotASubscriberPopup : HxWindow
     protected override async Task OnShow(FlowContext context)
     {
         HxAnalytics.CTAEvent.IAP.Subscription("InfoPopup", HxAnalytics.CountType.Impression);
+        m_wasMember = SubscriptionsManager.Instance.IsSubscribed;
         bool isKnown = context.UserDataCanCast<ContextData>();
         var data = isKnown ? context.GetUserData<ContextData>() : new(SubscriptionBenefit.UNKNOWN, ShowButtonPanel: true);
         if (data.BenefitToFocus != SubscriptionBenefit.UNKNOWN) m_benefitsScrollGrid.HighlightBenefit(data.BenefitToFocus);
@@ -50,11 +52,11 @@ sealed class NotASubscriberPopup : HxWindow
         await base.OnShow(context);
     }
 
-    /// <summary>Who comes back from the store as a member needs it no more.</summary>
+    /// <summary>Closes when the player has become a member in the store meanwhile. Members may open it, too, and read on.</summary>
     protected override async Task OnGainFocus(FlowContext context)
     {
         await base.OnGainFocus(context);
-        if (SubscriptionsManager.Instance.IsSubscribed) Close();
+        if (SubscriptionsManager.Instance.IsSubscribed && !m_wasMember) Close();
         else Focus.Select(m_buttonPanelParent.Active ? m_goToStoreButton : m_closeButton);
     }
 }

@@ -24,6 +24,6 @@ sealed class SubscriptionTabBadgeController : ADotBadgeController
     }
 
     protected override bool ShouldBadge() =>
-        SubscriptionsManager.Instance.IsSubscribed
-        && HxTimeKeeper.Instance.GetReliableDateTimeSinceEpoch() >= SubscriptionsManager.Instance.NextRewardRolloverDate;
+        SubscriptionsManager.Instance is { IsSubscribed: true, IsPeriodKnown: true } members
+        && HxTimeKeeper.Instance.GetReliableDateTimeSinceEpoch() >= members.NextRewardRolloverDate;
 }

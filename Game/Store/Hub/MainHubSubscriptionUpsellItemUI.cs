@@ -33,6 +33,7 @@ sealed class MainHubSubscriptionUpsellItemUI : ScrollGridObject
         return new("Membership", Pin.At(Align.Centre, MainHubUpsellsScrollGrid.ItemWidth, MainHubUpsellsScrollGrid.ItemHeight))
         {
             item, item.m_button,
+            new SubscriptionToggle(item.m_subscribedState), new SubscriptionToggle(item.m_unsubscribedState, activeIfSubscribed: false),
             new Box("Crown", Pin.At(Align.Left, PictureSize, PictureSize, 24, 0)) { Ui.Portrait("membership", PictureSize, "lakeLight") },
             new Box("Words", Pin.Fill(new(PictureSize + 46, 14, 14, 14))) { item.m_unsubscribedState, item.m_subscribedState },
         };
@@ -41,8 +42,6 @@ sealed class MainHubSubscriptionUpsellItemUI : ScrollGridObject
     public void Init()
     {
         bool isSubscribed = SubscriptionsManager.Instance.IsSubscribed;
-        m_subscribedState.Active = isSubscribed;
-        m_unsubscribedState.Active = !isSubscribed;
         m_button.SetContent(BadgeContent.ClearBadge());
         if (isSubscribed) SetupTimerState();
         else if (HxTutorialManager.Instance.IsFTUEComplete() && OfferedProduct is { } product)

@@ -54,7 +54,7 @@ sealed class StoreContentTab_Subscription : AStoreContentTab
 
     public override Box Build() => new("Membership")
     {
-        this, m_card,
+        this, m_card, new SubscriptionToggle(m_subscribedScreen), new SubscriptionToggle(m_unsubscribedScreen, activeIfSubscribed: false),
         new Column { Padding = new(0, 0, 0, Gap.Tight), Spacing = Gap.Base, Alignment = Align.Top, Expands = Axis.Width },
         m_benefits.Build(),
         m_unsubscribedScreen,
@@ -72,10 +72,11 @@ sealed class StoreContentTab_Subscription : AStoreContentTab
     {
         var members = SubscriptionsManager.Instance;
         bool isSubscribed = members.IsSubscribed;
-        m_subscribedScreen.Active = isSubscribed;
-        m_unsubscribedScreen.Active = !isSubscribed;
-        m_activeText.Get<LocaliseSmartText>()!.SetText(members.Renews ? "subscriptions.expiration_date" : "store.expires_on_date",
-            DateFormatter.ToFormatedDate(members.PeriodEnd.ToLocalTime(), DateTimeFormatStyle.Full, abbreviated: true));
+        var active = m_activeText.Get<LocaliseSmartText>()!;
+        if (members.IsPeriodKnown)
+            active.SetText(members.Renews ? "subscriptions.expiration_date" : "store.expires_on_date",
+                DateFormatter.ToFormatedDate(members.PeriodEnd.ToLocalTime(), DateTimeFormatStyle.Full, abbreviated: true));
+        else active.SetText("subscriptions.unknown_end");
         m_typeText.Get<LocaliseSmartText>()!.Key = m_subscription.GetActiveSubscriptionLocalisationString();
         bool isReady = HxStoreManager.Exists && HxStoreManager.Instance.IsReady;
         if (isReady || isSubscribed) m_card.Show(m_subscription);

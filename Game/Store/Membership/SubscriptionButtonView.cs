@@ -102,7 +102,8 @@ sealed class SubscriptionButtonView : Component, IInformationView<Subscription>
             long left = SubscriptionsManager.Instance.SecondsOfBenefits;
             if (left == m_secondsRemaining && !forceRefresh) return;
             m_secondsRemaining = left;
-            if (m_offerType == SubscriptionOfferType.None)
+            if (!SubscriptionsManager.Instance.IsPeriodKnown) m_button.UnsetContent<SuperButtonCostText>();
+            else if (m_offerType == SubscriptionOfferType.None)
             {
                 string time = Utils.GetTimeString(left, isRunningTimer: true, includeTimerIcon: true);
                 m_button.SetContent(new SuperButtonCostText(Translate("subscriptions.benefits_left", time)));

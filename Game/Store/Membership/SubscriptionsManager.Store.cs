@@ -13,6 +13,8 @@ sealed partial class SubscriptionsManager
     /// <summary>Null until the store has answered, and for who was never a member.</summary>
     ServiceSubscription? m_current;
 
+    /// <summary>The store has said when the membership ends. Without an answer it goes on as the saved game has it.</summary>
+    public bool IsPeriodKnown => m_current != null;
     /// <summary>When the time ends that is paid for.</summary>
     public DateTime PeriodEnd => m_current?.Ends.UtcDateTime ?? DateTime.MinValue;
     /// <summary>It goes on by itself after that.</summary>
@@ -109,6 +111,8 @@ sealed partial class SubscriptionsManager
 
     void AskStore()
     {
+        // The store tells news such as a renewal only once, and statistics lose what comes before the player's consent is known.
+        if (!HxConsentManager.Instance.IsInitialised) return;
         if (Clock.Now < m_nextTry || !HxStoreManager.Exists || !HxStoreManager.Instance.PurchasesFetched) return;
         // While another catalogue is fetched, there are no products.
         if (StoreManager.Instance.IsBusy) return;
