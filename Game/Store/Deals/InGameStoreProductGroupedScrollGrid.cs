@@ -43,10 +43,12 @@ sealed class InGameStoreProductGroupedScrollGrid : Component, IGroupedScrollGrid
             m_seenProducts.Clear();
             m_seenOfferwall = false;
         }
-        int before = Count();
+        var before = m_rewardGroups;
         GroupAllProducts(products);
-        // Who has just bought something stays where she is.
-        if (before != Count()) m_scrollGrid.ResetAll(fullReset);
+        // Cells know their group by its number, so a shelf that comes or goes moves all that follow.
+        bool isSameLayout = before.Select(ShapeOf).SequenceEqual(m_rewardGroups.Select(ShapeOf));
+        // After a purchase the list stays where it was.
+        if (!isSameLayout) m_scrollGrid.ResetAll(fullReset);
         else
         {
             if (fullReset) m_scrollGrid.TweenScrollToGroupItemIndex(0, -1, 0.5f, 0);
@@ -108,5 +110,5 @@ sealed class InGameStoreProductGroupedScrollGrid : Component, IGroupedScrollGrid
             HxAnalytics.CTAEvent.IAP.PCDeals(InGameStoreProductCardUI.AnalyticsIDOf(product), HxAnalytics.CountType.Impression);
     }
 
-    int Count() => m_rewardGroups.Sum(group => group.ProductCount);
+    static (InGameStoreProductCategory, int) ShapeOf(RewardGroup group) => (group.Category, group.ProductCount);
 }
