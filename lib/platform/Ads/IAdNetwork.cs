@@ -50,6 +50,8 @@ public interface IFullScreenAd
 public interface IRewardedAd : IFullScreenAd
 {
     event Action<AdInfo, AdReward>? Rewarded;
+    /// <summary>Closed before its end. Not every network tells.</summary>
+    event Action<AdInfo>? Skipped;
 }
 
 /// <summary>A strip at the edge of the screen; it shows as soon as it is loaded.</summary>

@@ -12,6 +12,7 @@ sealed class PracticeAd(PracticeAdNetwork network, string adUnitId, string forma
     public event Action<AdInfo>? Displayed;
     public event Action<AdInfo, AdError>? DisplayFailed;
     public event Action<AdInfo, AdReward>? Rewarded;
+    public event Action<AdInfo>? Skipped;
     public event Action<AdInfo>? Closed;
     // Clips lead nowhere, and stay what they are.
     public event Action<AdInfo>? Clicked { add { } remove { } }
@@ -50,6 +51,7 @@ sealed class PracticeAd(PracticeAdNetwork network, string adUnitId, string forma
         {
             network.IsShowing = false;
             if (isWatched) Rewarded?.Invoke(ad, s_reward);
+            else Skipped?.Invoke(ad);
             Closed?.Invoke(ad);
         }
     }

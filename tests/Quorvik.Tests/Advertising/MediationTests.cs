@@ -50,12 +50,12 @@ public class MediationTests
         Assert.Equal((Video.AdState.Shown, Video.RewardState.Reward), (video.State, video.RewardUserState));
         Assert.Equal(["a 0", "x watched 1"], told);
 
-        // Left early, it earns nothing.
+        // Left early, it earns nothing, however long it has stood there.
         Load().Show();
         App.Frame(3);
         m_stage.End(isWatched: false);
         App.Frame();
-        Assert.Equal((Video.AdState.Shown, Video.RewardState.Undetermined), (video.State, video.RewardUserState));
+        Assert.Equal((Video.AdState.Shown, Video.RewardState.Skipped), (video.State, video.RewardUserState));
 
         network.Answers.Troubles = AdTrouble.Display;
         Load().Show();

@@ -20,6 +20,7 @@ public sealed class RewardedVideoAdUnit : Video, IMediationAdUnit
         m_adUnit.Displayed += ad => Change(MediationAdUnitState.AdDisplayed, AdState.Showing, ad);
         m_adUnit.DisplayFailed += (ad, error) => Change(MediationAdUnitState.AdDisplayedFailed, AdState.Invalid, ad, error);
         m_adUnit.Rewarded += OnAdRewarded;
+        m_adUnit.Skipped += _ => Skipped(true);
         m_adUnit.Clicked += ad => Change(MediationAdUnitState.AdClicked, AdState.Showing, ad);
         m_adUnit.Closed += ad => Change(MediationAdUnitState.AdClosed, AdState.Shown, ad);
         m_adUnit.InfoChanged += ad => this.LogStateChange(ad);
