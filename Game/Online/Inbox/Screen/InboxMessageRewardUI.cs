@@ -1,24 +1,20 @@
 using Quorvik.UI;
 
-/// <summary>What was put in with a letter.</summary>
+/// <summary>What was put in with a letter: all of it, in as many rows as that needs. The letter scrolls.</summary>
 sealed class InboxMessageRewardUI : Component, IInformationView<IInboxMessage>
 {
     const int InRow = 4;
     const float CardScale = 0.72f;
 
     readonly RewardItemListComposite m_rewards = new();
-    readonly Box m_rewardSection, m_secondRow;
+    readonly List<RewardItemUI> m_cards = [];
+    readonly List<Box> m_rows = [];
+    readonly Box m_rewardSection;
 
-    InboxMessageRewardUI()
+    InboxMessageRewardUI() => m_rewardSection = new("Gift")
     {
-        var first = LevelCard.Rewards(out var firstCards, scale: CardScale, most: InRow);
-        m_secondRow = LevelCard.Rewards(out var secondCards, scale: CardScale, most: InRow);
-        m_rewardSection = new("Gift")
-        {
-            new Column { Padding = new(0, Gap.Base), Spacing = Gap.Tight, Alignment = Align.Left }, m_rewards, first, m_secondRow,
-            new RewardsListUI([.. firstCards, .. secondCards]),
-        };
-    }
+        new Column { Padding = new(0, Gap.Base), Spacing = Gap.Tight, Alignment = Align.Left }, m_rewards, new RewardsListUI(m_cards),
+    };
 
     /// <summary>It stays to listen while there is nothing to be seen.</summary>
     public static Box Build()
@@ -33,7 +29,16 @@ sealed class InboxMessageRewardUI : Component, IInformationView<IInboxMessage>
         var rewards = !m_rewardSection.Active ? new()
             : message.RewardItemList is { Rewards.Count: > 0 } list ? list
             : new RewardItemList(message.Reward!, 1, RewardItem.RewardCategory.Normal, excludeAlreadyOwnedItems: false);
-        m_secondRow.Active = rewards.Rewards.Count > InRow;
+        while (m_cards.Count < rewards.Rewards.Count) AddRow();
+        for (int i = 0; i < m_rows.Count; i++) m_rows[i].Active = i * InRow < rewards.Rewards.Count;
         m_rewards.Show(rewards);
+    }
+
+    void AddRow()
+    {
+        var row = LevelCard.Rewards(out var cards, scale: CardScale, most: InRow);
+        m_cards.AddRange(cards);
+        m_rows.Add(row);
+        m_rewardSection.Add(row);
     }
 }
