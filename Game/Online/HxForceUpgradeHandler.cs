@@ -18,14 +18,17 @@ sealed class HxForceUpgradeHandler : ForceUpgradeHandler
         return await ShowForceUpgrade();
     }
 
-    /// <summary>Never ends.</summary>
+    /// <summary>Never ends: the player can only leave the game, or look at the page of the new version if there is one.</summary>
     public async Task<ErrorResponses> ShowForceUpgrade()
     {
-        while (true)
+        var message = GenericMessagePopupContext.ForceUpgrade;
+        if (!Uri.TryCreate(URL, UriKind.Absolute, out var store)) message = message with { ContinueKey = "" };
+        while (await GenericMessagePopup.Instance.ShowMessage(message) != GenericMessagePopup.Response.No)
         {
-            await GenericMessagePopup.Instance.ShowMessage(GenericMessagePopupContext.ForceUpgrade);
-            if (Uri.TryCreate(URL, UriKind.Absolute, out var store)) App.OpenLink(store);
+            if (store != null) App.OpenLink(store);
             await Loop.NextFrame();
         }
+        App.Quit();
+        return await new TaskCompletionSource<ErrorResponses>().Task;
     }
 }

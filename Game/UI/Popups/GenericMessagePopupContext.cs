@@ -30,7 +30,7 @@ sealed record GenericMessagePopupContext
         ForceUpgrade = new()
         {
             HeaderKey = "boot.new_version_available", MessageKey = "boot.update_needed_body",
-            ContinueKey = "boot.update_now_title",
+            ContinueKey = "boot.update_now_title", NoKey = "core.leave",
         },
         BadWordError = new()
         {
