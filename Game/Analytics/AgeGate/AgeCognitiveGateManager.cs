@@ -10,8 +10,15 @@ sealed class AgeCognitiveGateManager : SimpleSingleton<AgeCognitiveGateManager>,
 
     public Task<bool> Initialise(HxConsentManager consentManager)
     {
+        FlowManager.Instance.OnTransitionFailed += OnTransitionFailed;
         Log.Info(LogID.BOOT, "Initialise AgeCognitiveGateManager finished");
         return Task.FromResult(true);
+    }
+
+    public override void Dispose()
+    {
+        if (FlowManager.Exists) FlowManager.Instance.OnTransitionFailed -= OnTransitionFailed;
+        base.Dispose();
     }
 
     /// <summary>For all that is bought, and for every link out of the game. While the puzzle is open, others are refused.</summary>
@@ -36,4 +43,10 @@ sealed class AgeCognitiveGateManager : SimpleSingleton<AgeCognitiveGateManager>,
     }
 
     public void OnAgeGateFail() => (m_isShowingCognitiveGate, m_onGateSuccess) = (false, null);
+
+    /// <summary>When a screen can't be opened, the flow forgets the popups that waited for it, and this one may be among them.</summary>
+    void OnTransitionFailed(FlowFailure failure)
+    {
+        if (AgeCognitiveGatePopup.Current == null) OnAgeGateFail();
+    }
 }

@@ -55,6 +55,22 @@ public class AgeTests
         Assert.Equal(2, opened);
     }
 
+    [Fact]
+    public void A_gate_that_could_not_come_does_not_stay_shut()
+    {
+        using var game = new TestGame();
+        HxConsentManager.Instance.OverrideUserAge(10);
+        HxWindow.Shown += static window =>
+        {
+            if (window is StablesScreen) throw new TimeoutException();
+        };
+        FlowManager.Instance.Trigger("StablesScreen");
+        AgeCognitiveGateManager.Instance.TryShowCognitiveGate(static () => { });
+        TestGame.Until(static () => GenericMessagePopup.Instance.PopupIsBusy);
+        AgeCognitiveGateManager.Instance.TryShowCognitiveGate(static () => { });
+        TestGame.Reach("AgeCognitiveGatePopup");
+    }
+
     static AgeCognitiveGatePopup Popup => AgeCognitiveGatePopup.Current!;
 
     static void Type(bool isRight)
