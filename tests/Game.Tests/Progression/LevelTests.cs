@@ -36,6 +36,21 @@ public class LevelTests
         Assert.DoesNotContain(game.Lines, line => line.Severity >= Severity.Error);
     }
 
+    [Fact]
+    public void The_lesson_gives_a_whole_level_at_once_and_takes_no_XP()
+    {
+        using var game = new TestGame();
+        Player.IncrementXP(30, "test");
+        App.Frame(3);
+        List<int> told = [];
+        Player.OnXPChanged += told.Add;
+        int needed = Player.GetXPNeededForNextLevel();
+        App.Wait(new PlayerLevelUpAction().Perform(default));
+        App.Frame(3);
+        Assert.Equal((2, 30), (Player.GetPlayerLevel(), Player.GetPlayerXPTowardsNextLevel()));
+        Assert.Equal([needed], told);
+    }
+
     /// <summary>A reward may bring XP, and so the next level, which is still to be paid.</summary>
     [Fact]
     public void Only_levels_that_were_paid_are_done()

@@ -52,8 +52,7 @@ sealed class PlayerLevelUpAction : AInstantAction
     protected override void PerformInstant()
     {
         var levels = PlayerXPManager.Instance;
-        while (levels.GetPlayerLevel() < 2 && levels.GetLevelDef(levels.GetPlayerLevel()) is { } level)
-            levels.IncrementXP(Math.Max(1, level.XPRequired - levels.GetPlayerXPTowardsNextLevel()), LessonGift.Reason);
+        while (levels.GetPlayerLevel() < 2) levels.IncrementXP(levels.GetXPNeededForNextLevel(), LessonGift.Reason);
         LevelUpManager.Instance.TryShowPlayerLevelUpFlow();
     }
 }
