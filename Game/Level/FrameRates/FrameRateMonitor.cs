@@ -39,9 +39,10 @@ sealed class FrameRateMonitor : SceneSingleton<FrameRateMonitor>
 
     protected override void OnLateUpdate()
     {
-        if (m_activeSessions.Count == 0 || Clock.RealDelta <= 0) return;
+        if (m_activeSessions.Count == 0 || Clock.FrameTime <= 0) return;
+        float time = (float)Clock.FrameTime;
         bool isPaused = GameplaySystemsManager.GetSystem<GameManager>() is { IsGamePaused: true };
         foreach (var session in m_activeSessions.Values)
-            if (!isPaused || session.RunWhilePaused) session.Record(Clock.RealDelta, 1 / Clock.RealDelta);
+            if (!isPaused || session.RunWhilePaused) session.Record(time, 1 / time);
     }
 }

@@ -42,7 +42,7 @@ public class TimeTests
         steps.Count = 0;
         var delay = Loop.Delay(2, TimeKind.Real).AsTask();
         App.Frame(1, 3);
-        Assert.Equal((0.1f, 5, true), (Clock.Delta, steps.Count, delay.IsCompleted));
+        Assert.Equal((0.1f, 5, true, 3), (Clock.Delta, steps.Count, delay.IsCompleted, Clock.FrameTime));
     }
 
     [Theory]
