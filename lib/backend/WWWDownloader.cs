@@ -7,6 +7,7 @@ namespace Quorvik.Backend;
 public static class WWWDownloader
 {
     const int Timeout = 60;
+    const string BundleEnding = ".bundle";
     const long LargestPayload = 64 << 20;
 
     /// <summary>The receiver looks at how it went, and disposes it.</summary>
@@ -32,6 +33,16 @@ public static class WWWDownloader
         var config = ConfigManager.Instance.GetConfig<ConnectionConfig>();
         if (config?.MayLeadTo(payloadDescription.URL) == true) await request.Send(BackendTransport.Client);
         else request.Refuse("Only addresses with https are fetched.");
+        if (request.ResponseCode == 200 && !await Beside.Run(() => IsWhole(payloadDescription, request.ReplyBytes)))
+        {
+            Log.Warning(LogID.VELQOR, "{0} has come damaged or in another version, and is not used.", payloadDescription.Alias);
+            request.Refuse("The checksum is wrong.");
+        }
         return new(context, request);
     }
+
+    /// <summary>Only bundles have a checksum; 0 stands for none.</summary>
+    static bool IsWhole(PayloadDescription description, byte[] file) =>
+        description.CRC == 0 || !description.URL.EndsWith(BundleEnding, StringComparison.OrdinalIgnoreCase)
+        || Crc32.Of(file) == description.CRC;
 }
