@@ -16,6 +16,8 @@ sealed class ConfirmationPopup : HxWindow<ConfirmationPopup.ContextData>
         public bool PlayNegativeSFX { get; init; }
         /// <summary>Otherwise the action closes the popup itself.</summary>
         public virtual bool ClosePopupBeforeConfirmAction => false;
+        /// <summary>What the menu frame shows around the question.</summary>
+        public virtual MenuFrameElements FrameElements => MenuFrameElements.None;
 
         public abstract ConfirmationType GetConfirmType();
 
@@ -134,6 +136,7 @@ sealed class ConfirmationPopup : HxWindow<ConfirmationPopup.ContextData>
     protected override Task OnGainFocus(FlowContext context)
     {
         m_isAnswered = false;
+        MenuFrameState = Context.FrameElements;
         return base.OnGainFocus(context);
     }
 }

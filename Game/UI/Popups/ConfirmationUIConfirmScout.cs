@@ -10,6 +10,9 @@ static class ConfirmationUIConfirmScout
     {
         public override ConfirmationPopup.ConfirmationType GetConfirmType() => ConfirmationPopup.ConfirmationType.ConfirmScout;
 
+        /// <summary>What looking at the map again is paid with.</summary>
+        public override MenuFrameElements FrameElements => MenuFrameElements.PremiumCurrency | MenuFrameElements.ScoutTokens;
+
         /// <summary>Who thinks better of it will be asked again.</summary>
         public override void OnCancel() => Scouting.DontRemindLoseHorsesOnScout = false;
     }
