@@ -11,36 +11,16 @@ static class PracticeFile
     static readonly JsonSerializerOptions s_json = new() { WriteIndented = true, RespectNullableAnnotations = true };
 
     /// <summary>Whole or not at all, whenever the program ends; false when the disk refuses.</summary>
-    public static bool TryWrite<T>(string path, T contents) => TryWrite(path, JsonSerializer.SerializeToUtf8Bytes(contents, s_json));
-
-    /// <summary>The same on another thread, for what nobody waits for.</summary>
-    public static void WriteLater<T>(string path, T contents)
-    {
-        byte[] json = JsonSerializer.SerializeToUtf8Bytes(contents, s_json);
-        LateFiles.Write(path, () => TryWrite(path, json));
-    }
-
-    static bool TryWrite(string path, byte[] json)
-    {
-        if (!TryWriteAlone(path, contents)) return false;
-        TryCopy(path, CopyOf(path));
-        return true;
-    }
+    public static bool TryWrite<T>(string path, T contents) => TryWriteWithCopy(path, JsonOf(contents));
 
     /// <summary>The same without the copy.</summary>
-    public static bool TryWriteAlone<T>(string path, T contents)
+    public static bool TryWriteAlone<T>(string path, T contents) => TryWrite(path, JsonOf(contents));
+
+    /// <summary>On another thread, for what nobody waits for.</summary>
+    public static void WriteLater<T>(string path, T contents)
     {
-        try
-        {
-            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-            AtomicSaveBinary.Write(path, file => file.Write(json));
-            return true;
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            Log.Warning(Core.LogID.PLATFORM, "{0} can't be written: {1}", Path.GetFileName(path), error.Message);
-            return false;
-        }
+        byte[] json = JsonOf(contents);
+        LateFiles.Write(path, () => TryWriteWithCopy(path, json));
     }
 
     /// <summary>
@@ -57,6 +37,29 @@ static class PracticeFile
     }
 
     static string CopyOf(string path) => path + ".bak";
+    static byte[] JsonOf<T>(T contents) => JsonSerializer.SerializeToUtf8Bytes(contents, s_json);
+
+    static bool TryWriteWithCopy(string path, byte[] json)
+    {
+        if (!TryWrite(path, json)) return false;
+        TryCopy(path, CopyOf(path));
+        return true;
+    }
+
+    static bool TryWrite(string path, byte[] json)
+    {
+        try
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+            AtomicSaveBinary.Write(path, file => file.Write(json));
+            return true;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning(Core.LogID.PLATFORM, "{0} can't be written: {1}", Path.GetFileName(path), error.Message);
+            return false;
+        }
+    }
 
     static T? ReadOne<T>(string path, Predicate<T>? makesSense) where T : class
     {

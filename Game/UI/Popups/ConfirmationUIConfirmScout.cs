@@ -10,7 +10,7 @@ static class ConfirmationUIConfirmScout
     {
         public override ConfirmationPopup.ConfirmationType GetConfirmType() => ConfirmationPopup.ConfirmationType.ConfirmScout;
 
-        /// <summary>What looking at the map again is paid with.</summary>
+        /// <summary>What the player has for the next look at the map.</summary>
         public override MenuFrameElements FrameElements => MenuFrameElements.PremiumCurrency | MenuFrameElements.ScoutTokens;
 
         /// <summary>Who thinks better of it will be asked again.</summary>
