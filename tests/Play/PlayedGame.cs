@@ -209,7 +209,7 @@ sealed class PlayedGame : IDisposable
         if (!m_process.WaitForExit(s_timeToClose)) return new("The game is closing, but does not end.");
         // Also waits for the last lines of the log, which may tell why.
         m_process.WaitForExit();
-        return new($"The game has ended with {m_process.ExitCode}.");
+        return new($"The game has ended with {m_process.ExitCode}. Its last words: {Log.LastOrDefault()}");
     }
 
     void Keep(string? line)
