@@ -238,6 +238,19 @@ public class LifeTests
         Assert.Empty(game.Lines);
     }
 
+    /// <summary>Otherwise the next ride begins to listen first, and the last one takes its listeners along.</summary>
+    [Fact]
+    public void An_unloaded_scene_is_gone_before_the_next_frame()
+    {
+        using var game = new TestApp();
+        App.Wait(Scenes.Load("Leaving"));
+        var speaker = Scenes.FindFirst<Recorder>()!;
+        int ended = 0;
+        speaker.DestroyToken.Register(() => ended++);
+        Assert.True(Scenes.Unload(Scenes.Active).IsCompletedSuccessfully);
+        Assert.Equal(1, ended);
+    }
+
     [Scene("Leaving")]
     static void Leaving(Scene scene) =>
         scene.Add(new SceneObject("Speaker") { new Recorder("speaker", []) { Disabled = static () => Prefab.Of(LastWords).Spawn() } });
