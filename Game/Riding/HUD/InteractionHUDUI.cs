@@ -21,10 +21,13 @@ sealed class InteractionHUDUI : Component
 
     /// <summary>"talk", "look" or "gather"; null when there is nothing to do.</summary>
     public string? Offered =>
-        !m_interactActive ? null
+        !m_interactActive || IsFilmOn ? null
         : ConversationInteractButton.Active ? "talk"
         : ClueInteractButton.Active ? "look"
         : CooldownIngredientInteractionUI.ReadyToCollectUI.Active ? "gather" : CooldownIngredientInteractionUI.CooldownTimerText.Text;
+
+    /// <summary>It takes all keys, also in the seconds in which the horse still has to halt.</summary>
+    static bool IsFilmOn => CorrallingCinematic.Current != null;
 
     public void HideInteractUI()
     {
@@ -47,7 +50,7 @@ sealed class InteractionHUDUI : Component
     /// <summary>Follows what it belongs to; out of view it waits.</summary>
     public void RefreshTransform()
     {
-        ButtonsUI.Active = m_interactionManager?.GetClosestInteractable() is { } interactable && TryFloatOver(interactable);
+        ButtonsUI.Active = !IsFilmOn && m_interactionManager?.GetClosestInteractable() is { } interactable && TryFloatOver(interactable);
     }
 
     /// <summary>A talk comes before a plant; what has neither is a clue.</summary>
