@@ -5,6 +5,9 @@ namespace Quorvik.UI;
 /// <summary>Decides for each letter of a paragraph which way it runs, by the rules of Unicode without its control characters.</summary>
 static class BidiEmbedding
 {
+    /// <summary>In pairs. They have no say in which way letters run, so they are no brackets.</summary>
+    const string QUOTES = "«»‹›";
+
     static readonly List<(int Open, int Close)> s_pairs = [];
     static readonly List<(char Bracket, int Index)> s_brackets = [];
     static BidiType[] s_types = [];
@@ -131,10 +134,15 @@ static class BidiEmbedding
         }
     }
 
+    /// <summary>Brackets open towards what they enclose, and so do the quotation marks of Arabic.</summary>
     static void Mirror(in BidiContextSegment segment)
     {
         for (int i = 0; i < segment.Text.Length; i++)
-            if ((segment.Levels[i] & 1) != 0 && UnicodeData.TryGetBracketData(segment.Text[i], out var bracket))
-                segment.Text[i] = bracket.MatchingBracket;
+        {
+            if ((segment.Levels[i] & 1) == 0) continue;
+            ref char letter = ref segment.Text[i];
+            if (UnicodeData.TryGetBracketData(letter, out var bracket)) letter = bracket.MatchingBracket;
+            else if (QUOTES.IndexOf(letter) is >= 0 and var quote) letter = QUOTES[quote ^ 1];
+        }
     }
 }

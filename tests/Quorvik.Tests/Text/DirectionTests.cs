@@ -14,6 +14,7 @@ public class DirectionTests
     [InlineData(BidiMode.LeftToRight, "AB CD", "DC BA")]
     [InlineData(BidiMode.RightToLeft, "abc DEF", "FED abc")]
     [InlineData(BidiMode.RightToLeft, "AB (CD) EF", "FE (DC) BA")]
+    [InlineData(BidiMode.RightToLeft, "AB «CD» EF", "FE «DC» BA")]
     [InlineData(BidiMode.RightToLeft, "AB hazel, willow CD", "DC hazel, willow BA")]
     [InlineData(BidiMode.RightToLeft, "AB 9:30 $5 CD", "DC $5 9:30 BA")]
     [InlineData(BidiMode.DetectFromText, "abc DEF", "FED abc")]
