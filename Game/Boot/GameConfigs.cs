@@ -35,7 +35,8 @@ static class GameConfigs
         ConfigManager.Instance.SetConfig(new LinkConfig());
         ConfigManager.Instance.SetConfig(new CrossPromoConfig());
         ConfigManager.Instance.SetConfig(StatActionCollection.MakeDatabase());
-        ConfigManager.Instance.SetConfig(new AspectRatioLimiterSettings());
+        // Screens of 2560 x 1080 and 3440 x 1440 are filled to their sides.
+        ConfigManager.Instance.SetConfig(new AspectRatioLimiterSettings(MaxAspectRatio: 2.4f));
         // Each change of screens switches input off and on; nobody wants to read that.
         ConfigManager.Instance.SetConfig(new LogConfigCollectionSO(
             new EngineLogConfig("HxUI", enabledLogLevels: LogLevel.Warning | LogLevel.Error | LogLevel.Exception)));

@@ -1,6 +1,7 @@
 using Game;
 using HorseMotion;
 using Quorvik.Core;
+using Quorvik.UI;
 using static CollectibleType;
 
 /// <summary>A room with two mannequins in it, a horse and a person; one of them stands there at a time.</summary>
@@ -69,7 +70,7 @@ sealed class MannequinRoom : Component
         };
         var all = new SceneObject("Mannequins", Studio.PlaceOf(studio), active: false)
         {
-            surroundings, new SceneObject("Eye") { camera, driver }, horsePlace, personPlace,
+            surroundings, new SceneObject("Eye") { camera, driver, new CameraAspectRatioLimiter() }, horsePlace, personPlace,
             display.AvatarCameras.Concat(display.HorseCameras).Select(static one => one.CameraToUse.Owner), display,
             new CameraManagerShadowOverride { ShadowDistance = 14 }, (room = new(camera, [.. framings], display)),
         };

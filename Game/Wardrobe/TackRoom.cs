@@ -78,7 +78,10 @@ sealed class TackRoom : Component
         var all = new SceneObject("Tack room", Studio.PlaceOf(Studio.TackRoom), active: false)
         {
             surroundings.Things, props,
-            new SceneObject("Eye") { camera, new CameraDriver { BlendTime = BlendTime, BlendEase = Ease.InOutSine } },
+            new SceneObject("Eye")
+            {
+                camera, new CameraDriver { BlendTime = BlendTime, BlendEase = Ease.InOutSine }, new CameraAspectRatioLimiter(),
+            },
             new SceneObject("Horse's place", s_horsePlace) { horse },
             new SceneObject("Rider's place") { rider },
             horseViews.Values.Select(view => view.Camera), riderViews.Values.Select(view => view.Camera),

@@ -51,7 +51,10 @@ sealed class ShowRing : Component
         var all = new SceneObject("Show ring", Studio.PlaceOf(Studio.TackRoom), active: false)
         {
             surroundings.Things,
-            new SceneObject("Eye") { eye, new CameraDriver { BlendTime = 0.6f, BlendEase = Ease.InOutSine }.As(out var camera) },
+            new SceneObject("Eye")
+            {
+                eye, new CameraDriver { BlendTime = 0.6f, BlendEase = Ease.InOutSine }.As(out var camera), new CameraAspectRatioLimiter(),
+            },
             horse, rider, new CameraManagerShadowOverride { ShadowDistance = 16 },
             (ring = new(eye, surroundings.Background)
             {

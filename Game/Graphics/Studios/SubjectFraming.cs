@@ -1,3 +1,5 @@
+using Quorvik.UI;
+
 /// <summary>Goes back and aside until all that counts fills the picture, however large it is. The view keeps its direction.</summary>
 sealed class SubjectFraming : CameraMove
 {
@@ -18,8 +20,11 @@ sealed class SubjectFraming : CameraMove
     public static (float From, float Width) Beside(Transform? panel)
     {
         if (panel is not RectTransform covers) return (0, 1);
-        float from = covers.OnScreen.X / Display.Size.X, to = covers.OnScreen.Max.X / Display.Size.X;
+        var picture = AspectRatioLimiterUtils.GetVirtualScreenRect();
+        float from = Share(covers.OnScreen.X), to = Share(covers.OnScreen.Max.X);
         return from + to > 1 ? (0, from) : (to, 1 - to);
+
+        float Share(float pixels) => (pixels / Display.Size.X - picture.X) / picture.Width;
     }
 
     public void Clear() => m_subject.Clear();

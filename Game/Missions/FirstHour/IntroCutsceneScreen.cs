@@ -92,7 +92,8 @@ sealed class IntroCutsceneScreen : HxWindow
         m_isLeaving = false;
         EndPrompt();
         // As finely as the valley is drawn on a ride.
-        var size = (Display.Size - new Vector2(0, 2 * Bar * Canvas.Scale)) * Quality.Levels[Quality.Current].RenderScale;
+        var size = (AspectRatioLimiterUtils.GetVirtualResolution() - new Vector2(0, 2 * Bar * Canvas.Scale))
+            * Quality.Levels[Quality.Current].RenderScale;
         m_renderTexture = new((int)size.X, (int)size.Y, depthBits: 24);
         m_videoImage.Picture = m_videoPlayer.Target = m_renderTexture;
         m_videoPlayer.Eye = CameraManager.Instance.GetCamera(CameraManager.CameraTagTypes.WorldCamera);

@@ -31,7 +31,7 @@ partial class ScoutScreen
         m_mapController = new() { Camera = eye, CameraController = touch };
         Above = new("Above the map", active: false)
         {
-            m_mapController, new SceneObject("Eye", turn: Angles.FromEuler(new(90, 0, 0))) { eye },
+            m_mapController, new SceneObject("Eye", turn: Angles.FromEuler(new(90, 0, 0))) { eye, new CameraAspectRatioLimiter() },
         };
         Box circles = new("Circles"), near = new("Signs", Pin.Fill(new(Gap.Margin, Gap.Margin, Gap.Margin, Top))),
             far = new("At the edge", Pin.Fill(new(Gap.Margin, Gap.Margin, Gap.Margin, Top)));

@@ -48,7 +48,10 @@ sealed class CarePlace : Component
         };
         var all = Build("Care stall", "Stall", camera, new(0.2f, 1.5f, 6.3f), new(0.2f, 1.02f, 0), out place);
         all.Transform.Position = Studio.PlaceOf(Studio.CareStall);
-        all.Add(new SceneObject("Eye") { camera, new CameraDriver { BlendTime = 1, BlendEase = Ease.InOutSine } });
+        all.Add(new SceneObject("Eye")
+        {
+            camera, new CameraDriver { BlendTime = 1, BlendEase = Ease.InOutSine }, new CameraAspectRatioLimiter(),
+        });
         all.Add(Lights(layers));
         all.Add(new CameraManagerShadowOverride { ShadowDistance = 14 });
         Studio.Enter(all, Studio.CareStall);

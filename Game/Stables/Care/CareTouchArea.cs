@@ -1,3 +1,5 @@
+using Quorvik.UI;
+
 /// <summary>
 /// Covers the horse and hears what fingers do to her. Keys and sticks move a hand of their own, which sends the same events.
 /// </summary>
@@ -17,9 +19,10 @@ sealed class CareTouchArea : Graphic, IPointerDown, IPointerUp, IDragPrepare, ID
     /// <summary>There is something to do for it.</summary>
     public bool IsWanted { get; set; }
     /// <summary>Where the hand is that keys move, in pixels; null while it has nothing to do or another device is in use.</summary>
-    public Vector2? Hand => IsOn && IsWanted && Input.LastDevice is (DeviceKind.Keyboard or DeviceKind.Pad) ? m_place * Screen : null;
+    public Vector2? Hand => IsOn && IsWanted && Input.LastDevice is (DeviceKind.Keyboard or DeviceKind.Pad) ? Pixel(m_place) : null;
 
-    static Vector2 Screen => new(Display.Size.X, Display.Size.Y);
+    /// <summary>The picture, which has bars beside it in a window of unusual shape.</summary>
+    static Vector2 Picture => AspectRatioLimiterUtils.GetVirtualResolution();
 
     public void OnPointerDown(PointerEvent e)
     {
@@ -60,9 +63,9 @@ sealed class CareTouchArea : Graphic, IPointerDown, IPointerUp, IDragPrepare, ID
         var input = HxPlayerInput.Instance;
         var way = input.GetVector2Value(HxInputAction.CareHand) * (HandSpeed * Clock.RealDelta);
         var before = m_place;
-        m_place = Vector2.Clamp(m_place + way / new Vector2(Screen.X / Screen.Y, 1), new(0.02f), new(0.98f));
-        m_hand.Position = m_place * Screen;
-        m_hand.Delta = (m_place - before) * Screen;
+        m_place = Vector2.Clamp(m_place + way / new Vector2(Picture.X / Picture.Y, 1), new(0.02f), new(0.98f));
+        m_hand.Position = Pixel(m_place);
+        m_hand.Delta = (m_place - before) * Picture;
         if (input.IsHeld(HxInputAction.CarePress) != m_isPressed)
         {
             if (m_isPressed) Lift();
@@ -75,6 +78,8 @@ sealed class CareTouchArea : Graphic, IPointerDown, IPointerUp, IDragPrepare, ID
         }
         else if (m_isPressed && m_hand.Delta != default) Drag?.Invoke(m_hand);
     }
+
+    static Vector2 Pixel(Vector2 share) => (Display.Size - Picture) / 2 + share * Picture;
 
     void Lift()
     {

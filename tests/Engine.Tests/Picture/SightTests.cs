@@ -22,6 +22,12 @@ public sealed class SightTests
         }
         Assert.Equal(new(320, 240, 4), Round(camera.ToScreen(camera.Transform.Position + camera.Transform.Forward * 4)));
 
+        // Half of a window, but all of a texture.
+        using var texture = new RenderTexture(400, 200);
+        Assert.Equal(320 / 480f, camera.Aspect);
+        camera.Target = texture;
+        Assert.Equal(2, camera.Aspect);
+
         static Vector3 Round(Vector3 v) => new(MathF.Round(v.X, 2), MathF.Round(v.Y, 2), MathF.Round(v.Z, 2));
     }
 
