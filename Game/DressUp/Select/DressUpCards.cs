@@ -12,6 +12,7 @@ static class DressUpCards
     public static ScrollGrid Grid(out ScrollGrid grid) => grid = new()
     {
         ColumnProfiles = [ColumnProfile.Equal(3), ColumnProfile.Equal(4, FullWidth)], CellSpacing = new(Gap.Base), Padding = Gap.Tight,
+        MostWidth = 4 * (Width + Gap.Base) + Gap.Base,
         RowPartialFillAlignment = AScrollGrid.ContentAlignment.Center,
     };
 

@@ -4,7 +4,8 @@ using Quorvik.UI;
 sealed class InGameStoreProductGroupedScrollGrid : Component, IGroupedScrollGridProvider
 {
     static readonly Prefab
-        s_groupUI = Prefab.Of(InGameStoreProductGroupUI.Build), s_storeCard = Prefab.Of(InGameStoreProductCardUI.Build),
+        s_groupUI = Prefab.Of(InGameStoreProductGroupUI.Build),
+        s_storeCard = Prefab.Of(static () => Cascade.Cell(InGameStoreProductCardUI.Build())),
         s_offerwall = Prefab.Of(StoreCardOfferwall.Build);
 
     readonly HashSet<HxInGameStoreProduct> m_seenProducts = [];
@@ -28,7 +29,8 @@ sealed class InGameStoreProductGroupedScrollGrid : Component, IGroupedScrollGrid
         deals = new() { m_storeTab = storeTab };
         var list = ScrollLists.Of(deals.m_scrollGrid = new()
         {
-            ColumnProfiles = [ColumnProfile.Equal(StoreShelf.Columns)], CellSpacing = new(StoreShelf.Beside, StoreShelf.Below),
+            ColumnProfiles = [ColumnProfile.Equal(StoreShelf.Columns)], MostWidth = StoreShelf.Width,
+            CellSpacing = new(StoreShelf.Beside, StoreShelf.Below),
             GroupPadding = new(StoreShelf.Beside, StoreShelf.Below, StoreShelf.Beside, 0),
         });
         list.Add(deals);

@@ -5,16 +5,17 @@ static class StoreShelf
 {
     public const int Columns = 6;
     public const float CardWidth = 272, CardHeight = 302;
+    /// <summary>Of a row of cards.</summary>
+    public const float Width = Columns * (CardWidth + 2 * Beside);
     /// <summary>Between cards side by side, and between a board and the heads of what stands below it.</summary>
     public const float Beside = 14, Below = 46;
 
     const float BoardHeight = 30, HeadRoom = 12;
 
-    /// <summary>The board of a whole row, for the card that begins it. It is longer than any list is wide.</summary>
+    /// <summary>The board of a whole row, for the card that begins it.</summary>
     public static Box BoardOfRow()
     {
-        const float Longest = 8000;
-        return new("Board", Pin.At(Align.BottomLeft, Longest, BoardHeight, -Beside, HeadRoom - BoardHeight)) { Wood() };
+        return new("Board", Pin.At(Align.BottomLeft, Width, BoardHeight, -Beside, HeadRoom - BoardHeight)) { Wood() };
     }
 
     /// <summary>Lies behind a row of cards, whose lower edges stand on it.</summary>

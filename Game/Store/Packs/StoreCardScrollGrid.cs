@@ -4,8 +4,9 @@ using Quorvik.UI;
 sealed class StoreCardScrollGrid : Component, IScrollGridProvider
 {
     static readonly Prefab
-        s_headerCardPrefab = Prefab.Of(StoreCardSubscriptionUpsell.Build), s_storeCardPrefab = Prefab.Of(StoreCardUI.Build),
-        s_subscriptionStoreCardPrefab = Prefab.Of(StoreCardUI.BuildSubscription);
+        s_headerCardPrefab = Prefab.Of(StoreCardSubscriptionUpsell.Build),
+        s_storeCardPrefab = Prefab.Of(static () => Cascade.Cell(StoreCardUI.Build())),
+        s_subscriptionStoreCardPrefab = Prefab.Of(static () => Cascade.Cell(StoreCardUI.BuildSubscription()));
 
     readonly List<HxStoreProduct> m_storeProducts = [];
     ScrollGrid m_scrollGrid = null!;
@@ -16,7 +17,8 @@ sealed class StoreCardScrollGrid : Component, IScrollGridProvider
         packs = new();
         var list = ScrollLists.Of(packs.m_scrollGrid = new()
         {
-            ColumnProfiles = [ColumnProfile.Equal(StoreShelf.Columns)], CellSpacing = new(StoreShelf.Beside, StoreShelf.Below),
+            ColumnProfiles = [ColumnProfile.Equal(StoreShelf.Columns)], MostWidth = StoreShelf.Width,
+            CellSpacing = new(StoreShelf.Beside, StoreShelf.Below),
             Padding = new(StoreShelf.Beside, StoreShelf.Below, StoreShelf.Beside, Gap.Tight),
         });
         list.Add(packs);

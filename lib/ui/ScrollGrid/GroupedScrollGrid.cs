@@ -116,7 +116,7 @@ public sealed class GroupedScrollGrid : AScrollGrid, IScrollGridPoolHandler<Scro
     {
         var (start, end, _) = m_rows.Groups[index];
         var (before, after) = IsHorizontal ? (Padding.Top, Padding.Bottom) : (Padding.Left, Padding.Right);
-        PositionObj((RectTransform)group.Transform, before, start, ViewportWidth - before - after, end - start);
+        PositionObj((RectTransform)group.Transform, before + Spare, start, ViewportWidth - before - after - 2 * Spare, end - start);
         group.Transform.Index = 0;
     }
 

@@ -23,6 +23,14 @@ public class ScrollGridTests
     }
 
     [Fact]
+    public void Columns_keep_together_in_a_wide_view()
+    {
+        using var screen = new TestScreen();
+        var grid = List(screen, new() { ColumnProfiles = [ColumnProfile.Equal(2)], Padding = 10, MostWidth = 420 }, new(2), width: 1000);
+        Assert.Equal((300, 500), (TopLeft(grid, 0).X, TopLeft(grid, 1).X));
+    }
+
+    [Fact]
     public void In_a_view_of_another_size_cells_go_on_showing_what_they_show()
     {
         using var screen = new TestScreen();
