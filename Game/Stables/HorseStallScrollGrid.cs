@@ -8,7 +8,7 @@ sealed class HorseStallScrollGrid : Component, IGroupedScrollGridProvider
     const int Columns = 3;
 
     static readonly Prefab s_group = Prefab.Of(HorseStallsScrollGridGroupUI.Build),
-        s_stall = Prefab.Of(HorseStallScrollGridItemUI.Build),
+        s_stall = Prefab.Of(static () => Cascade.Cell(HorseStallScrollGridItemUI.Build())),
         s_vipUpsell = Prefab.Of(StablesStallScrollGridItemVIPUpsellUI.Build);
 
     readonly List<StallListGroup> m_stallLists = [];

@@ -7,9 +7,9 @@ sealed class DressUpCompSelectCurrentCompsUI(ScrollGrid scrollGrid, SceneObject 
 {
     static readonly Dictionary<DressUpCompType, Prefab> s_scrollGridPrefabs = new()
     {
-        [DressUpCompType.HorseOnly] = Prefab.Of(CurrentDressUpCompScrollGridItemUI.BuildHorse),
-        [DressUpCompType.AvatarOnly] = Prefab.Of(CurrentDressUpCompScrollGridItemUI.BuildRider),
-        [DressUpCompType.HorseAndAvatar] = Prefab.Of(CurrentDressUpCompScrollGridItemUI.BuildPair),
+        [DressUpCompType.HorseOnly] = Prefab.Of(static () => Cascade.Cell(CurrentDressUpCompScrollGridItemUI.BuildHorse())),
+        [DressUpCompType.AvatarOnly] = Prefab.Of(static () => Cascade.Cell(CurrentDressUpCompScrollGridItemUI.BuildRider())),
+        [DressUpCompType.HorseAndAvatar] = Prefab.Of(static () => Cascade.Cell(CurrentDressUpCompScrollGridItemUI.BuildPair())),
     };
 
     readonly List<DressUpCompManager.CurrentDressUpComp> m_currentComps = [];

@@ -7,6 +7,9 @@ static class Pace
         ToastIn = 0.28f, ToastHold = 3,
         CountUp = 0.7f, BarFill = 0.45f;
 
+    /// <summary>Between cards that come in one after the other.</summary>
+    public const float Cascade = 0.035f;
+
     /// <summary>What comes overshoots a little, what leaves hurries, what answers to the hand is there at once.</summary>
     public const Ease In = Ease.OutBack, Out = Ease.InQuad, Answer = Ease.OutCubic;
 }

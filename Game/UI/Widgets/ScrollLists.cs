@@ -3,6 +3,9 @@ using Quorvik.UI;
 /// <summary>Lists and grids with all that belongs to them, in one line.</summary>
 static class ScrollLists
 {
+    /// <summary>What a bar takes of its list.</summary>
+    public const int BarRoom = 20;
+
     /// <summary>One below the other. A cell's template has a ScrollGridObject and its size in its pin.</summary>
     public static Box List<T>(IReadOnlyList<T> items, Func<SceneObject> template, Action<ScrollGridObject, T> show) =>
         Of(new ScrollGrid { Provider = new ScrollGridItems<T>(items, template, show), CellSpacing = new(12), Padding = new(12, 12) });
@@ -25,12 +28,15 @@ static class ScrollLists
         else view.BarY = bar.Get<Slider>();
         var box = new Box("List")
         {
-            new Box("View", grid.IsHorizontal ? Pin.Fill(new(0, 20, 0, 0)) : Pin.Fill(new(0, 0, 20, 0)))
+            new Box("View", grid.IsHorizontal ? Pin.Fill(new(0, BarRoom, 0, 0)) : Pin.Fill(new(0, 0, BarRoom, 0)))
             {
                 new RectMask { Softness = grid.IsHorizontal ? new(16, 0) : new(0, 16) },
                 new Box("Content").As(out var content),
                 view,
                 grid,
+                grid is GroupedScrollGrid
+                    ? new TweenAnimatorGroupedScrollGridHandler { InitialDelay = 0, DelayBetweenTweens = Pace.Cascade }
+                    : new TweenAnimatorScrollGridHandler { DelayBetweenTweens = Pace.Cascade },
             },
             view is LoopingScrollRect ? null : bar,
         };

@@ -156,6 +156,8 @@ public class WidgetTests
         });
         var grid = new GroupedScrollGrid { StaticGroups = [new(group, cell, cell), new(group, cell)] };
         var list = ScrollLists.Of(grid);
+        // Lists have a quicker one by themselves.
+        grid.Owner.Get<TweenAnimatorScrollGridHandler>()!.Enabled = false;
         grid.Owner.Add(byGroups ? new TweenAnimatorGroupedScrollGridHandler()
             : new TweenAnimatorScrollGridHandler { InitialDelay = 0.25f });
         Scenes.Active.Add(new Box("Screen") { new Canvas(), new Box("Room", Pin.At(Align.Centre, 420, 340)) { list } });

@@ -59,6 +59,8 @@ class TweenAnimatorScrollGridHandler : Component
     static async Task PlayToEnd(TweenAnimator animator)
     {
         await animator.PlayAndWait();
+        // A cell that was taken away and given back meanwhile has begun again.
+        await Loop.Until(() => !animator || animator.ActiveSequence != TweenAnimator.SequenceState.Entry);
         if (animator && animator.Owner.IsActive) animator.Enabled = false;
     }
 }
