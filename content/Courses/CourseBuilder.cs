@@ -88,7 +88,7 @@ sealed class CourseBuilder(CoursePlan plan, Land land)
     /// <summary>The player a little before the two others; all of them look past the eye.</summary>
     public static CourseStage StageForThree(Land land, Vector3 stage)
     {
-        const float away = 11.4f, high = 1.75f, chest = 1.4f, aside = 2.5f, apart = 2.7f, behind = 1.1f, lens = 36;
+        const float away = 9, high = 1.35f, chest = 1.8f, aside = 2.1f, apart = 2.1f, behind = 1.1f, lens = 36;
         var (sin, cos) = MathF.SinCos(float.DegreesToRadians(stage.Z));
         Vector2 player = new(stage.X, stage.Y), view = new(sin, cos), right = CourseWay.RightOf(view);
         var middle = player - right * aside;

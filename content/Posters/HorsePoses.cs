@@ -26,7 +26,7 @@ static class HorsePoses
         return clip;
     }
 
-    static Rig Draw(HorsePortraitPose which)
+    public static Rig Draw(HorsePortraitPose which)
     {
         var pose = new Pose();
         Hold(pose, which);

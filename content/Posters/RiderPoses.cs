@@ -51,8 +51,33 @@ static class RiderPoses
                 Astride.Sit(pose, Seat.Halt, s_atHalt with { OneHanded = 1 });
                 Gestures.Draw(pose, Gesture.Wave, 0.1f);
                 break;
+            case RiderPose.Galloping: Astride.Sit(pose, Seat.Gallop, On(HorsePortraitPose.HeroPose10)); break;
+            case RiderPose.Cantering: Astride.Sit(pose, Seat.Canter, On(HorsePortraitPose.HeroPose09) with { Turn = -0.6f }); break;
+            case RiderPose.FlagInHand:
+                Astride.Sit(pose, Seat.Canter, On(HorsePortraitPose.HeroPose09) with { OneHanded = 1 });
+                Gestures.Draw(pose, Gesture.Wave, 0.1f);
+                break;
         }
         return pose;
+    }
+
+    /// <summary>What the rider of a horse in this pose feels: its neck and mouth are elsewhere than at the halt.</summary>
+    static Feel On(HorsePortraitPose which)
+    {
+        HorseMotion.Rig halt = HorsePoses.Draw(HorsePortraitPose.Standing), moved = HorsePoses.Draw(which);
+        return s_atHalt with
+        {
+            Saddle = moved.Turn(HorseMotion.Bone.Chest), Crest = Now(HorseMotion.Bone.Neck1, s_atHalt.Crest),
+            Poll = Now(HorseMotion.Bone.Head, s_atHalt.Poll), Bit = Now(HorseMotion.Bone.Head, s_atHalt.Bit),
+        };
+
+        Vector3 Now(HorseMotion.Bone bone, Vector3 place)
+        {
+            var turned = moved.Turn(bone) * Quaternion.Conjugate(halt.Turn(bone));
+            return moved.Joint(bone) + Vector3.Transform(Saddle(halt) + place - halt.Joint(bone), turned) - Saddle(moved);
+        }
+
+        static Vector3 Saddle(HorseMotion.Rig horse) => horse.Carry(HorseMotion.Bone.Chest, HorseMotion.Joints.Back);
     }
 
     /// <summary>Lays her right hand on the neck behind her, and leans to it a little.</summary>

@@ -32,6 +32,8 @@ abstract class AResultsScreen<TContext>(GameMode mode, string best) : HxWindow<T
     /// <summary>Nothing has been laid above the stars yet.</summary>
     protected virtual bool IsCounting => true;
 
+    public override bool KeepsNoticesBack => true;
+
     public abstract void NextOnClick();
 
     /// <summary>All stars at once.</summary>

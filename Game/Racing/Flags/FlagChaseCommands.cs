@@ -44,7 +44,7 @@ static class FlagChaseCommands
                 at = (float[])[rival.Transform.Position.X, rival.Transform.Position.Y, rival.Transform.Position.Z],
             }).ToArray(),
             // Who stands together when the result is shown.
-            stage = course.ResultsSetup.Camera.Owner.Active
+            stage = course.ResultsSetup.IsShown
                 ? 1 + FlagChaseAIManager.Instance?.AIHorses.Count(static rival => rival.Owner.Active) : 0,
             result = race.IsOver ? FlagChaseManager.Instance.PrevAttemptStarsEarned : (int?)null,
         } : null);

@@ -1,11 +1,16 @@
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
-/// <summary>The player has a better rank.</summary>
-abstract class ARaceLevelUpScreen(GameMode mode) : HxWindow
+/// <summary>The player has a better rank: she waves from the saddle, beside the rosette of its colour.</summary>
+/// <param name="poster">The picture of both.</param>
+abstract class ARaceLevelUpScreen(GameMode mode, string poster) : HxWindow
 {
+    const float PosterWidth = 390, PosterHeight = 520, RosetteSize = 200, TextWidth = 560;
+
+    readonly PosterUI m_poster = new() { ProfileSize = PortraitSizes.Poster };
+    readonly Box m_rosette = RaceRanks.Rosette(RosetteSize);
     readonly Box m_previousLevel = Ui.Heading(RaceRanks.Name(mode, 0), TextSize.Heading, Palette.InkSoft),
-        m_newLevel = Ui.Heading(RaceRanks.Name(mode, 1), TextSize.Title, Palette.Leather);
+        m_newLevel = Ui.Heading(RaceRanks.Name(mode, 1), TextSize.Display, Palette.Leather);
 
     protected abstract ARaceModel Progress { get; }
 
@@ -14,12 +19,22 @@ abstract class ARaceLevelUpScreen(GameMode mode) : HxWindow
     protected static void Add(Scene scene, ARaceLevelUpScreen screen, string body) =>
         scene.AddPopup(screen, Ui.Popup("barrels.rank_up.title",
         [
-            new Box("Ranks")
+            new Box("Sides")
             {
-                new Row { Spacing = Gap.Roomy, Alignment = Align.Centre },
-                screen.m_previousLevel, Ui.Icon("arrow-right", 48), Ui.Icon("rosette", 120), screen.m_newLevel,
+                new Row { Spacing = Gap.Wide, Alignment = Align.Centre },
+                new Box("Frame")
+                {
+                    Skin.Surface("card"), new LayoutElement { Min = new(PosterWidth, PosterHeight), Flexible = Vector2.Zero },
+                    new Box("Poster", Pin.Fill(Gap.Tight)) { screen.m_poster },
+                },
+                new Box("Ranks")
+                {
+                    new LayoutElement { Preferred = new(TextWidth, -1) },
+                    new Column { Spacing = Gap.Tight, Alignment = Align.Centre, Expands = Axis.Width },
+                    new Box("Rosette") { new Row { Alignment = Align.Centre }, screen.m_rosette },
+                    screen.m_previousLevel, screen.m_newLevel, Ui.Text(Words.Of(body)),
+                },
             },
-            Ui.Text(Words.Of(body)),
         ],
         [Ui.MainButton(Words.Of("core.continue"), screen.Continue, "Continue")], Ui.Wide));
 
@@ -28,6 +43,10 @@ abstract class ARaceLevelUpScreen(GameMode mode) : HxWindow
         int level = Progress.SkillLevel;
         m_previousLevel.Get<LocaliseSmartText>()!.SetText(RaceRanks.Name(mode, level - 1));
         m_newLevel.Get<LocaliseSmartText>()!.SetText(RaceRanks.Name(mode, level));
+        RaceRanks.ShowRosette(m_rosette, level);
+        if (PlayerHorseManager.Instance.GetCurrentRidingHorse() is { } horse)
+            m_poster.Show(new(poster, PosterGenerator.Instance.VisualDatabase.GetPosterSetPreset(poster), GameState.Instance.PlayerAvatar,
+                horse));
         await base.OnShow(context);
     }
 }

@@ -56,7 +56,7 @@ abstract partial class ARaceManager<TSelf, TDef, TCourse>
         if (IsLearned)
             RewardManager.Instance.SetDonationMatchIVIBonusReward(ReceivedRewards, RidingHorse, mode,
                 HxAnalytics.GameModeRewardReason(CourseID, true, PrevAttemptStarsEarned));
-        GenericRewardsPopup.Launch(ReceivedRewards, skipLevelUp: true);
+        GenericRewardsPopup.Launch(ReceivedRewards, skipLevelUp: true, RidingHorse);
     }
 
     /// <summary>Back to the choice of courses, or home when there is a new level to celebrate.</summary>

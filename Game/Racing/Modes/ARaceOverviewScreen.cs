@@ -6,13 +6,12 @@ using Quorvik.UI;
 abstract class ARaceOverviewScreen : HxWindow
 {
     protected const float PictureWidth = 500;
-    const float PosterWidth = 390, PosterHeight = 520;
-
     readonly HorseModelComposite m_playerHorseComposite = new();
     readonly NPCChallengerDataComposite m_npcChallengerDataComposite = new();
     readonly NPCChallengerStarGoalUI m_challengerStarsUI;
     readonly CommunityCoursePanel m_event;
     readonly Box m_startButton, m_subLockedButton, m_otherHorseButton, m_selectAvailableHorseUI, m_somebodyUI, m_rewardsUI, m_challengeUI;
+    Box m_map = null!;
     /// <summary>They make room for the line that she has to rest.</summary>
     readonly Box m_traits;
     readonly ExpectedRewardsUI m_rewards;
@@ -38,22 +37,11 @@ abstract class ARaceOverviewScreen : HxWindow
             Skin.Surface("mat", "straw"), new Row { Padding = new(Gap.Base, Gap.Tight), Spacing = Gap.Tight, Alignment = Align.Centre },
             Ui.Icon("unavailable", 36), Ui.Text(Words.Of("barrels.overview.no_horse"), TextSize.Small),
         };
-        var name = Ui.Heading("", TextSize.Title);
-        name.Add(new HorseNameUI(name.Get<ASmartText>()!));
         m_challengeUI = NPCChallengerStarGoalUI.Build(out m_challengerStarsUI);
         m_event = new(OpenClosetScreen);
         m_rewardsUI = ExpectedRewardsUI.Build(out m_rewards);
         m_traits = new("Traits") { new Column { Alignment = Align.Top }, ActiveTraitsUI.BuildList(talents) };
-        m_somebodyUI = new("Horse")
-        {
-            m_playerHorseComposite, new Column { Spacing = Gap.Tight, Alignment = Align.Top },
-            new Box("Frame")
-            {
-                Skin.Surface("card"), new LayoutElement { Min = new(PosterWidth, PosterHeight), Flexible = Vector2.Zero },
-                new Box("Poster", Pin.Fill(Gap.Tight)) { m_poster, m_grey },
-            },
-            name, m_traits,
-        };
+        m_somebodyUI = RaceOverview.Rider(m_playerHorseComposite, m_poster, m_grey, m_traits);
     }
 
     /// <summary>The course as all kinds of races see it.</summary>
@@ -82,7 +70,8 @@ abstract class ARaceOverviewScreen : HxWindow
         ShowCourse();
         m_npcChallengerDataComposite.Show(NPCChallengerManager.Instance.CurrentChallenger);
         m_challengerStarsUI.ShowImmediate(0, Math.Max(0, NPCChallengerManager.Instance.GetCurrentChallengerStarGoal()));
-        m_rewards.Show(Preview(Current), isCrowded: m_event.Panel.Active);
+        m_rewards.Show(Preview(Current));
+        RaceOverview.Size(m_map, isCrowded: m_event.Panel.Active);
         bool isOpen = !Current.IsSubscriberOnly || SubscriptionsManager.Instance.IsSubscribed;
         bool canRide = PlayerHorseManager.Instance.CanCurrentRidingHorseBeUsedForGameplay();
         (m_startButton.Active, m_subLockedButton.Active) = (isOpen, !isOpen);
@@ -131,31 +120,12 @@ abstract class ARaceOverviewScreen : HxWindow
     protected abstract void OpenCloset(PlayerHorseModel horse);
 
     /// <param name="course">Tells all that stands beside it which course it is.</param>
-    protected Box Page(Component course, Box picture, params ReadOnlySpan<Box> facts)
+    protected Box Page(Component course, Box picture, params IEnumerable<Box> facts)
     {
-        var about = new Box("About") { new Column { Spacing = Gap.Base, Alignment = Align.Centre } };
-        foreach (var fact in facts) about.Add(fact);
-        about.Add(m_challengeUI);
-        return Ui.Page(
-        [
-            new Box("Sides")
-            {
-                new LayoutElement { Flexible = new(1, 1) }, new Row { Spacing = Gap.Wide, Alignment = Align.Top },
-                new Box("Course")
-                {
-                    new LayoutElement { Flexible = new(1, 1) }, course, m_npcChallengerDataComposite,
-                    new Column { Spacing = Gap.Tight, Alignment = Align.Centre },
-                    new Box("Way") { new Row { Spacing = Gap.Roomy, Alignment = Align.Centre }, picture, about },
-                    m_rewardsUI, m_event.Panel,
-                },
-                new Box("Rider")
-                {
-                    new LayoutElement { Flexible = new(1, 1) }, new Column { Spacing = Gap.Tight, Alignment = Align.Centre },
-                    m_somebodyUI, m_selectAvailableHorseUI, m_otherHorseButton,
-                },
-            },
-        ],
-        m_startButton, m_subLockedButton);
+        m_map = picture;
+        return RaceOverview.Page(
+            [course, m_npcChallengerDataComposite], [picture, .. facts, m_challengeUI, m_rewardsUI, m_event.Panel],
+            [m_somebodyUI, m_selectAvailableHorseUI], m_otherHorseButton, m_startButton, m_subLockedButton);
     }
 
     protected override async Task OnShow(FlowContext context)

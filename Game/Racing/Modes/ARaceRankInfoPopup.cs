@@ -7,6 +7,7 @@ abstract class ARaceRankInfoPopup : HxWindow
 {
     readonly Box m_currentLevel, m_nextLevel, m_matchesProgress, m_maxLevelState, m_bar,
         m_totalStarCountText = Ui.Label(Words.Of("barrels.rank.stars", 0, 0), TextSize.Small, colour: Palette.InkSoft);
+    readonly Box m_currentRosette = RaceRanks.Rosette(110), m_nextRosette = RaceRanks.Rosette(150);
     readonly LerpingProgressBarUI m_progressBar;
     readonly GameMode m_mode;
 
@@ -32,7 +33,8 @@ abstract class ARaceRankInfoPopup : HxWindow
             new Box("Ranks")
             {
                 new Row { Spacing = Gap.Roomy, Alignment = Align.Centre },
-                popup.m_currentLevel, Ui.Icon("rosette", 110), popup.m_nextLevel,
+                Rank(popup.m_currentRosette, popup.m_currentLevel), Ui.Icon("arrow-right", 40),
+                Rank(popup.m_nextRosette, popup.m_nextLevel),
             },
             popup.m_bar, popup.m_matchesProgress, popup.m_maxLevelState, popup.m_totalStarCountText,
         ],
@@ -50,10 +52,17 @@ abstract class ARaceRankInfoPopup : HxWindow
         m_progressBar.SnapToProgress(isBest ? 1 : (float)wins / needed);
         Say(m_currentLevel).SetText(RaceRanks.Name(m_mode, from));
         Say(m_nextLevel).SetText(RaceRanks.Name(m_mode, from + 1));
+        RaceRanks.ShowRosette(m_currentRosette, from);
+        RaceRanks.ShowRosette(m_nextRosette, from + 1);
         Races.GetStars(null, out int achieved, out int total);
         Say(m_totalStarCountText).UpdateParameters(achieved, total);
         await base.OnShow(context);
     }
+
+    static Box Rank(Box rosette, Box name) => new("Rank")
+    {
+        new Column { Spacing = Gap.Hair, Alignment = Align.Bottom }, rosette, name,
+    };
 
     static LocaliseSmartText Say(Box text) => text.Get<LocaliseSmartText>()!;
 }

@@ -5,10 +5,17 @@ using Quorvik.UI;
 /// <summary>The courses of the hour; others come when it is over.</summary>
 abstract class ARaceSelectScreen : HxWindow
 {
-    const float AdviceWidth = 380;
+    const float AdviceWidth = 330, FaceSize = 130;
+    /// <summary>Three cards keep together, however wide the window is.</summary>
+    const float CoursesWidth = 1780;
 
-    readonly Box m_courses, m_timerText = Ui.Label(""), m_communityLevel, m_offer, m_allCourses;
-    readonly CommunityCard m_communityCard = new();
+    static readonly NPCPortraitSetup s_yolet = new(ConversationCharacter.Yolet, NPCPortraitSetup.FACING_RIGHT, PortraitFrame.Standing,
+        "Smile", NPCPortraitSetup.EYES_PLAYER_ID);
+
+    readonly Box m_courses, m_timerText = Ui.Label(""), m_communityLevel, m_offer, m_allCourses, m_face;
+    readonly Box m_rosette = RaceRanks.Rosette(52);
+    readonly CommunityCard m_communityCard = new(isBand: true);
+    readonly NPCPortraitSetupComposite m_yolet = new();
     readonly GameMode m_mode;
 
     /// <param name="rank">Any name of a rank, until the player's own is known.</param>
@@ -17,7 +24,7 @@ abstract class ARaceSelectScreen : HxWindow
         m_mode = mode;
         MenuFrameState = RaceFrame.AroundChoice;
         m_courses = SnugPanel.Centred(courses);
-        m_courses.Add(new LayoutElement { Flexible = new(1, 1) });
+        m_courses.Add(new LayoutElement { Min = new(0, -1), Preferred = new(CoursesWidth, -1), Flexible = new(0, 1) });
         m_communityLevel = Ui.Heading(rank, TextSize.Heading);
         m_offer = new("Offer")
         {
@@ -25,6 +32,7 @@ abstract class ARaceSelectScreen : HxWindow
             Ui.Text(Words.Of("barrels.select.next"), TextSize.Small, colour: Palette.InkSoft), m_timerText,
             IVIButtonController.Offer(Ui.IconButton("refresh", RefreshIVIPressed, "Other courses")),
         };
+        m_face = new("Face") { m_yolet, new Column(), NPCPortraitUI.Build(FaceSize) };
         m_allCourses = Ui.Button(Words.Of("barrels.select.all"), AllCoursesPressed, "All courses", "map");
     }
 
@@ -47,10 +55,12 @@ abstract class ARaceSelectScreen : HxWindow
     public void RefreshUI()
     {
         var (races, community) = (Races!, NPCCommunityManager.Instance);
-        m_offer.Active = m_allCourses.Active = races.IsLearned;
+        m_offer.Active = m_allCourses.Active = m_face.Active = races.IsLearned;
+        m_yolet.Show(s_yolet);
         m_communityCard.Show(community.GetStyleEvent(m_mode), races.Progress.RewardsClaimed);
         m_communityCard.PointsCard.Show(m_mode, null, community.GetHorse(m_mode));
         m_communityLevel.Get<LocaliseSmartText>()!.SetText(Rank(races.Progress.SkillLevel));
+        RaceRanks.ShowRosette(m_rosette, races.Progress.SkillLevel);
     }
 
     protected abstract void ShowCourses();
@@ -72,23 +82,24 @@ abstract class ARaceSelectScreen : HxWindow
             new Box("Rank")
             {
                 new Row { Spacing = Gap.Tight, Alignment = Align.Left }, new LayoutElement { Flexible = new(1, -1) },
-                Ui.Icon("rosette", 52), m_communityLevel, Ui.IconButton("info", OnRankInfoPressed, "About ranks"),
+                m_rosette, m_communityLevel, Ui.IconButton("info", OnRankInfoPressed, "About ranks"),
             },
-            m_offer,
+            m_offer, m_allCourses,
         },
         new Box("Choice")
         {
-            new LayoutElement { Flexible = new(1, 1) }, new Row { Spacing = Gap.Base, Alignment = Align.Top, Expands = Axis.Height },
-            m_courses, m_communityCard.Card,
+            new LayoutElement { Flexible = new(1, 1) }, new Row { Alignment = Align.Centre, Expands = Axis.Height }, m_courses,
         },
-        // At the right: the arrow of a lesson stands below its card.
-        new Box("Yolet")
+        new Box("Below")
         {
-            new Row { Spacing = Gap.Roomy, Alignment = Align.Right },
-            GameModeNPCTutorialUI.Yolet(lessons), words,
+            new Row { Spacing = Gap.Roomy, Alignment = Align.Right }, m_communityCard.Card,
+            // At the right: the arrow of a lesson stands below its card.
+            new Box("Yolet")
+            {
+                new Row { Spacing = Gap.Base, Alignment = Align.Right }, GameModeNPCTutorialUI.Yolet(lessons), m_face, words,
+            },
         },
-    ],
-    m_allCourses);
+    ]);
 
     protected override async Task OnShow(FlowContext context)
     {

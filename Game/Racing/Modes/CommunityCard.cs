@@ -1,6 +1,8 @@
 using Quorvik.UI;
 
-/// <summary>The event of the week beside the courses of a race, with what it brings; there only while there is one.</summary>
+/// <summary>
+/// The event of the week with what it brings, there only while there is one: a column beside all courses, or a band below the few on offer.
+/// </summary>
 sealed class CommunityCard
 {
     const float Width = 380;
@@ -10,7 +12,7 @@ sealed class CommunityCard
     readonly RewardItemUI[] m_cards;
     readonly LocaliseSmartText m_name;
 
-    public CommunityCard()
+    public CommunityCard(bool isBand = false)
     {
         var points = CommunityBonusPointsCard.Build(out var card);
         PointsCard = card;
@@ -21,22 +23,40 @@ sealed class CommunityCard
         (letters.HorizontalOverflow, letters.ResizeTextForBestFit) = (HorizontalWrapMode.Overflow, true);
         m_things = LevelCard.Rewards(out m_cards, hasWords: false, most: MostThings);
         m_forMembers = Ui.Button("", OnSubRewardPressed, "Members' prize", "membership");
+        Box money = !isBand ? m_money
+            : new("Money") { new Column { Spacing = Gap.Tight, Alignment = Align.Centre }, m_money, m_forMembers };
         m_rewards = new("Prize")
         {
-            new Column { Padding = new(0, Gap.Tight), Spacing = Gap.Base, Alignment = Align.Top }, m_things, m_money, m_forMembers,
+            isBand ? new Row { Spacing = Gap.Base, Alignment = Align.Centre }
+                : new Column { Padding = new(0, Gap.Tight), Spacing = Gap.Base, Alignment = Align.Top },
+            m_things, money, isBand ? null : m_forMembers,
         };
         m_claimedTreatment = new("Won")
         {
             new Column { Padding = new(0, Gap.Base), Spacing = Gap.Base, Alignment = Align.Top },
             Ui.Portrait("tick", 96, "linen"), Ui.Text(Words.Of("race.event.claimed")),
         };
-        Card = new("Event", active: false)
-        {
-            new LayoutElement { Min = new(Width, -1), Preferred = new(Width, -1), Flexible = Vector2.Zero }, Skin.Surface("well"),
-            new Column { Padding = Gap.Base, Spacing = Gap.Tight, Alignment = Align.Top, Expands = Axis.Width },
-            new Box("Sign") { new Row { Alignment = Align.Centre }, CommunityBonusColorSwitcher.Emblem(112, out var colours) },
-            Ui.Text(Words.Of("race.event.title"), TextSize.Small, colour: Palette.InkSoft), name, points, m_rewards, m_claimedTreatment,
-        };
+        var title = Ui.Text(Words.Of("race.event.title"), TextSize.Small, colour: Palette.InkSoft);
+        var sign = CommunityBonusColorSwitcher.Emblem(112, out var colours);
+        Card = isBand
+            ? new("Event", active: false)
+            {
+                Skin.Surface("well"), new LayoutElement { Flexible = new(1, -1) },
+                new Row { Padding = new(Gap.Base, Gap.Tight), Spacing = Gap.Roomy, Alignment = Align.Left }, sign,
+                new Box("About")
+                {
+                    new Column { Alignment = Align.Centre, Expands = Axis.Width }, new LayoutElement { Flexible = new(1, -1) },
+                    title, name, points,
+                },
+                m_rewards, m_claimedTreatment,
+            }
+            : new("Event", active: false)
+            {
+                new LayoutElement { Min = new(Width, -1), Preferred = new(Width, -1), Flexible = Vector2.Zero }, Skin.Surface("well"),
+                new Column { Padding = Gap.Base, Spacing = Gap.Tight, Alignment = Align.Top, Expands = Axis.Width },
+                new Box("Sign") { new Row { Alignment = Align.Centre }, sign },
+                title, name, points, m_rewards, m_claimedTreatment,
+            };
         card.Colours = colours;
     }
 

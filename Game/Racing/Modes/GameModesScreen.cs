@@ -7,13 +7,17 @@ using Quorvik.UI;
 /// <summary>All that one can ride for, each with a picture of the player and her horse.</summary>
 sealed class GameModesScreen : HxWindow
 {
-    const float CardWidth = 520, CardHeight = 396, PictureHeight = 283;
+    const float CardWidth = 520, CardHeight = 396, PictureHeight = 278;
     const float Frame = 8, PosterWidth = CardWidth - 2 * Frame;
     /// <summary>Of three cards, and the room at its ends.</summary>
     const float ShelfWidth = 3 * CardWidth + 2 * Gap.Base, Around = 2 * Gap.Wide;
 
+    /// <summary>The only poster without the player.</summary>
+    const string WildHorses = "mode_scout";
+
     readonly Dictionary<GameModeMenuOptions, RectTransform> m_gameModeMenuOptions = [];
     readonly List<(PosterUI Poster, string Preset)> m_posters = [];
+    readonly List<SceneObject> m_cards = [];
     ScrollView m_scrollRect = null!;
 
     public enum GameModeMenuOptions { None, Ride, TimeTrial, DressUp, FlagChase, BarrelRacing }
@@ -35,12 +39,13 @@ sealed class GameModesScreen : HxWindow
             new Column { Padding = new(Around, Gap.Tight), Spacing = Gap.Base, Alignment = Align.Centre },
             new SizeFitter { Fits = Axis.Width },
             Shelf(screen.Card(GameModeMenuOptions.Ride, "ride", "mode_ride", screen.RideOnClick),
-                screen.Card(GameModeMenuOptions.None, "scout", "mode_scout", screen.ScoutOnClick, new ScoutModeBadgeController()),
+                screen.Card(GameModeMenuOptions.None, "scout", WildHorses, screen.ScoutOnClick, new ScoutModeBadgeController()),
                 screen.Card(GameModeMenuOptions.BarrelRacing, "barrels", "mode_barrels", screen.BarrelRacingOnClick)),
             Shelf(screen.Card(GameModeMenuOptions.FlagChase, "flags", "mode_flags", screen.FlagChaseOnClick),
                 screen.Card(GameModeMenuOptions.TimeTrial, "trials", "mode_trials", screen.TimeTrialsOnClick),
                 screen.Card(GameModeMenuOptions.DressUp, "style", "mode_style", screen.DressUpOnClick, new DressUpModeBadgeController())),
         };
+        Cascade.Add(row, [.. screen.m_cards]);
         var bar = ScrollLists.Bar(isHorizontal: true);
         scene.AddPage(screen, "modes.title", Ui.Page(
         [
@@ -94,7 +99,8 @@ sealed class GameModesScreen : HxWindow
         if (PlayerHorseManager.Instance.GetCurrentRidingHorse() is not { } horse) return;
         foreach (var (poster, name) in m_posters)
             if (PosterGenerator.Instance.VisualDatabase.GetPosterSetPreset(name) is { } preset)
-                poster.Show(new(name, preset, GameState.Instance.PlayerAvatar, horse));
+                poster.Show(name == WildHorses ? new(name, preset, overrideAvatar: null)
+                    : new(name, preset, GameState.Instance.PlayerAvatar, horse));
     }
 
     protected override async Task OnGainFocus(FlowContext context)
@@ -123,13 +129,14 @@ sealed class GameModesScreen : HxWindow
             {
                 new RectMask(), new Box("Poster", Pin.At(Align.Centre, PosterWidth, PosterWidth * 9 / 16)) { poster },
             },
-            new Box("Words", Pin.Fill(new(Gap.Base, Gap.Tight, Gap.Base, PictureHeight + Frame)))
+            new Box("Words", Pin.Fill(new(Gap.Base, Gap.Hair, Gap.Base, PictureHeight + Frame + Gap.Hair)))
             {
-                new Column { Spacing = Gap.Hair, Alignment = Align.Centre, Expands = Axis.Width },
+                new Column { Spacing = Gap.Hair, Alignment = Align.Top, Expands = Axis.Width },
                 Ui.Heading(Words.Of($"modes.{name}"), TextSize.Heading),
                 Ui.Text(Words.Of($"modes.{name}.about"), TextSize.Small, colour: Palette.InkSoft),
             },
         };
+        m_cards.Add(card);
         if (option == GameModeMenuOptions.None) return card;
         m_gameModeMenuOptions[option] = (RectTransform)card.Transform;
         card.Add(new TutorialTarget($"GameModes.{option}"));

@@ -1,8 +1,16 @@
 using Quorvik.Localisation;
 
-/// <summary>How ranks are called; the best is number 1.</summary>
+using Quorvik.UI;
+
+/// <summary>How ranks are called, and what rosettes they wear; the best is number 1.</summary>
 static class RaceRanks
 {
     public static LocalisedValue Name(GameMode mode, int skillLevel) =>
         Words.Of(NPCCommunityManager.GetCommunityLevelKey(mode, skillLevel), (int)Difficulties.NumDifficulties - skillLevel);
+
+    public static Box Rosette(float size) => Ui.Icon("rosette-rank-0", size);
+
+    /// <summary>Each rank has a colour of its own.</summary>
+    public static void ShowRosette(Box rosette, int skillLevel) => rosette.Get<Image>()!.Sprite =
+        Skin.Icon($"rosette-rank-{Math.Clamp(skillLevel, 0, (int)Difficulties.NumDifficulties - 1)}");
 }

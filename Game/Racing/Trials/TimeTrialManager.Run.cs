@@ -56,7 +56,7 @@ sealed partial class TimeTrialManager
         GiveRewards(PrevAttemptStarsEarned);
         RewardManager.Instance.SetDonationMatchIVIBonusReward(ReceivedRewards, RidingHorse, GameMode.TimeTrials,
             HxAnalytics.GameModeRewardReason(TrialID, true, PrevAttemptStarsEarned));
-        GenericRewardsPopup.Launch(ReceivedRewards, skipLevelUp: false);
+        GenericRewardsPopup.Launch(ReceivedRewards, skipLevelUp: false, RidingHorse);
     }
 
     /// <summary>False when there is no try left.</summary>

@@ -11,6 +11,8 @@ sealed class HorseSitter : Sitter
     /// </summary>
     static readonly Vector3 s_floor = new(0, -40, 3), s_behind = new(0, 0, -1);
 
+    const float Raised = 0.3f;
+
     readonly HorseSteps m_steps;
     readonly Transform m_trunk;
 
@@ -42,10 +44,15 @@ sealed class HorseSitter : Sitter
     public void Carry(AvatarSitter rider)
     {
         var saddle = Bone(HorseMotion.Bone.Seat);
-        rider.Subject.Transform.Place(saddle.Position, Angles.Yaw(Angles.Heading(saddle.Forward)));
+        // On a horse that leans into a turn she leans with it.
+        var (subject, ahead) = (Subject.Transform.Rotation, saddle.Forward);
+        float heading = Angles.Heading(Vector3.Transform(ahead, Quaternion.Conjugate(subject)));
+        rider.Subject.Transform.Place(saddle.Position, subject * Angles.Yaw(heading));
         rider.TakeIrons(saddle, Bone(HorseMotion.Bone.StirrupL), Bone(HorseMotion.Bone.StirrupR));
         if (Subject.GetBelow<HorseReins>() is not { } reins) return;
         var (left, right) = rider.Hands;
+        // A hand that waves has left the reins to the other.
+        if (right.Y > left.Y + Raised) right = left;
         reins.Hold(left, right, slack: 0.06f, taken: 1);
         reins.Hang();
     }

@@ -71,6 +71,11 @@ static class PosterPlaces
             new("Bunting", -1, -7.5f, 8), new("Oak0", 8, -22), new("Bush", -5, -10), new("Clover", -1.9f, -2.2f),
                 new("Clover", 2.4f, -3, 70),
         ]),
+        ["trials"] = () => Place("hills", 0xA9B457, 0xFFE9C8,
+        [
+            new("TrialArch", 0.3f, -6.5f, -10, 0.8f), new("Oak0", 7, -21), new("Rosehip", -4.4f, -7), new("DryGrass", -2.6f, -1.6f),
+            new("DryGrass", 2.9f, 0.6f, 70), new("Rock", 5.1f, -7.5f),
+        ]),
         [Clear] = () => new("Clear") { new PosterEnvironmentSet(), StudioFloor.Build(Studio.Posters) },
         [Default] = () => Place("meadow", 0x92B04F, 0xFFF6E4, []),
     };

@@ -5,6 +5,8 @@ using Quorvik.Assets;
 static class PosterPoses
 {
     const float FieldOfView = 16, LooksDown = 3;
+    /// <summary>Degrees round a barrel.</summary>
+    const float LeansIn = 11;
 
     static readonly Dictionary<string, Func<SceneObject>> s_all = new()
     {
@@ -31,6 +33,27 @@ static class PosterPoses
         ["rider_wave"] = () => Set(new()
         {
             Rider = At(0, 0, 0, RiderPose.Waving), Horse = At(0, 0, -50, HorsePortraitPose.Standing), IsMounted = true,
+        }),
+        ["rider_gallop"] = () => Set(new()
+        {
+            Rider = At(0, 0, 0, RiderPose.Galloping), Horse = At(0, 0, -62, HorsePortraitPose.HeroPose10), IsMounted = true,
+        }),
+        ["rider_turn"] = () => Set(new()
+        {
+            Rider = At(0, 0, 0, RiderPose.Cantering), Horse = At(0, 0, 44, HorsePortraitPose.HeroPose09, LeansIn), IsMounted = true,
+        }),
+        ["rider_canter"] = () => Set(new()
+        {
+            Rider = At(0, 0, 0, RiderPose.Cantering), Horse = At(0, 0, 34, HorsePortraitPose.HeroPose09), IsMounted = true,
+        }),
+        ["rider_flag"] = () => Set(new()
+        {
+            Rider = At(0, 0, 0, RiderPose.FlagInHand), Horse = At(0, 0, -48, HorsePortraitPose.HeroPose09), IsMounted = true,
+            InHand = "RaceFlag",
+        }),
+        ["wild"] = () => Set(new()
+        {
+            Horse = At(0.85f, 0.35f, 58, HorsePortraitPose.HeroPose15), SecondHorse = At(-0.95f, -0.9f, -66, HorsePortraitPose.HeroPose02),
         }),
         ["rider_between"] = () => Set(new()
         {
@@ -60,13 +83,18 @@ static class PosterPoses
         {
             AvatarPose = scheme.Rider?.Get<PosterCharacterPose>(), PrimaryHorsePose = scheme.Horse?.Get<PosterCharacterPose>(),
             SecondaryHorsePose = scheme.SecondHorse?.Get<PosterCharacterPose>(), Camera = camera, Framing = framing,
-            HorseView = HorseView.All[scheme.View], IsMounted = scheme.IsMounted,
+            HorseView = HorseView.All[scheme.View], IsMounted = scheme.IsMounted, InHand = scheme.InHand,
         });
         return set;
     }
 
-    static SceneObject At(float x, float z, float turn, HorsePortraitPose pose) =>
-        At(x, z, turn, "Poster/HorsePoses", Array.IndexOf(Enum.GetValues<HorsePortraitPose>(), pose));
+    /// <param name="leans">To its left, in degrees.</param>
+    static SceneObject At(float x, float z, float turn, HorsePortraitPose pose, float leans = 0)
+    {
+        var place = At(x, z, turn, "Poster/HorsePoses", Array.IndexOf(Enum.GetValues<HorsePortraitPose>(), pose));
+        place.Transform.LocalRotation = Angles.FromEuler(new(0, turn, leans));
+        return place;
+    }
 
     static SceneObject At(float x, float z, float turn, RiderPose pose) => At(x, z, turn, "Poster/RiderPoses", (int)pose);
 
@@ -81,5 +109,6 @@ static class PosterPoses
         public SceneObject? SecondHorse { get; init; }
         public HorsePortraitType View { get; init; } = HorsePortraitType.Body;
         public bool IsMounted { get; init; }
+        public string? InHand { get; init; }
     }
 }

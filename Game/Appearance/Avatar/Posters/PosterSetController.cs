@@ -59,6 +59,7 @@ sealed class PosterSetController(StudioEye eye, PosterVisualDatabase visualDatab
         SetCharacterPoseRuntime(m_primaryHorse!, poses.PrimaryHorsePose);
         SetCharacterPoseRuntime(m_secondaryHorse!, poses.SecondaryHorsePose);
         if (poses.IsMounted) m_primaryHorse!.Carry(Rider);
+        poses.PutInHand(Rider.Hands.Right, m_primaryHorse!.Subject.Transform.Rotation);
         Frame(poses);
         eye.Look(poses.Camera);
         m_activeEnvironmentSet?.BindCameraToBillboardCanvases(eye.Camera);

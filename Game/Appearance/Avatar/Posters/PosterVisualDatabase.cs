@@ -6,6 +6,12 @@ sealed class PosterVisualDatabase
 {
     public const string BundleName = "poster.bundle";
 
+    static readonly CosmeticData<HorseCosmeticSlot>[] s_hair =
+        [new(HorseCosmeticSlot.Mane, "mane_long"), new(HorseCosmeticSlot.Tail, "tail_long")];
+    static readonly HorseVisualsModelPreset
+        s_pinto = new() { ColourID = "bay", PatternID = "tobiano", Cosmetics = s_hair },
+        s_golden = new() { ColourID = "chestnut", DilutionID = "cream", FaceMarkingID = "star", Cosmetics = s_hair };
+
     public Dictionary<string, PrefabResourceField> EnvironmentSets { get; } = PosterPlaces.All();
     public Dictionary<string, PrefabResourceField> PoseSets { get; } = PosterPoses.All();
 
@@ -19,12 +25,18 @@ sealed class PosterVisualDatabase
         ["show_rider"] = new("members", "rider"),
         ["show_both"] = new("members", "rider_beside"),
         ["two_horses"] = new("lake", "two_horses"),
-        ["mode_ride"] = new("meadow", "rider_saddle"),
-        ["mode_scout"] = new("wood", "horse"),
-        ["mode_barrels"] = new("barrels", "rider_saddle_left"),
-        ["mode_flags"] = new("flags", "rider_wave"),
-        ["mode_trials"] = new("hills", "rider_saddle_left"),
+        ["mode_ride"] = new("meadow", "rider_gallop"),
+        ["mode_scout"] = new("wood", "wild") { PrimaryHorseVisual = s_pinto, SecondaryHorseVisual = s_golden },
+        ["mode_barrels"] = new("barrels", "rider_turn"),
+        ["mode_flags"] = new("flags", "rider_flag"),
+        ["mode_trials"] = new("trials", "rider_canter"),
         ["mode_style"] = new("members", "rider_beside"),
+        // Before the start.
+        ["ready_barrels"] = new("barrels", "rider_saddle_left"),
+        ["ready_flags"] = new("flags", "rider_saddle"),
+        ["cheer_flags"] = new("flags", "rider_wave"),
+        ["cheer_barrels"] = new("barrels", "rider_wave"),
+        ["ready_trials"] = new("hills", "rider_saddle_left"),
     };
 
     public PosterSetPreset? GetPosterSetPreset(string id) => Find(PosterSetPresets, id, nameof(PosterSetPreset));

@@ -35,7 +35,7 @@ static class BarrelCards
         place.Add(new BarrelRacingCourseLocationUI { LocationText = place.Get<LocaliseSmartText>()! });
         var limit = Ui.Text(Words.Of("barrel_racing.max_time", 0, 0), TextSize.Small, colour: Palette.InkSoft);
         limit.Add(new BarrelRaceMaxTimeUI { Text = limit.Get<LocaliseSmartText>()! });
-        return new("Facts") { new Row { Spacing = Gap.Base, Alignment = Align.Centre }, place, limit };
+        return new("Facts") { new Column { Alignment = Align.Top }, place, limit };
     }
 
     /// <summary>Stars and time of the best run; another line until there is one.</summary>

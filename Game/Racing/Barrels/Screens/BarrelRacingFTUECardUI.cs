@@ -10,7 +10,6 @@ sealed class BarrelRacingFTUECardUI() : ARaceFTUECardUI(BarrelRacingManager.FTUE
     readonly BarrelRaceComposite m_barrelRaceComposite = new();
     BarrelRacingManager.CourseData m_courseData = new(new());
 
-    public static Box Build() => Build(BarrelRacingCardUI.Width);
     public static Box BuildLarge() => Build(BarrelRacingCardUI.LargeWidth);
 
     static Box Build(float width)

@@ -1,7 +1,7 @@
 using Quorvik.TreeFlowManager;
 
 /// <summary>Same courses, tighter times.</summary>
-sealed class BarrelRacingLevelUpScreen() : ARaceLevelUpScreen(GameMode.BarrelRacing)
+sealed class BarrelRacingLevelUpScreen() : ARaceLevelUpScreen(GameMode.BarrelRacing, "cheer_barrels")
 {
     protected override ARaceModel Progress => GameState.Instance.BarrelRacingModel;
 

@@ -1,7 +1,7 @@
 using static BarrelRacingManager;
 
 sealed class BarrelRacingOverviewScreen() : ARaceOverviewScreen(
-    GameMode.BarrelRacing, HorseTraitsManager.TraitActiveContext.BarrelRacing, "mode_barrels")
+    GameMode.BarrelRacing, HorseTraitsManager.TraitActiveContext.BarrelRacing, "ready_barrels")
 {
     readonly BarrelRaceComposite m_barrelRaceComposite = new();
     CourseData m_currentCourse = new(new());

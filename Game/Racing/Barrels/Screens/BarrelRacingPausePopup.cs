@@ -10,13 +10,9 @@ sealed class BarrelRacingPausePopup : HxWindow
     static void Build(Scene scene)
     {
         var popup = new BarrelRacingPausePopup();
-        scene.AddPopup(popup, Ui.Popup("barrels.pause.title",
-            [
-                new Box("Course") { popup.m_barrelRaceComposite, new Column { Alignment = Align.Top }, BarrelCards.Picture(420) },
-                Ui.Text(Words.Of("barrels.pause.body")),
-            ],
-            [Ui.Button(Words.Of("barrels.pause.quit"), popup.QuitToMenu, "Quit", "leave"),
-                Ui.MainButton(Words.Of("barrels.pause.ride_on"), popup.ReturnToGame, "Ride on", "horseshoe")]));
+        scene.AddPopup(popup, RacePause.Card([popup.m_barrelRaceComposite],
+            [BarrelCards.Picture(RacePause.PictureWidth), BarrelCards.Name()],
+            [Ui.Button(Words.Of("barrels.pause.quit"), popup.QuitToMenu, "Quit", "leave")], popup.ReturnToGame));
     }
 
     [Tour("BarrelRacingPausePopup", From = "Game")]

@@ -5,10 +5,8 @@ sealed class BarrelRacingScrollGrid : Component, IScrollGridProvider
 {
     const int FTUE_STEPS = 3;
 
-    static readonly Prefab s_barrelRaceCardUI = Prefab.Of(BarrelRacingCardUI.BuildLarge),
-        s_smallBarrelRaceCardUI = Prefab.Of(BarrelRacingCardUI.Build),
-        s_barrelRaceFTUECardUI = Prefab.Of(BarrelRacingFTUECardUI.BuildLarge),
-        s_smallBarrelRaceFTUECardUI = Prefab.Of(BarrelRacingFTUECardUI.Build);
+    static readonly Prefab s_barrelRaceCardUI = Prefab.Of(static () => Cascade.Cell(BarrelRacingCardUI.BuildLarge())),
+        s_barrelRaceFTUECardUI = Prefab.Of(static () => Cascade.Cell(BarrelRacingFTUECardUI.BuildLarge()));
 
     readonly ScrollGrid m_scrollGrid = new()
     {
@@ -17,8 +15,6 @@ sealed class BarrelRacingScrollGrid : Component, IScrollGridProvider
     };
     List<BarrelRacingManager.CourseData>? m_availableRaces;
 
-    /// <summary>The event of the week stands beside the cards.</summary>
-    static bool IsNarrow => NPCCommunityManager.Instance.GetStyleEvent(GameMode.BarrelRacing) != null;
     static bool IsLearned => BarrelRacingManager.Instance.IsBarrelRacingFTUECompleted();
 
     public static Box Build(out BarrelRacingScrollGrid grid)
@@ -37,9 +33,7 @@ sealed class BarrelRacingScrollGrid : Component, IScrollGridProvider
     }
 
     public int ScrollGridItemCount() => IsLearned ? m_availableRaces?.Count ?? 0 : FTUE_STEPS;
-    public Prefab ScrollGridTemplate(int itemIndex) =>
-        IsLearned ? IsNarrow ? s_smallBarrelRaceCardUI : s_barrelRaceCardUI
-            : IsNarrow ? s_smallBarrelRaceFTUECardUI : s_barrelRaceFTUECardUI;
+    public Prefab ScrollGridTemplate(int itemIndex) => IsLearned ? s_barrelRaceCardUI : s_barrelRaceFTUECardUI;
 
     public void UpdateScrollGridObject(ScrollGridObject cell, int itemIndex)
     {

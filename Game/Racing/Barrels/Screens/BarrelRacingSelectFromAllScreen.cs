@@ -9,6 +9,7 @@ sealed class BarrelRacingSelectFromAllScreen : AGameModeScreen
     static readonly Prefab s_ftueCard = Prefab.Of(BarrelRacingFTUECardUI.BuildLarge), s_standardCard = Prefab.Of(BarrelRacingCardUI.Build);
 
     readonly List<List<BarrelRacingManager.CourseData>?> m_sortedCourses = [];
+    readonly Box m_rosette = RaceRanks.Rosette(52);
     readonly Box m_communityLevel = Ui.Heading(Words.Of("race.rank.easy", 4), TextSize.Heading);
     readonly BarrelRacingLockedCalloutUI m_lockedCallout = BarrelRacingLockedCalloutUI.Build();
     bool m_anySubscriberCourses;
@@ -23,7 +24,7 @@ sealed class BarrelRacingSelectFromAllScreen : AGameModeScreen
         scene.AddPage(screen, "barrels.all.title", screen.Page(new("Rank")
         {
             new Row { Spacing = Gap.Tight, Alignment = Align.Left },
-            Ui.Icon("rosette", 52), screen.m_communityLevel, Ui.IconButton("info", screen.OnRankInfoPressed, "About ranks"),
+            screen.m_rosette, screen.m_communityLevel, Ui.IconButton("info", screen.OnRankInfoPressed, "About ranks"),
         }));
     }
 
@@ -75,6 +76,7 @@ sealed class BarrelRacingSelectFromAllScreen : AGameModeScreen
         base.RefreshUI();
         PointsCard.Show(GameMode.BarrelRacing, null, NPCCommunityManager.Instance.GetHorse(GameMode.BarrelRacing));
         m_communityLevel.Get<LocaliseSmartText>()!.SetText(RaceRanks.Name(GameMode.BarrelRacing, GetUserSkillLevel()));
+        RaceRanks.ShowRosette(m_rosette, GetUserSkillLevel());
     }
 
     protected override void AddListeners() => NPCCommunityManager.Instance.OnEventChanged += RefreshUI;

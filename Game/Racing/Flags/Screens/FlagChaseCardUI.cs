@@ -5,7 +5,7 @@ using static FlagChaseManager;
 sealed class FlagChaseCardUI : ScrollGridObject
 {
     /// <summary>Among all courses, and among the few on offer.</summary>
-    public const float Width = 420, Height = 474, LargeWidth = 560, LargeHeight = 560;
+    public const float Width = 420, Height = 474, LargeWidth = 560, LargeHeight = 540;
 
     readonly FlagChaseComposite m_flagChaseComposite = new();
     readonly Box m_bestScoreCard = FlagCards.Best(), m_maxStarsObject, m_lockedInfoButton,

@@ -12,7 +12,6 @@ sealed class FlagChaseFTUECardUI() : ARaceFTUECardUI(FlagChaseManager.FTUE_RACE_
     readonly Box m_stepTitleText = Ui.Heading(Words.Of(""), TextSize.Heading);
     FlagChaseManager.CourseData m_courseData = new(new());
 
-    public static Box Build() => Build(FlagChaseCardUI.Width);
     public static Box BuildLarge() => Build(FlagChaseCardUI.LargeWidth);
 
     static Box Build(float width)

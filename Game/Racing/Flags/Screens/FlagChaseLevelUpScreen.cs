@@ -1,7 +1,7 @@
 using Quorvik.TreeFlowManager;
 
 /// <summary>Better rivals come with it.</summary>
-sealed class FlagChaseLevelUpScreen() : ARaceLevelUpScreen(GameMode.FlagChase)
+sealed class FlagChaseLevelUpScreen() : ARaceLevelUpScreen(GameMode.FlagChase, "cheer_flags")
 {
     protected override ARaceModel Progress => GameState.Instance.FlagChasesModel;
 

@@ -1,7 +1,7 @@
 using static FlagChaseManager;
 
 sealed class FlagChaseOverviewScreen() : ARaceOverviewScreen(
-    GameMode.FlagChase, HorseTraitsManager.TraitActiveContext.FlagChase, "mode_flags")
+    GameMode.FlagChase, HorseTraitsManager.TraitActiveContext.FlagChase, "ready_flags")
 {
     readonly FlagChaseComposite m_flagChaseComposite = new();
     CourseData m_currentCourse = new(new());

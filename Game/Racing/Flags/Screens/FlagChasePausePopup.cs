@@ -24,17 +24,9 @@ sealed class FlagChasePausePopup : HxWindow
     static void Build(Scene scene)
     {
         var popup = new FlagChasePausePopup();
-        scene.AddPopup(popup, Ui.Popup("barrels.pause.title",
-            [
-                new Box("Course")
-                {
-                    popup.m_flagChaseComposite, new Column { Spacing = Gap.Tight, Alignment = Align.Top },
-                    FlagCards.Picture(380), FlagCards.Name(),
-                },
-                popup.m_way, popup.m_posts, Ui.Text(Words.Of("barrels.pause.body")),
-            ],
-            [Ui.Button(Words.Of("barrels.pause.quit"), popup.QuitToMenu, "Quit", "leave"), popup.m_retryButton,
-                Ui.MainButton(Words.Of("barrels.pause.ride_on"), popup.ReturnToGame, "Ride on", "horseshoe")], Ui.Wide));
+        scene.AddPopup(popup, RacePause.Card([popup.m_flagChaseComposite],
+            [FlagCards.Picture(RacePause.PictureWidth), FlagCards.Name(), popup.m_way, popup.m_posts],
+            [Ui.Button(Words.Of("barrels.pause.quit"), popup.QuitToMenu, "Quit", "leave"), popup.m_retryButton], popup.ReturnToGame));
     }
 
     [Tour("FlagChasePausePopup", From = "Game")]

@@ -1,7 +1,8 @@
 using Quorvik.TreeFlowManager;
 
 /// <summary>
-/// Three riders stand together: the player waves, one cheers, and one claps. Then come rewards, and perhaps a better rank.
+/// The first three stand together: the player waves, one cheers, and one claps. A player who is out waves alone. Then come rewards, and
+/// perhaps a better rank.
 /// </summary>
 sealed partial class FlagChaseResultsScreen : ARaceResultsScreen<FlagChaseResultsScreen.ContextData>
 {
@@ -47,15 +48,15 @@ sealed partial class FlagChaseResultsScreen : ARaceResultsScreen<FlagChaseResult
         await base.Fill(context);
         RefreshUI(IsWinning);
         ShowPlaces(context.PlayerPlacement);
-        if (!IsWinning || context.ResultsSetup == null) return;
+        if (context.ResultsSetup == null) return;
         PauseBehind();
-        SetupResultsScene(context.ResultsSetup);
+        SetupResultsScene(context.ResultsSetup, isAlone: !IsWinning);
         await Loop.Delay(Settling, TimeKind.Real, DestroyToken);
     }
 
     protected override Task OnHide(FlowContext context)
     {
-        if (Context.ResultsSetup is { } setup && setup) setup.Camera.Owner.Active = false;
+        if (Context.ResultsSetup is { } setup && setup) setup.HideView();
         Context.ResultsSetup = null;
         (m_leftAgent, m_rightAgent) = (null, null);
         return base.OnHide(context);
@@ -109,13 +110,15 @@ sealed partial class FlagChaseResultsScreen : ARaceResultsScreen<FlagChaseResult
         m_rightNPCPortrait.Show(ExtractAvatarModel(right), right, isPlayer: false);
     }
 
-    void SetupResultsScene(CourseResultsSetup stage)
+    void SetupResultsScene(CourseResultsSetup stage, bool isAlone)
     {
-        var (left, right) = (m_leftAgent?.Owner.Get<Horse3DInstanceGame>(), m_rightAgent?.Owner.Get<Horse3DInstanceGame>());
+        var (left, right) = isAlone ? default : (Horse(m_leftAgent), Horse(m_rightAgent));
         foreach (var rival in FlagChaseAIManager.Instance?.AIHorses ?? []) rival.Owner.Active = rival == left || rival == right;
         stage.ShowBeside(left, right);
-        if (MountHorseManager.Instance is { } mount) stage.Show(mount.PlayerHorse);
+        if (MountHorseManager.Instance is { } mount) stage.Show(mount.PlayerHorse, isAlone);
         // Its poles would stand before them.
         Chase?.CurrentRaceCourse?.FinalFlag?.Owner.Active = false;
+
+        static Horse3DInstanceGame? Horse(AFlagChaseRaceAgent? rider) => rider?.Owner.Get<Horse3DInstanceGame>();
     }
 }

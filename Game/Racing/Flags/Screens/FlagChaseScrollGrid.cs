@@ -5,10 +5,8 @@ sealed class FlagChaseScrollGrid : Component, IScrollGridProvider
 {
     const int FTUE_STEPS = 3;
 
-    static readonly Prefab s_flagChaseCardUI = Prefab.Of(FlagChaseCardUI.BuildLarge),
-        s_smallFlagChaseCardUI = Prefab.Of(FlagChaseCardUI.Build),
-        s_flagChaseFTUECardUI = Prefab.Of(FlagChaseFTUECardUI.BuildLarge),
-        s_smallFlagChaseFTUECardUI = Prefab.Of(FlagChaseFTUECardUI.Build);
+    static readonly Prefab s_flagChaseCardUI = Prefab.Of(static () => Cascade.Cell(FlagChaseCardUI.BuildLarge())),
+        s_flagChaseFTUECardUI = Prefab.Of(static () => Cascade.Cell(FlagChaseFTUECardUI.BuildLarge()));
 
     readonly ScrollGrid m_scrollGrid = new()
     {
@@ -17,8 +15,6 @@ sealed class FlagChaseScrollGrid : Component, IScrollGridProvider
     };
     List<FlagChaseManager.CourseData>? m_availableRaces;
 
-    /// <summary>The event of the week stands beside the cards.</summary>
-    static bool IsNarrow => NPCCommunityManager.Instance.GetStyleEvent(GameMode.FlagChase) != null;
     static bool IsLearned => FlagChaseManager.Instance.IsFlagChaseFTUECompleted();
 
     public static Box Build(out FlagChaseScrollGrid grid)
@@ -37,9 +33,7 @@ sealed class FlagChaseScrollGrid : Component, IScrollGridProvider
     }
 
     public int ScrollGridItemCount() => IsLearned ? m_availableRaces?.Count ?? 0 : FTUE_STEPS;
-    public Prefab ScrollGridTemplate(int itemIndex) =>
-        IsLearned ? IsNarrow ? s_smallFlagChaseCardUI : s_flagChaseCardUI
-            : IsNarrow ? s_smallFlagChaseFTUECardUI : s_flagChaseFTUECardUI;
+    public Prefab ScrollGridTemplate(int itemIndex) => IsLearned ? s_flagChaseCardUI : s_flagChaseFTUECardUI;
 
     public void UpdateScrollGridObject(ScrollGridObject cell, int itemIndex)
     {

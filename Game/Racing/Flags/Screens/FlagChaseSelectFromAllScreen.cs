@@ -10,6 +10,7 @@ sealed class FlagChaseSelectFromAllScreen : AGameModeScreen
         s_featuredEndCard = Prefab.Of(BuildEndCard);
 
     readonly List<List<FlagChaseManager.CourseData>?> m_sortedCourses = [];
+    readonly Box m_rosette = RaceRanks.Rosette(52);
     readonly Box m_communityLevel = Ui.Heading(Words.Of("flags.rank.easy"), TextSize.Heading);
     readonly FlagChaseLockedCalloutUI m_lockedCallout = FlagChaseLockedCalloutUI.Build();
     List<FlagChaseManager.CourseData> m_customCourses = [];
@@ -25,7 +26,7 @@ sealed class FlagChaseSelectFromAllScreen : AGameModeScreen
         scene.AddPage(screen, "flags.all.title", screen.Page(new("Rank")
         {
             new Row { Spacing = Gap.Tight, Alignment = Align.Left },
-            Ui.Icon("rosette", 52), screen.m_communityLevel, Ui.IconButton("info", screen.OnRankInfoPressed, "About ranks"),
+            screen.m_rosette, screen.m_communityLevel, Ui.IconButton("info", screen.OnRankInfoPressed, "About ranks"),
         }));
     }
 
@@ -84,6 +85,7 @@ sealed class FlagChaseSelectFromAllScreen : AGameModeScreen
         base.RefreshUI();
         PointsCard.Show(GameMode.FlagChase, null, NPCCommunityManager.Instance.GetHorse(GameMode.FlagChase));
         m_communityLevel.Get<LocaliseSmartText>()!.SetText(RaceRanks.Name(GameMode.FlagChase, GetUserSkillLevel()));
+        RaceRanks.ShowRosette(m_rosette, GetUserSkillLevel());
     }
 
     protected override Task OnShow(FlowContext context)

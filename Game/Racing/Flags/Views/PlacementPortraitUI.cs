@@ -1,8 +1,10 @@
 using Quorvik.UI;
 
-/// <summary>A rider's face, and the place that she has come in.</summary>
+/// <summary>A rider's face, and the place that she has come in; the first three places are of brass.</summary>
 sealed class PlacementPortraitUI : Component
 {
+    const int LastOfBrass = 3;
+
     public required AvatarPortraitUI AvatarComposite { get; init; }
     public required Box Silloutte { get; init; }
     public required IReadOnlyList<LocaliseSmartText> PlacementTexts { get; init; }
@@ -13,7 +15,7 @@ sealed class PlacementPortraitUI : Component
     public static Box Build(float size, out PlacementPortraitUI portrait)
     {
         var face = RiderPortrait.Build(size, out var picture, out var figure);
-        var (player, rival) = (Place("brass", Palette.Ink), Place("bad", Palette.Cream));
+        var (player, rival) = (Place("Player's place", TextSize.Label), Place("Place", TextSize.Small));
         portrait = new()
         {
             AvatarComposite = picture, Silloutte = figure, PlayerPortrait = player, NPCPortrait = rival,
@@ -24,14 +26,20 @@ sealed class PlacementPortraitUI : Component
 
     public void Show(AvatarModel? avatar, int placement, bool isPlayer)
     {
-        foreach (var text in PlacementTexts) text.SetText(Words.Of(Utils.GetPlacementString(placement), placement));
+        bool isBrass = placement <= LastOfBrass;
+        foreach (var text in PlacementTexts)
+        {
+            text.SetText(Words.Of(Utils.GetPlacementString(placement), placement));
+            text.Owner.Get<ASmartText>()!.Colour = isBrass ? Palette.Ink : Palette.Cream;
+            text.Owner.GetAbove<Image>()!.Sprite = Skin.SurfaceSprite("bar", isBrass ? "brass" : "leather");
+        }
         (PlayerPortrait.Active, NPCPortrait.Active) = (isPlayer, !isPlayer);
         RiderPortrait.Show(avatar, AvatarComposite, Silloutte);
     }
 
-    static Box Place(string colour, Colour letters) => new(colour)
+    static Box Place(string name, float size) => new(name)
     {
-        Skin.Surface("bar", colour), new Row { Padding = new(Gap.Base, 0), Alignment = Align.Centre },
-        Ui.Label(Words.Of("core.placement_first"), colour: letters),
+        Skin.Surface("bar", "brass"), new Row { Padding = new(Gap.Base, 0), Alignment = Align.Centre },
+        Ui.Label(Words.Of("core.placement_first"), size),
     };
 }

@@ -3,7 +3,7 @@ using Quorvik.UI;
 /// <summary>On the left the way, on the right who rides it.</summary>
 sealed partial class TimeTrialOverviewScreen
 {
-    const float PictureWidth = 560, PosterWidth = 390, PosterHeight = 520;
+    const float PictureWidth = 720;
 
     readonly TimeTrialDataComposite m_timeTrialDataComposite = new();
     readonly HorseModelComposite m_horseComposite = new();
@@ -33,20 +33,9 @@ sealed partial class TimeTrialOverviewScreen
             Ui.Icon("unavailable", 36), Ui.Text(Words.Of("barrels.overview.no_horse"), TextSize.Small),
         };
         m_otherHorseButton = Ui.Button(Words.Of("barrels.overview.other_horse"), SelectHorseOnClick, "Other horse", "horse");
-        var name = Ui.Heading("", TextSize.Title);
-        name.Add(new HorseNameUI(name.Get<ASmartText>()!));
         Rewards = ExpectedRewardsUI.Build(out m_rewardItemListComposite);
         Challenge = NPCChallengerStarGoalUI.Build(out m_challengerStarsUI);
-        m_somebodyUI = new("Horse")
-        {
-            m_horseComposite, new Column { Spacing = Gap.Tight, Alignment = Align.Top },
-            new Box("Frame")
-            {
-                Skin.Surface("card"), new LayoutElement { Min = new(PosterWidth, PosterHeight), Flexible = Vector2.Zero },
-                new Box("Poster", Pin.Fill(Gap.Tight)) { m_poster, m_grey },
-            },
-            name, m_traits,
-        };
+        m_somebodyUI = RaceOverview.Rider(m_horseComposite, m_poster, m_grey, m_traits);
     }
 
     Box Rewards { get; }
@@ -56,36 +45,14 @@ sealed partial class TimeTrialOverviewScreen
     static void Build(Scene scene)
     {
         var screen = new TimeTrialOverviewScreen { MenuFrameState = RaceFrame.AroundChoice };
-        var course = new Box("Course")
-        {
-            new LayoutElement { Flexible = new(1, 1) },
-            screen.m_timeTrialDataComposite, new Column { Spacing = Gap.Tight, Alignment = Align.Centre },
-            new Box("Way")
-            {
-                new Row { Spacing = Gap.Roomy, Alignment = Align.Centre }, TrialCards.Picture(PictureWidth),
-                new Box("About")
-                {
-                    new Column { Spacing = Gap.Base, Alignment = Align.Centre },
-                    TrialCards.Name(TextSize.Title), TrialCards.Facts(), TrialCards.Best(), screen.m_hasBonusStars,
-                    screen.m_doesntHavePersonalBest, screen.Challenge,
-                },
-            },
-            screen.Rewards,
-        };
-        scene.AddPage(screen, "game_modes.time_trials.title", Ui.Page(
-        [
-            new Box("Sides")
-            {
-                new LayoutElement { Flexible = new(1, 1) }, new Row { Spacing = Gap.Wide, Alignment = Align.Top },
-                screen.m_npcChallengerDataComposite, course,
-                new Box("Rider")
-                {
-                    new LayoutElement { Flexible = new(1, 1) }, new Column { Spacing = Gap.Tight, Alignment = Align.Centre },
-                    screen.m_somebodyUI, screen.m_selectAvailableHorseUI, screen.m_otherHorseButton,
-                },
-            },
-        ],
-        screen.m_startTimeTrialButton));
+        scene.AddPage(screen, "game_modes.time_trials.title", RaceOverview.Page(
+            [screen.m_timeTrialDataComposite, screen.m_npcChallengerDataComposite],
+            [
+                TrialCards.Picture(PictureWidth),
+                TrialCards.Name(TextSize.Title), TrialCards.Facts(), TrialCards.Best(), screen.m_hasBonusStars,
+                screen.m_doesntHavePersonalBest, screen.Challenge, screen.Rewards,
+            ],
+            [screen.m_somebodyUI, screen.m_selectAvailableHorseUI], screen.m_otherHorseButton, screen.m_startTimeTrialButton));
     }
 
     [Tour("TimeTrialOverviewScreen", From = "TimeTrialSelectScreen")]

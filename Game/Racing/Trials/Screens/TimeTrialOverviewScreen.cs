@@ -4,7 +4,7 @@ using Quorvik.UI;
 /// <summary>The chosen trial before the ride: its way, who comes along, and what the finish pays.</summary>
 sealed partial class TimeTrialOverviewScreen : HxWindow
 {
-    const string Poster = "mode_trials";
+    const string Poster = "ready_trials";
     /// <summary>From here on there is a bonus star.</summary>
     const int BonusStars = TimeTrialManager.TARGET_TIME_STAR_SCORE + TimeTrialManager.INCREMENTS_PER_STAR;
 

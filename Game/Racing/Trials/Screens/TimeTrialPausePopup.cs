@@ -16,18 +16,9 @@ sealed class TimeTrialPausePopup : HxWindow
     static void Build(Scene scene)
     {
         var popup = new TimeTrialPausePopup();
-        scene.AddPopup(popup, Ui.Popup("barrels.pause.title",
-            [
-                new Box("Course")
-                {
-                    popup.m_timeTrialDataComposite, popup.m_npcChallengerDataComposite,
-                    new Column { Spacing = Gap.Tight, Alignment = Align.Top }, TrialCards.Picture(420), TrialCards.Name(),
-                    NPCChallengerUIToggler.Promise(),
-                },
-                Ui.Text(Words.Of("barrels.pause.body")),
-            ],
-            [Ui.Button(Words.Of("trials.pause.quit"), popup.QuitToMenu, "Quit", "leave"), popup.m_retryButton,
-                Ui.MainButton(Words.Of("barrels.pause.ride_on"), popup.ReturnToGame, "Ride on", "horseshoe")]));
+        scene.AddPopup(popup, RacePause.Card([popup.m_timeTrialDataComposite, popup.m_npcChallengerDataComposite],
+            [TrialCards.Picture(RacePause.PictureWidth), TrialCards.Name(), NPCChallengerUIToggler.Promise()],
+            [Ui.Button(Words.Of("trials.pause.quit"), popup.QuitToMenu, "Quit", "leave"), popup.m_retryButton], popup.ReturnToGame));
     }
 
     [Tour("TimeTrialPausePopup", From = "Game")]

@@ -23,18 +23,19 @@ sealed partial class TimeTrialResultsScreen
         m_flavourText = flavour.Get<LocaliseSmartText>()!;
         var gates = Ui.Label(Words.Of("trials.result.gates", 0, 0));
         m_gatesCompletedText = gates.Get<LocaliseSmartText>()!;
+        m_incompleteCourseUI.Add(new Box("Gates")
+        {
+            new Row { Spacing = Gap.Tight, Alignment = Align.Centre }, Ui.Icon("flag", 36), gates,
+        });
         var done = Ui.Text(Words.Of("time_trial.course_completed", ""), TextSize.Small, colour: Palette.InkSoft);
         m_courseCompleteText = done.Get<LocaliseSmartText>()!;
         m_completeCourseUI.AddRange([left, done]);
-        m_incompleteCourseUI.Add(Ui.Icon("clock", 72));
         m_npcChallengerOnlyUI.Add(goal);
         m_disableIfNPCChallengerUI.AddRange([finished, failed]);
         m_retryButton = Ui.Button(Words.Of("barrels.result.again"), RetryOnClick, "Again", "refresh");
         Sheet = ResultsSheet.Build(TrialCards.Name(TextSize.Title, Palette.Cream),
-            finished, failed, goal, m_starCount, left, m_incompleteCourseUI[0], taken,
-            new Box("Gates") { new Row { Spacing = Gap.Tight, Alignment = Align.Centre }, Ui.Icon("flag", 36), gates },
-            flavour, done, m_personalBestGO, m_challengeSuccess, m_challengeFailure,
-            ResultsSheet.WayOn(SkipButton, m_retryButton, ContinueButton));
+            finished, failed, goal, m_starCount, left, taken, m_incompleteCourseUI[0], flavour, done,
+            m_personalBestGO, m_challengeSuccess, m_challengeFailure, ResultsSheet.WayOn(SkipButton, m_retryButton, ContinueButton));
         foreach (var part in (Component[])[m_timeTrialDataComposite, m_horseComposite, m_npcChallengerDataComposite]) Sheet.Add(part);
     }
 

@@ -28,6 +28,7 @@ sealed class TimeTrialSelectScreen : HxWindow
             Cards.Add(TimeTrialSelectCardUI.Build(out var card));
             m_timeTrialCards.Add(card);
         }
+        Cascade.Add(Cards, [.. m_timeTrialCards.Select(static card => card.Owner)]);
     }
 
     Box Offer { get; }

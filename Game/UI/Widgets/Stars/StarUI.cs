@@ -20,7 +20,7 @@ sealed class StarUI : Component
         Glow(size).As(out var glow),
         Layer("star", Palette.Ink with { A = 0.15f }, out _),
         Goal(Palette.Brass).As(out var goalGold),
-        Goal(Palette.Rose).As(out var goalPink),
+        Goal(Palette.Carrot).As(out var goalPink),
         Layer("star", Colour.White, out var gold),
         Layer("star-bonus", Colour.White, out var pink),
         (star = new(gold, pink, goalGold, goalPink, glow)),
@@ -29,7 +29,7 @@ sealed class StarUI : Component
     public void SetFill(bool normal, int increments)
     {
         m_animationRoutine?.Stop();
-        (normal ? m_goldStar : m_pinkStar).Share = (float)Math.Clamp(increments, 0, MAX_INCREMENTS) / MAX_INCREMENTS;
+        Fill(normal, Math.Clamp(increments, 0, MAX_INCREMENTS));
         m_bonusStarEffect.Active = !normal && increments >= MAX_INCREMENTS;
     }
 
@@ -43,7 +43,7 @@ sealed class StarUI : Component
         {
             for (int fifth = 1; fifth <= Math.Min(increments, MAX_INCREMENTS); fifth++)
             {
-                (normal ? m_goldStar : m_pinkStar).Share = (float)fifth / MAX_INCREMENTS;
+                Fill(normal, fifth);
                 UiSounds.Play(UiSounds.StarFill);
                 if (fifth < Math.Min(increments, MAX_INCREMENTS)) await Loop.Delay(timePerIncrement, TimeKind.Real, stop);
             }
@@ -51,11 +51,18 @@ sealed class StarUI : Component
         });
     }
 
-    /// <summary>A full bonus star shines.</summary>
-    static Box Glow(float size) => new("Glow", Pin.Fill(-size / 6), active: false)
+    /// <summary>The first fifths have no ink around them: they would be a black splinter.</summary>
+    void Fill(bool normal, int increments)
     {
-        new Image { Sprite = Skin.Icon("star"), Colour = Colour.White with { A = 0.35f }, KeepAspect = true, TakesPointers = false },
-        new UIReplaceColour { ReplaceColour = Palette.Rose },
+        if (normal) m_goldStar.Sprite = Skin.Icon(increments == MAX_INCREMENTS ? "star" : "star-part");
+        (normal ? m_goldStar : m_pinkStar).Share = (float)increments / MAX_INCREMENTS;
+    }
+
+    /// <summary>A full bonus star shines, without touching its neighbours.</summary>
+    static Box Glow(float size) => new("Glow", Pin.Fill(-size / 14), active: false)
+    {
+        new Image { Sprite = Skin.Icon("star"), Colour = Colour.White with { A = 0.7f }, KeepAspect = true, TakesPointers = false },
+        new UIReplaceColour { ReplaceColour = Palette.BrassLight },
         new TweenAnimator { AfterEntrySequence = Moves.Pulse() },
     };
 
