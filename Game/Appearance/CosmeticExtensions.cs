@@ -12,10 +12,11 @@ static class CosmeticExtensions
         _ => throw new ArgumentException($"Nobody has said how a {cosmetic?.GetType().Name} is named."),
     };
 
-    /// <summary>Every saddle is a saddle.</summary>
+    /// <summary>A saddle of walnut, a plaited mane.</summary>
     public static string GetHorseCosmeticDisplayName(HorseCosmeticDef cosmetic)
     {
-        if (BalancingManager.Get<HorseCosmeticSlotDefTable>().GetSlot(cosmetic.Slot) is { } slot) return Words.Of(slot.UINameKey);
+        if (BalancingManager.Get<HorseCosmeticSlotDefTable>().GetSlot(cosmetic.Slot) is { } slot)
+            return Words.Of(NameFormat, Words.Of(cosmetic.DesignKey), Words.Of(slot.UINameKey));
         Log.Error(LogID.COSMETICS, "No slot definition found for horse slot {0} on cosmetic {1}", cosmetic.Slot, cosmetic.CosmeticID);
         return "";
     }

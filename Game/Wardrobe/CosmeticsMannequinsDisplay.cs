@@ -42,7 +42,9 @@ sealed partial class CosmeticsMannequinsDisplay : Component, IInformationView<Av
         }
         SetupCamera(mode, horseCosmetics!);
         var worn = BySlot(horseCosmetics!, static piece => piece.Slot);
-        return ShowAsync(mode, worn, null, worn.GetValueOrDefault(HorseCosmeticSlot.TrailEffect), DestroyToken);
+        // Around a horse that stands, a trail hangs like fog over the rest of a set.
+        string? trail = worn.Count == 1 ? worn.GetValueOrDefault(HorseCosmeticSlot.TrailEffect) : null;
+        return ShowAsync(mode, worn, null, trail, DestroyToken);
     }
 
     public void Show(AvatarCosmeticDef cosmetic) => Show([cosmetic]);

@@ -1,7 +1,7 @@
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
-/// <summary>How likely each thing is that a wild horse may have, with the charms that are chosen.</summary>
+/// <summary>How likely each thing is that a wild horse may have, with the charms that are chosen; the likeliest come first.</summary>
 sealed class GachaOddsPopup : HxWindow<GachaOddsPopup.ContextData>, IGroupedScrollGridProvider
 {
     const int Columns = 2, MostCharms = 2;
@@ -16,7 +16,8 @@ sealed class GachaOddsPopup : HxWindow<GachaOddsPopup.ContextData>, IGroupedScro
     readonly Box m_modifiersUI = new("Charms", active: false) { new Row { Spacing = Gap.Roomy, Alignment = Align.Centre } };
     readonly Box[] m_modifierUI = new Box[MostCharms];
     readonly GachaModifierComposite[] m_modifierComposites = new GachaModifierComposite[MostCharms];
-    HorseGachaManager.GachaOdds m_odds = new();
+    /// <summary>For each group.</summary>
+    (IHorseGachaElement Element, float Chance)[][] m_sorted = [];
 
     GachaOddsPopup()
     {
@@ -52,7 +53,8 @@ sealed class GachaOddsPopup : HxWindow<GachaOddsPopup.ContextData>, IGroupedScro
         FlowManager.Instance.TriggerWithContext("GachaOddsPopup", new ContextData(gachaModifiers));
 
     public int ScrollGridGroupCount() => (int)HorseGachaElementType.NumTypes;
-    public int ScrollGridItemCount(int groupIndex) => m_odds.GetElementOdds((HorseGachaElementType)groupIndex)?.Elements.Count ?? 0;
+    public int ScrollGridItemCount(int groupIndex) =>
+        groupIndex < m_sorted.Length ? m_sorted[groupIndex].Length : 0;
     public Prefab ScrollGridGroupTemplate(int groupIndex) => s_group;
     public Prefab ScrollGridObjectTemplate(int groupIndex, int itemIndex) => s_chance;
     public void UpdateScrollGridGroup(ScrollGridGroup group, int groupIndex) =>
@@ -60,15 +62,18 @@ sealed class GachaOddsPopup : HxWindow<GachaOddsPopup.ContextData>, IGroupedScro
 
     public void UpdateScrollGridObject(ScrollGridObject cell, int groupIndex, int itemIndex)
     {
-        var odds = m_odds.GetElementOdds((HorseGachaElementType)groupIndex)!;
-        ((GachaOddsScrollGridItemUI)cell).Init(odds.Elements[itemIndex].ElementID, odds.PercentageChances[itemIndex]);
+        var (element, chance) = m_sorted[groupIndex][itemIndex];
+        ((GachaOddsScrollGridItemUI)cell).Init(element, chance);
     }
 
     protected override void OnCreate() => m_scrollGrid.Provider = this;
 
     protected override Task Fill(ContextData context)
     {
-        m_odds = HorseGachaManager.Instance.GetGachaOdds(context.GachaModifiers, ClosetXPManager.Instance.GetClosetLevel());
+        var odds = HorseGachaManager.Instance.GetGachaOdds(context.GachaModifiers, ClosetXPManager.Instance.GetClosetLevel());
+        m_sorted = [.. Enumerable.Range(0, (int)HorseGachaElementType.NumTypes).Select(type =>
+            odds.GetElementOdds((HorseGachaElementType)type) is not { } group ? []
+                : group.Elements.Zip(group.PercentageChances).OrderByDescending(static one => one.Second).ToArray())];
         m_scrollGrid.ResetAll(resetScrollPosition: true);
         m_modifiersUI.Active = context.GachaModifiers.Count > 0;
         for (int i = 0; i < MostCharms; i++)

@@ -71,7 +71,7 @@ sealed partial class HorseSelectScreen
 
     Box Card()
     {
-        var card = HorseCard.Build(out var details);
+        var card = HorseCard.Build(out var details, isShort: true);
         var helps = ActiveTraitsUI.Build(default, out m_activeTraits);
         helps.Add(Ui.Text(Words.Of("horse_select.helps"), TextSize.Small, Align.Left, Palette.InkSoft));
         card.Add(helps);

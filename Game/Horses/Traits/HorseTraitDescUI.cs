@@ -2,7 +2,8 @@ using Quorvik.Core.Logging;
 using Quorvik.UI;
 
 /// <summary>What a trait does, with the figures of a level; or of two, to see what a next one would bring.</summary>
-sealed class HorseTraitDescUI(LocaliseTextBase text) : Component, IInformationView<HorseModel.HorseTraitState>
+sealed class HorseTraitDescUI(LocaliseTextBase text) : Component, IInformationView<HorseModel.HorseTraitState>,
+    IInformationView<HorseTraitRarityCollectible>
 {
     const int IncrementsInStar = 5;
 
@@ -10,6 +11,9 @@ sealed class HorseTraitDescUI(LocaliseTextBase text) : Component, IInformationVi
     public string LevelUpPreviewFormat { get; init; } = "{0} <img=Arrow/> <cs=GenericHighlight><s=1.2>{1}</s></cs>";
 
     public void Show(HorseModel.HorseTraitState trait) => ShowLevel(trait, -1);
+    /// <summary>The book tells what a talent can become: at its highest level.</summary>
+    public void Show(HorseTraitRarityCollectible entry) =>
+        ShowLevel(entry.Trait, entry.Trait.SignatureTrait ? 1 : (int)entry.Rarity + 1, -1);
 
     /// <param name="targetLevel">A higher level is compared with the present one, a lower one stands alone; -1 for the present one.</param>
     public void ShowLevel(HorseModel.HorseTraitState trait, int targetLevel)

@@ -1,7 +1,7 @@
 using Quorvik.UI;
 
 /// <summary>How rare a trait is; or that there is no second one like it.</summary>
-sealed class HorseTraitRarityUI : Component, IInformationView<HorseModel.HorseTraitState>
+sealed class HorseTraitRarityUI : Component, IInformationView<HorseModel.HorseTraitState>, IInformationView<HorseTraitRarityCollectible>
 {
     readonly Box m_signature, m_nonSignature;
     readonly RarityUI m_rarity;
@@ -14,17 +14,20 @@ sealed class HorseTraitRarityUI : Component, IInformationView<HorseModel.HorseTr
         m_rarity = new() { RarityNameText = name, Tinted = [ground] };
     }
 
-    public static Box Build()
+    public static Box Build(Align place = Align.Left)
     {
         var view = new HorseTraitRarityUI();
-        return new("Rarity") { new Row { Alignment = Align.Left }, view, view.m_rarity, view.m_signature, view.m_nonSignature };
+        return new("Rarity") { new Row { Alignment = place }, view, view.m_rarity, view.m_signature, view.m_nonSignature };
     }
 
-    public void Show(HorseModel.HorseTraitState trait)
+    public void Show(HorseModel.HorseTraitState trait) => Show(trait.SignatureTrait, trait.TraitRarity);
+    public void Show(HorseTraitRarityCollectible entry) => Show(entry.Trait.SignatureTrait, entry.Rarity);
+
+    void Show(bool isSignature, Rarity rarity)
     {
-        m_signature.Active = trait.SignatureTrait;
-        m_nonSignature.Active = !trait.SignatureTrait;
-        if (!trait.SignatureTrait) m_rarity.Init(trait.TraitRarity);
+        m_signature.Active = isSignature;
+        m_nonSignature.Active = !isSignature;
+        if (!isSignature) m_rarity.Init(rarity);
     }
 
     static Box Tag(Quorvik.Localisation.LocalisedValue text, out LocaliseSmartText name, out HxMasterColorUIGraphic ground)

@@ -5,10 +5,11 @@ using Quorvik.UI;
 sealed partial class HorseTraitsPopup
 {
     const int MostTraits = 2;
-    const float Width = 1180, PictureSize = 330, IconSize = 124, WidthPerLevel = 84, StrapHeight = 12;
+    const float Width = 1180, PictureSize = 330, LargePictureSize = 500, IconSize = 124, WidthPerLevel = 84, StrapHeight = 12;
 
     readonly HorseModelComposite m_horseComposite = new();
-    readonly Box m_title = Ui.PopupTitle("");
+    readonly Box m_title = Ui.PopupTitle(Words.Of("collection.category.traits"));
+    readonly Box m_picture = HorsePicture.Portrait(PictureSize);
     readonly Box[] m_tabs = new Box[MostTraits], m_markers = new Box[MostTraits];
     readonly HorseTraitComposite[] m_tabTraits = new HorseTraitComposite[MostTraits];
     readonly HorseTraitComposite m_selectedTraitComposite = new();
@@ -96,7 +97,7 @@ sealed partial class HorseTraitsPopup
                 popup.m_horseComposite, new Row { Spacing = Gap.Roomy, Alignment = Align.Top },
                 new Box("Horse")
                 {
-                    new Column { Spacing = Gap.Base, Alignment = Align.Top, Expands = Axis.Width }, HorsePicture.Portrait(PictureSize),
+                    new Column { Spacing = Gap.Base, Alignment = Align.Top, Expands = Axis.Width }, popup.m_picture,
                     popup.m_tabs,
                 },
                 popup.m_contents,

@@ -80,7 +80,6 @@ sealed partial class HorseTraitsPopup : HxWindow<HorseTraitsPopup.ContextData>
         (m_horse, m_showButtons) = (context.Horse, context.ShowDeeplinkAndLevelUpButtons);
         (m_isLevellingUp, m_selectedTraitIndex) = (false, -1);
         m_horseComposite.Show(m_horse);
-        m_title.Get<ASmartText>()!.Text = SmartTextParser.Escape(m_horse.HorseName);
         for (int i = 0; i < m_tabs.Length; i++) m_tabs[i].Active = i < m_horse.Traits.Count;
         ShowTrait(Math.Clamp(context.DefaultSelectedTraitIndex, 0, Math.Max(0, m_horse.Traits.Count - 1)));
         return Task.CompletedTask;
@@ -111,6 +110,8 @@ sealed partial class HorseTraitsPopup : HxWindow<HorseTraitsPopup.ContextData>
 
     void RefreshUI()
     {
+        // There is less to say of what can't be trained.
+        m_picture.Get<LayoutElement>()!.Min = new(m_selectedTrait.SignatureTrait ? LargePictureSize : PictureSize);
         for (int i = 0; i < m_horse.Traits.Count && i < m_tabs.Length; i++)
         {
             m_tabTraits[i].Show(m_horse.Traits[i]);

@@ -8,6 +8,9 @@ static class HorseCard
     const float Star = 56;
     /// <summary>What stands before the words is as wide in every row, so that all words begin below each other.</summary>
     public const float Sign = 60;
+    /// <summary>What juries and friends ask for; temper and talents have rows of their own.</summary>
+    public const HorseModel.HorseTagSources NotInRows =
+        ~(HorseModel.HorseTagSources.Attribute | HorseModel.HorseTagSources.Traits);
     public static readonly string[] Tempers = ["agreeable", "confident", "curious", "energetic", "social"];
 
     /// <summary>A small sign in the middle of its place before the words.</summary>
@@ -17,7 +20,8 @@ static class HorseCard
     };
 
     /// <summary>Add what can be done for her.</summary>
-    public static Box Build(out HorseDetailsUI details)
+    /// <param name="isShort">Only what one chooses her by.</param>
+    public static Box Build(out HorseDetailsUI details, bool isShort = false)
     {
         var name = Ui.Place(Ui.Heading("", TextSize.Title), Align.Left);
         var label = name.Get<ASmartText>()!;
@@ -33,10 +37,11 @@ static class HorseCard
             new Box("Name") { new Row { Spacing = Gap.Tight, Alignment = Align.Left }, Wide(name), favourite },
             HorseBondLabelUI.Build(),
             Kind(),
+            HorseTagsUI.Build(isShort ? NotInRows & ~HorseModel.HorseTagSources.Cosmetics : NotInRows),
             TemperOf(),
             HorseBondUI.Build(),
             HorseTraitsUI.Build(),
-            Since(),
+            isShort ? null : Since(),
         };
     }
 

@@ -49,6 +49,7 @@ static class ScoutingMapCards
         var revealed = new Box("Known")
         {
             new Column { Spacing = Gap.Tight, Alignment = Align.Top, Expands = Axis.Width }, HorsePicture.Portrait(HorseSize), coat,
+            HorseTagsUI.Build(HorseCard.NotInRows, useStoryObjectiveColours: true, RescueHorseWithTagsObjective.RequiredAction.Befriend),
             HorseTraitsUI.Build(),
         };
         var wanted = new Box("Wanted")

@@ -3,7 +3,7 @@ using Quorvik.UI;
 /// What the card is made of: the picture has most of it.
 abstract partial class ACosmeticItemUI<TSlot, TDef>
 {
-    public const float Width = 172, PictureHeight = 144, NameHeight = 34, PriceHeight = 32;
+    public const float Width = 172, PictureHeight = 144, NameHeight = 40, PriceHeight = 32;
     public const float FullHeight = PictureHeight + NameHeight + PriceHeight;
     const float PictureSize = 124, Mark = 34;
 

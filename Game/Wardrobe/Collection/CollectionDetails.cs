@@ -13,7 +13,7 @@ static class CollectionDetails
         name.Get<ASmartText>()!.ResizeTextForBestFit = false;
         var set = Ui.Text(Words.Of("collection.of_set", "", "0", "0"), TextSize.Small + 2, colour: Palette.InkSoft);
         var composite = new CollectibleComposite();
-        Box wardrobe = Wardrobe(showSet), scouting = Scouting(), variants = new("Variants")
+        Box wardrobe = Wardrobe(showSet), scouting = Scouting(), talent = Talent(), variants = new("Variants")
         {
             new Row { Spacing = Gap.Tight, Alignment = Align.Centre },
         };
@@ -27,7 +27,9 @@ static class CollectionDetails
             },
             new CollectibleNameComponent(name.Get<ASmartText>()!), name, State(),
             new CollectibleSetNameComponent(set.Get<LocaliseSmartText>()!, grid), set,
-            new CollectibleSetActiveForTypeMultipleComponent((Wearables, [wardrobe]), (HorseGenetics, [scouting])), wardrobe, scouting,
+            new CollectibleSetActiveForTypeMultipleComponent((Wearables, [wardrobe]), (HorseGenetics, [scouting]),
+                (Trait, [talent])),
+            talent, wardrobe, scouting,
         };
         return new("Entry")
         {
@@ -109,6 +111,17 @@ static class CollectionDetails
             new CollectibleStateComponent { AvailableObjects = [missing], LockedObjects = [missing] }, missing,
             new CollectibleIsInSetComponent { InSetObjects = [set] },
             Ui.Buttons(set, tryOn),
+        };
+    }
+
+    /// <summary>What it does for a rider, and how rare it is.</summary>
+    static Box Talent()
+    {
+        var about = Ui.Text(Words.Of(""));
+        return new("Talent")
+        {
+            new CollectibleTraitComposite(), Below(), HorseTraitRarityUI.Build(Align.Centre),
+            new HorseTraitDescUI(about.Get<LocaliseSmartText>()!), about,
         };
     }
 

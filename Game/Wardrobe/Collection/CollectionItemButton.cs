@@ -3,7 +3,7 @@ using Quorvik.UI;
 /// <summary>One entry of the book: its first variant stands for all.</summary>
 sealed class CollectionItemButton : ScrollGridObject
 {
-    public const float Width = 150, Height = 182;
+    public const float Width = 150, Height = 194;
     const float Picture = 118, Mark = 32, Below = 4, NameHeight = Height - Picture - Gap.Tight - Below;
 
     readonly CollectibleComposite m_itemComposite = new();

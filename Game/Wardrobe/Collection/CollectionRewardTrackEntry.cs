@@ -24,7 +24,7 @@ sealed class CollectionRewardTrackEntry : ScrollGridObject
         Box collected = new("Claimed")
             {
                 new Image { Colour = Palette.Milk with { A = 0.6f }, TakesPointers = false },
-                new Box("Tick", Pin.At(Align.Centre, 72, 72)) { Skin.Picture(Skin.Icon("tick")) },
+                new Box("Tick", Pin.At(Align.TopRight, 48, 48, -Gap.Hair, -Gap.Hair)) { Skin.Picture(Skin.Icon("tick")) },
             },
             ready = new("Ready") { Skin.Ring("card", "chosen") }, next = Ui.Icon("lock", 34);
         next.Transform.Pin = Pin.At(Align.Bottom, 34, 34, 0, Gap.Tight);

@@ -89,7 +89,10 @@ sealed class CollectionRewardTrackPopup : HxWindow, IScrollGridProvider
         int target = m_availableRewards.FindIndex(static step => step.CollectiblesRequired > Book.TotalAcquired);
         m_targetIndex = target < 0 ? m_availableRewards.Count : target;
         m_scrollGrid.ResetAll(resetScrollPosition: true);
-        JumpToTarget();
+        // Begins with what can be claimed.
+        int first = m_availableRewards.FindIndex(static step =>
+            step.CollectiblesRequired <= Book.TotalAcquired && !Book.HasCollectedReward(step.Index));
+        if (m_availableRewards.Count > 0) m_scrollGrid.TweenScrollToIndex(first < 0 ? Target : first, 0.5f, 0.5f, Ease.OutCubic);
         RefreshLabelAndButtons();
     }
 

@@ -4,7 +4,8 @@ using Quorvik.UI;
 partial class CollectionScreen
 {
     const float DetailWidth = 620;
-    const int Columns = 7;
+    /// <summary>As many as a usual window has, and how many more a wide one may have.</summary>
+    const int Columns = 7, MoreColumns = 4;
 
     readonly CollectionScrollGrid m_scrollGrid;
     readonly CollectibleVariantSetComposite m_itemsComposite = new();
@@ -60,7 +61,8 @@ partial class CollectionScreen
         title.Add(new LayoutElement { Flexible = new(1, -1) });
         var list = ScrollLists.Of(new GroupedScrollGrid
         {
-            ColumnProfiles = [ColumnProfile.Equal(Columns)], CellSpacing = new(Gap.Tight), GroupSpacing = Gap.Base,
+            ColumnProfiles = [.. Enumerable.Range(Columns, MoreColumns + 1).Select(static count => ColumnProfile.Equal(count,
+                count * (CollectionItemButton.Width + Gap.Tight)))], CellSpacing = new(Gap.Tight), GroupSpacing = Gap.Base,
             Padding = new(Gap.Tight, Gap.Tight),
         }.As(out var grid));
         list.Add(new LayoutElement { Flexible = new(1, 1) });

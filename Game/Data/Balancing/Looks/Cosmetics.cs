@@ -96,11 +96,15 @@ sealed record AvatarCosmeticDef : ACosmeticDef
 
 sealed record HorseCosmeticDef : ACosmeticDef
 {
+    const string First = "first";
+
     public HorseCosmeticSlot Slot { get; init; }
     public int BondUnlockLevel { get; init; }
 
     public override TSlot GetSlot<TSlot>() => Asked<TSlot, HorseCosmeticSlot>(Slot);
     public override string DisplayNameKey => $"horse_slot.{Slot}";
+    /// <summary>What it is of: "saddle_walnut_common" and "bridle_walnut_rare" are of walnut.</summary>
+    public string DesignKey => $"cosmetics.design.{(CosmeticID.StartsWith(First) ? First : CosmeticID.Split('_')[1])}";
     public override CollectibleSourceType SourceType => CollectibleSourceType.HorseCosmetic;
     public override CollectibleType CollectibleType => Slot.ToCollectibleType();
     public override int BondLevel => BondUnlockLevel;
