@@ -54,7 +54,7 @@ sealed partial class DressUpCompResultsScreen : HxWindow<DressUpCompResultsScree
         shown.AddRewards(DressUpCompManager.Instance.CollectSubmittedComp(index), false);
         string reason = HxAnalytics.GameModeRewardReason(Entry.CompID, true, Entry.StarIncrements, Entry.DressUpUID);
         RewardManager.Instance.SetDonationMatchIVIBonusReward(shown, horse, GameMode.StyleEvent, reason);
-        GenericRewardsPopup.Launch(shown, skipLevelUp: false);
+        GenericRewardsPopup.Launch(shown, skipLevelUp: false, horse);
         m_seenRewards = true;
     }
 

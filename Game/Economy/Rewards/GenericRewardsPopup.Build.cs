@@ -12,9 +12,13 @@ sealed partial class GenericRewardsPopup
     readonly RewardItemListComposite m_rewardItemListComposite = new();
     readonly Box m_nothingUI = Ui.Empty("bag", "reward.nothing");
     readonly Box m_title = Ui.PopupTitle(Words.Of("reward.title"));
+    readonly HorsePortraitUI m_face = new() { PortraitType = HorsePortraitType.Head, ProfileSize = PortraitSizes.Card };
+    readonly Box m_horse;
     readonly List<SceneObject> m_storyMissionRewardsUI = [], m_standardRewardsUI = [];
     RewardItemScrollGridUI m_rewardItemScrollGrid = null!;
     SceneObject m_tapToSkipButton = null!, m_continueUI = null!, m_bonusRewardsIVIButton = null!;
+
+    GenericRewardsPopup() => m_horse = Seal(144, Align.TopLeft, Gap.Base, new("Face", Pin.Fill(8)) { m_face });
 
     [Scene("GenericRewardsPopup")]
     static void Build(Scene scene)
@@ -62,22 +66,26 @@ sealed partial class GenericRewardsPopup
         };
         m_storyMissionRewardsUI.AddRange([seam, Seal("book", Align.TopLeft, Gap.Base), Seal("rosette", Align.TopRight, -Gap.Base)]);
         m_standardRewardsUI.Add(Seal("gift", Align.TopLeft, Gap.Base));
-        return m_storyMissionRewardsUI.Concat(m_standardRewardsUI);
+        return [.. m_storyMissionRewardsUI, .. m_standardRewardsUI, m_horse];
     }
 
     /// <summary>Pops in at a corner of the card.</summary>
-    static Box Seal(string icon, Align corner, float x) => new("Seal", Pin.At(corner, 84, 84, x, Gap.Roomy))
+    static Box Seal(string icon, Align corner, float x) =>
+        Seal(84, corner, x, new Box("Icon", Pin.Fill(14)) { Skin.Picture(Skin.Icon(icon)) });
+
+    static Box Seal(float size, Align corner, float x, Box picture) => new("Seal", Pin.At(corner, size, size, x, Gap.Roomy))
     {
         new LayoutElement { LeaveOut = true },
         new TweenAnimator { AutoPlay = TweenAnimator.AutoPlayMode.PlayWhenEnabled, EntrySequence = Moves.PopIn(Pace.PageTurn) },
-        Skin.Surface("disc", "linen"),
-        new Box("Icon", Pin.Fill(14)) { Skin.Picture(Skin.Icon(icon)) },
+        Skin.Surface("disc", "linen"), picture,
     };
 
-    void ShowPresentation(bool isStory)
+    void ShowPresentation(bool isStory, HorseModel? horse)
     {
         m_title.Get<LocaliseSmartText>()!.Key = isStory ? "reward.title_story" : "reward.title";
         m_storyMissionRewardsUI.SetActive(isStory);
-        m_standardRewardsUI.SetActive(!isStory);
+        m_standardRewardsUI.SetActive(!isStory && horse == null);
+        m_horse.Active = !isStory && horse != null;
+        if (m_horse.Active) m_face.Show(horse!);
     }
 }

@@ -27,11 +27,13 @@ sealed partial class GenericRewardsPopup : HxWindow<GenericRewardsPopup.ContextD
         public bool DailyMissionRewards { get; init; }
         /// <summary>Whoever opens the popup shows new levels by itself.</summary>
         public bool SkipLevelUp { get; init; }
+        /// <summary>Who has earned it; null when it was not done on horseback.</summary>
+        public HorseModel? Horse { get; init; }
     }
 
     public static void Launch(ContextData data) => FlowManager.Instance.ReliableTriggerWithContext("GenericRewardsPopup", data);
-    public static void Launch(RewardItemList rewardList, bool skipLevelUp) =>
-        Launch(new ContextData(rewardList) { SkipLevelUp = skipLevelUp });
+    public static void Launch(RewardItemList rewardList, bool skipLevelUp, HorseModel? horse = null) =>
+        Launch(new ContextData(rewardList) { SkipLevelUp = skipLevelUp, Horse = horse });
     public static void LaunchStoryMissionRewards(RewardItemList rewardList) =>
         Launch(new ContextData(rewardList) { StoryMissionRewards = true });
     public static void LaunchDailyMissionRewards(RewardItemList rewardList) =>
@@ -72,6 +74,8 @@ sealed partial class GenericRewardsPopup : HxWindow<GenericRewardsPopup.ContextD
         }
         return delays;
     }
+
+    public override bool KeepsNoticesBack => true;
 
     public void ContinueOnClick()
     {
@@ -119,7 +123,7 @@ sealed partial class GenericRewardsPopup : HxWindow<GenericRewardsPopup.ContextD
         m_rewardList.AddRewards(context.RewardList, false);
         m_skipLevelUp = context.SkipLevelUp;
         m_isStory = context.StoryMissionRewards || (known > 0 && m_isStory);
-        ShowPresentation(m_isStory);
+        ShowPresentation(m_isStory, context.Horse);
         m_bonusRewardsIVIButton.Active = RewardManager.Instance.HasPendingIVIBonusReward();
         m_phase = Phase.Dealing;
         bool isEmpty = m_rewardList.Rewards.Count == 0;

@@ -23,7 +23,8 @@ sealed class RewardItemScrollGridUI : Component, IInformationView<RewardItemList
         var list = ScrollLists.Of(grid.m_scrollGrid = new()
         {
             ColumnProfiles = RewardItemUI.Columns(columns, Gap.Base), CellSpacing = new(Gap.Base),
-            Padding = new(Gap.Base, Gap.Base, Gap.Base, RoomAbove),
+            // As much room at the left as the bar takes at the right.
+            Padding = new(Gap.Base + ScrollLists.BarRoom, Gap.Base, Gap.Base, RoomAbove),
             RowPartialFillAlignment = AScrollGrid.ContentAlignment.Center,
         });
         list.Add(grid);
@@ -38,7 +39,9 @@ sealed class RewardItemScrollGridUI : Component, IInformationView<RewardItemList
         m_isDealing |= rewardList != m_rewardList || count > m_shownCount;
         (m_rewardList, m_shownCount) = (rewardList, count);
         int rows = Math.Clamp((count + m_columns - 1) / m_columns, 1, m_rowsInView);
-        m_room.Preferred = new(m_columns * (RewardItemUI.Width + Gap.Base) + Gap.Wide, rows * (RewardItemUI.Height + Gap.Base) + RoomAbove);
+        int columns = Math.Clamp(count, 1, m_columns);
+        m_room.Preferred = new(columns * (RewardItemUI.Width + Gap.Base) + Gap.Wide + 2 * ScrollLists.BarRoom,
+            rows * (RewardItemUI.Height + Gap.Base) + RoomAbove);
         if (m_scrollGrid.Provider == null) m_scrollGrid.Provider = this;
         else m_scrollGrid.ResetAll(resetScrollPosition: true);
     }

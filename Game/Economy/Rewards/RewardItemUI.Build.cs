@@ -7,6 +7,8 @@ sealed partial class RewardItemUI
 {
     public const float Width = 184, Height = 236, HeightWithoutWords = 176;
     const float PictureSize = 112;
+    const float RecipeHeight = 62;
+    const int SmallestUnit = 14;
 
     // A card turns by its edge: half of the time goes away, half comes towards.
     const float TurnAway = 0.09f, TurnBack = 0.17f, Edge = 0.02f;
@@ -25,6 +27,8 @@ sealed partial class RewardItemUI
     GachaIconUI m_gachaIconUI = null!;
     Image m_matOfHorse = null!;
     ASmartText m_amountText = null!;
+    /// <summary>What there is so much of.</summary>
+    LocaliseSmartText m_unitText = null!;
     LocaliseSmartText m_itemText = null!;
     TweenAnimator m_tweenAnimator = null!;
     CanvasGroup m_back = null!, m_reason = null!;
@@ -42,12 +46,24 @@ sealed partial class RewardItemUI
     {
         var card = new RewardItemUI { HorizontalAnchor = Anchor.AlignCenter, VerticalAnchor = Anchor.AlignCenter };
         if (withTrade) card.m_tradeDefComposite = new();
-        return new("Reward", Pin.At(Align.Centre, Width, Height))
+        float height = withTrade ? Height + RecipeHeight : Height;
+        return new("Reward", Pin.At(Align.Centre, Width, height))
         {
             card,
             card.RewardComposite,
-            new LayoutElement { Preferred = new(Width, Height) },
+            new LayoutElement { Preferred = new(Width, height) },
             card.Turning(),
+        };
+    }
+
+    /// <summary>What goes in, and what it is good for.</summary>
+    static Box Recipe()
+    {
+        var inputs = Ui.Label("", TextSize.Label);
+        return new("Recipe", Pin.Along(Side.Bottom, RecipeHeight) with { Position = new(0, Gap.Tight), Size = new(-16, RecipeHeight) })
+        {
+            new Column { Alignment = Align.Centre, Expands = Axis.Width }, new TradeInputsUI(inputs.Get<ASmartText>()!),
+            inputs, TradeDefTypeUI.Build(),
         };
     }
 
@@ -71,6 +87,7 @@ sealed partial class RewardItemUI
             (m_tweenAnimator = new() { AutoPlay = TweenAnimator.AutoPlayMode.ScriptInvoked, EntrySequence = Turn(), Enabled = false }),
             Picture(),
             Caption(),
+            m_tradeDefComposite == null ? null : Recipe(),
             Lock(),
             reason,
             TapButton(),
@@ -121,13 +138,22 @@ sealed partial class RewardItemUI
     {
         var amount = Ui.Heading("", TextSize.Figure);
         m_amountText = amount.Get<ASmartText>()!;
+        var unit = Ui.Text(Words.Of(""), TextSize.Small, colour: Palette.InkSoft);
+        var unitLetters = unit.Get<ASmartText>()!;
+        (unitLetters.HorizontalOverflow, unitLetters.ResizeTextForBestFit) = (HorizontalWrapMode.Overflow, true);
+        (unitLetters.ResizeTextMinSize, unitLetters.ResizeTextMaxSize) = (SmallestUnit, TextSize.Small);
+        m_unitText = unit.Get<LocaliseSmartText>()!;
         var name = Ui.Label(Words.Of(""));
         var letters = name.Get<ASmartText>()!;
         (letters.ResizeTextForBestFit, letters.ResizeTextMinSize, letters.ResizeTextMaxSize) = (true, TextSize.Tag, TextSize.Label);
         m_itemText = name.Get<LocaliseSmartText>()!;
-        return new("Words", Pin.Along(Side.Bottom, 58) with { Position = new(0, 10), Size = new(-24, 58) })
+        return new("Words", Pin.Along(Side.Bottom, 64) with
         {
-            Hidden(amount), Hidden(name),
+            Position = new(0, m_tradeDefComposite == null ? 8 : 8 + RecipeHeight), Size = new(-16, 64),
+        })
+        {
+            new Box("Amount") { new Column { Alignment = Align.Centre, Expands = Axis.Width }, Hidden(amount), Hidden(unit) },
+            Hidden(name),
         };
     }
 

@@ -1,5 +1,6 @@
 using Quorvik.Assets;
 using Quorvik.Core.Logging;
+using Quorvik.Localisation;
 using Quorvik.UI;
 
 using static RewardItem;
@@ -10,6 +11,7 @@ sealed partial class RewardItemUI : ScrollGridObject, IInformationView<RewardIte
     Routine? m_delayedFlip;
     HorseCosmeticDef? m_horseCosmetic;
     AvatarCosmeticDef? m_avatarCosmetic;
+    RewardItem m_reward = new();
     int m_rewardAmount;
 
     /// <summary>Shows a reward on the card, and on all views that others put on it.</summary>
@@ -19,10 +21,12 @@ sealed partial class RewardItemUI : ScrollGridObject, IInformationView<RewardIte
 
     /// <summary>A small card has no room for a name.</summary>
     public bool HasWords { get; set; } = true;
+    /// <summary>Whether it says what there is so much of; on a card that is shown smaller nobody could read that.</summary>
+    public bool HasUnits { get; set; } = true;
 
     public void Show(RewardItem reward)
     {
-        m_rewardAmount = reward.Amount;
+        (m_reward, m_rewardAmount) = (reward, reward.Amount);
         FlyUpType = null;
         (m_horseCosmetic, m_avatarCosmetic) = (null, null);
         m_tapButton.Clicked = reward.OnClickAction;
@@ -179,15 +183,10 @@ sealed partial class RewardItemUI : ScrollGridObject, IInformationView<RewardIte
         m_itemText.Owner.Active = HasWords;
     }
 
-    /// <summary>A coat has its own picture, all else that a horse can be like that of what it is.</summary>
     void ShowHorseGachaElement(IHorseGachaElement element)
     {
-        var horses = HorseVisualSystem.Instance;
-        var coat = element is ICollectible collectible
-            ? horses.HorseCoatIconTextureDatabase.GetUISprite(collectible.CollectibleId) : null;
-        ShowSprite(coat ?? (element.Tags.Count > 0 ? horses.HorseVisualIconDatabase.GetHorseTagSpriteFromTagID(element.Tags[0]) : null),
-            "horse");
-        m_matOfHorse.Colour = Palette.Get(coat == null ? "lakeLight" : "oat");
+        ShowSprite(HorseVisualSystem.Instance.PictureOf(element), "horse");
+        m_matOfHorse.Colour = Palette.Get(HorseVisualSystem.Instance.CoatOf(element) == null ? "lakeLight" : "oat");
         m_matOfHorse.Owner.Active = true;
         ShowName($"horse.{element.ElementID}");
     }
@@ -207,7 +206,7 @@ sealed partial class RewardItemUI : ScrollGridObject, IInformationView<RewardIte
         m_horseCosmetic = cosmetic;
         m_horseCosmeticComposite.Show(cosmetic);
         ShowSprite(HorseCosmeticManager.Instance.HorseCosmeticIconTextureDatabase?.GetUISprite(cosmetic.CosmeticID), "saddle");
-        ShowWorn(cosmetic, $"horse_slot.{cosmetic.Slot}");
+        ShowWorn(cosmetic, Words.Of("cosmetics.name_format", Words.Of(cosmetic.DesignKey), Words.Of($"horse_slot.{cosmetic.Slot}")));
     }
 
     void ShowAvatarCosmetic(AvatarCosmeticDef cosmetic)
@@ -215,14 +214,15 @@ sealed partial class RewardItemUI : ScrollGridObject, IInformationView<RewardIte
         m_avatarCosmetic = cosmetic;
         m_avatarCosmeticComposite.Show(cosmetic);
         ShowSprite(AvatarCosmeticManager.Instance.AvatarCosmeticIconTextureDatabase?.GetUISprite(cosmetic.CosmeticID), "jacket");
-        ShowWorn(cosmetic, cosmetic.Subcategory != AvatarCosmeticSubcategory.None
-            ? cosmetic.SubcategoryKey : $"avatar_slot.{cosmetic.Slot}");
+        ShowWorn(cosmetic, Words.Of(cosmetic.Subcategory != AvatarCosmeticSubcategory.None
+            ? cosmetic.SubcategoryKey : $"avatar_slot.{cosmetic.Slot}"));
     }
 
-    void ShowWorn(ICosmeticDef cosmetic, string nameKey)
+    void ShowWorn(ICosmeticDef cosmetic, LocalisedValue name)
     {
         foreach (var rarity in m_rarityUIs) rarity.Init(cosmetic.Rarity);
-        ShowName(nameKey);
+        m_itemText.SetText(name);
+        m_itemText.Owner.Active = HasWords;
         m_showItemDetailsButton.Active = true;
     }
 
@@ -252,6 +252,8 @@ sealed partial class RewardItemUI : ScrollGridObject, IInformationView<RewardIte
     {
         m_amountText.Text = Utils.GetNumberString(m_rewardAmount);
         m_amountText.Owner.Active = true;
+        m_unitText.Key = RewardLineUI.UnitOf(m_reward);
+        m_unitText.Owner.Active = HasWords && HasUnits;
     }
 
     void ShowName(string key)

@@ -17,6 +17,15 @@ sealed class RewardLineUI(ASmartText line) : Component, IInformationView<RewardI
 
     public static string Tell(RewardItem reward) => $"<img={PictureOf(reward)}/> {Utils.GetNumberString(reward.Amount)}";
 
+    /// <summary>What there is so much of, as a key of texts.</summary>
+    public static string UnitOf(RewardItem reward) => reward switch
+    {
+        { CurrencyType: not CurrencyType.None } => HxStringHelpers.GetCurrencyStringKey(reward.CurrencyType),
+        { XpType: not RewardItem.XPType.None } => $"reward.xp.{reward.XpType}",
+        { EnergyType: not EnergyType.None } => $"energy.{reward.EnergyType}",
+        _ => $"item.name.{reward.ItemID}",
+    };
+
     public static string PictureOf(RewardItem reward) => reward switch
     {
         { CurrencyType: CurrencyType.Soft } => "coin-shoe",

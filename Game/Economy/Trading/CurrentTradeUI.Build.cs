@@ -66,7 +66,7 @@ partial class CurrentTradeUI
             {
                 current.m_outputItemComposite, Below(Gap.Tight), new ItemNameUI(name.Get<LocaliseSmartText>()!),
                 new ItemDescUI(description.Get<LocaliseSmartText>()!),
-                name, current.m_executeTradeFlyUpOrigin, Kind(), description,
+                name, current.m_executeTradeFlyUpOrigin, TradeDefTypeUI.Build(), description,
             },
             new Box("For")
             {
@@ -83,19 +83,6 @@ partial class CurrentTradeUI
     {
         { "Local Scale", new Vector3(from, from, 1), new Vector3(to, to, 1), ease },
     }]);
-
-    static Box Kind()
-    {
-        Box remedy = Word("Rehab"), bond = Word("Bond"), trait = Word("Trait"), tool = Word("Tool");
-        return new("Kind")
-        {
-            new Row { Alignment = Align.Centre }, remedy, bond, trait, tool,
-            new TradeDefTypeUI { RehabItemUI = [remedy], BondItemUI = [bond], TraitItemUI = [trait], ToolItemUI = [tool] },
-        };
-
-        static Box Word(string kind) =>
-            Ui.Label(Words.Of($"trading_screen.kind.{kind}"), TextSize.Small, colour: Palette.Leather);
-    }
 
     static Box Bonus()
     {

@@ -9,6 +9,19 @@ sealed class TradeDefTypeUI : Component, IInformationView<TradeDef>
     public List<SceneObject> BondItemUI { get; init; } = [];
     public List<SceneObject> ToolItemUI { get; init; } = [];
 
+    /// <summary>In a word.</summary>
+    public static Box Build()
+    {
+        Box remedy = Word("Rehab"), bond = Word("Bond"), trait = Word("Trait"), tool = Word("Tool");
+        return new("Kind")
+        {
+            new Row { Alignment = Align.Centre }, remedy, bond, trait, tool,
+            new TradeDefTypeUI { RehabItemUI = [remedy], BondItemUI = [bond], TraitItemUI = [trait], ToolItemUI = [tool] },
+        };
+
+        static Box Word(string kind) => Ui.Label(Words.Of($"trading_screen.kind.{kind}"), TextSize.Small, colour: Palette.Leather);
+    }
+
     public void Show(TradeDef trade)
     {
         string tag = BalancingManager.Get<ItemTable>().Get(trade.OutputItemID)?.Tag ?? "";

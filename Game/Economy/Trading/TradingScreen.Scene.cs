@@ -9,7 +9,7 @@ partial class TradingScreen
     const MenuFrameElements Around = MenuFrameElements.BackButton | MenuFrameElements.MainHubButton | MenuFrameElements.InventoryButton
         | MenuFrameElements.SoftCurrency | MenuFrameElements.PremiumCurrency | MenuFrameElements.StoreButton;
 
-    static readonly Prefab s_item = Prefab.Of(TradeDefScrollGridItemUI.Build);
+    static readonly Prefab s_item = Prefab.Of(static () => Cascade.Cell(TradeDefScrollGridItemUI.Build()));
 
     readonly List<TradingCategoryButtonUI> m_tabs = [];
     readonly ScrollGrid m_scrollGrid;
@@ -60,8 +60,11 @@ partial class TradingScreen
                 Position = new(Gap.Margin, (Gap.Margin - Top) / 2), Size = new(ListWidth, -Top - Gap.Margin),
             })
             {
-                Ui.Paper(), new TweenAnimator { EntrySequence = Moves.SlideIn(Side.Left, Pace.PanelIn) },
-                new Column { Padding = Gap.Tight, Spacing = Gap.Tight, Expands = Axis.Width }, screen.Tabs(), tabName, screen.List(),
+                new TweenAnimator { EntrySequence = Moves.SlideIn(Side.Left, Pace.PanelIn) },
+                SnugPanel.Of(new("Inside")
+                {
+                    new Column { Padding = Gap.Tight, Spacing = Gap.Tight, Expands = Axis.Width }, screen.Tabs(), tabName, screen.List(),
+                }),
             },
             new Box("Chosen swap", Pin.At(Align.TopRight, SwapWidth, 0, -Gap.Margin, -Top))
             {
@@ -70,13 +73,17 @@ partial class TradingScreen
             },
             new Box("Below", Pin.At(Align.Bottom, room, 0, (ListWidth - SwapWidth) / 2, Gap.Margin))
             {
-                new Column { Spacing = Gap.Tight, Alignment = Align.Bottom }, new SizeFitter { Fits = Axis.Height },
+                new Column { Alignment = Align.Bottom }, new SizeFitter { Fits = Axis.Height }, screen.m_upsell,
+            },
+            // Above her head.
+            new Box("Words", Pin.At(Align.Top, room, 0, (ListWidth - SwapWidth) / 2, -Top))
+            {
+                new Column { Alignment = Align.Top }, new SizeFitter { Fits = Axis.Height },
                 new Box("Tamsa says")
                 {
                     Skin.Surface("plate"), new Column { Padding = new(Gap.Roomy, Gap.Base), Spacing = Gap.Hair, Alignment = Align.Centre },
                     Ui.Label(Words.Of("trading_screen.tamsa"), TextSize.Small, colour: Palette.Thread), word,
                 },
-                screen.m_upsell,
             });
     }
 

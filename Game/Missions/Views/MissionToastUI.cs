@@ -4,7 +4,7 @@ using Quorvik.UI;
 /// <summary>A note that a task has grown, or is done; in the look of the story or of the day.</summary>
 sealed class MissionToastUI : Component
 {
-    const float PictureSize = 72;
+    const float PictureSize = 52;
 
     readonly MissionObjectiveComposite m_missionObjectiveComposite = new();
     readonly APlayerTaskMissionObjectiveComposite m_missionTaskObjectiveComposite = new();
@@ -24,7 +24,6 @@ sealed class MissionToastUI : Component
             {
                 new LayoutElement { Flexible = new(1, -1) },
                 new Column { Spacing = Gap.Hair, Alignment = Align.TopLeft, Expands = Axis.Width },
-                look.Heading(),
                 sentence,
                 (toast.m_missionIncompleteUI = PlayerTaskProgressUI.Build(look.Fill, "groove", Palette.Cream)),
                 (toast.m_missionCompleteUI = Done()),

@@ -33,8 +33,8 @@ sealed class BondRewardCardList : Component, IInformationView<SelectedHorseBondL
             row.Add(BondRewardCardUI.Build(size, width, out var card));
             list.m_cards.Add(card);
         }
-        if (list.m_moreRewards != null) row.Add(list.m_moreRewards);
-        return row;
+        if (list.m_moreRewards == null) return row;
+        return new("Rewards") { new Column { Spacing = Gap.Hair, Alignment = Align.Top }, row, list.m_moreRewards };
     }
 
     public void Show(SelectedHorseBondLevelData data)

@@ -56,7 +56,8 @@ sealed class HorseBondBorderScrollGrid : Component, IScrollGridProvider
     {
         string id = m_borders[itemIndex];
         bool isUnlocked = Labels.IsGroupUnlocked(Labels.GetGroupForBorder(id), m_targetHorse!.BondLevel);
-        ((SelectableBondBorderGridItemUI)cell).Init(this, m_targetHorse!, id, isUnlocked);
+        int level = Labels.TryGetLevelDefForBorder(id)?.BondLevelRequirement ?? 0;
+        ((SelectableBondBorderGridItemUI)cell).Init(this, m_targetHorse!, id, isUnlocked, level);
     }
 
     protected override void OnCreate() => m_scrollGrid.Provider = this;

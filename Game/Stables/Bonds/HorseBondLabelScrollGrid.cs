@@ -1,9 +1,9 @@
 using Quorvik.UI;
 
-/// <summary>Titles in two groups: those that the bond has brought, and those to come.</summary>
+/// <summary>Titles that the bond has brought, and those to come, in a group for each bond level that brings some.</summary>
 sealed class HorseBondLabelScrollGrid : Component, IGroupedScrollGridProvider
 {
-    const string AVAILABLE = "stall_list.available", UNAVAILABLE = "stall_list.unavailable";
+    const string AVAILABLE = "bonding.labels.available", UNAVAILABLE = "horse.bond";
     const int Columns = 2;
 
     static readonly Prefab s_group = Prefab.Of(BondLabelCategoryGridGroupUI.Build),
@@ -16,7 +16,8 @@ sealed class HorseBondLabelScrollGrid : Component, IGroupedScrollGridProvider
     };
     PlayerHorseModel? m_targetHorse;
 
-    readonly record struct BondLabelGroup(string Category, List<string> Labels);
+    /// <param name="Level">Of the bond that brings them.</param>
+    readonly record struct BondLabelGroup(string Category, List<string> Labels, int Level = 0);
 
     /// <summary>The horse has another title.</summary>
     public event Action? OnChosen;
@@ -32,12 +33,11 @@ sealed class HorseBondLabelScrollGrid : Component, IGroupedScrollGridProvider
     public void Init(PlayerHorseModel targetHorse)
     {
         m_targetHorse = targetHorse;
-        List<string> available = [], unavailable = [];
-        foreach (var row in BalancingManager.Get<BondHorseLabelsTable>().Rows)
-            (targetHorse.BondLevel < row.BondLevelRequirement ? unavailable : available).Add(row.LabelKey);
+        var rows = BalancingManager.Get<BondHorseLabelsTable>().Rows.ToLookup(row => targetHorse.BondLevel >= row.BondLevelRequirement);
         m_bondLabelGroups.Clear();
-        m_bondLabelGroups.Add(new(AVAILABLE, available));
-        if (unavailable.Count > 0) m_bondLabelGroups.Add(new(UNAVAILABLE, unavailable));
+        m_bondLabelGroups.Add(new(AVAILABLE, [.. rows[true].Select(static row => row.LabelKey)]));
+        foreach (var ahead in rows[false].GroupBy(static row => row.BondLevelRequirement).OrderBy(static level => level.Key))
+            m_bondLabelGroups.Add(new(UNAVAILABLE, [.. ahead.Select(static row => row.LabelKey)], ahead.Key));
         m_scrollGrid.ResetAll(resetScrollPosition: true);
     }
 
@@ -58,7 +58,7 @@ sealed class HorseBondLabelScrollGrid : Component, IGroupedScrollGridProvider
     public Prefab ScrollGridObjectTemplate(int groupIndex, int itemIndex) => s_label;
 
     public void UpdateScrollGridGroup(ScrollGridGroup group, int groupIndex) =>
-        ((BondLabelCategoryGridGroupUI)group).Init(m_bondLabelGroups[groupIndex].Category);
+        ((BondLabelCategoryGridGroupUI)group).Init(m_bondLabelGroups[groupIndex].Category, m_bondLabelGroups[groupIndex].Level);
 
     public void UpdateScrollGridObject(ScrollGridObject cell, int groupIndex, int itemIndex) =>
         ((SelectableBondLabelGridItemUI)cell).Init(this, m_targetHorse!, m_bondLabelGroups[groupIndex].Labels[itemIndex],
@@ -67,7 +67,7 @@ sealed class HorseBondLabelScrollGrid : Component, IGroupedScrollGridProvider
     protected override void OnCreate() => m_scrollGrid.Provider = this;
 }
 
-/// <summary>Whether the titles below are earned.</summary>
+/// <summary>Whether the titles below are earned, or when they will be.</summary>
 sealed class BondLabelCategoryGridGroupUI : ScrollGridGroup
 {
     const float Height = 48;
@@ -86,5 +86,5 @@ sealed class BondLabelCategoryGridGroupUI : ScrollGridGroup
         };
     }
 
-    public void Init(string text) => m_headerText?.Key = text;
+    public void Init(string text, int level) => m_headerText?.SetText(Words.Of(text, level));
 }

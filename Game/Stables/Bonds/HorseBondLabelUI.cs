@@ -4,15 +4,15 @@ using Quorvik.UI;
 sealed class HorseBondLabelUI(LocaliseTextBase nameText) : Component, IInformationView<HorseModel>
 {
     /// <summary>On a small ribbon, below her name.</summary>
-    public static Box Build()
+    public static Box Build(float size = TextSize.Tag)
     {
-        var text = Ui.Label(Words.Of(""), TextSize.Tag, colour: Palette.Cream);
+        var text = Ui.Label(Words.Of(""), size, colour: Palette.Cream);
         return new("Title")
         {
             new HorseBondLabelUI(text.Get<LocaliseSmartText>()!), new Row { Alignment = Align.Left },
             new Box("Tag")
             {
-                new LayoutElement { Min = new(-1, 30) }, new Row { Padding = new(14, 2), Alignment = Align.Centre },
+                new LayoutElement { Min = new(-1, size * 2 - 2) }, new Row { Padding = new(14, 2), Alignment = Align.Centre },
                 Skin.Surface("tag", "white"), new MasterColourUIGraphic("leather"), text,
             },
         };

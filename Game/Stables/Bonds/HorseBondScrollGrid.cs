@@ -3,7 +3,7 @@ using Quorvik.UI;
 /// <summary>All levels of the bond with a horse, in a row.</summary>
 sealed class HorseBondScrollGrid : Component, IScrollGridProvider
 {
-    static readonly Prefab s_levelCard = Prefab.Of(HorseBondLevelCardUI.Build);
+    static readonly Prefab s_levelCard = Prefab.Of(static () => Cascade.Cell(HorseBondLevelCardUI.Build()));
 
     readonly ScrollGrid m_scrollGrid;
     readonly IReadOnlyList<BondLevelDef> m_levels = BalancingManager.Get<BondLevelDefTable>().Rows;

@@ -4,7 +4,7 @@ using Quorvik.UI;
 /// <summary>Lets the player choose a title and a frame for a horse, of those that their bond has brought.</summary>
 sealed class HorseLabelCustomizationPopup : HxWindow<HorseLabelCustomizationPopup.ContextData>
 {
-    const float Width = 1180, PictureSize = 380, PageHeight = 540;
+    const float Width = 1180, PictureSize = 440, PageHeight = 540;
 
     /// <summary>Pages have composites of their own: what isn't open hasn't been seen.</summary>
     readonly HorseModelComposite m_horseComposite = new();
@@ -48,7 +48,7 @@ sealed class HorseLabelCustomizationPopup : HxWindow<HorseLabelCustomizationPopu
                 popup.m_horseComposite, new Row { Padding = new(Gap.Base, 0, 0, 0), Spacing = Gap.Wide, Alignment = Align.Centre },
                 new Box("Horse")
                 {
-                    new Column { Spacing = Gap.Base, Alignment = Align.Centre }, portrait, HorseBondLabelUI.Build(),
+                    new Column { Spacing = Gap.Base, Alignment = Align.Centre }, portrait, HorseBondLabelUI.Build(TextSize.Heading),
                 },
                 popup.m_pages,
             },

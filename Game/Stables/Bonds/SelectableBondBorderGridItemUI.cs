@@ -8,6 +8,8 @@ sealed class SelectableBondBorderGridItemUI : ScrollGridObject
     readonly SpriteAsyncImage m_icon = new();
     readonly Box m_selectedState = new("Chosen") { new LayoutElement { LeaveOut = true }, Skin.Ring("card", "chosen") };
     readonly Box m_lockedState, m_newBadge = HorseLabelCustomizationPopup.New();
+    /// <summary>Of the bond that brings the frame.</summary>
+    readonly ASmartText m_level;
     readonly HxButton m_button;
     HorseBondBorderScrollGrid? m_scrollGrid;
     PlayerHorseModel? m_playerHorse;
@@ -18,9 +20,11 @@ sealed class SelectableBondBorderGridItemUI : ScrollGridObject
     {
         HorizontalAnchor = Anchor.ExpandSize;
         m_button = new() { Config = ButtonLook.Config, Type = ButtonLook.Card, Clicked = BorderOnClick };
-        m_lockedState = new("Lock", Pin.At(Align.Centre, 48, 48))
+        var level = Ui.Label("", TextSize.Small, colour: Palette.Cream);
+        m_level = level.Get<ASmartText>()!;
+        m_lockedState = new("Lock", Pin.At(Align.Bottom, 76, 36, 0, Gap.Tight))
         {
-            Skin.Surface("disc", "linen"), new Box("Sign", Pin.Fill(9)) { Skin.Picture(Skin.Icon("lock")) },
+            Skin.Surface("tip"), new Row { Spacing = Gap.Hair, Alignment = Align.Centre }, Ui.Icon("heart", 24), level,
         };
     }
 
@@ -35,8 +39,9 @@ sealed class SelectableBondBorderGridItemUI : ScrollGridObject
         };
     }
 
-    public void Init(HorseBondBorderScrollGrid owningScrollGrid, PlayerHorseModel playerHorse, string imageID, bool unlocked)
+    public void Init(HorseBondBorderScrollGrid owningScrollGrid, PlayerHorseModel playerHorse, string imageID, bool unlocked, int level)
     {
+        m_level.Text = Utils.GetNumberString(level);
         (m_scrollGrid, m_playerHorse, m_isUnlocked) = (owningScrollGrid, playerHorse, unlocked);
         bool isNone = imageID == BondingManager.NO_BORDER_ID;
         if (imageID != m_imageID) ShowBorderTreatment(imageID);

@@ -29,7 +29,7 @@ sealed class StableHandSummaryScreen : HxWindow<StableHandSummaryScreen.ContextD
         var screen = new StableHandSummaryScreen { MusicType = AudioManager.MusicTypes.MainHub };
         var bubble = new Box("Balloon")
         {
-            new LayoutElement { Flexible = new(1, -1) }, Skin.Surface("balloon"),
+            new LayoutElement { Flexible = Vector2.Zero }, Skin.Surface("balloon"),
             new Column { Padding = Gap.Roomy, Alignment = Align.Centre, Expands = Axis.Width }, screen.m_speechBubbleText,
         };
         scene.AddPage(screen, "bonding.summary.header", Ui.Page(
@@ -37,7 +37,7 @@ sealed class StableHandSummaryScreen : HxWindow<StableHandSummaryScreen.ContextD
             new Box("Home again")
             {
                 screen.m_horseModelComposite[0], new Row { Spacing = Gap.Wide, Alignment = Align.Centre },
-                HorsePicture.Live(new(340, 330)),
+                HorsePicture.Live(new(430, 420)),
                 new Box("News")
                 {
                     new LayoutElement { Flexible = new(1, -1) },
@@ -48,10 +48,11 @@ sealed class StableHandSummaryScreen : HxWindow<StableHandSummaryScreen.ContextD
                         screen.m_portraitSetupComposite, new Row { Spacing = Gap.Base, Alignment = Align.Centre }, NPCPortraitUI.Build(170),
                         bubble,
                     },
+                    Ui.Buttons(screen.m_doneButton, screen.m_levelUpButton),
                 },
             },
             screen.m_levels,
-        ], screen.m_doneButton, screen.m_levelUpButton));
+        ]));
     }
 
     [Tour("StableHandSummaryScreen")]

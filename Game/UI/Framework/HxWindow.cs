@@ -49,6 +49,8 @@ abstract class HxWindow : Window, IDarkenatorCanvasHandler
     public bool DisableInputActionMaps { get; set; }
     /// <summary>What stands around the window while it has the focus.</summary>
     public MenuFrameElements MenuFrameState { get; set; }
+    /// <summary>Notices wait until it has closed.</summary>
+    public virtual bool KeepsNoticesBack => false;
     /// <summary>The key of the title in the menu frame; empty for none.</summary>
     public string HeaderStringKey { get; set; } = "";
 

@@ -44,8 +44,10 @@ static class ConfirmationUIGeneric
         return Card(popup, title, desc, confirm, cancel, question.Cost);
     }
 
-    public static Box Card(ConfirmationPopup popup, string title, string desc, string confirm, string cancel, ConfirmCost cost) =>
-        Ui.Popup(Ui.PopupTitle(title), [Ui.Text(desc)],
+    /// <param name="picture">Stands above the text.</param>
+    public static Box Card(ConfirmationPopup popup, string title, string desc, string confirm, string cancel, ConfirmCost cost,
+        Box? picture = null) =>
+        Ui.Popup(Ui.PopupTitle(title), picture == null ? [Ui.Text(desc)] : [picture, Ui.Text(desc)],
         [
             .. cancel.Length > 0 ? [Ui.Button(cancel, popup.Close, "Cancel")] : Array.Empty<Box>(),
             ConfirmButton(popup, confirm, cost),

@@ -37,9 +37,7 @@ sealed class ClosetLevelCardUI : ScrollGridObject, ILevelCard<ClosetLevelDef>
         m_closetLevel = level;
         m_closetLevelComposite.Show(level);
         m_rewardItemList = new(ClosetXPManager.Instance.GetHorseGachaElementsUnlockedForLevel(level.Level, getCharmExclusive: false));
-        bool isAhead = level.Level > ClosetXPManager.Instance.GetClosetLevel();
-        m_rewardItemListComposite.Owner.Active = isAhead;
-        if (isAhead) m_rewardItemListComposite.Show(m_rewardItemList);
+        m_rewardItemListComposite.Show(m_rewardItemList);
     }
 
     public void ShowRewardPopup()

@@ -13,7 +13,7 @@ static class LevelCard
     public const float Width = 380, Spacing = 36;
 
     /// <summary>Of a card with a story, and of one without.</summary>
-    public const float Height = 660, ShortHeight = 540;
+    public const float Height = 660, ShortHeight = 608;
 
     /// <summary>What the frame's two bars take up, with their margins.</summary>
     const float BesideBars = 444;
@@ -91,7 +91,7 @@ static class LevelCard
             card.Transform.LocalScale = new(scale, scale, 1);
             card.Transform.SizeDelta = new(RewardItemUI.Width, height);
             cards[i] = card.Get<RewardItemUI>()!;
-            cards[i].HasWords = hasWords;
+            (cards[i].HasWords, cards[i].HasUnits) = (hasWords, false);
             row.Add(new Box("Reward")
             {
                 new LayoutElement { Preferred = new(RewardItemUI.Width * scale, height * scale) }, card,

@@ -22,6 +22,7 @@ sealed class HxCredits(CreditsData data, CreditsData? licensorData = null) : IGr
         m_scrollGrid = new() { Provider = this, GroupSpacing = 2 * Gap.Wide, CellSpacing = new(Gap.Tight) };
         var list = ScrollLists.Of(m_scrollGrid, view);
         list.Add(new CreditsKeys(view));
+        list.Add(new Beginning(m_scrollGrid, view));
         return list;
     }
 
@@ -100,5 +101,17 @@ sealed class HxCredits(CreditsData data, CreditsData? licensorData = null) : IGr
             if (index < HeaderCount) return EntryType.Header;
             return AlternateImageAndText && (index - HeaderCount) % 2 == 0 ? EntryType.Image : EntryType.Entry;
         }
+    }
+
+    /// <summary>The first round begins with the emblem in the middle, not with blank paper.</summary>
+    sealed class Beginning(GroupedScrollGrid grid, LoopingScrollRect view) : Component
+    {
+        const float HalfOfEmblem = 60;
+
+        protected override void OnEnable() => Run(async stop =>
+        {
+            await Loop.Until(() => grid.IsInitialised, stop);
+            view.SetScrollAbsolutePosition(grid.ViewRect.Rect.Height / 2 + HalfOfEmblem);
+        });
     }
 }
