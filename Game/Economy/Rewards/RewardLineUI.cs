@@ -23,6 +23,8 @@ sealed class RewardLineUI(ASmartText line) : Component, IInformationView<RewardI
         { CurrencyType: not CurrencyType.None } => HxStringHelpers.GetCurrencyStringKey(reward.CurrencyType),
         { XpType: not RewardItem.XPType.None } => $"reward.xp.{reward.XpType}",
         { EnergyType: not EnergyType.None } => $"energy.{reward.EnergyType}",
+        _ when HorseCosmeticManager.Instance.GetCosmeticDefForItem(reward.ItemID) is { } tack => $"horse_slot.{tack.Slot}",
+        _ when AvatarCosmeticManager.Instance.GetCosmeticDefForItem(reward.ItemID) is { } clothes => clothes.SubcategoryKey,
         _ => $"item.name.{reward.ItemID}",
     };
 
