@@ -56,7 +56,7 @@ static class Driver
 
     public static void Start(string file)
     {
-        IsOn = true;
+        IsOn = App.HasPlayer = true;
         s_waits = Clock.IsMadeUp;
         Obey(file == "-" ? Console.In : File.OpenText(file)).Forget();
     }
@@ -82,7 +82,7 @@ static class Driver
         }
         finally
         {
-            IsOn = false;
+            App.HasPlayer = false;
             App.Quit();
         }
     }

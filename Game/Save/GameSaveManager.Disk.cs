@@ -71,7 +71,7 @@ partial class GameSaveManager
         while (s_isAccepted && !await DefaultSave.Instance.SaveAsync())
         {
             // Without anybody who could answer, the application decides how long it waits.
-            if (!GenericMessagePopup.Exists || !(Driver.IsOn || App.IsAttended)) await Loop.Delay(1, TimeKind.Real);
+            if (!GenericMessagePopup.Exists || !App.HasPlayer) await Loop.Delay(1, TimeKind.Real);
             else if (!await App.AskBeforeClosing(AskToTryAgain)) return;
         }
         if (!s_isAccepted || !HxCloudSaveHelper.IsCopying) return;

@@ -72,6 +72,19 @@ public class ScoutingTests
     }
 
     [Fact]
+    public void A_ride_that_ended_outside_the_world_goes_on_in_the_valley()
+    {
+        using var game = new TestGame(state =>
+        {
+            PracticeGame.AddShares(state);
+            state.ScoutingSession.LastValidPlayerNavMeshPosition = new(1e30f, 0, 0);
+        });
+        Assert.True(LevelLoadingManager.Instance.EnterGame(new BefriendingGameModeContext()));
+        TestGame.Reach("Game");
+        Assert.InRange(MountHorseManager.Instance!.PlayerHorse.Transform.Position.Length(), 0, 5000);
+    }
+
+    [Fact]
     public void Missions_find_whom_they_ask_for()
     {
         using var game = new TestGame(PracticeGame.AddShares);
