@@ -106,7 +106,7 @@ sealed partial class DressUpCompDressUpScreen : ASelectCosmeticsScreen
         horse = m_horsePanel.CurrentHorseID, tack = DressedHorse?.EquippedCosmetics.Values.ToArray(),
         clothes = DressedAvatar?.EquippedCosmetics.Values.ToArray(),
         held = DressUpCompManager.Instance.GetSubmittedComps().SelectMany(entry => entry.AvatarCosmetics.Values)
-            .Where(id => !DressUpCompManager.Instance.CanAvatarCosmeticBeUsed(id, checkOwned: false)).ToArray(),
+            .Where(id => id.Length > 0 && !DressUpCompManager.Instance.CanAvatarCosmeticBeUsed(id, checkOwned: false)).ToArray(),
     };
 
     /// <summary>Asked by the menu frame before it leads away: an outfit that nobody has seen would be lost.</summary>
