@@ -23,9 +23,7 @@ static class Valley
             new TerrainCollider { Terrain = terrain },
         });
         scene.Add(new("Destinations") { new DestinationManager(DestinationGraph.Load()) });
-        scene.Add(Water("River"));
-        scene.Add(Water("Lake"));
-        scene.Add(new("Wet") { WaterGround.All(ValleyMap.Current) });
+        scene.Add(new("Waters") { DaleWater.Build(ValleyMap.Current), WaterGround.Deep(ValleyMap.Current) });
         scene.Add(new("Trees") { ValleyTrees.Build(), new TerrainLODLimitHandler { Terrains = [terrain] } });
         scene.Add(new("Things")
         {
@@ -62,11 +60,6 @@ static class Valley
         });
         scene.Add(new("Walkways") { new Walkways(await ways ?? throw new InvalidOperationException("The valley has no ways.")) });
     }
-
-    static SceneObject Water(string name) => new(name)
-    {
-        new MeshRenderer { Mesh = Bundle.Get<Mesh>("Valley/" + name), Materials = { new("Land/Water") }, CastsShadow = false },
-    };
 
     [AtStart]
     static void Reset() => s_bundle = null;

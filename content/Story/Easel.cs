@@ -32,7 +32,23 @@ sealed class Easel
         Scenes.FindAll(points);
         foreach (var point in points)
             if (DaleChanges.All.Contains(point.PointOfInterestID)) point.Owner.Active = false;
+        SetWater(DaleWater.Full);
         EnvironmentPagingManager.Instance.SetCameraTransform(m_eye.Transform);
+    }
+
+    /// <summary>While the river is low.</summary>
+    public Easel InDrought()
+    {
+        SetWater(DaleWater.Low);
+        return this;
+    }
+
+    static void SetWater(string state)
+    {
+        var points = new List<PointOfInterest>();
+        Scenes.FindAll(points, inactive: true);
+        foreach (var point in points)
+            if (point.PointOfInterestID is DaleWater.Full or DaleWater.Low) point.Owner.Active = point.PointOfInterestID == state;
     }
 
     /// <summary>Inside a room that stands nowhere in the valley; places are counted from its middle.</summary>

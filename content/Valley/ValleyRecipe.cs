@@ -18,6 +18,7 @@ sealed class ValleyRecipe() : ARecipe("valley")
         ground.CastShadows(Daylight.TowardsSun);
         into.Add("Valley/Ground", ground);
         into.Add("Valley/River", WaterSheet.River(crowd.Land));
+        into.Add("Valley/Low river", WaterSheet.LowRiver(crowd.Land));
         into.Add("Valley/Lake", WaterSheet.Lake(crowd.Land));
         ThingSorter.Sort(crowd, into);
         MapCheck.Check(map, crowd.Land, new(crowd), Fault);

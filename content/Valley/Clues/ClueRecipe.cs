@@ -12,8 +12,8 @@ sealed class ClueRecipe() : ARecipe("clues", Objectives, Points, Plants)
 
     public override void Bake(BundleWriter into)
     {
-        Check<PointOfInterestDef>(Points, row => row.ID, id => id == Barrier.RockfallPoint || DaleChanges.All.Contains(id)
-            || Places.All.Any(place => place.Kind == PlaceKind.Interest && place.Id == id), "place");
+        Check<PointOfInterestDef>(Points, row => row.ID, id => id is Barrier.RockfallPoint or DaleWater.Full or DaleWater.Low
+            || DaleChanges.All.Contains(id) || Places.All.Any(place => place.Kind == PlaceKind.Interest && place.Id == id), "place");
         Check<CooldownIngredientDef>(Plants, row => row.ItemID, MapMaker.Gathered.Contains, "plant");
         var clues = Rows<PointOfInterestObjective>(Objectives).Where(row => row.ClueImage.Length > 0)
             .DistinctBy(row => row.ClueImage);

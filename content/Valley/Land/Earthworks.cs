@@ -57,6 +57,7 @@ sealed partial class Land
 
     void CutRiver()
     {
+        const float UnderWater = 0.18f;
         foreach (var (i, point) in Trace(Plan.River, 45, m_shore))
         {
             float x = i % Size - Half, z = i / Size - Half;
@@ -65,10 +66,18 @@ sealed partial class Land
             float away = m_shore[i] - width;
             float deep = Math.Clamp(1.5f - point.W * 0.11f, 0.45f, 1.1f);
             float bed = point.Z - deep * Steps.Smooth(1.5f, -3.5f, away) + Steps.Smooth(0.3f, 4, away) * 0.9f;
+            bed = MathF.Max(bed, MathF.Min(bed + Gravel(x, z), point.Z - UnderWater));
             Height[i] = float.Lerp(bed, MathF.Max(Height[i], point.Z + 0.7f), Steps.Smooth(1.5f, 18, away));
             Water[i] = away < 6 ? point.Z : Dry;
             m_shore[i] = away;
         }
+    }
+
+    /// <summary>What the river has left around the Ford Stone, and shows only when it is low.</summary>
+    static float Gravel(float x, float z)
+    {
+        var stone = Places.Named("ford_stone");
+        return 0.6f * Steps.Smooth(6.5f, 2.5f, Vector2.Distance(new(x, z), new(stone.X, stone.Z)));
     }
 
     void CutLake() => ForCells(-320, -320, 230, (i, x, z) =>

@@ -6,6 +6,16 @@ static class WaterSheet
     const int Cell = 4, Side = (Land.Size - 1) / Cell;
 
     public static Mesh River(Land land) => Sheet(land, isLake: false);
+
+    /// <summary>The same in a dry summer.</summary>
+    public static Mesh LowRiver(Land land)
+    {
+        var river = River(land);
+        foreach (ref var place in river.Positions) place.Y = Drought.Level(place.Y);
+        river.FitBounds();
+        return river;
+    }
+
     public static Mesh Lake(Land land) => Sheet(land, isLake: true);
 
     static Mesh Sheet(Land land, bool isLake)

@@ -15,11 +15,13 @@ sealed partial class MapMaker
             Vector4 from = line[i], to = line[i + 4], middle = (from + to) / 2;
             if (MathF.Max(MathF.Abs(middle.X), MathF.Abs(middle.Y)) > 600) continue;
             var way = new Vector3(to.X - from.X, 0, to.Y - from.Y);
-            boxes.Add(new(new(middle.X, middle.Z - 2, middle.Y), new(middle.W * 2 + 6, 4, way.Length() + 2), Angles.Heading(way)));
+            boxes.Add(new(new(middle.X, middle.Z - 2, middle.Y), new(middle.W * 2 + 6, 4, way.Length() + 2), Angles.Heading(way),
+                Drought.Level(middle.Z)));
         }
         float west = Plan.Lake.Min(part => part.X - part.RadiusX), east = Plan.Lake.Max(part => part.X + part.RadiusX);
         float south = Plan.Lake.Min(part => part.Z - part.RadiusZ), north = Plan.Lake.Max(part => part.Z + part.RadiusZ);
-        boxes.Add(new(new((west + east) / 2, Plan.LakeLevel - 5, (south + north) / 2), new(east - west + 24, 10, north - south + 24), 0));
+        boxes.Add(new(new((west + east) / 2, Plan.LakeLevel - 5, (south + north) / 2), new(east - west + 24, 10, north - south + 24), 0,
+            Plan.LakeLevel));
         return [.. boxes];
     }
 

@@ -5,11 +5,11 @@ static class Stableware
 {
     static readonly Vector3 s_hay = new(196, 176, 116), s_zinc = new(158, 166, 168), s_twine = new(176, 104, 62);
 
-    /// <summary>The trough of the ranch, with its pump: old water marks, all above the water.</summary>
+    /// <summary>The trough of the ranch, with its pump. Inside, a mark tells where the water stood in each of five summers.</summary>
     public static Model LongTrough(int detail)
     {
         var model = new Model();
-        const float half = 1.7f, wide = 0.45f, high = 0.5f, level = 0.445f;
+        const float half = 1.7f, wide = 0.45f, high = 0.5f, deep = 0.04f, wall = 0.11f, highestMark = 0.43f, eachYear = 0.04f;
         for (int side = 0; side < 4; side++)
         {
             using var _ = model.At(0, 0, 0, side * 90);
@@ -22,13 +22,27 @@ static class Stableware
             for (int i = 0; i < slabs; i++)
                 model.Slab(new((i - (slabs - 1) / 2f) * length, high - 0.12f, away - 0.04f), new(length, 0.12f, 0.17f),
                 Paint.Sandstone);
-            for (int mark = 0; mark < (detail == 0 ? 3 : 0); mark++)
-                using (model.At(0, level + 0.006f + mark * 0.01f, away - 0.128f, 180))
-                    model.Plate(default, along * 2 - 0.26f, 0.005f, Skin.Plain, Paint.Moss * (0.55f + 0.12f * mark));
+            using var inside = model.At(0, 0, away - wall, 180);
+            model.Plate(new(0, (deep + high) / 2 - 0.03f, 0), along * 2, high - deep - 0.06f, Skin.Masonry, Paint.Sandstone * 0.62f);
+            if (detail > 0) continue;
+            for (int mark = 0; mark < 5; mark++)
+            {
+                float level = highestMark - mark * eachYear;
+                model.Plate(new(0, level, 0.004f), along * 2 - 0.24f, 0.006f, Skin.Plain, Paint.Moss * 0.6f);
+                if (side % 2 == 0) model.Plate(new(0.5f + mark * 0.11f, level, 0.008f), 0.09f, 0.022f, Skin.Plain, Paint.Sandstone * 1.25f);
+            }
         }
-        model.Box(new(0, level - 0.02f, 0), new(half * 2 - 0.1f, 0.04f, wide * 2 - 0.1f), Skin.Glossy, Paint.Water);
+        model.Box(new(0, deep - 0.02f, 0), new(half * 2 - 0.1f, 0.04f, wide * 2 - 0.1f), Skin.Masonry, Paint.Sandstone * 0.5f);
         using (model.At(-half - 0.2f, 0, 0)) Pump(model, detail);
         if (detail == 0) model.Bucket(-half - 0.25f, 0.6f, s_zinc);
+        return model;
+    }
+
+    /// <summary>What is in the trough; its surface is where the thing is put.</summary>
+    public static Model TroughWater(int detail)
+    {
+        var model = new Model();
+        model.Box(new(0, -0.02f, 0), new(3.3f, 0.04f, 0.8f), Skin.Glossy, Paint.Water);
         return model;
     }
 

@@ -97,6 +97,7 @@ static class Things
         VillageSign = Signpost("VillageSign", ("HAY LANE", 45), ("TOLL BRIDGE", 340), ("HERON WATER", 275)),
         Bale = new("Bale", Yardware.Bale, 30, 250) { Solids = [Jump(1.2f, 1.3f, 1.3f, "Grass")], Span = 0.6f },
         LongTrough = new("LongTrough", Stableware.LongTrough, 30, 160) { Solids = [Box(4.2f, 0.8f, 1.1f, "Rock")] },
+        TroughWater = new("TroughWater", Stableware.TroughWater, 160),
         Clover = new("Clover", Garden.Clover, 22) { Shadows = false },
         Litter = new("Litter", Stableware.Litter, 16) { Shadows = false },
         HitchingRail = new("HitchingRail", Stableware.HitchingRail, 30, 120) { Solids = [Box(3, 1.2f, 0.25f)] },
