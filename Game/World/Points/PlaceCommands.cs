@@ -24,6 +24,14 @@ static class PlaceCommands
         Driver.Tell("prompt", static () => GameHUD.Current?.InteractionUI.Offered);
         Driver.Tell("minimap", static () => GameHUD.Current?.Minimap.IndicatorManager.Indicators.Select(Tell).ToArray());
         Driver.Tell("wayfinders", static () => GameHUD.Current?.WayfindingUI.ActiveIcons.Select(Tell).ToArray());
+        Driver.Tell("guests", static () =>
+        {
+            var all = new List<TalkGuests>();
+            Scenes.FindAll(all);
+            return all.Select(static guests => (guests.PlaceID, Seen: guests.Seen())).Where(static place => place.Seen.Count > 0)
+                .ToDictionary(static place => place.PlaceID, static place => place.Seen.ToDictionary(static one => one.Key,
+                    static one => new { away = MathF.Round(one.Value.Away, 1), looksPast = MathF.Round(one.Value.LooksPast) }));
+        });
         Driver.Tell("places", static () => SpawnPointManager.Instance.FastTravelPoints
             .Where(static point => UnlocksManager.Instance.IsFastTravelUnlocked(point.ID)).Select(static point => point.ID).ToArray());
     }

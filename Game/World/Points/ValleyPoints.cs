@@ -48,8 +48,10 @@ static class ValleyPoints
     {
         var hum = s_hums.TryGetValue(place.Id, out string? sound) && GameSounds.Find(sound) is { } found
             ? new EnvironmentalAudioEmitter { AudioEvent = found, OverrideMaxDistance = found.Far } : null;
-        return Point(place.Id, place.Position,
-            Build(place.Id, Button(ButtonHeight), PointReach, Glint.Build(new(0, 1.1f, 0), s_glintOfPoint), hum));
+        var point = Build(place.Id, Button(ButtonHeight), PointReach, Glint.Build(new(0, 1.1f, 0), s_glintOfPoint), hum);
+        var thing = Point(place.Id, place.Position, point);
+        thing.Add(new TalkGuests(point));
+        return thing;
     }
 
     /// <summary>The circle lies as differently around each point as leaves around a stem.</summary>

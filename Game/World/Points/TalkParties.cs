@@ -1,0 +1,77 @@
+using Game;
+
+/// <summary>Who waits for the player where the story sends her to talk.</summary>
+static class TalkParties
+{
+    public enum Habit { Awake, Dozing, Lying }
+
+    /// <summary>Metres to the east and to the north of the place.</summary>
+    public readonly record struct Person(ValleyPerson Who, float East, float North);
+
+    /// <param name="Coat">A horse of CustomHorseTable, or one of the herd below.</param>
+    public readonly record struct Animal(string Coat, float East, float North, float Heading, Habit Habit = Habit.Awake);
+
+    /// <summary>The first person is the one that the player talks to.</summary>
+    public sealed record Party(Person[] People, params Animal[] Horses);
+
+    /// <summary>By conversation.</summary>
+    public static readonly IReadOnlyDictionary<string, Party> All = new Dictionary<string, Party>
+    {
+        ["m02_long_trough"] = new([new(ValleyPeople.Pimsy, -0.6f, 2.4f)]),
+        ["m05_wrong_statue"] = new([new(ValleyPeople.Vessa, 3.4f, -0.8f)]),
+        ["m07_quiet_ring"] = new([new(ValleyPeople.Calyra, -0.5f, 8.4f)], Ring()),
+        ["m10_toll_bridge"] = new([new(ValleyPeople.Calyra, 0.6f, 0.75f)]),
+        ["m20_grumbling_gap"] = new([new(ValleyPeople.Calyra, -3.4f, -4.2f)], new Animal("lunessa", -13.5f, -3, 75, Habit.Dozing)),
+        ["m23_dry_basin"] = new([new(ValleyPeople.Dorin, -2.4f, -2), new(ValleyPeople.Calyra, 2.2f, 1.8f)],
+            new Animal("barnaby", -4.6f, 0.6f, 200)),
+        ["m24_the_ashgrove"] = new([new(ValleyPeople.Pimsy, 0.6f, -1.4f), new(ValleyPeople.Calyra, -1.8f, -0.4f),
+            new(ValleyPeople.Dorin, -5.4f, -1.2f), new(ValleyPeople.Yolet, -6.8f, 1), new(ValleyPeople.Zephine, 1.2f, 3.4f)]),
+        ["m24_long_trough"] = new([new(ValleyPeople.Pimsy, -0.6f, 2.4f)]),
+        ["m25_lunessas_gate"] = new([new(ValleyPeople.Dorin, 3.2f, 3.4f), new(ValleyPeople.Pimsy, 4.8f, 1.6f)]),
+    };
+
+    /// <summary>Bare horses of the wild herd, who have no names yet.</summary>
+    static readonly Dictionary<string, CustomHorseDef> s_herd = new()
+    {
+        ["herd_bay"] = Wild("bay", 14.1f), ["herd_dark"] = Wild("dark_bay", 14.3f), ["herd_black"] = Wild("black", 14),
+        ["herd_chestnut"] = Wild("chestnut", 13.3f), ["herd_roan"] = Wild("bright_bay", 13.2f) with { PatternID = "roan" },
+        ["herd_dun"] = Wild("bay", 13.1f) with { DilutionID = "dun" },
+        ["herd_grey"] = Wild("black", 14.2f) with { GreyPercentageID = "grey_dappled" },
+    };
+
+    /// <summary>Null for a horse that the player rides just now: nobody is in two places.</summary>
+    public static HorseModel? ModelOf(Animal animal)
+    {
+        if (s_herd.TryGetValue(animal.Coat, out var coat))
+            return CustomHorseManager.Describe(HorseModelFactory.Instance.CreateHorseModel(isTransient: true), coat);
+        var own = PlayerHorseManager.Instance.GetOwnedHorses().Values.FirstOrDefault(horse => horse.CustomHorseID == animal.Coat);
+        if (own == null) return CustomHorseManager.Instance.GetCustomHorseModel(animal.Coat);
+        return own == PlayerHorseManager.Instance.GetCurrentRidingHorse() ? null : own;
+    }
+
+    /// <summary>Nine in a ring, and eight of them are asleep.</summary>
+    static Animal[] Ring()
+    {
+        const float radius = 5.4f;
+        (string Coat, Habit Habit)[] sleepers =
+        [
+            ("herd_bay", Habit.Lying), ("herd_grey", Habit.Dozing), ("pebble", Habit.Lying), ("herd_dark", Habit.Dozing),
+            ("herd_chestnut", Habit.Lying), ("herd_black", Habit.Dozing), ("herd_roan", Habit.Lying), ("herd_dun", Habit.Dozing),
+        ];
+        var ring = new List<Animal> { new("lunessa", 1.6f, radius, 20) };
+        for (int i = 0; i < sleepers.Length; i++)
+        {
+            float turn = 17 + (i + 1) * 360f / (sleepers.Length + 1);
+            var (sin, cos) = MathF.SinCos(float.DegreesToRadians(turn));
+            ring.Add(new(sleepers[i].Coat, sin * radius, cos * radius, turn + (i % 2 == 0 ? 80 : 110), sleepers[i].Habit));
+        }
+        return [.. ring];
+    }
+
+    static CustomHorseDef Wild(string colour, float height) => new()
+    {
+        ColourID = colour, Height = height, ManeID = "mane_long", TailID = "tail_long", DilutionID = "None", PatternID = "None",
+        SootyID = "None", BlondeID = "None", GreyPercentageID = "None", FaceMarkingID = "None", LegMarkingFrontLeftID = "None",
+        LegMarkingFrontRightID = "None", LegMarkingRearLeftID = "None", LegMarkingRearRightID = "None", AttributeIDs = ["agreeable"],
+    };
+}
