@@ -9,6 +9,11 @@ sealed class CloudSheet : Component
     const float ZonesEnd = 620;
     const int Locations = 8, Softness = 3;
 
+    /// <summary>Is no location, but has a cloud like one; it comes last.</summary>
+    public const string Hollow = Barrier.Rockfall;
+    /// <summary>Metres around the line from the basin to the middle of the grove.</summary>
+    const float HollowReach = 42;
+
     readonly Material m_material = new("Map/Clouds") { MainTexture = Bundle.Get<Texture>(PaintedMap.Clouds) };
     readonly float[] m_closed = new float[Locations], m_parting = new float[Locations], m_reach = new float[Locations];
     readonly ValleyMap m_map = ValleyMap.Current;
@@ -29,7 +34,7 @@ sealed class CloudSheet : Component
     public async Task Part(string location, CancellationToken stop)
     {
         int number = NumberOf(location);
-        var middle = m_map.Locations[number].Centre;
+        var middle = MiddleOf(number);
         m_parting[number] = 1;
         Send();
         double begin = Clock.Now;
@@ -46,7 +51,10 @@ sealed class CloudSheet : Component
     protected override void OnStart() =>
         Owner.Add(new MeshRenderer { Mesh = Corners(), Materials = { m_material }, CastsShadow = false });
 
-    int NumberOf(string location) => Array.FindIndex(m_map.Locations, one => one.Id == location);
+    int NumberOf(string location) =>
+        location == Hollow ? m_map.Locations.Length : Array.FindIndex(m_map.Locations, one => one.Id == location);
+
+    Vector3 MiddleOf(int number) => number < m_map.Locations.Length ? m_map.Locations[number].Centre : m_map.Place(Hollow).Position;
 
     void Send()
     {
@@ -91,14 +99,22 @@ sealed class CloudSheet : Component
             var place = PlaceOf(i, columns);
             var known = Vector2.Clamp(place, new(-ZonesEnd), new(ZonesEnd));
             string? location = ZoneManager.Instance.GetLocationID(ZoneManager.Instance.GetZoneIdAtPosition(new(known.X, 0, known.Y)));
-            int number = NumberOf(location ?? "");
+            int number = NumberOf(IsInHollow(place) ? Hollow : location ?? "");
             weights[i] = new float[Locations];
             if (number < 0) continue;
             weights[i][number] = 1;
-            var middle = m_map.Locations[number].Centre;
+            var middle = MiddleOf(number);
             m_reach[number] = MathF.Max(m_reach[number], Vector2.Distance(new(middle.X, middle.Z), place));
         }
         return weights;
+    }
+
+    bool IsInHollow(Vector2 place)
+    {
+        Vector3 basin = m_map.Place("dry_basin").Position, grove = m_map.Place(Hollow).Position;
+        Vector2 from = new(basin.X, basin.Z), way = new Vector2(grove.X, grove.Z) - from;
+        float along = Math.Clamp(Vector2.Dot(place - from, way) / way.LengthSquared(), 0, 1);
+        return Vector2.Distance(place, from + way * along) < HollowReach;
     }
 
     static float[][] Soften(float[][] weights, int columns, int rows)

@@ -1,37 +1,35 @@
 /// <summary>Lies over a closed location. When that opens, the cloud waits until somebody looks, and then parts.</summary>
-sealed class MapCloud(CloudSheet sheet) : Component
+class MapCloud(CloudSheet sheet) : Component
 {
+    bool m_isThere;
+
     public required string LocationId { get; init; }
-    public bool ReadyToReveal { get; private set; }
+    public bool ReadyToReveal => m_isThere && IsOpen;
+
+    protected virtual bool IsOpen => UnlocksManager.Instance.IsLocationUnlocked(LocationId);
 
     /// <summary>Ends when nothing is left of it.</summary>
     public async Task RevealUnlockedLocation()
     {
-        ReadyToReveal = false;
+        m_isThere = false;
         AudioManager.Instance.PlayOneShot(GameSounds.Find(GameSounds.CloudsPart));
         await sheet.Part(LocationId, DestroyToken);
     }
 
     protected override void OnStart() => Run(Begin);
 
-    protected override void OnDestroy()
-    {
-        if (UnlocksManager.Exists) UnlocksManager.Instance.OnLocationUnlocked -= OnLocationUnlocked;
-    }
-
     /// <summary>The valley stands before the saved game is read.</summary>
     async Task Begin(CancellationToken stop)
     {
-        await Loop.Until(static () => UnlocksManager.Exists && UnlocksManager.Instance.IsInitialised, stop);
-        bool isOpen = UnlocksManager.Instance.IsLocationUnlocked(LocationId);
-        sheet.SetClosed(LocationId, !isOpen);
-        if (!isOpen) UnlocksManager.Instance.OnLocationUnlocked += OnLocationUnlocked;
+        await Loop.Until(static () => UnlocksManager.Exists && UnlocksManager.Instance.IsInitialised
+            && PointOfInterestManager.Exists && PointOfInterestManager.Instance.Initialised, stop);
+        m_isThere = !IsOpen;
+        sheet.SetClosed(LocationId, m_isThere);
     }
+}
 
-    void OnLocationUnlocked(string locationID)
-    {
-        if (locationID != LocationId) return;
-        ReadyToReveal = true;
-        UnlocksManager.Instance.OnLocationUnlocked -= OnLocationUnlocked;
-    }
+/// <summary>Hides the hollow behind the rockfall until the story has opened the way.</summary>
+sealed class HollowCloud(CloudSheet sheet) : MapCloud(sheet)
+{
+    protected override bool IsOpen => !PointOfInterestManager.Instance.IsThereForGood(Barrier.RockfallPoint);
 }

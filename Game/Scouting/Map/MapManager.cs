@@ -8,7 +8,7 @@ sealed class MapManager : SceneSingleton<MapManager>
     readonly List<MapCloud> m_clouds = [];
     bool m_isRevealing;
 
-    /// <summary>One for each location.</summary>
+    /// <summary>One for each location, and one for the hollow in the last of them.</summary>
     public static SceneObject Build(ValleyMap map)
     {
         var manager = new MapManager();
@@ -19,6 +19,9 @@ sealed class MapManager : SceneSingleton<MapManager>
             manager.m_clouds.Add(cloud);
             clouds.Add(new SceneObject(location.Id, location.Centre) { cloud });
         }
+        var hollow = new HollowCloud(sheet) { LocationId = CloudSheet.Hollow };
+        manager.m_clouds.Add(hollow);
+        clouds.Add(new SceneObject(CloudSheet.Hollow, map.Place(CloudSheet.Hollow).Position) { hollow });
         clouds.MoveToLayer(Layers.Number("Map"));
         return clouds;
     }
