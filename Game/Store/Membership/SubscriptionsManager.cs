@@ -71,7 +71,7 @@ sealed partial class SubscriptionsManager : SceneSingleton<SubscriptionsManager>
     public void AttachCommonSegmentationParams(AnalyticEvent analyticEvent) =>
         analyticEvent.AddInt(HxParameterIDs.Subscriber, IsSubscribed ? 1 : 0);
 
-    /// <summary>Shows once a day what members have. True when it is shown now.</summary>
+    /// <summary>Shows once what members have, on the second day. True when it is shown now.</summary>
     public bool TryLaunchSubscriptionUpsell()
     {
         if (IsSubscribed || !HxStoreManager.Exists || !HxStoreManager.Instance.IsReady || !HxTutorialManager.Instance.IsFTUEComplete())
@@ -79,12 +79,14 @@ sealed partial class SubscriptionsManager : SceneSingleton<SubscriptionsManager>
         if (GetSubscription(MEMBERSHIP) is not { } membership) return false;
         // Who is being won back has seen it all.
         if (membership.GetActiveSubscriptionOffer() is WinbackSubscriptionOffer) return false;
+        if (SubscriptionModel.HasSeenSubUpsell) return false;
         var today = HxTimeKeeper.Instance.GetReliableDateTimeSinceEpoch().Date;
         long last = SubscriptionModel.LastSubUpsellDay;
         if (today <= last.ToDateTime().Date) return false;
         SubscriptionModel.LastSubUpsellDay = today.ToEpochTimestamp();
         // The first day belongs to the dale.
         if (last == 0) return false;
+        SubscriptionModel.HasSeenSubUpsell = true;
         SubsLoginUpsellPopup.Launch(new(membership, membership.GetOffer(membership.GetActiveSubscriptionOfferType())));
         return true;
     }

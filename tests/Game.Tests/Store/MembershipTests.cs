@@ -99,7 +99,7 @@ public class MembershipTests
     }
 
     [Fact]
-    public void The_membership_speaks_up_once_a_day_from_the_second_on()
+    public void The_membership_speaks_up_once_on_the_second_day()
     {
         using var game = new TestGame();
         TestGame.Until(() => HxStoreManager.Instance.IsReady && Members.IsInitialisedOnline);
@@ -108,6 +108,8 @@ public class MembershipTests
         Assert.True(Members.TryLaunchSubscriptionUpsell());
         Assert.False(Members.TryLaunchSubscriptionUpsell());
         TestGame.Reach("SubsLoginUpsellPopup");
+        TestGame.Skip(TimeSpan.FromDays(1));
+        Assert.False(Members.TryLaunchSubscriptionUpsell());
     }
 
     /// <summary>Nothing shows the first month at another price, but it can be bought.</summary>

@@ -6,6 +6,8 @@ sealed class SubscriptionModel : ARecord
     [Saved] public long SubscriptionPurchaseTime { get; set => Set(ref field, value); } = -1;
     [Saved] public long AccruedRewardsLastClaimTime { get; set => Set(ref field, value); } = -1;
     [Saved] public long LastSubCheckedDay { get; set => Set(ref field, value); } = -1;
+    /// <summary>The game has spoken of the membership by itself; it does so once.</summary>
+    [Saved] public bool HasSeenSubUpsell { get; set => Set(ref field, value); }
     [Saved] public long LastSubUpsellDay { get; set => Set(ref field, value); }
 }
 
