@@ -35,7 +35,7 @@ sealed partial class PlayerHorseManager
         horse.State = HorseState.Owned_Rehabilitated;
         horse.AddedToStablesDateTime = HxTimeKeeper.Instance.GetReliableTimeSinceEpoch();
         EquipDefaultCosmetics(horse);
-        StringReplacementManager.Instance.RegisterStringReplacement(LastHorseTag, horse.HorseName, isStringKey: false);
+        StringReplacementManager.Instance.RegisterHorse(LastHorseTag, horse);
         OnHorseTransferredOutOfRehab?.Invoke(horse);
         GameSaveManager.Instance.Save();
         return true;

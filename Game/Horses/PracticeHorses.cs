@@ -86,7 +86,7 @@ static class PracticeHorses
             horse.ID;
         foreach (string tag in (string[])[PlayerHorseManager.LastHorseTag,
             PlayerTaskRescueHorseWithTagsObjective.LAST_RESCUE_OBJECTIVE_HORSE])
-            game.StringReplacements.RegisterStringReplacement(tag, horse.HorseName, isStringKey: false);
+            game.StringReplacements.RegisterStringReplacement(tag, horse.HorseName, isStringKey: false, horse.ID);
         return horse;
     }
 }

@@ -20,12 +20,20 @@ sealed class StringReplacementManager : SimpleSingleton<StringReplacementManager
         Replacements.RegisterStringReplacement(key, value, isStringKey);
     }
 
-    /// <summary>Whoever speaks of the horse uses her new name.</summary>
-    public void RenameHorse(string before, string name)
+    /// <summary>The tag stands for the name of this horse, whatever it will be called.</summary>
+    public void RegisterHorse(string tag, HorseModel horse) =>
+        Replacements.RegisterStringReplacement(tag, horse.HorseName, isStringKey: false, horse.ID);
+
+    /// <summary>People who speak of the horse use its new name. Another horse with the old name keeps it.</summary>
+    public void RenameHorse(HorseModel horse, string name)
     {
         foreach (string tag in (ReadOnlySpan<string>)[PlayerHorseManager.LastHorseTag,
             PlayerTaskRescueHorseWithTagsObjective.LAST_RESCUE_OBJECTIVE_HORSE])
-            if (Replacements.Replacements.GetValueOrDefault(tag)?.Value == before) RegisterStringReplacement(tag, name, isStringKey: false);
+        {
+            if (Replacements.Replacements.GetValueOrDefault(tag) is not { } known) continue;
+            bool isMeant = known.HorseID == HorseModel.NoHorse ? known.Value == horse.HorseName : known.HorseID == horse.ID;
+            if (isMeant) Replacements.RegisterStringReplacement(tag, name, isStringKey: false, horse.ID);
+        }
     }
 
     /// <summary>All names as they are now, in place of those that the text had.</summary>

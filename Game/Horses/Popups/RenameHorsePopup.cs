@@ -60,7 +60,7 @@ sealed class RenameHorsePopup : HxWindow<HorseModel>
         var horse = Context;
         // The player may have left while the name was checked.
         if (await m_name.Accept() is not { } name || Focused != this || Context != horse) return;
-        StringReplacementManager.Instance.RenameHorse(horse.HorseName, name);
+        StringReplacementManager.Instance.RenameHorse(horse, name);
         horse.HorseName = name;
         GameSaveManager.Instance.Save();
         Close();

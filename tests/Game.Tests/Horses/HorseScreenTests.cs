@@ -96,8 +96,10 @@ public class HorseScreenTests
     {
         using var game = new TestGame(PracticeGame.AddShares);
         var horse = Horses.GetCurrentRidingHorse()!;
-        foreach (string tag in (string[])[PlayerHorseManager.LastHorseTag, PlayerAvatarManager.NameTag])
-            StringReplacementManager.Instance.RegisterStringReplacement(tag, horse.HorseName, isStringKey: false);
+        const string other = PlayerTaskRescueHorseWithTagsObjective.LAST_RESCUE_OBJECTIVE_HORSE;
+        StringReplacementManager.Instance.RegisterHorse(PlayerHorseManager.LastHorseTag, horse);
+        StringReplacementManager.Instance.RegisterHorse(other, new HorseModel { ID = horse.ID + 1000, HorseName = horse.HorseName });
+        StringReplacementManager.Instance.RegisterStringReplacement(PlayerAvatarManager.NameTag, horse.HorseName, isStringKey: false);
         RenameHorsePopup.Launch(horse);
         TestGame.Reach("RenameHorsePopup");
         var popup = Find<RenameHorsePopup>();
@@ -113,9 +115,10 @@ public class HorseScreenTests
         popup.ConfirmOnClick();
         TestGame.Reach("MainHubScreen");
         Assert.Equal("{0}<b>", horse.HorseName);
-        // People in the story speak of her by it, and the player who was called the same is still called so.
+        // People in the story speak of her by it; the player and another horse, who were called the same, are still called so.
         var names = GameState.Instance.StringReplacements.Replacements;
-        Assert.Equal(("{0}<b>", "Hazel"), (names[PlayerHorseManager.LastHorseTag].Value, names[PlayerAvatarManager.NameTag].Value));
+        Assert.Equal(("{0}<b>", "Hazel", "Hazel"), (names[PlayerHorseManager.LastHorseTag].Value, names[PlayerAvatarManager.NameTag].Value,
+            names[other].Value));
         App.Frame(3);
         Assert.Contains("{0}<b>", VisibleTexts.All());
     }

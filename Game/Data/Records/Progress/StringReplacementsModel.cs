@@ -5,10 +5,11 @@ sealed class StringReplacementsModel : ARecord
 {
     [Saved] public RecordMap<string, StringReplacement> Replacements { get; } = [];
 
-    public void RegisterStringReplacement(string key, string? value, bool isStringKey)
+    /// <param name="horseID">Of the horse whose name it is.</param>
+    public void RegisterStringReplacement(string key, string? value, bool isStringKey, long horseID = HorseModel.NoHorse)
     {
         if (!Replacements.TryGetValue(key, out var replacement)) Replacements[key] = replacement = new();
-        (replacement.Value, replacement.IsStringKey) = (value, isStringKey);
+        (replacement.Value, replacement.IsStringKey, replacement.HorseID) = (value, isStringKey, horseID);
     }
 
     public sealed class StringReplacement : ARecord
@@ -16,6 +17,8 @@ sealed class StringReplacementsModel : ARecord
         [Saved("Value")] public string? Value { get; set => Set(ref field, value); }
         /// <summary>The value is the key of a text.</summary>
         [Saved("IsStringKey")] public bool IsStringKey { get; set => Set(ref field, value); }
+        /// <summary>Games of earlier versions don't know whose name it is.</summary>
+        [Saved("HorseID")] public long HorseID { get; set => Set(ref field, value); } = HorseModel.NoHorse;
     }
 }
 

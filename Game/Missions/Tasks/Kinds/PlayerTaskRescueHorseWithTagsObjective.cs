@@ -95,7 +95,7 @@ sealed class PlayerTaskRescueHorseWithTagsObjective : APlayerTaskMissionObjectiv
         IncrementProgress(1);
         // People speak of horses whom the story has brought home, not of those whom an errand has found.
         if (Storyline.Length == 0) return;
-        StringReplacementManager.Instance.RegisterStringReplacement(LAST_RESCUE_OBJECTIVE_HORSE, horse.HorseName, isStringKey: false);
+        StringReplacementManager.Instance.RegisterHorse(LAST_RESCUE_OBJECTIVE_HORSE, horse);
     }
 
     bool IsAskedFor(HorseModel horse) => m_customHorseID.Length > 0 ? horse.CustomHorseID == m_customHorseID
