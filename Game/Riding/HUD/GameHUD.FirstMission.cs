@@ -18,7 +18,9 @@ sealed partial class GameHUD
         Places.FirstMission.Active = false;
         foreach (var part in LaterParts) part.Active = true;
         ControlsHUD.TweenOpacity();
+        Minimap.TweenOpacity();
         WayfindingUI.TweenOpacity();
+        Places.CurrentMission.GetBelow<CurrentMissionHUDUI>()?.TweenOpacity();
     }
 
     /// <summary>What a new player is at.</summary>
