@@ -62,6 +62,7 @@ sealed class NotEnoughCurrencyPopup() : ANotEnoughPopup<NotEnoughCurrencyPopup.C
         string cost = Utils.GetCurrencyCostString(currency, amount, includeIcon: hasPicture, useCantAffordTextColour: false)!;
         m_titleText.Get<LocaliseSmartText>()!.UpdateParameters(name);
         string body = LocalisationManager.Instance.TranslateWithParameter("purse.missing_currency.body", [new RichText(cost), name]);
+        if (currency == CurrencyType.Soft) body += " " + LocalisationManager.Instance.Translate("purse.missing_currency.coins");
         m_bodyText.Get<ASmartText>()!.Text = currency == CurrencyType.Premium ? Utils.AppendPremiumCostSuffix(body, amount) : body;
     }
 

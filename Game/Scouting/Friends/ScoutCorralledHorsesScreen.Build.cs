@@ -12,9 +12,10 @@ partial class ScoutCorralledHorsesScreen
     readonly SceneObject m_gate;
     readonly Horse3DInstanceUI m_3dHorse;
     readonly HorseModelComposite[] m_horseComposites;
-    readonly Box m_noHorsesParent, m_hasHorsesParent, m_noCareSlotsAlert, m_transferInfo, m_continueStoryButton, m_traitsUI, m_unknownUI;
+    readonly Box m_noHorsesParent, m_hasHorsesParent, m_noCareSlotsAlert, m_transferInfo, m_continueStoryButton, m_traitsUI, m_unknownUI,
+        m_staysFree;
     readonly Box[] m_arrowParents;
-    readonly LocaliseTextBase m_counterText, m_freeTransferInfoText;
+    readonly LocaliseTextBase m_counterText, m_freeTransferInfoText, m_staysFreeText;
     readonly HxButton m_confirmButton;
 
     ScoutCorralledHorsesScreen(SceneObject gate, Horse3DInstanceUI horse, HorseModelComposite horseView)
@@ -32,6 +33,9 @@ partial class ScoutCorralledHorsesScreen
         m_transferInfo = Chip("Free ways home", free);
         m_noCareSlotsAlert = Chip("No stall",
             Ui.Icon("warning", 28), Ui.Text(Words.Of("scouting_transfer.no_stall"), TextSize.Small, colour: Palette.Cream));
+        var stays = Ui.Text(Words.Of("scouting_transfer.stays_free", ""), TextSize.Small, colour: Palette.Cream);
+        m_staysFreeText = stays.Get<LocaliseSmartText>()!;
+        m_staysFree = Chip("Stays free", stays);
         var home = Ui.Button(Words.Of("scouting_transfer.bring_home"), ConfirmOnClick, "Bring home", "stall", ButtonLook.Large)
             .Taught("Friends.BringHome");
         home.Add(new LayoutElement { Preferred = new(600, 100) });
@@ -54,7 +58,7 @@ partial class ScoutCorralledHorsesScreen
             new Box("Below", Pin.At(Align.Bottom, 960, 0, (ListWidth - CardWidth) / 2, Gap.Margin))
             {
                 new Column { Spacing = Gap.Tight, Alignment = Align.Bottom }, new SizeFitter { Fits = Axis.Height },
-                m_noCareSlotsAlert, m_transferInfo,
+                m_noCareSlotsAlert, m_transferInfo, m_staysFree,
                 new Box("Ways")
                 {
                     new Row { Spacing = Gap.Base, Alignment = Align.Centre },

@@ -147,12 +147,20 @@ sealed partial class ScoutCorralledHorsesScreen : HxWindow
     {
         bool isFriend = CanCurrentlySelectedHorseBeTransferred();
         m_transferInfo.Active = m_confirmButton.Owner.Active = isFriend;
+        m_staysFree.Active = false;
         if (HighlightedHorse is { Horse.IsCustomHorseFromObjective: true } story)
         {
             bool isAskedFor = Fulfils(story, RescueHorseWithTagsObjective.RequiredAction.Rescue);
             m_noCareSlotsAlert.Active = false;
             m_confirmButton.Interactable = isFriend && isAskedFor;
             m_continueStoryButton.Active = isFriend && !isAskedFor;
+            if (m_continueStoryButton.Active && !MissionTasksManager.WillComeHome(story.Horse.CustomHorseID ?? ""))
+            {
+                m_transferInfo.Active = m_confirmButton.Owner.Active = m_continueStoryButton.Active = false;
+                m_staysFree.Active = true;
+                m_staysFreeText.UpdateParameters(story.Horse.HorseName);
+                return;
+            }
         }
         else
         {
