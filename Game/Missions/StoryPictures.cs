@@ -5,10 +5,11 @@ static class StoryPictures
     const string Face = "convo_icon_";
 
     public static readonly IReadOnlyList<string>
-        Backgrounds = ["yard_day", "yard_night", "bell_square", "swap_cart", "stall_night", "quiet_ring", "the_gap", "the_ashgrove"],
+        Backgrounds = ["yard_day", "yard_night", "bell_square", "swap_cart", "stall_night", "quiet_ring", "the_gap", "the_ashgrove",
+            "ford_stone", "kite_field", "oswics_hut", "lunessas_gate"],
         Inserts =
         [
-            "turn_m05", "turn_m08", "turn_m13", "turn_m15", "turn_m18", "turn_m20", "turn_m25", "fountain_m10", "ending_m25",
+            "turn_m05", "turn_m08", "turn_m13", "turn_m15", "turn_m18", "turn_m20", "turn_m25", "fountain_m10", "ending_m25", "last_m25",
         ],
         Notes =
         [

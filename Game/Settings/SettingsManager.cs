@@ -125,7 +125,7 @@ sealed class SettingsManager : SimpleSingleton<SettingsManager>
             [OtherSettingsType.CustomerSupport] = Link(Group.Help, OtherSettingsType.CustomerSupport, "settings.support",
                 Links.CustomerSupport),
             [OtherSettingsType.Credits] = NewButton(Group.Help, OtherSettingsType.Credits, "settings.credits", "settings.credits_button",
-                static () => FlowManager.Instance.ReliableTrigger("HxCredits")),
+                CreditsPopup.Launch),
         },
         [Group.Quorvik] = new()
         {

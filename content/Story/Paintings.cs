@@ -35,6 +35,14 @@ static class Paintings
             .Towards("Grumble Stairs", 53, 353, 17, 1.9f, 2.6f, 46),
         ["the_ashgrove"] = easel => easel.Light(PaintingLight.Morning(140))
             .Look(21, 416, 1.7f, 15, 433, 2.8f, 48),
+        ["ford_stone"] = easel => easel.InDrought().Light(PaintingLight.Evening(250) with { Height = 24 })
+            .Look(21.5f, -11, 1.8f, 31.5f, -24, 0.9f, 44),
+        ["kite_field"] = easel => easel.Light(PaintingLight.Evening(262))
+            .Look(269.6f, -255, 1.9f, 253.6f, -251, 1.2f, 44),
+        ["oswics_hut"] = easel => easel.Light(PaintingLight.Morning(118) with { Height = 48, Exposure = 1.6f })
+            .Look(-311, 172.5f, 1.7f, -321, 178.5f, 1.7f, 44),
+        ["lunessas_gate"] = easel => easel.Light(PaintingLight.Evening(262))
+            .Look(115.5f, -44.6f, 1.7f, 103, -49, 1.7f, 42),
         ["turn_m05"] = easel => easel.Light(PaintingLight.Night(190) with { Power = 1.5f, Height = 26 })
             .Look(220.9f, 19.4f, 1.25f, 227.6f, 30, 1.6f, 36)
             .Person("Player", 221.9f, 22.9f, 50)
@@ -82,6 +90,13 @@ static class Paintings
             .Person("Zephine", 206.3f, -6.6f, 255, null, "Smile")
             .Person("Dorin", 206.6f, -4.0f, 235, null, "Smile")
             .Thing("Ash1", 205.5f, -4.6f, 0, 0.13f),
+
+        ["last_m25"] = easel => easel.Light(PaintingLight.Evening(262))
+            .Look(119.5f, -40.5f, 1.6f, 103, -48.5f, 1.5f, 46)
+            .Horse("lunessa", 100.2f, -50.2f, 40, HorsePortraitPose.HeroPose15)
+            .Horse("pebble", 95.5f, -52.5f, 250, HorsePortraitPose.Standing)
+            .Horse("ember", 89, -52.5f, 255, HorsePortraitPose.HeroPose07)
+            .Thing("Sapling", 108.2f, -43.6f, 0, 1.15f),
 
         // Photographs that Pimsy pins to her notes.
         ["note_circle"] = easel => easel.Light(PaintingLight.Morning(110))

@@ -8,6 +8,7 @@ class StoryHubObjectiveScrollEntryUI : ScrollGridObject
 {
     public const float Height = 180;
     const float PictureSize = 120, ButtonsWidth = 250;
+    const string HearAgain = "story.hub.objective_list.recap", LookAgain = "story.hub.objective_list.look_again";
 
     readonly MissionObjectiveComposite m_objectiveComposite = new();
     readonly APlayerTaskMissionObjectiveComposite m_missionTaskComposite = new();
@@ -25,7 +26,7 @@ class StoryHubObjectiveScrollEntryUI : ScrollGridObject
         HorizontalAnchor = Anchor.ExpandSize;
         m_goButtonUI = Ui.Button(Words.Of("story.hub.objective_list.go_button"), GoOnClick, "Go");
         m_lockedGoButton = Ui.Button(Words.Of("story.hub.objective_list.go_button"), LockedGoOnClick, "Learn");
-        m_recapButton = Ui.Button(Words.Of("story.hub.objective_list.recap"), RecapOnClick, "Again", type: ButtonLook.Quiet);
+        m_recapButton = Ui.Button(Words.Of(HearAgain), RecapOnClick, "Again", type: ButtonLook.Quiet);
         m_infoUI = Ui.IconButton("info", InfoOnClick, "Read all", ButtonLook.Quiet);
         m_separator = new Box("Line", Pin.Along(Side.Bottom, 3))
         {
@@ -55,7 +56,8 @@ class StoryHubObjectiveScrollEntryUI : ScrollGridObject
         m_lockedUI.SetActive(state == State.Locked);
         m_lockedGoButton.Active = false;
         if (state == State.Locked) ShowLock(objective);
-        m_recapButton.Active = state == State.Completed && MissionTasksManager.GetObjectiveDef(objective.ObjectiveID) is TalkObjective;
+        m_recapButton.Active = state == State.Completed && MissionTasksManager.CanRecall(objective);
+        if (m_recapButton.Active) SetLabel(m_recapButton, MissionTasksManager.IsClue(objective) ? LookAgain : HearAgain);
         m_goButtonUI.Active = task?.IsComplete() == false;
         m_goButtonUI.Name = $"Go {objective.ObjectiveID}";
         if (m_goButtonUI.Active) SetLabel(m_goButtonUI, MissionTasksManager.GetDeepLinkDescription(objective));
@@ -67,10 +69,10 @@ class StoryHubObjectiveScrollEntryUI : ScrollGridObject
     {
         StoryManager.Instance.LastSelectedMissionObjective = m_objectiveTask;
         DailyMissionsManager.Instance.LastSelectedMissionObjective = null;
-        RecapOnClick();
+        GameHUD.LeadOn(() => MissionTasksManager.MissionObjectiveGoDeeplink(m_objective!));
     }
 
-    public void RecapOnClick() => GameHUD.LeadOn(() => MissionTasksManager.MissionObjectiveGoDeeplink(m_objective!));
+    public void RecapOnClick() => GameHUD.LeadOn(() => MissionTasksManager.Recall(m_objective!));
 
     public void LockedGoOnClick()
     {

@@ -15,7 +15,7 @@ sealed partial class StoryHubScreen : HxWindow
     StoryHubObjectivesScrollGrid m_objectivesScrollGrid = null!;
     string m_storyline = "";
     StoryMission? m_currentlySelectedMission;
-    bool m_completedCurrentMission, m_completedObjective, m_shownRewards;
+    bool m_completedCurrentMission, m_completedObjective, m_shownRewards, m_shownNames;
 
     public static void Launch(string storyline, bool withLoadingScreen) => FlowManager.Instance.ReliableTriggerWithContext("StoryHubScreen",
         storyline, withLoadingScreen, withLoadingScreen ? HxFlowManager.TRANSITION_LOADING_SCREEN : null);
@@ -41,7 +41,7 @@ sealed partial class StoryHubScreen : HxWindow
     {
         await base.OnShow(context);
         m_storyline = context.UserDataCanCast<string>() ? context.GetUserData<string>() : MainStoryline;
-        (m_completedCurrentMission, m_shownRewards) = (false, false);
+        (m_completedCurrentMission, m_shownRewards, m_shownNames) = (false, false, false);
         WhileShown(() => MissionTasksManager.Instance.OnMissionObjectiveComplete += OnMissionObjectiveComplete, () =>
         {
             if (MissionTasksManager.Exists) MissionTasksManager.Instance.OnMissionObjectiveComplete -= OnMissionObjectiveComplete;
@@ -50,10 +50,16 @@ sealed partial class StoryHubScreen : HxWindow
         RefreshUI(rebuildMissionList: true);
     }
 
-    /// <summary>First what a finished mission brings, and then the next one.</summary>
+    /// <summary>After the whole story who made it; then what a finished mission brings, and then the next one.</summary>
     protected override async Task OnGainFocus(FlowContext context)
     {
         await base.OnGainFocus(context);
+        if (m_completedCurrentMission && !m_shownNames && StoryManager.Instance.HasCompletedAllAvailableMissions(m_storyline))
+        {
+            m_shownNames = true;
+            CreditsPopup.Launch();
+            return;
+        }
         if (m_completedCurrentMission && !m_shownRewards)
         {
             m_shownRewards = true;

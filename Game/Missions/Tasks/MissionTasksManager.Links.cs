@@ -33,6 +33,31 @@ sealed partial class MissionTasksManager
         NPCChallengerManager.Instance.ClearCurrentChallenger();
     }
 
+    /// <summary>Lets the player hear or read once more what a step of a mission brought; false when there is nothing.</summary>
+    public static bool CanRecall(MissionObjective objective) => GetObjectiveDef(objective.ObjectiveID) switch
+    {
+        TalkObjective => true,
+        PointOfInterestObjective place => place.ConvoID.Length > 0 || place.ClueDescKey.Length > 0,
+        _ => false,
+    };
+
+    /// <summary>A clue is looked at, a talk is heard.</summary>
+    public static bool IsClue(MissionObjective objective) =>
+        GetObjectiveDef(objective.ObjectiveID) is PointOfInterestObjective { ConvoID: "", ClueDescKey.Length: > 0 };
+
+    public static void Recall(MissionObjective objective)
+    {
+        switch (GetObjectiveDef(objective.ObjectiveID))
+        {
+            case TalkObjective talk: ConversationPopup.Launch(talk.ConvoID); break;
+            case PointOfInterestObjective { ConvoID.Length: > 0 } place: ConversationPopup.Launch(place.ConvoID); break;
+            case PointOfInterestObjective { ClueDescKey.Length: > 0 } place:
+                CluePopup.Launch(new(place.ClueTitleKey, place.ClueDescKey, place.ClueImage, CluePopup.PopupTheme.Story,
+                    place.AudioParameter));
+                break;
+        }
+    }
+
     /// <summary>The key of the button's text.</summary>
     public static string GetDeepLinkDescription(MissionObjective objective)
     {
@@ -91,7 +116,12 @@ sealed partial class MissionTasksManager
         {
             case DailyAction.Scout or DailyAction.UseCharm: ScoutScreen.Launch(loadingScreen: true); break;
             case DailyAction.BuyCosmetic: OpenWardrobe(); break;
-            case DailyAction.RehabTask: HorseRehabScreen.Launch(loadingScreen: true); break;
+            case DailyAction.RehabTask:
+                // Any horse may be groomed; those in care need it most.
+                if (HorseStallManager.Instance.GetRehabStalls(true, true).Exists(static stall => !stall.IsEmpty))
+                    HorseRehabScreen.Launch(loadingScreen: true);
+                else StablesScreen.Launch(HorseModel.NoHorse, loadingScreen: true);
+                break;
         }
     }
 
@@ -104,8 +134,10 @@ sealed partial class MissionTasksManager
 
     static void ImproveTraitObjectiveDeeplink(ImproveTraitObjective row)
     {
-        var horse = row.CustomHorseID.Length == 0 ? null
-            : PlayerHorseManager.Instance.GetOwnedHorses().Values.FirstOrDefault(horse => horse.CustomHorseID == row.CustomHorseID);
+        var horses = PlayerHorseManager.Instance.GetOwnedHorses().Values;
+        var horse = row.CustomHorseID.Length > 0 ? horses.FirstOrDefault(horse => horse.CustomHorseID == row.CustomHorseID)
+            : horses.FirstOrDefault(static horse => Enumerable.Range(0, horse.Traits.Count)
+                .Any(trait => HorseTraitLevelUpTasksManager.Instance.CanLevelUp(horse, trait)));
         StablesScreen.Launch(horse?.ID ?? HorseModel.NoHorse, loadingScreen: true);
     }
 

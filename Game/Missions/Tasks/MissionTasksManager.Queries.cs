@@ -51,6 +51,18 @@ sealed partial class MissionTasksManager
         return tags.Count > 0 && TagManager.DoesHorseHaveAnyTags(horse, tags, includeVisuals: true, includeCosmetics: false);
     }
 
+    /// <summary>The story brings the horse home now or later. Some friends of the story stay free.</summary>
+    public static bool WillComeHome(string customHorseID)
+    {
+        var story = StoryManager.Instance;
+        if (story.HasCompletedAllAvailableMissions(StoryManager.MAIN_STORYLINE_ID)) return false;
+        return BalancingManager.Get<StoryMissionTable>().GetStorylineMissions(StoryManager.MAIN_STORYLINE_ID)
+            .SkipWhile(mission => mission != story.GetCurrentMission(StoryManager.MAIN_STORYLINE_ID))
+            .SelectMany(mission => BalancingManager.Get<MissionObjectiveTable>().GetAllObjectivesForMission(mission.MissionID))
+            .Any(row => GetObjectiveDef(row.ObjectiveID) is RescueHorseWithTagsObjective { Action: >= RequiredAction.Rescue } asked
+                && asked.CustomHorseID == customHorseID);
+    }
+
     /// <summary>The horse that the story wants to see in a race; null for any.</summary>
     public string? GetRequiredCustomHorseIDForCurrentCustomFlagChaseTask(string? raceID) => OpenTasks<PlayerTaskCustomFlagChaseObjective>()
         .FirstOrDefault(task => task.Storyline.Length > 0 && task.RaceID == raceID && task.CustomHorseID.Length > 0)?.CustomHorseID;

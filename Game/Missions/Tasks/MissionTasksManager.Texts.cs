@@ -84,7 +84,8 @@ sealed partial class MissionTasksManager
         return row.ConvoCharacter == ConversationCharacter.None
             ? Say(over, Desc + (isSearch ? "search" : "poi"), Translate($"location.{row.PointOfInterestID}"))
             : Say(over, Desc + (isSearch ? "meet_search" : "meet"),
-                Translate($"story.character.{row.ConvoCharacter.ToString().ToLowerInvariant()}"));
+                Translate($"story.character.{row.ConvoCharacter.ToString().ToLowerInvariant()}"),
+                Translate($"location.{row.PointOfInterestID}"));
     }
 
     static string GetScoreObjectiveDesc(string mode, int starIncrements, int numTimes, string guid, string over)
@@ -131,6 +132,8 @@ sealed partial class MissionTasksManager
         if (barrels) modes.Add(Translate("game_modes.barrel_racing.title"));
         if (flags) modes.Add(Translate("game_modes.npc_racing.title"));
         int count = Count(row.NumTimes, guid);
+        // A list that breaks off tells less than what its entries have in common.
+        if (modes.Count > 1 && count > 1 && !fullDesc) return Say(over, Desc + "play_game_mode.some", Utils.GetNumberString(count));
         return Say(over, $"{Desc}play_game_mode.{(modes.Count < 2 ? "one_mode." : "")}{(count < 2 ? "singular" : "plural")}",
             Utils.GetNumberString(count), Names(modes, fullDesc));
     }
@@ -179,7 +182,7 @@ sealed partial class MissionTasksManager
     {
         string count = Utils.GetNumberString(Count(row.Amount, guid));
         return BalancingManager.Get<ItemTable>().TryGet(row.ItemID, out _)
-            ? Say(over, Desc + "collect_ingredients_targeted", count, Translate($"item.name.{row.ItemID}"), row.ItemID)
+            ? Say(over, Desc + "collect_ingredients_targeted", Say("", $"item.count.{row.ItemID}", count), row.ItemID)
             : Say(over, Desc + "collect_ingredients", count);
     }
 

@@ -13,10 +13,13 @@ sealed class CreditsPopup : HxWindow
     [Scene("HxCredits")]
     static void Build(Scene scene)
     {
-        var popup = new CreditsPopup();
+        // Names roll in silence.
+        var popup = new CreditsPopup { MusicType = AudioManager.MusicTypes.Silent };
         scene.AddPopup(popup, Ui.Popup("credits.title", [popup.m_room], [Ui.Button(Words.Of("BUTTON_BACK"), popup.Close)],
             Width + 4 * Gap.Wide));
     }
+
+    public static void Launch() => FlowManager.Instance.ReliableTrigger("HxCredits");
 
     protected override Task OnBeforeShow(FlowContext context)
     {

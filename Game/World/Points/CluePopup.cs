@@ -23,7 +23,7 @@ sealed class CluePopup : HxWindow<CluePopup.ContextData>
     /// <summary>A card and its parts.</summary>
     /// <param name="ClueUI">What is found; it is only seen when the card lies there.</param>
     sealed record PopupThemeGroup(SceneObject Container, LocaliseSmartText TitleText, LocaliseSmartText DescText, SceneObject? ImageUI,
-        SpriteAsyncImage? Image, CanvasGroup ClueUI, string ClueSfx);
+        SpriteAsyncImage? Image, CanvasGroup ClueUI, string ClueSfx, HxButton Button);
 
     /// <summary>The player has read it.</summary>
     public static event Action? OnCluePopupClosed;
@@ -55,6 +55,9 @@ sealed class CluePopup : HxWindow<CluePopup.ContextData>
         group.DescText.Key = clue.DescKey;
         if (clue.Theme == PopupTheme.FastTravel && PlayerUtils.GetCurrentPosition() is { } place) m_map.Show(place, MapMetres);
         group.ImageUI.SetActiveSafe(clue.ImageID.Length > 0);
+        // In the ledger the player only looks again.
+        bool isInLedger = Open.OfType<StoryHubScreen>().Any();
+        group.Button.SetContent(new SuperButtonLocalisedText(isInLedger ? "BUTTON_BACK" : "clue.ride_on"));
         group.ClueUI.Alpha = 0;
         if (clue.ImageID.Length > 0 && StoryManager.Instance.ImageDatabase.GetImage(clue.ImageID) is { } image)
             group.Image?.LoadSprite(image, AAsyncImageFadeMode.FadeWhenChanged, AAsyncImageFadeType.OnlyFadeIn);
@@ -107,9 +110,11 @@ sealed class CluePopup : HxWindow<CluePopup.ContextData>
         {
             new CanvasGroup().As(out var group), new Column { Spacing = Gap.Base, Alignment = Align.Top }, shown, text,
         };
-        var card = Ui.Popup(title, [clue], [Ui.MainButton(Words.Of("clue.ride_on"), Close)]);
+        var button = Ui.MainButton(Words.Of("clue.ride_on"), Close);
+        var card = Ui.Popup(title, [clue], [button]);
         card.Name = $"{theme} card";
-        m_themes[theme] = new(card, title.Get<LocaliseSmartText>()!, text.Get<LocaliseSmartText>()!, image, picture, group, sound);
+        m_themes[theme] = new(card, title.Get<LocaliseSmartText>()!, text.Get<LocaliseSmartText>()!, image, picture, group, sound,
+            button.Get<HxButton>()!);
         return card;
     }
 

@@ -19,16 +19,18 @@ public class PlacesTests
     {
         using var game = new TestGame(PracticeGame.AddShares);
         Ride();
-        // Stones come with their mission, the rockfall goes when the way is open.
-        foreach (var (chapter, mission, objective, isStone, isRockfall) in new[]
+        // Stones come with their mission, the rockfall goes when the way is open, and water is low from the second mission to the spring.
+        foreach (var (chapter, mission, objective, isStone, isRockfall, isLow) in new[]
         {
-            (1, 1, 1, false, true), (2, 1, 9, false, true), (2, 2, 1, true, true), (5, 3, 2, true, true), (5, 3, 3, true, false),
+            (1, 1, 1, false, true, false), (2, 1, 9, false, true, true), (2, 2, 1, true, true, true), (5, 2, 2, true, true, true),
+            (5, 2, 3, true, false, true), (5, 3, 2, true, false, false),
         })
         {
             GameState.Instance.StoryProgress.AddNewStorylineProgress("main").SetCurrentProgress(chapter, mission, objective, []);
             Points.RefreshPOIPermanentlyActiveStates();
             Points.RefreshInstanceActiveStates(refreshForMap: false);
             Assert.Equal((isStone, isRockfall), (Point("moss_stone").Owner.Active, Point("rockfall").Owner.Active));
+            Assert.Equal((isLow, !isLow), (Point(DaleWater.Low).Owner.Active, Point(DaleWater.Full).Owner.Active));
         }
 
         var trough = Point("long_trough");
