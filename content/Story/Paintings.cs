@@ -36,7 +36,7 @@ static class Paintings
         ["the_ashgrove"] = easel => easel.Light(PaintingLight.Morning(140))
             .Look(21, 416, 1.7f, 15, 433, 2.8f, 48),
         ["ford_stone"] = easel => easel.InDrought().Light(PaintingLight.Evening(250) with { Height = 24 })
-            .Look(21.5f, -11, 1.8f, 31.5f, -24, 0.9f, 44),
+            .Look(23.5f, -30, 1.9f, 31.5f, -20, 0.9f, 44),
         ["kite_field"] = easel => easel.Light(PaintingLight.Evening(262))
             .Look(269.6f, -255, 1.9f, 253.6f, -251, 1.2f, 44),
         ["oswics_hut"] = easel => easel.Light(PaintingLight.Morning(118) with { Height = 48, Exposure = 1.6f })
@@ -94,8 +94,8 @@ static class Paintings
         ["last_m25"] = easel => easel.Light(PaintingLight.Evening(262))
             .Look(119.5f, -40.5f, 1.6f, 103, -48.5f, 1.5f, 46)
             .Horse("lunessa", 100.2f, -50.2f, 40, HorsePortraitPose.HeroPose15)
-            .Horse("pebble", 95.5f, -52.5f, 250, HorsePortraitPose.Standing)
-            .Horse("ember", 89, -52.5f, 255, HorsePortraitPose.HeroPose07)
+            .Horse("pebble", 98.4f, -54.2f, 20, HorsePortraitPose.Standing)
+            .Horse("ember", 92, -56, 250, HorsePortraitPose.HeroPose07)
             .Thing("Sapling", 108.2f, -43.6f, 0, 1.15f),
 
         // Photographs that Pimsy pins to her notes.
