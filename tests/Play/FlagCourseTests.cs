@@ -24,6 +24,15 @@ public class FlagCourseTests
         }
     }
 
+    /// <summary>The first race of all is for whoever has not found the gallop yet; the same ride no longer wins the next one.</summary>
+    [Fact]
+    public void Who_only_canters_wins_the_first_race()
+    {
+        using var game = CourseTimes.Start();
+        Assert.InRange(CourseTimes.RideFlags(game, "milk_run", "steady").Place, 1, 3);
+        Assert.InRange(CourseTimes.RideFlags(game, "milk_run", "steady").Place, 4, 5);
+    }
+
     static JsonElement[] Riding(PlayedGame game) => [.. game.Ask("state chase").GetProperty("rivals").EnumerateArray()
         .Where(static rival => !rival.GetProperty("isOut").GetBoolean() && !rival.GetProperty("isHome").GetBoolean())];
 }

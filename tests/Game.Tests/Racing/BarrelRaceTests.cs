@@ -109,6 +109,22 @@ public class BarrelRaceTests
     }
 
     [Fact]
+    public void An_offer_that_stays_empty_is_drawn_once_and_not_for_ever()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        int draws = 0;
+        Races.OnAvailableCoursesRefreshed += () =>
+        {
+            draws++;
+            Model.AvailableBarrelRaces.Clear();
+            // As the open screen does.
+            Races.TryRefreshRaceIDs();
+        };
+        Races.RefreshAvailableRaces();
+        Assert.Equal(1, draws);
+    }
+
+    [Fact]
     public void The_line_knows_how_far_the_horse_has_come()
     {
         using var app = new TestApp();
@@ -132,5 +148,11 @@ public class BarrelRaceTests
         Assert.False(capped.Owner.Active);
         frozen.SetProgressFreezeCap(0);
         Assert.Equal(5, frozen.UpdateProgress(new(0, 0, 30)));
+        // What stands there was missed, until the next cap is set.
+        Assert.Equal((false, true), (frozen.IsPastFreezeCap(new(0, 0, 1), 2), frozen.IsPastFreezeCap(new(0, 0, 3), 2)));
+        frozen.LeadsBack = true;
+        Assert.NotNull(frozen.StartOfWayBack);
+        frozen.SetProgressFreezeCap(2);
+        Assert.Null(frozen.StartOfWayBack);
     }
 }

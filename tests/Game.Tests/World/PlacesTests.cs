@@ -89,6 +89,9 @@ public class PlacesTests
         Assert.Equal(3, apples.GetNumReadyToCollect());
         TestGame.Skip(TimeSpan.FromSeconds(end - HxTimeKeeper.Instance.GetReliableTimeSinceEpoch()));
         Assert.Equal((4, 3), (apples.GetNumReadyToCollect(), Plants.CollectItem("apple", "apple_1")));
+        // What a full bag can't take stays on the tree.
+        Inventory.Instance.IncrementItem("apple", 1000, "Test");
+        Assert.Equal((0, true), (Plants.CollectItem("apple", "apple_2"), Plants.IsReady("apple_2")));
     }
 
     [Fact]
