@@ -1,3 +1,4 @@
+using Quorvik.Core.Logging;
 using static BarrelRacingFunnelSteps;
 
 /// What the horse touches on her way.
@@ -66,6 +67,7 @@ sealed partial class BarrelRacingToyManager
     {
         if (race.PinkLine.LeadsBack || !race.PinkLine.IsPastFreezeCap(horse, MissedAfter)) return;
         race.PinkLine.LeadsBack = true;
+        Log.Info(LogID.BARREL_RACING, "Missed at barrel {0} of {1}", s_currentBarrelIndex + 1, race.BarrelCount);
         Audio.Once(GameSounds.Find(GameSounds.Missed));
         OnRingMissed?.Invoke(s_currentBarrelIndex == race.BarrelCount);
     }

@@ -76,6 +76,7 @@ sealed partial class FlagChaseToyManager
         m_isBeforePost = Vector3.Dot(away, post.Transform.Forward) < 0;
         if (!wasBefore || m_isBeforePost || away.Length() > alongside) return;
         m_missedPost = post;
+        Log.Info(LogID.FLAG_CHASE, "Missed at post {0}", PlayerRaceAgent.TargetCheckPointIndex + 1);
         Audio.Once(GameSounds.Find(GameSounds.Missed));
         OnPostMissed?.Invoke();
     }

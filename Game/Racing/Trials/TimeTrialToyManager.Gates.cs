@@ -1,6 +1,11 @@
+using Quorvik.Core.Logging;
+
 /// What happens at the gates.
 sealed partial class TimeTrialToyManager
 {
+    /// <summary>Metres behind a gate at which the horse would have touched it.</summary>
+    const float MissedAfter = 1.5f;
+
     static readonly int s_gateLayer = Layers.Number(TrialCheckpoint.GateLayer), s_missedLayer = Layers.Number(TrialCheckpoint.MissedLayer);
 
     /// <summary>The next gate was passed.</summary>
@@ -10,6 +15,7 @@ sealed partial class TimeTrialToyManager
         if (!TrialRunning && !forceGate || m_currentTrial is not { } trial) return;
         var gates = trial.Gates;
         SendFunnel(gates.Count);
+        m_isBesideGate = false;
         if (m_currentGateIndex >= 0)
         {
             gates[m_currentGateIndex].HideCheckpoint(skipAnimations: false);
@@ -31,12 +37,19 @@ sealed partial class TimeTrialToyManager
             gates[m_currentGateIndex + i].ShowCheckpoint(isNext: false);
     }
 
-    /// <summary>Somebody has ridden past it.</summary>
-    public void OnGateMissedCollision()
+    /// <summary>
+    /// The horse has touched the ground beside the next gate. It may still go through, or be on an earlier stretch of a way that winds.
+    /// </summary>
+    public void OnGateMissedCollision() => m_isBesideGate = true;
+
+    /// <summary>Beside a gate and then farther on: only that is a miss.</summary>
+    void LookForMissedGate(Vector3 horse)
     {
-        if (!TrialRunning) return;
-        if (m_pinkLine is { LeadsBack: false }) Audio.Once(GameSounds.Find(GameSounds.Missed));
+        if (!m_isBesideGate || m_pinkLine?.IsPastFreezeCap(horse, MissedAfter) == false) return;
+        m_isBesideGate = false;
+        Log.Info(LogID.TIME_TRIALS, "Missed at gate {0} of {1}", m_currentGateIndex + 1, m_currentTrial?.Gates.Count ?? 0);
         m_pinkLine?.LeadsBack = true;
+        Audio.Once(GameSounds.Find(GameSounds.Missed));
         OnOffTrackChanged?.Invoke(true);
     }
 

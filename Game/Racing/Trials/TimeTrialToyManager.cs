@@ -15,7 +15,7 @@ sealed partial class TimeTrialToyManager : AGameplaySystem, IScriptedRace
     Routine? m_routine;
     int m_currentGateIndex = -1;
     float m_timeRemaining, m_elapsedTime;
-    bool m_isOffTrack, m_trialSpawned, m_active, m_isHardTurning;
+    bool m_isOffTrack, m_isBesideGate, m_trialSpawned, m_active, m_isHardTurning;
 
     public event Action? OnTimeTrialLoaded;
     public event Action? OnTimeTrialCountdownTimerStart;
@@ -91,6 +91,7 @@ sealed partial class TimeTrialToyManager : AGameplaySystem, IScriptedRace
     {
         if (!TrialRunning || PlayerHorse is not { } horse) return;
         if (m_pinkLine != null) Progress = m_pinkLine.UpdateProgress(horse.GetCurrentPosition());
+        LookForMissedGate(horse.GetCurrentPosition());
         m_elapsedTime += Clock.Delta;
         if (IsCountdown) CountDown();
         else if (IsTargetTime) CountUp(horse.GetCurrentPosition());
