@@ -24,7 +24,7 @@ sealed class PlayerLevelRewardsPopup : HxWindow<PlayerLevelRewardsPopup.ContextD
         FlowManager.Instance.TriggerWithContext("PlayerLevelRewardsPopup", new ContextData(level));
 
     [Tour("PlayerLevelRewardsPopup")]
-    static object ManyThings() => new ContextData(PlayerXPManager.Instance.GetLevelDef(10)!);
+    static object ManyThings() => new ContextData(PlayerXPManager.Instance.GetLevelDef(11)!);
 
     protected override Task Fill(ContextData context)
     {
