@@ -33,6 +33,8 @@ sealed partial class StoryManager
     void CheckStorylineMissionObjectives(string storyline)
     {
         var saved = Progress.GetCurrentObjectiveGUIDs(storyline).ToList();
+        // When that part of the saved game was lost, the tasks still know.
+        if (saved.Count == 0) saved.AddRange(TasksOf(storyline).Select(static task => task.ObjectiveGUID));
         if ((GetObjectivesAtPointOfGUIDs(storyline, saved) ?? GetObjectivesAtSavedNumbers(storyline)
             ?? GetObjectivesForStorylineFirstMission(storyline)) is not var (mission, step))
         {
@@ -48,6 +50,12 @@ sealed partial class StoryManager
         // The game may have ended between the last task and the next step.
         if (step.TrueForAll(row => MissionTasksManager.Instance.GetMissionTaskByGUID(row.GUID)?.IsComplete() == true))
             ProgressToNextObjective(storyline);
+    }
+
+    static IEnumerable<APlayerTaskMissionObjective> TasksOf(string storyline)
+    {
+        var missions = Missions.GetStorylineMissions(storyline);
+        return MissionTasksManager.Instance.GetAllTasks().Where(task => missions.Exists(mission => mission.MissionID == task.MissionID));
     }
 
     static (StoryMission Mission, List<MissionObjective> Step)? GetObjectivesAtPointOfGUIDs(string storyline, List<string> guids)

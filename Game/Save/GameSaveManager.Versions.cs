@@ -37,8 +37,22 @@ partial class GameSaveManager
         if (lost.Length == 0 || lost.Contains(SaveChunk.Horse))
             state.HorseStalls.AddNewStalls(values.NumHorseStallsStandard, values.NumHorseStallsStandardSubs,
                 values.NumHorseStallsRehab, values.NumHorseStallsRehabSubs);
+        if (lost.Contains(SaveChunk.Progress)) RestoreProgress(state);
         if (lost.Contains(SaveChunk.Horse)) FitToLostHorses(state);
         if (state.PlayerState.SerialisedVersion == PlayerStateModel.NeverPlayed) state.PlayerState.SerialisedVersion = SAVE_VERSION;
+    }
+
+    /// <summary>
+    /// From what the save and the settings remember beside it. Otherwise each level would bring its stalls and its reward a second time.
+    /// </summary>
+    static void RestoreProgress(GameState state)
+    {
+        if (Prefs.Has(BootLoadingScreen.USE_REGULAR_BOOT_LOADING_UI_KEY)) Lessons.Learn(state);
+        if (HxCloudSaveIdentifier.Remembered is not { PlayerLevel: > 0 } before) return;
+        (state.PlayerXP.PlayerLevel, state.PlayerXP.LastLevelUpProcessed) = (before.PlayerLevel, before.PlayerLevel);
+        (state.ClosetXP.ClosetLevel, state.ClosetXP.LastLevelUpProcessed) = (before.ClosetLevel, before.ClosetLevel);
+        state.StoryProgress.AddNewStorylineProgress(StoryManager.MAIN_STORYLINE_ID)
+            .SetCurrentProgress(before.StoryChapter, before.StoryMission, 1, []);
     }
 
     /// <summary>The other parts of the game are whole, and know of horses and levels that the new part doesn't.</summary>

@@ -36,6 +36,18 @@ sealed class HxCloudSaveIdentifier : ICloudSaveIdentifier
 
     static DateTime Now => Clock.Machine.GetUtcNow().UtcDateTime.ToLocalTime();
 
+    /// <summary>How far the game was when it was last saved; null when that isn't known.</summary>
+    public static HxCloudSaveIdentifier? Remembered
+    {
+        get
+        {
+            if (Stored() is not { } stored) return null;
+            var identifier = new HxCloudSaveIdentifier();
+            identifier.PopulateFromData(stored);
+            return identifier;
+        }
+    }
+
     public static int Compare(HxCloudSaveIdentifier first, HxCloudSaveIdentifier second) =>
         IsSameDevice(first, second) && first.VelqorID == second.VelqorID ? 0 : 1;
 

@@ -1,3 +1,4 @@
+using Quorvik.Core;
 using Quorvik.Core.KVS;
 
 public class SaveTests
@@ -146,6 +147,35 @@ public class SaveTests
             Assert.Equal(12, game.HorseStalls.Stalls.Count);
             Assert.True(game.PlayerHorseCollection.GetNextHorseID() > Spotted);
             Assert.Empty(game.TraitLevelUpPlayerTasks.Tasks);
+        }
+    }
+
+    [Fact]
+    public void Lost_progress_goes_on_at_the_levels_that_were_reached()
+    {
+        string folder;
+        using (var app = new TestApp())
+        {
+            folder = app.Folder;
+            App.Wait(Start());
+            var game = GameState.Instance;
+            game.PlayerXP.PlayerLevel = 5;
+            game.HorseStalls.AddStallsOfLevels(1, 5);
+            var known = new HxCloudSaveIdentifier { PlayerLevel = 5, ClosetLevel = 3, StoryChapter = 2, StoryMission = 4 };
+            DefaultSave.Instance.SetString("hx:cs", JSON.Serialise(known.ToDictionary()));
+        }
+        Damage(folder, SaveChunk.Progress);
+        using (new TestApp(folder))
+        {
+            var start = Start();
+            Ask();
+            Continue();
+            App.Wait(start);
+            var game = GameState.Instance;
+            Assert.Equal((5, 5, 3, 3), (game.PlayerXP.PlayerLevel, game.PlayerXP.LastLevelUpProcessed,
+                game.ClosetXP.ClosetLevel, game.ClosetXP.LastLevelUpProcessed));
+            Assert.Equal((2, 4, 12), (game.StoryProgress.GetCurrentChapterNum("main"), game.StoryProgress.GetCurrentMissionNum("main"),
+                game.HorseStalls.Stalls.Count));
         }
     }
 
