@@ -4,7 +4,7 @@ namespace Game;
 [Order(-10)]
 sealed class Lunge : Component
 {
-    const float Faster = 3, Slower = 6;
+    const float Faster = 3, Slower = 10;
 
     public required Animator Horse { get; init; }
     public required Transform Eye { get; init; }

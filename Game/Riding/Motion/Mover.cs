@@ -47,7 +47,7 @@ sealed class Mover
     /// <summary>Without an act the horse stands or goes as its body does. Phase is the share of the act that is done.</summary>
     public void Update(float time, Act? act, float phase)
     {
-        if (act == null && Drive.Length() < 0.03f)
+        if (act == null && Drive.Length() < 0.03f && (m_act != null || m_strides.HasLanded))
         {
             m_standing += time;
             (act, phase) = (Acts.Stand, m_standing / Acts.Stand.Length);

@@ -11,6 +11,8 @@ sealed class Strides
     const int Walk = 0, Canter = 2, Gallop = 3, Back = 4, TurnRight = 5;
     static readonly float[] s_speedUp = [2.3f, 4.7f, 7.8f, 99], s_slowDown = [0, 1.9f, 4.2f, 7.2f];
     const float Change = 0.35f;
+    /// <summary>Seconds in which a hoof comes down when the horse halts; forelegs are sooner.</summary>
+    const float Landing = 0.14f, ForeLanding = 0.10f;
 
     readonly float[] m_weight = new float[s_gaits.Length];
     /// <summary>Where each hoof is in its step: on the ground from 0 to 1, in the air from 1 to 2.</summary>
@@ -29,6 +31,9 @@ sealed class Strides
     public float Stand { get; private set; }
 
     public bool LeadsRight => m_mirrored;
+
+    /// <summary>All hooves are on the ground.</summary>
+    public bool HasLanded => m_step[0] < 1 && m_step[1] < 1 && m_step[2] < 1 && m_step[3] < 1;
 
     public float Step(Hoof hoof) => m_step[(int)hoof ^ (m_mirrored ? 1 : 0)];
 
@@ -59,6 +64,7 @@ sealed class Strides
     /// </summary>
     public void Advance(float time, float speed, float turn, float meets = 0)
     {
+        bool halts = Halts(time, speed, turn);
         m_speed = speed;
         Choose(speed, turn);
         Mix(time);
@@ -73,7 +79,29 @@ sealed class Strides
         float strides = time / stride * Adjusted(meets);
         m_phase += strides;
         m_phase -= MathF.Floor(m_phase);
-        for (int i = 0; i < 4; i++) MoveStep((Hoof)i, strides, stand);
+        for (var hoof = Hoof.RightFore; hoof <= Hoof.LeftHind; hoof++)
+            if (halts) Land(hoof, time, strides / stand);
+            else MoveStep(hoof, strides, stand);
+    }
+
+    /// <summary>At this rate the horse stands before a hoof could land.</summary>
+    bool Halts(float time, float speed, float turn)
+    {
+        if (time <= 0 || MathF.Abs(turn) > 0.1f) return false;
+        float now = MathF.Abs(speed), before = MathF.Abs(m_speed);
+        return now <= before && now + (now - before) / time * Landing < 0.05f;
+    }
+
+    /// <summary>
+    /// Strides end with the speed, and a hoof that is in the air by then would hang there. Those on the ground stay, heels down.
+    /// </summary>
+    void Land(Hoof hoof, float time, float stands)
+    {
+        const float heelLeaves = 0.75f;
+        ref float at = ref m_step[(int)hoof];
+        if (at < 1) at = MathF.Min(at + stands, MathF.Max(heelLeaves, at - time / Landing));
+        else at += time / (hoof <= Hoof.LeftFore ? ForeLanding : Landing);
+        if (at >= 2) at = 0;
     }
 
     /// <summary>

@@ -104,6 +104,39 @@ public class MoverTests
         ground.Ride(2, each: () => Assert.Equal("Stand", mover.Doing));
     }
 
+    /// <summary>A horse that stands on one leg after a halt looks as if the game had stopped, not the horse.</summary>
+    [Theory]
+    [InlineData(3, true)]
+    [InlineData(4, true)]
+    [InlineData(3, false)]
+    [InlineData(4, false)]
+    public void AllHoovesAreDownSoonAfterAHalt(int gait, bool brakes)
+    {
+        const int phases = 24;
+        using var ground = new RidingGround();
+        App.Wait(Bundle.Open(Path.Combine(App.ContentFolder, "horse.bundle")));
+        var horse = RidingHorses.Build([], out Horse3DInstanceGame instance);
+        instance.ModularCharacter.Owner.Active = true;
+        horse.Transform.LocalPosition = new(10, 0, 0);
+        Scenes.Kept.Add(horse);
+        var (rider, mover) = (instance.HorseController, instance.HorseController.HorseAnimator!.Owner.Get<HorseSteps>()!.Mover);
+        for (int phase = 0; phase < phases; phase++)
+        {
+            rider.SetDesiredGaitIndex(gait);
+            ground.Ride(2.5f, 60);
+            while ((int)(mover.Phase * phases) != phase) ground.Ride(Frame, 60);
+            rider.SetQuickStopActive(brakes);
+            rider.SetDesiredGaitIndex(0);
+            while (rider.CurrentSpeed > 0) ground.Ride(Frame, 60);
+            ground.Ride(0.2f, 60);
+            Assert.Equal((phase, 0), (phase, InTheAir()));
+            // From here on it may square up, one hoof after the other.
+            ground.Ride(1.5f, 60, each: () => Assert.InRange(InTheAir(), 0, 1));
+            rider.SetQuickStopActive(false);
+        }
+        int InTheAir() => Enum.GetValues<Hoof>().Count(hoof => !mover.Foot(hoof).IsDown);
+    }
+
     [Fact]
     public void JumpClearsAFence()
     {
