@@ -46,9 +46,12 @@ sealed partial class GameHorseController
         m_stuckTimer = m_desiredSpeed > 1 && m_currentSpeed is >= 0 and < 1 ? m_stuckTimer + deltaTime : 0;
     }
 
-    float TargetSpeed(float multiplier) => m_quickStopActive
-        ? MathF.Min(m_desiredSpeed, 0)
-        : MathF.Min(m_safeSpeed, multiplier * (m_quickStartActive ? m_forwardGaits[^1].Speed : m_desiredSpeed));
+    float TargetSpeed(float multiplier)
+    {
+        if (m_quickStopActive) return MathF.Min(m_desiredSpeed, 0);
+        float speed = MathF.Min(m_safeSpeed, multiplier * (m_quickStartActive ? m_forwardGaits[^1].Speed : m_desiredSpeed));
+        return m_isReallyQuickTurning ? MathF.Min(speed, m_quickTurnSpeedLimit) : speed;
+    }
 
     float Approach(float speed, float target, float accelerationMultiplier, float deltaTime)
     {

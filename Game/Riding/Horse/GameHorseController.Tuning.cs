@@ -15,6 +15,8 @@ sealed partial class GameHorseController
 
     internal float m_turnSpeed = 90, m_quickTurnSpeed = 170;
     internal int m_minQuickTurnTargetGait = 1;
+    /// <summary>A horse collects itself for a sharp turn, whatever the rider asks for, and runs when it is straight again.</summary>
+    internal float m_quickTurnSpeedLimit = 5.8f;
     internal float m_acceleration = 5, m_deceleration = 10, m_quickStopDeceleration = 13;
     /// <summary>Shares a second by which the way a horse slides turns to the way it looks.</summary>
     internal float m_gripFactor = 0.8f, m_quickTurnGripFactor = 2;

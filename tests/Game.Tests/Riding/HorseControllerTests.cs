@@ -48,6 +48,30 @@ public class HorseControllerTests
         }
     }
 
+    /// <summary>At a full gallop a volte would push twice as hard as any horse can hold.</summary>
+    [Fact]
+    public void A_sharp_turn_is_ridden_collected_however_hard_the_horse_is_urged()
+    {
+        using var ground = new RidingGround();
+        var horse = ground.Horse;
+        ground.Reach(4);
+        horse.SetQuickStartActive(true);
+        horse.SetSprint(true);
+        horse.SetQuickTurnActive(true);
+        ground.Ride(0.6f, each: Turn);
+        ground.Ride(1.5f, each: () =>
+        {
+            Turn();
+            Assert.InRange(horse.CurrentSpeed, 5, 6);
+        });
+        Assert.True(horse.IsReallyQuickTurning);
+        horse.SetDesiredRotationAngle(horse.GetCurrentYRotAngle());
+        ground.Ride(1);
+        Assert.InRange(horse.CurrentSpeed, 8.5f, 11);
+
+        void Turn() => horse.SetDesiredRotationAngle(horse.GetCurrentYRotAngle() + 90);
+    }
+
     [Fact]
     public void A_ride_ends_at_the_same_place_at_any_frame_rate()
     {

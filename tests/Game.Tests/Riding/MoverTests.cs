@@ -37,6 +37,8 @@ public class MoverTests
     [InlineData(3.8f, 1, 0)]
     [InlineData(8.5f, -1, 0)]
     [InlineData(7, 2.2f, 0)]
+    [InlineData(5.8f, 2.2f, 0)]
+    [InlineData(10, 1, 0)]
     public void LegsReachTheGroundOnSlopesAndInTurns(float speed, float turn, float rise)
     {
         m_horse.Ground = (Vector3 p, out float height, out Vector3 normal) =>
