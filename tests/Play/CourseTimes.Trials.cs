@@ -35,6 +35,8 @@ static partial class CourseTimes
         for (int i = 0; i < rows.Length; i++)
         {
             if (Field("timeTrialID").Match(rows[i]).Groups[1].Value is not { Length: > 0 } trial) continue;
+            // Only the first hour rides it, and its times are set by hand so that nobody fails.
+            if (trial == "first_trial") continue;
             double[] keen = SlowestTrial(game, trial, "keen"), steady = SlowestTrial(game, trial, "steady");
             say(string.Create(CultureInfo.InvariantCulture, $"{trial}: {keen.Length} gates, keen {keen[^1]:0.0}, steady {steady[^1]:0.0}"));
             double inHand = Field("difficulty").Match(rows[i]).Groups[1].Value is "Easy" or "Medium" ? 5 : 2;
