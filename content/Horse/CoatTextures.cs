@@ -50,6 +50,9 @@ sealed class CoatTextures
         yield return Bytes("Mealy", 4, _ => new(0, 1, Mealy, 1));
         yield return Pattern("Dapples", CoatMask.Dapples, LightHairs, i => Covered(CoatMask.Trunk, i, 0.58f, 0.34f));
         yield return Pattern("Flecks", CoatMask.Flecks, DarkHairs);
+        // Pink blotches on bare skin, and a little on the eyes, from which their layer knows that the white shows.
+        yield return Halves("Mottles", i => m_eyes[i] > 0 ? new(0, 0.3f, White, 1)
+            : new(Of(CoatMask.Mottles, i), m_hair[i] * Covered(CoatMask.Skin, i, 0.24f, 0.06f), White, 1));
         yield return Pattern("Roan", CoatMask.Ticking, LightHairs, i => Covered(CoatMask.Trunk, i, 0.5f, 0.25f));
         yield return Pattern("Tobiano", CoatMask.Tobiano, White);
         yield return Pattern("Frame", CoatMask.Frame, White);

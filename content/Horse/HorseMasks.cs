@@ -108,8 +108,12 @@ static class HorseMasks
                 var spot = Cells(g * new Vector3(13, 13, 10) + new Vector3(4.4f));
                 return 0.62f * spot.Near / (0.35f + 0.45f * spot.Id) + 0.22f * (Cloud(g * 45, 2) - 0.5f);
             case CoatMask.Flecks:
-                var fleck = Cells(g * new Vector3(60, 60, 34));
-                return MathF.Max(fleck.Id, fleck.Near * 1.6f);
+                // Dots of about a centimetre, thick on head, neck and shoulder and sparse behind: smaller ones drown in the texture.
+                var fleck = Cells(g * new Vector3(60, 60, 42));
+                float share = (0.15f + 0.65f * Ramp(-0.4f, 0.6f, p.Z)) * (1 - 0.7f * s.Leg), radius = 0.24f + 0.24f * (fleck.Id * 9 % 1);
+                return MathF.Max(fleck.Id / share, fleck.Near / radius) / 2;
+
+            case CoatMask.Mottles: return Cloud(g * 62, 2);
 
             case CoatMask.Star:
                 float below = head.Z - 0.115f;

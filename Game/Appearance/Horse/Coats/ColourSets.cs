@@ -120,5 +120,5 @@ static class ColourSets
 
     /// <summary>White, with the red of its flecks in place of stripes.</summary>
     static readonly BaseColourSet s_grey = new(Colour.Hex(0xE6DFD4), Colour.Hex(0xC9C5BF), Colour.Hex(0xE6DFD4), Colour.Hex(0x3E3939),
-        Colour.Hex(0x7A4A30), s_white, s_white);
+        Colour.Hex(0x6B4531), s_white, s_white);
 }

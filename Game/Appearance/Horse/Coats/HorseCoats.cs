@@ -16,7 +16,7 @@ static class HorseCoats
         {
             ["mealy"] = Pattern("Mealy", 0.1f), ["dapples"] = Pattern("Dapples", 0.34f), ["flecks"] = Pattern("Flecks", 0.05f),
             ["roan"] = Pattern("Roan", 1.1f), ["tobiano"] = Pattern("Tobiano", 0.008f), ["frame"] = Pattern("Frame", 0.012f),
-            ["blanket"] = Pattern("Blanket", 0.03f),
+            ["blanket"] = Pattern("Blanket", 0.03f), ["mottles"] = Pattern("Mottles", 0.05f),
         },
         BodyPatternCoverageSpots = new() { ["few"] = Spots("SpotsFew"), ["spots"] = Spots("Spots"), ["leopard"] = Spots("SpotsMany") },
         FaceMarkingMasks = new()

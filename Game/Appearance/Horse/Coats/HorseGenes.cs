@@ -25,7 +25,7 @@ static class HorseGenes
             ["grey_steel"] = new(0.3f, Dapples(0.49f, 0.3f)),
             ["grey_dappled"] = new(0.55f, Dapples(0.565f, 0.55f)),
             ["grey_silver"] = new(0.8f, Dapples(0.64f, 0.7f)),
-            ["grey_freckled"] = new(1, Dapples(0.7f, 0.7f), new("flecks", 0.175f, 0.75f)),
+            ["grey_freckled"] = new(1, Dapples(0.7f, 0.7f), new("flecks", 0.5f, 0.85f)),
         },
         SootyMasks = new() { ["sooty_light"] = new("light"), ["sooty"] = new("medium"), ["sooty_heavy"] = new("heavy") },
         Blondes = new() { ["blonde_soft"] = [new("mealy", 1, 0.5f)], ["blonde_full"] = [new("mealy", 1)] },
@@ -37,10 +37,10 @@ static class HorseGenes
             ["tobiano_large"] = new(false, new BodyPatternCoverageModifierSetting("tobiano", 0.6f)),
             ["frame"] = new(false, new BodyPatternCoverageModifierSetting("frame", 0.3f)),
             ["frame_large"] = new(false, new BodyPatternCoverageModifierSetting("frame", 0.5f)),
-            ["blanket"] = new(true, new BodyPatternCoverageModifierSetting("blanket", 0.35f)),
-            ["blanket_spotted"] = new(true, new BodyPatternCoverageModifierSetting("blanket", 0.4f, 1, "spots")),
-            ["leopard"] = new(true, new BodyPatternCoverageModifierSetting("blanket", 1, 1, "leopard")),
-            ["roan_spotted"] = new(true, Roan(0.5f), new("blanket", 0.4f, 1, "few")),
+            ["blanket"] = new(true, new("blanket", 0.35f), Mottles),
+            ["blanket_spotted"] = new(true, new("blanket", 0.4f, 1, "spots"), Mottles),
+            ["leopard"] = new(true, new("blanket", 1, 1, "leopard"), Mottles),
+            ["roan_spotted"] = new(true, Roan(0.5f), new("blanket", 0.4f, 1, "few"), Mottles),
         },
         FaceMarkings = new()
         {
@@ -56,6 +56,8 @@ static class HorseGenes
         },
     };
 
+    /// <summary>What makes spots also mottles the muzzle and shows the white of the eye.</summary>
+    static BodyPatternCoverageModifierSetting Mottles => new("mottles", 0.42f, 0.8f);
     static BodyPatternCoverageModifierSetting Dapples(float coverage, float opacity) => new("dapples", coverage, opacity);
     static BodyPatternCoverageModifierSetting Roan(float amount) => new("roan", amount * 0.8f, 0.85f);
 }

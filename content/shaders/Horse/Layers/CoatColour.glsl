@@ -60,9 +60,10 @@ void shade(in Vertex v, inout Surface s) {
     if (grey > 0.0) {
         coat = mix(coat, _GreyBase1Colour.rgb, 0.8 * Covered(greying, grey * 0.75, 0.30));
         coat = mix(coat, _GreyBase0Colour.rgb, 0.96 * Covered(greying, max(0.0, grey * 1.8 - 0.8), 0.40));
-        coat = mix(coat, _GreyMuzzleAndEyeShadowColour.rgb, 0.85 * Covered(skin, 0.34, 0.18));
     }
     coat = mix(coat, grey > 0.0 ? _GreyDunStripeColour.rgb : dark, said.a);
+    // A white horse keeps its dark skin, and it shows where the hair is thin.
+    if (grey > 0.0) coat = mix(coat, _GreyMuzzleAndEyeShadowColour.rgb, 0.85 * Covered(skin, 0.52, 0.16));
     vec3 mane = mix(_DunStripeColour.rgb, _HalfGreyDunStripeColour.rgb, clamp(grey * 1.5 - 0.25, 0.0, 1.0));
     coat = mix(coat, mane, 0.95 * Covered(crest, 0.30, 0.06));
     coat = mix(coat, mix(_GreyBase0Colour.rgb, Pink, 0.9 * Covered(skin, 0.22, 0.05)), said.r);
