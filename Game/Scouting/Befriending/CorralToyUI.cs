@@ -16,6 +16,7 @@ sealed class CorralToyUI : Component
 
     CorrallingManager? m_corrallingManager;
     CancellationTokenSource? m_banner;
+    Transform? m_ringHorse;
     Colour m_glowColour = s_visible, m_ringColour = s_visible, m_ringParticleColour = s_visible;
     Colour m_vignetteColour = s_visible with { A = 0 };
     bool m_isUISequenceActive, m_wasBeating;
@@ -108,7 +109,9 @@ sealed class CorralToyUI : Component
 
     void ShowRing(CorrallingManager corralling, float progress, bool isActive, float share, Colour target)
     {
-        if (corralling.GetCorrallingHorseTransform() is not { } horse) return;
+        // When the horse is won, nobody is corralled any more, and the ring fades around it.
+        if (corralling.GetCorrallingHorseTransform() is { } corralled) m_ringHorse = corralled;
+        if (m_ringHorse is not { } horse || !horse) return;
         if (progress > AlmostThere) target = target with { A = 0 };
         m_ringColour = Colour.Lerp(m_ringColour, target, share);
         m_ringParticleColour = Colour.Lerp(m_ringParticleColour, target, share);
@@ -122,7 +125,7 @@ sealed class CorralToyUI : Component
         Heart.Hide();
         Ring.Hide();
         ScreenSpaceUIParticles.Owner.Active = Vignette.Owner.Active = m_isUISequenceActive = false;
-        (m_glowColour, m_vignetteColour) = (s_visible, s_visible with { A = 0 });
+        (m_glowColour, m_vignetteColour, m_ringHorse) = (s_visible, s_visible with { A = 0 }, null);
     }
 
     void OnHorseNearby(ScoutingSessionModel.ScoutedHorse horse)

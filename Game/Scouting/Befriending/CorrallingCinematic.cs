@@ -69,6 +69,7 @@ sealed class CorrallingCinematic : Component
         using var presses = new DisableUIInputScope("CorrallingCinematic");
         var habits = wild.Owner.Get<FreeHorseHabits>();
         FilmCast? cast = null;
+        var home = default(FilmGround);
         bool hadMotor = wild.HorseController.CharacterMotor.Enabled, hadAlways = wild.Animator?.Always == true;
         try
         {
@@ -91,6 +92,7 @@ sealed class CorrallingCinematic : Component
             wild.Animator?.Always = true;
             var rider = GameplaySystemsManager.GetSystem<GameManager>()?.PlayerAvatar?.Owner.Get<AvatarGestures>();
             cast = new(player.PlayerHorse, wild, rider);
+            home = FilmGround.Of(cast.Ridden);
             Bind(cast);
             m_page.Begin();
             TimelineBinding.Play();
@@ -112,6 +114,7 @@ sealed class CorrallingCinematic : Component
                 cast?.LetGo();
                 if (wild)
                 {
+                    if (cast != null) Return(cast, home);
                     if (cast != null) wild.HorseController.OverridePositionAndRotation(wild.Transform.Position, wild.Transform.Rotation);
                     wild.HorseController.CharacterMotor.Enabled = hadMotor;
                     habits?.Enabled = true;
@@ -125,6 +128,22 @@ sealed class CorrallingCinematic : Component
             Finish();
             if (m_cancellationTokenSource == skip) m_cancellationTokenSource = null;
             skip.Dispose();
+        }
+    }
+
+    /// <summary>
+    /// A film that has no room where it begins is played nearby, perhaps beyond a fence. The ridden horse goes back to where it stood,
+    /// and the wild one comes along to its side.
+    /// </summary>
+    static void Return(FilmCast cast, FilmGround home)
+    {
+        if (!cast.Ridden || FilmGround.Of(cast.Ridden).IsAt(home)) return;
+        cast.Ridden.HorseController!.OverridePositionAndRotation(home.Place, home.Turn(0));
+        foreach (float aside in (ReadOnlySpan<float>)[2, -2, 3, -3])
+        {
+            if (home.Blocked(home.At(aside, 0, -1.1f), home.At(aside, 0, 1.4f)) > 0) continue;
+            cast.Wild.Transform.Place(home.At(aside, 0, 0), home.Turn(0));
+            return;
         }
     }
 

@@ -14,6 +14,12 @@ readonly record struct FilmGround(Vector3 Place, float Heading)
     static readonly uint s_walls = SolidLayers.Walls | Layers.Mask("Fence"), s_hides = s_walls | Layers.Mask("Terrain");
     static readonly Collider[] s_found = new Collider[16];
 
+    public static FilmGround Of(Horse3DInstance horse) => new(horse.Transform.Position, Angles.Heading(horse.Transform.Forward));
+
+    /// <summary>To a hand's breadth, and looking the same way.</summary>
+    public bool IsAt(FilmGround other) =>
+        Vector3.Distance(Place, other.Place) < 0.1f && MathF.Abs(Angles.Between(Heading, other.Heading)) < 2;
+
     public Vector3 At(float right, float up, float ahead)
     {
         var place = Place + Vector3.Transform(new(right, 0, ahead), Angles.Yaw(Heading));

@@ -5,6 +5,8 @@ static class FoundFilm
 
     /// <summary>Degrees from where a horse looks at which one sees her best, and those that will do.</summary>
     static readonly float[] s_angles = [24, -24, 48, -48, 75, -75, 105, -105, 140, -140];
+    /// <summary>The wild horse is seen whole, more from its side: from below and before it, its raised neck would be all there is.</summary>
+    static readonly float[] s_wildAngles = [52, -52, 70, -70, 38, -38, 95, -95, 24, -24, 125, -125];
 
     public static Timeline Build(FilmCast cast, SceneObject film, Director director)
     {
@@ -22,18 +24,19 @@ static class FoundFilm
             },
         };
         float her = cast.WildSize, his = cast.RiddenSize;
-        Look(cast.Wild, 0, Answer, 3.9f, 0.62f, 0.85f, new(0, 0.75f * her, 1.2f * her), new(0, 1.5f * her, 0.9f * her), 36);
-        Look(cast.Ridden, Answer, Length, 4.6f, 1.5f, 1.55f, new(0, 1.7f * his, 0.8f * his), new(0, 1.75f * his, 0.8f * his), 32);
+        Look(cast.Wild, s_wildAngles, 0, Answer, 4.5f, 1.05f * her, 1.35f * her, new(0, 0.95f * her, 0.65f * her),
+            new(0, 1.22f * her, 0.4f * her), 36);
+        Look(cast.Ridden, s_angles, Answer, Length, 4.6f, 1.5f, 1.55f, new(0, 1.7f * his, 0.8f * his), new(0, 1.75f * his, 0.8f * his), 32);
         return timeline;
 
-        void Look(Horse3DInstance horse, double start, double end, float far, float low, float high, Vector3 aim, Vector3 lastAim,
-            float field)
+        void Look(Horse3DInstance horse, float[] angles, double start, double end, float far, float low, float high, Vector3 aim,
+            Vector3 lastAim, float field)
         {
-            var ground = new FilmGround(horse.Transform.Position, Angles.Heading(horse.Transform.Forward));
+            var ground = FilmGround.Of(horse);
             var (from, to) = (ground.At(aim), ground.At(lastAim));
-            float angle = Array.Find(s_angles, one => FilmGround.Hidden(ground.Around(one, far, low), from)
+            float angle = Array.Find(angles, one => FilmGround.Hidden(ground.Around(one, far, low), from)
                 + FilmGround.Hidden(ground.Around(one, far, low), to) == 0);
-            if (angle == 0) angle = s_angles[0];
+            if (angle == 0) angle = angles[0];
             new FilmView(start, end, ground.Around(angle, far, low), ground.Around(angle, far - 0.4f, high), from, to, field)
                 .AddTo(timeline, cameras, film, director);
         }

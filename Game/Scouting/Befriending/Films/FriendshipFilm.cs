@@ -23,8 +23,8 @@ static class FriendshipFilm
     public static Timeline Build(FilmCast cast, SceneObject film, Director director, Action<bool> showCaption, SoundEvent? breath)
     {
         float ridden = cast.RiddenSize, wild = cast.WildSize;
-        var body = cast.Ridden.Transform;
-        var ground = FilmGround.Find(body.Position, Angles.Heading(body.Forward), at => Blocked(at, ridden, cast.Wild));
+        var here = FilmGround.Of(cast.Ridden);
+        var ground = FilmGround.Find(here.Place, here.Heading, at => Blocked(at, ridden, cast.Wild));
         Place(cast.Ridden, ground.Place, ground.Turn(0));
 
         var towards = ground.Turn(180 + Aside);

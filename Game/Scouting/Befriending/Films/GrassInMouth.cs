@@ -3,9 +3,9 @@ using HorseMotion;
 /// <summary>A tuft that a horse has forgotten to eat.</summary>
 static class GrassInMouth
 {
-    const int Blades = 9;
+    const int Blades = 4;
     /// <summary>From the poll of a standing riding horse to the corner of her lips.</summary>
-    static readonly Vector3 s_lips = new(0, -0.385f, 0.325f);
+    static readonly Vector3 s_lips = new(0.03f, -0.385f, 0.325f);
 
     /// <summary>Destroy it when she has swallowed.</summary>
     public static SceneObject Give(Horse3DInstance horse)
@@ -23,16 +23,16 @@ static class GrassInMouth
 
     static Mesh Tuft => field ??= Build();
 
-    /// <summary>Blades that hang out to both sides, each two triangles wide at the lips and pointed at its end.</summary>
+    /// <summary>Blades that hang from one corner of the lips, each two triangles, widest where it bends and pointed at its end.</summary>
     static Mesh Build()
     {
         var mesh = new Mesh();
         mesh.Resize(Blades * 4, Blades * 6, VertexParts.Positions | VertexParts.Normals | VertexParts.Indices);
         for (int i = 0; i < Blades; i++)
         {
-            float side = i % 2 == 0 ? 1 : -1, long_ = 0.07f + 0.04f * (i * 7 % 5) / 4, ahead = (i - Blades / 2) * 0.008f;
-            Vector3 foot = new(side * 0.015f, 0, ahead), knee = new(side * (0.03f + long_ * 0.5f), 0.005f, ahead * 2),
-                tip = new(side * (0.03f + long_ * 0.8f), -long_ * 0.7f, ahead * 3.2f), wide = new(0, 0.004f, 0.011f);
+            float length = 0.11f + 0.05f * (i * 3 % 4) / 3, ahead = (i - (Blades - 1) / 2f) * 0.007f;
+            Vector3 foot = new(-0.01f, 0, ahead), knee = new(0.022f + 0.004f * i, -0.35f * length, ahead * 2),
+                tip = new(0.026f + 0.009f * i, -length, ahead * 4.5f), wide = new(0, 0.001f, 0.005f);
             ReadOnlySpan<Vector3> corners = [foot, knee - wide, knee + wide, tip];
             for (int corner = 0; corner < 4; corner++)
                 (mesh.Positions[i * 4 + corner], mesh.Normals[i * 4 + corner]) = (corners[corner], Vector3.UnitY);
