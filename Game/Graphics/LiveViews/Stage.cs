@@ -39,7 +39,8 @@ sealed class Stage : SceneSingleton<Stage>
     public void Show(HorseModel horse)
     {
         Horse.Show(horse);
-        s_horseView.Fill(m_horseSet.Framing, Horse.Transform, Horse.Owner.GetBelow<HorseSteps>()!.Frame.Size);
+        // It grows to its size only when its coat has been painted.
+        s_horseView.Fill(m_horseSet.Framing, Horse.Transform, HorseProportions.OfHeight(horse.HorseHeight).Frame.Size);
         m_horseSet.Look();
     }
 

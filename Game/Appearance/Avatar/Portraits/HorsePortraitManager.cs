@@ -20,6 +20,7 @@ sealed class HorsePortraitManager : APortraitManager<HorsePortraitManager, Horse
     CosmeticsMannequinsDisplay? m_mannequinController;
     /// <summary>The first horse or the mannequin.</summary>
     HorseSitter? m_sitting;
+    bool m_showingSecondHorse;
     Task? m_opening;
 
     HorsePortraitManager(SceneObject root, StudioEye eye, PortraitBackground background) =>
@@ -70,17 +71,18 @@ sealed class HorsePortraitManager : APortraitManager<HorsePortraitManager, Horse
         DestroyToken.ThrowIfCancellationRequested();
         m_sitting = data.IsMannequin ? m_mannequin! : m_horse!;
         SetHorseAnimationFrame(m_sitting, data.HorsePose);
-        m_secondHorse!.Subject.Active = data.SecondHorseModel != null;
+        m_showingSecondHorse = data.SecondHorseModel != null;
         if (data.SecondHorseModel == null) return;
-        await Dress(m_secondHorse, data.SecondHorseModel, data.ShowTack);
-        SetHorseAnimationFrame(m_secondHorse, data.SecondHorsePose);
+        await Dress(m_secondHorse!, data.SecondHorseModel, data.ShowTack);
+        SetHorseAnimationFrame(m_secondHorse!, data.SecondHorsePose);
     }
 
     protected override void OnShowPortrait()
     {
         (m_horse!.Subject.Active, m_mannequin!.Subject.Active) = (m_sitting == m_horse, m_sitting == m_mannequin);
+        m_secondHorse!.Subject.Active = m_showingSecondHorse;
         m_sitting!.Settle();
-        if (m_secondHorse!.Subject.Active) m_secondHorse.Settle();
+        if (m_showingSecondHorse) m_secondHorse.Settle();
     }
 
     protected override void OnHidePortrait()

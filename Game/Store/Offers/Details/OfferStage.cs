@@ -66,7 +66,8 @@ sealed class OfferStage : Component
         m_horse3D.Owner.Active = true;
         m_horse3D.Show(horse);
         m_horse3D.Transform.Rotation = Angles.Yaw(-Turn);
-        float size = m_horse3D.Figure.Proportions.Frame.Size;
+        // It grows to its size only when its coat has been painted.
+        float size = HorseProportions.OfHeight(horse.HorseHeight).Frame.Size;
         m_framing.Clear();
         foreach (var (_, place, radius) in HorseView.All[HorsePortraitType.Body].Marks)
             m_framing.Add(Transform.Position + s_place + Vector3.Transform(place * size, Angles.Yaw(-Turn)), radius * size);
