@@ -69,11 +69,11 @@ sealed class HorseReins(Transform[] bones, Transform[] joints) : Component
         if (Body == null || !AreWorn) return;
         FeelNeck();
         var down = Vector3.TransformNormal(Swung(), Transform.ToLocal);
-        var crest = Crest(Marks[1] + new Vector3(0, Clear + Mane * 0.7f, 0));
+        var crest = Crest(Marks[1] + new Vector3(0, Clear + Mane * 1.5f, 0));
         var right = m_balls[0].Right;
         var lies = crest - Vector3.UnitY * 0.026f + Vector3.Cross(right, Vector3.UnitY) * 0.025f;
         Vector3 leftHand = Vector3.Lerp(lies - right * 0.052f, m_left, m_taken),
-            rightHand = Vector3.Lerp(lies + right * 0.072f, m_right, m_taken);
+            rightHand = Vector3.Lerp(lies + right * 0.088f, m_right, m_taken);
         Hang(m_way.AsSpan(0, Rein), -1, leftHand, down);
         Hang(m_way.AsSpan(Rein + Bight), 1, rightHand, down);
         m_way.AsSpan(Rein + Bight).Reverse();

@@ -19,10 +19,10 @@ static class CareGames
     /// <summary>Seven places where a wild horse carries something home; the first is never missing.</summary>
     static readonly (string Kind, Vector3 At, Vector3 Along)[] s_dirt =
     [
-        ("Hedge", new(-0.2f, 1.24f, 0.36f), new(0, -1, 0.2f)), ("Mud", new(-0.22f, 1.0f, 0.52f), new(0, -1, 0)),
+        ("Hedge", new(-0.2f, 1.24f, 0.36f), new(0, -1, 0.2f)), ("Mud", new(-0.2f, 0.86f, 0.5f), new(0, -1, 0)),
         ("Burrs", new(-0.11f, 1.55f, 0.78f), new(0, -0.7f, -0.6f)), ("Dust", new(-0.17f, 1.34f, 0.02f), new(0, 0, -1)),
-        ("Mud", new(-0.27f, 1.04f, 0.02f), new(0, -0.3f, -1)), ("Dust", new(-0.17f, 1.30f, -0.62f), new(0, -0.6f, -0.7f)),
-        ("Mud", new(-0.22f, 1.0f, -0.56f), new(0, -1, 0)),
+        ("Mud", new(-0.24f, 0.94f, -0.02f), new(0, -0.3f, -1)), ("Dust", new(-0.17f, 1.30f, -0.62f), new(0, -0.6f, -0.7f)),
+        ("Mud", new(-0.21f, 0.92f, -0.54f), new(0, -1, -0.2f)),
     ];
 
     /// <param name="leave">What the button in the corner does.</param>

@@ -9,7 +9,7 @@ static class DirtModel
     const float Reach = 0.115f;
 
     public static readonly (string Name, Action<Model, Vector3, int> Bit, int Count)[] Kinds =
-        [("Mud", Mud, 70), ("Dust", Dust, 64), ("Burrs", Burr, 15), ("Hedge", Leaf, 19)];
+        [("Mud", Mud, 110), ("Dust", Dust, 64), ("Burrs", Burr, 15), ("Hedge", Leaf, 19)];
 
     /// <summary>Adds the patch, and for each of its bits where it lies (x and z) and which point follows its last one (y).</summary>
     public static void Add(BundleWriter into)
@@ -23,7 +23,7 @@ static class DirtModel
                 // Nothing that sticks to a horse is round.
                 float turn = MathF.Tau * model.Chance(new(i, 11, 2)),
                     edge = 0.78f + 0.17f * MathF.Sin(turn * 2 + 1) + 0.13f * MathF.Sin(turn * 5),
-                    away = Reach * edge * MathF.Sqrt((i + model.Chance(new(i, 12, 2))) / count);
+                    away = 1.2f * Reach * edge * MathF.Pow((i + model.Chance(new(i, 12, 2))) / count, 0.7f);
                 var at = Model.OnBall(0, turn) * away * new Vector3(1.3f, 0, 0.9f);
                 bit(model, at, i);
                 ends[i] = at with { Y = model.ToMesh().Positions.Length };
@@ -33,13 +33,16 @@ static class DirtModel
         }
     }
 
-    /// <summary>Dried, so it is paler at its rim: it shows on a black horse, too.</summary>
+    /// <summary>
+    /// Smeared along the hair, thick in the middle and in crumbs around it. Dried, so it is paler at its rim: it shows on a black
+    /// horse, too.
+    /// </summary>
     static void Mud(Model model, Vector3 at, int i)
     {
-        float size = 0.011f + 0.017f * MathF.Pow(model.Chance(new(i, 1, 0)), 2), out_ = at.Length() / Reach;
-        if (out_ > 0.75f) size *= 0.55f;
+        float out_ = MathF.Min(at.Length() / Reach, 1), size = float.Lerp(0.019f, 0.003f, MathF.Pow(out_, 0.8f))
+            * (0.6f + 0.8f * model.Chance(new(i, 1, 0)));
         var tint = Vector3.Lerp(new(112, 86, 60), new(150, 120, 88), 0.7f * out_ + 0.3f * model.Chance(new(i, 2, 0)));
-        model.Lump(at, new(size * 1.4f, 0.0032f + 0.002f * (1 - out_), size), 6, 0.12f, i, Skin.Stone, tint, tint);
+        model.Lump(at, new(size * 2.1f, 0.0012f + 0.0026f * (1 - out_), size * 0.8f), 6, 0.2f, i, Skin.Stone, tint, tint);
     }
 
     static void Dust(Model model, Vector3 at, int i)

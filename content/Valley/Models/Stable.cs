@@ -24,9 +24,8 @@ static class Stable
         using (model.At(-3.4f, Ridge, 0)) Cupola(model, detail);
         if (detail == 0) model.Rafters(s_eaves, new(Deep, 3.43f), Half + 0.5f, s_beams);
         using var front = model.At(0, 0, Deep);
-        string[] names = ["MOTH", "HAZEL", "ROWAN"];
         for (int bay = 0; bay < 3; bay++)
-            using (model.At((bay - 0.5f) * Bay, 0, 0)) LooseBox(model, names[bay], detail);
+            using (model.At((bay - 0.5f) * Bay, 0, 0)) LooseBox(model, bay == 1 ? new(176, 62, 56) : new(62, 92, 140), detail);
         using (model.At(-1.5f * Bay, 0, 0)) TackRoom(model, detail);
         for (int post = 0; post <= 4; post++) Post(model, (post - 2) * Bay, detail);
         Apron(model, detail);
@@ -57,7 +56,8 @@ static class Stable
         if (detail == 0) model.Beam(new(x, 2.3f, 0.08f), new(x, 2.8f, 0.7f), 0.045f, Skin.Timber, s_beams);
     }
 
-    static void LooseBox(Model model, string name, int detail)
+    /// <summary>The plate on its door is empty: which horses live here is up to the player.</summary>
+    static void LooseBox(Model model, Vector3 halter, int detail)
     {
         float left = DoorAt - DoorWide / 2, right = DoorAt + DoorWide / 2;
         Walling(model, -Bay / 2, left, _ => Wall + 0.1f, detail);
@@ -74,8 +74,7 @@ static class Stable
         model.Box(new(DoorAt, HalfDoor + 0.01f, 0.07f), new(DoorWide, 0.035f, 0.1f), Skin.Glossy, new(150, 152, 150));
         model.Box(new(left + 0.08f, HalfDoor - 0.2f, 0.12f), new(0.26f, 0.03f, 0.03f), Skin.Plain, Paint.Iron * 0.7f);
         model.Box(new(DoorAt, 1.06f, 0.11f), new(0.6f, 0.16f, 0.03f), Skin.Timber, Paint.Cream);
-        model.Write(name, new(DoorAt, 1.06f, 0.13f), 0.095f, Paint.Dark);
-        Halter(model, left - 0.3f, name == "HAZEL" ? new(176, 62, 56) : new(62, 92, 140));
+        Halter(model, left - 0.3f, halter);
     }
 
     /// <summary>A dim room with a deep bed and a full rack.</summary>

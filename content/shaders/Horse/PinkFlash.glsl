@@ -4,9 +4,9 @@ property float _PinkFlashAlpha = 0
 queue 3000
 state _Cull = Off
 
-// A hair's breadth nearer to the eye than the horse itself.
+// A finger's breadth nearer to the eye than the horse itself, so that mud in its coat glows, too.
 void place(inout Vertex v) {
-    vec3 near = normalize(_Eye.xyz - InWorld(v.Position)) * 0.004;
+    vec3 near = normalize(_Eye.xyz - InWorld(v.Position)) * 0.012;
     v.Position += InstanceX.xyz * near.x + InstanceY.xyz * near.y + InstanceZ.xyz * near.z;
 }
 
