@@ -7,7 +7,7 @@ static class VisibleTexts
     {
         var labels = new List<ASmartText>();
         Scenes.FindAll(labels);
-        return [.. labels.Where(label => label.IsOn && !IsFaded(label.Transform)).Select(label => label.PlainText)];
+        return [.. labels.Where(label => label.IsOn && !IsOffScreen(label.Transform)).Select(label => label.PlainText)];
     }
 
     public static bool Has(SceneObject thing, string text)
@@ -17,5 +17,7 @@ static class VisibleTexts
         return labels.Exists(label => label.PlainText == text);
     }
 
-    public static bool IsFaded(Transform? at) => at != null && (at.Owner.Get<CanvasGroup>() is { Alpha: 0 } || IsFaded(at.Parent));
+    /// <summary>Faded away, or written on a thing in the world.</summary>
+    public static bool IsOffScreen(Transform? at) => at != null && (at.Owner.Get<CanvasGroup>() is { Alpha: 0 }
+        || at.Owner.Get<Canvas>() is { Kind: CanvasKind.World } || IsOffScreen(at.Parent));
 }

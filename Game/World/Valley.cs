@@ -35,6 +35,7 @@ static class Valley
         });
         scene.Add(new("Barriers") { Barrier.All(ValleyMap.Current), ClosedBorders.Build(ValleyMap.Current) });
         scene.Add(new("What the story leaves") { DaleChanges.Build() });
+        scene.Add(StableDoors.Build());
         if (Driver.IsOn)
         {
             ValleyCommands.Add();

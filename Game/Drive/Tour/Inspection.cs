@@ -21,7 +21,7 @@ static class Inspection
         var texts = new List<ASmartText>();
         window.GetAllBelow(texts, inactive: false);
         foreach (var text in texts)
-            if (text.IsOn && text.PlainText != "" && !VisibleTexts.IsFaded(text.Transform) && Fault(text) is { } fault)
+            if (text.IsOn && text.PlainText != "" && !VisibleTexts.IsOffScreen(text.Transform) && Fault(text) is { } fault)
                 faults.Add($"\"{text.PlainText}\" {fault}");
         faults.AddRange(Crammed(window));
         faults.AddRange(Unmasked(window));
@@ -54,7 +54,7 @@ static class Inspection
         foreach (var line in lines)
         {
             float missing = Layout.Preferred(line.Transform, Axis.Height) - line.Transform.Rect.Height;
-            if (line.IsOn && missing > Overhang && !VisibleTexts.IsFaded(line.Transform))
+            if (line.IsOn && missing > Overhang && !VisibleTexts.IsOffScreen(line.Transform))
                 yield return $"{line.Transform.Path} is {missing:0} units too low for its contents";
         }
     }
