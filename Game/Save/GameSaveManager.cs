@@ -100,10 +100,12 @@ sealed partial class GameSaveManager : SceneSingleton<GameSaveManager>, ISinglet
     {
         Log.Error(LogID.HX_CORE, "Failed to load these chunks : {0}", string.Join(',', lost));
         bool isAll = lost.Length == Enum.GetValues<SaveChunk>().Length;
+        bool canRestore = lost is [SaveChunk.Progress] && HxCloudSaveIdentifier.Remembered != null;
         var answer = await GenericMessagePopup.Instance.ShowMessage(new()
         {
             HeaderKey = isAll ? "save.damaged_all_title" : "save.damaged_title",
-            MessageKey = isAll ? "save.damaged_all_body" : "save.damaged_body", MessageValues = [NamesOf(lost)],
+            MessageKey = isAll ? "save.damaged_all_body" : canRestore ? "save.damaged_progress_body" : "save.damaged_body",
+            MessageValues = [NamesOf(lost)],
             YesKey = "core.leave", NoKey = "core.continue", QuitOnYes = true,
             // Going on costs the player something: that has to be chosen.
             BackAnswer = GenericMessagePopup.Response.Yes,

@@ -124,7 +124,7 @@ abstract class HxWindow : Window, IDarkenatorCanvasHandler
     }
 
     public static Task ShowQuitPopup() => GenericMessagePopup.Instance.ShowMessage(GameSaveManager.IsWaitingForDisk
-        ? GenericMessagePopupContext.QuitGameConfirmation with { MessageKey = "save.failed_body" }
+        ? GenericMessagePopupContext.QuitGameConfirmation with { MessageKey = "save.close_body" }
         : GenericMessagePopupContext.QuitGameConfirmation);
 
     protected override SceneObject? FirstSelected => WindowType == Type.Popup ? Ui.FirstChoice(Canvas.Owner) : null;

@@ -169,6 +169,7 @@ public class SaveTests
         {
             var start = Start();
             Ask();
+            Assert.Contains("finds your levels", string.Join('|', VisibleTexts.All()));
             Continue();
             App.Wait(start);
             var game = GameState.Instance;
