@@ -16,7 +16,7 @@ static class RidingCameras
         var composer = new Compose { LookAhead = 0.08f };
         var view = riding = new()
         {
-            Priority = 10, Target = seat, Lens = new(40, 0.1f, 3000), Moves =
+            Priority = 10, Target = seat, UncoversTarget = true, Lens = new(40, 0.1f, 3000), Moves =
             {
                 orbit, new Framing(horse.CharacterMotor, composer), new ClearView(), composer,
             },

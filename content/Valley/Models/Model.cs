@@ -30,6 +30,9 @@ sealed partial class Model
 
     void Face(int a, int b, int c) => (m_corners[a].Skin.IsLeafy() ? m_leaves : m_solid).AddRange([(uint)a, (uint)b, (uint)c]);
 
+    /// <summary>Tells the shader that a girth is that of a stem.</summary>
+    const float StemGirth = 8;
+
     /// <summary>Ready to draw: first the solid part, then the leaves.</summary>
     public Mesh ToMesh()
     {
@@ -43,7 +46,8 @@ sealed partial class Model
             mesh.Normals[i] = corner.Normal;
             mesh.Colours[i] = new(Byte(corner.Tint.X), Byte(corner.Tint.Y), Byte(corner.Tint.Z), Byte(corner.Sky * 255));
             mesh.Uv(0)[i] = corner.Skin.IsLeafy() ? new(SkinSheet.Place(corner.Skin, corner.Uv), corner.Card.X, corner.Card.Y)
-                : new(corner.Uv * SkinSheet.Stretch(corner.Skin), corner.Glow, corner.Skin == Skin.Glossy ? 1 : -corner.Card.X);
+                : new(corner.Uv * SkinSheet.Stretch(corner.Skin), corner.Glow,
+                    corner.Skin == Skin.Glossy ? 1 : -corner.Card.X - (corner.IsStem ? StemGirth : 0));
             mesh.Uv(1)[i] = corner.Skin.IsLeafy() ? new(corner.Sway, 0, 0, 0) : SkinSheet.Pattern(corner.Skin);
         }
         m_solid.CopyTo(mesh.Indices);
@@ -73,5 +77,5 @@ sealed partial class Model
     /// <summary>A corner of a triangle. Tint from 0 to 255; Sky is how much open sky reaches it, Card its offset towards the eye's right
     /// and up.</summary>
     record struct Corner(Vector3 Place, Vector3 Normal, Vector3 Tint, Skin Skin, Vector2 Uv, float Sky = 1, float Sway = 0,
-        Vector2 Card = default, float Glow = 0);
+        Vector2 Card = default, float Glow = 0, bool IsStem = false);
 }

@@ -18,11 +18,18 @@ sealed partial class Model
     }
 
     /// <summary>A tube that carries leaves: it knows how thick it is, to thin away with them before the eye.</summary>
-    public void Bough(ReadOnlySpan<Vector4> path, int sides, Skin skin, Vector3 tint)
+    public void Bough(ReadOnlySpan<Vector4> path, int sides, Skin skin, Vector3 tint) =>
+        Thinning(path, sides, skin, tint, 0.8f, isStem: false);
+
+    /// <summary>A tube that thins away only where it would hide the rider.</summary>
+    public void Stem(ReadOnlySpan<Vector4> path, int sides, Skin skin, Vector3 tint) => Thinning(path, sides, skin, tint, 1, isStem: true);
+
+    void Thinning(ReadOnlySpan<Vector4> path, int sides, Skin skin, Vector3 tint, float sky, bool isStem)
     {
         int first = m_corners.Count;
-        Tube(path, sides, skin, tint, 0.8f);
-        for (int i = first; i < m_corners.Count; i++) m_corners[i] = m_corners[i] with { Card = new(path[(i - first) / (sides + 1)].W, 0) };
+        Tube(path, sides, skin, tint, sky);
+        for (int i = first; i < m_corners.Count; i++)
+            m_corners[i] = m_corners[i] with { Card = new(path[(i - first) / (sides + 1)].W, 0), IsStem = isStem };
     }
 
     /// <summary>A standing picture from foot to tip, bent by the given middle; seen from both sides.</summary>

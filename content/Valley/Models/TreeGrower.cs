@@ -44,8 +44,11 @@ sealed partial class TreeGrower
 
     static Vector3 Around(float turn, float away, float up) => new(MathF.Cos(turn) * away, up, MathF.Sin(turn) * away);
 
-    void Trunk(Skin skin, Vector3 tint, int sides, params ReadOnlySpan<Vector4> path) =>
-        m_model.Tube(path, m_near ? sides : Math.Max(sides / 2, 3), skin, tint);
+    void Trunk(Skin skin, Vector3 tint, int sides, params ReadOnlySpan<Vector4> path)
+    {
+        if (m_near) m_model.Stem(path, sides, skin, tint);
+        else m_model.Tube(path, Math.Max(sides / 2, 3), skin, tint);
+    }
 
     void Branch(Vector3 from, Vector3 to, float radius, float sag, Skin skin, Vector3 tint)
     {

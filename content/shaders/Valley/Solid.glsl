@@ -2,10 +2,23 @@ shader "Valley/Solid" lit
 property texture _MainTex = white
 property float _Lamps = 0
 
-// Boughs thin away before the eye, as their leaves do.
+// From here on a girth is that of a stem.
+const float Stem = 8.0;
+
+// 1 for a stem that stands between the eye and whom the view follows.
+float Hides(vec2 at) {
+    vec2 way = _Subject.xz - _Eye.xz, from = at - _Eye.xz;
+    float along = dot(from, way) / max(dot(way, way), 0.01);
+    return _Subject.w * smoothstep(1.5, 0.8, distance(from, way * clamp(along, 0.0, 1.0))) * smoothstep(0.85, 0.7, along);
+}
+
+// Boughs thin away before the eye, as their leaves do, and stems where they would hide the rider.
 void place(inout Vertex v) {
 #ifndef SHADOW
-    v.Position += v.Normal * (min(v.Uv0.w, 0.0) * smoothstep(7.0, 5.0, distance(InWorld(v.Position), _Eye.xyz)));
+    float girth = max(-v.Uv0.w, 0.0);
+    vec3 at = InWorld(v.Position);
+    if (girth < Stem) v.Position -= v.Normal * (girth * smoothstep(7.0, 5.0, distance(at, _Eye.xyz)));
+    else v.Position -= v.Normal * ((girth - Stem) * Hides(at.xz));
 #endif
 }
 
@@ -17,5 +30,5 @@ void shade(in Vertex v, inout Surface s) {
     // Windows and lanterns.
     s.Glow = vec3(1.0, 0.62, 0.26) * (v.Uv0.z * _Lamps);
     // Water, glass and enamel.
-    s.Roughness = 0.92 - 0.62 * v.Uv0.w;
+    s.Roughness = 0.92 - 0.62 * max(v.Uv0.w, 0.0);
 }

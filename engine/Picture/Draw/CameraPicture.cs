@@ -86,6 +86,7 @@ static class CameraPicture
         view.IsFlat = camera.Orthographic;
         view.Enlarges = projection.M22 / 2;
         view.Block.Eye = new(view.Eye, camera.Orthographic ? 1 : 0);
+        view.Block.Subject = camera.Subject is { } subject ? new(subject, 1) : default;
         view.Block.Lens = new(camera.Near, camera.Far, 2 / (projection.M22 * target.Height), 0);
         view.Block.Aim(target.Width, target.Height);
         return view;

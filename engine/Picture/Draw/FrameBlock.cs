@@ -13,7 +13,7 @@ struct FrameBlock
     public Four<Matrix4x4> ToShadow;
     public Two<Matrix4x4> ToLamp;
     public Vector4 Eye, Lens, Target, Clock, Sun, SunLight, Above, Around, Below, FogColour, FogParams, SkyTop, LandMap, LandRange, Grade,
-        Tint, Cascades, Texels;
+        Tint, Cascades, Texels, Subject;
     public Eight<Vector4> LightPlace, LightColour, LightWay;
 
     public void Look(in Matrix4x4 toClip)

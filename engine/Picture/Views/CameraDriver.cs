@@ -136,6 +136,7 @@ public sealed class CameraDriver : Component
         Transform.Place(pose.Position, pose.Rotation);
         if (!m_camera) return;
         (m_camera.FieldOfView, m_camera.Near, m_camera.Far) = (pose.Lens.FieldOfView, pose.Lens.Near, pose.Lens.Far);
+        m_camera.Subject = Shown is { UncoversTarget: true, Target: { } target } && target ? target.Position : null;
     }
 
     protected override void OnEnable() => CameraStage.Drivers.Add(this);

@@ -18,6 +18,7 @@ layout(std140) uniform Frame {
     vec4 _Tint;
     vec4 _Cascades;     // how many; one texel; how many lights; a reflection is set
     vec4 _Texels;       // metres that a texel of each cascade covers
+    vec4 _Subject;      // whom the view follows; w: 1 when nothing thin shall hide it
     vec4 _LightPlace[8], _LightColour[8], _LightWay[8];
 };
 #define _Time _Clock.x
