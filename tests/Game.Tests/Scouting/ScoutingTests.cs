@@ -1,4 +1,5 @@
 using Quorvik.Core;
+using Quorvik.TreeFlowManager;
 using static ScoutingSessionModel;
 
 /// <summary>Looks at the map, what they find, and the way home.</summary>
@@ -157,5 +158,26 @@ public class ScoutingTests
         Assert.Equal(("charm_ember", true, false, true), (Scouting.GetSelectedGachaModifier(0)?.ModifierID,
             Inventory.Instance.IsItemUnseen("charm_ink"), Inventory.Instance.IsItemUnseen("charm_dust"),
                 Inventory.Instance.HasNewUnseenCharms()));
+    }
+
+    /// <summary>Pebble comes home with her mission; Ember stays free, and the gate says so.</summary>
+    [Theory]
+    [InlineData("pebble", 3, 2, 3, true)]
+    [InlineData("pebble", 3, 3, 1, false)]
+    [InlineData("ember", 3, 3, 3, false)]
+    public void A_friend_of_the_story_comes_home_or_stays_free(string id, int chapter, int mission, int step, bool comesHome)
+    {
+        using var game = new TestGame(state =>
+        {
+            PracticeGame.AddShares(state);
+            state.PlayerXP.PlayerLevel = 25;
+            state.StoryProgress.AddNewStorylineProgress("main").SetCurrentProgress(chapter, mission, step, []);
+        });
+        var horse = new HorseModel(CustomHorseManager.Instance.GetCustomHorseModel(id)!) { IsCustomHorseFromObjective = true };
+        GameState.Instance.ScoutingSession.AddScoutedHorse(horse, 0).State = ScoutingSessionModel.ScoutedHorseState.Befriended;
+        FlowManager.Instance.ReliableTrigger("ScoutCorralledHorsesScreen");
+        TestGame.Reach("ScoutCorralledHorsesScreen");
+        App.Frame(2);
+        Assert.Equal(!comesHome, VisibleTexts.All().Any(static text => text.Contains("stays free")));
     }
 }
