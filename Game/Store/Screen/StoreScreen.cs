@@ -1,3 +1,4 @@
+using Quorvik.Core;
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
@@ -17,7 +18,7 @@ sealed partial class StoreScreen : HxWindow
     public sealed record ContextData(StoreScreenTab DefaultTab = StoreScreenTab.Undefined, bool SuppressOfferRefresh = false);
 
     /// <summary>Null while the store is closed.</summary>
-    public static StoreScreen? Instance { get; private set; }
+    public static StoreScreen? Instance => Single<StoreScreen>.Instance;
 
     /// <summary>Given the place of the page among all pages.</summary>
     public static event Action<int>? OnTabChanged;
@@ -49,7 +50,7 @@ sealed partial class StoreScreen : HxWindow
 
     protected override Task OnBeforeShow(FlowContext context)
     {
-        Instance = this;
+        Single<StoreScreen>.Set(this);
         if (!m_isInitialised) SetUp(FirstTab(context));
         return base.OnBeforeShow(context);
     }
@@ -59,12 +60,6 @@ sealed partial class StoreScreen : HxWindow
         bool isSuppressed = context.UserDataCanCast<ContextData>() && context.GetUserData<ContextData>().SuppressOfferRefresh;
         if (!isSuppressed && OfferManager.Instance.RefreshCurrentOffers()) m_offersTab.Refresh(resetQem: true);
         await base.OnGainFocus(context);
-    }
-
-    protected override void OnDestroy()
-    {
-        base.OnDestroy();
-        if (Instance == this) Instance = null;
     }
 
     static StoreScreenTab FirstTab(FlowContext context)
@@ -111,5 +106,5 @@ sealed partial class StoreScreen : HxWindow
     void SetTitle(AStoreContentTab page) => m_subTitleText.Get<LocaliseSmartText>()!.Key = page.TitleKey;
 
     [AtStart]
-    static void Reset() => (Instance, OnTabChanged) = (null, null);
+    static void Reset() => OnTabChanged = null;
 }
