@@ -37,7 +37,7 @@ sealed class DailyObjectiveScrollEntryUI : StoryHubObjectiveScrollEntryUI
     {
         DailyMissionsManager.Instance.LastSelectedMissionObjective = ObjectiveTask;
         StoryManager.Instance.LastSelectedMissionObjective = null;
-        RecapOnClick();
+        LeadToObjective();
     }
 
     protected override IEnumerable<SceneObject> More()

@@ -69,8 +69,10 @@ class StoryHubObjectiveScrollEntryUI : ScrollGridObject
     {
         StoryManager.Instance.LastSelectedMissionObjective = m_objectiveTask;
         DailyMissionsManager.Instance.LastSelectedMissionObjective = null;
-        GameHUD.LeadOn(() => MissionTasksManager.MissionObjectiveGoDeeplink(m_objective!));
+        LeadToObjective();
     }
+
+    protected void LeadToObjective() => GameHUD.LeadOn(() => MissionTasksManager.MissionObjectiveGoDeeplink(m_objective!));
 
     public void RecapOnClick() => GameHUD.LeadOn(() => MissionTasksManager.Recall(m_objective!));
 
