@@ -20,7 +20,7 @@ partial class GameSaveManager
 
     static void OnWriteFailed(KeyValueIOException error)
     {
-        // Whoever closes the window is asked instead.
+        // A player who closes the window is asked a question instead.
         if (IsWaitingForDisk || App.IsClosing) return;
         IsWaitingForDisk = true;
         s_tellAt = 0;

@@ -16,7 +16,7 @@ static class PracticeFile
     /// <summary>The same without the copy.</summary>
     public static bool TryWriteAlone<T>(string path, T contents) => TryWrite(path, JsonOf(contents));
 
-    /// <summary>On another thread, for what nobody waits for.</summary>
+    /// <summary>Writes on another thread; the caller doesn't wait for it.</summary>
     public static void WriteLater<T>(string path, T contents)
     {
         byte[] json = JsonOf(contents);

@@ -27,7 +27,7 @@ sealed partial class GenericRewardsPopup : HxWindow<GenericRewardsPopup.ContextD
         public bool DailyMissionRewards { get; init; }
         /// <summary>Whoever opens the popup shows new levels by itself.</summary>
         public bool SkipLevelUp { get; init; }
-        /// <summary>Who has earned it; null when it was not done on horseback.</summary>
+        /// <summary>The horse with which it was earned; null when it was not done on horseback.</summary>
         public HorseModel? Horse { get; init; }
     }
 

@@ -21,7 +21,7 @@ sealed partial class RewardItemUI : ScrollGridObject, IInformationView<RewardIte
 
     /// <summary>A small card has no room for a name.</summary>
     public bool HasWords { get; set; } = true;
-    /// <summary>Whether it says what there is so much of; on a card that is shown smaller nobody could read that.</summary>
+    /// <summary>Whether the name of the item stands below the amount; on smaller cards it would be too small to read.</summary>
     public bool HasUnits { get; set; } = true;
 
     public void Show(RewardItem reward)

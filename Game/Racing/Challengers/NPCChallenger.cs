@@ -117,7 +117,7 @@ sealed partial class NPCChallenger : Component, IGameplaySystemEntity, IStaticPr
         return -InVisionFOV < angle && angle < InVisionFOV;
     }
 
-    /// <summary>The horse steps round until its rider faces whoever has come; its hooves follow by themselves.</summary>
+    /// <summary>The horse steps round until its rider faces the player; its hooves follow by themselves.</summary>
     void TurnToPlayer()
     {
         if (PlayerUtils.GetCurrentPosition() is not { } player) return;

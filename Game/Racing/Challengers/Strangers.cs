@@ -36,7 +36,7 @@ static class Strangers
         };
     }
 
-    /// <summary>Nobody rides through them.</summary>
+    /// <summary>Solid for horses.</summary>
     static SceneObject Body(float along) =>
         new("Body", new(0, 1, along), layer: "Horse") { new CapsuleCollider { Radius = 0.4f, Height = 1.6f } };
 }

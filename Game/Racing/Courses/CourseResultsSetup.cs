@@ -15,7 +15,7 @@ sealed class CourseResultsSetup : Component
     public required Transform PlayerPosition { get; init; }
     /// <summary>On its own object, which is off until it is shown.</summary>
     public required VirtualCamera Camera { get; init; }
-    /// <summary>The same for a player whom nobody stands beside.</summary>
+    /// <summary>The same for a player who stands alone.</summary>
     public required VirtualCamera AloneCamera { get; init; }
     public Transform? LeftHorse { get; init; }
     public Transform? RightHorse { get; init; }

@@ -82,7 +82,7 @@ sealed class BarrelRacingAudioController : RaceAudioController
     void OnTargetChanged(int barrelIndex, bool hasEntered) => OnBarrelRaceTargetChanged();
     void OnCollected(int barrelIndex, BarrelRaceSecondaryIndicator pickup) => OnBarrelRaceSecondaryIndicatorCollected();
     void OnKnocked(float penalty) => OnBarrelRaceBarrelKnocked();
-    /// <summary>Against a clock nobody loses: each run has earned something.</summary>
+    /// <summary>The winning music: each finished run against the clock earns something.</summary>
     void OnComplete() => OnRaceComplete(win: true);
 
     static void Ring(SoundEvent?[] tones, int tone)

@@ -24,6 +24,6 @@ sealed class TimeTrialAudioController : RaceAudioController
         base.Cleanup();
     }
 
-    /// <summary>Against a clock nobody loses: each run has earned something.</summary>
+    /// <summary>The winning music: each finished run against the clock earns something.</summary>
     void OnComplete() => OnRaceComplete(win: true);
 }

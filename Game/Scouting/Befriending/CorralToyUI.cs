@@ -109,7 +109,7 @@ sealed class CorralToyUI : Component
 
     void ShowRing(CorrallingManager corralling, float progress, bool isActive, float share, Colour target)
     {
-        // When the horse is won, nobody is corralled any more, and the ring fades around it.
+        // When the horse is won, there is no corralled horse any more, and the ring fades around it.
         if (corralling.GetCorrallingHorseTransform() is { } corralled) m_ringHorse = corralled;
         if (m_ringHorse is not { } horse || !horse) return;
         if (progress > AlmostThere) target = target with { A = 0 };

@@ -107,7 +107,7 @@ sealed class TalkGuests(PointOfInterest point) : Component
         return body;
     }
 
-    /// <summary>Nobody rides through them.</summary>
+    /// <summary>Solid for horses.</summary>
     static SceneObject Solid(float radius, float along = 0) =>
         new("Body", new(0, 0.9f, along), layer: "Horse") { new CapsuleCollider { Radius = radius, Height = 1.6f } };
 

@@ -39,7 +39,7 @@ static class TalkParties
         ["herd_grey"] = Wild("black", 14.2f) with { GreyPercentageID = "grey_dappled" },
     };
 
-    /// <summary>Null for a horse that the player rides just now: nobody is in two places.</summary>
+    /// <summary>Null for the horse that the player is riding: it can't stand there, too.</summary>
     public static HorseModel? ModelOf(Animal animal)
     {
         if (s_herd.TryGetValue(animal.Coat, out var coat))

@@ -13,7 +13,7 @@ sealed class PlayerHorseCollectionModel : ARecord
     /// <summary>A number that no horse has had before. One for a horse that is only shown is no reason to save.</summary>
     public long GetNextHorseID(bool isTransient = false) => isTransient ? m_nextHorseID++ : NextHorseID++;
 
-    /// <summary>For when the horses are lost: others may still know their numbers, which nobody can tell any more.</summary>
+    /// <summary>After the horses are lost, new ones get other numbers: the rest of the save may still refer to the old ones.</summary>
     public void SkipHorseIDs(long next) => NextHorseID = Math.Max(next, NextHorseID);
 
     public PlayerHorseModel? GetOwnedHorse(long horseID) => OwnedHorses.GetValueOrDefault(horseID);

@@ -45,7 +45,7 @@ sealed class AnimalInteractionHUDUI : Component
     void RefreshAllButtons()
     {
         m_nearest = null;
-        // Nobody stops in a race to greet a hare.
+        // Animals can't be greeted during a race.
         if (m_interactionManager == null || !m_cam || !GameManager.IsBefriendingMode()) return;
         bool isKeyFree = !HasPrompt;
         int free = m_activeInteractableUIs.Count;
