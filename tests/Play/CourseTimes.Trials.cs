@@ -35,7 +35,7 @@ static partial class CourseTimes
         for (int i = 0; i < rows.Length; i++)
         {
             if (Field("timeTrialID").Match(rows[i]).Groups[1].Value is not { Length: > 0 } trial) continue;
-            // Only the first hour rides it, and its times are set by hand so that nobody fails.
+            // Only the first hour has this trial. Its times are set by hand, so that every beginner passes.
             if (trial == "first_trial") continue;
             double[] keen = SlowestTrial(game, trial, "keen"), steady = SlowestTrial(game, trial, "steady");
             say(string.Create(CultureInfo.InvariantCulture, $"{trial}: {keen.Length} gates, keen {keen[^1]:0.0}, steady {steady[^1]:0.0}"));

@@ -24,7 +24,7 @@ public class FlagCourseTests
         }
     }
 
-    /// <summary>The first race of all is for whoever has not found the gallop yet; the same ride no longer wins the next one.</summary>
+    /// <summary>A player who only canters wins the very first race, but not the next one.</summary>
     [Fact]
     public void Who_only_canters_wins_the_first_race()
     {

@@ -24,7 +24,7 @@ sealed class TalkGuests(PointOfInterest point) : Component
 
     public string PlaceID => point.PointOfInterestID;
 
-    /// <summary>For the driver: who is here, how many metres from the player, and by how many degrees they look past her.</summary>
+    /// <summary>For the driver: each guest, its metres from the player, and the degrees by which it looks past the player.</summary>
     public Dictionary<string, (float Away, float LooksPast)> Seen()
     {
         var seen = new Dictionary<string, (float, float)>();

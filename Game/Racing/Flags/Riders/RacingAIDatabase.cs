@@ -43,7 +43,7 @@ static class RacingAIDatabase
             SprintThroughWaterChance = 0.9f,
             PathSelectionVariance = new((0, 0), (0.5f, 0.05f), (1, 1)),
         },
-        // Against a player who has never won a race, and may not have found the gallop yet.
+        // Rivals are slower until the player has won a first race: a beginner often only canters.
         [AISkill.Tutorial] = new()
         {
             FastestGait = Canter,

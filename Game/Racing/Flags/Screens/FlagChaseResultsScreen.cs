@@ -23,7 +23,7 @@ sealed partial class FlagChaseResultsScreen : ARaceResultsScreen<FlagChaseResult
     }
 
     protected override IRaceOffer Offer => Races;
-    /// <summary>A player who was out is not praised, though it may have been her best race so far.</summary>
+    /// <summary>A player who was out hears no praise, even if the race was a personal best.</summary>
     protected override bool IsBest => Context.NewPersonalBest && IsWinning;
     protected override SceneObject? FirstSelected => ContinueButton;
 
