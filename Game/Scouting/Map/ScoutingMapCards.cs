@@ -4,7 +4,7 @@ using Quorvik.UI;
 static class ScoutingMapCards
 {
     public const float Width = 440;
-    const float PictureHeight = 250, HorseSize = 264, Cross = 52, Arrow = 56;
+    const float PictureHeight = 250, HorseSize = 264, Cross = 64;
 
     /// <summary>A sheet with a cross; off until its sign is pressed.</summary>
     public static Box Card(string name, AScoutingMapContextMenu menu, params ReadOnlySpan<SceneObject> contents)
