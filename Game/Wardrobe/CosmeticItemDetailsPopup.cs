@@ -12,7 +12,7 @@ sealed class CosmeticItemDetailsPopup : HxWindow<CosmeticItemDetailsPopup.Contex
     readonly HorseCosmeticDefComposite m_horseCosmeticComposite = new();
     readonly AvatarCosmeticDefComposite m_avatarCosmeticComposite = new();
     readonly CollectibleComposite m_collectibleComposite = new();
-    readonly Box m_setUI, m_noSetUI, m_setPieces, m_horseUI;
+    readonly Box m_setUI, m_noSetUI, m_setPieces, m_horseUI, m_bondUI;
     readonly LocaliseSmartText m_setLabel;
     readonly TagsListUI m_tags;
     readonly Box m_tagList, m_rarityWord = Ui.Label(Words.Of(""), place: Align.Left, colour: Palette.InkSoft);
@@ -33,6 +33,8 @@ sealed class CosmeticItemDetailsPopup : HxWindow<CosmeticItemDetailsPopup.Contex
             new Row { Spacing = Gap.Tight, Alignment = Align.Left }, new HorseNameUI(horse.Get<ASmartText>()!),
             Ui.Icon("horse-head", 30), horse,
         };
+        m_bondUI = Ui.Text(Words.Of("collection.source.Bonding", "1"), TextSize.Small, Align.Left);
+        m_bondUI.Add(new HorseCosmeticBondLevelUI(m_bondUI.Get<LocaliseSmartText>()!));
     }
 
     [Scene("CosmeticItemDetailsPopup")]
@@ -69,8 +71,10 @@ sealed class CosmeticItemDetailsPopup : HxWindow<CosmeticItemDetailsPopup.Contex
             case AvatarCosmeticDef clothes: m_avatarCosmeticComposite.Show(clothes); break;
             default: Log.Error(LogID.UI, "Invalid cosmetic def type: {0}", cosmetic.GetType().Name); break;
         }
-        // What her bond has brought tells her name already.
-        m_horseUI.Active = cosmetic is HorseCosmeticDef && context.PlayerHorse?.UnlockedCosmetics.Contains(cosmetic.CosmeticID) == false;
+        bool hasEarned = context.PlayerHorse?.UnlockedCosmetics.Contains(cosmetic.CosmeticID) == true;
+        // "Earned by" tells the horse's name already.
+        m_horseUI.Active = cosmetic is HorseCosmeticDef && context.PlayerHorse != null && !hasEarned;
+        m_bondUI.Active = cosmetic.UnlockSource == UnlockSource.Bonding && !hasEarned;
         m_rarityWord.Get<LocaliseSmartText>()!.Key = $"core.rarity.{(int)cosmetic.Rarity}";
         bool hasSet = BalancingManager.Get<SetDefTable>().TryGet(cosmetic.SetId, out var set);
         m_setUI.Active = hasSet;
@@ -103,7 +107,7 @@ sealed class CosmeticItemDetailsPopup : HxWindow<CosmeticItemDetailsPopup.Contex
         {
             new LayoutElement { Flexible = new(1, -1) },
             new Column { Spacing = Gap.Base, Alignment = Align.TopLeft, Expands = Axis.Width },
-            name, m_rarityWord, CollectionDetails.State(Align.Left), m_horseUI, m_tagList, m_setUI, m_noSetUI,
+            name, m_rarityWord, CollectionDetails.State(Align.Left), m_horseUI, m_bondUI, m_tagList, m_setUI, m_noSetUI,
         };
         return new("Details")
         {
