@@ -60,7 +60,9 @@ public sealed class TimerLocaliseText : LocaliseTextBase
     bool RefreshEvent()
     {
         if (m_localisedFormatString == null) return true;
-        string left = TimeSpanFormatter.UnixTimeSpanToFormattedString(Model.RemainingSeconds, UseShort, KeepZeros);
+        // Without "0 seconds", the text of the key would break off in the last second.
+        bool keepZeros = KeepZeros || (Mode == TimerUIMode.Localised && Model.RemainingSeconds < 1);
+        string left = TimeSpanFormatter.UnixTimeSpanToFormattedString(Model.RemainingSeconds, UseShort, keepZeros);
         TextComponent.Text = Mode switch
         {
             TimerUIMode.Localised => StringUtils.Format(m_localisedFormatString, left),
