@@ -24,7 +24,7 @@ sealed class SecondStart : IDisposable
         string pipe = "hx-" + Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(RealPath(dataFolder))))[..16];
         try
         {
-            return new(new(Path.Combine(dataFolder, "running"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None), pipe);
+            return new(Open(Path.Combine(dataFolder, "running")), pipe);
         }
         catch (IOException error) when (IsInUse(error))
         {
@@ -39,6 +39,19 @@ sealed class SecondStart : IDisposable
     {
         m_stop.Cancel();
         m_claim.Dispose();
+    }
+
+    /// <summary>One that may not be opened holds nothing, and must not keep the game from starting.</summary>
+    static FileStream Open(string path)
+    {
+        try { return Claim(); }
+        catch (UnauthorizedAccessException) when (Path.Exists(path))
+        {
+            DamagedFile.Move(path);
+            return Claim();
+        }
+
+        FileStream Claim() => new(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
     }
 
     /// <summary>A full or broken disk is no second copy.</summary>

@@ -7,8 +7,11 @@ namespace Quorvik.Platform;
 /// <summary>How the practice services keep what must not be lost: in a file, with a copy beside it for when that is damaged.</summary>
 static class PracticeFile
 {
-    // A null where the type allows none is damage, too.
-    static readonly JsonSerializerOptions s_json = new() { WriteIndented = true, RespectNullableAnnotations = true };
+    // A null where the type allows none is damage, too, and so is a value that is missing.
+    static readonly JsonSerializerOptions s_json = new()
+    {
+        WriteIndented = true, RespectNullableAnnotations = true, RespectRequiredConstructorParameters = true,
+    };
 
     /// <summary>Whole or not at all, whenever the program ends; false when the disk refuses.</summary>
     public static bool TryWrite<T>(string path, T contents) => TryWriteWithCopy(path, JsonOf(contents));
@@ -63,42 +66,34 @@ static class PracticeFile
 
     static T? ReadOne<T>(string path, Predicate<T>? makesSense) where T : class
     {
-        if (!File.Exists(path)) return null;
+        if (!Path.Exists(path)) return null;
         try
         {
             if (JsonSerializer.Deserialize<T>(File.ReadAllText(path), s_json) is { } contents && makesSense?.Invoke(contents) != false)
                 return contents;
             throw new JsonException("Something is missing in it.");
         }
-        catch (JsonException error)
+        catch (Exception error) when (error is JsonException or IOException or UnauthorizedAccessException)
         {
+            DamagedFile.PutAside(path);
             Log.Warning(Core.LogID.PLATFORM, "{0} is damaged and was put aside: {1}", Path.GetFileName(path), error.Message);
-            PutAside(path);
+            return null;
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            Log.Warning(Core.LogID.PLATFORM, "{0} can't be read: {1}", Path.GetFileName(path), error.Message);
-        }
-        return null;
     }
 
     /// <summary>One that is cut off by the end of the program does no harm: the other is whole then.</summary>
     static void TryCopy(string from, string to)
     {
-        try { File.Copy(from, to, overwrite: true); }
+        DamagedFile.PutFolderAside(to);
+        try
+        {
+            // Without the right to write it, the old one can still be deleted.
+            File.Delete(to);
+            File.Copy(from, to);
+        }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             Log.Warning(Core.LogID.PLATFORM, "{0} can't be copied: {1}", Path.GetFileName(from), error.Message);
-        }
-    }
-
-    /// <summary>A damaged file stays beside the new one, for whoever wants to look into it.</summary>
-    static void PutAside(string path)
-    {
-        try { File.Move(path, $"{path}.damaged-{DateTime.UtcNow:yyyyMMddHHmmss}", overwrite: true); }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            Log.Warning(Core.LogID.PLATFORM, "{0} can't be put aside: {1}", Path.GetFileName(path), error.Message);
         }
     }
 }

@@ -146,12 +146,14 @@ sealed class PlayedGame : IDisposable
     }
 
     /// <summary>Goes on with such a copy instead.</summary>
-    public void TakeCopy(string folder)
+    /// <param name="damage">Gets the game's new folder before the game starts.</param>
+    public void TakeCopy(string folder, Action<string>? damage = null)
     {
         Kill();
         Directory.Delete(m_folder, recursive: true);
         m_folder = NewFolder();
         Copy(folder, m_folder);
+        damage?.Invoke(m_folder);
         Relaunch();
     }
 

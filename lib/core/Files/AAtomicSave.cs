@@ -72,6 +72,8 @@ public abstract class AAtomicSave : IDisposable
     void Replace()
     {
         string aside = AsideOf(m_destinationPath);
+        DamagedFile.PutFolderAside(m_destinationPath);
+        if (m_backupPath != null) DamagedFile.PutFolderAside(m_backupPath);
         if (m_backupPath != null && File.Exists(m_destinationPath)) File.Replace(aside, m_destinationPath, m_backupPath);
         else File.Move(aside, m_destinationPath, overwrite: true);
     }

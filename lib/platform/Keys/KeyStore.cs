@@ -62,14 +62,25 @@ public sealed class KeyStore(string folder)
         return m_key;
     }
 
-    /// <summary>Null for one that isn't there, was cut off, or was left empty by a power failure.</summary>
-    static byte[]? Read(string path) =>
-        File.Exists(path) && File.ReadAllBytes(path) is { Length: KeyLength } key && key.AsSpan().ContainsAnyExcept((byte)0) ? key : null;
+    /// <summary>Null for one that isn't there, can't be read, was cut off, or was left empty by a power failure.</summary>
+    static byte[]? Read(string path)
+    {
+        try
+        {
+            return File.Exists(path) && File.ReadAllBytes(path) is { Length: KeyLength } key && key.AsSpan().ContainsAnyExcept((byte)0)
+                ? key : null;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning(Core.LogID.PLATFORM, "{0} can't be read: {1}", Path.GetFileName(path), error.Message);
+            return null;
+        }
+    }
 
     void Keep(string path, byte[] key)
     {
         Directory.CreateDirectory(folder);
-        File.Delete(path);
+        DamagedFile.PutAside(path);
         var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
         if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
         using var file = new FileStream(path, options);

@@ -6,7 +6,8 @@ public sealed class WallBook(string path)
     /// <summary>More old claims than anybody will ask for again.</summary>
     const int ClaimsKept = 50;
 
-    Entries m_entries = PracticeFile.Read<Entries>(path, static entries => entries is { Balance: >= 0, Watched: >= 0 }) ?? new();
+    Entries m_entries = PracticeFile.Read<Entries>(path, static entries => entries is { Balance: >= 0, Watched: >= 0 })
+        ?? new(0, default, 0, []);
 
     public int Balance => m_entries.Balance;
 
@@ -30,11 +31,5 @@ public sealed class WallBook(string path)
         return true;
     }
 
-    sealed record Entries
-    {
-        public int Balance { get; init; }
-        public DateOnly Day { get; init; }
-        public int Watched { get; init; }
-        public IReadOnlyList<string> Claims { get; init; } = [];
-    }
+    sealed record Entries(int Balance, DateOnly Day, int Watched, IReadOnlyList<string> Claims);
 }

@@ -164,6 +164,13 @@ public sealed class PracticeSavedGames : ISavedGames
             Log.Warning(Core.LogID.PLATFORM, "{0} makes no sense: {1}", Path.GetFileName(path), error.Message);
             return null;
         }
+        // Without the right to read it the next copy could not be written either. One that is in use is read later.
+        catch (UnauthorizedAccessException error)
+        {
+            DamagedFile.PutAside(path);
+            Log.Warning(Core.LogID.PLATFORM, "{0} may not be read and was put aside: {1}", Path.GetFileName(path), error.Message);
+            return null;
+        }
     }
 
     static SavedGameInfo InfoOf(string fileName, Copy copy) => new(fileName)

@@ -1,4 +1,5 @@
 using System.Security.Cryptography;
+using Quorvik.Core.Logging;
 
 namespace Quorvik.Core.KVS;
 
@@ -13,15 +14,21 @@ public sealed class KeyValueSaveFileStream(string fileName, string? basePath = n
 
     string BackupPath => m_filePath + ".bak";
 
-    public IKeyValueSaveReader OpenRead() => new HxKeyValueSaveMemoryStreamReader(Read(m_filePath));
-    public IKeyValueSaveReader OpenBackupRead() => new HxKeyValueSaveMemoryStreamReader(Read(BackupPath));
+    public IKeyValueSaveReader OpenRead() => Open(m_filePath, other: BackupPath);
+    public IKeyValueSaveReader OpenBackupRead() => Open(BackupPath, other: m_filePath);
 
     public IKeyValueSaveWriter OpenWrite(bool keepsBackup = false) => new Writer(new(m_filePath, keepsBackup ? null : BackupPath));
 
     public void KeepDamaged()
     {
         if (!Exists) return;
-        byte[] save = Read(m_filePath);
+        byte[] save;
+        try { save = Read(m_filePath); }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            DamagedFile.Move(m_filePath);
+            return;
+        }
         // Named after what is in it: the same damage is kept once, however often the game starts with it.
         string path = $"{m_filePath}.damaged-{Convert.ToHexStringLower(MD5.HashData(save))[..8]}";
         if (!File.Exists(path)) AtomicSaveBinary.Write(path, file => file.Write(save));
@@ -33,6 +40,29 @@ public sealed class KeyValueSaveFileStream(string fileName, string? basePath = n
         File.Delete(BackupPath);
         AAtomicSave.DeleteUnfinished(m_filePath);
         AAtomicSave.DeleteUnfinished(BackupPath);
+    }
+
+    /// <summary>One that can't be read counts as damaged, as long as the other is whole.</summary>
+    static HxKeyValueSaveMemoryStreamReader Open(string path, string other)
+    {
+        try { return new(Read(path)); }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException && IsWhole(other))
+        {
+            Log.Warning(LogID.KVS, "{0} can't be read: {1}", Path.GetFileName(path), error.Message);
+            return new([]);
+        }
+    }
+
+    static bool IsWhole(string path)
+    {
+        if (!File.Exists(path)) return false;
+        try
+        {
+            using var reader = new HxKeyValueSaveMemoryStreamReader(ReadAll(path));
+            while (reader.ReadChunk(out _)) { }
+            return reader.IsWhole;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { return false; }
     }
 
     static byte[] Read(string path)

@@ -16,7 +16,7 @@ public class PrefsTests
             Assert.Equal((0.7f, "de", 3), (Prefs.Get("volume", 1f), Prefs.Get("language", ""), Prefs.Get("none", 3)));
         File.WriteAllText(Path.Combine(folder, "prefs.json"), "{ \"volume\": ");
         using (new TestApp(folder)) Assert.Equal(1f, Prefs.Get("volume", 1f));
-        Assert.True(File.Exists(Path.Combine(folder, "prefs.json.damaged")));
+        Assert.Single(Directory.GetFiles(folder, "prefs.json.damaged-*"));
     }
 
     [Theory]

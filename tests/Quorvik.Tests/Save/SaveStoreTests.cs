@@ -236,6 +236,27 @@ public class SaveStoreTests
         Assert.InRange(tried, 80, int.MaxValue);
     }
 
+    /// <summary>Another program holds one of the two files, or a disk fails to read it.</summary>
+    [Theory]
+    [InlineData("", "Dot"), InlineData(".bak", "Bramble")]
+    public void A_file_that_cannot_be_read_gives_way_to_the_other(string unreadable, string name)
+    {
+        using var app = new TestApp();
+        SaveTwo(app, "Dot");
+        SaveTwo(app);
+        byte[] held = File.ReadAllBytes(FileOf(app, unreadable));
+        using (new FileStream(FileOf(app, unreadable), FileMode.Open, FileAccess.Read, FileShare.None))
+        {
+            var save = Open(app);
+            Assert.Equal((name, 0), (save.GetCustomChunk<FoalChunk>(5).Data.Name, save.LostChunks.Count));
+            save.SetInt("age_index", 4);
+            Assert.True(Wait(save.SaveAsync()));
+        }
+        Assert.Equal((4, name), (Open(app).GetInt("age_index"), Open(app).GetCustomChunk<FoalChunk>(5).Data.Name));
+        if (unreadable == "")
+            Assert.Equal(held, File.ReadAllBytes(Assert.Single(Directory.GetFiles(app.Folder, "*.damaged-*"))));
+    }
+
     [Fact]
     public void Nothing_is_written_over_a_damaged_file_before_there_is_a_copy_of_it()
     {
