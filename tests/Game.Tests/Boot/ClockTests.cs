@@ -16,6 +16,10 @@ public class ClockTests
     // An empty battery: the game's time goes on from where it was until the clock is set right, at once or at the next start.
     [InlineData("a 0 1 0", "b -50000 0 0", "b -49999 1 1", "c 30 0 30", "c 31 1 31")]
     [InlineData("a 0 1 0", "b -50000 0 0", "b 30 1 30", "b 31 2 31")]
+    // Set ahead while the machine is off, which looks like a night. What that gains is paid back, and the same again gains nothing.
+    [InlineData("a 0 1 0", "b 12 0 12", "c 1 0 12", "c 2 1 13", "d 13 0 13", "e 14 0 14")]
+    // A year too much: nights count again at the next start with a right clock.
+    [InlineData("a 0 1 0", "b 8760 0 8760", "c 10 0 8760", "c 12 2 8762", "d 22 0 8772", "d 23 1 8773")]
     // Believed once, the clock can't be set ahead.
     [InlineData("a 0 1 0", "b -50000 0 0", "b 30 1 30", "b 55 2 31")]
     [InlineData("a 0 1 0", "a -50 2 1", "a 25 3 2")]
