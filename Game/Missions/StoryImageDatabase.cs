@@ -29,10 +29,13 @@ sealed class StoryImageDatabase(IReadOnlyDictionary<string, SpriteResourceField>
             return StoryPictures.All.Select(key => KeyValuePair.Create(key, new SpriteResourceField(StoryPictures.Bundle, key)));
         // A machine that can draw nothing while it bakes has none of them: there photographs of the places stand in.
         string[] places =
-            ["ranch_yard", "ranch_yard", "bell_square", "bell_square", "ashgrove_ranch", "hushwood", "the_grumbles", "the_grumbles"];
+        [
+            "ranch_yard", "ranch_yard", "bell_square", "bell_square", "ashgrove_ranch", "hushwood", "the_grumbles", "the_grumbles",
+            "lark_meadow", "lantern_hills", "hushwood", "ashgrove_ranch", "heron_water", "the_grumbles",
+        ];
         return StoryPictures.Backgrounds.Zip(places, (key, place) =>
             KeyValuePair.Create(key, new SpriteResourceField(LocationUIDatabase.Bundle, $"Place/{place}")))
-            .Concat(StoryPictures.Notes.Select(key =>
+            .Concat(StoryPictures.Inserts.Concat(StoryPictures.Notes).Select(key =>
                 KeyValuePair.Create(key, new SpriteResourceField(LocationUIDatabase.Bundle, "Place/ashgrove_ranch"))))
             .Concat(PortraitFrame.Stances.Keys.Select(who => KeyValuePair.Create(StoryPictures.FaceOf(who),
                 new SpriteResourceField(PortraitFrame.Bundle, PortraitFrame.FaceOf(who, PortraitFrame.Expressions[0])))));

@@ -43,6 +43,10 @@ static class Paintings
             .Look(-311, 172.5f, 1.7f, -321, 178.5f, 1.7f, 44),
         ["lunessas_gate"] = easel => easel.Light(PaintingLight.Evening(262))
             .Look(115.5f, -44.6f, 1.7f, 103, -49, 1.7f, 42),
+        ["toll_bridge"] = easel => easel.InDrought().Light(PaintingLight.Morning(60))
+            .Look(-126.5f, -159.5f, 1.9f, -140, -152.5f, 2.2f, 44),
+        ["dry_basin"] = easel => easel.Light(PaintingLight.Cold(270) with { Height = 50 })
+            .Look(63.5f, 372, 1.8f, 71, 388, 2.4f, 46),
         ["turn_m05"] = easel => easel.Light(PaintingLight.Night(190) with { Power = 1.5f, Height = 26 })
             .Look(220.9f, 19.4f, 1.25f, 227.6f, 30, 1.6f, 36)
             .Person("Player", 221.9f, 22.9f, 50)
