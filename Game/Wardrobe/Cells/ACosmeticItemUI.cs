@@ -2,8 +2,8 @@ using Quorvik.Core.Logging;
 using Quorvik.UI;
 
 /// <summary>
-/// A piece to try on: worn or not, locked or for sale. The one that was tapped last is chosen; another tap tells more of it. In the cart it
-/// can be taken out.
+/// A piece to try on: worn or not, locked or for sale. The one that was tapped last is chosen; while it is worn, another tap tells more of
+/// it. In the cart it can be taken out.
 /// </summary>
 abstract partial class ACosmeticItemUI<TSlot, TDef> : ScrollGridObject
     where TSlot : struct, Enum
@@ -36,8 +36,8 @@ abstract partial class ACosmeticItemUI<TSlot, TDef> : ScrollGridObject
         m_removeFromCartUI.Active = m_cartPopup != null;
         m_removeFromCartUI.Name = $"Remove {cosmetic?.CosmeticID}";
         m_selectedUI.Active = m_currentlyUISelected;
-        m_infoUI.Active = m_currentlyUISelected && cosmetic != null && HasDetails;
         RefreshState(equippedID ?? "", hasModel);
+        m_infoUI.Active = TellsMore && cosmetic != null && HasDetails;
     }
 
     public void ButtonOnClick()
@@ -46,7 +46,7 @@ abstract partial class ACosmeticItemUI<TSlot, TDef> : ScrollGridObject
         if (m_cosmeticDef is { } cosmetic)
         {
             Inventory.Instance.SetItemSeenState(cosmetic.ItemID, true);
-            if (m_currentlyUISelected)
+            if (TellsMore)
             {
                 if (HasDetails) LaunchDetails(cosmetic);
                 return;
@@ -62,6 +62,9 @@ abstract partial class ACosmeticItemUI<TSlot, TDef> : ScrollGridObject
     {
         if (m_cosmeticDef is { } cosmetic) m_cartPopup?.RemoveFromCartOnClick(cosmetic.CosmeticID);
     }
+
+    /// <summary>What has come off again, by Undo or out of the cart, is put on by the next tap instead.</summary>
+    bool TellsMore => m_currentlyUISelected && (m_currentlyEquipped || !m_canBeEquipped);
 
     /// <summary>Asked anew each time: the horse and the membership may be others by now.</summary>
     bool IsUnlocked()
