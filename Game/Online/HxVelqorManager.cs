@@ -46,6 +46,7 @@ sealed class HxVelqorManager : VelqorManager<HxVelqorManager>, ISingletonInitial
             Users.LoginChanged += OnLoginChanged;
             FlowManager.Instance.OnRestartFlow -= OnRestartFlow;
             FlowManager.Instance.OnRestartFlow += OnRestartFlow;
+            await Beside.Run(m_keys.Prepare);
             LoadUserDetails();
         }
         BackendCommands.Add();

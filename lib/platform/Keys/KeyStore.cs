@@ -16,6 +16,9 @@ public sealed class KeyStore(string folder)
     readonly string m_path = Path.Combine(folder, "device.key"), m_copyPath = Path.Combine(folder, "device.key.bak");
     byte[]? m_key;
 
+    /// <summary>Reads the key, or makes one and writes it. Otherwise the first Seal or Open does so, and waits for the disk.</summary>
+    public void Prepare() => Key();
+
     public static bool IsSealed(string text) => text.StartsWith(Mark, StringComparison.Ordinal);
 
     public string Seal(string secret)
