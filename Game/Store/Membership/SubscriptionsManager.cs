@@ -87,6 +87,7 @@ sealed partial class SubscriptionsManager : SceneSingleton<SubscriptionsManager>
         // The first day belongs to the dale.
         if (last == 0) return false;
         SubscriptionModel.HasSeenSubUpsell = true;
+        GameSaveManager.Instance.Save();
         SubsLoginUpsellPopup.Launch(new(membership, membership.GetOffer(membership.GetActiveSubscriptionOfferType())));
         return true;
     }
