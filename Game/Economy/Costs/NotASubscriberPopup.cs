@@ -24,7 +24,7 @@ sealed class NotASubscriberPopup : HxWindow
         var popup = new NotASubscriberPopup();
         scene.AddPopup(popup, Ui.Popup("purse.not_a_member.title",
             [Ui.Icon("membership", 120), Ui.Text(Words.Of("purse.not_a_member.body")), popup.m_benefitsScrollGrid.Build()],
-            [popup.m_buttonPanelParent, popup.m_closeButtonParent]));
+            [popup.m_buttonPanelParent, popup.m_closeButtonParent], Ui.Wide));
     }
 
     /// <summary>Refused while screens change.</summary>
