@@ -50,6 +50,7 @@ static class PracticeStores
         });
         Driver.Add("store-pays", "store-pays", static _ => Store.PayDeferred());
         Driver.Add("store-disconnects", "store-disconnects", static _ => Store.Disconnect("The driver has cut the line."));
+        Driver.Add("store-catalogue", "store-catalogue", static _ => LoadCatalogueAgain());
         Driver.Add("store-asks", "store-asks", static async (_, _) =>
         {
             await AskBeforePaying();
@@ -78,6 +79,13 @@ static class PracticeStores
             open = Store.Orders.Count(static order => order.State != PracticeOrderState.Confirmed),
             orders = Store.Orders.Select(static order => new { id = order.ProductId, state = order.State.ToString() }),
         });
+    }
+
+    /// <summary>As when the backend has answered late, and the player is in the store already.</summary>
+    static void LoadCatalogueAgain()
+    {
+        var config = HxVelqorManager.HxInstance.GetService<RemoteConfigService>()!;
+        HxStoreManager.Instance.LoadCatalogFromRemoteResource(config.GetResource(HxStoreManager.REMOTE_CATALOG_RESOURCE_NAME)).Forget();
     }
 
     [AtStart]
