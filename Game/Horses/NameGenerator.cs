@@ -26,6 +26,12 @@ sealed partial class NameGenerator : SimpleSingleton<NameGenerator>, ISingletonI
     public string GetRandomHorseName() => Name(m_horseNames);
     public string GetRandomAvatarName() => Name(m_avatarNames);
 
+    /// <summary>For horses that the game names.</summary>
+    public void NameHorse(HorseModel horse)
+    {
+        if (m_horseNames.GetRandomNameStringKey() is { } key) horse.NameByKey(key);
+    }
+
     static string Name(Generator names) =>
         names.GetRandomNameStringKey() is { } key ? LocalisationManager.Instance.Translate(key) : "";
 }

@@ -42,6 +42,6 @@ sealed class StringReplacementManager : SimpleSingleton<StringReplacementManager
         text.ClearReplacements();
         foreach (var (tag, replacement) in Replacements.Replacements)
             if (replacement.IsStringKey) text.AddReplacement(tag, replacement.Value ?? "", localiseValue: true);
-            else text.AddName(tag, replacement.Value ?? "");
+            else text.AddName(tag, PlayerHorseManager.HorseCollection.GetHorse(replacement.HorseID)?.HorseName ?? replacement.Value ?? "");
     }
 }

@@ -72,9 +72,11 @@ static class TextLook
 
         PlatformFontFallback On(OSPlatform platform, FontFamily[] rareJapanese, FontFamily[] simplified, FontFamily[] traditional,
             FontFamily[] korean) => new([platform],
-            new("default", arabic, s_hebrew, thai, japanese), new("arabic", arabic), new("hebrew", s_hebrew), new("thai", thai),
+            // Names of horses may be written in another script than the language of today.
+            new("default", arabic, s_hebrew, thai, japanese), new("arabic", arabic, s_hebrew, thai, japanese),
+            new("hebrew", s_hebrew, arabic, thai, japanese), new("thai", thai, arabic, s_hebrew, japanese),
             // Our font holds the signs of every day; a rare one may stand in a player's name.
-            new("japanese", [japanese, .. rareJapanese]),
+            new("japanese", [japanese, .. rareJapanese, arabic, s_hebrew, thai]),
             new("chinese_simplified", simplified), new("chinese_traditional", traditional), new("korean", korean));
     }
 

@@ -82,7 +82,8 @@ sealed class FTUEChooseHorseScreen : HxWindow
         if (horses.GetOwnedHorses().Count == 0)
         {
             var chosen = m_horses[m_currentHorseIndex];
-            var horse = horses.AddCustomHorse(chosen.CustomHorseID!, chosen.HorseName);
+            var horse = horses.AddCustomHorse(chosen.CustomHorseID!, null);
+            horse?.NameByKey(chosen.NameKey);
             HxQemTracking.SendHorseLookUpEvent(horse, "FTUE");
         }
         horses.SetFirstValidHorseToCurrentRidingHorse();
@@ -126,7 +127,7 @@ sealed class FTUEChooseHorseScreen : HxWindow
             string id = Starting.StartingHorseIDs[i];
             if (owned.Count > 0 && !owned.Contains(id) || CustomHorseManager.Instance.GetCustomHorseModel(id) is not { } model) continue;
             var horse = HorseModelFactory.Instance.CreateHorseModel(model, isTransient: true);
-            horse.HorseName = LocalisationManager.Instance.Translate(Starting.StartingHorseNames[i]);
+            horse.NameByKey(Starting.StartingHorseNames[i]);
             m_horses.Add(horse);
         }
     }

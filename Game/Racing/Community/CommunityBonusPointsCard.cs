@@ -39,6 +39,7 @@ sealed class CommunityBonusPointsCard : Component
         bar.Add(new Box("Won")
         {
             Skin.Surface("bar", "good"), new ImageSlicedFilled().As(out var won), new LerpingProgressBarUI(won).As(out var glide),
+            new MirrorForRtl(),
         });
         card = new(timer, points, predicted, required, glide, expected);
         return new("Points")

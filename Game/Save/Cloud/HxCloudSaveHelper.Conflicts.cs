@@ -1,6 +1,7 @@
 using Quorvik.CloudSave;
 using Quorvik.Core.KVS;
 using Quorvik.Core.Logging;
+using Quorvik.Localisation;
 
 /// <summary>What follows from the player's choice.</summary>
 sealed partial class HxCloudSaveHelper
@@ -80,6 +81,7 @@ sealed partial class HxCloudSaveHelper
         {
             // It was looked through before it was offered. The login that follows takes its player from it.
             DefaultSave.Instance.Become(copy);
+            LocalisationManager.TakeLanguageOfSave();
             (CloudSaveManager.Platform as AndroidCloudSavePlatform)?.KeepLocalReference();
             DefaultSave.Instance.SaveAsync(forceSave: true).Forget();
         }

@@ -102,7 +102,7 @@ static class BidiEmbedding
         }
     }
 
-    /// <summary>Spaces and signs run with both neighbours when these agree, else with the paragraph.</summary>
+    /// <summary>Spaces and signs run with the letters on both sides when these agree, else with the paragraph. Numbers have no say.</summary>
     static void ResolveNeutrals(Span<BidiType> types, BidiType towards)
     {
         for (int i = 0; i < types.Length; i++)
@@ -110,16 +110,13 @@ static class BidiEmbedding
             if (!IsNeutral(types[i])) continue;
             int end = i;
             while (end < types.Length && IsNeutral(types[end])) end++;
-            var (before, after) = (i == 0 ? towards : Side(types[i - 1]), end == types.Length ? towards : Side(types[end]));
-            types[i..end].Fill(before == after ? before : towards);
+            var (before, after) = (i == 0 ? towards : types[i - 1], end == types.Length ? towards : types[end]);
+            types[i..end].Fill(before == after && before is (BidiType.L or BidiType.R) ? before : towards);
             i = end;
         }
     }
 
     static bool IsNeutral(BidiType type) => type is BidiType.B or BidiType.S or BidiType.WS or BidiType.ON or >= BidiType.LRI;
-
-    /// <summary>Numbers stand among letters from the right as one of them.</summary>
-    static BidiType Side(BidiType type) => type == BidiType.L ? BidiType.L : BidiType.R;
 
     static void SetLevels(in BidiContextSegment segment, ReadOnlySpan<BidiType> types, List<int> kept, sbyte level)
     {

@@ -140,6 +140,8 @@ public sealed partial class SmartTextInputField : Selectable, ILayoutElement
         if (CharacterLimit > 0 && value.Length > CharacterLimit) value = value[..CharacterLimit];
         bool isChecked = OnValidateInput != null || CharacterValidation != CharacterValidation.None;
         m_text = isChecked ? Validated(value) : value;
+        // Otherwise the keyboard on the screen would bring its old text back.
+        m_keyboard?.Text = m_text;
         if (isChecked) m_caretPosition = m_caretSelectPosition = m_text.Length;
         m_caretPosition = Clamp(m_caretPosition);
         m_caretSelectPosition = Clamp(m_caretSelectPosition);

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Quorvik.Core;
+using Quorvik.Core.KVS;
 using Quorvik.Core.Logging;
 using Quorvik.UI;
 
@@ -80,9 +81,20 @@ public sealed partial class LocalisationManager : Singleton<LocalisationManager>
     /// <summary>Does not save the choice.</summary>
     public Task ChangeLanguage(string language) => LoadAsync(language);
 
+    /// <summary>On this machine, and in the saved game: another machine that takes it over speaks the same language.</summary>
     public void SaveLanguageSetting()
     {
         Prefs.Set(LANGUAGE_KEY, CurrentLanguage);
+        Prefs.Save();
+        DefaultSave.Instance.SetString(LANGUAGE_KEY, CurrentLanguage);
+        DefaultSave.Instance.SaveAsync().Forget();
+    }
+
+    /// <summary>For a saved game that was taken over from another machine. The next start of the game speaks its language.</summary>
+    public static void TakeLanguageOfSave()
+    {
+        if (DefaultSave.Instance.GetString(LANGUAGE_KEY) is not { Length: > 0 } language) return;
+        Prefs.Set(LANGUAGE_KEY, language);
         Prefs.Save();
     }
 
@@ -91,6 +103,8 @@ public sealed partial class LocalisationManager : Singleton<LocalisationManager>
     {
         Prefs.Delete(LANGUAGE_KEY);
         Prefs.Save();
+        DefaultSave.Instance.RemoveKey(LANGUAGE_KEY);
+        DefaultSave.Instance.SaveAsync().Forget();
         InitialiseAsync(m_defaultLocalisationManifest).Forget();
     }
 

@@ -24,7 +24,8 @@ static class Plurals
             PluralRule.Polish => n == 1 ? 0 : isFew ? 1 : 2,
             PluralRule.Czech => n == 1 ? 0 : n is >= 2 and <= 4 ? 1 : 2,
             PluralRule.Romanian => n == 1 ? 0 : n == 0 || tens is >= 1 and <= 19 ? 1 : 2,
-            PluralRule.Arabic => tens is >= 3 and <= 10 ? 1 : 0,
+            // The third form is for two things; without it the second one is.
+            PluralRule.Arabic => n == 2 ? 2 : tens is >= 3 and <= 10 ? 1 : 0,
             _ => n == 1 ? 0 : 1,
         };
     }

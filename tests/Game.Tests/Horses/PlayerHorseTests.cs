@@ -33,14 +33,16 @@ public class PlayerHorseTests
         Assert.False(Horses.CanHorseBeUsedForGameplay(Horses.TransferNewHorseToRehabStall(guest)));
     }
 
-    /// <summary>The store may have shown her before the player chose another language.</summary>
     [Fact]
-    public void A_horse_comes_with_the_name_that_she_has_in_the_players_language()
+    public void A_horse_that_the_game_has_named_is_called_by_the_language_of_today_until_the_player_renames_it()
     {
         using var game = new TestGame();
-        Assert.Equal("Kasimir", CustomHorseManager.Instance.GetCustomHorseModel("kasimir")!.HorseName);
+        var (named, renamed) = (Horses.AddCustomHorse("kasimir", null)!, Horses.AddCustomHorse("yuki", null)!);
+        renamed.HorseName = "Yuki";
         App.Wait(Quorvik.Localisation.LocalisationManager.Instance.ChangeLanguage("japanese"));
-        Assert.Equal("カシミール", Horses.AddCustomHorse("kasimir", null)!.HorseName);
+        Assert.Equal(("カシミール", "Yuki"), (named.HorseName, renamed.HorseName));
+        // Also in the games of earlier versions, which knew no keys.
+        Assert.Equal("Kasimir", named.SavedName);
     }
 
     [Fact]

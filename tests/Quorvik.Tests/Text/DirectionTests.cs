@@ -12,6 +12,7 @@ public class DirectionTests
     [InlineData(BidiMode.LeftToRight, "DEF ghi", "FED ghi")]
     [InlineData(BidiMode.LeftToRight, "ab (DEF) cd", "ab (FED) cd")]
     [InlineData(BidiMode.LeftToRight, "AB CD", "DC BA")]
+    [InlineData(BidiMode.LeftToRight, "clips for AB: 2", "clips for BA: 2")]
     [InlineData(BidiMode.RightToLeft, "abc DEF", "FED abc")]
     [InlineData(BidiMode.RightToLeft, "AB (CD) EF", "FE (DC) BA")]
     [InlineData(BidiMode.RightToLeft, "AB «CD» EF", "FE «DC» BA")]

@@ -179,6 +179,19 @@ public class InputFieldTests
     }
 
     [Fact]
+    public void A_text_set_by_code_stays_while_the_keyboard_on_the_screen_is_open()
+    {
+        using var screen = new TextScreen();
+        var field = Edit(screen, "Moth", static _ => { });
+        field.DeactivateInputField();
+        App.Send(new("pad/south", 1));
+        App.Frame();
+        field.Text = "Tuuli";
+        App.Frame();
+        Assert.Equal(("Tuuli", "Tuuli"), (field.Text, TouchScreenKeyboard.Current!.Text));
+    }
+
+    [Fact]
     public void Arrows_walk_through_lines_and_stop_at_the_ends()
     {
         using var screen = new TextScreen();

@@ -32,10 +32,16 @@ public class TranslationTests
     [InlineData("english", "1,200", "1,200 horses")]
     [InlineData("french", 0, "0 horse")]
     [InlineData("french", 1.5, "1,5 horse")]
+    [InlineData("arabic", 2, "2 pair")]
+    [InlineData("arabic", 3, "3 horses")]
+    [InlineData("arabic", 11, "11 horse")]
     public void A_text_chooses_the_word_that_goes_with_its_number(string language, object number, string said)
     {
         using var screen = new TextScreen();
-        var manager = Start(new Source("english", ("herd", "{0} {0:horse|horses}")) { Other = ("french", "herd", "{0} {0:horse|horses}") });
+        var manager = Start(new Source("english", ("herd", "{0} {0:horse|horses}"))
+        {
+            Other = (language, "herd", "{0} {0:horse|horses|pair}"),
+        });
         App.Wait(manager.ChangeLanguage(language));
         Assert.Equal(said, manager.TranslateWithParameter("herd", number));
         Assert.Equal("<b>1</b> horse", manager.TranslateWithParameter("herd", new RichText("<b>1</b>", 1)));
@@ -167,7 +173,7 @@ public class TranslationTests
 
     /// <summary>English texts, and one text of another language; without a key that language fails to load.</summary>
     sealed class Source(string language, params (string Key, string Text)[] texts)
-        : LocalisationManifest(["english", "french", "german", "greek"])
+        : LocalisationManifest(["arabic", "english", "french", "german", "greek"])
     {
         public (string Language, string Key, string Text) Other { get; init; }
         public bool IsSlow { get; init; }

@@ -1,4 +1,5 @@
 using Quorvik.Core.KVS;
+using Quorvik.Localisation;
 
 enum HorseGender { None, Male, Female }
 
@@ -16,7 +17,7 @@ partial class HorseModel : ARecord
     public HorseModel(HorseModel other)
     {
         (ID, CustomHorseID, IsCustomHorseFromObjective) = (other.ID, other.CustomHorseID, other.IsCustomHorseFromObjective);
-        (HorseName, Gender, HorseHeight) = (other.HorseName, other.Gender, other.HorseHeight);
+        (SavedName, NameKey, Gender, HorseHeight) = (other.SavedName, other.NameKey, other.Gender, other.HorseHeight);
         (RescuedDateTime, AddedToStablesDateTime) = (other.RescuedDateTime, other.AddedToStablesDateTime);
         Visuals.CopyFrom(other.Visuals);
         AttributeIDs.Replace(other.AttributeIDs);
@@ -29,7 +30,16 @@ partial class HorseModel : ARecord
     /// <summary>The row that it was made from, for horses with a part in the story.</summary>
     [Saved] public string? CustomHorseID { get; set => Set(ref field, value); }
     [Saved] public bool IsCustomHorseFromObjective { get; set => Set(ref field, value); }
-    [Saved] public string HorseName { get; set => Set(ref field, value); } = "";
+    /// <summary>A name that the game has given follows the player's language, until the player chooses another one.</summary>
+    public string HorseName
+    {
+        get => NameKey.Length > 0 && LocalisationManager.Instance.TryTranslate(NameKey, out var name) ? name : SavedName;
+        set => (SavedName, NameKey) = (value, "");
+    }
+    /// <summary>What the player has called it, or what NameKey meant when it was given.</summary>
+    [Saved("m_horseName")] public string SavedName { get; private set => Set(ref field, value); } = "";
+    /// <summary>The text that HorseName comes from; empty for a name that the player has chosen.</summary>
+    [Saved] public string NameKey { get; private set => Set(ref field, value); } = "";
     [Saved] public HorseGender Gender { get; set => Set(ref field, value); }
     [Saved] public HorseVisuals Visuals { get; } = new();
     [Saved] public RecordList<string> AttributeIDs { get; } = [];
@@ -43,6 +53,8 @@ partial class HorseModel : ARecord
     /// <summary>Empty for a horse without any.</summary>
     public string PrimaryAttribute => AttributeIDs.Count > 0 ? AttributeIDs[0] : "";
     public IReadOnlyDictionary<HorseCosmeticSlot, string> EquippedCosmetics => Visuals.EquippedCosmetics;
+
+    public void NameByKey(string key) => (SavedName, NameKey) = (LocalisationManager.Instance.Translate(key), key);
 
     public string? GetEquippedCosmetic(HorseCosmeticSlot slot) => Visuals.EquippedCosmetics.GetValueOrDefault(slot);
 

@@ -21,7 +21,7 @@ sealed class LevelWay
                 Position = new((LevelCard.Width + LevelCard.Spacing) / 2, -Gap.Base), Size = new(Length, Thick),
             })
             {
-                Skin.Surface("groove"), new Box("Fill") { Skin.Surface("bar", "brass"), Fill },
+                Skin.Surface("groove"), new Box("Fill") { Skin.Surface("bar", "brass"), Fill, new MirrorForRtl() },
             }.As(out var bar),
             new Box("Sign", Pin.At(Align.Top, SignSize, SignSize, 0, -4))
             {
