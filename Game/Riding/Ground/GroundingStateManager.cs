@@ -1,5 +1,4 @@
 using Quorvik.Core;
-using HorseMotion;
 using Quorvik.Core.Logging;
 
 /// <summary>Tells everybody who asks for it what he stands on, four times a second and not all at once; and what hooves strike.</summary>
@@ -7,12 +6,17 @@ sealed class GroundingStateManager : AGameplaySystem
 {
     /// <summary>Metres within which a trail counts.</summary>
     const float NavMeshSampleRadius = 1;
-    /// <summary>Metres above a hoof from which its ground is looked for, how far, and how deep water may be there.</summary>
-    const float Above = 0.3f, Reach = 0.6f, Deepest = 2;
+    /// <summary>How much of a hoof's weight has come down when it is heard.</summary>
+    const float FOOT_FALL_ON_VALUE = 0.99f;
+    /// <summary>Metres of water that a horse may stand in.</summary>
+    const float Deepest = 2;
+    /// <summary>Shorter legs have no direction.</summary>
+    const float Least = 1e-6f;
 
     static readonly uint s_waterLayer = Layers.Mask("Water"), s_footfallRaycastLayerMask = ~Layers.Mask("Horse", "Fence", "Water");
 
     readonly List<GroundingStateData> m_groundingStateDataList = [];
+    readonly List<TrackedFootfallState> m_trackedFootfallState = [];
     readonly Collider[] m_water = new Collider[1];
 
     public static bool Exists => Single<GroundingStateManager>.Instance;
@@ -56,7 +60,8 @@ sealed class GroundingStateManager : AGameplaySystem
     protected override void OnCreate() => Single<GroundingStateManager>.Set(this);
 
     public override GameplaySystemsManager.ExecutionOrder GetExecutionOrder() => GameplaySystemsManager.ExecutionOrder.First;
-    public override GameplaySystemFlag GetSystemFlags(IGameModeContext? mode) => GameplaySystemFlag.Init | GameplaySystemFlag.FixedUpdate;
+    public override GameplaySystemFlag GetSystemFlags(IGameModeContext? mode) =>
+        GameplaySystemFlag.Init | GameplaySystemFlag.FixedUpdate | GameplaySystemFlag.LateUpdate;
 
     /// <summary>Horses may have been there first.</summary>
     public override Task SystemInit(IGameModeContext? mode)
@@ -85,24 +90,72 @@ sealed class GroundingStateManager : AGameplaySystem
         }
     }
 
+    /// <summary>Hooves are where the animation of this frame has put them.</summary>
+    public override void LateUpdateSystem()
+    {
+        for (int i = 0; i < m_trackedFootfallState.Count; i++)
+        {
+            var state = m_trackedFootfallState[i];
+            if (state.FootfallObject.Animator is not { } animator || !animator) continue;
+            if (state.CachedFootTransforms == null)
+                m_trackedFootfallState[i] = state = state with
+                {
+                    CachedKneeTransforms = Below(animator, state.FootfallObject, static setup => setup.KneeTransformPath),
+                    CachedFootTransforms = Below(animator, state.FootfallObject, static setup => setup.FootTransformPath),
+                };
+            for (int foot = 0; foot < state.LastFootfallAnimationValues.Length; foot++) Watch(state, animator, foot);
+        }
+    }
+
     protected override void OnDestroy()
     {
         if (!ProximityManager.Exists) return;
         ProximityManager.Instance.UnregisterProximityListener<IFootfallProximityObject>(ProximityManager.Rider, OnFootfallObjectChanged);
     }
 
-    static void OnFootfallObjectChanged(IFootfallProximityObject one, ProximityState state) =>
-        one.HoofStruck = state == ProximityState.IsInside ? OnHoofStruck : null;
-
-    static void OnHoofStruck(IFootfallProximityObject one, Hoof hoof, Vector3 place)
+    void OnFootfallObjectChanged(IFootfallProximityObject one, ProximityState state)
     {
-        if (!Physics.Find(new(place + new Vector3(0, Above, 0), -Vector3.UnitY, Reach, s_footfallRaycastLayerMask), out var hit)
-            || hit.Collider == null) return;
+        if (state == ProximityState.IsInside)
+        {
+            m_trackedFootfallState.Add(new(one, null, null, new float[one.FootfallSetups.Length]));
+            return;
+        }
+        int at = m_trackedFootfallState.FindIndex(tracked => tracked.FootfallObject == one);
+        if (at < 0) return;
+        m_trackedFootfallState[at] = m_trackedFootfallState[^1];
+        m_trackedFootfallState.RemoveAt(m_trackedFootfallState.Count - 1);
+    }
+
+    static Transform?[] Below(Animator animator, IFootfallProximityObject one, Func<FootfallSetup, string> path) =>
+        [.. one.FootfallSetups.Select(setup => animator.Transform.Find(path(setup)))];
+
+    /// <summary>Tells of a hoof when it has come down since the last frame.</summary>
+    static void Watch(in TrackedFootfallState state, Animator animator, int foot)
+    {
+        if (state.CachedFootTransforms![foot] is not { } hoof || state.CachedKneeTransforms![foot] is not { } knee) return;
+        var setup = state.FootfallObject.FootfallSetups[foot];
+        ref float last = ref state.LastFootfallAnimationValues[foot];
+        float now = animator.Get(setup.AnimationParam);
+        if (last < FOOT_FALL_ON_VALUE && now >= FOOT_FALL_ON_VALUE)
+        {
+            // The legs of a horse behind the camera are still where they were last seen.
+            animator.ShowLate();
+            var leg = hoof.Position - knee.Position;
+            float reach = setup.RaycastEndOffset - setup.RaycastStartOffset + leg.Length();
+            if (leg.Length() < Least || reach < Least) return;
+            Strike(state.FootfallObject, foot, hoof.Position, Vector3.Normalize(leg), setup.RaycastStartOffset, reach);
+        }
+        last = now;
+    }
+
+    static void Strike(IFootfallProximityObject one, int foot, Vector3 place, Vector3 way, float start, float reach)
+    {
+        if (!Physics.Find(new(place + way * start, way, reach, s_footfallRaycastLayerMask), out var hit) || hit.Collider == null) return;
         var ground = GroundTypes.Of(hit.Collider, hit.Point);
         // Water is thrown up from where it is still.
-        if (Physics.Find(new(place + new Vector3(0, Deepest, 0), -Vector3.UnitY, Deepest, s_waterLayer, Triggers: true), out var water))
+        if (Physics.Find(new(hit.Point + new Vector3(0, Deepest, 0), -Vector3.UnitY, Deepest, s_waterLayer, Triggers: true), out var water))
             (ground, hit) = (GroundType.Water, water);
-        one.OnFootfallTriggered((int)hoof, ground, hit.Point);
+        one.OnFootfallTriggered(foot, ground, hit.Point);
     }
 
     int Find(IGroundingStateEntity entity)
@@ -113,4 +166,8 @@ sealed class GroundingStateManager : AGameplaySystem
     }
 
     readonly record struct GroundingStateData(float UpdateTimeElapsed, IGroundingStateEntity Entity);
+
+    /// <summary>Somebody near the player; the legs are found once they are needed.</summary>
+    readonly record struct TrackedFootfallState(IFootfallProximityObject FootfallObject, Transform?[]? CachedKneeTransforms,
+        Transform?[]? CachedFootTransforms, float[] LastFootfallAnimationValues);
 }

@@ -5,23 +5,25 @@ class Horse3DInstanceGame : Horse3DInstance, IFootfallProximityObject
 {
     public override GameHorseController HorseController => m_horseController;
     public HorseCollisionHandler? CollisionHandler => HorseController.CollisionHandler;
-    public Action<IFootfallProximityObject, Hoof, Vector3>? HoofStruck { private get; set; }
+    public FootfallSetup[] FootfallSetups => s_footfallSetups;
+
+    static readonly FootfallSetup[] s_footfallSetups =
+    [
+        Setup(Hoof.RightFore, Bone.ForeHoofR, Bone.ForeCannonR), Setup(Hoof.LeftFore, Bone.ForeHoofL, Bone.ForeCannonL),
+        Setup(Hoof.RightHind, Bone.HindHoofR, Bone.HindCannonR), Setup(Hoof.LeftHind, Bone.HindHoofL, Bone.HindCannonL),
+    ];
 
     GameHorseController m_horseController = null!;
-    HorseSteps m_steps = null!;
     GameHorseAudioController? m_audio;
     GameHorseFootfallVFXHandler? m_footfalls;
 
     /// <summary>Takes over the parts that it speaks for.</summary>
-    public Horse3DInstanceGame With(GameHorseController controller, HorseSteps steps, GameHorseAudioController? audio,
+    public Horse3DInstanceGame With(GameHorseController controller, GameHorseAudioController? audio,
         GameHorseFootfallVFXHandler? footfalls)
     {
-        (m_horseController, m_steps, m_audio, m_footfalls) = (controller, steps, audio, footfalls);
+        (m_horseController, m_audio, m_footfalls) = (controller, audio, footfalls);
         return this;
     }
-
-    protected override void OnEnable() => m_steps.Struck += OnStruck;
-    protected override void OnDisable() => m_steps.Struck -= OnStruck;
 
     public void OnFootfallTriggered(int footIndex, GroundType groundType, Vector3 hitPoint)
     {
@@ -29,5 +31,6 @@ class Horse3DInstanceGame : Horse3DInstance, IFootfallProximityObject
         m_footfalls?.OnFootfallTriggered(footIndex, groundType, hitPoint);
     }
 
-    void OnStruck(Hoof hoof, Vector3 place) => HoofStruck?.Invoke(this, hoof, place);
+    static FootfallSetup Setup(Hoof hoof, Bone foot, Bone knee) =>
+        new(new($"{hoof}"), Skeleton.Path[(int)foot], Skeleton.Path[(int)knee], RaycastStartOffset: -0.3f, RaycastEndOffset: 0);
 }

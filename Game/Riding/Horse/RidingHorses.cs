@@ -17,8 +17,7 @@ static class RidingHorses
         where T : Horse3DInstanceGame, new()
     {
         var tilt = new SceneObject("Body", layer: "Horse") { Horses.Figure(horse = new()) };
-        var steps = horse.Figure.Owner.Get<HorseSteps>()!;
-        steps.HasBelt = false;
+        horse.Figure.Owner.Get<HorseSteps>()!.HasBelt = false;
         return new("Riding horse", layer: "Horse")
         {
             Motor().As(out var motor),
@@ -26,7 +25,7 @@ static class RidingHorses
             Controller(motor, collisions, tilt.Transform, horse.Animator).As(out var controller),
             new GameHorseAudioController { HorseController = controller }.As(out var audio),
             new GameHorseFootfallVFXHandler { HorseController = controller, FootfallFXSetups = effects }.As(out var footfalls),
-            horse.With(controller, steps, audio, footfalls),
+            horse.With(controller, audio, footfalls),
             tilt,
             Hindquarters(),
         };
