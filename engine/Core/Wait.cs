@@ -78,6 +78,8 @@ sealed class Wait : IValueTaskSource
     {
         m_status = status;
         m_stopping.Unregister();
+        // Else the spare wait would hold all that waits for the same token, long after it has gone.
+        m_stopping = default;
         var (continuation, state) = (m_continuation, m_state);
         (m_continuation, m_state) = (null, null);
         // Called directly: whoever ends the wait finds the waiting code's next steps done.

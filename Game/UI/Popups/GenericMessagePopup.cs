@@ -20,7 +20,7 @@ sealed class GenericMessagePopup : SceneSingleton<GenericMessagePopup>, IDarkena
     public enum State { Hidden, Showing, Shown, Hiding }
     public enum Response { Pending, Yes, No, Continue, Retry }
 
-    /// <summary>Of the message that shows, or showed last.</summary>
+    /// <summary>Of the message that shows; null when there is none.</summary>
     public Canvas Canvas { get; private set; } = null!;
     public bool PopupIsBusy => m_currentState != State.Hidden;
 
@@ -43,6 +43,7 @@ sealed class GenericMessagePopup : SceneSingleton<GenericMessagePopup>, IDarkena
         finally
         {
             message.Destroy();
+            Canvas = null!;
             m_currentState = State.Hidden;
         }
         return m_response;
