@@ -25,7 +25,8 @@ public static class Memory
     /// <summary>The runtime only knows after each clean-up of its own.</summary>
     internal static void Watch()
     {
-        if (Clock.Now < s_nextLook) return;
+        // How full the machine is must not change what happens in made-up time.
+        if (Clock.IsMadeUp || Clock.Now < s_nextLook) return;
         s_nextLook = Clock.Now + SecondsBetweenLooks;
         int count = GC.CollectionCount(0);
         if (count == s_lastCount) return;
