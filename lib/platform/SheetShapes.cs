@@ -19,6 +19,7 @@ static class SheetShapes
         new("Text")
     {
         new SmartTextPro { Text = text, SupportRichText = false, FontSize = size, FontStyle = style, Colour = colour, Alignment = place },
+        place == Align.Left ? new JustifyByLanguageDirection() : null,
     };
 
     /// <summary>The game's own words, in the player's language.</summary>
