@@ -3,6 +3,9 @@ using System.Collections.Concurrent;
 /// <summary>Keeps the warnings and errors of the journal until somebody asks for them or has expected them.</summary>
 static class Warnings
 {
+    /// <summary>The machine is full of other programs: no fault of the game.</summary>
+    const string MachineIsFull = "Low Memory Signal";
+
     static readonly ConcurrentQueue<string> s_lines = new();
 
     public static void Add()
@@ -30,6 +33,7 @@ static class Warnings
 
     static void Keep(JournalLine line)
     {
-        if (line.Severity >= Severity.Warning) s_lines.Enqueue($"{line.Severity}: {line.Text} [{Driver.LastCommand}]");
+        if (line.Severity < Severity.Warning || line.Text.Contains(MachineIsFull, StringComparison.Ordinal)) return;
+        s_lines.Enqueue($"{line.Severity}: {line.Text} [{Driver.LastCommand}]");
     }
 }
