@@ -48,6 +48,20 @@ partial class ScoutingManager
         return true;
     }
 
+    /// <summary>
+    /// A horse that the story asks for stands before the rider, who needs no look at the map to find it. Null when it was scouted before.
+    /// </summary>
+    public ScoutedHorse? MeetStoryHorse(string customHorseID, Vector3 position, Quaternion rotation)
+    {
+        if (GetHorses().Any(horse => horse.Horse.CustomHorseID == customHorseID)
+            || MakeHorse(new(customHorseID, CustomHorseIsFromObjective: true)) is not { } horse) return null;
+        var scouted = ScoutingSession.AddScoutedHorse(horse, BalancingSettings.Instance.Scouting.UncertaintyRadiusRange.Min);
+        Place(scouted, SpawnPointManager.Instance.HorseSpawnPoints.MinBy(zone => Vector3.Distance(zone.Transform.Position, position))!);
+        UpdateHorseTransform(scouted, position, rotation);
+        GameSaveManager.Instance.Save();
+        return scouted;
+    }
+
     /// <summary>The charms in the slots; null when the player no longer has one of them. They stay his.</summary>
     List<GachaModifier>? GetUsableModifiers()
     {
@@ -102,13 +116,17 @@ partial class ScoutingManager
         {
             var place = wanted.GetValueOrDefault(horse.Horse);
             if (place.SetBefriended) horse.State = ScoutedHorseState.Befriended;
-            var zone = WantedZone(place.SpawnPointID) ?? zones[next++];
-            (horse.SpawnPointID, horse.SpawnPointPosition) = (zone.ID, zone.Transform.Position);
-            horse.SetUncertainty(zone.Transform.Position, zone.Radius);
-            OnHorseCreation?.Invoke(horse.Horse, horse.State.ToString());
-            if (horse.State <= ScoutedHorseState.Found && MapProxyManager.Exists)
-                MapProxyManager.Instance.GetHorseProximityObject().AssignHorse(horse);
+            Place(horse, WantedZone(place.SpawnPointID) ?? zones[next++]);
         }
+    }
+
+    void Place(ScoutedHorse horse, HorseSpawnZone zone)
+    {
+        (horse.SpawnPointID, horse.SpawnPointPosition) = (zone.ID, zone.Transform.Position);
+        horse.SetUncertainty(zone.Transform.Position, zone.Radius);
+        OnHorseCreation?.Invoke(horse.Horse, horse.State.ToString());
+        if (horse.State <= ScoutedHorseState.Found && MapProxyManager.Exists)
+            MapProxyManager.Instance.GetHorseProximityObject().AssignHorse(horse);
     }
 
     /// <summary>Null for any.</summary>

@@ -63,10 +63,7 @@ sealed class BefriendingAIHorseManager(Func<Horse3DInstanceGameAI> aiHorsePrefab
         foreach (var horse in horses)
             try
             {
-                if ((haveRunBefore ? SpawnWhereSeen(horse) : SpawnOnZone(horse)) is not { } wild) continue;
-                wild.ScoutedHorseModel = horse;
-                wild.Owner.Name = $"AIHorse_ID_{horse.ID:00}";
-                ScoutingManager.Instance.UpdateHorseTransform(horse, wild.Transform.Position, wild.Transform.Rotation);
+                if ((haveRunBefore ? SpawnWhereSeen(horse) : SpawnOnZone(horse)) is { } wild) Name(wild, horse);
             }
             // One horse that can't be brought must not keep the others away.
             catch (Exception error)
@@ -76,6 +73,13 @@ sealed class BefriendingAIHorseManager(Func<Horse3DInstanceGameAI> aiHorsePrefab
             }
         m_saveHorsePositionsTimer = HorseSavePositionPeriodSeconds;
         return true;
+    }
+
+    /// <summary>One more, during the ride.</summary>
+    public void SpawnScoutedHorse(ScoutedHorse horse)
+    {
+        Name(SpawnWhereSeen(horse), horse);
+        m_saveHorsePositionsTimer = HorseSavePositionPeriodSeconds;
     }
 
     public Horse3DInstanceGameAI SpawnHorse(Vector3 position, Quaternion rotation)
@@ -107,6 +111,13 @@ sealed class BefriendingAIHorseManager(Func<Horse3DInstanceGameAI> aiHorsePrefab
             ScoutingManager.Instance.OnHorseTransferredToRehabStall -= OnHorseTransferred;
             ScoutingManager.Instance.OnHorsesInstantCorralled -= OnHorsesInstantCorralled;
         }
+    }
+
+    static void Name(Horse3DInstanceGameAI wild, ScoutedHorse horse)
+    {
+        wild.ScoutedHorseModel = horse;
+        wild.Owner.Name = $"AIHorse_ID_{horse.ID:00}";
+        ScoutingManager.Instance.UpdateHorseTransform(horse, wild.Transform.Position, wild.Transform.Rotation);
     }
 
     Horse3DInstanceGameAI SpawnWhereSeen(ScoutedHorse horse)
