@@ -11,7 +11,11 @@ static class Storing
 
     public static T[] ReadArray<T>(this BinaryReader reader, Func<BinaryReader, T> read)
     {
-        var items = new T[reader.ReadInt32()];
+        int count = reader.ReadInt32();
+        // Each item takes a byte at least. A bundle of an older game would ask for gigabytes.
+        if (count < 0 || count > reader.BaseStream.Length - reader.BaseStream.Position)
+            throw new InvalidDataException($"it can't have {count} parts");
+        var items = new T[count];
         for (int i = 0; i < items.Length; i++) items[i] = read(reader);
         return items;
     }

@@ -152,14 +152,19 @@ public sealed class Sound
         if (!changes) return;
         double wait = LeftOfBar();
         if (wait > Ahead) return;
+        // Who leaves goes first: another voice may go on with the same piece.
+        for (int i = 0; i < m_wanted.Count; i++)
+            if (m_wanted[i] && !IsWanted(m_event.Voices[i]))
+            {
+                m_wanted[i] = false;
+                Leave(m_event.Voices[i], wait);
+            }
         for (int i = 0; i < m_wanted.Count; i++)
         {
             var voice = m_event.Voices[i];
-            bool wanted = IsWanted(voice);
-            if (wanted == m_wanted[i]) continue;
-            m_wanted[i] = wanted;
-            if (!wanted) Leave(voice, wait);
-            else if (voice.Repeats) m_next[i] = SoundDesk.Now + voice.Every.Any() * Dice.Random.NextDouble();
+            if (m_wanted[i] || !IsWanted(voice)) continue;
+            m_wanted[i] = true;
+            if (voice.Repeats) m_next[i] = SoundDesk.Now + voice.Every.Any() * Dice.Random.NextDouble();
             else Start(voice, wait);
         }
     }
@@ -189,7 +194,8 @@ public sealed class Sound
     double LeftOfBar()
     {
         foreach (var voice in m_voices)
-            if (voice.Voice.Bar > 0 && !voice.IsLeaving && voice.HasBegun) return voice.Voice.Bar - voice.Played % voice.Voice.Bar;
+            if (voice.Voice.Phrasing is { } phrasing && !voice.IsLeaving && voice.HasBegun)
+                return MusicMemory.UntilBar(phrasing, voice.Place, voice.Length);
         return 0;
     }
 
@@ -204,7 +210,12 @@ public sealed class Sound
     void Leave(Voice voice, double wait)
     {
         foreach (var player in m_voices)
-            if (player.Voice == voice) player.Leave(voice.FadeOut, wait);
+        {
+            if (player.Voice != voice) continue;
+            if (player.HasBegun && voice.Phrasing is { } phrasing)
+                MusicMemory.Leave(phrasing, (player.Place + wait) % player.Length);
+            player.Leave(voice.FadeOut, wait);
+        }
     }
 
     bool StartExit()

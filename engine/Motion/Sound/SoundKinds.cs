@@ -43,8 +43,11 @@ static class SoundKinds
         writer.Write(voice.Loops);
         writer.Write(voice.OnExit);
         foreach (float number in (ReadOnlySpan<float>)[voice.Volume.Min, voice.Volume.Max, voice.Pitch.Min, voice.Pitch.Max,
-            voice.Delay, voice.FadeIn, voice.FadeOut, voice.Bar, voice.Every.Min, voice.Every.Max, voice.Spread,
-                voice.Glide]) writer.Write(number);
+            voice.Delay, voice.FadeIn, voice.FadeOut, voice.Every.Min, voice.Every.Max, voice.Spread, voice.Glide]) writer.Write(number);
+        writer.Write(voice.Phrasing?.Piece ?? "");
+        if (voice.Phrasing is { } phrasing)
+            foreach (float[] times in (ReadOnlySpan<float[]>)[phrasing.Bars, phrasing.Starts])
+                writer.Write(times, static (w, time) => w.Write(time));
         writer.Write(voice.When?.Name.ToString() ?? "");
         writer.Write(voice.When?.Labels ?? [], static (w, label) => w.Write(label));
         writer.Write(voice.AndWhen, static (w, also) =>
@@ -67,9 +70,11 @@ static class SoundKinds
         {
             Waves = reader.ReadArray(r => Find(r.ReadString(), bundle)), Loops = reader.ReadBoolean(), OnExit = reader.ReadBoolean(),
             Volume = new(reader.ReadSingle(), reader.ReadSingle()), Pitch = new(reader.ReadSingle(), reader.ReadSingle()),
-            Delay = reader.ReadSingle(), FadeIn = reader.ReadSingle(), FadeOut = reader.ReadSingle(), Bar = reader.ReadSingle(),
+            Delay = reader.ReadSingle(), FadeIn = reader.ReadSingle(), FadeOut = reader.ReadSingle(),
             Every = new(reader.ReadSingle(), reader.ReadSingle()), Spread = reader.ReadSingle(), Glide = reader.ReadSingle(),
         };
+        if (reader.ReadString() is not "" and var piece)
+            voice.Phrasing = new(piece, reader.ReadArray(static r => r.ReadSingle()), reader.ReadArray(static r => r.ReadSingle()));
         string name = reader.ReadString();
         string[] labels = reader.ReadArray(static r => r.ReadString());
         if (name != "") voice.When = (name, labels);

@@ -3,10 +3,13 @@ namespace Engine;
 /// <summary>One voice of a running sound. It goes on in time whether or not the mixer has room for it.</summary>
 sealed class VoicePlayer
 {
+    const float Joins = 0.2f;
+
     Wave m_wave = null!;
     MixVoice? m_slot;
-    /// <summary>Seconds into the wave while nobody hears it; below 0 it still waits.</summary>
-    double m_place, m_played;
+    /// <summary>Seconds until it begins, and seconds into the wave while the mixer has no room for it.</summary>
+    double m_wait, m_place;
+    bool m_hasBegun;
     float m_volume, m_pitch, m_left, m_right, m_step, m_side, m_bent;
     double m_frame;
     bool m_isPaused, m_jumps;
@@ -14,19 +17,19 @@ sealed class VoicePlayer
     public Voice Voice { get; private set; } = null!;
     public bool IsLeaving { get; private set; }
     public bool HasSlot => m_slot != null;
-    public bool HasBegun => m_slot?.HasBegun ?? m_place > 0;
+    public bool HasBegun => m_slot?.HasBegun ?? m_hasBegun;
     public bool IsOver => m_slot != null ? m_slot.IsDone : IsLeaving || !Voice.Loops && m_place >= m_wave.Length;
     /// <summary>Seconds into its wave.</summary>
-    public double Place => m_slot is { HasBegun: true } ? m_slot.Place : Math.Max(m_place, 0);
-    /// <summary>Seconds since its first sample.</summary>
-    public double Played => m_played + (m_slot?.Played ?? 0) / (double)Mixer.Rate;
+    public double Place => m_slot is not { HasBegun: true } ? m_place : Voice.Loops ? m_slot.Place % m_wave.Length : m_slot.Place;
+    /// <summary>Seconds of its wave.</summary>
+    public double Length => m_wave.Length;
     /// <summary>How much it matters who hears it.</summary>
     public float Loudness => m_isPaused ? 0 : m_left + m_right;
 
     public void Start(Voice voice, Wave wave, double wait)
     {
         (Voice, m_wave, m_slot, IsLeaving) = (voice, wave, null, false);
-        (m_place, m_played) = (-wait - voice.Delay, 0);
+        (m_wait, m_place, m_hasBegun) = (wait + voice.Delay, voice.Phrasing is { } phrasing ? MusicMemory.Begin(phrasing) : 0, false);
         (m_volume, m_pitch) = (voice.Volume.Any(), voice.Pitch.Any());
         (m_side, m_bent) = (voice.Spread * (2 * Dice.Random.NextSingle() - 1), -1);
     }
@@ -46,9 +49,11 @@ sealed class VoicePlayer
     {
         m_frame = seconds;
         if (m_slot != null || m_isPaused) return;
-        m_place += m_place < 0 ? seconds : seconds * m_step;
-        if (m_place < 0) return;
-        m_played += seconds;
+        double heard = seconds - m_wait;
+        m_wait = Math.Max(-heard, 0);
+        if (heard <= 0) return;
+        m_hasBegun = true;
+        m_place += heard * m_step;
         if (Voice.Loops && m_wave.Length > 0) m_place %= m_wave.Length;
     }
 
@@ -63,16 +68,16 @@ sealed class VoicePlayer
     {
         m_slot = slot;
         Tell(slot);
-        int wait = (int)(Math.Max(-m_place, 0) * Mixer.Rate), fadeIn = m_place > 0 ? 0 : (int)(Voice.FadeIn * Mixer.Rate);
-        slot.Start(m_wave, Voice.Loops, Math.Max(m_place, 0), wait, fadeIn, batch);
+        // In the middle of a piece the last notes before it still ring.
+        float fadeIn = m_hasBegun ? 0 : m_place > 0 ? Math.Max(Voice.FadeIn, Joins) : Voice.FadeIn;
+        slot.Start(m_wave, Voice.Loops, m_place, (int)(m_wait * Mixer.Rate), (int)(fadeIn * Mixer.Rate), batch);
     }
 
     /// <summary>Makes room for louder ones; the slot has to fade before it can be used again.</summary>
     public MixVoice GiveBack()
     {
         var slot = m_slot!;
-        m_played = Played;
-        if (slot.HasBegun) m_place = Voice.Loops ? slot.Place % m_wave.Length : slot.Place;
+        if (HasBegun) (m_wait, m_place, m_hasBegun) = (0, Place, true);
         m_slot = null;
         slot.Leave(Mixer.Block, 0);
         return slot;
