@@ -20,16 +20,27 @@ sealed class MusicSounds(Shelf fanfares, IReadOnlyDictionary<Piece, Record> reco
 
     IEnumerable<Voice> Menus =>
     [
-        .. Full(Pieces.WalkOn, "Boot"), .. Full(Pieces.Morning, "MainHub", "RidingClub"), .. Full(Pieces.OpenGate, "Scouting"),
+        Opening, .. Full(Pieces.Morning, "MainHub", "RidingClub"), .. Full(Pieces.OpenGate, "Scouting"),
         .. Full(Pieces.Lantern, "Rehab"),
         .. Full(Pieces.Ribbons, "Wardrobe", "DressUpCompetition", "StyleEventRidingClub"),
     ];
+
+    /// <summary>The harmony of the dale's own tune. The film that follows brings the tune; this gives way at once, bar or not.</summary>
+    Voice Opening
+    {
+        get
+        {
+            var voice = Play(Pieces.WalkOn, Stem.Bed).During(System, "Boot");
+            (voice.Phrasing, voice.FadeIn, voice.FadeOut) = (null, 1.5f, 2);
+            return voice;
+        }
+    }
 
     IEnumerable<Voice> Talks =>
     [
         .. Enum.GetValues<Stem>().Select(stem => Talk(Pieces.TeaFirst, stem, "Neutral")),
         Talk(Pieces.Ribbons, Stem.Bed, "Happy"), Talk(Pieces.Ribbons, Stem.Pulse, "Happy"),
-        Talk(Pieces.WalkOn, Stem.Bed, "Mystery"), Talk(Pieces.OverTheHill, Stem.Bed, "Conflict"),
+        Talk(Pieces.UnderPines, Stem.Bed, "Mystery"), Talk(Pieces.OverTheHill, Stem.Bed, "Conflict"),
     ];
 
     /// <summary>
@@ -38,14 +49,16 @@ sealed class MusicSounds(Shelf fanfares, IReadOnlyDictionary<Piece, Record> reco
     IEnumerable<Voice> Ride =>
     [
         .. Roam(Pieces.OpenGate, "OpenGate"), .. Roam(Pieces.Morning, "Morning"), .. Roam(Pieces.WalkOn, "WalkOn"),
+        .. Roam(Pieces.UnderPines, "UnderPines"),
         new Voice().During("RidePiece", "Quiet"),
     ];
 
-    /// <summary>The closer a wild horse comes, the more of the lullaby is heard.</summary>
+    /// <summary>The closer a wild horse comes, the more of the lullaby is heard; it stays 4 to 6 dB below hooves and wind.</summary>
     IEnumerable<Voice> Befriending =>
     [
-        Calm(Stem.Bed), Calm(Stem.Pulse).Follow("BefriendingProgress", (0, 0.25f), (2.5f, 1)).Gliding(2),
-        Calm(Stem.Tune).Follow("BefriendingProgress", (1.2f, 0), (3.5f, 1)).Gliding(2),
+        Calm(Stem.Bed, 0.75f).Follow("BefriendingProgress", (1.2f, 1), (3.5f, 0.6f)).Gliding(2),
+        Calm(Stem.Pulse, 0.38f).Follow("BefriendingProgress", (0, 0.5f), (2.5f, 1)).Gliding(2),
+        Calm(Stem.Tune, 0.38f).Follow("BefriendingProgress", (1.2f, 0), (3.5f, 1)).Gliding(2),
         Exact("befriended").During(System, "Befriending").During("RidingState", "BefriendingComplete"),
         After(Pieces.Morning, Stem.Bed, 5).During(System, "Befriending").During("RidingState", "BefriendingComplete"),
     ];
@@ -75,14 +88,23 @@ sealed class MusicSounds(Shelf fanfares, IReadOnlyDictionary<Piece, Record> reco
         }
     }
 
-    Voice Calm(Stem stem) => Play(Pieces.Lantern, stem, 0.65f).During(System, "Befriending").During("RidingState", "Befriending");
+    Voice Calm(Stem stem, float volume) => Play(Pieces.Lantern, stem, volume).During(System, "Befriending")
+        .During("RidingState", "Befriending");
 
-    /// <summary>Harmony alone while all wait; the band comes in with the start.</summary>
+    /// <summary>Harmony alone while all wait; the band comes in with the start, and with it the tune.</summary>
     IEnumerable<Voice> Race(Piece piece, params string[] where) =>
     [
-        Play(piece, Stem.Bed, 0.8f).During(System, where).During("RacingState", "Intro"),
-        .. Enum.GetValues<Stem>().Select(stem => Play(piece, stem, 0.7f).During(System, where).During("RacingState", "Main")),
+        From(0, Play(piece, Stem.Bed, 0.8f)).During(System, where).During("RacingState", "Intro"),
+        .. Enum.GetValues<Stem>().Select(stem => From(records[piece].Upbeat, Play(piece, stem)).During(System, where)
+            .During("RacingState", "Main")),
     ];
+
+    /// <summary>Always begins there, wherever the piece was left.</summary>
+    static Voice From(float seconds, Voice voice)
+    {
+        voice.Phrasing = voice.Phrasing! with { Starts = [seconds] };
+        return voice;
+    }
 
     IEnumerable<Voice> Home(Piece piece, float delay, string state) =>
         ((Stem[])[Stem.Bed, Stem.Pulse]).Select(stem => After(piece, stem, delay).During(System, s_races).During("RacingState", state));
@@ -96,6 +118,6 @@ sealed class MusicSounds(Shelf fanfares, IReadOnlyDictionary<Piece, Record> reco
 
     Voice Play(Piece piece, Stem stem, float volume = 1) => new()
     {
-        Waves = [records[piece][stem]], Loops = true, Volume = volume, Bar = records[piece].Bar, FadeOut = 1,
+        Waves = [records[piece][stem]], Loops = true, Volume = volume, Phrasing = records[piece].Phrasing, FadeOut = 1,
     };
 }

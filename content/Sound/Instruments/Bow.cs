@@ -3,9 +3,10 @@ namespace Content.Sounds;
 /// <summary>Bowed strings: the bow drags the string along and lets it slip, once per period, which draws a saw.</summary>
 static class Bow
 {
-    /// <summary>The fiddle's wooden box: air, body, and the bridge that favours what the ear hears best.</summary>
-    static Body Box() => new(Mode.Lift(277, 0.09, 1), Mode.Lift(452, 0.07, 1.1), Mode.Lift(548, 0.06, 1), Mode.Lift(860, 0.04, 0.7),
-        Mode.Lift(1240, 0.03, 0.7), Mode.Lift(1900, 0.02, 1), Mode.Lift(2500, 0.016, 1.5), Mode.Lift(3200, 0.012, 0.9));
+    /// <summary>The fiddle's wooden box: air, body, and the bridge that favours what the ear hears best. A larger one is deeper.</summary>
+    static Body Box(double size) => new(Mode.Lift(277 / size, 0.09, 1), Mode.Lift(452 / size, 0.07, 1.1), Mode.Lift(548 / size, 0.06, 1),
+        Mode.Lift(860 / size, 0.04, 0.7), Mode.Lift(1240 / size, 0.03, 0.7), Mode.Lift(1900 / size, 0.02, 1),
+        Mode.Lift(2500 / size, 0.016, 1.5), Mode.Lift(3200 / size, 0.012, 0.9));
 
     /// <summary>How far each player is off, in semitones, and how loud; uneven, so that their beating never falls into step.</summary>
     static readonly (double Off, double Share)[] s_soloist = [(0, 1)], s_section = [(0.006, 0.85), (-0.062, 0.5), (0.045, 0.5)];
@@ -18,11 +19,15 @@ static class Bow
     public static float[] Fiddle(IReadOnlyList<Note> notes, double seconds, Dice dice) =>
         Play(notes, seconds, dice, s_soloist, 0.05, 0.08, 5200);
 
+    /// <summary>Darker than the fiddle, and slower to speak.</summary>
+    public static float[] Viola(IReadOnlyList<Note> notes, double seconds, Dice dice) =>
+        Play(notes, seconds, dice, s_soloist, 0.08, 0.1, 3400, size: 1.3);
+
     static float[] Play(IReadOnlyList<Note> notes, double seconds, Dice dice, (double Off, double Share)[] players, double attack,
-        double release, double brightness)
+        double release, double brightness, double size = 1)
     {
         var line = new Line(notes, attack, release, players.Length > 1 ? 0.06 : 0.03);
-        var box = Box();
+        var box = Box(size);
         var noise = new Hiss(dice);
         var strings = players.Select(_ => new Oscillator(dice.Next())).ToArray();
         var starts = players.Select(_ => dice.Next()).ToArray();

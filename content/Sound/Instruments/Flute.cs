@@ -3,7 +3,8 @@ namespace Content.Sounds;
 /// <summary>A wooden flute: few overtones, more of them the harder it is blown, and always some air beside the tone.</summary>
 static class Flute
 {
-    public static float[] Play(IReadOnlyList<Note> notes, double seconds, Dice dice)
+    /// <param name="air">A low whistle needs more of it.</param>
+    public static float[] Play(IReadOnlyList<Note> notes, double seconds, Dice dice, double air = 1)
     {
         var line = new Line(notes, 0.045, 0.07, 0.035);
         var tone = new Oscillator();
@@ -32,9 +33,9 @@ static class Flute
                 overtones[4] = 0.07 * breath * breath * breath;
                 overtones[5] = 0.03 * breath * breath * breath;
             }
-            double air = noise.White(), tongue = Glide.Decay(line.Onset, 0.07);
+            double blown = air * noise.White(), tongue = Glide.Decay(line.Onset, 0.07);
             sound[i] = (float)(0.5 * line.Strength * (tone.Run(hz).Harmonics(overtones)
-                + nearTone.Band(air) * (0.10 + 0.5 * tongue) + edge.Band(air) * (0.035 + 0.09 * tongue)));
+                + nearTone.Band(blown) * (0.10 + 0.5 * tongue) + edge.Band(blown) * (0.035 + 0.09 * tongue)));
         }
         return sound;
     }

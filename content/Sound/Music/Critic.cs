@@ -5,16 +5,20 @@ static class Critic
 {
     /// <summary>What the lead instruments play with ease.</summary>
     const int Lowest = 67, Highest = 88;
+    static (int Lowest, int Highest) Range(Lead lead) => lead is Lead.Whistle or Lead.Viola ? (62, 81) : (Lowest, Highest);
 
     public static IEnumerable<string> Review(Score score)
     {
-        foreach (var tone in score.Melody.Where(tone => tone.Pitch is < Lowest or > Highest))
-            yield return Say(score, tone.Beat, "out of range");
+        foreach (var passage in score.Passages)
+            foreach (var tone in Score.Within(score.Melody, passage))
+                if (Range(passage.Section.Lead) is var range && (tone.Pitch < range.Lowest || tone.Pitch > range.Highest))
+                    yield return Say(score, tone.Beat, "out of range");
         foreach (double beat in Loose(score)) yield return Say(score, beat, "dissonance does not resolve by step");
         foreach (var (beat, what) in Pairs(score)) yield return Say(score, beat, what);
 
         for (int i = 1; i < score.Melody.Count; i++)
-            if (Math.Abs(score.Melody[i].Pitch - score.Melody[i - 1].Pitch) > 12)
+            if (Math.Abs(score.Melody[i].Pitch - score.Melody[i - 1].Pitch) > 12
+                && Player(score, score.Melody[i]) == Player(score, score.Melody[i - 1]))
                 yield return Say(score, score.Melody[i].Beat, "leap over an octave");
 
         for (int i = 0; i < score.Voicings.Count; i++)
@@ -106,6 +110,8 @@ static class Critic
 
     static int Sounding(List<Tone> tones, double beat) => tones.LastOrDefault(tone => tone.Beat <= beat + 1e-9 && tone.End > beat + 1e-9)
         .Pitch;
+
+    static Lead Player(Score score, Tone tone) => score.Passages.Last(passage => passage.Beat <= tone.Beat).Section.Lead;
 
     static string Say(Score score, double beat, string what) =>
         $"{score.Piece.Name}, bar {(int)(beat / score.Piece.Bar) + 1} beat {beat % score.Piece.Bar + 1}: {what}";

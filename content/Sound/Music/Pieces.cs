@@ -2,10 +2,13 @@ namespace Content.Sounds;
 
 static class Pieces
 {
-    /// <summary>Title. A call that leaps down and climbs back by steps; the middle part opens the view.</summary>
+    /// <summary>
+    /// The yard. A call that leaps down and climbs back by steps; the middle part opens the view. When the call comes back it takes a
+    /// run-up, and halfway B minor holds it for a bar, as somebody stops in a gate to look.
+    /// </summary>
     public static readonly Piece Morning = new("Morning ride", 80, 4, 2, "IABC", new()
     {
-        ['I'] = new("D | G/D | D | Asus4 A", "-w | -w | -h A4q B4q | D5h E5h", Lead.Flute, 0.5, "01232123"),
+        ['I'] = new("D | Asus4 A", "-h A4q B4q | D5h E5h", Lead.Flute, 0.5, "01232123"),
         ['A'] = new("D | Bm | G | A | D | Bm | G A | D",
             """
             F#5q. E5e A4h | B4q. D5e F#5h | G5q. F#5e B4h | E5h. A4q |
@@ -14,19 +17,19 @@ static class Pieces
         ['B'] = new("G | D/F# | Em | Bm | G | D/F# | Em | A",
             """
             B5h A5q G5q | A5h F#5h | G5h F#5q E5q | F#5h D5h |
-            B5h A5q G5q | A5q B5q D6h | B5q. A5e G5q E5q | A5h E5q A4q
+            B5h A5q G5q | A5q B5q D6h | B5q. A5e G5q E5q | A5h E5q D5e E5e
             """, Lead.Fiddle, 0.8, "01230132", "d...t... ..s...s."),
-        ['C'] = new("D | Bm | G | A | D | Bm | G A | D",
+        ['C'] = new("D | Bm | G | A | Bm | Em | A7 | D",
             """
-            F#5q. E5e A4h | B4q. D5e F#5h | G5q. F#5e B4h | E5h. A4q |
-            F#5q. E5e A4h | B4q. D5e F#5q A5q | B5q A5q F#5q E5q | D5h. -q
+            F#5q. E5e A4q D5q | B4q. D5e F#5q A5q | B5q. A5e G5q D5q | E5h A4q. C#5e |
+            D5w | G5q. F#5e B5h | A5q. G5e E5q C#5q | D5h. -q
             """, Lead.Flute, 0.85, "01230132", "d...t..t ..s...s.", Duet: true),
     });
 
     /// <summary>Exploring. Much air between the phrases, and an F that opens the scale like a gate.</summary>
-    public static readonly Piece OpenGate = new("Open gate", 90, 3, 1.5, "IABICA", new()
+    public static readonly Piece OpenGate = new("Open gate", 90, 3, 1.5, "IABICE", new()
     {
-        ['I'] = new("G | C/G | G | C/G", "-h. | -h. | -h. | -h.", Lead.Flute, 0.5, "012321"),
+        ['I'] = new("G | C/G", "-h. | -h.", Lead.Flute, 0.5, "012321"),
         ['A'] = new("G | C | G | D | Em | C | G D | G",
             """
             B4q D5e G5q. | E5q G5e E5q. | D5q B4e G4q. | A4h. |
@@ -39,15 +42,20 @@ static class Pieces
             """, Lead.Flute, 0.75, "013231", "d..... s.ss.s", Duet: true),
         ['C'] = new("Em | D | C | G | Em | D | C | D",
             """
-            G5h. | F#5h. | E5q. G5q. | B4h. |
-            B5q A5e G5q. | A5q. F#5q. | E5q G5e E5q. | D5h.
-            """, Lead.Fiddle, 0.6, "0.2.3.", "d....."),
+            G4h. | F#4h. | E4q. G4q. | D4h. |
+            E4q B4e G4q. | A4q. F#4q. | G4q C5e E5q. | D5h.
+            """, Lead.Whistle, 0.6, "0.2.3.", "d....."),
+        ['E'] = new("G | C | G | D | Em | C | Am D | G",
+            """
+            B4q D5e G5q. | E5q G5e E5q. | D5q B4e G4q. | A4h. |
+            G4q B4e E5q. | G5q E5e C6q. | A5q. F#5q. | G5h.
+            """, Lead.Flute, 0.66, "012321013231", "...... s..s.."),
     });
 
     /// <summary>Stables. A lullaby for kalimba; the dissonances are as soft as hay.</summary>
     public static readonly Piece Lantern = new("Lantern and hay", 84, 3, 3, "IACBC", new()
     {
-        ['I'] = new("D | G/D | D | G/D", "-h. | -h. | -h. | -h A4q", Lead.Kalimba, 0.45, "0.2.3."),
+        ['I'] = new("D | G/D", "-h. | -h A4q", Lead.Kalimba, 0.45, "0.2.3."),
         ['A'] = new("D | G | D | G | Bm | G | Em | A",
             """
             F#5h E5q | B4h D5q | F#5h A5q | G5h. |
@@ -68,8 +76,7 @@ static class Pieces
     /// <summary>Racing. A jig in a minor key; the middle part holds its breath over the leading note.</summary>
     public static readonly Piece OverTheHill = new("Over the hill", 186, 3, 1.5, "IAABBCAB", new()
     {
-        ['I'] = new("Em | Em | D | D | C | C | D | B7", "-h. | -h. | -h. | -h. | -h. | -h. | -h. | -q. D#5e E5e F#5e", Lead.Fiddle, 0.6,
-            "D.UD.U", "D..d.. s.ss.s"),
+        ['I'] = new("Em | D | C | B7", "-h. | -h. | -h. | -q. D#5e E5e F#5e", Lead.Fiddle, 0.6, "D.UD.U", "D..d.. s.ss.s"),
         ['A'] = new("Em | Em | D | D | Em | C | D | Em",
             """
             E5e F#5e G5e B5q G5e | A5e G5e F#5e G5q E5e | D5e E5e F#5e A5q F#5e | G5e F#5e E5e F#5q D5e |
@@ -87,10 +94,10 @@ static class Pieces
     /// <summary>Dress-up. Plucked and light-footed, with one cheeky G sharp.</summary>
     public static readonly Piece Ribbons = new("Ribbons and buttons", 108, 4, 2, "IABAE", new()
     {
-        ['I'] = new("G | Em | Am | D", "-w | -w | -w | -h. D5q", Lead.Kalimba, 0.6, "0.U.0.U.", "........ s.sss.ss"),
-        ['A'] = new("G | Em | Am | D7 | G | E7 | Am D | G",
+        ['I'] = new("G | D7", "-w | -h. D5q", Lead.Kalimba, 0.6, "0.U.0.U.", "........ s.sss.ss"),
+        ['A'] = new("G | C | Am | D7 | G | E7 | Am D | G",
             """
-            D5e G5e B5q G5e D5e -q | G5e B5e E6q B5q -q | C6e A5q E5e A5q -q | F#5e A5e C6q A5q -q |
+            D5e G5e B5q G5e D5e -q | G5e C6e E6q C6q -q | C6e A5q E5e A5q -q | F#5e A5e C6q A5q -q |
             B5e A5e G5q D5q -q | E5e G#5e B5q G#5q -q | A5e C6e B5e A5e F#5q A5q | G5q D5q G5q -q
             """, Lead.Kalimba, 0.75, "0.U.0.U.0.U.0UU.", "d...t..td.d.t... s.sss.ss"),
         ['B'] = new("C | G/B | Am | G | C | G/B | A7 | D7",
@@ -100,15 +107,16 @@ static class Pieces
             """, Lead.Flute, 0.75, "0.230.32", "d..dt... s.s.s.s.", Duet: true),
         ['E'] = new("G | Em | Am D | G",
             "B5q. A5e G5h | G5q. F#5e E5h | E5q C5q F#5q A5q | G5h -h", Lead.Kalimba, 0.65, "0.U.0.U.", "d...t... s.sss.ss", Duet: true),
-    }, Swing: 0.22, Muted: 0.8, Held: 0.4);
+    }, Swing: 0.22, Muted: 0.8, Held: 0.75);
 
     /// <summary>
-    /// The dale's own tune: seven notes, one for each carved stone. Everything else in it leads there or comes from there.
+    /// The dale's own tune: seven notes, one for each carved stone. Everything else in it leads there or comes from there. At last a viola
+    /// plays it deep below, a flute answers, and the seventh stone is the first again, an octave higher.
     /// </summary>
-    public static readonly Piece WalkOn = new("Walk on", 78, 4, 2, "IABA", new()
+    public static readonly Piece WalkOn = new("Walk on", 78, 4, 2, "IABCE", new()
     {
-        ['I'] = new("D | G/D | D | Asus4 A", "-w | -w | -w | -w", Lead.Flute, 0.5, "0.2.3.2."),
-        ['A'] = new("D | Bm | Em A | D | D | Bm | G A | D",
+        ['I'] = new("D | Asus4 A", "-w | -w", Lead.Flute, 0.5, "0.2.3.2."),
+        ['A'] = new("D | G D/F# | Em A | D | D | Bm | G A | D",
             """
             D5h A5h | B5h F#5h | G5h E5h | D5h. -q |
             D5h A5h | B5h F#5h | G5q. A5e E5h | D5h. -q
@@ -118,13 +126,15 @@ static class Pieces
             B5q. A5e G5h | A5q. G5e F#5h | G5h B5h | F#5h. -q |
             B5q. A5e G5h | A5q. B5e D6h | B5q A5q G5h | E5h. -q
             """, Lead.Fiddle, 0.8, "01230132", "d...t... ..s...s.", Duet: true),
+        ['C'] = new("D | G D/F# | Em A | Bm", "D4h A4h | B4h F#4h | G4h E4h | D4h. -q", Lead.Viola, 0.65, "0.2.3.2."),
+        ['E'] = new("G | D/F# | Em A | D", "D5h B5h | A5h F#5h | G5h E5h | D6h. -q", Lead.Flute, 0.75, "01232123", "d....... ....s..."),
     });
 
     /// <summary>The film of the letter, fifty seconds: the dale's own tune, as somebody plays it who thinks that nobody listens.</summary>
-    public static readonly Piece Letter = new("The letter", 72, 4, 2, "IAE", new()
+    public static readonly Piece Letter = new("The letter", 72.672, 4, 2, "IAE", new()
     {
         ['I'] = new("D | G/D | D", "-w | -w | -w", Lead.Flute, 0.45, "0.2.3.2."),
-        ['A'] = new("D | Bm | Em A | D | D | Bm | G A | D",
+        ['A'] = new("D | G D/F# | Em A | D | D | Bm | G A | D",
             """
             D5h A5h | B5h F#5h | G5h E5h | D5h. -q |
             D5h A5h | B5h F#5h | G5q. A5e E5h | D5h. -q
@@ -132,25 +142,30 @@ static class Pieces
         ['E'] = new("G | D/F# | Asus4 A | D", "B5h G5h | A5h F#5q -q | E5h. -q | D5h. -q", Lead.Flute, 0.5, "0...2..."),
     });
 
-    /// <summary>Talking. It leaves room for words and never insists.</summary>
-    public static readonly Piece TeaFirst = new("Tea first", 92, 4, 2, "ABA", new()
+    /// <summary>Talking. It leaves room for words and never insists: a question, a pause, and the same question upside down.</summary>
+    public static readonly Piece TeaFirst = new("Tea first", 92, 4, 2, "ABC", new()
     {
-        ['A'] = new("G | Em | C | D | G | Em | Am D | G",
+        ['A'] = new("C | F | C/E | G | Am | F | Dm G | C",
             """
-            B4q D5q G5h | G5h B4h | C5q E5q G5h | F#5h D5h |
-            B4q D5q G5h | B5h G5h | E5h F#5h | G5h. -q
+            E5q G5q C5h | A5h F5h | G5q E5q C5h | D5h. -q |
+            C5q E5q A5h | C6h A5h | F5h D5h | C5h. -q
             """, Lead.Kalimba, 0.5, "0.2.3.2."),
-        ['B'] = new("C | G/B | Am | Em | C | G/B | Am | D",
+        ['B'] = new("Am | Em | F | C | Dm | G/B | C | G",
             """
-            E5q G5q C6h | D6h G5h | A5h E5h | G5h. -q |
-            E5q G5q C6h | B5h D5h | C5q E5q A5h | F#5h. -q
+            E5q A5q C6h | B5h G5h | A5q C6q F5h | G5h. -q |
+            F5q A5q D6h | B5h G5h | E5q G5q C6h | B5h. -q
+            """, Lead.Kalimba, 0.5, "0.2.3.2."),
+        ['C'] = new("C | F | C/E | G | Am | Em | F G | C",
+            """
+            E5q G5q C5h | A5h F5h | G5q E5q C5h | D5h. -q |
+            C5q E5q A5h | B5h G5h | F5h D5h | C5h. -q
             """, Lead.Kalimba, 0.5, "0.2.3.2."),
     }, Held: 0.9);
 
     /// <summary>Flags. A reel that counts itself and is always one short.</summary>
     public static readonly Piece OneFlagShort = new("One flag short", 150, 4, 2, "IAABBA", new()
     {
-        ['I'] = new("D | D | G | A", "-w | -w | -w | -w", Lead.Fiddle, 0.6, "D.UDD.UD", "d..td.t. s.s.s.s."),
+        ['I'] = new("D | A", "-w | -h -e A4e B4e C#5e", Lead.Fiddle, 0.6, "D.UDD.UD", "d..td.t. s.s.s.s."),
         ['A'] = new("D | D | G | A | D | Bm | G A | D",
             """
             D5e F#5e A5e F#5e D5q A5q | F#5e A5e D6e A5e F#5h | G5e B5e D6e B5e G5h | E5e A5e C#6e A5e E5h |
@@ -163,5 +178,30 @@ static class Pieces
             """, Lead.Flute, 0.82, "D.UDD.UD", "D..td.tt s.Ss.sSs", Duet: true),
     });
 
-    public static readonly Piece[] All = [Morning, OpenGate, Lantern, OverTheHill, Ribbons, WalkOn, Letter, TeaFirst, OneFlagShort];
+    /// <summary>
+    /// Hushwood. Two notes fall as an owl calls them, and each answer from below climbs one step higher: F sharp, G, A. The middle part
+    /// lets light through the branches.
+    /// </summary>
+    public static readonly Piece UnderPines = new("Under the pines", 69, 4, 2, "IABC", new()
+    {
+        ['I'] = new("Am | D/F#", "-w | -w", Lead.Viola, 0.45, "0...2..."),
+        ['A'] = new("Am | D/F# | Am | G | Am | D | Em | Am",
+            """
+            C5q. A4e A4h | -q D4q E4q F#4q | C5q. A4e A4h | -q D4q F#4q G4q |
+            E5q. C5e A4h | -q F#4q G4q A4q | B4q. A4e G4h | A4h. -q
+            """, Lead.Viola, 0.62, "0.2.3.2."),
+        ['B'] = new("C | G/B | Am | D/F# | C | G/B | Am | Em",
+            """
+            G4q C5q E5h | D5q. B4e D5h | A5h E5q C5q | F#5q. E5e D5h |
+            E5q. D5e C5h | D5q B4q G5h | E5q C5q A4h | B4h. -q
+            """, Lead.Whistle, 0.7, "01232123", "d......."),
+        ['C'] = new("Am | D | Am | G | Am | D/F# | Em | Am",
+            """
+            C5q. A4e E5h | D5q F#5q A5h | A5q G5e E5e C5h | B4q. D5e G4h |
+            C5q. A4e A4h | -q D4q E4q F#4q | E4q. F#4e G4h | A4h. -q
+            """, Lead.Viola, 0.66, "0.2.3.2.", "d......."),
+    });
+
+    public static readonly Piece[] All =
+        [Morning, OpenGate, Lantern, OverTheHill, Ribbons, WalkOn, Letter, TeaFirst, OneFlagShort, UnderPines];
 }

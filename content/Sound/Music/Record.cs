@@ -8,12 +8,13 @@ sealed class Record
     public Record(Piece piece)
     {
         var score = new Score(piece);
-        Bar = (float)score.Bar;
+        Phrasing = score.Phrasing;
         m_stems = [.. Band.Play(score).Select((sides, i) => Press($"{piece.Name}, {(Stem)i}", (Stem)i, sides))];
     }
 
-    /// <summary>Seconds.</summary>
-    public float Bar { get; }
+    public Phrasing Phrasing { get; }
+    /// <summary>Seconds until the bar before the first phrase, where the tune takes its run-up.</summary>
+    public float Upbeat => Phrasing.Bars.LastOrDefault(bar => bar < Phrasing.Starts[1]);
     public IReadOnlyList<Wave> Stems => m_stems;
     public Wave this[Stem stem] => m_stems[(int)stem];
 

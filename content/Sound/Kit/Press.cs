@@ -1,0 +1,32 @@
+namespace Content.Sounds;
+
+/// <summary>Lowers the short peaks of a loop and leaves all between them as it is.</summary>
+static class Press
+{
+    /// <summary>More than 6 dB would be heard.</summary>
+    const float Least = 0.5f;
+    /// <summary>Samples that share a gain, and how much of it comes back with each: all within 60 ms.</summary>
+    const int Step = 48;
+    const float Back = Least / 60;
+
+    public static void Peaks(float[][] sides, double ceiling)
+    {
+        int length = sides[0].Length, steps = length / Step;
+        var gains = new float[steps];
+        for (int i = 0; i < steps; i++)
+        {
+            int from = i * Step, to = i == steps - 1 ? length : from + Step;
+            float peak = sides.Max(side => side.AsSpan(from, to - from).ToArray().Max(MathF.Abs));
+            gains[i] = Math.Clamp((float)ceiling / (peak + 1e-9f), Least, 1);
+        }
+        // A gain slides from step to step, so the steps around a peak need the same. Twice round, for a loop has no first step.
+        float[] near = [.. gains.Select((gain, i) => Math.Min(gain, Math.Min(gains[(i + 1) % steps], gains[(i + steps - 1) % steps])))];
+        for (int i = 1; i < 2 * steps; i++) near[i % steps] = Math.Min(near[i % steps], near[(i - 1) % steps] + Back);
+        for (int i = 0; i < length; i++)
+        {
+            int step = Math.Min(i / Step, steps - 1);
+            float gain = float.Lerp(near[step], near[(step + 1) % steps], Math.Min((i - step * Step) / (float)Step, 1));
+            foreach (var side in sides) side[i] *= gain;
+        }
+    }
+}
