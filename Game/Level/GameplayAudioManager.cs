@@ -3,7 +3,8 @@ sealed class GameplayAudioManager : AGameplaySystem
 {
     const string RIDING_STATE_PARAMETER = "RidingState", BEFRIENDING_PROGRESS_PARAMETER = "BefriendingProgress";
     const float BEFRIENDING_PROGRESS_MAX = 5, AtGallop = 0.8f, MostHorses = 10, LowestGround = 18;
-    static readonly NameId s_playerVelocity = "PlayerVelocity", s_horseNumber = "HorseNumber", s_height = "Height";
+    static readonly NameId s_playerVelocity = "PlayerVelocity", s_horseNumber = "HorseNumber", s_height = "Height",
+        s_befriending = "Befriending";
 
     readonly RideMusic m_music = new();
     Sound? m_wind, m_quickTurn, m_rumble;
@@ -121,6 +122,7 @@ sealed class GameplayAudioManager : AGameplaySystem
     static void SetRidingState(string label)
     {
         Audio.Set(RIDING_STATE_PARAMETER, label);
+        Audio.Set(s_befriending, label == "Befriending" ? 1 : 0);
         Audio.Set(BEFRIENDING_PROGRESS_PARAMETER, 0);
     }
 

@@ -33,10 +33,11 @@ sealed partial class AudioManager
     public static void PlayOnButtonReleasedAudio(int superButtonType, string? own = null) =>
         UiSounds.Play(own ?? SoundsOf(superButtonType).OnButtonReleasedAudio);
 
-    /// <summary>From 0 to 1.</summary>
+    /// <summary>From 0 to 1, evenly to the ear: half the way is 12 dB less.</summary>
     public void SetVolume(VCAType vcaType, float volume)
     {
-        Group(vcaType).Volume = Math.Clamp(volume, 0, 1);
+        float share = Math.Clamp(volume, 0, 1);
+        Group(vcaType).Volume = share * share;
         Log.Info(LogID.AUDIO, "Volume changed to {0} for {1}", volume, vcaType);
     }
 

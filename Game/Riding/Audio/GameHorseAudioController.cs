@@ -1,7 +1,7 @@
 /// <summary>Hooves, jumps and slides of one horse.</summary>
 sealed class GameHorseAudioController : Component
 {
-    static readonly NameId s_surface = "Surface", s_speed = "Speed", s_pace = "Pace";
+    static readonly NameId s_surface = "Surface", s_speed = "Speed", s_pace = "Pace", s_fore = "Fore";
 
     HorseNoises m_noises = null!;
 
@@ -17,11 +17,12 @@ sealed class GameHorseAudioController : Component
     internal string Gait { get; private set; } = "Trot";
     internal int Hoofbeats { get; private set; }
 
-    public void OnHorseFootfall(GroundType groundType, Vector3 hitPoint)
+    public void OnHorseFootfall(GroundType groundType, Vector3 hitPoint, bool isFore = false)
     {
         UpdateParameters(groundType);
         float pace = MathF.Abs(HorseController.CurrentSpeed);
-        Audio.Once(m_hoof, hitPoint, new SoundValue(s_surface, 0, Surface), new SoundValue(s_speed, 0, Gait), new SoundValue(s_pace, pace));
+        Audio.Once(m_hoof, hitPoint, new SoundValue(s_surface, 0, Surface), new SoundValue(s_speed, 0, Gait), new SoundValue(s_pace, pace),
+            new SoundValue(s_fore, isFore ? 1 : 0));
         m_noises.OnStep();
         Hoofbeats++;
     }

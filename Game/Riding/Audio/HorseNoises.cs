@@ -1,8 +1,10 @@
-/// <summary>A horse breathes, its saddle creaks, and when it stands it may have something to say.</summary>
+/// <summary>A horse breathes, its saddle creaks, and on an easy pace it may have something to say.</summary>
 sealed class HorseNoises(GameHorseController horse)
 {
     const int HoovesOfStride = 4;
     const float Canter = 5, Idle = 0.5f, Blowing = 0.4f;
+    /// <summary>Seconds. Saddle and bit follow the stride only in a canter: below that they would tick like a clock.</summary>
+    static readonly MinMax s_untilTack = new(0.6f, 5), s_untilWord = new(18, 60), s_untilFirstWord = new(8, 25);
     static readonly Vector3 s_head = new(0, 1.7f, 0);
 
     readonly SoundEvent? m_breath = GameSounds.Find(GameSounds.Breath), m_hardBreath = GameSounds.Find(GameSounds.HardBreath),
@@ -10,13 +12,14 @@ sealed class HorseNoises(GameHorseController horse)
         m_snort = GameSounds.Find(GameSounds.Snort), m_nicker = GameSounds.Find(GameSounds.Nicker),
         m_whinny = GameSounds.Find(GameSounds.Whinny);
     int m_hooves, m_breaths;
-    float m_untilWord = new MinMax(8, 25).Any();
+    float m_untilWord = s_untilFirstWord.Any(), m_untilTack = s_untilTack.Any();
 
     /// <summary>In a canter the belly swings with the stride, and with it the breath.</summary>
     public void OnStep()
     {
         m_hooves = (m_hooves + 1) % HoovesOfStride;
-        if (m_hooves == 0 && horse.CurrentSpeed > Canter) Say(m_hardBreath);
+        if (horse.CurrentSpeed <= Canter) return;
+        if (m_hooves == 0) Say(m_hardBreath);
         if (m_hooves == 1 && Happens(0.5f)) Say(m_leather);
         if (m_hooves == 3 && Happens(0.4f)) Say(m_jingle);
     }
@@ -30,13 +33,21 @@ sealed class HorseNoises(GameHorseController horse)
             m_breaths = bearing.Breaths;
             Say(bearing.Blown > Blowing ? m_hardBreath : m_breath);
         }
-        if (speed > Idle) return;
-        m_untilWord -= seconds;
-        if (m_untilWord > 0) return;
-        m_untilWord = new MinMax(18, 60).Any();
-        Say(Happens(0.6f) ? m_snort : Happens(0.85f) ? m_nicker : m_whinny);
+        bool stands = speed <= Idle;
+        if (!stands && IsOver(ref m_untilTack, seconds, s_untilTack)) Say(Happens(0.6f) ? m_leather : m_jingle);
+        if (IsOver(ref m_untilWord, seconds, s_untilWord))
+            Say(!stands || Happens(0.6f) ? m_snort : Happens(0.85f) ? m_nicker : m_whinny);
     }
 
     void Say(SoundEvent? sound) => Audio.Once(sound, horse.GetCurrentPosition() + s_head);
+
+    static bool IsOver(ref float left, float seconds, MinMax next)
+    {
+        left -= seconds;
+        if (left > 0) return false;
+        left = next.Any();
+        return true;
+    }
+
     static bool Happens(float chance) => new MinMax(0, 1).Any() < chance;
 }

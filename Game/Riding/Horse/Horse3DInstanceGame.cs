@@ -27,7 +27,7 @@ class Horse3DInstanceGame : Horse3DInstance, IFootfallProximityObject
 
     public void OnFootfallTriggered(int footIndex, GroundType groundType, Vector3 hitPoint)
     {
-        m_audio?.OnHorseFootfall(groundType, hitPoint);
+        m_audio?.OnHorseFootfall(groundType, hitPoint, isFore: footIndex <= (int)Hoof.LeftFore);
         m_footfalls?.OnFootfallTriggered(footIndex, groundType, hitPoint);
     }
 

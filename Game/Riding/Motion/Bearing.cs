@@ -50,7 +50,8 @@ sealed class Bearing
     {
         Blown += speed > 7 && Blown < 0.7f ? time / Tires : -time / Recovers;
         Blown = Math.Clamp(MathF.Max(Blown, MathF.Min(Spent, Blown + time)), 0, 1);
-        m_breath += time * float.Lerp(0.25f, 1.5f, Blown);
+        // No two breaths are equally long.
+        m_breath += time * float.Lerp(0.25f, 1.5f, Blown) / (1 + 0.25f * MathF.Sin(Breaths * 2.4f));
         Breaths += (int)m_breath;
         m_breath %= 1;
         m_droop += ((free ? Blown * SoftLine.Smooth(9, 1.5f, speed) : 0) - m_droop) * MathF.Min(1, time * 1.5f);

@@ -12,9 +12,9 @@ sealed class HorseSounds(Shelf shelf) : ASoundBook(shelf)
 
     public override IEnumerable<SoundEvent> Events =>
     [
-        // "Pace", in metres a second, softens the walk.
-        Event(GameSounds.Hoof, Ride,
-            Hooves(0).Select(voice => voice.Follow("Pace", (0, 0.35f), (1.7f, 0.62f), (3.8f, 1))), near: 7, far: 45, most: 32),
+        // "Pace", in metres a second, softens the walk. Forefeet carry more: they sound lower and stronger, which gives a canter its beat.
+        Event(GameSounds.Hoof, Ride, Hooves(0).Select(voice => voice.Follow("Pace", (0, 0.35f), (1.7f, 0.62f), (3.8f, 1))
+            .If("Fore", (0.92f, 1.09f), (1.02f, 0.98f)).BesideWildHorse()), near: 7, far: 45, most: 32),
         Event(GameSounds.JumpLaunch, Ride, [Any("leap"), .. Hooves(0), .. Hooves(0.05f)], near: 7, far: 45),
         Event(GameSounds.JumpLanding, Ride,
             [Any("settle", delay: 0.05f), .. Hooves(0), .. Hooves(0.095f), .. Hooves(0.215f), .. Hooves(0.275f)], near: 7, far: 45),
@@ -22,7 +22,7 @@ sealed class HorseSounds(Shelf shelf) : ASoundBook(shelf)
             s_grounds.Select(ground => Loop($"slide {ground.Hoof}").During("Surface", ground.Label)), near: 7, far: 45),
         Event(GameSounds.QuickTurn, Ride, [Any("turn")], near: 7, far: 45),
         Event(GameSounds.Refusal, Ride, [Any("refusal")], near: 7, far: 45),
-        Event(GameSounds.Breath, Ride, [Any("breath")], near: 5, far: 14),
+        Event(GameSounds.Breath, Ride, [Any("breath", 0.7f)], near: 5, far: 14),
         Event(GameSounds.HardBreath, Ride, [Any("hard breath")], near: 5, far: 16),
         Event(GameSounds.OutOfBreath, Ride, [Any("out of breath")]),
         Event(GameSounds.Snort, Ride, [Any("snort", 0.8f)], near: 6, far: 40, gap: 3),

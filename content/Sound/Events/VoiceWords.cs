@@ -18,6 +18,16 @@ static class VoiceWords
         return voice;
     }
 
+    /// <summary>Volume and pitch by a number that is 0 or 1.</summary>
+    public static Voice If(this Voice voice, string name, (float No, float Yes) volume, (float No, float Yes) pitch)
+    {
+        voice.Follows = [.. voice.Follows, (name, new((0, volume.No), (1, volume.Yes)), new((0, pitch.No), (1, pitch.Yes)))];
+        return voice;
+    }
+
+    /// <summary>4 dB softer while the player befriends a wild horse, so that the music tells how near it is.</summary>
+    public static Voice BesideWildHorse(this Voice voice) => voice.Follow("Befriending", (0, 1), (1, 0.63f));
+
     public static Voice Gliding(this Voice voice, float seconds)
     {
         voice.Glide = seconds;
