@@ -16,14 +16,14 @@ sealed class DaleSounds(Shelf shelf) : ASoundBook(shelf)
         Event(GameSounds.Wind, Ride, [Rush]),
 
         Event("Ford", Air, [Loop("brook", 1), Loop("river", 1, 0.6f)], near: 8, far: 45),
-        Event("Fountain", Air, [Loop("brook", 1, 1.1f)], near: 4, far: 26),
+        Event("Fountain", Air, [Loop("brook", 0, 0.8f), Loop("brook", 1, 0.8f)], near: 4, far: 26),
         Event("Lapping", Air, [Sometimes("lap", 1.2f, 3.4f), Sometimes("lap", 2, 5)], near: 8, far: 35),
         Event("Bell", Air, [Sometimes("bell", 45, 130)], near: 25, far: 140),
         Event("Hinge", Air, [Sometimes("hinge", 6, 22)], near: 4, far: 16),
         Event("Chewing", Air, [Sometimes("chewing", 5, 9), Sometimes("snort", 20, 60, 0.4f)], near: 4, far: 14),
         Event("Frogs", Air, [Sometimes("frog", 1.5f, 6), Sometimes("frog", 3, 11), Sometimes("duck", 20, 70)], near: 12, far: 45),
         Event("Echo", Air, [Sometimes("far whinny", 35, 90)], near: 30, far: 60),
-        Event("Crickets", Air, [Loop("crickets")], near: 20, far: 60),
+        Event("Crickets", Air, [Loop("crickets"), Shy(Loop("near crickets"))], near: 20, far: 60),
         Event("Summit", Air, [Loop("branches", 0, 1.4f), Sometimes("kite", 25, 70)], near: 35, far: 90),
         Event("Twig", Air, [Sometimes("twig", 25, 80)], near: 20, far: 40),
         Event("Grumble", Air, [Loop("hum 52", 0, 0.8f), Sometimes("stones", 12, 40)], near: 14, far: 45),
@@ -54,6 +54,7 @@ sealed class DaleSounds(Shelf shelf) : ASoundBook(shelf)
         Bed("branches", 0, 0.7f).During("AmbienceSystem", "Riding", "MenusOutside", "Boot"),
         Bed("wind", 0, 0.4f).During("AmbienceSystem", "MenusStable", "MenusMarket", "MenusAbstract"),
         Bed("crickets", 0, 0.5f).During("AmbienceSystem", "Riding").During("Biomes", "lantern_hills", "lark_meadow"),
+        Shy(Bed("near crickets", 0, 0.5f)).During("AmbienceSystem", "Riding").During("Biomes", "lantern_hills", "lark_meadow"),
         Bed("brook", 1, 0.5f).During("AmbienceSystem", "MenusMarket"),
         Bed("hum 50", 0, 0.35f).During("AmbienceSystem", "Riding").During("Biomes", "the_grumbles"),
     ];
@@ -93,7 +94,10 @@ sealed class DaleSounds(Shelf shelf) : ASoundBook(shelf)
     }
 
     Voice Rush => Loop("rush").Follow("PlayerVelocity", (0, 0), (0.3f, 0.06f), (0.56f, 0.3f), (0.8f, 0.75f), (1, 1))
-        .Follow("Height", (0, 0.8f), (70, 1.2f)).Gliding(1);
+        .Follow("Height", (0, 0.8f), (70, 1.2f)).BesideWildHorse().Gliding(1);
+
+    /// <summary>Silent while the player's horse moves: it feels the steps.</summary>
+    static Voice Shy(Voice voice) => voice.Follow("PlayerVelocity", (0.02f, 1), (0.1f, 0)).Gliding(2);
 
     Voice Story(string effect, int whose) => Exact(effect).Follow("Story", (whose - 0.5f, 0), (whose, 1), (whose + 0.5f, 0));
 }
