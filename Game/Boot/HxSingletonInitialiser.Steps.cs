@@ -154,6 +154,9 @@ sealed partial class HxSingletonInitialiser
 
     static async Task<bool> LoadConsent(HxConsentManager consentManager)
     {
+        // The questions of the first start are the first windows of all; the title screen goes on with the same.
+        AudioManager.Instance.PushMusic(AudioManager.MusicTypes.Boot);
+        AudioManager.Instance.PushAmbience(AudioManager.AmbienceTypes.Boot);
         await consentManager.ShowAgeGate();
         bool isChild = consentManager.IsAgeRestrictedUser;
         await consentManager.ShowFormIfRequired();

@@ -17,7 +17,9 @@ sealed class PlaySounds(Shelf shelf) : ASoundBook(shelf)
         Event(GameSounds.RiderOut, Ride, [Exact("pickup", 1, 0.8f)]), One(GameSounds.PlayerOut, "error"),
         One(GameSounds.Missed, "error"),
 
-        One(GameSounds.TargetInFocus, "heart"), Event(GameSounds.ChallengerPopup, Ride, [Exact("toast"), Any("nicker", 0.7f, 0.15f)]),
+        // Heard in photo mode, where the ride itself is silent.
+        Event(GameSounds.TargetInFocus, "SFX", [Exact("heart")]),
+        Event(GameSounds.ChallengerPopup, Ride, [Exact("toast"), Any("nicker", 0.7f, 0.15f)]),
         Event(GameSounds.Shutter, "SFX", [Any("shutter")]),
         Event(GameSounds.ShutterMission, "SFX", [Any("shutter"), Exact("reward", 0, 0.8f, 0.25f)]),
         Event(GameSounds.HorseNearby, Ride, [Any("far whinny")]),
@@ -36,7 +38,7 @@ sealed class PlaySounds(Shelf shelf) : ASoundBook(shelf)
         Event(GameSounds.Heart, "SFX", [Any("heart", 0.7f)]),
         Event(GameSounds.HeartFilled, "SFX", [Exact("heart"), Exact("heart", 1, 0.6f, 0.15f)]),
         Event(GameSounds.BondFlyUp, "SFX", [Exact("fly"), Exact("heart", 1, 0.8f, 0.55f)]),
-        One(GameSounds.CareStep, "fill"), Event(GameSounds.CareDone, "SFX", [Exact("reward"), Any("snort", 0.5f, 0.7f)]),
+        Event(GameSounds.CareStep, "SFX", [Exact("fill")]), Event(GameSounds.CareDone, "SFX", [Exact("reward"), Any("snort", 0.5f, 0.7f)]),
 
         .. UiSounds.Traits.Select((name, i) => Event(name, Menu, [Exact("trait", i)])),
         Event(UiSounds.BondLevelUp, Menu, [Exact("bond"), Any("nicker", 0.6f, 2.6f)]),

@@ -3,7 +3,7 @@ namespace Content.Sounds.Tests;
 /// <summary>What must hold before anyone hears the sounds.</summary>
 public class SoundTests
 {
-    static readonly Lazy<Record> s_record = new(() => new(Pieces.TeaFirst));
+    static readonly Lazy<Record> s_record = new(() => new(Pieces.Letter));
 
     [Fact]
     public void Every_sound_is_as_bright_as_meant_survives_a_laptop_and_does_not_clip_or_click()
@@ -28,17 +28,51 @@ public class SoundTests
         if (!effect.Loops && MathF.Abs(sound[^1]) > 0.002f) yield return $"{name} breaks off";
     }
 
+    /// <summary>Small loudspeakers begin at about 200 Hz, and there, too, hooves must be louder than the music.</summary>
+    [Theory]
+    [InlineData("grass")]
+    [InlineData("dirt")]
+    [InlineData("sand")]
+    [InlineData("wood")]
+    [InlineData("stone")]
+    [InlineData("water")]
+    public void Hooves_are_heard_on_small_loudspeakers_in_every_gait(string ground)
+    {
+        var hoof = Catalogue.Effects.Single(effect => effect.Name == "hoof " + ground);
+        foreach (int[] gait in Enumerable.Range(0, hoof.Takes).Chunk(Catalogue.HoofTakes))
+        {
+            float[] steps = [.. gait.SelectMany(take => hoof.Render(take).Concat(new float[Tape.Samples(0.1)]))];
+            Assert.InRange(Ear.ShareBelow(100, steps), 0, 0.25);
+            Assert.InRange(Loudness.Integrated(steps) - Loudness.Integrated(Ear.Above(200, steps)), 0, 2.5);
+        }
+    }
+
     [Fact]
     public void The_scores_would_please_a_strict_teacher() => Assert.Empty(Pieces.All.SelectMany(piece => Critic.Review(new(piece))));
 
     [Fact]
-    public void Stems_of_a_piece_loop_without_a_click_and_stay_in_step()
+    public void Every_piece_is_balanced_comes_to_its_tune_soon_and_loops_without_a_click()
     {
-        var record = s_record.Value;
-        Assert.All(record.Stems, wave => Assert.Equal(record.Stems[0].Length, wave.Length));
-        Assert.Equal(24, record.Stems[0].Length / record.Bar, 0.001);
-        foreach (var sides in Band.Play(new(Pieces.TeaFirst)))
-            foreach (float[] side in sides) Assert.InRange(Ear.Seam(side), 0, 1.5);
+        var faults = Pieces.All.AsParallel().SelectMany(piece => Faults(new(piece), Band.Play(new(piece)))).Order();
+        Assert.Empty(faults);
+    }
+
+    /// <summary>Bed, strings and drums, tune: each has its place, in LUFS. Peaks leave room for hooves.</summary>
+    static IEnumerable<string> Faults(Score score, float[][][] stems)
+    {
+        double[] levels = [-28.4, -26.4, -23.6];
+        foreach (var (stem, sides) in stems.Index())
+        {
+            string name = $"{score.Piece.Name}, {(Stem)stem}";
+            double loudness = Loudness.Integrated(sides);
+            if (Math.Abs(loudness - levels[stem]) > 1.2) yield return $"{name} has {loudness:0.0} LUFS";
+            if (sides.Max(side => side.Max(MathF.Abs)) > 0.401f) yield return $"{name} has loud peaks";
+            if (sides.Any(side => Ear.Seam(side) > 1.5)) yield return $"{name} clicks where it loops";
+            if (sides[0].Length != stems[0][0].Length) yield return $"{name} runs away from the others";
+        }
+        // Eleven seconds in a screen bring a tune, also when the last piece has to end its bar first. A film takes its time.
+        double first = score.Time(score.Melody[0].Beat);
+        if (first > 7.5 && score.Piece != Pieces.Letter) yield return $"{score.Piece.Name} has no tune for {first:0.0} s";
     }
 
     /// <summary>The old music would go on under a screen whose music no voice knows.</summary>
