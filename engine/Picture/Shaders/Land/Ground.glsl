@@ -47,23 +47,46 @@ vec4 Frayed(vec2 at, float tufts, float pace) {
     return textureLod(_LandGround, LandMap(at + rise / (length(rise) + 0.04) * side * pace * 1.1), log2(pace * 2.0) - 0.6);
 }
 
-// Beds of rock, broken into blocks: each has a tilt (xyz) and a tone (w) of its own, and lies in the shadow of the one above.
-vec4 Blocks(vec2 at) {
+// Beds of rock, broken into blocks: each has a tilt (xyz) and a tone (w) of its own, and lies in the shadow of the one above. Near the eye
+// their rims are worn.
+vec4 Blocks(vec2 at, float worn) {
     at.x += fract(floor(at.y) * 0.618) * 5.0 + at.y * 0.2;
     vec3 any = Any(floor(at));
-    vec2 within = fract(at);
-    float cracks = smoothstep(0.72, 1.0, within.y) * any.x + smoothstep(0.07, 0.0, within.x) * any.y * 0.7;
-    return vec4(any - 0.5, (any.z - 0.5) * 0.3 - cracks * 0.55 + 0.05);
+    vec2 within = fract(at), rim = smoothstep(vec2(0.0), vec2(0.13, 0.2), min(within, 1.0 - within));
+    float own = mix(1.0, rim.x * rim.y, worn), cracks = smoothstep(0.72, 1.0, within.y) * any.x + (1.0 - rim.x) * any.y * 0.5;
+    return vec4((any - 0.5) * own, (any.z - 0.5) * 0.3 * own - cracks * 0.55 + 0.05);
+}
+
+// Smooth random offsets. Those of a painted pattern would step from one of its shades to the next, which shows on broad blocks.
+vec2 Bent(vec2 at) {
+    vec2 square = floor(at), way = smoothstep(0.0, 1.0, fract(at));
+    vec2 low = mix(Any(square).xy, Any(square + vec2(1.0, 0.0)).xy, way.x);
+    return mix(low, mix(Any(square + vec2(0.0, 1.0)).xy, Any(square + 1.0).xy, way.x), way.y) - 0.5;
+}
+
+// A cliff as seen from one side, on a plane that stands upright.
+vec4 Face(vec2 along, float far) {
+    vec2 bend = Bent(along * vec2(0.03, 0.018)) + 0.6 * Bent(along * vec2(0.08, 0.05));
+    vec3 fine = textureLod(_Grain, along * 0.05, log2(far * 0.04)).rga - 0.5, grit = textureLod(_Grain, along * 0.37, log2(far * 0.3)).rgb - 0.5;
+    float worn = smoothstep(260.0, 30.0, far);
+    vec4 faces = Blocks(along * vec2(0.085, 0.06) + bend * 2.6 + fine.xz * 0.7, worn) * vec4(0.7, 0.7, 0.7, 0.6);
+    faces += Blocks(along * vec2(0.3, 0.42) + bend * 3.5 + fine.xz * 1.1, worn) * 0.9 * smoothstep(380.0, 100.0, far);
+    faces += Blocks(along * vec2(1.0, 1.5) + fine.xz * 3.0, worn) * 0.7 * smoothstep(70.0, 15.0, far);
+    // From afar only a strong tilt tells one block from the next; near the eye it would take the sun from whole blocks.
+    faces.xyz = faces.xyz * mix(1.0, 0.3, worn) + grit * 0.3 * smoothstep(60.0, 10.0, far);
+    faces.w = 0.46 + max(faces.w, -0.7) + fine.x * 0.4 + grit.y * 0.35 * smoothstep(90.0, 20.0, far);
+    return faces;
 }
 
 float Cliff(vec3 place, inout vec3 normal, float bare, float far) {
-    vec2 along = vec2(abs(normal.x) > abs(normal.z) ? place.z : place.x, place.y + (place.z * 0.8 - place.x * 0.6) * 0.18);
-    vec2 broad = texture(_Grain, along * vec2(0.0075, 0.004)).ra, fine = texture(_Grain, along * 0.05).ra;
-    vec4 faces = Blocks(along * vec2(0.085, 0.06) + broad * 4.0) * vec4(0.7, 0.7, 0.7, 0.6);
-    faces += Blocks(along * vec2(0.3, 0.42) + broad * 5.0 + fine * 1.1) * 0.9 * smoothstep(380.0, 100.0, far);
-    faces += Blocks(along * vec2(1.0, 1.5) + fine * 3.0) * 0.7 * smoothstep(70.0, 15.0, far);
+    float high = place.y + (place.z * 0.8 - place.x * 0.6) * 0.18;
+    // Where it looks neither north nor east, both sides are seen, one through the other.
+    float side = smoothstep(-0.12, 0.12, abs(normal.x) - abs(normal.z));
+    vec4 faces = vec4(0.0);
+    if (side > 0.0) faces += Face(vec2(place.z, high), far) * side;
+    if (side < 1.0) faces += Face(vec2(place.x, high), far) * (1.0 - side);
     normal = normalize(normal + faces.xyz * bare);
-    return 0.46 + max(faces.w, -0.7) + (fine.x - 0.5) * 0.4;
+    return faces.w;
 }
 #endif
 
@@ -99,12 +122,12 @@ void shade(in Vertex v, inout Surface s) {
     s.Normal.y = sqrt(max(1.0 - dot(s.Normal, s.Normal), 0.05));
     s.Open = slope.z;
     float steep = smoothstep(0.94, 0.84, s.Normal.y) * smoothstep(0.33, 0.22, base.a);
-    detail = mix(detail, Cliff(v.Position, s.Normal, steep, far), steep);
+    if (steep > 0.0) detail = mix(detail, Cliff(v.Position, s.Normal, steep, far), steep);
     near *= 1.0 - steep;
     // Close up, bare ground is gritty, and trodden by hooves.
     vec2 trodden = at * 0.13 + grain.ra * 0.01;
     float tread = texture(_Grain, trodden).g - texture(_Grain, trodden + _Sun.xz * 0.004).g;
-    detail += mix((fine.g - 0.5) * 0.5, (fine.b - 0.5) * 0.34 + (fine.g - 0.5) * 0.3 + tread * 0.5, near);
+    detail += mix((fine.g - 0.5) * 0.5, (fine.b - 0.5) * 0.34 + (fine.g - 0.5) * 0.3 + tread * 0.5, near) * (1.0 - steep);
     s.Colour.rgb = Strewn(plain * (0.55 + 0.9 * detail), plain, at * 17.0, pebbles * 0.8 + 0.06, near * smoothstep(17.0, 5.0, far));
     s.Colour.rgb = Strewn(s.Colour.rgb, plain, at * mat2(4.8, 3.6, -3.6, 4.8), pebbles * pebbles * 0.6, near * smoothstep(40.0, 14.0, far));
     s.Colour.rgb = Strewn(s.Colour.rgb, plain, at * mat2(2.4, -1.0, 1.0, 2.4), 0.55, smoothstep(0.035, 0.015, base.a) * smoothstep(60.0, 25.0, far));

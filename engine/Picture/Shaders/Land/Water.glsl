@@ -20,6 +20,16 @@ vec2 Ripples(vec2 place, vec2 drift) {
     return mix(one, two, abs(first * 2.0 - 1.0)) - 0.75;
 }
 
+// Specks that drift with the current, in two layers like the ripples. They take turns at another time in each place, or the whole river
+// would twinkle in step; and while both are seen, their sum keeps the contrast of one.
+vec2 Specks(vec2 place, vec2 drift) {
+    float turn = _Time * 0.28 + dot(place, vec2(0.031, 0.043)), first = fract(turn), second = fract(turn + 0.5);
+    vec2 one = texture(_Grain, (place - drift * first * 2.5) * 0.43).gr - 0.5;
+    vec2 two = texture(_Grain, (place - drift * second * 2.5) * 0.43 + 0.5).gr - 0.5;
+    float share = abs(first * 2.0 - 1.0);
+    return mix(one, two, share) * inversesqrt(1.0 - 2.0 * share * (1.0 - share));
+}
+
 #if QUALITY > 0
 // The light that the picture so far was made from: Developed, backwards.
 vec3 Drawn(vec2 screen) {
@@ -84,7 +94,7 @@ void shade(in Vertex v, inout Surface s) {
 
     // Ripples gather the sun into a net on the bed, and here and there throw it at the eye.
     float net = smoothstep(0.07, 0.0, abs(wave.x - wave.y)) * lit * smoothstep(0.03, 0.2, depth) * smoothstep(0.08, 0.25, towards.y);
-    vec2 spark = texture(_Grain, at.xz * 0.43 - drift * _Time * 0.3).gr - 0.5;
+    vec2 spark = Specks(at.xz, drift);
     vec3 facet = normalize(vec3(wave.x * 0.3 + spark.x * 0.4, 1.0, wave.y * 0.3 + spark.y * 0.4));
     float glint = pow(max(dot(reflect(-towards, facet), _Sun.xyz), 0.0), 300.0) + smoothstep(0.47, 0.55, spark.x + wave.x * 0.8) * length(drift) * 0.4;
     float foam = smoothstep(0.03, 0.0, depth + spark.y * 0.1) * 0.16;
