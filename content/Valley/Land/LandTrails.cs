@@ -17,8 +17,10 @@ sealed partial class Land
             Climb(Trails[k]);
             var distance = new float[Size * Size];
             Array.Fill(distance, 1000);
-            foreach (var (i, point) in Trace(Trails[k], 24, distance))
+            var heights = HeightsBeside(Trails[k], 24);
+            foreach (var (i, nearest) in Trace(Trails[k], 24, distance))
             {
+                var point = nearest with { Z = heights[i] };
                 m_trail[i] = MathF.Min(m_trail[i], distance[i]);
                 float crossing = Steps.Smooth(5, -1, m_shore[i]);
                 if (way.Bridge && crossing > 0) continue;
@@ -35,6 +37,28 @@ sealed partial class Land
         }
         for (int i = 0; i < Height.Length; i++)
             if (weight[i] > 0) Height[i] = float.Lerp(Height[i], level[i] / weight[i], most[i]);
+    }
+
+    /// <summary>
+    /// How high the ground beside a trail has to be for it. Between the two legs of a hairpin it is a slope, where the height of the nearer
+    /// leg alone would leave a bank that stops a horse.
+    /// </summary>
+    static Dictionary<int, float> HeightsBeside(Curve trail, int reach)
+    {
+        var sums = new Dictionary<int, (float Height, float Weight)>();
+        for (int k = 0; k + 1 < trail.Points.Length; k++)
+        {
+            Vector4 a = trail.Points[k], b = trail.Points[k + 1];
+            ForCells(a.X, a.Y, reach, (i, x, z) =>
+            {
+                var (distance, point) = Curve.ToSegment(new(x, z), a, b);
+                if (distance > reach) return;
+                float weight = 1 / ((0.4f + distance * distance) * (0.4f + distance * distance));
+                var (height, all) = sums.GetValueOrDefault(i);
+                sums[i] = (height + point.Z * weight, all + weight);
+            });
+        }
+        return sums.ToDictionary(static sum => sum.Key, static sum => sum.Value.Height / sum.Value.Weight);
     }
 
     /// <summary>Gives a trail its heights: long, even slopes between the places where it ends or meets another.</summary>
