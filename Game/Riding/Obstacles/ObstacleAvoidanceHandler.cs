@@ -8,6 +8,8 @@ sealed class ObstacleAvoidanceHandler
     const float Braking = 6.5f, Brushing = 3;
     /// <summary>Metres that it keeps free: for its head, or for its chest where the head goes over.</summary>
     const float Head = 1.1f, Chest = 0.5f;
+    /// <summary>Metres a second on the steepest ground.</summary>
+    const float Walk = 2.2f;
 
     /// <summary>Where its horses may go; the borders of these areas are obstacles. 0 minds none.</summary>
     public uint NavMeshAreaMask { get; init; }
@@ -34,7 +36,8 @@ sealed class ObstacleAvoidanceHandler
             Avoid(ahead, ref direction, ref desiredSpeed);
         horse.SetDesiredRotationAngle(Angles.Heading(direction));
         horse.SetDesiredSpeed(desiredSpeed);
-        horse.SetSafeSpeed(MathF.Min(SafeSpeed(ahead, horse.CharacterMotor.Forward), SafeSpeed(horse.CharacterMotor.Ground)));
+        var (ground, forward) = (horse.CharacterMotor.Ground, horse.CharacterMotor.Forward);
+        horse.SetSafeSpeed(MathF.Min(SafeSpeed(ahead, forward), SafeSpeed(ground, forward)));
         return horse.ActiveWallHit.IsHit && Vector3.Dot(wish, horse.ActiveWallHit.HitNormal) < HEAD_ON_CRASH_COS_ANGLE
             || horse.IsStuckInPlace;
     }
@@ -61,9 +64,17 @@ sealed class ObstacleAvoidanceHandler
         return MathF.Sqrt(2 * Braking * room / straight) + Brushing * (1 / straight - 1);
     }
 
-    /// <summary>On a hillside it picks its way: a gallop up to about 30 degrees, a walk at 40.</summary>
-    static float SafeSpeed(in Engine.Ground ground) =>
-        ground.Collider != null && ground.Normal.Y < 0.9f ? 2.2f + MathF.Max(ground.Normal.Y - 0.78f, 0) * 75 : float.PositiveInfinity;
+    /// <summary>
+    /// On a hillside it picks its way: a gallop up to about 30 degrees, a walk at 40. Climbing is work: a gallop as steep as any trail, 20
+    /// degrees, a canter at 25, a walk at 30.
+    /// </summary>
+    static float SafeSpeed(in Engine.Ground ground, Vector3 forward)
+    {
+        if (ground.Collider == null) return float.PositiveInfinity;
+        float careful = ground.Normal.Y < 0.9f ? Walk + MathF.Max(ground.Normal.Y - 0.78f, 0) * 75 : float.PositiveInfinity;
+        float climb = -Vector3.Dot(ground.Normal with { Y = 0 }, forward);
+        return climb > 0.34f ? MathF.Min(careful, Walk + MathF.Max(0.52f - climb, 0) * 45) : careful;
+    }
 
     static Vector3 Normalise(Vector3 way) => way.Length() > 0.00001f ? Vector3.Normalize(way) : default;
 }
