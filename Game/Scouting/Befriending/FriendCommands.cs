@@ -4,6 +4,7 @@ static class FriendCommands
     const float LongestSeconds = 120, SeenFromTrail = 22;
 
     static (string Item, int Increase) s_taken;
+    static bool s_leavesFinds;
 
     public static void Add()
     {
@@ -25,8 +26,11 @@ static class FriendCommands
             }
         });
         Driver.Add("no-finds", "no-finds", static _ =>
+        {
             (GameplaySystemsManager.GetSystem<PickupManager>() ?? throw new DriverException("Nobody is riding."))
-                .SetPickupCollectRadiusMultiplier(0));
+                .SetPickupCollectRadiusMultiplier(0);
+            s_leavesFinds = true;
+        });
         Driver.Tell("friends", static () => Corralling is not { } corralling ? null : new
         {
             follows = corralling.GetCorrallingHorseTransform()?.Owner.Name, isActive = corralling.IsCorrallingActive(),
@@ -93,7 +97,7 @@ static class FriendCommands
     {
         Vector3? nearest = null;
         float least = SeenFromTrail * SeenFromTrail;
-        if (GameplaySystemsManager.GetSystem<PickupManager>() is not { } pickups) return null;
+        if (s_leavesFinds || GameplaySystemsManager.GetSystem<PickupManager>() is not { } pickups) return null;
         for (int i = 0; i < pickups.SpawnedPickups.Count; i++)
         {
             var place = pickups.SpawnedPickups[i].Transform.Position;
@@ -105,12 +109,12 @@ static class FriendCommands
     static float Distance(Vector3? place) => Vector3.DistanceSquared(place!.Value, PlayerUtils.GetCurrentPosition() ?? default);
 
     [AtStart]
-    static void Reset() => s_taken = default;
+    static void Reset() => (s_taken, s_leavesFinds) = (default, false);
 
     /// <summary>A trail, and how far the rider has come on it; back and forth.</summary>
     sealed class TrailAhead(string name)
     {
-        const float Ahead = 9;
+        const float Ahead = 6;
 
         readonly Spline m_way = new(ValleyMap.Current.Trails.First(trail => trail.Name == name).Points, closed: false);
         int m_sense = 1;
