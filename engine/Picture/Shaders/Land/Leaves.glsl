@@ -8,9 +8,16 @@ property texture _MainTex = white
 property colour _Colour = white
 property float _Sway = 1
 
+// A bush gives way to whom the view follows: her horse pushes its leaves aside and down.
+vec3 Parted(vec3 leaf) {
+    vec2 off = leaf.xz - _Subject.xz;
+    float away = length(off), push = _Subject.w * smoothstep(1.7, 0.5, away) * smoothstep(2.8, 2.0, abs(leaf.y - _Subject.y));
+    return leaf + vec3(off.x, -0.5, off.y) / (away + 0.15) * (push * 0.8);
+}
+
 // Cards that turn to the eye, lit with the slope of the whole crown: full, soft, and never seen edge-on.
 void place(inout Vertex v) {
-    vec3 centre = InWorld(v.Position);
+    vec3 centre = Parted(InWorld(v.Position));
     vec3 up = normalize(vec3(dot(InstanceX.xyz, v.Normal), dot(InstanceY.xyz, v.Normal), dot(InstanceZ.xyz, v.Normal)));
     float scale = length(vec3(InstanceX.y, InstanceY.y, InstanceZ.y));
 #ifdef SHADOW
