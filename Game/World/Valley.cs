@@ -54,6 +54,8 @@ static class Valley
         scene.Add(new("Daylight") { new Daylight { Sun = sun, Eye = eye } });
         scene.Add(ValleyProps.Build(eye));
         scene.Add(new("Motes") { new Motes { Eye = eye } });
+        scene.Add(SunBeams.Build());
+        scene.Add(DimPlaces.Build());
         // As many again where the machine draws everything.
         scene.Add(new("More motes")
         {

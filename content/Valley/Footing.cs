@@ -6,7 +6,8 @@ static class Footing
     const float MostAbove = 1.5f, MostBelow = 3, DeepestWater = 0.5f;
 
     /// <summary>What may stand in water, or float on it.</summary>
-    static readonly HashSet<Thing> s_wet = [Things.FordStone, Things.Rock, Things.Boulder, Things.Boat, Things.Lilies];
+    static readonly HashSet<Thing> s_wet = [Things.FordStone, Things.Rock, Things.Boulder, Things.Boat, Things.Lilies,
+        Things.FisherHut, Things.SteppingStones];
 
     public static void Check(Crowd crowd, Action<string, string, string, string> fault)
     {

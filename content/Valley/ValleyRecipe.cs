@@ -6,6 +6,8 @@ namespace Content.Valley;
 sealed class ValleyRecipe() : ARecipe("valley")
 {
     static readonly JsonSerializerOptions s_json = new() { IncludeFields = true };
+    /// <summary>Animals that tall grass would hide.</summary>
+    static readonly HashSet<string> s_small = ["rabbit", "lark", "duck", "sparrow", "raccoon"];
 
     public override void Bake(BundleWriter into)
     {
@@ -14,7 +16,8 @@ sealed class ValleyRecipe() : ARecipe("valley")
         Footing.Check(crowd, Fault);
         var map = MapMaker.Make(crowd);
         var ways = Task.Run(() => WayBuilder.Build(crowd, map.Closures));
-        var ground = GroundPaint.Paint(crowd);
+        var ground = GroundPaint.Paint(crowd, [.. map.Animals.Where(static spot => s_small.Contains(spot.Animals[0]))
+            .Select(static spot => spot.Position)]);
         ground.CastShadows(Daylight.TowardsSun);
         into.Add("Valley/Ground", ground);
         into.Add("Valley/River", WaterSheet.River(crowd.Land));

@@ -17,11 +17,14 @@ sealed class SwapCart : Component
 
     SwapCart(AvatarGestures gestures) => m_gestures = gestures;
 
+    /// <summary>Where Tamsa stands before her wares.</summary>
+    public static (Vector3 Place, Quaternion Turn) Counter => (On(s_tamsa, 0), Angles.Yaw(Front + Turn));
+
     /// <summary>Off until somebody comes.</summary>
     public static SceneObject Build(out SwapCart cart)
     {
         var tamsa = Avatars.Build(ValleyPeople.Tamsa, isPortrait: true);
-        tamsa.Transform.Place(On(s_tamsa, 0), Angles.Yaw(Front + Turn));
+        tamsa.Transform.Place(Counter.Place, Counter.Turn);
         MenuTime.Follow(tamsa);
         return new("Swap cart", active: false)
         {

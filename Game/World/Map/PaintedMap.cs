@@ -6,7 +6,7 @@ static class PaintedMap
 {
     public const string Bundle = "map", Washes = "Map/Washes", Shores = "Map/Shores", Trails = "Map/Trails", Signs = "Map/Signs",
         SheetCount = "Map/Sheets",
-        Clouds = "Map/Clouds";
+        Clouds = "Map/Clouds", Rockfall = "Map/Rockfall";
 
     /// <summary>Half the side of the painting; paper goes on beyond it.</summary>
     public const float Half = 1024;
@@ -27,7 +27,9 @@ static class PaintedMap
     static Task<Texture[]>? s_textures;
 
     /// <summary>Large pictures, which are unpacked beside the game.</summary>
-    public static Task Load() => s_textures ??= LoadTextures();
+    public static Task Load() => Textures;
+
+    static Task<Texture[]> Textures => s_textures ??= LoadTextures();
 
     static async Task<Texture[]> LoadTextures()
     {
@@ -40,7 +42,7 @@ static class PaintedMap
     /// <summary>All of it, once it is loaded.</summary>
     public static SceneObject Build()
     {
-        var textures = (s_textures ?? LoadTextures()).Result;
+        var textures = Textures.Result;
         var land = new Material("Map/Land")
         {
             ["_Washes"] = textures[0], ["_Shores"] = textures[1], ["_Trails"] = textures[2], ["_Reach"] = LineReach,
@@ -57,6 +59,12 @@ static class PaintedMap
             map.Add(new SceneObject("Signs", new(0, AboveLand, 0))
             {
                 new MeshRenderer { Mesh = Engine.Bundle.Get<Mesh>(SheetName(i)), Materials = { signs }, CastsShadow = false },
+            });
+        if (PointOfInterestManager.Exists)
+            map.Add(new SceneObject("Rockfall", new(0, AboveLand * 2, 0))
+            {
+                new MeshRenderer { Mesh = Engine.Bundle.Get<Mesh>(Rockfall), Materials = { signs }, CastsShadow = false },
+                new GoneWithPoint(Barrier.RockfallPoint),
             });
         map.MoveToLayer(Layers.Number("Map"));
         return map;

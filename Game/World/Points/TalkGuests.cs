@@ -7,15 +7,13 @@ using RiderMotion;
 /// </summary>
 sealed class TalkGuests(PointOfInterest point) : Component
 {
-    /// <summary>Metres from the place between which they come and go, and from a person who then looks at the player.</summary>
-    const float Comes = 130, Goes = 160, Looks = 24, Waves = 17;
-    /// <summary>Degrees: how far the player may pass before a person turns, and how fast that is in a second.</summary>
-    const float Patience = 25, TurnSpeed = 130, Facing = 2;
+    /// <summary>Metres from the place between which they come and go.</summary>
+    const float Comes = 130, Goes = 160;
     const float AboveHead = 0.45f;
 
     static readonly NameId s_lying = "Lying", s_doze = "Doze";
 
-    readonly List<Person> m_people = [];
+    readonly List<(string Name, Transform Body)> m_people = [];
     readonly Dictionary<string, SceneObject> m_horses = [];
     /// <summary>The point's own; while somebody is there, it floats over the head of the person to talk to.</summary>
     readonly Transform m_button = point.Interaction.Get<Interactable>()!.ButtonPosition!;
@@ -30,10 +28,10 @@ sealed class TalkGuests(PointOfInterest point) : Component
     {
         var seen = new Dictionary<string, (float, float)>();
         if (PlayerUtils.GetTransform() is not { } rider) return seen;
-        foreach (var person in m_people)
+        foreach (var (name, body) in m_people)
         {
-            var way = rider.Position - person.Body.Position;
-            seen[person.Name] = (way.Length(), MathF.Abs(Angles.Between(Angles.Heading(person.Body.Forward), Angles.Heading(way))));
+            var way = rider.Position - body.Position;
+            seen[name] = (way.Length(), MathF.Abs(Angles.Between(Angles.Heading(body.Forward), Angles.Heading(way))));
         }
         return seen;
     }
@@ -53,8 +51,6 @@ sealed class TalkGuests(PointOfInterest point) : Component
         string talk = point.IsStoryPoi ? point.ConvoID : "";
         if (m_party != null && (away > Goes || talk.Length > 0 && talk != m_talk)) Leave();
         if (m_party == null && away < Comes && TalkParties.All.TryGetValue(talk, out var party)) Come(talk, party);
-        if (rider == null) return;
-        foreach (var person in m_people) Turn(person, rider.Position);
     }
 
     void Come(string talk, TalkParties.Party party)
@@ -62,12 +58,9 @@ sealed class TalkGuests(PointOfInterest point) : Component
         (m_talk, m_party) = (talk, new("Guests"));
         foreach (var (who, east, north) in party.People)
         {
-            var body = Avatars.Build(who);
+            var body = Person(who);
             body.Transform.Place(On(east, north), Angles.Yaw(Angles.Heading(new(-east, 0, -north))));
-            body.Add(Solid(0.3f));
-            var gestures = body.Get<AvatarGestures>()!;
-            gestures.Treads = true;
-            m_people.Add(new(who.Name, body.Transform, gestures));
+            m_people.Add((who.Name, body.Transform));
             m_party.Add(body);
         }
         foreach (var animal in party.Horses)
@@ -101,6 +94,17 @@ sealed class TalkGuests(PointOfInterest point) : Component
             guest.Destroy();
             wildHorses.SpawnScoutedHorse(horse);
         }
+    }
+
+    /// <summary>Solid, and with eyes for the player.</summary>
+    public static SceneObject Person(ValleyPerson who)
+    {
+        var body = Avatars.Build(who);
+        var gestures = body.Get<AvatarGestures>()!;
+        gestures.Treads = true;
+        body.Add(Solid(0.3f));
+        body.Add(new Onlooker(gestures));
+        return body;
     }
 
     SceneObject Horse(TalkParties.Animal animal, HorseModel model)
@@ -141,32 +145,6 @@ sealed class TalkGuests(PointOfInterest point) : Component
         const float above = 2.5f;
         var place = Transform.Position;
         return Ground.Below(place + new Vector3(east, above, north)) - place;
-    }
-
-    static void Turn(Person person, Vector3 rider)
-    {
-        var way = rider - person.Body.Position;
-        float away = way.Length();
-        if (away > Looks) return;
-        float heading = Angles.Heading(person.Body.Forward), missing = Angles.Between(heading, Angles.Heading(way));
-        if (MathF.Abs(missing) > Patience) person.IsTurning = true;
-        if (person.IsTurning)
-        {
-            person.Body.Rotation = Angles.Yaw(Angles.Turn(heading, heading + missing, TurnSpeed * Clock.Delta));
-            person.IsTurning = MathF.Abs(missing) > Facing;
-        }
-        if (away > Waves || person.HasWaved) return;
-        person.HasWaved = true;
-        person.Gestures.Do(Gesture.Wave, 1.8f);
-    }
-
-    sealed class Person(string name, Transform body, AvatarGestures gestures)
-    {
-        public string Name => name;
-        public Transform Body => body;
-        public AvatarGestures Gestures => gestures;
-        public bool IsTurning { get; set; }
-        public bool HasWaved { get; set; }
     }
 
     /// <summary>A horse that sleeps on its feet.</summary>

@@ -1,11 +1,14 @@
 /// <summary>Puts the points of interest, the signposts of travel points and the plants into the valley.</summary>
 static class ValleyPoints
 {
+    /// <summary>Stands before a travel point's id, for the arms of its waymark. Only those have some where trails part.</summary>
+    public const string Ways = "Ways ";
+
     /// <summary>Metres: how far the middle of a point's circle lies from it, and how much larger the circle is.</summary>
     const float LeastAside = 6, MostAside = 18, BeyondPlace = 20;
     /// <summary>Metres from the rider to what he can use; he himself reaches one more.</summary>
     const float PointReach = 9, PlantReach = 4;
-    const string FirstPoint = "lunessas_gate", Cupboard = "door_oak";
+    const string FirstPoint = "lunessas_gate", Cupboard = "door_oak", Cart = "swap_cart";
     const float ButtonHeight = 2.1f, SignHeight = 3.4f;
 
     static readonly Vector3 s_glintOfPoint = new(1.4f, 0.9f, 1.4f), s_glintOfSign = new(0.5f, 0.7f, 0.5f),
@@ -36,7 +39,9 @@ static class ValleyPoints
             sign.Transform.LocalPosition = place.Sign;
             sign.Transform.LocalRotation = Angles.Yaw(Angles.Heading(place.Position - place.Sign));
             point = Build(place.Id, Button(SignHeight), PointReach, Glint.Build(new(0, 2.2f, 0), s_glintOfSign));
-            arrival.Add(new SceneObject("Signpost") { sign, Point(place.Id, place.Sign, point) });
+            var ways = Array.Exists(Props.Kinds, kind => kind.Name == Ways + place.Id) ? Props.Build(Ways + place.Id) : null;
+            if (ways != null) ways.Transform.LocalPosition = place.Sign;
+            arrival.Add(new SceneObject("Signpost") { sign, ways, Point(place.Id, place.Sign, point) });
             // They stand in the valley, whichever way riders look who arrive.
             arrival.Transform[0].Place(default, Quaternion.Identity);
         }
@@ -51,6 +56,7 @@ static class ValleyPoints
         var point = Build(place.Id, Button(ButtonHeight), PointReach, Glint.Build(new(0, 1.1f, 0), s_glintOfPoint), hum);
         var thing = Point(place.Id, place.Position, point);
         thing.Add(new TalkGuests(point));
+        if (place.Id == Cart) thing.Add(new SceneObject("Keeper") { new CartKeeper() });
         return thing;
     }
 

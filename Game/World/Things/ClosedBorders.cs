@@ -5,6 +5,8 @@
 sealed class ClosedBorders : Component
 {
     const float Height = 16, Thickness = 0.5f, SecondsBetweenLooks = 1;
+    /// <summary>Metres.</summary>
+    const float RopePiece = 3;
     /// <summary>So far within a location nobody comes who only leans against its border.</summary>
     const float WellWithin = 0.1f;
 
@@ -22,10 +24,25 @@ sealed class ClosedBorders : Component
     static SceneObject Wall(BorderWall wall)
     {
         var way = (wall.To - wall.From) with { Y = 0 };
-        return new("Wall", (wall.From + wall.To) / 2, Angles.Yaw(Angles.Heading(way)), SolidLayers.Slim)
+        var middle = (wall.From + wall.To) / 2;
+        return new("Wall", middle, Angles.Yaw(Angles.Heading(way)), SolidLayers.Slim)
         {
             new BoxCollider { Size = new(Thickness, Height, way.Length() + Thickness) },
+            wall.Rope is { } height ? Rope(way.Length(), height - middle.Y) : [],
         };
+    }
+
+    /// <summary>Says in the water what the gate says on the bank.</summary>
+    static IEnumerable<SceneObject> Rope(float length, float height)
+    {
+        int pieces = Math.Max((int)MathF.Round(length / RopePiece), 1);
+        for (int i = 0; i < pieces; i++)
+        {
+            var rope = Props.Build("FloatRope");
+            rope.Transform.LocalPosition = new(0, height, ((i + 0.5f) / pieces - 0.5f) * length);
+            rope.Transform.LocalScale = new(length / pieces / RopePiece);
+            yield return rope;
+        }
     }
 
     protected override void OnStart() => Run(async stop =>

@@ -12,6 +12,7 @@ sealed class ChartRecipe() : ARecipe(PaintedMap.Bundle)
         into.Add(PaintedMap.Trails, ChartLand.Distances((x, z) => crowd.Land.TrailDistance(x, z) / PaintedMap.LineReach));
         into.Add(PaintedMap.Signs, ChartSigns.Sheet());
         into.Add(PaintedMap.Clouds, ChartClouds.Tile());
+        into.Add(PaintedMap.Rockfall, ChartThings.Rockfall());
         var sheets = ChartThings.Lay(crowd);
         foreach (var (i, sheet) in sheets.Index()) into.Add(PaintedMap.SheetName(i), sheet);
         into.Add(PaintedMap.SheetCount, new[] { sheets.Count });

@@ -56,6 +56,18 @@ static class ChartThings
             .OrderBy(square => square.Key).Select(square => Sheet([.. square.OrderBy(Height)])),
     ];
 
+    /// <summary>Stones across the trail where the rockfall shuts it; the game shows them until the way is free.</summary>
+    public static Mesh Rockfall()
+    {
+        const int stones = 9;
+        var (place, heading) = Crowd.Current.Land.OnTrail(Places.Named("grumbling_gap").X, Places.Named("grumbling_gap").Z);
+        int boulder = Things.All.IndexOf(Things.Boulder);
+        var across = Vector3.Transform(Vector3.UnitX, Angles.Yaw(heading));
+        return Sheet([.. Enumerable.Range(0, stones).Select(i => new ThingSpot(boulder,
+            new Vector3(place.X, 0, place.Y) + across * ((i - stones / 2) * 1.3f) + new Vector3(0, 0, i % 2 * 1.6f - 0.8f), i * 70,
+            0.9f + 0.3f * Ripple.Hash(i, 1, 442), 0))]);
+    }
+
     /// <summary>The hills outside are only hinted at: fewer and fewer signs stand there.</summary>
     static bool IsShown(ThingSpot spot)
     {

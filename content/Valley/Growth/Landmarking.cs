@@ -39,6 +39,10 @@ static class Landmarking
         crowd.Put(Things.Picnic, -63, 25.5f, 20);
         At(crowd, "race_board", Things.RaceBoard, 50);
         crowd.Put(Things.Rock, 27, -17, 30, 1.4f, 0.15f);
+        // Willows frame the barn for those who come down to the Upper Ford.
+        foreach (var (x, z, scale) in new[] { (139f, 172.5f, 1.1f), (133.5f, 162.5f, 1f), (129, 152, 1.05f), (122.5f, 143.5f, 0.95f),
+            (174.5f, 174.5f, 1.15f), (183.5f, 182, 1f), (191, 190.5f, 1.05f) })
+            crowd.Put(x > 150 ? Things.Willow : Things.SmallWillow, x, z, x * 30, scale, 0.15f);
         crowd.Put(Things.Rock, 3, -52, 110, 1.2f, 0.15f);
         crowd.Put(Things.MeadowSign, 120, -39.5f);
         // A log lies where the first canter begins; the horse knows what to do.
@@ -53,6 +57,8 @@ static class Landmarking
         crowd.Put(Things.DoorstepStone, step.X + 0.5f, step.Z + 0.3f);
         At(crowd, "crooked_bell", Things.Bell, 25);
         At(crowd, "swap_cart", Things.SwapCart, 250);
+        crowd.Put(Things.Washing, -89.5f, -354.5f, 150);
+        crowd.Put(Things.Washing, -58, -361.5f, 14);
     }
 
     static void Hushwood(Crowd crowd)
@@ -61,17 +67,54 @@ static class Landmarking
         for (int i = 0; i < 13; i++)
             if (i != 3) crowd.Put(i % 3 == 1 ? Things.YoungBirch : Things.Birch, ring.X + MathF.Cos(i * MathF.Tau / 13) * 10.5f, ring.Z
                 + MathF.Sin(i * MathF.Tau / 13) * 10.5f, i * 77, 0.95f + 0.03f * (i % 4));
-        At(crowd, "moss_stone", Things.MossStone, 170);
+        foreach (var (bed, i) in Plan.HerdBeds.Select(static (bed, i) => (bed, i))) crowd.Put(Things.HerdBed, bed.X, bed.Y, i * 40, 1.1f);
+        MossStone(crowd);
         crowd.Put(Things.Hut, -322, 179, 124);
         crowd.Put(Things.Bench, -315.5f, 181, 160);
         crowd.Put(Things.Lamp, -264.5f, 193, 150);
-        At(crowd, "fox_log", Things.Trunk, 35, 0.85f, 0.1f);
+        // The log lies across the look from the trail, with an earth at its end.
+        At(crowd, "fox_log", Things.Trunk, 206, 1, 0.05f);
+        var log = Places.Named("fox_log");
+        crowd.Put(Things.FoxDen, log.X - 3.6f, log.Z + 2.4f, 190, 1.2f);
+        crowd.Put(Things.Moss, log.X + 2.4f, log.Z + 0.9f, 40);
+        foreach (var (x, z) in new[] { (-5.8f, 3.4f), (-4.6f, 4.6f), (3.6f, 1.8f), (4.4f, 0.2f) })
+            crowd.Put(Things.Fern, log.X + x, log.Z + z, x * 50, 1.1f);
+        Echo(crowd);
+        for (int i = 0; i < 16; i++)
+        {
+            float x = -205 - i % 5 * 5.2f, z = 140 + i / 5 * 6 + i % 2 * 2;
+            if (crowd.Land.TrailDistance(x, z) > 3.6f) crowd.Put(Things.Raspberry, x, z, i * 60, 0.9f + 0.02f * i);
+        }
+    }
+
+    /// <summary>What looks like moss stands in moss, with ferns behind it.</summary>
+    static void MossStone(Crowd crowd)
+    {
+        At(crowd, "moss_stone", Things.MossStone, 170, 1.25f, 0.1f);
+        var stone = Places.Named("moss_stone");
+        foreach (var (x, z, scale) in new[] { (-1.1f, 0.3f, 1.2f), (1.2f, 0.5f, 1.1f), (0.1f, 1.4f, 1.3f), (-0.7f, -1f, 0.7f),
+            (0.9f, -0.9f, 0.8f), (2.6f, 1.6f, 0.9f), (-2.6f, 1.5f, 1f) })
+            crowd.Put(Things.Moss, stone.X + x, stone.Z + z, x * 90, scale, 0.03f);
+        for (int i = 0; i < 11; i++)
+        {
+            float turn = 0.15f + i * 0.28f, away = 2.9f + i % 3 * 0.7f;
+            crowd.Put(Things.Fern, stone.X + MathF.Cos(turn) * away, stone.Z + MathF.Sin(turn) * away, i * 70, 1.05f + 0.1f * (i % 3));
+        }
+    }
+
+    /// <summary>Tiers of rock around a level floor, open to the trail like a stage.</summary>
+    static void Echo(Crowd crowd)
+    {
         var echo = Places.Named("echo_hollow");
         for (int i = 0; i < 9; i++)
             crowd.Put(i % 3 == 0 ? Things.Crag : Things.Boulder, echo.X + MathF.Cos(0.25f + i * 0.34f) * 13, echo.Z + 3
                 + MathF.Sin(0.25f + i * 0.34f) * 11, i * 70, 0.8f + 0.15f * (i % 3), 0.6f);
-        for (int i = 0; i < 16; i++) crowd.Put(Things.Raspberry, -205 - i % 5 * 5.2f, 140 + i / 5 * 6 + i % 2 * 2, i * 60, 0.9f
-            + 0.02f * i);
+        for (int i = 0; i < 7; i++)
+        {
+            float turn = 0.5f + i * 0.36f;
+            crowd.Put(i % 3 == 1 ? Things.Moss : Things.Rock, echo.X + MathF.Cos(turn) * 10, echo.Z + 3 + MathF.Sin(turn) * 8.2f, i * 50,
+                1.1f + 0.2f * (i % 2), 0.1f);
+        }
     }
 
     static void HeronWater(Crowd crowd)
@@ -80,6 +123,7 @@ static class Landmarking
         crowd.Put(Things.TollBox, -152.5f, -146, 130);
         At(crowd, "heron_stone", Things.HeronStone, 80, sink: 0.15f);
         crowd.Put(Things.Jetty, -183, -330, 270);
+        AroundTheLake(crowd);
         var boat = Places.Named("wishing_boat");
         crowd.Put(Things.Boat, new Vector3(boat.X, Plan.LakeLevel, boat.Z + 3), 30);
         for (int i = 0; i < 26; i++)
@@ -88,6 +132,25 @@ static class Landmarking
             if (crowd.Land.DepthAt(x, z) > 0.3f) crowd.Put(Things.Lilies, new Vector3(x, Plan.LakeLevel, z), i * 50, 1
                 + Ripple.Hash(i, 3, 90));
         }
+    }
+
+    /// <summary>Something to ride towards on each side of the lake.</summary>
+    static void AroundTheLake(Crowd crowd)
+    {
+        // A boat on the sand, and the fisher's hut opposite.
+        crowd.Put(Things.Boat, -188, -299, 250, 1, -0.1f);
+        crowd.Put(Things.FisherHut, new Vector3(-403.4f, Plan.LakeLevel, -419.6f), 232);
+        crowd.Put(Things.Boat, new Vector3(-400.2f, Plan.LakeLevel, -424), 205);
+        crowd.Put(Things.Barrel, -411.5f, -428.6f);
+        crowd.Put(Things.SteppingStones, new Vector3(-419.8f, Plan.LakeLevel, -366), 88);
+        crowd.Put(Things.Bench, -430, -361, 85);
+        crowd.Put(Things.Hives, -457, -222, 105);
+        foreach (var (x, z) in new[] { (-460.6f, -224.4f), (-461.4f, -218.6f) })
+            crowd.Put(Things.RoseBush, x, z, x * 40, 0.75f, 0.1f);
+        crowd.Put(Things.Hide, -317.5f, -201.5f, 205);
+        // The toll keeper's house, where the road leaves the bridge.
+        crowd.Put(Things.TollRuin, -171, -117, 218);
+        crowd.Put(Things.GoldApple, -164.6f, -111.5f, 40, 1.05f);
     }
 
     /// <summary>The bridge rests on both banks, even if one is higher.</summary>
@@ -104,8 +167,9 @@ static class Landmarking
     {
         At(crowd, "the_lantern", Things.Lantern, 300, 1.15f);
         At(crowd, "lantern_stone", Things.LanternStone, 200, sink: 0.15f);
-        At(crowd, "door_oak", Things.DoorOak, 20, 1.15f);
-        At(crowd, "kite_field", Things.Kite, 150);
+        At(crowd, "door_oak", Things.DoorOak, 100, 1.15f);
+        crowd.Put(Things.Lamp, 204.6f, -327.6f, 200);
+        At(crowd, "kite_field", Things.Kite, 340);
         crowd.Put(Things.Bench, 316, -305, -35);
         crowd.Put(Things.Rosehip, 299.5f, -308, 0, 0.75f, 0.2f);
         crowd.Put(Things.Rock, 301.2f, -307, 40, 0.9f, 0.1f);
@@ -119,6 +183,7 @@ static class Landmarking
     static void Grumbles(Crowd crowd)
     {
         At(crowd, "last_stone", Things.LastStone, 200);
+        At(crowd, "dry_basin", Things.DryBed);
         var basin = Places.Named("dry_basin");
         for (int i = 0; i < 14; i++)
             crowd.Put(i % 4 == 0 ? Things.Rock : Things.Pebbles, basin.X + MathF.Cos(i * 0.45f) * 7.5f, basin.Z + MathF.Sin(i * 0.45f) * 6,

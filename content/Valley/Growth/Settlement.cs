@@ -136,7 +136,7 @@ static class Settlement
             z, turn);
         // Gardens end at low walls; whoever is in a hurry jumps.
         crowd.Wall(new(-67.5f, -355.5f), new(-59, -353.5f), new(-53.5f, -349.5f));
-        crowd.Wall(new(-120, -322), new(-116, -352));
+        crowd.Wall(new(-119.2f, -328), new(-116, -352));
         crowd.Wall(new(-64, -372), new(-36, -358));
         crowd.Wall(new(-34, -352), new(-30, -330));
     }

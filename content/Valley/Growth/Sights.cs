@@ -4,6 +4,10 @@ namespace Content.Valley;
 static class Sights
 {
     const float Apart = 95;
+    /// <summary>For each location.</summary>
+    const int Scenes = 4;
+    /// <summary>Metres from the water in which somebody would pull a boat ashore.</summary>
+    const float Ashore = 14;
 
     public static void Build(Crowd crowd)
     {
@@ -11,6 +15,7 @@ static class Sights
         {
             var trail = crowd.Land.Trails[number];
             float since = Apart * 0.3f;
+            int last = -1;
             for (int i = 2; i + 2 < trail.Points.Length; i++)
             {
                 since += Vector2.Distance(Curve.Flat(trail.Points[i]), Curve.Flat(trail.Points[i - 1]));
@@ -19,7 +24,9 @@ static class Sights
                 float side = Ripple.Hash(i, number, 240) < 0.5f ? -1 : 1, away = 10 + 6 * Ripple.Hash(i, number, 241);
                 var place = Curve.Flat(trail.Points[i]) + new Vector2(way.Y, -way.X) * side * away;
                 if (!IsFree(crowd, place)) continue;
-                Put(crowd, place, Angles.Heading(new(-way.Y * side, 0, way.X * side)), (int)(Ripple.Hash(i, number, 242) * 4));
+                int scene = (int)(Ripple.Hash(i, number, 242) * Scenes);
+                if (scene == last) scene = (scene + 1) % Scenes;
+                Put(crowd, place, Angles.Heading(new(-way.Y * side, 0, way.X * side)), last = scene);
                 since = 0;
             }
         }
@@ -57,6 +64,8 @@ static class Sights
             case ("hushwood", 2): Set(Things.Woodpile, 0, 0); Set(Things.Trunk, 3.4f, -0.8f, 80, 0.7f); break;
             case ("hushwood", _): Heap(Things.YoungSpruce, 6, 5, 0.8f); Set(Things.Rock, 0.5f, 2.6f); break;
             case ("heron_water", 0): Set(Things.Willow, 0, -1, 0, 1.1f); Set(Things.Bench, 0.6f, 2.6f); break;
+            case ("heron_water", 1) when crowd.Land.ShoreDistance(at.X, at.Y) > Ashore:
+                Set(Things.Bench, 0, 1.6f); Heap(Things.RoseBush, 3, 4.6f, 0.8f); break;
             case ("heron_water", 1): Set(Things.Boat, 0, 0, 70); Set(Things.Barrel, 2.4f, 0.4f); Heap(Things.Mint, 6, 3.4f); break;
             case ("heron_water", 2): Heap(Things.Birch, 4, 4.2f); Heap(Things.Rock, 3, 5); break;
             case ("heron_water", _): Set(Things.SmallWillow, 0, 0); Heap(Things.RoseBush, 3, 5.5f, 0.8f); break;

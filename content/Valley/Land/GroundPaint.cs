@@ -4,6 +4,9 @@ namespace Content.Valley;
 sealed class GroundPaint
 {
     const float Floor = 0, WeightCell = 2;
+    /// <summary>Metres from a place where small animals live, and which kind of grass grows there in place of the first.</summary>
+    const float Grazed = 8;
+    const int Tall = 0, Short = 1;
 
     /// <summary>In the order of Ground; the alpha of the painted ground goes with it: 0 stones, a third bare earth, 1 grass.</summary>
     static readonly (string Name, Vector3 Colour, float Grassy)[] s_grounds =
@@ -34,6 +37,7 @@ sealed class GroundPaint
 
     readonly Land m_land;
     readonly TerrainData m_data;
+    readonly byte[] m_short = new byte[Land.Size * Land.Size];
     readonly float m_top;
 
     GroundPaint(Land land)
@@ -43,9 +47,13 @@ sealed class GroundPaint
         m_data = new(new(Land.Size - 1, m_top, Land.Size - 1), Land.Size, (int)((Land.Size - 1) / WeightCell) + 1);
     }
 
-    public static TerrainData Paint(Crowd crowd)
+    /// <param name="grazed">Where small animals live: grass is short there, or riders would never see them.</param>
+    public static TerrainData Paint(Crowd crowd, params ReadOnlySpan<Vector3> grazed)
     {
         var paint = new GroundPaint(crowd.Land);
+        foreach (var place in grazed)
+            Land.ForCells(place.X, place.Z, Grazed, (i, x, z) => paint.m_short[i] = Math.Max(paint.m_short[i],
+                Byte(255 * Steps.Smooth(Grazed, Grazed * 0.6f, Vector2.Distance(new(x, z), new(place.X, place.Z))))));
         // The map is made at the first call: rows at once would each make their own, and all but one would be lost.
         paint.m_data.Colours.Clear();
         Parallel.For(0, Land.Size, paint.Row);
@@ -120,8 +128,14 @@ sealed class GroundPaint
                 for (int k = 0; k < Land.Layers; k++) m_data.Weights(k)[row * side + column] = m_land.Weights[from + k];
                 if (m_land.Weights[from + (int)Ground.Meadow] + m_land.Weights[from + (int)Ground.Dry]
                     + m_land.Weights[from + (int)Ground.Forest] < 60) continue;
-                for (int k = 0; k < s_grass.Length; k++) m_data.Density(k)[row * side + column] = Byte(s_grass[k].Thick(m_land, x,
-                    z) * 255);
+                float grazed = m_short[Land.Index(x, z)] / 255f;
+                for (int k = 0; k < s_grass.Length; k++)
+                {
+                    float thick = s_grass[k].Thick(m_land, x, z);
+                    if (k == Tall) thick *= 1 - grazed;
+                    if (k == Short) thick = MathF.Max(thick, grazed);
+                    m_data.Density(k)[row * side + column] = Byte(thick * 255);
+                }
             }
         });
     }

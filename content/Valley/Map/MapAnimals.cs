@@ -38,6 +38,17 @@ partial class MapMaker
         var den = Enumerable.Range(0, 24).Select(i => new Vector2(log.X, log.Z) + Way(i * 1.1f) * (5 + i * 0.4f))
             .First(place => IsCalm(place.X, place.Y, 2));
         Add("hushwood", ["fox"], 1, Stand(den.X, den.Y), Angles.Heading(new(log.X - den.X, 0, log.Z - den.Y)));
+        // Sparrows bathe at the fountain, and two herons fish before the hide.
+        var fountain = m_crowd.Spots.First(static spot => Crowd.ThingAt(spot) == Things.Fountain).Place;
+        Add("littlebell", ["sparrow"], 5, Stand(fountain.X + 3.4f, fountain.Z + 1.6f), 240);
+        var hide = m_crowd.Spots.First(static spot => Crowd.ThingAt(spot) == Things.Hide).Place;
+        foreach (float aside in (float[])[-12, 17])
+            for (float z = hide.Z; z > hide.Z - 14; z -= 0.5f)
+                if (IsHome("heron", hide.X + aside, z))
+                {
+                    Add("heron_water", ["heron"], 1, Stand(hide.X + aside, z), 200 - aside * 4);
+                    break;
+                }
         foreach (var (location, animals, group) in s_residents)
         {
             int most = spots.Count + MostSpots - spots.Count(spot => spot.Location == location && spot.Animals[0] == animals[0]);

@@ -26,12 +26,23 @@ sealed partial class MapMaker
             float here = Away(corners[i]), there = Away(corners[next]);
             crossings.Add((Vector2.Lerp(corners[i], corners[next], here / (here + there)), locations[i] | locations[next]));
         }
-        if (crossings is [var from, var to]) walls.Add(new(Ground(from.Place), Ground(to.Place), from.Locations));
+        if (crossings is [var from, var to])
+            walls.Add(new(Ground(from.Place), Ground(to.Place), from.Locations, Rope((from.Place + to.Place) / 2)));
         else if (crossings.Count > 0)
         {
             var middle = crossings.Aggregate(Vector2.Zero, static (sum, crossing) => sum + crossing.Place) / crossings.Count;
             walls.AddRange(crossings.Select(crossing => new BorderWall(Ground(crossing.Place), Ground(middle), crossing.Locations)));
         }
+    }
+
+    /// <summary>Beside a gate at a ford a horse can walk into the river; elsewhere banks and deep water say that there is no way.</summary>
+    float? Rope(Vector2 at)
+    {
+        const float besideGate = 24;
+        bool isAtGate = Array.Exists(m_closures, gate => Vector2.Distance(new(gate.Position.X, gate.Position.Z), at) < besideGate);
+        // Half way between the river's usual height and that of a dry summer: the floats touch both.
+        return isAtGate && m_land.DepthAt(at.X, at.Y) > 0
+            ? (m_land.WaterAt(at.X, at.Y) + Drought.Level(m_land.WaterAt(at.X, at.Y))) / 2 : null;
     }
 
     static float Away(Vector2 at) => Math.Max(Borders.Current.BorderDistance(at.X, at.Y), 0.01f);

@@ -82,6 +82,19 @@ static class Joinery
             foreach (float share in (float[])[0.18f, 0.82f]) model.Strap(high * share, wide * 0.6f);
     }
 
+    /// <summary>The same where somebody is at home: it stands open, and the window across the room shines through.</summary>
+    public static void DoorAjar(this Model model, float x, float foot, float wide, float high, Vector3 tint, Vector3 frame, int detail)
+    {
+        const float open = 76;
+        using var _ = model.At(x, foot, 0.02f);
+        model.Plate(new(0, high / 2, 0.01f), wide, high, Skin.Plain, Paint.Dark * 0.8f);
+        using (model.At(-wide / 2, 0, 0.05f, -open)) model.Leaf(wide * 0.97f, 0.02f, high, tint, tint * 1.12f, detail);
+        if (detail > 0) return;
+        model.Plate(new(wide * 0.22f, high * 0.68f, 0.014f), wide * 0.26f, high * 0.17f, Skin.Plain, Paint.Warm, glow: 0.7f);
+        model.Plate(new(0, high * 0.07f, 0.014f), wide, high * 0.14f, Skin.Planks, Paint.Oak * 0.6f);
+        model.Frame(wide, 0, high, 0.12f, frame);
+    }
+
     static void Strap(this Model model, float y, float reach)
     {
         model.Stroke(new(0, y, 0.056f), new(reach, y, 0.056f), 0.045f, Paint.Iron * 0.7f);

@@ -230,26 +230,4 @@ static class Landmarks
         model.Lantern(new(0.58f, 1.5f, 0.02f));
         return model;
     }
-
-    /// <summary>A kite that came down on a pole and liked it there.</summary>
-    public static Model Kite(int detail)
-    {
-        var model = new Model();
-        model.Tube([new(0, -0.2f, 0, 0.07f), new(0.15f, 4.6f, 0, 0.04f)], 5, Skin.Bark, Paint.Weathered);
-        model.Pose = Matrix4x4.CreateRotationX(-0.5f) * Matrix4x4.CreateTranslation(0.2f, 4.8f, 0.1f);
-        Span<Vector3> corners = [new(0, -0.9f, 0), new(0.6f, 0.25f, 0), new(0, 0.7f, 0), new(-0.6f, 0.25f, 0)];
-        model.Quad(corners[0], corners[1], corners[2], corners[3], Skin.Plain, new(206, 84, 64));
-        model.Quad(corners[3], corners[2], corners[1], corners[0], Skin.Plain, new(226, 170, 76));
-        model.Stroke(corners[0] with { Z = 0.01f }, corners[2] with { Z = 0.01f }, 0.03f, Paint.Cream);
-        model.Stroke(corners[1] with { Z = 0.01f }, corners[3] with { Z = 0.01f }, 0.03f, Paint.Cream);
-        for (int bow = 0; bow < 7; bow++)
-        {
-            model.Tube([new(Tail(bow), 0.01f), new(Tail(bow + 1), 0.01f)], 3, Skin.Plain, Paint.Cream);
-            model.Plank(Tail(bow + 1) - new Vector3(0.1f, 0.03f, 0), Tail(bow + 1) + new Vector3(0.1f, 0.03f, 0), 0.07f, 0.01f,
-                bow % 2 == 0 ? Garden.Red : Garden.Yellow, Skin.Plain);
-        }
-        return model;
-
-        static Vector3 Tail(int bow) => new(bow * 0.16f + MathF.Sin(bow * 1.2f) * 0.14f, -0.9f - bow * 0.26f, -bow * 0.08f);
-    }
 }

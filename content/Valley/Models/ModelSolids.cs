@@ -89,25 +89,37 @@ sealed partial class Model
     /// <summary>A block with worn edges, cut by a dozen random planes; no roughness gives a ball. Moss or dust lies on its top.</summary>
     public void Lump(Vector3 centre, Vector3 radius, int detail, float rough, int seed, Skin skin, Vector3 tint, Vector3 top)
     {
-        int first = m_corners.Count, sides = detail * 2;
+        // Metres that the pattern of stone reaches before it begins again, about.
+        const float patternRadius = 0.8f, topShare = 0.32f;
+        int sides = detail * 2, cap = detail > 4 ? (int)MathF.Round(detail * topShare) : 0;
+        float repeats = skin == Skin.Stone ? MathF.Max(MathF.Round(radius.X / patternRadius), 1) : 1;
         Span<Vector3> cuts = stackalloc Vector3[12];
         for (int i = 0; i < cuts.Length; i++)
             cuts[i] = OnBall(1 - 2 * (i + 0.5f) / cuts.Length, i * 2.4f + Ripple.Hash(i, seed, 31)) / (1 - rough * Ripple.Hash(i, seed,
                 30));
-        for (int i = 0; i < (detail + 1) * (sides + 1); i++)
+        // On top the pattern lies flat: wrapped around, it would run together in a star.
+        if (cap > 0) Rings(0, cap, cuts);
+        Rings(cap, detail, cuts);
+
+        void Rings(int from, int to, ReadOnlySpan<Vector3> cuts)
         {
-            int ring = i / (sides + 1), side = i % (sides + 1);
-            float round = MathF.Tau * side / sides;
-            var dir = OnBall(MathF.Cos(MathF.PI * ring / detail), round);
-            var (away, normal) = rough > 0 ? Cut(dir, cuts) : (1, dir);
-            normal = Vector3.Normalize(normal / radius);
-            float open = 0.5f + 0.5f * Math.Clamp(dir.Y + 0.7f, 0, 1);
-            Point(new(centre + dir * away * radius, normal, Vector3.Lerp(tint, top, Steps.Smooth(0.6f, 0.9f, normal.Y)), skin,
-                new(side * 2f / sides, ring / (float)detail), open));
-            if (ring == 0 || side == 0) continue;
-            int here = first + i, above = here - sides - 1;
-            if (ring > 1) Face(above - 1, above, here - 1);
-            if (ring < detail) Face(above, here, here - 1);
+            int first = m_corners.Count;
+            for (int i = 0; i < (to - from + 1) * (sides + 1); i++)
+            {
+                int ring = from + i / (sides + 1), side = i % (sides + 1);
+                float round = MathF.Tau * side / sides;
+                var dir = OnBall(MathF.Cos(MathF.PI * ring / detail), round);
+                var (away, normal) = rough > 0 ? Cut(dir, cuts) : (1, dir);
+                normal = Vector3.Normalize(normal / radius);
+                float open = 0.5f + 0.5f * Math.Clamp(dir.Y + 0.7f, 0, 1);
+                var uv = to == cap ? new Vector2(dir.X, dir.Z) / MathF.PI : new(side * 2f / sides, ring / (float)detail);
+                Point(new(centre + dir * away * radius, normal, Vector3.Lerp(tint, top, Steps.Smooth(0.6f, 0.9f, normal.Y)), skin,
+                    uv * repeats, open));
+                if (ring == from || side == 0) continue;
+                int here = first + i, above = here - sides - 1;
+                if (ring > 1) Face(above - 1, above, here - 1);
+                if (ring < detail) Face(above, here, here - 1);
+            }
         }
     }
 

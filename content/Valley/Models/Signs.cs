@@ -37,17 +37,31 @@ static class Signs
     {
         var model = new Model();
         model.Slab(new(0, -0.3f, 0), new(0.15f, 3.15f, 0.15f), Paint.Weathered * 0.9f, Skin.Timber, 0.05f);
+        Arms(model, detail, 2.6f, arms);
+        return model;
+    }
+
+    /// <summary>The arms alone, for the post of a waymark: below its board.</summary>
+    public static Model Arms(int detail, params ReadOnlySpan<(string Text, float Heading)> arms)
+    {
+        var model = new Model();
+        Arms(model, detail, 1.58f, arms);
+        return model;
+    }
+
+    /// <summary>One below the other, from that height down.</summary>
+    static void Arms(Model model, int detail, float high, ReadOnlySpan<(string Text, float Heading)> arms)
+    {
         for (int i = 0; i < arms.Length; i++)
         {
             float length = 0.3f + arms[i].Text.Length * 0.09f;
-            using var arm = model.At(0, 2.6f - i * 0.25f, 0, arms[i].Heading - 90);
+            using var arm = model.At(0, high - i * 0.25f, 0, arms[i].Heading - 90);
             model.Box(new(length / 2, 0, 0), new(length, 0.21f, 0.04f), Skin.Timber, Paint.Cream);
             using (model.At(Matrix4x4.CreateRotationZ(MathF.PI / 4) * Matrix4x4.CreateTranslation(length, 0, 0)))
                 model.Box(default, new(0.148f, 0.148f, 0.036f), Skin.Timber, Paint.Cream);
             for (int face = 0; face < (detail == 0 ? 2 : 0); face++)
                 using (model.At(length / 2 + 0.06f, 0, 0, face * 180)) model.Write(arms[i].Text, new(0, 0, 0.026f), 0.11f, s_green * 0.7f);
         }
-        return model;
     }
 
     /// <summary>Tells riders who have come so far where they are: a board under a little roof, a horseshoe above, a ring to tie up
@@ -68,7 +82,7 @@ static class Signs
             if (detail == 0) model.Write(name, new(0, 2, 0.137f), high, s_green * 0.7f);
             model.Horseshoe(new(0, 2.43f, 0.105f), 0.3f, new(222, 170, 70));
         }
-        model.Tube([new(0, 1.2f, 0.1f, 0.085f), new(0, 1.2f, 0.125f, 0.085f)], 8, Skin.Plain, Paint.Iron);
+        model.Tube([new(0, 0.75f, 0.1f, 0.085f), new(0, 0.75f, 0.125f, 0.085f)], 8, Skin.Plain, Paint.Iron);
         return model;
     }
 

@@ -30,7 +30,7 @@ static class Things
             200) { Shade = (1.8f, 0.35f, 1) },
         Rosehip = new("Rosehip", d => Herbs.Bush(d, Skin.Apple, new(134, 140, 66), new(222, 84, 52), 0.9f), 25,
             200) { Shade = (1.6f, 0.3f, 1) },
-        Raspberry = new("Raspberry", d => Herbs.Bush(d, Skin.Herb, new(104, 134, 66), new(176, 78, 96), 0.7f), 20,
+        Raspberry = new("Raspberry", d => Herbs.Bush(d, Skin.Apple, new(96, 132, 68), new(186, 62, 84), 0.7f), 20,
             110) { Shade = (1.4f, 0.3f, 0) },
         Reeds = new("Reeds", d => Herbs.Clump(Skin.Reed, new(138, 150, 84), 1.5f, 1.7f, d == 0 ? 3 : 2), 30, 150),
         Fern = new("Fern", _ => Herbs.Cushion(1, Skin.Fern, new(108, 142, 82), 1.9f, 0.6f), 64) { Shadows = false },
@@ -67,7 +67,8 @@ static class Things
         GatePosts = new("GatePosts", Fences.GateFrame, 40, 260) { Solids = [Post(-1.95f, 0, 0.2f, 2), Post(1.95f, 0, 0.2f, 2)] },
         GateWing = new("GateWing", Fences.Wing, 40, 260)
         {
-            Solids = [new(SolidKind.Jump, new(1.8f, 0.68f, 0), new(3.6f, 1.35f, 0.25f), "Wood")],
+            // Nobody jumps it: it shuts a location.
+            Solids = [new(SolidKind.Box, new(1.8f, 0.68f, 0), new(3.6f, 1.35f, 0.25f), "Wood")],
         },
         Poles = new("Poles", Fences.Poles, 40, 200) { Solids = [Jump(5, 0.95f, 0.3f)], Span = 2.2f },
         Wall = new("Wall", Walls.Field, 32, 320) { Solids = [Jump(3.05f, 0.9f, 0.5f, "Rock")], Span = 1.5f },
@@ -143,7 +144,22 @@ static class Things
             Hull = () => Landmarks.Jetty(1) },
         Boat = new("Boat", Landmarks.Boat, 35, 260) { Solids = [Box(1.4f, 0.6f, 3.8f)] },
         DoorOak = new("DoorOak", Landmarks.DoorOak, 70, 700) { Solids = [Post(1.1f, 4)], Shade = (5.5f, 0.4f, 9) },
-        Kite = new("Kite", Landmarks.Kite, 50, 300) { Solids = [Post(0.1f, 4)] },
+        Kite = new("Kite", Wayside.Kite, 50, 300) { Solids = [Post(0.1f, 0.5f)] },
+        FisherHut = new("FisherHut", Waterside.FisherHut, 45, 160, 700)
+        {
+            Solids = [new(SolidKind.Box, new(0, 0.6f, 0.2f), new(4.3f, 5, 4.1f), "Wood"),
+                new(SolidKind.Box, new(0.45f, -0.2f, 5.6f), new(1.2f, 2, 7), "Wood")],
+        },
+        Hide = new("Hide", Waterside.Hide, 35, 260) { Solids = [Box(3.6f, 2.4f, 2.2f)], Shade = (2.4f, 0.4f, 2) },
+        SteppingStones = new("SteppingStones", Waterside.SteppingStones, 40, 260),
+        Hives = new("Hives", Waterside.Hives, 30, 200) { Solids = [Box(3.6f, 1.1f, 0.7f)], Shade = (2, 0.3f, 1) },
+        FloatRope = new("FloatRope", Waterside.FloatRope, 30, 200),
+        TollRuin = new("TollRuin", Wayside.TollRuin, 40, 140, 600) { Solids = [Box(6.4f, 3, 5, "Rock")], Shade = (5, 0.35f, 3) },
+        DryBed = new("DryBed", Wayside.DryBed, 30, 120) { Shadows = false },
+        FoxDen = new("FoxDen", Wayside.FoxDen, 30, 140) { Solids = [Box(3, 1, 2, "Grass")], Shade = (2.4f, 0.3f, 1) },
+        Moss = new("Moss", Wayside.Moss, 25, 80) { Shadows = false },
+        HerdBed = new("HerdBed", Wayside.HerdBed, 18, 60) { Shadows = false },
+        Washing = new("Washing", Wayside.Washing, 35, 180) { Solids = [Post(-2.6f, 0, 0.1f, 2), Post(2.6f, 0, 0.1f, 2)] },
         ClosedSign = new("ClosedSign", Signs.Closed, 30, 120) { Solids = [Box(1.2f, 1.5f, 0.2f)] },
         GatepostStone = Carved("GatepostStone", 0, 1.9f, 0.05f, Paint.Stone),
         DoorstepStone = new("DoorstepStone", StandingStones.Doorstep, 80),
@@ -161,9 +177,20 @@ static class Things
             { Solids = [Post(0.14f, 3)] }),
     ];
 
+    /// <summary>Where trails part, the waymark also says where they lead, by the compass.</summary>
+    static readonly Thing[] s_ways =
+    [
+        Ways("wood_edge", ("LARK MEADOW", 74), ("HUSHWOOD", 327), ("TOLL BRIDGE", 227)),
+        Ways("low_gate", ("RANCH", 13), ("LANTERN TOP", 150), ("LITTLEBELL", 239)),
+        Ways("grumble_foot", ("THE GRUMBLES", 47), ("UPPER FORD", 79), ("HUSHWOOD", 232)),
+        Ways("hay_lane", ("LITTLEBELL", 267), ("LANTERN HILLS", 99), ("OAK PATH", 75)),
+        Ways("bridge_end", ("HUSHWOOD", 293), ("LITTLEBELL", 133), ("HERON WATER", 222)),
+        Ways("upper_ford", ("RANCH", 160), ("THE GRUMBLES", 302)),
+    ];
+
     public static readonly Thing[] All =
         [.. typeof(Things).GetFields().Where(field => field.FieldType == typeof(Thing)).Select(field => (Thing)field.GetValue(null)!)
-            .Concat(Waymarks).OrderBy(thing => thing.Name, StringComparer.Ordinal)];
+            .Concat(Waymarks).Concat(s_ways).OrderBy(thing => thing.Name, StringComparer.Ordinal)];
 
     static Thing Grown(Tree kind, int variant, float trunk, (float, float, float) shade) =>
         new($"{kind}{variant}", d => TreeGrower.Grow(kind, variant, d), 27, 90, Forever)
@@ -178,6 +205,9 @@ static class Things
 
     static Thing Signpost(string name, params (string Text, float Heading)[] arms) =>
         new(name, d => Signs.Signpost(d, arms), 30, 140) { Solids = [Post(0.12f, 2.5f)] };
+
+    static Thing Ways(string fork, params (string Text, float Heading)[] arms) =>
+        new($"{ValleyPoints.Ways}{fork}", d => Signs.Arms(d, arms), 30, 140);
 
     static Thing Carved(string name, int number, float tall, float lean, Vector3 top) =>
         new(name, d => StandingStones.Upright(d, number, tall, lean, top), 30, 220) { Solids = [Post(0.4f, tall, "Rock")],
