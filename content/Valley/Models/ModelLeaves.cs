@@ -32,6 +32,14 @@ sealed partial class Model
             m_corners[i] = m_corners[i] with { Card = new(path[(i - first) / (sides + 1)].W, 0), IsStem = isStem };
     }
 
+    /// <summary>A ball that hangs among leaves, and shrinks away with them before the eye.</summary>
+    public void Fruit(Vector3 centre, float radius, int detail, Vector3 tint, Vector3 top)
+    {
+        int first = m_corners.Count;
+        Lump(centre, new(radius), detail, 0, 1, Skin.Plain, tint, top);
+        for (int i = first; i < m_corners.Count; i++) m_corners[i] = m_corners[i] with { Card = new(radius, 0) };
+    }
+
     /// <summary>A standing picture from foot to tip, bent by the given middle; seen from both sides.</summary>
     public void Sheet(Vector3 foot, Vector3 middle, Vector3 tip, Vector3 half, Vector3 normal, Skin skin, Vector3 tint, float sky,
         float sway, bool bent = true)

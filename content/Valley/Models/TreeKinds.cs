@@ -143,7 +143,7 @@ sealed partial class TreeGrower
             var puff = m_crown[i % m_crown.Count];
             var fruit = puff.Centre + Vector3.Normalize(new(Any(-1, 1), Any(-0.9f, 0.3f), Any(-1, 1))) * puff.Radius * 1.12f;
             // Small and green: what is ripe stands out.
-            m_model.Lump(fruit, new(m_near ? 0.065f : 0.1f), m_near ? 3 : 2, 0, 1, Skin.Plain,
+            m_model.Fruit(fruit, m_near ? 0.065f : 0.1f, m_near ? 3 : 2,
                 m_variant == 0 ? new(172, 158, 74) : new(196, 176, 84), new(206, 186, 96));
         }
     }
