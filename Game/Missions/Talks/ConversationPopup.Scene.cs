@@ -45,6 +45,7 @@ sealed partial class ConversationPopup
         ExitSequence = Moves.SlideOut(Side.Bottom),
     };
     readonly SmartTextFadeFX m_messageFadeFX = new();
+    CanvasGroup m_answersFade = null!;
     SceneObject m_continueButton = null!, m_tapToContinueDialogUI = null!, m_playerResponseUI = null!, m_dialogUI = null!,
         m_fullScreenImageInsertUI = null!, m_imageInsertWithTextUI = null!, m_inputBlocker = null!, m_people = null!, m_offScreen = null!;
     LocaliseSmartText m_messageText = null!, m_speakerText = null!;
@@ -174,11 +175,13 @@ sealed partial class ConversationPopup
         var answers = new Box("Answers", Pin.At(Align.Bottom, AnswersWidth, 0, 0, DialogBottom + DialogHeight + Gap.Wide + Gap.Tight))
         {
             new SizeFitter { Fits = Axis.Height }, new Column { Spacing = Gap.Tight, Alignment = Align.Top, Expands = Axis.Width },
+            new CanvasGroup().As(out m_answersFade),
         };
         for (int i = 0; i < MostAnswers; i++)
         {
             int response = i;
-            var answer = Ui.Button(global::Words.Of(""), () => PlayerResponseOnClick(response), $"Answer {i + 1}");
+            var answer = Ui.Button(global::Words.Of(""), () => PlayerResponseOnClick(response), $"Answer {i + 1}",
+                type: ButtonLook.Answer);
             answer.Add(new PlayerConversationResponseButton(answer.Get<HxButton>()!).As(out var button));
             m_playerResponseButtons.Add(button);
             answers.Add(answer);

@@ -27,7 +27,13 @@ sealed partial class ConversationPopup
             OnboardingSlidesPopup.Launch(step.OnboardingSlides);
             return;
         }
-        if (step.PlayerResponseKeys.Count > 0) ShowPlayerResponses(step.PlayerResponseKeys);
+        if (step.PlayerResponseKeys.Count > 0)
+        {
+            ShowPlayerResponses(step.PlayerResponseKeys);
+            // Answers are seen when the sentence has been told.
+            bool isTold = step.StringKey.Length == 0 || step.StringKey == m_messageText.Key;
+            m_answersFade.ResetFade(isTold ? 1 : 0);
+        }
         m_dialogUI.Active = step.StringKey.Length > 0;
         int shown = m_stepNum;
         if (step.StringKey.Length > 0 && step.StringKey != m_messageText.Key) await Say(step);
@@ -83,6 +89,7 @@ sealed partial class ConversationPopup
     {
         m_messageFadingIn = false;
         m_tapToContinueDialogUI.Active = !m_playerResponseUI.Active;
+        if (m_answersFade.Alpha < 1) m_answersFade.DoFade(1, ComeTime);
     }
 
     async Task MakePortrait(ConversationCharacter character)

@@ -42,19 +42,25 @@ sealed partial class ConversationPopup : HxWindow<ConversationPopup.ContextData>
     {
         if (!m_isTalking || m_isLeaving || m_inputBlockTimer > 0) return;
         if (!m_uiObjects[0].Active) ShowUI(true);
-        else if (m_playerResponseUI.Active) return;
-        else if (m_messageFadingIn)
-        {
-            m_messageFadeFX.FadeOffset = m_messageFadeFX.FullyVisibleOffset;
-            EndMessageFade();
-        }
-        else ShowNextStep(NoResponse);
+        else if (m_messageFadingIn) ShowWholeMessage();
+        else if (!m_playerResponseUI.Active) ShowNextStep(NoResponse);
     }
 
-    /// <summary>Every answer leads on; only statistics know which it was.</summary>
+    void ShowWholeMessage()
+    {
+        m_messageFadeFX.FadeOffset = m_messageFadeFX.FullyVisibleOffset;
+        EndMessageFade();
+    }
+
+    /// <summary>Every answer leads on; only statistics know which it was. Before answers can be seen, a press ends the sentence.</summary>
     public void PlayerResponseOnClick(int response)
     {
         if (!m_isTalking || m_isLeaving || m_inputBlockTimer > 0 || !m_playerResponseUI.Active) return;
+        if (m_answersFade.Alpha == 0)
+        {
+            if (m_messageFadingIn) ShowWholeMessage();
+            return;
+        }
         m_playerResponseUI.Active = false;
         ShowContinueButton();
         ShowNextStep(response);

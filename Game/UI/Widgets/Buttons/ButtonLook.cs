@@ -13,19 +13,22 @@ static class ButtonLook
     public const int Large = 6;
     /// <summary>Over a view: a dark plate, and the same as round as a counter, which is only seen when it is pointed at.</summary>
     public const int Plate = 7, Chip = 8;
+    /// <summary>What the player may say, in letters nearly as large as what is said to her.</summary>
+    public const int Answer = 10;
     const int Leather = 1 << Main | 1 << Large, Dark = 1 << Plate | 1 << Chip;
 
     static readonly ButtonTypeGraphicTintVisual.TintColour[] s_inks =
     [
         new(Plain, Palette.Ink), new(Main, Palette.Cream), new(Quiet, Palette.Leather),
         new(Card, Palette.Ink), new(Tab, Palette.Ink), new(Row, Palette.Ink), new(Member, Palette.Ink), new(Large, Palette.Cream),
-        new(Plate, Palette.Cream), new(Chip, Palette.Cream),
+        new(Plate, Palette.Cream), new(Chip, Palette.Cream), new(Answer, Palette.Ink),
     ];
 
     public static SuperButtonConfig Config { get; } = new(
         Prefab.Of(PlainFace), Prefab.Of(MainFace), Prefab.Of(QuietFace), Prefab.Of(CardFace), Prefab.Of(TabFace), Prefab.Of(RowFace),
         Prefab.Of(MemberFace), Prefab.Of(PlateFace), Prefab.Of(ChipFace),
-        Prefab.Of(Icon), Prefab.Of(LargeIcon), Prefab.Of(Label), Prefab.Of(DarkLabel), Prefab.Of(MainLabel), Prefab.Of(LargeLabel),
+        Prefab.Of(Icon), Prefab.Of(LargeIcon), Prefab.Of(Label), Prefab.Of(AnswerLabel), Prefab.Of(DarkLabel),
+        Prefab.Of(MainLabel), Prefab.Of(LargeLabel),
         Prefab.Of(Cost), Prefab.Of(Price), Prefab.Of(Badge), Prefab.Of(Purchase));
 
     /// <summary>A switch that slides from side to side.</summary>
@@ -34,7 +37,7 @@ static class ButtonLook
     /// <summary>An icon in the ink of a type of button.</summary>
     public static Sprite Icon(string name, int type) => type is Main or Large or Plate or Chip ? Skin.CreamIcon(name) : Skin.Icon(name);
 
-    static Box PlainFace() => Face(1 << Plain, "secondary");
+    static Box PlainFace() => Face(1 << Plain | 1 << Answer, "secondary");
     static Box MemberFace() => Face(1 << Member, "member");
     internal static Box CardFace() => Face(1 << Card, "card");
     static Box PlateFace() => Face(1 << Plate, "plate");
@@ -114,7 +117,8 @@ static class ButtonLook
         new SuperButtonImageHandler(image),
     };
 
-    internal static Box Label() => Words(~(Leather | Dark), Ui.Label(""), text => new SuperButtonTextHandler(text));
+    internal static Box Label() => Words(~(Leather | Dark | 1 << Answer), Ui.Label(""), text => new SuperButtonTextHandler(text));
+    static Box AnswerLabel() => Words(1 << Answer, Ui.Label("", TextSize.Heading), text => new SuperButtonTextHandler(text));
     static Box DarkLabel() => Words(Dark, Ui.Label(""), text => new SuperButtonTextHandler(text), Palette.Cream);
     static Box MainLabel() => Words(1 << Main, Ui.Heading("", TextSize.Heading), text => new SuperButtonTextHandler(text));
     static Box LargeLabel() => Words(1 << Large, Ui.Heading(""), text => new SuperButtonTextHandler(text));
