@@ -1,5 +1,6 @@
 using Quorvik.Core.Logging;
 using Quorvik.TreeFlowManager;
+using Quorvik.Tutorial;
 
 /// How a run begins, and how it ends.
 sealed partial class BarrelRacingToyManager
@@ -15,7 +16,11 @@ sealed partial class BarrelRacingToyManager
         Prepare();
         // Nobody counts down behind a loading screen, or while somebody still explains.
         using (new DisableInputActionMapsScope())
-            while (BarrelRacingManager.DelayCountdownFlag || Clock.Delta <= 0) await Loop.NextFrame(stop);
+        {
+            double latest = Clock.Now + LongestWaitForLesson;
+            while (BarrelRacingManager.DelayCountdownFlag || Clock.Delta <= 0 || Clock.Now < latest && IsLessonComing)
+                await Loop.NextFrame(stop);
+        }
         await CountDown(stop);
         GameHUD.Current?.ControlsHUD.TweenOpacity();
         var race = m_currentBarrelRace!;
@@ -29,6 +34,24 @@ sealed partial class BarrelRacingToyManager
         Rider?.SetTargetGaitIndex(Settings.StartingGait);
         BarrelRacingManager.Instance.OnBarrelRaceStart();
     }
+
+    /// <summary>
+    /// The lesson of the first race begins some frames after the race is there; only then does it hold the countdown. It also begins anew
+    /// with each new start.
+    /// </summary>
+    bool IsLessonComing
+    {
+        get
+        {
+            var lessons = HxTutorialManager.Instance;
+            return m_currentDef.BarrelRacingID == BarrelLessons.FirstCourse
+                && lessons.IsTutorialCompleted(BarrelLessons.IntroTalk)
+                && !lessons.IsTutorialCompleted(BarrelRacingManager.FTUE_COURSE_ONE_ID)
+                && TutorialManager.Instance.ActiveTutorial != BarrelRacingManager.FTUE_COURSE_ONE_ID;
+        }
+    }
+
+    const float LongestWaitForLesson = 5;
 
     /// <summary>Everything stands as before the first run, and the horse before the gate.</summary>
     void Prepare()

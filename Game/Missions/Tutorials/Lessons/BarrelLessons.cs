@@ -10,6 +10,8 @@ sealed class BarrelLessons() : ARaceLessons<FunnelSteps>("BarrelRace", GameMode.
     const string One = BarrelRacingManager.FTUE_COURSE_ONE_ID, Two = BarrelRacingManager.FTUE_COURSE_TWO_ID,
         Three = BarrelRacingManager.FTUE_COURSE_THREE_ID;
 
+    public const string FirstCourse = "onboarding_course_01", IntroTalk = "BarrelRace_IntroConvo";
+
     /// <summary>Of the usual time: who needs long to find the key still has the turn before him.</summary>
     const float Slow = 0.08f;
     const float Blend = 0.3f;
@@ -26,7 +28,7 @@ sealed class BarrelLessons() : ARaceLessons<FunnelSteps>("BarrelRace", GameMode.
             Count(FunnelSteps.Conversation_Intro_Start), new ConversationAction("barrels_intro"),
             Count(FunnelSteps.Conversation_Intro_End)),
         Choose(0, Intro, One, FunnelSteps.SelectRace_1, more: PointAtRide("BarrelRacingOverview.Ride")),
-        Race(One, Intro, Course("onboarding_course_01"), FunnelSteps.RaceStart_1, FunnelSteps.CollectRewards_1, FunnelSteps.RewardPopUp_1,
+        Race(One, Intro, Course(FirstCourse), FunnelSteps.RaceStart_1, FunnelSteps.CollectRewards_1, FunnelSteps.RewardPopUp_1,
             new SetDelayCountdownFlagAction(true), Until(At(Place.GameScreen)), Count(FunnelSteps.BarrelDirectionText),
             new SequentialContextualNoteAction("lesson.barrels.rings", "lesson.barrels.look"), new SetDelayCountdownFlagAction(false),
             Say("lesson.barrels.steer"), Until(Turning(0)), Say("lesson.barrels.round"), Until(Straight), Hush()),
