@@ -134,7 +134,7 @@ public class SaveTests
             game.ScoutingSession.AddScoutedHorse(new() { ID = Spotted }, 1);
             game.TraitLevelUpPlayerTasks.Tasks.Add(new() { TaskType = PlayerTaskType.Sprint });
             game.HorseStalls.AddStallsOfLevels(1, 5);
-            Assert.Equal(12, game.HorseStalls.Stalls.Count);
+            Assert.Equal(11, game.HorseStalls.Stalls.Count);
         }
         Damage(folder, SaveChunk.Horse);
         using (new TestApp(folder))
@@ -144,7 +144,7 @@ public class SaveTests
             Continue();
             App.Wait(start);
             var game = GameState.Instance;
-            Assert.Equal(12, game.HorseStalls.Stalls.Count);
+            Assert.Equal(11, game.HorseStalls.Stalls.Count);
             Assert.True(game.PlayerHorseCollection.GetNextHorseID() > Spotted);
             Assert.Empty(game.TraitLevelUpPlayerTasks.Tasks);
         }

@@ -13,6 +13,8 @@ sealed class CorralHorseAction : ATutorialAction
     public string BefriendHorseInstructionKey { get; init; } = "";
     public string GetIntoRingInstructionKey { get; init; } = "";
     public string StayInRingInstructionKey { get; init; } = "";
+    /// <summary>After the player has lost the horse again; the way to it is then shown at once.</summary>
+    public string LostHorseInstructionKey { get; init; } = "";
     public float CorrallingRingSizeMultiplier { get; init; } = 1.5f;
     public float CorrallingDurationMultiplier { get; init; } = 0.5f;
     public float CorrallingDecayMultiplier { get; init; }
@@ -95,15 +97,15 @@ sealed class CorralHorseAction : ATutorialAction
             Say("");
         }
 
-        void Search()
+        void Search(bool isLost = false)
         {
             m_search?.Cancel();
             m_search = CancellationTokenSource.CreateLinkedTokenSource(m_run.Token);
-            HandleWayfinderForLostPlayers(m_search.Token).Forget();
+            HandleWayfinderForLostPlayers(isLost, m_search.Token).Forget();
         }
 
-        /// <summary>Shows her when the player has looked for long, or rides away from her.</summary>
-        async Task HandleWayfinderForLostPlayers(CancellationToken stop)
+        /// <summary>Shows the horse when the player has looked for long, rides away from it, or has lost it.</summary>
+        async Task HandleWayfinderForLostPlayers(bool isLost, CancellationToken stop)
         {
             await Loop.Until(static () => BefriendingAIHorseManager.Instance is { AIHorses.Count: > 0 }, stop);
             var horse = BefriendingAIHorseManager.Instance!.AIHorses[0];
@@ -112,7 +114,7 @@ sealed class CorralHorseAction : ATutorialAction
             while (true)
             {
                 if (!horse) return;
-                if (SquaredDistance(horse) > threshold) m_wayfinderShownReason = WayfinderShownReason.Distance;
+                if (isLost || SquaredDistance(horse) > threshold) m_wayfinderShownReason = WayfinderShownReason.Distance;
                 else if (Clock.Time > deadline) m_wayfinderShownReason = WayfinderShownReason.Time;
                 else
                 {
@@ -151,6 +153,8 @@ sealed class CorralHorseAction : ATutorialAction
             // Nobody reads in the middle of a film.
             await Loop.Until(static () => CorrallingCinematic.Current == null && !FlowManager.Instance.IsTransitioning
                 && HxWindow.Focused is GameScreen, stop);
+            // After the note, a horse at the gallop would leave the ring before the player has the reins again.
+            GameplaySystemsManager.GetSystem<PlayerGameHorseController>()?.StopHorse(true);
             using var standstill = new TimeScaleGuard(0);
             HxTutorialManager.SendFunnelEvent(HxFunnelSteps.FunnelSteps.CorralPopUp, "");
             await new OnboardingSlidesAction(OnboardingSlides.Corralling).Perform(stop);
@@ -172,8 +176,8 @@ sealed class CorralHorseAction : ATutorialAction
         {
             if (horse.ScoutedHorseModel?.State != ScoutedHorseState.Befriended)
             {
-                Say(m_lesson.SearchForHorseInstructionKey);
-                Search();
+                Say(m_lesson.LostHorseInstructionKey);
+                Search(isLost: true);
                 return;
             }
             Say("");

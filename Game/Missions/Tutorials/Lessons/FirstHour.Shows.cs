@@ -7,7 +7,7 @@ using static Teach;
 static partial class FirstHour
 {
     const string Show = "first_show", Trial = "first_trial";
-    const int JurySeconds = 20;
+    const int JurySeconds = 5;
 
     static readonly ATutorialCondition[] s_withoutShow = [new DressUpSkipCondition()], s_withoutTrial = [new TimeTrialSkipCondition()];
 
@@ -106,7 +106,7 @@ static partial class FirstHour
         var newcomers = Enum.GetValues<ABBucketSetup>().Where(bucket => bucket != again).ToList();
         return
         [
-            new ComeToAction(TutorialHxWindow.MainHubScreen), ClosedFrame(),
+            new ComeToAction(TutorialHxWindow.MainHubScreen), ClosedFrame(), .. FirstSight,
             new PlayOrBackFunnelEventAction([.. newcomers.Select(bucket => new ABFunnelStep(bucket, FunnelSteps.HomeButton))]),
             new GuideAction(TutorialHxWindow.GameModesScreen, new Way("MainHub.GameModesScreen", "lesson.hub.play")),
             new PlayOrBackFunnelEventAction([.. newcomers.Select(bucket => new ABFunnelStep(bucket, FunnelSteps.PlayButton)),

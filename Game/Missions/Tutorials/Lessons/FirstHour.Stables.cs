@@ -13,7 +13,7 @@ static partial class FirstHour
             Conditions = After("RescueHorse_TransferToRehab"),
             Actions =
             [
-                new ComeToAction(TutorialHxWindow.HorseRehabScreen), ClosedFrame(),
+                new ComeToAction(TutorialHxWindow.HorseRehabScreen), ClosedFrame(), .. FirstSight,
                 new OnboardingSlidesAction(OnboardingSlides.Rehab),
             ],
         },
@@ -65,14 +65,16 @@ static partial class FirstHour
         },
     ];
 
-    /// <summary>She moves, and is seen to.</summary>
+    /// <summary>The new horse moves into its stall, and the player goes on riding the horse she has chosen.</summary>
     sealed class SendHomeAction : ATutorialAction
     {
         public override async Task Perform(CancellationToken stop)
         {
             bool isHome = GameState.Instance.HorseRehab.Horses.Count == 0;
             var seen = isHome ? Task.CompletedTask : new HorseSentToStablesSequenceAction().Perform(stop);
+            var chosen = PlayerHorseManager.Instance.GetCurrentRidingHorse();
             await new TransferHorseToStablesAction().Perform(stop);
+            if (chosen != null) PlayerHorseManager.Instance.SetCurrentRidingHorse(chosen.ID);
             await seen;
         }
     }

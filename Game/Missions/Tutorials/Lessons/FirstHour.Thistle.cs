@@ -75,6 +75,7 @@ static partial class FirstHour
                 {
                     SearchForHorseInstructionKey = "lesson.thistle.search", BefriendHorseInstructionKey = "lesson.thistle.near",
                     GetIntoRingInstructionKey = "lesson.thistle.away", StayInRingInstructionKey = "lesson.thistle.stay",
+                    LostHorseInstructionKey = "lesson.thistle.lost",
                     WayfinderSprite = static () => Skin.Icon("horse-head"),
                     // A quick rider has her heart before she has read how.
                     ShowCorrallingSlideDelay = 0.4f,
@@ -87,7 +88,7 @@ static partial class FirstHour
             Actions =
             [
                 new FunnelEventAction(FunnelSteps.RescueButton),
-                new ComeToAction(TutorialHxWindow.ScoutCorralledHorsesScreen), ClosedFrame(),
+                new ComeToAction(TutorialHxWindow.ScoutCorralledHorsesScreen), ClosedFrame(), .. FirstSight,
                 new GuideAction(new TransferHorseToRehabAction(),
                     new Way("Friends.BringHome", "lesson.thistle.home", FunnelSteps.RescueHorse)),
             ],

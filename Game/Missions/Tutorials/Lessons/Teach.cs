@@ -11,6 +11,12 @@ static class Teach
     public static ATutorialAction ClosedFrame(MenuFrameElements shown = MenuFrameElements.DisableVelqorID) =>
         new MenuFrameOverrideAction(MenuFrameOverrideAction.OverrideAction.Set, shown);
 
+    /// <summary>Lets the player look at a place that is new to her before a lesson darkens or covers it.</summary>
+    public static ATutorialAction[] FirstSight =>
+        [new BlockInputAction(), new WaitForSecondsAction(FirstSightSeconds), new BlockInputAction(false)];
+
+    const float FirstSightSeconds = 2;
+
     public static ATutorialAction OpenFrame => new MenuFrameOverrideAction(MenuFrameOverrideAction.OverrideAction.Clear);
 }
 
