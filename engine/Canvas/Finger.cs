@@ -156,7 +156,7 @@ sealed class Finger(int id)
 
     void Hover()
     {
-        m_event.Over = Hits.Top(m_event.Position);
+        m_event.Over = IsMouse ? Hits.Top(m_event.Position) : Hits.Meant(m_event.Position);
         m_event.Camera = (m_event.Over?.Transform as RectTransform)?.Canvas?.Root.Camera;
         Enter(PointerCalls.Find<IPointerEnter>(m_event.Over) ?? PointerCalls.Find<IPointerExit>(m_event.Over));
     }
@@ -177,11 +177,5 @@ sealed class Finger(int id)
         (m_lastClick, m_lastClickAt) = (Clock.Now, m_event.Position);
     }
 
-    static bool Holds(SceneObject root, SceneObject? thing)
-    {
-        if (thing == null) return false;
-        var at = thing.Transform;
-        while (at != null && at != root.Transform) at = at.Parent;
-        return at != null;
-    }
+    static bool Holds(SceneObject root, SceneObject? thing) => thing?.Transform.IsWithin(root.Transform) == true;
 }

@@ -3,6 +3,9 @@ namespace Engine;
 /// <summary>Finds what lies under a point of the screen.</summary>
 static class Hits
 {
+    /// <summary>Nine millimetres of the smallest screens that the game is played on, as a share of their height.</summary>
+    const float Fingertip = 1 / 12f;
+
     static readonly List<SceneObject> s_found = [];
 
     public static SceneObject? Top(Vector2 screen)
@@ -10,6 +13,35 @@ static class Hits
         s_found.Clear();
         Search(screen, s_found, onlyOne: true);
         return s_found.Count > 0 ? s_found[0] : null;
+    }
+
+    /// <summary>What a finger means there: controls smaller than its tip can be pressed a little beside them, too.</summary>
+    public static SceneObject? Meant(Vector2 screen)
+    {
+        var direct = Top(screen);
+        float tip = Display.Size.Y * Fingertip;
+        if (PointerCalls.Find<Selectable>(direct) is { } hit && IsSmall(hit.Get<Selectable>()!, tip)) return direct;
+        var (meant, least) = (direct, tip * tip);
+        for (int i = 0; i < Selectable.All.Count; i++)
+        {
+            var control = Selectable.All[i];
+            if (!control.IsUsable || !IsSmall(control, tip)) continue;
+            var place = control.Transform.OnScreen;
+            var away = Vector2.Abs(screen - place.Centre) - Vector2.Max(place.Size, new(tip)) / 2;
+            if (away.X > 0 || away.Y > 0) continue;
+            var nearest = Vector2.Clamp(screen, place.Min + Vector2.One, place.Max - Vector2.One);
+            float distance = (nearest - screen).LengthSquared();
+            // Something else may cover it, or a list hide it.
+            if (distance >= least || Top(nearest) is not { } there || !there.Transform.IsWithin(control.Transform)) continue;
+            (meant, least) = (there, distance);
+        }
+        return meant;
+    }
+
+    static bool IsSmall(Selectable control, float tip)
+    {
+        var size = control.Transform.OnScreen.Size;
+        return size.X < tip || size.Y < tip;
     }
 
     public static void All(Vector2 screen, List<SceneObject> into)

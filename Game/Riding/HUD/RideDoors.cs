@@ -16,7 +16,7 @@ static class RideDoors
 
     public static Box Build() => new("Doors")
     {
-        new Row { Spacing = Gap.Hair, Alignment = Align.TopRight },
+        new Row { Spacing = Gap.Hair, Alignment = Align.TopRight }, new FingerRoom(),
         All.Select(static door => Door(door.Icon, door.Action, door.Open, door.Parts?.Invoke())),
     };
 

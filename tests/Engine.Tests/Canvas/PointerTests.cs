@@ -4,6 +4,36 @@ public class PointerTests
 {
     static readonly Vector2 s_middle = new(960, 540);
 
+    /// <summary>At this height of the screen a fingertip is 90 pixels wide.</summary>
+    [Theory]
+    [InlineData(0, 0, "Small")]
+    [InlineData(0, 40, "Small")]
+    [InlineData(0, 60, "")]
+    // Between two of them the nearer one is meant, and what is hit stays hit.
+    [InlineData(28, 0, "Small")]
+    [InlineData(38, 0, "Next")]
+    [InlineData(-80, 0, "Large")]
+    [InlineData(0, -40, "Covered by a veil")]
+    public void A_finger_presses_small_controls_that_it_only_just_misses(float x, float y, string meant)
+    {
+        string pressed = "";
+        Box Control(string name, float size, float at) => new(name, Pin.At(Align.Centre, size, size, at))
+        {
+            new Image(), new Button { Clicked = () => pressed = name },
+        };
+        using var screen = new TestScreen(Control("Large", 200, -170), Control("Small", 40, 0), Control("Next", 40, 66),
+            new Box("Covered by a veil", Pin.At(Align.Centre, 40, 40, y: -40))
+            {
+                new Image(), new Button { Clicked = () => pressed = "Covered by a veil" },
+            });
+        App.Send(new("touch/0", new Vector2(960, 540) + new Vector2(x, y)));
+        App.Send(new("touch/0/down", 1));
+        App.Frame();
+        App.Send(new("touch/0/down", 0));
+        App.Frame();
+        Assert.Equal(meant, pressed);
+    }
+
     [Fact]
     public void A_press_that_ends_elsewhere_gives_an_up_but_no_click()
     {

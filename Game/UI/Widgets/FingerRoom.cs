@@ -1,0 +1,17 @@
+/// <summary>Sets the small buttons of a row or column further apart while fingers press them.</summary>
+sealed class FingerRoom(float spacing = Gap.Wide) : Component
+{
+    float m_usual;
+    bool m_isWide;
+
+    protected override void OnCreate() => m_usual = Owner.Get<Line>()!.Spacing;
+
+    /// <summary>Nothing moves away from under a finger.</summary>
+    protected override void OnLateUpdate()
+    {
+        bool isTouched = Input.LastDevice == DeviceKind.Touch;
+        if (isTouched == m_isWide || Pointer.Count > 0) return;
+        m_isWide = isTouched;
+        Owner.Get<Line>()!.Spacing = isTouched ? spacing : m_usual;
+    }
+}
