@@ -115,7 +115,8 @@ sealed partial class DressUpCompDressUpScreen : ASelectCosmeticsScreen
         MenuFrameOverlay.Instance?.ClearLeaveScreenTriggerOverride();
         return AnythingNotDefaultEquipped() && ConfirmationPopup.LaunchGenericConfirmationPopupStringKeys(
             () => FlowManager.Instance.EnqueueTrigger(trigger), closePopupBeforeConfirmAction: true,
-            "dress_up.exit_confirmation_title", "dress_up.exit_confirmation_desc", "core.leave", "core.back");
+            "dress_up.exit_confirmation_title", "dress_up.exit_confirmation_desc", "core.leave", "core.back",
+            yesLosesSomething: true);
     }
 
     protected override string TitleOf(EquipMode mode) => m_compDef.NameKey;

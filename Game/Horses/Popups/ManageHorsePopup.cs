@@ -70,7 +70,8 @@ sealed class ManageHorsePopup : HxWindow<PlayerHorseModel>
                 FlowManager.Instance.EnqueueTrigger("Close");
             }, true,
             static () => Words.Of("core.confirmation.header"), () => Words.Of(about, SmartTextParser.Escape(horse.HorseName)),
-            static () => Words.Of("stables.manage_horse.rehome.button"), static () => Words.Of("core.cancel"));
+            static () => Words.Of("stables.manage_horse.rehome.button"), static () => Words.Of("core.cancel"),
+            yesLosesSomething: true);
     }
 
     public void RenameHorseOnClick() => RenameHorsePopup.Launch(Context);

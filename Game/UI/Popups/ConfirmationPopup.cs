@@ -14,6 +14,8 @@ sealed class ConfirmationPopup : HxWindow<ConfirmationPopup.ContextData>
     {
         public Action? OnConfirmAction { get; init; }
         public bool PlayNegativeSFX { get; init; }
+        /// <summary>The way back is then the leather button, where the selection begins.</summary>
+        public bool YesLosesSomething { get; init; }
         /// <summary>Otherwise the action closes the popup itself.</summary>
         public virtual bool ClosePopupBeforeConfirmAction => false;
         /// <summary>What the menu frame shows around the question.</summary>
@@ -38,20 +40,22 @@ sealed class ConfirmationPopup : HxWindow<ConfirmationPopup.ContextData>
     public static bool Launch(ContextData context) => FlowManager.Instance.TriggerWithContext("ConfirmationPopup", context);
 
     public static bool LaunchGenericConfirmationPopupStringKeys(Action confirmAction, bool closePopupBeforeConfirmAction,
-        string titleKey, string descKey, string confirmKey, string cancelKey, bool playNegativeSFX = false, ConfirmCost cost = default) =>
+        string titleKey, string descKey, string confirmKey, string cancelKey, bool playNegativeSFX = false, ConfirmCost cost = default,
+        bool yesLosesSomething = false) =>
         Launch(new ConfirmationUIGeneric.StringKeyContextData
         {
             OnConfirmAction = confirmAction, ShouldClosePopupBeforeConfirmAction = closePopupBeforeConfirmAction,
-            PlayNegativeSFX = playNegativeSFX, Cost = cost,
+            PlayNegativeSFX = playNegativeSFX, Cost = cost, YesLosesSomething = yesLosesSomething,
             TitleKey = titleKey, DescKey = descKey, ConfirmButtonKey = confirmKey, CancelButtonKey = cancelKey,
         });
 
     public static bool LaunchGenericConfirmationPopupTranslatedStrings(Action confirmAction, bool closePopupBeforeConfirmAction,
-        Func<string> title, Func<string> desc, Func<string> confirm, Func<string> cancel, ConfirmCost cost = default) =>
+        Func<string> title, Func<string> desc, Func<string> confirm, Func<string> cancel, ConfirmCost cost = default,
+        bool yesLosesSomething = false) =>
         Launch(new ConfirmationUIGeneric.TranslatedContextData
         {
             OnConfirmAction = confirmAction, ShouldClosePopupBeforeConfirmAction = closePopupBeforeConfirmAction, Cost = cost,
-            Title = title, Desc = desc, ConfirmButtonString = confirm, CancelButtonString = cancel,
+            YesLosesSomething = yesLosesSomething, Title = title, Desc = desc, ConfirmButtonString = confirm, CancelButtonString = cancel,
         });
 
     /// <summary>An empty text asks in general words.</summary>

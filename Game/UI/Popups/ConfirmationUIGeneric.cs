@@ -41,22 +41,25 @@ static class ConfirmationUIGeneric
     {
         var question = (AContextData)context;
         var (title, desc, confirm, cancel) = question.Translate();
-        return Card(popup, title, desc, confirm, cancel, question.Cost);
+        return Card(popup, title, desc, confirm, cancel, question.Cost, isCancelMain: question.YesLosesSomething);
     }
 
     /// <param name="picture">Stands above the text.</param>
     public static Box Card(ConfirmationPopup popup, string title, string desc, string confirm, string cancel, ConfirmCost cost,
-        Box? picture = null) =>
+        Box? picture = null, bool isCancelMain = false) =>
         Ui.Popup(Ui.PopupTitle(title), picture == null ? [Ui.Text(desc)] : [picture, Ui.Text(desc)],
         [
-            .. cancel.Length > 0 ? [Ui.Button(cancel, popup.Close, "Cancel")] : Array.Empty<Box>(),
-            ConfirmButton(popup, confirm, cost),
+            .. cancel.Length > 0 ? [Answer(cancel, popup.Close, "Cancel", isCancelMain)] : Array.Empty<Box>(),
+            ConfirmButton(popup, confirm, cost, isMain: !isCancelMain),
         ]);
 
     /// <summary>A price that can't be paid is red, and red can't be read on leather.</summary>
-    static Box ConfirmButton(ConfirmationPopup popup, string confirm, ConfirmCost cost)
+    static Box ConfirmButton(ConfirmationPopup popup, string confirm, ConfirmCost cost, bool isMain)
     {
         string text = cost.Text is { } price ? $"{confirm}  {price}" : confirm;
-        return cost.CanPay ? Ui.MainButton(text, popup.ConfirmOnClick, "Confirm") : Ui.Button(text, popup.ConfirmOnClick, "Confirm");
+        return Answer(text, popup.ConfirmOnClick, "Confirm", isMain && cost.CanPay);
     }
+
+    static Box Answer(string text, Action chosen, string name, bool isMain) =>
+        isMain ? Ui.MainButton(text, chosen, name) : Ui.Button(text, chosen, name);
 }

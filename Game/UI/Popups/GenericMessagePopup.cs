@@ -122,7 +122,8 @@ sealed class GenericMessagePopup : SceneSingleton<GenericMessagePopup>, IDarkena
     void AddButton(List<SceneObject> row, Response response, string key)
     {
         if (string.IsNullOrEmpty(key)) return;
-        bool isMain = response is Response.Yes or Response.Continue;
+        bool isMain = m_context.MainAnswer == Response.Pending ? response is Response.Yes or Response.Continue
+            : response == m_context.MainAnswer;
         row.Add(isMain ? Ui.MainButton(Words.Of(key), () => Answer(response)) : Ui.Button(Words.Of(key), () => Answer(response)));
         m_answers.Add(response);
     }

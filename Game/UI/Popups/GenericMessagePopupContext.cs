@@ -40,7 +40,7 @@ sealed record GenericMessagePopupContext
         QuitGameConfirmation = new()
         {
             HeaderKey = "core.leave_game", MessageKey = "core.leave.subtitle",
-            YesKey = "core.leave", NoKey = "core.cancel", QuitOnYes = true,
+            YesKey = "core.leave", NoKey = "core.cancel", QuitOnYes = true, MainAnswer = GenericMessagePopup.Response.No,
         },
         FailedProfileRestoreError = new()
         {
@@ -60,6 +60,9 @@ sealed record GenericMessagePopupContext
     public bool QuitOnYes { get; init; }
     /// <summary>What Escape answers; pending stands for the mildest answer there is.</summary>
     public GenericMessagePopup.Response BackAnswer { get; init; }
+    /// <summary>The leather button, where the selection begins. Pending stands for the one that agrees; name another where that loses
+    /// something.</summary>
+    public GenericMessagePopup.Response MainAnswer { get; init; }
     /// <summary>Shown when it is above 0.</summary>
     public int HTTPStatus { get; init; }
     /// <summary>Shown when it is not 0.</summary>

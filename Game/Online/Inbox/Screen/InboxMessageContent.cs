@@ -93,7 +93,7 @@ sealed class InboxMessageContent : Component
         var answer = await GenericMessagePopup.Instance.ShowMessage(new()
         {
             HeaderKey = "inbox.restore_profile", MessageKey = "inbox.restore_question",
-            YesKey = "inbox.restore_profile", NoKey = "core.cancel",
+            YesKey = "inbox.restore_profile", NoKey = "core.cancel", MainAnswer = GenericMessagePopup.Response.No,
         });
         if (answer == GenericMessagePopup.Response.Yes) await ThenShow(static message => message.DoNonRewardAction());
     }
