@@ -11,10 +11,10 @@ sealed class SheetButton(Image face, Colour colour, SceneObject ring) : Button
 
     /// <param name="isMain">The one that agrees.</param>
     /// <param name="size">At least; the text may need more.</param>
-    /// <param name="plain">The colour of one that isn't the main one; light grey by itself.</param>
-    public static Box Build(string text, bool isMain, Action clicked, Vector2? size = null, Colour? plain = null)
+    /// <param name="own">A colour other than the system's.</param>
+    public static Box Build(string text, bool isMain, Action clicked, Vector2? size = null, Colour? own = null)
     {
-        var colour = isMain ? s_main : plain ?? s_plain;
+        var colour = own ?? (isMain ? s_main : s_plain);
         return new(text)
         {
             new LayoutElement { Min = size ?? new(160, 64) },

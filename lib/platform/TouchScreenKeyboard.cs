@@ -12,7 +12,13 @@ public sealed class TouchScreenKeyboard
 {
     const int AboveAll = 101, Width = 1180, Key = 88, Between = 8, TextSize = 34;
 
-    static readonly Colour s_sheet = Colour.Hex(0xF4F5F7), s_field = Colour.White, s_ink = Colour.Hex(0x1C1E22);
+    /// <summary>As warm as the screens that it stands on.</summary>
+    static readonly Colour s_sheet = Colour.Hex(0xFAF4E7), s_field = Colour.White, s_ink = Colour.Hex(0x35261B),
+        s_key = Colour.Hex(0xEADDC6), s_main = Colour.Hex(0x8C4527);
+
+    /// <summary>Buttons of a gamepad that save the way to a key.</summary>
+    static readonly (string Key, string Button, string Sign)[] s_padKeys =
+        [(Delete, "pad/west", "X"), (Space, "pad/north", "Y"), (Shift, "pad/left-shoulder", "LB"), (Done, "pad/start", "Start")];
 
     readonly TouchScreenKeyboardType m_type;
     readonly bool m_isMultiLine, m_isSecure;
@@ -38,6 +44,8 @@ public sealed class TouchScreenKeyboard
         m_way = SystemSheet.MakeWay?.Invoke();
         Scenes.Kept.Add(m_root);
         m_focus = Focus.Within(m_root);
+        Input.Add(new(nameof(TouchScreenKeyboard),
+            [.. s_padKeys.Select(pad => new InputAction(pad.Key, pad.Button) { Performed = () => Press(pad.Key) })]));
         if (Input.LastDevice == DeviceKind.Pad) Focus.Move(Side.Bottom);
     }
 
@@ -78,6 +86,7 @@ public sealed class TouchScreenKeyboard
         if (Status != KeyboardStatus.Visible) return;
         Status = status;
         if (Current == this) Current = null;
+        Input.Map(nameof(TouchScreenKeyboard))?.On = false;
         m_root.Destroy();
         m_focus.Dispose();
         m_way?.Dispose();
@@ -148,6 +157,9 @@ public sealed class TouchScreenKeyboard
                 m_buttons.Add(BuildKey(key));
                 keys.Add(m_buttons[^1]);
             }
+            // From one end of a row to the other.
+            Button first = keys.Transform[0].Owner.Get<Button>()!, last = keys.Transform[keys.Transform.Count - 1].Owner.Get<Button>()!;
+            (first.Left, last.Right) = (last, first);
             m_rows.Add(keys);
             m_keys.Add(keys);
         }
@@ -159,8 +171,18 @@ public sealed class TouchScreenKeyboard
         string shown = key.Length == 1 ? m_isShifted ? key.ToUpperInvariant() : key
             : key is Letters or Numbers or Accents ? key : LocalisationManager.Instance.Translate($"platform.keys.{key}");
         float width = key switch { Space => 4 * Key, { Length: > 3 } => 1.7f * Key, _ => Key };
-        return SheetButton.Build(shown, isMain: key == Done || key == Shift && m_isShifted, () => Press(key), new(width, Key * 0.8f));
+        bool isMain = key == Done || key == Shift && m_isShifted;
+        var button = SheetButton.Build(shown, isMain, () => Press(key), new(width, Key * 0.8f), isMain ? s_main : s_key);
+        if (Input.LastDevice == DeviceKind.Pad && Array.Find(s_padKeys, pad => pad.Key == key).Sign is { } sign) button.Add(Sign(sign));
+        return button;
     }
+
+    static Box Sign(string text) => new("Sign", Pin.At(Align.TopRight, 0, 30, 8, 10))
+    {
+        new LayoutElement { LeaveOut = true }, new SizeFitter { Fits = Axis.Width },
+        new Row { Padding = new(9, 0), Alignment = Align.Centre },
+        SheetShapes.Plate(s_ink), SheetShapes.Write(text, 18, Colour.White, FontStyle.Bold),
+    };
 
     [AtStart]
     static void Reset() => Current = null;

@@ -27,7 +27,8 @@ static class BackButton
 
     static void OnCancelPress()
     {
-        if (TouchScreenKeyboard.Current is { } keyboard) keyboard.Close(TouchScreenKeyboard.KeyboardStatus.Canceled);
+        // What has been typed stays in its field.
+        if (TouchScreenKeyboard.Current is { } keyboard) keyboard.Close(TouchScreenKeyboard.KeyboardStatus.LostFocus);
         else if (SystemSheet.Current != null) SystemSheet.Answer(0);
         else if (SystemPage.IsAnyOpen) SystemPage.GoBack();
         else if (s_holders.FindLast(static holder => holder.BeforeMessages) is { } above) above.Instead();

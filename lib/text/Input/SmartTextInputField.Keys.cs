@@ -116,6 +116,7 @@ public sealed partial class SmartTextInputField : IKey, IMove, ISubmit, ISelecte
         bool isSecure = InputType == InputType.Password;
         var keyboard = m_keyboard = TouchScreenKeyboard.Open(m_text, KeyboardType, MultiLine, isSecure, CharacterLimit);
         keyboard.HideInput = HideMobileInput;
+        Place(m_text.Length, keepsAnchor: false);
         bool takesRealKeys = false;
         while (keyboard.Status == TouchScreenKeyboard.KeyboardStatus.Visible && !takesRealKeys)
         {
