@@ -42,13 +42,15 @@ sealed class KeyButton(HxInputAction action, int key, List<KeyButton> all) : Com
         StopWaiting().Forget();
     }
 
-    /// <summary>Sticks always steer, so there the key shows.</summary>
-    string Current => Input.LastDevice == DeviceKind.Pad && RidingKeys.GetPad(action) is { Length: > 0 } button
-        ? PadButtons.Label(button) : RidingKeys.NameOf(action, key);
+    string Current => Input.LastDevice != DeviceKind.Pad ? RidingKeys.NameOf(action, key)
+        : IsByStick ? PadButtons.Label("left-stick") : PadButtons.Label(RidingKeys.GetPad(action));
+
+    /// <summary>The stick always steers, so there is nothing to choose.</summary>
+    bool IsByStick => RidingKeys.GetPad(action).Length == 0;
 
     void Ask()
     {
-        if (m_waiting != null) return;
+        if (m_waiting != null || Input.LastDevice == DeviceKind.Pad && IsByStick) return;
         Focus.Select(Owner);
         // Escape gives up the choice, not the whole page.
         m_waiting = BackButton.Hold(static () => { });

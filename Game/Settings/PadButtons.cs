@@ -20,7 +20,7 @@ static class PadButtons
     {
         "south" => "A", "east" => "B", "west" => "X", "north" => "Y",
         "left-shoulder" => "LB", "right-shoulder" => "RB", "left-trigger" => "LT", "right-trigger" => "RT",
-        "left-stick-press" => "L3", "right-stick-press" => "R3",
+        "left-stick" => "LS", "right-stick" => "RS", "left-stick-press" => "L3", "right-stick-press" => "R3",
         "" => "",
         _ => LocalisationManager.Instance.Translate($"keys.pad.{button}"),
     };
@@ -30,6 +30,9 @@ static class PadButtons
     {
         if (Input.Map(MapName) == null) Input.Add(new(MapName, [.. All.Append(Back).Select(Listen)]) { On = false });
     }
+
+    /// <summary>The next press is an answer, and does nothing else.</summary>
+    public static bool IsAwaiting => s_pressed != null;
 
     /// <summary>Tells the next press; null for no more.</summary>
     public static void Await(Action<string>? pressed)

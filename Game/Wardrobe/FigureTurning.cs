@@ -9,6 +9,11 @@ sealed class FigureTurning : Component
     public required HxWindow Screen { get; init; }
     public required UITouchCameraControls Controls { get; init; }
 
+    /// <summary>Stands above what lies below the figures.</summary>
+    public static Box Hint() => KeyHints.Plate(Pin.At(Align.Top, 0, KeyHints.Height, 0, KeyHints.Height + Gap.Base),
+        (KeyHint.Build(static () => $"{Input.NameOf(Key.Q)} {Input.NameOf(Key.E)}", static () => PadButtons.Label("right-stick")),
+            "keys.turn"));
+
     protected override void OnEnable() => s_map.On = true;
     protected override void OnDisable() => s_map.On = false;
 

@@ -14,8 +14,9 @@ sealed class KeyHint : Component
         Build(() => RidingKeys.NameOf(action, 0), () => PadButtons.Label(RidingKeys.GetPad(action)));
 
     /// <param name="pad">For what is no button of the gamepad.</param>
-    /// <param name="key">The number of the key within the action's first way.</param>
-    public static Box Build(HxInputAction action, string pad, int key = 0) => Build(() => RidingKeys.NameOf(action, key), () => pad);
+    /// <param name="keys">The numbers of the keys within the action's first way.</param>
+    public static Box Build(HxInputAction action, string pad, params int[] keys) =>
+        Build(() => string.Join(' ', keys.Select(key => RidingKeys.NameOf(action, key))), () => pad);
 
     public static Box Build(Func<string> key, Func<string> pad)
     {
@@ -43,7 +44,10 @@ sealed class KeyHint : Component
 
     void Show()
     {
-        m_label.Text = Input.LastDevice == DeviceKind.Pad ? m_pad() : m_key();
-        m_group.Alpha = Input.LastDevice == DeviceKind.Touch ? 0 : 1;
+        string words = Input.LastDevice == DeviceKind.Pad ? m_pad() : m_key();
+        m_label.Text = words;
+        bool isNone = words.Length == 0;
+        Owner.Get<LayoutElement>()!.LeaveOut = isNone;
+        m_group.Alpha = isNone || Input.LastDevice == DeviceKind.Touch ? 0 : 1;
     }
 }

@@ -20,7 +20,9 @@ sealed class RideHints : Component
     public static Box Build(CanvasGroup tired, CanvasGroup refused, CanvasGroup closed, out RideHints hints) => new("Hints")
     {
         Chip("Keys", Pin.At(Align.BottomRight, 0, 56, -Gap.Margin, Gap.Margin), out var keys,
-            Hint("steer", KeyHint.Build(HxInputAction.HorseSteering, "<"), KeyHint.Build(HxInputAction.HorseSteering, ">", key: 1)),
+            // One stick of the gamepad does what two keys do.
+            Hint("steer", KeyHint.Build(HxInputAction.HorseSteering, PadButtons.Label("left-stick"), 0),
+                KeyHint.Build(HxInputAction.HorseSteering, "", 1)),
             Hint("walk", KeyHint.Build(HxInputAction.HorseGaitUp)).As(out var walk),
             Hint("faster", KeyHint.Build(HxInputAction.HorseGaitUp)).As(out var faster),
             Hint("sprint", KeyHint.Build(HxInputAction.HorseGaitUp)).As(out var sprint),

@@ -8,7 +8,7 @@ enum HxInputAction
     TogglePhotoMode = 201, PhotoToggleHUD, TimeStartStop, TimeSpeed, PhotoCapture, PhotoRig, PhotoOrientation, PhotoZoom, PhotoLook,
     GoHome = 210, OpenMap, OpenMissions, OpenFriends, OpenBag, ReadTask,
     ScoutMapMovement = 250, ScoutMapZoom,
-    CareHand = 260, CarePress, CareTurn,
+    CareHand = 260, CarePress, CareTurn, CareHelp,
     HideTalk = 270,
     FreeCamMovement = 1000, FreeCamMoveUp, FreeCamMoveDown, FreeCamFastMove, FreeCamLook,
 }

@@ -46,6 +46,7 @@ static class HxInputActions
             new(HxInputAction.CareHand, ActionKind.Vector2, Letters, Arrows, "pad/left-stick", "pad/right-stick"),
             new(HxInputAction.CarePress, ActionKind.Button, "key/Space", "key/Return", "pad/south"),
             new(HxInputAction.CareTurn, ActionKind.Axis, "key/Q:key/E", "pad/left-trigger:pad/right-trigger"),
+            new(HxInputAction.CareHelp, ActionKind.Button, "key/H", "pad/north"),
         ]),
         (HxInputActionMap.Talk, [new(HxInputAction.HideTalk, ActionKind.Button, "key/H", "pad/north")]),
         (HxInputActionMap.PhotoMode,

@@ -103,6 +103,9 @@ partial class ScoutScreen
         },
         new Box("Below", Pin.At(Align.Bottom, ListWidth, BottomHeight, (PanelWidth - ScoutingMapCards.Width) / 2, Gap.Margin))
         { m_bottomPanelParent },
+        KeyHints.Plate(Pin.At(Align.BottomRight, 0, KeyHints.Height, -Gap.Margin, Gap.Margin + 100 + Gap.Base),
+            (KeyHint.Build(HxInputAction.ScoutMapMovement, PadButtons.Label("right-stick"), KeyHints.Letters), "rehab.keys.move"),
+            (KeyHint.Build(HxInputAction.ScoutMapZoom, "LT RT", 1, 0), "keys.zoom")),
         new Box("Out", Pin.At(Align.BottomRight, 300, 100, -Gap.Margin, Gap.Margin))
         {
             rideOut,

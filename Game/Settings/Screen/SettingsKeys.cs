@@ -20,9 +20,17 @@ static class SettingsKeys
         return new("Keys")
         {
             new Column { Padding = new(Gap.Roomy, Gap.Base), Spacing = Gap.Tight, Alignment = Align.Top, Expands = Axis.Width },
-            columns,
-            Ui.Text(Words.Of("settings.keys.also"), place: Align.Left, colour: Palette.InkSoft),
+            columns, Also(),
         };
+    }
+
+    static Box Also()
+    {
+        var also = Ui.Text(Words.Of("settings.keys.also"), place: Align.Left, colour: Palette.InkSoft);
+        var words = new ControlWords(also.Get<LocaliseSmartText>()!);
+        words.SetText("settings.keys.also");
+        also.Add(words);
+        return also;
     }
 
     static Box Line(string key, Box button)

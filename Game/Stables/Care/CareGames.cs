@@ -131,14 +131,11 @@ static class CareGames
             CelebrationSequence = CareFilms.Celebration(place, "HappyReaction", GameSounds.Sigh, place.CelebrationView, take: 0),
         };
         manager.AddMinigame(CareMiniGameType.FavouritePat, game);
-        turns.Add(new Box("Help", Pin.At(Align.TopRight, 76, 76, -Gap.Margin, -Gap.Base))
+        turns.Add(new Box("Help", Pin.At(Align.TopRight, 76, 120, -Gap.Margin, -Gap.Base))
         {
-            Ui.IconButton("info", () =>
-            {
-                intro.Active = false;
-                cta.ShowUI();
-                HorseCareMinigameFavouritePat.ShowOnboardingSlides();
-            }, "What does she like?", ButtonLook.Plate),
+            new Box("Button", Pin.At(Align.Top, 76, 76)) { Ui.IconButton("info", Help, "What does she like?", ButtonLook.Plate) },
+            new Box("Key", Pin.At(Align.Bottom, 76, 36)) { new Row { Alignment = Align.Centre }, KeyHint.Build(HxInputAction.CareHelp) },
+            new CareKey(HxInputAction.CareHelp, Help),
         });
         turns.Add(TurnButton(game, Align.Left, "arrow-left", 1));
         turns.Add(TurnButton(game, Align.Right, "arrow-right", -1));
@@ -154,6 +151,13 @@ static class CareGames
             new Box("Itch") { itch, itch.Parts },
             hand, intro, hint, done,
         };
+
+        void Help()
+        {
+            intro.Active = false;
+            cta.ShowUI();
+            HorseCareMinigameFavouritePat.ShowOnboardingSlides();
+        }
     }
 
     /// <summary>What to do, and with which keys.</summary>
@@ -161,7 +165,9 @@ static class CareGames
     {
         Skin.Surface("plate"), new SizeFitter { Fits = Axis.Height },
         new Column { Padding = new(Gap.Roomy, Gap.Base), Spacing = Gap.Tight, Alignment = Align.Centre },
-        new TweenAnimator { EntrySequence = Moves.PopIn() }, words, HandKeys.Build(),
+        new TweenAnimator { EntrySequence = Moves.PopIn() }, words,
+        KeyHints.Build((KeyHint.Build(HxInputAction.CareHand, PadButtons.Label("left-stick"), KeyHints.Letters), "rehab.keys.move"),
+            (KeyHint.Build(HxInputAction.CarePress), "rehab.keys.hold")),
     };
 
     static Box Said(string key) => new("Said") { new Row { Padding = new(Gap.Roomy, 0), Alignment = Align.Centre },
