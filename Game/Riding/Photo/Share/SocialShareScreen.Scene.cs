@@ -45,6 +45,10 @@ sealed partial class SocialShareScreen
             },
             new Box("Hint", Pin.Along(Side.Bottom, HintHeight - Gap.Base)) { new Row { Alignment = Align.Centre }, hint },
         };
+        Box back = Ui.Button(Words.Of("BUTTON_BACK"), CloseShareScreen, "Back"),
+            save = Ui.MainButton(Words.Of("photos.save"), OnShareClicked, "Share", "photo");
+        // The sheet of stickers lies closer, but not on the same line.
+        (back.Get<HxButton>()!.Right, save.Get<HxButton>()!.Left) = (save.Get<HxButton>(), back.Get<HxButton>());
         m_imageEditObjects = new("Album", active: false)
         {
             new Image { Colour = Palette.Leather },
@@ -58,12 +62,12 @@ sealed partial class SocialShareScreen
                 })
                 {
                     new Row { Spacing = Gap.Base, Alignment = Align.Centre },
-                    Ui.Button(Words.Of("BUTTON_BACK"), CloseShareScreen, "Back"),
+                    back,
                     new Box("Outcome")
                     {
                         new LayoutElement { Flexible = new(1, -1) }, new Row { Alignment = Align.Centre }, m_saved, m_failed,
                     },
-                    Ui.MainButton(Words.Of("photos.save"), OnShareClicked, "Share", "photo"),
+                    save,
                 },
                 menu,
             },

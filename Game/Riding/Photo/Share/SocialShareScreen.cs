@@ -16,21 +16,37 @@ sealed partial class SocialShareScreen : HxWindow
     Texture? m_capturedPhoto;
     int m_photosSaved;
     bool m_missionSuccess, m_isSaving, m_leavesWhenSaved;
+    /// <summary>It has stickers that no saved picture has.</summary>
+    bool m_isDecorated;
     CancellationTokenSource? m_capture;
     string m_lastFile = "";
 
     static string ShareText => LocalisationManager.Instance.Translate("gameplay.photomode.sharetext");
 
+    /// <summary>Lets go of the sticker, then puts the sheet away, and then leaves.</summary>
     public override void HandleCancelButton()
     {
-        if (!m_stickerKeys.LetGo()) CloseShareScreen();
+        if (m_stickerKeys.LetGo()) return;
+        if (m_customizationMenu.IsOpen) m_customizationMenu.Hide();
+        else CloseShareScreen();
     }
 
     /// <summary>A picture that is being saved is written first.</summary>
     public void CloseShareScreen()
     {
         if (m_isSaving) m_leavesWhenSaved = true;
+        else if (m_isDecorated) AskToLeave().Forget();
         else Trigger("Back");
+    }
+
+    async Task AskToLeave()
+    {
+        var answer = await GenericMessagePopup.Instance.ShowMessage(new()
+        {
+            HeaderKey = "photos.leave_title", MessageKey = "photos.leave_body", YesKey = "core.leave", NoKey = "core.cancel",
+            MainAnswer = GenericMessagePopup.Response.No,
+        });
+        if (answer == GenericMessagePopup.Response.Yes && Focused == this) Trigger("Back");
     }
 
     public void OnShareClicked() => CapturePhoto(finalScreenShot: true, skipPause: false).Forget();
@@ -52,6 +68,9 @@ sealed partial class SocialShareScreen : HxWindow
     {
         m_photoHUD.Active = m_imageEditObjects.Active = m_leavesWhenSaved = false;
         m_customizationMenu.Init();
+        m_isDecorated = false;
+        var session = m_customizationMenu.StickerSession;
+        WhileShown(() => session.OnStickerCountChange += OnStickers, () => session.OnStickerCountChange -= OnStickers);
         RefreshMenuFrameOverlay();
         if (context.UserDataCanCast<SocialShareContext>())
         {
@@ -147,6 +166,7 @@ sealed partial class SocialShareScreen : HxWindow
             m_lastFile = await SocialSharing.Instance.ShareImage(m_capturedPhoto!, ShareText, HxLinks.GenericShare, m_capturedPhoto!.Name,
                 SocialSharingFileTypes.PNG);
             m_photosSaved++;
+            m_isDecorated = false;
             ShowOutcome(isSaved: true);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
@@ -158,6 +178,9 @@ sealed partial class SocialShareScreen : HxWindow
         }
     }
 
+    void OnStickers(StickerDef kind, int count) =>
+        m_isDecorated = m_customizationMenu.StickerSession.Stickers.Values.Any(static placed => placed.Count > 0);
+
     void ShowImageTakenScreen(bool canEdit)
     {
         m_imageEditObjects.Active = true;
@@ -168,7 +191,6 @@ sealed partial class SocialShareScreen : HxWindow
         float ratio = m_capturedPhoto!.Width / (float)m_capturedPhoto.Height;
         m_stickerLayer.Transform.SizeDelta = new(StickerLayerHeight * ratio, StickerLayerHeight);
         m_stickerKeys.SetRatio(ratio);
-        if (Focus.Selected == null) Focus.Select(FirstSelected);
     }
 
     /// <summary>It goes on unseen: switched off, it would begin anew.</summary>
