@@ -44,8 +44,8 @@ static class DressUpCards
         return words;
     }
 
-    /// <summary>What is for members is edged with brass.</summary>
-    public static Box Trim() => new("Trim", Pin.Fill(-3)) { new LayoutElement { LeaveOut = true }, Skin.Ring("card", "chosen") };
+    /// <summary>What is for members is edged with brass, inside the card: a line around it would look chosen.</summary>
+    public static Box Trim() => new("Trim", Pin.Fill(6)) { new LayoutElement { LeaveOut = true }, Skin.Ring("card", "chosen") };
 
     /// <summary>The riding club has a band of its own.</summary>
     public static AudioManager.MusicTypes MusicOf(bool isForMembers) =>

@@ -11,6 +11,8 @@ sealed class MapIndicatorManager : AIndicatorManager
 
     const int SeparationPasses = 5;
     const float FarAway = 1e6f;
+    /// <summary>From the middle of a sign at the edge to a panel.</summary>
+    const float FromPanel = 34;
 
     /// <summary>How far a name may be moved, and how near a sign may come to its middle.</summary>
     static readonly float[] s_namePlaces = [0, 45, -45, 90, -90, 135, -135];
@@ -28,7 +30,7 @@ sealed class MapIndicatorManager : AIndicatorManager
     /// <summary>Of a sign, in units of the screen.</summary>
     public float IndicatorRadius { get; init; } = 15;
     public float Padding { get; init; } = 2;
-    /// <summary>What lies above the map: a name that would slip below it isn't shown.</summary>
+    /// <summary>What lies above the map: a name that would slip below it isn't shown, and signs at the edge stand beside it.</summary>
     public Box[] Panels { get; set; } = [];
     /// <summary>Null until the player's place is known.</summary>
     public MapIndicator? PlayerIndicator { get; private set; }
@@ -63,7 +65,7 @@ sealed class MapIndicatorManager : AIndicatorManager
         if (PlayerIndicator != null) MapController.MoveToLocation(PlayerIndicator.Position, instant);
     }
 
-    /// <summary>Where the way from the middle of the map to a place crosses the edge.</summary>
+    /// <summary>Where the way from the middle of the map to a place crosses the edge, or beside the panel that covers that.</summary>
     public Vector2 FindBoundsPosition(Vector3 worldPosition)
     {
         var way = MapIndicatorUI.Direction(GetRectPosition(worldPosition, OffScreenIndicatorContainer));
@@ -75,7 +77,31 @@ sealed class MapIndicatorManager : AIndicatorManager
             float distance = -edge.D / slope;
             if (distance > 0 && distance < nearest) nearest = distance;
         }
-        return nearest == float.MaxValue ? default : way * nearest;
+        return nearest == float.MaxValue ? default : BesidePanels(way * nearest);
+    }
+
+    Vector2 BesidePanels(Vector2 place)
+    {
+        // From one panel it may come to the next.
+        for (int i = 0; i < Panels.Length; i++)
+            foreach (var panel in Panels)
+                if (panel.IsActive) place = Beside(panel.Transform.In(OffScreenIndicatorContainer), place);
+        return place;
+    }
+
+    Vector2 Beside(Rect panel, Vector2 place)
+    {
+        var room = new Vector2(FromPanel);
+        panel = Rect.Between(panel.Min - room, panel.Max + room);
+        if (!panel.Contains(place)) return place;
+        var best = place;
+        float least = float.MaxValue;
+        foreach (var free in (ReadOnlySpan<Vector2>)
+        [
+            place with { Y = panel.Max.Y }, place with { Y = panel.Y - 1 }, place with { X = panel.Max.X }, place with { X = panel.X - 1 },
+        ])
+            if (m_shown.Contains(free) && Vector2.Distance(free, place) is var way && way < least) (best, least) = (free, way);
+        return best;
     }
 
     public void OnIndicatorTapped(MapIndicatorUI icon)
