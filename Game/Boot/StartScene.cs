@@ -23,6 +23,7 @@ static class StartScene
             });
         scene.Add(new("Log") { new AutoEngineLogInitializer() });
         scene.Add(new("Messages") { new BlurManager(), new GenericMessagePopup(), new GenericLoadingPopup() });
+        scene.Add(PadSigns.Build());
         scene.Add(new("Memory") { new LowMemoryTriggerHandler() });
         scene.Add(new("Flow")
         {

@@ -33,6 +33,7 @@ static class BasicCommands
         Driver.Add("key", "key NAME down|up", words => Send($"key/{words.Word()}", words));
         Driver.Add("pad", "pad CONTROL VALUE [VALUE]",
             words => App.Send(new($"pad/{words.Word()}", new Vector2(words.Number(), words.NumberOr(0)))));
+        Driver.Add("push", "push BUTTON [TIMES]", Push);
         Driver.Add("type", "type TEXT", words => App.Send(new("text", default, 0, words.Rest())));
         Driver.Add("record", "record FILE.wav, record off", words => SoundRecorder.Start(words.Word()));
         Driver.Add("resize", "resize W H", words => Display.Size = new(words.Number(), words.Number()));
@@ -57,6 +58,19 @@ static class BasicCommands
         string way = words.Word();
         if (way is not ("down" or "up")) throw new DriverException($"\"{way}\" is neither down nor up.");
         App.Send(new(control, way == "down" ? 1 : 0));
+    }
+
+    /// <summary>A button of the pad, down and up again, as often as it says.</summary>
+    static async Task<object?> Push(DriverWords words, CancellationToken stop)
+    {
+        string button = $"pad/{words.Word()}";
+        for (float left = words.NumberOr(1); left > 0; left--)
+            foreach (int value in (int[])[1, 0])
+            {
+                App.Send(new(button, value));
+                await Loop.NextFrame(stop);
+            }
+        return null;
     }
 
     static void Point(DriverWords words)

@@ -7,7 +7,8 @@ static class InterfaceCommands
 
     public static void Add()
     {
-        Driver.Add("click", "click TARGET", Click);
+        Driver.Add("click", "click TARGET", (words, stop) => Press(words, "mouse/position", "mouse/left", stop));
+        Driver.Add("tap", "tap TARGET", (words, stop) => Press(words, "touch/0", "touch/0/down", stop));
         Driver.Add("speak", "speak LANGUAGE", Speak);
         Driver.Tell("selected", () => Focus.Selected?.Transform.Path);
         Driver.Tell("interfaceHeldBy", () => Pointer.HeldBy);
@@ -23,31 +24,31 @@ static class InterfaceCommands
         return null;
     }
 
-    /// <summary>By its middle, through the events of a real mouse; lists are scrolled until it can be seen.</summary>
-    static async Task<object?> Click(DriverWords words, CancellationToken stop)
+    /// <summary>By its middle, through the events of a real mouse or finger; lists are scrolled until it can be seen.</summary>
+    static async Task<object?> Press(DriverWords words, NameId position, NameId button, CancellationToken stop)
     {
         string name = words.Rest();
         double end = Clock.Now + LongestWait;
         string? hindrance;
-        while ((hindrance = Reach(name, out var place)) != null || !await Rests(name, place, stop))
+        while ((hindrance = Reach(name, out var place)) != null || !await Rests(name, position, place, stop))
         {
             if (Clock.Now > end) throw new DriverException(hindrance ?? $"{name} does not stand still.");
             await Loop.NextFrame(stop);
         }
-        App.Send(new("mouse/left", 1));
+        App.Send(new(button, 1));
         await Loop.NextFrame(stop);
-        App.Send(new("mouse/left", 0));
+        App.Send(new(button, 0));
         await Loop.NextFrame(stop);
         return null;
     }
 
-    /// <summary>Points at the control; whatever moves it is done when it is still there a frame later.</summary>
     /// <summary>A list that shows one of its cells again may round a little differently.</summary>
     const float Hair = 0.01f;
 
-    static async Task<bool> Rests(string name, Vector2 place, CancellationToken stop)
+    /// <summary>Points at the control; whatever moves it is done when it is still there a frame later.</summary>
+    static async Task<bool> Rests(string name, NameId position, Vector2 place, CancellationToken stop)
     {
-        App.Send(new("mouse/position", place));
+        App.Send(new(position, place));
         await Loop.NextFrame(stop);
         return Reach(name, out var now) == null && Vector2.Distance(now, place) < Hair;
     }

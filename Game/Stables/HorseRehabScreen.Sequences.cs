@@ -46,6 +46,7 @@ sealed partial class HorseRehabScreen
         m_careActionResultsUI.Active = true;
         var skip = m_skipCareActionResultsButton.Get<HxButton>()!;
         skip.Interactable = false;
+        Focus.Begin();
         float left = CareActionResultLerpLengthSeconds, delay = SkipButtonDelay;
         while (IsOn)
         {
@@ -69,6 +70,7 @@ sealed partial class HorseRehabScreen
         if (!IsOn) return;
         RefreshTimerRelatedUI();
         RefreshUI();
+        if (Focused == this) Focus.Begin();
     }
 
     async Task PlayHorseSentToStablesSequence(CancellationToken cancellationToken)

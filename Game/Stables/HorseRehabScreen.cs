@@ -100,6 +100,12 @@ sealed partial class HorseRehabScreen : HxWindow, IScrollGridProvider
         else if (!m_minigameManager.TryExitCurrentMiniGame()) ExitMinigameOnClick();
     }
 
+    /// <summary>The way on, or else what can be done for her.</summary>
+    protected override SceneObject? FirstSelected =>
+        m_careActionResultsUI.Active ? m_skipCareActionResultsButton
+        : m_rehabUI.Active && m_rehabIncompleteUI.IsActive ? Ui.FirstChoice(m_rehabIncompleteUI)
+        : base.FirstSelected;
+
     protected override bool NeedsWholeScreen => m_minigameManager.MinigameActive || m_sentToStablesSequenceActive;
 
     protected override async Task OnBeforeShow(FlowContext context)

@@ -13,11 +13,14 @@ sealed class HorseStallScrollGrid : Component, IGroupedScrollGridProvider
 
     readonly List<StallListGroup> m_stallLists = [];
     readonly List<LocalisedValue> m_groupHeaders = [];
+    readonly List<HorseStallScrollGridItemUI> m_cards = [];
     GroupedScrollGrid m_scrollGrid = null!;
     bool m_checkDressUpAvailability;
 
     /// <summary>The player has chosen another one.</summary>
     public event Action<HorseStall>? OnStallSelected;
+    /// <summary>The card of the chosen one was pressed again.</summary>
+    public event Action? OnSelectedAgain;
 
     /// <summary>Lists stalls for members: others see what these are.</summary>
     public bool IsVipStalls { get; init; }
@@ -58,13 +61,28 @@ sealed class HorseStallScrollGrid : Component, IGroupedScrollGridProvider
         else m_scrollGrid.ResetAll(resetScrollPosition: false);
     }
 
+    /// <summary>The card of the chosen stall; null while the list doesn't show it.</summary>
+    public SceneObject? ChosenCard
+    {
+        get
+        {
+            m_cards.Clear();
+            Owner.GetAllBelow(m_cards, inactive: false);
+            return m_cards.Find(card => card.IsOf(CurrentlySelectedStall))?.Owner;
+        }
+    }
+
     public void MoveToIndex(int groupIndex, int stallIndex) =>
         m_scrollGrid.MoveToGroupItemIndex(groupIndex, stallIndex + (NeedsVIPUpsell() ? 1 : 0));
 
     /// <summary>For the cards.</summary>
     public void StallOnClick(HorseStall stall)
     {
-        if (stall.ID == CurrentlySelectedStall?.ID) return;
+        if (stall.ID == CurrentlySelectedStall?.ID)
+        {
+            OnSelectedAgain?.Invoke();
+            return;
+        }
         CurrentlySelectedStall = stall;
         OnStallSelected?.Invoke(stall);
     }

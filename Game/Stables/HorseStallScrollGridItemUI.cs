@@ -67,6 +67,8 @@ sealed class HorseStallScrollGridItemUI : ScrollGridObject
         m_grey.Desaturate = isAvailable ? 0 : 0.8f;
     }
 
+    public bool IsOf(HorseStall? stall) => m_stall?.ID == stall?.ID;
+
     public void StallOnClick()
     {
         if (m_stall is { IsEmpty: false } stall) m_owningScrollGrid?.StallOnClick(stall);

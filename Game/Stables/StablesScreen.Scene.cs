@@ -16,7 +16,8 @@ sealed partial class StablesScreen
     readonly SceneObject m_yard;
     readonly Horse3DInstanceUI m_3dHorse;
     readonly AccordionMenu m_accordionMenu;
-    readonly Box m_card, m_stableHandDetailsUI, m_nobodyUI, m_bottomButtons, m_rideButton, m_unavailableUI;
+    readonly Box m_card, m_stableHandDetailsUI, m_nobodyUI, m_bottomButtons, m_careButton, m_rideButton,
+        m_unavailableUI;
     readonly HxToggle m_tackVisibleToggle;
 
     StablesScreen(SceneObject yard, Horse3DInstanceUI horse, HorseModelComposite horseView)
@@ -50,7 +51,8 @@ sealed partial class StablesScreen
         var stableHand = Ui.Button(Words.Of("stables.stable_hand"), details.SendToStableHand, "Stable hand");
         // He takes nobody for whose heart he can do nothing.
         stableHand.Add(new HorseMaxBondToggler());
-        card.Add(Ui.Buttons(HorseCard.Manage(details), stableHand));
+        var manage = HorseCard.Manage(details);
+        card.Add(Ui.Buttons(manage, stableHand));
         details.OnIsFavouriteChanged += RefreshUI;
         m_card = Sheet("Card", onCard, card);
         m_stableHandDetailsUI = Sheet("Away", withHand, StableHandDetailsUI.Build());
@@ -67,8 +69,9 @@ sealed partial class StablesScreen
             Skin.Surface("plate"), new Row { Padding = new(Gap.Base, Gap.Tight), Alignment = Align.Centre },
             Ui.Text(Words.Of("stall_list.unavailable.vip_stall"), TextSize.Small, colour: Palette.Cream),
         };
-        var care = Ui.Button(Words.Of("stables.care"), GoToCareScreen, "Care", "brush", ButtonLook.Plate);
+        var care = m_careButton = Ui.Button(Words.Of("stables.care"), GoToCareScreen, "Care", "brush", ButtonLook.Plate);
         care.Add(onCare);
+        care.Get<HxButton>()!.Up = manage.Get<HxButton>();
         care.Add(BondActivityBadgeController.Build());
         m_bottomButtons = new("Ways")
         {
@@ -88,7 +91,11 @@ sealed partial class StablesScreen
             SecondaryGameObjects = [yard], MenuFrameState = AroundStables, HeaderStringKey = "stables.title", DisableInputActionMaps = true,
             MusicType = AudioManager.MusicTypes.MainHub, AmbienceType = AudioManager.AmbienceTypes.MenusStable,
         };
-        foreach (var grid in screen.m_grids) grid.OnStallSelected += screen.OnStallSelected;
+        foreach (var grid in screen.m_grids)
+        {
+            grid.OnStallSelected += screen.OnStallSelected;
+            grid.OnSelectedAgain += screen.OnSelectedAgain;
+        }
         const float room = 1920 - ListWidth - CardWidth - 2 * Gap.Margin;
         scene.AddScreen(screen,
             new Box("Stalls", Pin.Along(Side.Left, ListWidth) with

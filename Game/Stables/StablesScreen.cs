@@ -89,6 +89,10 @@ sealed partial class StablesScreen : HxWindow, ISelfTriggerHandler
         return Task.CompletedTask;
     }
 
+    /// <summary>The horse who is shown.</summary>
+    protected override SceneObject? FirstSelected =>
+        m_grids.Select(static grid => grid.ChosenCard).FirstOrDefault(static card => card != null) ?? base.FirstSelected;
+
     protected override async Task OnBeforeShow(FlowContext context)
     {
         await base.OnBeforeShow(context);
@@ -161,6 +165,12 @@ sealed partial class StablesScreen : HxWindow, ISelfTriggerHandler
     {
         if (stall.IsEmpty) Log.Error(LogID.UI, "Stables screen can't select empty stalls. Scroll grids should not allow this.");
         else SelectStall(stall);
+    }
+
+    /// <summary>Keys and pad come to what can be done for her without a walk through the whole list.</summary>
+    void OnSelectedAgain()
+    {
+        if (Focus.ByKeys && Focus.CanReach(m_careButton)) Focus.Select(m_careButton);
     }
 
     void OnStableHandStateChanged(long horseID) => RefreshUI();

@@ -125,6 +125,9 @@ abstract class ASelectCosmeticsScreen : HxWindow
 
     public int CostOf(CurrencyType currency) => Sessions.Sum(session => session.CurrencyCostsToPurchase.GetValueOrDefault(currency));
 
+    /// <summary>What there is to wear; the main button comes when all is chosen.</summary>
+    protected override SceneObject? FirstSelected => Ui.FirstInLists(CurrentCosmeticsUI.Owner);
+
     /// <summary>The key of what stands above the screen.</summary>
     protected virtual string TitleOf(EquipMode mode) =>
         mode == EquipMode.Horse ? "cosmetics.equip_screen.horse_mode_title" : "cosmetics.equip_screen.avatar_mode_title";

@@ -108,7 +108,7 @@ sealed partial class EquipCosmeticsScreen
             })
             {
                 new Column { Spacing = Gap.Tight, Alignment = Align.Bottom }, new SizeFitter { Fits = Axis.Height },
-                riderUpsell, horseUpsell, changeHorse,
+                FigureTurning.Hint(), riderUpsell, horseUpsell, changeHorse,
                 new Box("Tools")
                 {
                     new Row { Spacing = Gap.Tight, Alignment = Align.Bottom, KeepsSides = true }, undo, redo, defaults, trail, share,
@@ -224,7 +224,7 @@ sealed partial class EquipCosmeticsScreen
         var group = new SuperToggleGroup();
         Box you = Mode("Rider", "rider", "wardrobe.mode.rider", EquipMode.Avatar, out rider),
             hers = Mode("Horse", "horse-head", "wardrobe.mode.horse", EquipMode.Horse, out horse);
-        return new("Modes") { group, new Row { Spacing = Gap.Tight, Expands = Axis.Width }, you, hers };
+        return new("Modes") { group, new PadTabs(byTriggers: true), new Row { Spacing = Gap.Tight, Expands = Axis.Width }, you, hers };
 
         Box Mode(string name, string icon, string text, EquipMode mode, out HxToggle toggle) => new(name)
         {

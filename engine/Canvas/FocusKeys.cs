@@ -46,6 +46,7 @@ static class FocusKeys
             case Key.Right: Focus.Move(Side.Right); break;
             case Key.Up: Focus.Move(Side.Top); break;
             case Key.Down: Focus.Move(Side.Bottom); break;
+            case Key.Tab: Focus.Step(Held(s_shift) ? -1 : 1); break;
             case Key.Return or Key.PadEnter when !isRepeat: Submit(); break;
         }
     }
@@ -66,7 +67,7 @@ static class FocusKeys
                 catch (Exception error) { Journal.Write(Severity.Error, $"{target.Transform.Path}: {error}", parts[i]); }
     }
 
-    static void Submit()
+    public static void Submit()
     {
         // The first press only shows what the next one will do.
         bool wasShown = Focus.Selected != null;

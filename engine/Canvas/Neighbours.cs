@@ -10,23 +10,25 @@ static class Neighbours
         // A list is walked to its end before the selection leaves it.
         for (var list = ListAbove(at); list != null; list = ListAbove(list.Transform.Parent))
             if (Find(at, to, list) is { } inside) return inside;
-        return Find(at, to, null);
+        // What stands around the screen comes last.
+        return (Focus.Home is { } home ? Find(at, to, null, home) : null) ?? Find(at, to, null);
     }
 
-    public static Selectable? Nearest(Rect place)
+    /// <param name="within">Null for the whole screen.</param>
+    public static Selectable? Nearest(Rect place, SceneObject? within)
     {
         Selectable? best = null;
         float least = float.MaxValue;
         foreach (var other in Selectable.All)
         {
-            if (!Counts(other)) continue;
+            if (!Counts(other) || within != null && !other.Transform.IsWithin(within.Transform)) continue;
             float distance = (other.Transform.OnScreen.Centre - place.Centre).LengthSquared();
             if (distance < least) (best, least) = (other, distance);
         }
         return best;
     }
 
-    static Selectable? Find(RectTransform from, Side to, ScrollView? within)
+    static Selectable? Find(RectTransform from, Side to, ScrollView? within, SceneObject? below = null)
     {
         var place = from.OnScreen;
         // A list may still be on its way to show where the selection is.
@@ -37,6 +39,7 @@ static class Neighbours
         foreach (var other in Selectable.All)
         {
             if (other.Transform == from || !Counts(other) || !IsSeen(other, within, out var seen)) continue;
+            if (below != null && !other.Transform.IsWithin(below.Transform)) continue;
             float cost = Cost(place, seen, to);
             if (cost < least) (best, least) = (other, cost);
         }
@@ -59,9 +62,21 @@ static class Neighbours
     static Rect Into(Rect place, Rect view) =>
         Rect.Between(Vector2.Clamp(place.Min, view.Min, view.Max), Vector2.Clamp(place.Max, view.Min, view.Max));
 
-    static bool Counts(Selectable control) => control.IsUsable && !control.ForPointersOnly && Focus.IsWithin(control.Owner);
+    public static bool Counts(Selectable control) => control.IsUsable && !control.ForPointersOnly && Focus.IsWithin(control.Owner);
 
     static ScrollView? ListAbove(Transform? at) => at?.Owner.GetAbove<ScrollView>();
+
+    /// <summary>The control so many steps further on the same canvas, and round from its end to its beginning.</summary>
+    public static Selectable? InOrder(SceneObject from, int by)
+    {
+        var all = new List<Selectable>();
+        var root = from.Transform;
+        while (root.Parent != null) root = root.Parent;
+        root.Owner.GetAllBelow(all, inactive: false);
+        all.RemoveAll(control => !Counts(control));
+        int place = all.FindIndex(control => control.Owner == from);
+        return all.Count == 0 ? null : all[(place + by + all.Count) % all.Count];
+    }
 
     /// <summary>The first in the order of the topmost canvas that has any.</summary>
     public static Selectable? First()
@@ -106,6 +121,8 @@ static class Neighbours
         // What only shares a corner with it lies aside: otherwise it hides what lies straight ahead.
         float shared = Math.Min(other.Size[across], from.Size[across]) / 4;
         float aside = Math.Max(beside - (other.Size[across] + from.Size[across]) / 2 + shared, 0);
+        // Nobody who presses left means what lies far above: that is what the other arrows are for.
+        if (wide && aside > Math.Max(gap, 0) + from.Height) return float.MaxValue;
         return Math.Max(gap, 0) + aside * 3 + beside * 0.01f;
     }
 }

@@ -17,8 +17,6 @@ public class InspectionTests
             Text("Unbroken", 3, size: 60, wraps: false),
             Text("Tiny", 4, size: 12),
             Text("Astray", 0, x: 1800),
-            new Box("Above", Pin.At(Align.Centre, 100, 50)) { new Button() },
-            new Box("Below", Pin.At(Align.Centre, 100, 50)) { new Button() },
         };
         Scenes.Kept.Add(page);
         App.Frame(2);
@@ -29,8 +27,38 @@ public class InspectionTests
             "\"Unbroken\" is 91 pixels wider than its box",
             "\"Tiny\" has letters of 8.9 pixels",
             "\"Astray\" leaves the screen",
-            "keys and pad can't reach Page/Below",
         ], Inspection.Faults(page));
+    }
+
+    /// <summary>A slider keeps two of the arrows, so what stands beside it is never reached.</summary>
+    [Fact]
+    public void What_is_wrong_with_the_selection_is_found()
+    {
+        using var app = new TestApp();
+        Display.Size = new(1920, 1080);
+        var page = new Box("Page")
+        {
+            new Canvas(),
+            new Box("Volume", Pin.At(Align.Centre, 200, 50)) { new Slider { Value = 0.5f }.As(out var volume), new Look() },
+            new Box("Mute", Pin.At(Align.Centre, 50, 50, 200)) { new Button(), new Look() },
+            new Box("Plain", Pin.At(Align.Centre, 200, 50, y: -300)) { new Button() },
+            new Box("Main", Pin.At(Align.Centre, 200, 50, y: -400)) { new Button(), new Look() }.As(out var main),
+        };
+        Scenes.Kept.Add(page);
+        Focus.First = null;
+        App.Frame(2);
+        Assert.Equal(
+        [
+            "the selection begins on Page/Volume, not on Page/Main",
+            "keys and pad can't reach Page/Mute",
+            "nothing shows that Page/Plain is selected",
+        ], SelectionInspection.Faults(page, main));
+        Assert.Equal(0.5f, volume.Value);
+    }
+
+    sealed class Look : Component, IControlLook
+    {
+        public void OnState(ControlState state, bool atOnce) { }
     }
 
     static Box Text(string text, int row, int size = 22, float x = 100, bool wraps = true) =>

@@ -105,7 +105,8 @@ sealed partial class DressUpCompDressUpScreen
                 Position = new(-(PanelWidth + Gap.Margin) / 2, Gap.Margin), Size = new(-PanelWidth - 3 * Gap.Margin, 0),
             })
             {
-                new Column { Spacing = Gap.Tight, Alignment = Align.Bottom }, new SizeFitter { Fits = Axis.Height }, changeHorse,
+                new Column { Spacing = Gap.Tight, Alignment = Align.Bottom }, new SizeFitter { Fits = Axis.Height }, FigureTurning.Hint(),
+                changeHorse,
                 new Box("Tools")
                 {
                     new Row { Spacing = Gap.Tight, Alignment = Align.Bottom, KeepsSides = true }, undo, redo, defaults,

@@ -19,7 +19,7 @@ sealed class DressUpCompSelectScreen : HxWindow
         Submitted = DressUpCompSelectSubmittedCompsUI.Build(out m_submittedCompsUI);
         Tabs = new("Tabs")
         {
-            new Row { Padding = new(Gap.Base, 0), Spacing = Gap.Hair, Alignment = Align.BottomLeft }, group,
+            new Row { Padding = new(Gap.Base, 0), Spacing = Gap.Hair, Alignment = Align.BottomLeft }, group, new PadTabs(),
             Tab("Shows", "dress_up.select.current", group, CurrentCompsToggleOnClick, out m_currentCompsToggle),
             Tab("Entries", "dress_up.select.submitted", group, SubmittedCompsToggleOnClick, out m_submittedCompsToggle),
             new Box("Between") { new LayoutElement { Flexible = new(1, -1) } },
@@ -80,10 +80,6 @@ sealed class DressUpCompSelectScreen : HxWindow
     {
         SendQemImpressionEvents();
         await base.OnGainFocus(context);
-        if (Focus.Selected) return;
-        // The cards are laid out within a frame.
-        await Loop.NextFrame(DestroyToken);
-        Focus.Select(FirstSelected);
     }
 
     ScreenMode ChooseMode(FlowContext context)

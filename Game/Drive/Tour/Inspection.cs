@@ -1,8 +1,7 @@
 using Quorvik.UI;
 
 /// <summary>
-/// Looks for what no window should show: texts that are missing, cut, too small or astray, pictures that get past a soft mask, and
-/// controls that keys can't reach.
+/// Looks for what no window should show: texts that are missing, cut, too small or astray, and pictures that get past a soft mask.
 /// </summary>
 static class Inspection
 {
@@ -12,8 +11,6 @@ static class Inspection
     const float Tolerance = 1.5f;
     /// <summary>Units that the contents of a box may be higher than it; signs in buttons often are.</summary>
     const float Overhang = 10;
-
-    static readonly Side[] s_directions = [Side.Left, Side.Right, Side.Top, Side.Bottom];
 
     public static List<string> Faults(SceneObject window)
     {
@@ -25,7 +22,6 @@ static class Inspection
                 faults.Add($"\"{text.PlainText}\" {fault}");
         faults.AddRange(Crammed(window));
         faults.AddRange(Unmasked(window));
-        foreach (string control in OutOfReach(window)) faults.Add($"keys and pad can't reach {control}");
         return faults;
     }
 
@@ -73,23 +69,5 @@ static class Inspection
             free.AddRange(mask.FindUnsupportedSoftmaskables().Select(one => one.Transform));
             foreach (var thing in free) yield return $"{thing.Path} gets past its soft mask";
         }
-    }
-
-    /// <summary>Goes from the first control wherever an arrow key leads.</summary>
-    static IEnumerable<string> OutOfReach(SceneObject window)
-    {
-        var controls = new List<Selectable>();
-        window.GetAllBelow(controls, inactive: false);
-        controls.RemoveAll(control => !control.IsUsable || control.ForPointersOnly);
-        if (controls.Count == 0) return [];
-        if (Focus.Selected == null) Focus.Move(Side.Bottom);
-        var reached = new HashSet<SceneObject>();
-        var next = new Stack<SceneObject>();
-        if (Focus.Selected is { } first) next.Push(first);
-        while (next.TryPop(out var at))
-            if (reached.Add(at))
-                foreach (var side in s_directions)
-                    if (Focus.Next(at, side) is { } neighbour) next.Push(neighbour);
-        return controls.Where(control => !reached.Contains(control.Owner)).Select(control => control.Transform.Path);
     }
 }

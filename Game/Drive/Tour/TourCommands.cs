@@ -22,7 +22,8 @@ static class TourCommands
         });
         Driver.Add("inspect", "inspect", (_, _) =>
         {
-            var faults = Inspection.Faults(Focused.Owner);
+            var window = Focused;
+            List<string> faults = [.. Inspection.Faults(window.Owner), .. SelectionInspection.Faults(window.Owner, window.Beginning)];
             return faults.Count == 0 ? Task.FromResult<object?>(null) : throw new DriverException(string.Join("; ", faults));
         });
         Driver.Add("escape", "escape", (_, stop) => Leave(stop));

@@ -167,7 +167,8 @@ sealed partial class GenericRewardsPopup : HxWindow<GenericRewardsPopup.ContextD
 
     async Task Leave()
     {
-        await RewardFlight.ToCounters(m_rewardItemScrollGrid);
+        // A second press would open a card.
+        using (new DisableUIInputScope(nameof(GenericRewardsPopup))) await RewardFlight.ToCounters(m_rewardItemScrollGrid);
         PerformCustomBackBehaviour();
     }
 

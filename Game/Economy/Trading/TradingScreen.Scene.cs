@@ -93,7 +93,7 @@ partial class TradingScreen
     Box Tabs()
     {
         var group = new SuperToggleGroup();
-        var tabs = new Box("Kinds") { group, new Row { Spacing = Gap.Tight, Expands = Axis.Width } };
+        var tabs = new Box("Kinds") { group, new PadTabs(), new Row { Spacing = Gap.Tight, Expands = Axis.Width } };
         foreach (var (tag, icon) in (ReadOnlySpan<(string, string)>)
         [
             (TagManager.TAG_TRADE_ITEM_REHAB, "mint-wrap"), (TagManager.TAG_TRADE_ITEM_BOND, "clover-wreath"),

@@ -48,6 +48,8 @@ sealed class RenameHorsePopup : HxWindow<HorseModel>
         return Task.CompletedTask;
     }
 
+    protected override SceneObject? FirstSelected => m_nameInputField.Owner;
+
     /// <summary>The player can type at once.</summary>
     protected override async Task OnGainFocus(FlowContext context)
     {

@@ -21,8 +21,8 @@ abstract class AMatchingTagScrollGridItem : ScrollGridObject
 
     protected Box Cell() => new("Tag cell", Pin.At(Align.Centre, Width, Height))
     {
-        this, new Row { Alignment = Align.Centre }, m_chip, m_selectedUI, new Image { Colour = Colour.Clear },
-        new Button { Clicked = ButtonOnClick },
+        this, new Row { Alignment = Align.Centre }, m_chip, m_selectedUI,
+        new HxButton { Config = ButtonLook.Config, Type = ButtonLook.Row, Clicked = ButtonOnClick },
     };
 
     /// <param name="matchingTagCount">How many pieces have it, and the horse.</param>

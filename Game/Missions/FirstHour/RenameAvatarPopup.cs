@@ -61,6 +61,8 @@ sealed class RenameAvatarPopup : HxWindow
         m_name.Begin(GameState.Instance.PlayerAvatar.AvatarName);
     }
 
+    protected override SceneObject? FirstSelected => m_inputField.Owner;
+
     /// <summary>The player can type at once.</summary>
     protected override async Task OnGainFocus(FlowContext context)
     {

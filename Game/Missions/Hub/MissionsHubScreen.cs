@@ -78,7 +78,7 @@ sealed class MissionsHubScreen : HxWindow
         })
         {
             new Row { Spacing = Gap.Hair, Alignment = Align.BottomLeft },
-            new SuperToggleGroup().As(out var group),
+            new SuperToggleGroup().As(out var group), new PadTabs(),
             Tab("missions.hub.story", OnStoryHubClicked, group, new StoryMissionsTabBadgeController(), out m_storyToggle),
             Tab("missions.hub.daily", OnDailyMissionsClicked, group, new DailyMissionsTabBadgeController(), out m_dailyToggle),
             new Box("Next day")

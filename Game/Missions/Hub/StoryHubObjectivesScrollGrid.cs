@@ -38,12 +38,10 @@ sealed class StoryHubObjectivesScrollGrid : Component, IScrollGridProvider
         if (isOther && m_scrollGridEntries.Count > 0) m_scrollGrid.MoveToIndex(current < 0 ? m_scrollGridEntries.Count - 1 : current);
     }
 
-    /// <summary>Puts the keys on what comes next.</summary>
-    public void SelectCurrent()
-    {
-        if (m_shown.Current >= 0 && m_scrollGrid.GetVisibleObjectAtIndex(m_shown.Current) is StoryHubObjectiveScrollEntryUI line)
-            Focus.Select(line.GoButton);
-    }
+    /// <summary>Leads to what comes next; null where nothing does.</summary>
+    public SceneObject? GoButton => m_shown.Current >= 0
+        && m_scrollGrid.GetVisibleObjectAtIndex(m_shown.Current) is StoryHubObjectiveScrollEntryUI { GoButton: { IsActive: true } go }
+        ? go : null;
 
     public int ScrollGridItemCount() => m_scrollGridEntries.Count;
     public Prefab ScrollGridTemplate(int itemIndex) => s_objectiveEntryUI;

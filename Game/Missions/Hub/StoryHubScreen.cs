@@ -37,6 +37,8 @@ sealed partial class StoryHubScreen : HxWindow
         RefreshUI(rebuildMissionList: false);
     }
 
+    protected override SceneObject? FirstSelected => m_objectivesScrollGrid.GoButton ?? base.FirstSelected;
+
     protected override async Task OnShow(FlowContext context)
     {
         await base.OnShow(context);
@@ -83,8 +85,7 @@ sealed partial class StoryHubScreen : HxWindow
         if (!m_completedObjective) return;
         // The button that led away has gone with its task, and hearing the same talk again lies nearest.
         m_completedObjective = false;
-        await Loop.NextFrame(DestroyToken);
-        m_objectivesScrollGrid.SelectCurrent();
+        Focus.Begin();
     }
 
     protected override async Task OnHide(FlowContext context)

@@ -9,7 +9,7 @@ using Quorvik.TreeFlowManager;
 sealed partial class MenuFrameOverlay : HxWindow
 {
     readonly FrameParts m_parts;
-    readonly List<Selectable> m_buttons = [];
+    readonly List<HxButton> m_buttons = [];
     TimeScaleGuard? m_standstill;
     LeaveScreenOverrideHandler? m_leaveScreenTriggerOverride, m_leaveScreenTriggerOverrideOfScreen;
     string? m_leaveScreenTriggerOverrideForScreen;
@@ -62,11 +62,20 @@ sealed partial class MenuFrameOverlay : HxWindow
         LinkButtons();
     }
 
-    /// <summary>Keys walk along the whole frame, whatever lies closer below it.</summary>
+    /// <summary>
+    /// Keys walk along the whole frame, whatever lies closer below it. From a popup they only come to the doors that it has asked for.
+    /// </summary>
     void LinkButtons()
     {
+        bool isAroundPopup = Focused?.WindowType == Type.Popup;
         m_buttons.Clear();
         m_parts.Frame.GetAllBelow(m_buttons, inactive: false);
+        foreach (var button in m_buttons)
+        {
+            button.Left = button.Right = null;
+            button.ForPointersOnly = isAroundPopup && button.Type == ButtonLook.Chip;
+        }
+        m_buttons.RemoveAll(static button => button.ForPointersOnly);
         for (int i = 1; i < m_buttons.Count; i++) (m_buttons[i - 1].Right, m_buttons[i].Left) = (m_buttons[i], m_buttons[i - 1]);
     }
 

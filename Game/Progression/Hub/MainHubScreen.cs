@@ -52,13 +52,6 @@ sealed partial class MainHubScreen : HxWindow
         if (m_ctaImpressionsFired.Add(ctaName)) analyticsInvocation();
     }
 
-    /// <summary>The way back leads to a ride that waits.</summary>
-    public override void HandleCancelButton()
-    {
-        if (IsRideWaiting) ContinueRidingOnClick();
-        else base.HandleCancelButton();
-    }
-
     public static void ContinueRidingOnClick() =>
         LevelLoadingManager.Instance.EnterGame(new BefriendingGameModeContext(), validateAndFixCurrentRidingHorse: true);
 
@@ -138,8 +131,6 @@ sealed partial class MainHubScreen : HxWindow
         if (UpsellsScrollGrid.Owner.Active) UpsellsScrollGrid.Init();
         RideOut.Active = !IsRideWaiting;
         ContinueRidingButton.Active = IsRideWaiting;
-        // Enter and the gamepad lead out, not to the first button in the corner.
-        if (!Focus.Selected) Focus.Select(IsRideWaiting ? ContinueRidingButton : RideOut);
         if (!s_bootTweenAnimatorPlayed) BootTweenAnimation().Forget();
     }
 

@@ -5,15 +5,15 @@ using Quorvik.TreeFlowManager;
 /// </summary>
 abstract class ALevelListPopup<TDef>(ALevelScrollGrid<TDef> scrollGrid) : HxWindow where TDef : class, ILevelDef
 {
-    bool m_isLevelUpFlowRunning, m_isNew;
+    bool m_isLevelUpFlowRunning;
 
     /// <summary>Whoever watches the bars shall not press anything.</summary>
     protected abstract string FlowName { get; }
 
     protected static bool IsLevelUpPending => LevelLadder.Of<TDef>().IsLevelUpPending;
 
-    /// <summary>The cards aren't there yet; see SelectLevel.</summary>
-    protected override SceneObject? FirstSelected => null;
+    /// <summary>Keys and pad begin with the level that the player is on.</summary>
+    protected override SceneObject? FirstSelected => scrollGrid.ButtonOf(LevelLadder.Of<TDef>().Level - 1);
 
     protected abstract void LaunchLevelUp();
 
@@ -40,7 +40,6 @@ abstract class ALevelListPopup<TDef>(ALevelScrollGrid<TDef> scrollGrid) : HxWind
     protected override async Task OnShow(FlowContext context)
     {
         await base.OnShow(context);
-        m_isNew = true;
         TryLevelUpFlow();
     }
 
@@ -56,22 +55,12 @@ abstract class ALevelListPopup<TDef>(ALevelScrollGrid<TDef> scrollGrid) : HxWind
         if (IsLevelUpPending) MenuFrameOverlay.Instance?.ShowBackButton(false);
         else RefreshAfterLevelUp();
         MenuFrameOverlay.Instance?.SetLeaveScreenTriggerOverride(Leave);
-        if (m_isNew) Run(SelectLevel);
-        m_isNew = false;
     }
 
     /// <summary>The celebration may just be over.</summary>
     protected virtual void RefreshAfterLevelUp() => scrollGrid.Refresh();
 
     Box Cards() => scrollGrid.Build();
-
-    /// <summary>Keys and pad begin with the level that the player is on.</summary>
-    async Task SelectLevel(CancellationToken stop)
-    {
-        int index = LevelLadder.Of<TDef>().Level - 1;
-        await Loop.Until(() => scrollGrid.ButtonOf(index) != null, stop);
-        Focus.Select(scrollGrid.ButtonOf(index));
-    }
 
     /// <summary>The list lies on top of any place; other places are reached by way of the yard.</summary>
     bool Leave(string trigger)

@@ -64,12 +64,6 @@ sealed partial class NPCChallengeOfferScreen : HxWindow<NPCChallengeOfferScreen.
         return Task.CompletedTask;
     }
 
-    protected override async Task OnGainFocus(FlowContext context)
-    {
-        await base.OnGainFocus(context);
-        if (!Focus.Selected) Focus.Select(m_startButton);
-    }
-
     protected override Task OnHide(FlowContext context)
     {
         ShowPlayer();

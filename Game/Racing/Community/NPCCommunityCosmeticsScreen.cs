@@ -87,8 +87,6 @@ sealed partial class NPCCommunityCosmeticsScreen : ASelectCosmeticsScreen
         return true;
     }
 
-    protected override SceneObject? FirstSelected => Ui.FirstChoice(EquipHorseCosmeticsUI.Owner);
-
     protected override string TitleOf(EquipMode mode) => NPCCommunityManager.Instance.GetTitleStringKey(CurrentGameMode) ?? "";
 
     protected override void OnCreate() => Single<NPCCommunityCosmeticsScreen>.Set(this);

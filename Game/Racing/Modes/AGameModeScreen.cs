@@ -13,7 +13,10 @@ abstract class AGameModeScreen : HxWindow, IScrollGridProvider
     readonly List<GameModeCardData> m_featuredTabData = [];
     readonly List<IReadOnlyList<GameModeCardData>?> m_tabData = [];
     readonly List<AGameModeTabUI> m_instantiatedTabs = [];
-    readonly Box m_tabsParent = new("Tabs") { new Row { Padding = new(Gap.Base, 0), Spacing = Gap.Hair, Alignment = Align.BottomLeft } };
+    readonly Box m_tabsParent = new("Tabs")
+    {
+        new Row { Padding = new(Gap.Base, 0), Spacing = Gap.Hair, Alignment = Align.BottomLeft }, new PadTabs(),
+    };
     readonly Box m_subscriberUpsells;
     readonly CommunityCard m_communityCard = new();
     readonly ScrollGrid m_scrollGrid = new()

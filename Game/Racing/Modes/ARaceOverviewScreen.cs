@@ -141,7 +141,6 @@ abstract class ARaceOverviewScreen : HxWindow
         await base.OnGainFocus(context);
         NPCChallengerManager.Instance.TrySetBackOverride(m_mode, Current.ID);
         RefreshUI();
-        if (Focus.Selected?.Get<Selectable>() is not { IsUsable: true }) Focus.Select(FirstSelected);
     }
 
     protected override async Task OnLostFocus(FlowContext context)

@@ -113,10 +113,6 @@ abstract class ARaceSelectScreen : HxWindow
     {
         await base.OnGainFocus(context);
         RefreshUI();
-        if (Focus.Selected) return;
-        // The cards are laid out within a frame.
-        await Loop.NextFrame(DestroyToken);
-        Focus.Select(FirstSelected);
     }
 
     protected override void OnLanguageChanged() => RefreshUI();

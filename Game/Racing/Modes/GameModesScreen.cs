@@ -55,7 +55,7 @@ sealed class GameModesScreen : HxWindow
                 new Box("View")
                 {
                     new LayoutElement { Min = new(0, -1), Preferred = new(ShelfWidth + 2 * Around, -1), Flexible = new(0, -1) },
-                    new RectMask { Softness = new(12, 0) }, row,
+                    new RectMask { Softness = new(12, 0), Padding = RingLook.Room }, row,
                     (screen.m_scrollRect = new()
                     {
                         Content = (RectTransform)row.Transform, Horizontal = true, Vertical = false, BarX = bar.Get<Slider>(),

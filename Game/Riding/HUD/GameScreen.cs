@@ -57,6 +57,14 @@ sealed class GameScreen : HxWindow
             }
     }
 
+    public override SceneObject? MainAction => null;
+
+    /// <summary>Pauses a race and the first ride. On a free ride the button is one that the player can choose: at first it leads home.</summary>
+    public override void HandleStartButton()
+    {
+        if (GameManager.GetCurrentGameMode() != GameMode.Befriending || !HxTutorialManager.Instance.IsFTUEComplete()) HandleCancelButton();
+    }
+
     protected override async Task OnGainFocus(FlowContext context)
     {
         GameplaySystemsManager.GetSystem<GameManager>()?.RefreshPlayerCosmetics();

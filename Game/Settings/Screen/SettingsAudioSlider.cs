@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>A volume. Its switch mutes it, and brings it back as loud as it was.</summary>
+/// <summary>A volume. Its switch mutes it, and brings it back as loud as it was; so does Enter, since arrows set the volume.</summary>
 sealed class SettingsAudioSlider : SettingsToggle
 {
     const int MIN_SLIDER_THRESHOLD = 10, Loudest = 100;
@@ -15,6 +15,8 @@ sealed class SettingsAudioSlider : SettingsToggle
     {
         m_box = Ui.Slider("Volume", 0, OnSliderValueChanged, 0, Loudest, whole: true);
         m_box.Add(m_shade);
+        m_box.Add(new Mute(OnTogglePressed));
+        Toggle.ForPointersOnly = true;
         m_slider = m_box.Get<Slider>()!;
     }
 
@@ -48,4 +50,9 @@ sealed class SettingsAudioSlider : SettingsToggle
     /// <summary>A muted volume is kept below 0.</summary>
     public override void OnTogglePressed() =>
         OnSliderValueChanged(Item.BoolValue ? -m_latestValue : Math.Max(Math.Abs(m_latestValue), MIN_SLIDER_THRESHOLD));
+
+    sealed class Mute(Action pressed) : Component, ISubmit
+    {
+        public void OnSubmit() => pressed();
+    }
 }

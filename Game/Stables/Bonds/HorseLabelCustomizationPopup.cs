@@ -70,7 +70,7 @@ sealed class HorseLabelCustomizationPopup : HxWindow<HorseLabelCustomizationPopu
         m_currentState = newState;
         for (int i = 0; i < m_pages.Length; i++) m_pages[i].Active = i == (int)newState;
         Refresh();
-        if (Focused == this) Run(SelectFirstChoice);
+        if (Focused == this) Focus.Begin();
     }
 
     /// <summary>From a page to the choice of pages, and from there out.</summary>
@@ -81,6 +81,8 @@ sealed class HorseLabelCustomizationPopup : HxWindow<HorseLabelCustomizationPopu
         if (m_currentState == ScreenState.Landing) Close();
         else ChangeScreenState(ScreenState.Landing);
     }
+
+    protected override SceneObject? FirstSelected => Ui.FirstChoice(m_pages[(int)m_currentState]) ?? base.FirstSelected;
 
     protected override Task Fill(ContextData context)
     {
@@ -100,14 +102,6 @@ sealed class HorseLabelCustomizationPopup : HxWindow<HorseLabelCustomizationPopu
     {
         GameSaveManager.Instance.Save();
         return base.OnHide(context);
-    }
-
-    /// <summary>Lists have their cells a moment later.</summary>
-    async Task SelectFirstChoice(CancellationToken stop)
-    {
-        await Loop.NextFrame(stop);
-        await Loop.NextFrame(stop);
-        if (Focused == this) Focus.Select(Ui.FirstChoice(m_pages[(int)m_currentState]) ?? Ui.FirstChoice(Canvas.Owner));
     }
 
     void ShowHorse() => m_horseComposite.Show(Context.Horse);

@@ -11,7 +11,7 @@ sealed class MainHubUpsellsScrollGrid : Component, IScrollGridProvider
         s_subsPrefab = Prefab.Of(MainHubSubscriptionUpsellItemUI.Build), s_offerPrefab = Prefab.Of(MainHubOfferUpsellItemUI.Build);
 
     readonly List<UpsellScrollGridEntry> m_upsells = [];
-    readonly ScrollGrid m_scrollGrid = new() { IsHorizontal = true, SpringSnap = true };
+    readonly ScrollGrid m_scrollGrid = new() { IsHorizontal = true, SpringSnap = true, CellSpacing = new(Gap.Base) };
     bool m_isShown;
     /// <summary>When the first of the offers ends.</summary>
     long m_nextEnd = long.MaxValue;
@@ -31,7 +31,7 @@ sealed class MainHubUpsellsScrollGrid : Component, IScrollGridProvider
             new Box("View")
             {
                 new LayoutElement { Preferred = new(ItemWidth, ItemHeight) },
-                new RectMask(), content, new ScrollView { Content = content.Transform }, m_scrollGrid,
+                new RectMask { Padding = RingLook.Room }, content, new ScrollView { Content = content.Transform }, m_scrollGrid,
             },
             new Box("Which")
             {

@@ -22,7 +22,7 @@ sealed partial class StoreScreen
     {
         var signs = new Box("Signs", Pin.Along(Side.Top, SignHeight) with { Position = new(0, -Gap.Hair) })
         {
-            new Row { Spacing = Gap.Roomy, Alignment = Align.Centre }, new SuperToggleGroup().As(out var group),
+            new Row { Spacing = Gap.Roomy, Alignment = Align.Centre }, new SuperToggleGroup().As(out var group), new PadTabs(),
         };
         // Hangs from the upper edge of the page, from side to side.
         var roof = Pin.Along(Side.Top, AwningHeight) with { Position = new(0, Gap.Wide), Size = new(2 * Gap.Wide, AwningHeight) };

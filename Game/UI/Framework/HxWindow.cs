@@ -17,6 +17,7 @@ abstract class HxWindow : Window, IDarkenatorCanvasHandler
     TaskCompletionSource? m_gone;
     DisableInputActionMapsScope? m_disableInputScope;
     bool m_isClosing, m_isCrossPressed;
+    string m_leftBy = "";
 
     public static event Action<HxWindow>? Shown;
     public static event Action<HxWindow>? GainedFocus;
@@ -127,7 +128,18 @@ abstract class HxWindow : Window, IDarkenatorCanvasHandler
         ? GenericMessagePopupContext.QuitGameConfirmation with { MessageKey = "save.close_body" }
         : GenericMessagePopupContext.QuitGameConfirmation);
 
-    protected override SceneObject? FirstSelected => WindowType == Type.Popup ? Ui.FirstChoice(Canvas.Owner) : null;
+    /// <summary>What the pad's Start button presses from anywhere in the window, and where the selection begins; null for nothing.</summary>
+    public virtual SceneObject? MainAction => Ui.MainChoice(Canvas.Owner);
+
+    /// <summary>The pad's Start button, in a window without a main action.</summary>
+    public virtual void HandleStartButton() { }
+
+    /// <summary>Whoever comes back to a screen finds the selection on the door through which she left.</summary>
+    public override SceneObject? Beginning =>
+        m_leftBy.Length > 0 && Owner.Transform.Find(m_leftBy)?.Owner is { } door && Focus.CanReach(door) ? door : FirstSelected;
+
+    protected override SceneObject? FirstSelected =>
+        WindowType == Type.Popup ? Ui.FirstChoice(Canvas.Owner) : MainAction ?? Ui.FirstInLists(Canvas.Owner);
 
     /// <summary>
     /// Begins something that ends when the window is hidden; for its opening:
@@ -181,6 +193,8 @@ abstract class HxWindow : Window, IDarkenatorCanvasHandler
     {
         CrashReportManager.SendCrashLog($"HxWindow::OnGainFocus: {Owner.Name}");
         ActiveWindow = Focused = this;
+        m_leftBy = WindowWay.Enter(this);
+        if (m_leftBy.Length > 0) Focus.Begin();
         if (m_isClosing) EnqueueTrigger("Close");
         BackButton.Listen();
         RefreshMenuFrameOverlay();
@@ -192,6 +206,7 @@ abstract class HxWindow : Window, IDarkenatorCanvasHandler
     {
         CrashReportManager.SendCrashLog($"HxWindow::OnLostFocus: {Owner.Name}");
         PreviousWindow = Owner.Name;
+        WindowWay.Leave(this);
         if (Focused == this) Focused = null;
         return Task.CompletedTask;
     }

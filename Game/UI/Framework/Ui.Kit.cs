@@ -9,6 +9,8 @@ static partial class Ui
     /// <summary>How high a list may grow in a popup, so that title and buttons stay on the screen.</summary>
     public const float Tall = 640;
 
+    static readonly List<Selectable> s_choices = [];
+
     /// <summary>What the menu frame takes at the top of a screen.</summary>
     public const float FrameHeight = 112;
 
@@ -42,11 +44,28 @@ static partial class Ui
     /// <summary>What Enter and the pad press when a popup has just opened: its leather button, or else what comes first.</summary>
     public static SceneObject? FirstChoice(SceneObject popup)
     {
-        var buttons = new List<Selectable>();
-        popup.GetAllBelow(buttons, inactive: false);
-        buttons.RemoveAll(static button => !button.IsUsable || button.ForPointersOnly);
-        return (buttons.FindLast(static button => button is HxButton { Type: ButtonLook.Main }) ?? buttons.FirstOrDefault())?.Owner;
+        if (MainChoice(popup) is { } main) return main;
+        return s_choices.Find(IsChoice)?.Owner;
     }
+
+    /// <summary>The leather button of a screen or popup; null for one without, or while it can't be pressed.</summary>
+    public static SceneObject? MainChoice(SceneObject screen)
+    {
+        s_choices.Clear();
+        screen.GetAllBelow(s_choices, inactive: false);
+        return s_choices.Find(static button => button is HxButton { Type: ButtonLook.Main or ButtonLook.Large } && IsChoice(button))?.Owner;
+    }
+
+    /// <summary>The first thing in the lists of a screen; without lists, the first thing there is.</summary>
+    public static SceneObject? FirstInLists(SceneObject screen)
+    {
+        s_choices.Clear();
+        screen.GetAllBelow(s_choices, inactive: false);
+        var first = s_choices.Find(static button => IsChoice(button) && button.Owner.GetAbove<ScrollView>() != null);
+        return (first ?? s_choices.Find(IsChoice))?.Owner;
+    }
+
+    static bool IsChoice(Selectable button) => button.IsUsable && !button.ForPointersOnly;
 
     /// <summary>A page that fills the screen, open in its leather cover; the menu frame tells its name above.</summary>
     public static Box Page(IEnumerable<SceneObject> body, params IEnumerable<SceneObject> buttons) => new("Cover")
@@ -88,7 +107,7 @@ static partial class Ui
         var tabs = new Box("Tabs")
         {
             new Row { Padding = new(Gap.Base, 0), Spacing = Gap.Hair, Alignment = Align.BottomLeft },
-            new SuperToggleGroup().As(out var group),
+            new SuperToggleGroup().As(out var group), new PadTabs(),
         };
         for (int i = 0; i < names.Count; i++)
         {

@@ -39,6 +39,8 @@ sealed class LanguageSelectPopup : HxWindow
         });
     }
 
+    protected override SceneObject? FirstSelected => m_buttons.Find(static button => button.IsCurrent)?.Owner;
+
     protected override async Task OnShow(FlowContext context)
     {
         m_buttons.Clear();

@@ -30,7 +30,7 @@ static class ScrollLists
         {
             new Box("View", grid.IsHorizontal ? Pin.Fill(new(0, BarRoom, 0, 0)) : Pin.Fill(new(0, 0, BarRoom, 0)))
             {
-                new RectMask { Softness = grid.IsHorizontal ? new(16, 0) : new(0, 16) },
+                new RectMask { Softness = grid.IsHorizontal ? new(16, 0) : new(0, 16), Padding = RingLook.Room },
                 new Box("Content").As(out var content),
                 view,
                 grid,

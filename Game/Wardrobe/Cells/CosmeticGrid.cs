@@ -23,7 +23,8 @@ static class CosmeticGrid
             new Row { Spacing = Gap.Tight, Alignment = Align.TopLeft, Expands = Axis.Height },
             new Box("Places", Pin.Along(Side.Left, TabSize))
             {
-                new Column { Spacing = 3, Alignment = Align.Top }, new SuperToggleGroup().As(out var group), tabs,
+                new Column { Spacing = 3, Alignment = Align.Top }, new FingerRoom(Gap.Roomy),
+                new SuperToggleGroup().As(out var group), new PadTabs(), tabs,
             },
             list,
         };

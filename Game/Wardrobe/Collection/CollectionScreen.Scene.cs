@@ -54,8 +54,8 @@ partial class CollectionScreen
 
     static Box Book(out CollectionScrollGrid book)
     {
-        Box chapters = new("Chapters") { new Row { Spacing = Gap.Tight, Expands = Axis.Width } },
-            pages = new("Pages") { new Row { Spacing = Gap.Tight, Alignment = Align.Left } },
+        Box chapters = new("Chapters") { new Row { Spacing = Gap.Tight, Expands = Axis.Width }, new PadTabs() },
+            pages = new("Pages") { new Row { Spacing = Gap.Tight, Alignment = Align.Left }, new PadTabs(byTriggers: true) },
             title = Ui.Heading(Words.Of("")), count = Ui.Label(Words.Of("collection.count_entries", "0", "0"), TextSize.Small, Align.Right);
         Ui.Place(title, Align.Left);
         title.Add(new LayoutElement { Flexible = new(1, -1) });

@@ -30,8 +30,14 @@ public abstract class Window : Component, IStatePushHandler, IStatePopHandler, I
     /// <summary>What comes next waits for the window to be gone.</summary>
     public bool WaitForExitTransition { get; set; } = true;
 
-    /// <summary>What Enter presses before the player has chosen anything; null to begin with the first arrow key.</summary>
+    /// <summary>
+    /// What Enter presses before the player has chosen anything; null to begin with the first arrow key. It is asked again as the window
+    /// fills.
+    /// </summary>
     protected virtual SceneObject? FirstSelected => null;
+
+    /// <summary>Where the selection begins this time.</summary>
+    public virtual SceneObject? Beginning => FirstSelected;
 
     /// <summary>The window's state is opened.</summary>
     public async Task OnPush(FlowContext context)
@@ -66,7 +72,9 @@ public abstract class Window : Component, IStatePushHandler, IStatePopHandler, I
         WindowStack.SetInteractivityInSortedWindow(this);
         WindowStack.Active = this;
         Focus.Home = Canvas.Owner;
-        Focus.Select(m_lastSelected ? m_lastSelected : FirstSelected);
+        Focus.First = () => Beginning;
+        if (m_lastSelected && Focus.CanReach(m_lastSelected)) Focus.Select(m_lastSelected);
+        else Focus.Begin();
         await OnGainFocus(context);
     }
 

@@ -51,6 +51,27 @@ public class FocusTests
     }
 
     [Fact]
+    public void The_selection_follows_what_a_screen_names_until_the_player_moves_it()
+    {
+        using var screen = new TestScreen(Button("A", 0, 300), Button("B", 0, 0), Button("C", 0, -100));
+        SceneObject Named(string name) => screen.Root.Transform.FindDeep(name)!.Owner;
+        var first = Named("B");
+        Focus.First = () => first;
+        Focus.Begin();
+        Assert.Equal("B", Focus.Selected?.Name);
+        first = Named("C");
+        first.Transform.LocalScale = new(0.9f);
+        App.Frame(3);
+        Assert.Equal("C", Focus.Selected?.Name);
+        screen.Key("Up");
+        first.Transform.LocalScale = new(1);
+        App.Frame(3);
+        Assert.Equal("B", Focus.Selected?.Name);
+        foreach (string key in new[] { "Tab", "Tab" }) screen.Key(key);
+        Assert.Equal("A", Focus.Selected?.Name);
+    }
+
+    [Fact]
     public void A_selected_control_that_goes_hands_over_to_the_nearest()
     {
         using var screen = new TestScreen(Button("A", 0, 300), Button("B", 0, 0), Button("C", 0, -100));

@@ -58,6 +58,10 @@ sealed partial class TimeTrialOverviewScreen : HxWindow
         if (horse != null) PlayerHorseManager.Instance.SetCurrentRidingHorse(horse.ID);
     }
 
+    /// <summary>What leads on: a horse that can't be ridden has to be changed first.</summary>
+    protected override SceneObject? FirstSelected =>
+        m_startTimeTrialButton.Get<HxButton>()!.Interactable ? m_startTimeTrialButton : m_otherHorseButton;
+
     protected override async Task OnShow(FlowContext context)
     {
         WhileShown(() => EnergyManager.Instance.OnEnergyAmountChanged += OnEnergyAmountChanged, StopListening);
@@ -71,8 +75,6 @@ sealed partial class TimeTrialOverviewScreen : HxWindow
         await base.OnGainFocus(context);
         Challengers.TrySetBackOverride(GameMode.TimeTrials, Trial.TimeTrialID);
         RefreshUI();
-        bool canRide = m_startTimeTrialButton.Get<HxButton>()!.Interactable;
-        if (!canRide || !Focus.Selected) Focus.Select(canRide ? m_startTimeTrialButton : m_otherHorseButton);
     }
 
     protected override async Task OnLostFocus(FlowContext context)

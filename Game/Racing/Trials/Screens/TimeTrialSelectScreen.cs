@@ -61,6 +61,8 @@ sealed class TimeTrialSelectScreen : HxWindow
         }
     }
 
+    protected override SceneObject? FirstSelected => m_timeTrialCards[0].Owner;
+
     protected override async Task OnShow(FlowContext context)
     {
         await base.OnShow(context);
@@ -79,7 +81,6 @@ sealed class TimeTrialSelectScreen : HxWindow
     {
         await base.OnGainFocus(context);
         RefreshUI();
-        if (!Focus.Selected && m_timeTrialCards[0].Owner.Active) Focus.Select(m_timeTrialCards[0].Owner);
     }
 
     protected override void OnUpdate() => RefreshTimer();

@@ -1,0 +1,100 @@
+using Quorvik.UI;
+
+/// <summary>
+/// What the gamepad does on every screen besides its arrows: Start presses the leather button wherever the selection is, and shoulders and
+/// triggers turn tabs. Their signs stand where they act, as long as a pad is in hand.
+/// </summary>
+sealed class PadSigns : Component
+{
+    const string MapName = "PadSigns";
+    const float Height = 36;
+
+    readonly InputAction m_start = new("Start", "pad/start") { Performed = Start };
+    readonly List<Sign> m_signs = [];
+    readonly Box m_canvas;
+    int m_shown;
+
+    PadSigns(Box canvas) => m_canvas = canvas;
+
+    public static Box Build()
+    {
+        var canvas = new Box("Signs", active: false)
+        {
+            new Canvas { Layer = WindowLayers.Signs }, new CanvasGroup { TakesPointers = false },
+        };
+        return new("Signs of the pad") { canvas, new PadSigns(canvas) };
+    }
+
+    protected override void OnEnable() => Input.Add(new(MapName, m_start,
+        Turns("left-shoulder", -1, byTriggers: false), Turns("right-shoulder", 1, byTriggers: false),
+        Turns("left-trigger", -1, byTriggers: true), Turns("right-trigger", 1, byTriggers: true)));
+
+    protected override void OnLateUpdate()
+    {
+        m_canvas.Active = Input.LastDevice == DeviceKind.Pad && !Pointer.IsHeld;
+        if (!m_canvas.Active) return;
+        m_shown = 0;
+        if (MainAction is { } main) Show("start", PlaceOf(main).Max);
+        ShowTabs(PadTabs.Current(byTriggers: false), "left-shoulder", "right-shoulder");
+        ShowTabs(PadTabs.Current(byTriggers: true), "left-trigger", "right-trigger");
+        for (int i = m_shown; i < m_signs.Count; i++) m_signs[i].Cap.Active = false;
+    }
+
+    /// <summary>Of the question that is open, or else of the window.</summary>
+    static SceneObject? MainAction
+    {
+        get
+        {
+            var areas = Focus.Areas;
+            if (areas.Count == 0) return HxWindow.Focused?.MainAction is { } main && Focus.CanReach(main) ? main : null;
+            for (int i = areas.Count - 1; i >= 0; i--)
+                if (areas[i] && Ui.MainChoice(areas[i]) is { } choice && Focus.CanReach(choice)) return choice;
+            return null;
+        }
+    }
+
+    static bool IsSilent => Pointer.IsHeld || PadButtons.IsAwaiting;
+
+    static InputAction Turns(string button, int by, bool byTriggers) => new(button, $"pad/{button}")
+    {
+        Performed = () => { if (!IsSilent) PadTabs.Current(byTriggers)?.Turn(by); },
+    };
+
+    static void Start()
+    {
+        if (IsSilent) return;
+        if (MainAction is { } main) Focus.Press(main);
+        else if (Focus.Areas.Count == 0) HxWindow.Focused?.HandleStartButton();
+    }
+
+    void ShowTabs(PadTabs? tabs, string before, string after)
+    {
+        if (tabs == null) return;
+        Rect first = PlaceOf(tabs.First), last = PlaceOf(tabs.Last);
+        bool isColumn = last.Max.Y <= first.Y;
+        Show(before, isColumn ? first.Centre with { Y = first.Max.Y } : first.Centre with { X = first.X });
+        Show(after, isColumn ? last.Centre with { Y = last.Y } : last.Centre with { X = last.Max.X });
+    }
+
+    static Rect PlaceOf(SceneObject thing) => ((RectTransform)thing.Transform).OnScreen;
+
+    void Show(string button, Vector2 at)
+    {
+        if (m_shown == m_signs.Count) m_signs.Add(Build(m_canvas));
+        var sign = m_signs[m_shown++];
+        sign.Cap.Active = true;
+        sign.Words.Text = PadButtons.Label(button);
+        sign.Cap.Transform.Position = new(at, 0);
+    }
+
+    static Sign Build(Box canvas)
+    {
+        var cap = Ui.KeyCap("");
+        cap.Transform.Pin = Pin.At(Align.Centre, Height, Height);
+        cap.Add(new SizeFitter { Fits = Axis.Width });
+        canvas.Add(cap);
+        return new(cap, cap.GetBelow<ASmartText>()!);
+    }
+
+    sealed record Sign(Box Cap, ASmartText Words);
+}

@@ -1,0 +1,47 @@
+using Quorvik.UI;
+
+/// <summary>
+/// Stands on a row or column of tabs: the shoulders of a gamepad turn them, or its triggers where a screen has two such rows.
+/// </summary>
+sealed class PadTabs(bool byTriggers = false) : Component
+{
+    static readonly List<PadTabs> s_all = [];
+
+    readonly List<SuperToggle> m_tabs = [];
+
+    public SceneObject First => m_tabs[0].Owner;
+    public SceneObject Last => m_tabs[^1].Owner;
+
+    /// <summary>The one that can be used now; the newest, when a page in a page has tabs of its own.</summary>
+    public static PadTabs? Current(bool byTriggers) => s_all.FindLast(tabs => tabs.Uses(byTriggers));
+
+    public void Turn(int by)
+    {
+        int open = m_tabs.FindIndex(static tab => tab.IsOn);
+        var next = m_tabs[(open + by + m_tabs.Count) % m_tabs.Count];
+        bool isOnTab = m_tabs.Exists(static tab => tab.Owner == Focus.Selected);
+        UiSounds.Play(UiSounds.PageTurn);
+        next.IsOn = true;
+        if (isOnTab) Focus.Select(next.Owner);
+    }
+
+    protected override void OnEnable() => s_all.Add(this);
+    protected override void OnDisable() => s_all.Remove(this);
+
+    bool Uses(bool triggers)
+    {
+        if (triggers != byTriggers) return false;
+        m_tabs.Clear();
+        Owner.GetAllBelow(m_tabs, inactive: false);
+        m_tabs.RemoveAll(static tab => !Focus.CanReach(tab.Owner));
+        m_tabs.Sort(static (one, other) => Order(one.Transform.OnScreen, other.Transform.OnScreen));
+        return m_tabs.Count > 1;
+    }
+
+    /// <summary>From the upper left to the lower right, whichever way the player reads: the shoulders lie left and right, too.</summary>
+    static int Order(Rect one, Rect other) =>
+        Math.Abs(one.Y - other.Y) > one.Height / 2 ? other.Y.CompareTo(one.Y) : one.X.CompareTo(other.X);
+
+    [AtStart]
+    static void Reset() => s_all.Clear();
+}
