@@ -63,7 +63,8 @@ sealed partial class MenuFrameOverlay : HxWindow
     }
 
     /// <summary>
-    /// Keys walk along the whole frame, whatever lies closer below it. From a popup they only come to the doors that it has asked for.
+    /// Keys walk along the whole frame, whatever lies closer below it. From a popup they only come to what it has asked for besides the way
+    /// back, which has a button of its own.
     /// </summary>
     void LinkButtons()
     {
@@ -73,7 +74,7 @@ sealed partial class MenuFrameOverlay : HxWindow
         foreach (var button in m_buttons)
         {
             button.Left = button.Right = null;
-            button.ForPointersOnly = isAroundPopup && button.Type == ButtonLook.Chip;
+            button.ForPointersOnly = isAroundPopup && (button.Type == ButtonLook.Chip || button.Owner == m_parts.Back);
         }
         m_buttons.RemoveAll(static button => button.ForPointersOnly);
         for (int i = 1; i < m_buttons.Count; i++) (m_buttons[i - 1].Right, m_buttons[i].Left) = (m_buttons[i], m_buttons[i - 1]);
