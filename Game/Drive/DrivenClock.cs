@@ -54,7 +54,8 @@ sealed class DrivenClock : TimeProvider
 
     async Task Go()
     {
-        while (true)
+        // A closing game goes on until all is written, which takes longer on a busy machine.
+        while (!App.IsClosing)
         {
             double passed = Clock.Now - m_lastFrame;
             m_date = m_date.AddSeconds(passed);

@@ -1,5 +1,6 @@
 using System.Reflection;
 using System.Runtime.CompilerServices;
+using Quorvik.Core;
 
 /// <summary>
 /// Finds destroyed scene objects that something still holds: a listener that nobody took away, a button that remembers an animal of the
@@ -77,8 +78,8 @@ static class Leftovers
         {
             if (all.Length == 1 || isAmongGone) return;
             listeners += all.Length;
-            foreach (var same in all.GroupBy(static one => one).Where(static same => same.Count() > 1))
-                doubled.Add($"{by} tells {same.Key.Method.DeclaringType?.Name}.{same.Key.Method.Name} {same.Count()} times");
+            foreach (var same in all.GroupBy(ListenerOf).Where(static same => same.Count() > 1))
+                doubled.Add($"{by} tells {same.First().Method.DeclaringType?.Name}.{same.First().Method.Name} {same.Count()} times");
         }
 
         void Walk()
@@ -101,6 +102,10 @@ static class Leftovers
         }
     }
 
+    /// <summary>A plain manager exists once: where two of a class listen, a soft restart has left the old one behind.</summary>
+    static object ListenerOf(Delegate one) =>
+        one.Target != null && TypeUtils.IsSubclassOfRawGeneric(one.Target.GetType(), typeof(SimpleSingleton<>)) ? one.Method : one;
+
     /// <summary>The last few that lead there; trees of scene objects are deep.</summary>
     static string Way(string by, Held? through)
     {
@@ -115,7 +120,7 @@ static class Leftovers
     static IEnumerable<Type> OwnTypes()
     {
         var types = new HashSet<Type>();
-        Assembly[] own = [typeof(SceneObject).Assembly, typeof(Quorvik.Core.TimeScaleManager).Assembly, typeof(Driver).Assembly];
+        Assembly[] own = [typeof(SceneObject).Assembly, typeof(TimeScaleManager).Assembly, typeof(Driver).Assembly];
         foreach (var assembly in own)
             foreach (var type in assembly.GetTypes())
                 // What a generic base keeps exists once for each of its kinds.

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Text.Json;
 
 /// <summary>
@@ -11,8 +10,8 @@ sealed class Pupil(PlayedGame game, string bucket, string[] leavesIn, Action<str
     /// <summary>More than the longest lesson takes.</summary>
     const int MostSteps = 40;
     const int KeptDeeds = 20;
-    /// <summary>Of the machine: how many frames the start takes depends on it.</summary>
-    static readonly TimeSpan s_longestStart = TimeSpan.FromMinutes(2);
+    /// <summary>Seconds of the game until a lesson goes on after a start.</summary>
+    const double LongestStart = 120;
 
     /// <summary>Where there is more to press than one thing; otherwise she tries what she has tried least.</summary>
     static readonly string[] s_ways =
@@ -129,8 +128,8 @@ sealed class Pupil(PlayedGame game, string bucket, string[] leavesIn, Action<str
         game.Quit();
         game.Relaunch();
         string found;
-        for (long begin = Stopwatch.GetTimestamp(); !IsOver(out found) && found == ""; game.Wait(0.5))
-            if (Stopwatch.GetElapsedTime(begin) > s_longestStart) throw new JourneyException($"Who leaves in {lesson} finds no lesson.");
+        for (double begin = game.Seconds; !IsOver(out found) && found == ""; game.Wait(0.5))
+            if (game.Seconds > begin + LongestStart) throw new JourneyException($"Who leaves in {lesson} finds no lesson.");
         if (found != lesson && Lessons.Contains(found)) throw new JourneyException($"Who leaves in {lesson} finds {found}.");
     }
 

@@ -125,9 +125,6 @@ sealed partial class BarrelRacingToyManager : AGameplaySystem, IScriptedRace
 
     protected override void OnCreate() => HorseCollisionHandler.OnRaceColliderStart += OnCollision;
 
-    /// <summary>After a reload the next run may have begun already: what both share is left alone.</summary>
-    protected override void OnDestroy() => HorseCollisionHandler.OnRaceColliderStart -= OnCollision;
-
     async Task LoadBarrelRace()
     {
         m_currentBarrelRace = await m_spawner.LoadAssetBundleCourse(m_currentDef.BarrelRacingID, Transform);

@@ -126,7 +126,6 @@ sealed partial class TimeTrialToyManager : AGameplaySystem, IScriptedRace
     }
 
     protected override void OnCreate() => HorseCollisionHandler.OnRaceColliderStart += OnCollision;
-    protected override void OnDestroy() => HorseCollisionHandler.OnRaceColliderStart -= OnCollision;
 
     async Task LoadTimeTrial()
     {

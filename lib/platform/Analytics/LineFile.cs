@@ -12,6 +12,9 @@ public sealed class LineFile
     const int MostWaiting = 10_000;
     static readonly TimeSpan s_patience = TimeSpan.FromSeconds(3);
 
+    static readonly Lock s_turn = new();
+    /// <summary>Done when no file has lines left. The game waits for it at its end.</summary>
+    static Task s_allWritten = Task.CompletedTask;
     static int s_warnings;
 
     readonly string m_path;
@@ -19,11 +22,7 @@ public sealed class LineFile
     Task m_worker = Task.CompletedTask;
     bool m_isBroken;
 
-    public LineFile(string name)
-    {
-        m_path = Path.Combine(App.DataFolder, "analytics", name);
-        App.Closing += () => m_worker;
-    }
+    public LineFile(string name) => m_path = Path.Combine(App.DataFolder, "analytics", name);
 
     /// <summary>The line is put together by the worker, so it must not look at what may change meanwhile.</summary>
     public void Add(Func<string> line)
@@ -32,7 +31,9 @@ public sealed class LineFile
         {
             if (m_isBroken || m_waiting.Count >= MostWaiting) return;
             m_waiting.Add(line);
-            if (m_waiting.Count == 1) m_worker = m_worker.ContinueWith(_ => Write(), TaskScheduler.Default);
+            if (m_waiting.Count > 1) return;
+            m_worker = m_worker.ContinueWith(_ => Write(), TaskScheduler.Default);
+            lock (s_turn) s_allWritten = Task.WhenAll(s_allWritten, m_worker);
         }
     }
 
@@ -78,5 +79,10 @@ public sealed class LineFile
     }
 
     [AtStart]
-    static void Reset() => s_warnings = 0;
+    static void Reset()
+    {
+        s_warnings = 0;
+        s_allWritten = Task.CompletedTask;
+        App.Closing += static () => s_allWritten;
+    }
 }

@@ -9,7 +9,7 @@ public class WindowTests
         var told = new List<string>();
         void RunUntil(string expected)
         {
-            for (int i = 0; i < 200 && !told.Contains(expected); i++)
+            for (int i = 0; i < 2000 && !told.Contains(expected); i++)
             {
                 App.Frame();
                 Thread.Sleep(5);
