@@ -190,6 +190,7 @@ sealed class PlayedGame : IDisposable
         var process = Process.Start(new ProcessStartInfo("dotnet", [m_program, "--drive", "-", "--save", m_folder, .. m_options])
         {
             RedirectStandardInput = true, RedirectStandardOutput = true, RedirectStandardError = true,
+            Environment = { ["TZ"] = "UTC" },
         })!;
         process.ErrorDataReceived += (_, line) => Keep(line.Data);
         process.BeginErrorReadLine();
