@@ -36,6 +36,9 @@ static class BasicCommands
         Driver.Add("push", "push BUTTON [TIMES]", Push);
         Driver.Add("type", "type TEXT", words => App.Send(new("text", default, 0, words.Rest())));
         Driver.Add("record", "record FILE.wav, record off", words => SoundRecorder.Start(words.Word()));
+        Driver.Add("volume", "volume Music|SFX|Ambience|UI PERCENT", static words =>
+            AudioManager.Instance.ApplySetting(Enum.Parse<AudioManager.VCAType>(words.Word()), (int)words.Number()));
+        Driver.Tell("music", static () => AudioManager.Exists ? $"{AudioManager.Instance.CurrentMusic}" : null);
         Driver.Add("resize", "resize W H", words => Display.Size = new(words.Number(), words.Number()));
         Driver.Add("minimise", "minimise", _ => App.Minimise());
         Driver.Add("restore", "restore", _ => App.Restore());

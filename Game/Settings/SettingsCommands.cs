@@ -14,9 +14,6 @@ static class SettingsCommands
         Driver.Add("game-service-fails", FailUsage, static words => LetFail(words.Word()));
         Driver.Add("message", "message LINK TITLE", static words => NotificationServices.PracticePush.Deliver(
             new(null, DeepLink: words.Word(), Title: words.HasMore ? words.Rest() : null)));
-        Driver.Add("volume", "volume Music|SFX|Ambience|UI PERCENT", static words =>
-            AudioManager.Instance.ApplySetting(Enum.Parse<AudioManager.VCAType>(words.Word()), (int)words.Number()));
-        Driver.Tell("music", static () => $"{AudioManager.Instance.CurrentMusic}");
         Driver.Tell("settings", static () => SettingsManager.Instance.GetAllSettingsItems().Values.SelectMany(static group => group)
             .Where(static item => item.Value.SettingType != null && item.Value.OnClick == null)
             .ToDictionary(static item => $"{item.Key}", static item => item.Value.IntValue));
