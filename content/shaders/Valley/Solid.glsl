@@ -10,7 +10,7 @@ float Hides(vec2 at) {
     vec2 way = _Subject.xz - _Eye.xz, from = at - _Eye.xz;
     float along = dot(from, way) / max(dot(way, way), 0.01);
     float before = smoothstep(1.5, 0.8, distance(from, way * clamp(along, 0.0, 1.0))) * smoothstep(0.85, 0.7, along);
-    return _Subject.w * max(before, smoothstep(4.5, 3.0, length(from)));
+    return _Subject.w * max(before, smoothstep(7.0, 5.0, length(from)));
 }
 
 // Boughs thin away before the eye, as their leaves do, and stems where they would hide the rider.
