@@ -47,6 +47,46 @@ public class SoundTests
         }
     }
 
+    /// <summary>
+    /// As loud as the player's horse in a gallop, far from the wild horse and beside it: with the other horse and the wind, the rest then
+    /// lies 4 to 6 dB above the music.
+    /// </summary>
+    [Fact]
+    public void The_lullaby_for_a_wild_horse_is_heard_through_hooves()
+    {
+        var records = Pieces.All.ToDictionary(piece => piece, _ => s_record.Value);
+        var music = new MusicSounds(Silence(Catalogue.Fanfares), records).Events.First();
+        var hooves = new HorseSounds(Silence(Catalogue.Effects)).Events.First(sound => sound.Name == GameSounds.Hoof);
+        var hoof = Catalogue.Effects.Single(effect => effect.Name == "hoof grass");
+        var stems = Band.Play(new(Pieces.Lantern));
+        int seconds = 20, length = Tape.Samples(seconds);
+
+        var gallop = new float[length];
+        double step = Gain(hooves, ["Grass", "Gallop"], 0, ("Pace", 10), ("Fore", 0.5f), ("Befriending", 1)) * Math.Sqrt(0.5);
+        for (int i = 0; i < 8 * (seconds - 1); i++)
+            gallop.Lay(i / 8.0, hoof.Render(2 * Catalogue.HoofTakes + i % Catalogue.HoofTakes), step);
+        double horse = Loudness.Integrated(gallop, gallop);
+
+        foreach (float progress in (float[])[0, 2.5f, 5])
+        {
+            float[][] heard = [new float[length], new float[length]];
+            for (int stem = 0; stem < stems.Length; stem++)
+                for (int side = 0; side < heard.Length; side++)
+                    heard[side].Lay(0, stems[stem][side][Tape.Samples(12)..], Gain(music, ["Befriending", "Befriending"], stem,
+                        ("BefriendingProgress", progress)));
+            Assert.InRange(Loudness.Integrated(heard) - horse, -2, 2);
+        }
+    }
+
+    /// <summary>How loud the voice with these labels and this place among them is played.</summary>
+    static double Gain(SoundEvent sound, string[] labels, int place, params (NameId Name, float Number)[] values)
+    {
+        var voice = sound.Voices.Where(voice => voice.When?.Labels.Contains(labels[0]) == true
+            && voice.AndWhen is [var (_, also), ..] && also.Contains(labels[1])).ElementAt(place);
+        return voice.Follows.Aggregate((voice.Volume.Min + voice.Volume.Max) / 2.0, (gain, follow) =>
+            gain * follow.Volume.At(values.FirstOrDefault(value => value.Name == follow.Name).Number));
+    }
+
     [Fact]
     public void The_scores_would_please_a_strict_teacher() => Assert.Empty(Pieces.All.SelectMany(piece => Critic.Review(new(piece))));
 
