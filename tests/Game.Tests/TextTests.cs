@@ -7,11 +7,29 @@ using Quorvik.UI;
 
 public partial class TextTests
 {
+    [Theory]
+    [InlineData("english", '"', '"')]
+    [InlineData("german", '„', '“')]
+    [InlineData("french", '«', '»')]
+    [InlineData("spanish", '«', '»')]
+    [InlineData("japanese", '「', '」')]
+    [InlineData("arabic", '«', '»')]
+    [InlineData("thai", '“', '”')]
+    public void Quotations_open_and_close_as_the_language_writes_them(string language, char open, char close)
+    {
+        foreach (string file in Directory.EnumerateFiles(Path.Combine(Root().FullName, "content", "texts", language)))
+            foreach (var text in JsonDocument.Parse(File.ReadAllText(file)).RootElement.EnumerateObject())
+            {
+                char[] marks = [.. Tag().Replace(text.Value.GetString()!, "").Where("\"„“”«»「」".Contains)];
+                Assert.True(marks.Length % 2 == 0 && marks.Select((mark, i) => mark == (i % 2 == 0 ? open : close)).All(static fits => fits),
+                    $"{language}, {text.Name}: {new string(marks)}");
+            }
+    }
+
     [Fact]
     public void Every_text_that_a_screen_names_is_written_once()
     {
-        var root = new DirectoryInfo(AppContext.BaseDirectory);
-        while (!File.Exists(Path.Combine(root.FullName, "AshgroveDale.slnx"))) root = root.Parent!;
+        var root = Root();
         string texts = Path.Combine(root.FullName, "content", "texts");
         var written = new HashSet<string>();
         foreach (string file in Directory.EnumerateFiles(Path.Combine(texts, "english"))
@@ -81,6 +99,13 @@ public partial class TextTests
         Assert.Equal(expected, Words.Of("hub.horse.Female", new Hands(14.3f)).ToString());
     }
 
+    static DirectoryInfo Root()
+    {
+        var root = new DirectoryInfo(AppContext.BaseDirectory);
+        while (!File.Exists(Path.Combine(root.FullName, "AshgroveDale.slnx"))) root = root.Parent!;
+        return root;
+    }
+
     // Stands in docs/text.md as well.
     static Box Title() =>
         new Box("Title", Pin.Along(Side.Top, 120))
@@ -88,6 +113,9 @@ public partial class TextTests
             new SmartTextPro { FontSize = 52, GlobalFont = TextLook.Heading, Colour = Colour.Hex(0x33261D), Alignment = Align.Centre },
             new LocaliseSmartText { Key = "settings.language.title", Parameters = ["English"] },
         };
+
+    [GeneratedRegex("<[^>]*>")]
+    private static partial Regex Tag();
 
     /// <summary>`Words.Of("key")` and `TitleKey = "key"`.</summary>
     [GeneratedRegex("""(Words\.Of\(|(?<!const string )\b\w+Key = )"(?<key>[\w.]+)"[,;)\s]""")]
