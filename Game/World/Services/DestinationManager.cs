@@ -7,6 +7,9 @@ sealed class DestinationManager : SceneSingleton<DestinationManager>
     /// <summary>How many destinations nearby are tried.</summary>
     public const int USUAL_SEARCH_COUNT = 5;
 
+    /// <summary>Metres from the ground where ways lead at which a horse still finds back to it.</summary>
+    const float FARTHEST_OFF_GROUND = 15;
+
     /// <summary>The cosine of 30 degrees.</summary>
     const float GOOD_MATCH_DOT_THRESHOLD = 0.8660254f;
 
@@ -112,6 +115,8 @@ sealed class DestinationManager : SceneSingleton<DestinationManager>
     public bool FindNearestDestinationTowardsDirection(Vector3 worldPosition, Vector3 direction, uint zoneMask,
         NearestDestinationFromPointResult result, int maxSearchCount)
     {
+        // A horse that was pushed off the open ground first goes back to it: ways begin nowhere else.
+        if (NavMesh.Nearest(worldPosition, FARTHEST_OFF_GROUND, OpenAreas, out var ground)) worldPosition = ground;
         Span<int> nearest = stackalloc int[maxSearchCount];
         nearest = nearest[..m_tree.Nearest(worldPosition, nearest)];
         float best = float.NegativeInfinity;
