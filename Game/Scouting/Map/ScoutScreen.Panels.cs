@@ -36,6 +36,7 @@ partial class ScoutScreen
             m_scoutingUI.Active = true;
             ShowTitle(ScoutTitle);
             m_scoutSessionUI.RefreshUI();
+            if (Focused == this) Focus.Begin();
             await m_leftPanelAnimator.PlayAndWait();
         }
         else

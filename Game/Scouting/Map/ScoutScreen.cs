@@ -52,7 +52,7 @@ sealed partial class ScoutScreen : HxWindow
     public void ToggleBottomPanel(bool value, bool forceSet = false) => ToggleBottomPanelAsync(value, forceSet, immediate: false).Forget();
 
     /// <summary>Keys and pads begin at the large button, not at some sign that the map would follow.</summary>
-    protected override SceneObject? FirstSelected => m_lookButton is { IsActive: true } ? m_lookButton : null;
+    protected override SceneObject? FirstSelected => m_lookButton is { IsActive: true } ? m_lookButton : Ui.MainChoice(m_scoutingUI);
 
     protected override async Task OnShow(FlowContext context)
     {
