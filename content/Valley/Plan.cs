@@ -53,13 +53,23 @@ static class Plan
     public static readonly (Oval Place, float? Level)[] Terraces =
     [
         (Yard, null), (Arena, null), (BaleYard, null), (CloverLeaf, null), (Village, null), (LanternTop, 88),
+        // The hill behind the Door Oak steps back, so that the sun comes to its door.
+        (new(200, -331, 6, 6), null),
         (new(-314, 177, 13, 12), 46), (new(30, 312, 14, 12), 55), (new(50, 350, 12, 14), 63), (new(70, 384, 20, 18), 69), (Ashgrove, 75),
     ];
 
-    /// <summary>Nine hollows in the Quiet Ring, in which the herd sleeps; so do those who lie there in the story.</summary>
-    public static readonly Vector2[] HerdBeds =
-        [.. Enumerable.Range(0, 9).Select(static i => new Vector2(-210, 60) + 5.4f * new Vector2(MathF.Sin((17 + i * 40) * MathF.Tau / 360),
-            MathF.Cos((17 + i * 40) * MathF.Tau / 360)))];
+    /// <summary>The glade within the Quiet Ring, grazed short.</summary>
+    public static readonly Oval Glade = new(-210, 60, 8.8f, 8.8f);
+
+    /// <summary>Nine hollows in it, in which the herd sleeps; so do those who lie there in the story.</summary>
+    public static readonly Vector2[] HerdBeds = [.. Enumerable.Range(0, 9).Select(static i => InGlade(i, 5.4f))];
+
+    /// <summary>One of nine places around the middle of the glade, so many metres from it.</summary>
+    public static Vector2 InGlade(int number, float away)
+    {
+        var (sin, cos) = MathF.SinCos(float.DegreesToRadians(17 + number * 40));
+        return Glade.Centre + new Vector2(sin, cos) * away;
+    }
 
     /// <summary>Level ground that hooves have left without a blade.</summary>
     public static readonly Oval[] Trodden = [new(208, 68, 17, 14), new(182, -76, 15, 12), new(319, -319, 9, 9)];

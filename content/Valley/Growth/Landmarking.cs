@@ -67,7 +67,12 @@ static class Landmarking
         for (int i = 0; i < 13; i++)
             if (i != 3) crowd.Put(i % 3 == 1 ? Things.YoungBirch : Things.Birch, ring.X + MathF.Cos(i * MathF.Tau / 13) * 10.5f, ring.Z
                 + MathF.Sin(i * MathF.Tau / 13) * 10.5f, i * 77, 0.95f + 0.03f * (i % 4));
-        foreach (var (bed, i) in Plan.HerdBeds.Select(static (bed, i) => (bed, i))) crowd.Put(Things.HerdBed, bed.X, bed.Y, i * 40, 1.1f);
+        for (int i = 0; i < Plan.HerdBeds.Length; i++)
+        {
+            Vector2 bed = Plan.HerdBeds[i], stone = Plan.InGlade(i, 8.1f);
+            crowd.Put(Things.HerdBed, bed.X, bed.Y, i * 40, 1.15f);
+            crowd.Put(Things.RingStone, stone.X, stone.Y, i * 73, 0.85f + 0.12f * (i % 4), 0.08f);
+        }
         MossStone(crowd);
         crowd.Put(Things.Hut, -322, 179, 124);
         crowd.Put(Things.Bench, -315.5f, 181, 160);
@@ -168,7 +173,7 @@ static class Landmarking
         At(crowd, "the_lantern", Things.Lantern, 300, 1.15f);
         At(crowd, "lantern_stone", Things.LanternStone, 200, sink: 0.15f);
         At(crowd, "door_oak", Things.DoorOak, 100, 1.15f);
-        crowd.Put(Things.Lamp, 204.6f, -327.6f, 200);
+        crowd.Put(Things.Lamp, 198.6f, -324.2f, 20);
         At(crowd, "kite_field", Things.Kite, 340);
         crowd.Put(Things.Bench, 316, -305, -35);
         crowd.Put(Things.Rosehip, 299.5f, -308, 0, 0.75f, 0.2f);

@@ -67,7 +67,11 @@ static class Sights
             case ("heron_water", 1) when crowd.Land.ShoreDistance(at.X, at.Y) > Ashore:
                 Set(Things.Bench, 0, 1.6f); Heap(Things.RoseBush, 3, 4.6f, 0.8f); break;
             case ("heron_water", 1): Set(Things.Boat, 0, 0, 70); Set(Things.Barrel, 2.4f, 0.4f); Heap(Things.Mint, 6, 3.4f); break;
-            case ("heron_water", 2): Heap(Things.Birch, 4, 4.2f); Heap(Things.Rock, 3, 5); break;
+            case ("heron_water", 2):
+                Heap(Things.Birch, 4, 4.2f);
+                Set(Things.Rock, -4.2f, 1.8f, 40);
+                Set(Things.Rock, 3.9f, 2.6f, 150, 0.8f);
+                break;
             case ("heron_water", _): Set(Things.SmallWillow, 0, 0); Heap(Things.RoseBush, 3, 5.5f, 0.8f); break;
             case ("lantern_hills", 0): Set(Things.Oak, 0, -1, 0, 1.1f); Set(Things.Bench, 0, 3.4f); break;
             case ("lantern_hills", 1): Heap(Things.Boulder, 2, 4, 0.7f); Heap(Things.Rosehip, 4, 5); break;

@@ -34,6 +34,14 @@ static class Rocks
         return model;
     }
 
+    /// <summary>Knee-high and set on end by somebody, long ago.</summary>
+    public static Model RingStone(int detail)
+    {
+        var model = new Model { Pose = Matrix4x4.CreateRotationZ(0.1f) };
+        model.Lump(new(0, 0.42f, 0), new(0.42f, 0.78f, 0.3f), detail == 0 ? 9 : 5, 0.3f, 51, Skin.Stone, Paint.Rock * 1.15f, Paint.Moss);
+        return model;
+    }
+
     public static Model Pebbles(int detail)
     {
         var model = new Model();

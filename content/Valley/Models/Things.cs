@@ -158,6 +158,7 @@ static class Things
         DryBed = new("DryBed", Wayside.DryBed, 30, 120) { Shadows = false },
         FoxDen = new("FoxDen", Wayside.FoxDen, 30, 140) { Solids = [Box(3, 1, 2, "Grass")], Shade = (2.4f, 0.3f, 1) },
         Moss = new("Moss", Wayside.Moss, 25, 80) { Shadows = false },
+        RingStone = new("RingStone", Rocks.RingStone, 30, 160) { Solids = [Post(0.35f, 0.8f, "Rock")], Shade = (0.9f, 0.3f, 1) },
         HerdBed = new("HerdBed", Wayside.HerdBed, 18, 60) { Shadows = false },
         Washing = new("Washing", Wayside.Washing, 35, 180) { Solids = [Post(-2.6f, 0, 0.1f, 2), Post(2.6f, 0, 0.1f, 2)] },
         ClosedSign = new("ClosedSign", Signs.Closed, 30, 120) { Solids = [Box(1.2f, 1.5f, 0.2f)] },
