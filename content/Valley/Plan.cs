@@ -90,7 +90,7 @@ static class Plan
         // From the Upper Ford one sees the red barn.
         new(158, 131, 7, 9), new(175, 97, 5, 8), new(155, 143, 4, 4),
         // The Birch Slalom comes through here.
-        new(-252, 114, 3, 4),
+        new(-252, 114, 3, 4), new(-231.5f, 94, 3, 3),
         // The oaks let the sun through to the Door Oak, and to the path with a view of the lake.
         new(207, -344, 9, 12), new(217, -360, 9, 11), new(191, -311, 14, 9), new(224, -326, 9, 8), new(243, -332, 9, 9),
         // Heron Round looks out over the water here: at the hut, the stepping stones, the hives and the hide.
