@@ -21,8 +21,8 @@ public partial class TextTests
             foreach (var text in JsonDocument.Parse(File.ReadAllText(file)).RootElement.EnumerateObject())
             {
                 char[] marks = [.. Tag().Replace(text.Value.GetString()!, "").Where("\"„“”«»「」".Contains)];
-                Assert.True(marks.Length % 2 == 0 && marks.Select((mark, i) => mark == (i % 2 == 0 ? open : close)).All(static fits => fits),
-                    $"{language}, {text.Name}: {new string(marks)}");
+                bool arePaired = marks.Length % 2 == 0 && marks.Index().All(mark => mark.Item == (mark.Index % 2 == 0 ? open : close));
+                Assert.True(arePaired, $"{language}, {text.Name}: {new string(marks)}");
             }
     }
 
