@@ -6,13 +6,15 @@ namespace Engine;
 /// <summary>How long the machine has been on, sleep included, as each system tells it.</summary>
 static partial class BootTime
 {
-    const int BootClock = 7;
+    // Each system has a clock that goes on in sleep, and others that don't; Environment.TickCount64 is not the same one everywhere.
+    const int LinuxClock = 7, MacClock = 6;
 
     public static long Milliseconds
     {
         get
         {
-            if (!OperatingSystem.IsLinux() || GetTime(BootClock, out var time) != 0) return Environment.TickCount64;
+            if (OperatingSystem.IsWindows()) return (long)WindowsMilliseconds();
+            if (GetTime(OperatingSystem.IsMacOS() ? MacClock : LinuxClock, out var time) != 0) return Environment.TickCount64;
             return time.Seconds * 1000 + time.Nanoseconds / 1_000_000;
         }
     }
@@ -30,14 +32,28 @@ static partial class BootTime
             @"HKEY_LOCAL_MACHINE\SYSTEM\CurrentControlSet\Control\Session Manager\Memory Management\PrefetchParameters";
         try
         {
-            return OperatingSystem.IsWindows() ? $"{Microsoft.Win32.Registry.GetValue(WindowsKey, "BootId", "")}"
-                : File.ReadAllText(LinuxFile).Trim();
+            if (OperatingSystem.IsWindows()) return $"{Microsoft.Win32.Registry.GetValue(WindowsKey, "BootId", "")}";
+            return OperatingSystem.IsMacOS() ? ReadMacId() : File.ReadAllText(LinuxFile).Trim();
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException or SecurityException) { return ""; }
     }
 
+    static string ReadMacId()
+    {
+        var text = new byte[64];
+        nint length = text.Length;
+        return GetSystemValue("kern.bootsessionuuid", text, ref length, 0, 0) == 0
+            ? System.Text.Encoding.ASCII.GetString(text, 0, (int)length).TrimEnd('\0') : "";
+    }
+
+    [LibraryImport("kernel32", EntryPoint = "GetTickCount64")]
+    private static partial ulong WindowsMilliseconds();
+
     [LibraryImport("libc", EntryPoint = "clock_gettime")]
     private static partial int GetTime(int clock, out Timespec time);
+
+    [LibraryImport("libc", EntryPoint = "sysctlbyname", StringMarshalling = StringMarshalling.Utf8)]
+    private static partial int GetSystemValue(string name, byte[] value, ref nint length, nint newValue, nint newLength);
 
     sealed class MachineClock : TimeProvider
     {
