@@ -42,7 +42,9 @@ public sealed class LocalisationAssetManifest(string folder) : LocalisationManif
     static string[] LanguagesIn(string folder)
     {
         string start = string.Format(ASSET_BUNDLE_FORMAT, "");
-        return [.. Directory.GetFiles(folder, $"{start}*{Ending}").Select(file => Path.GetFileName(file)[start.Length..^Ending.Length])
+        // Wine finds nothing for a pattern with a dot before the star.
+        return [.. Directory.GetFiles(folder, $"*{Ending}").Select(file => Path.GetFileName(file))
+            .Where(name => name.StartsWith(start, StringComparison.Ordinal)).Select(name => name[start.Length..^Ending.Length])
             .Where(LanguageTable.All.ContainsKey)];
     }
 
