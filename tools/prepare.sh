@@ -3,7 +3,7 @@
 say() { echo "$1 ..." >&2; }
 
 need_dotnet() {
-  if ! command -v dotnet >/dev/null || ! dotnet --list-sdks | grep -q '^1[0-9]\.'; then
+  if ! command -v dotnet >/dev/null || ! dotnet --list-sdks | grep -q '^10\.'; then
     echo "The .NET 10 SDK is missing. Get it from https://dotnet.microsoft.com/download and start again." >&2
     exit 1
   fi

@@ -1,0 +1,8 @@
+# For play.cmd: succeeds when nothing has changed since the game was built and baked, which `play` finds out in the same way.
+$begun = Get-Item artifacts/.begun -Force -ErrorAction SilentlyContinue
+$ready = Get-Item artifacts/publish/Game/release/.ready -Force -ErrorAction SilentlyContinue
+if (!$begun -or !$ready) { exit 1 }
+$sources = 'engine', 'lib', 'Game', 'content', '*.props', 'global.json'
+$changed = @(Get-Item $sources) + @(Get-ChildItem engine, lib, Game, content -Recurse) | Where-Object LastWriteTime -gt $begun.LastWriteTime
+$baked = Get-ChildItem artifacts/content -Recurse | Where-Object LastWriteTime -gt $ready.LastWriteTime
+if ($changed -or $baked) { exit 1 }
