@@ -58,7 +58,17 @@ static class Driver
     {
         IsOn = App.HasPlayer = true;
         s_waits = Clock.IsMadeUp;
+        SpeakUnicode();
         Obey(file == "-" ? Console.In : File.OpenText(file)).Forget();
+    }
+
+    /// <summary>Windows would turn letters that an old code page lacks into question marks. A console knows itself what it shows.</summary>
+    static void SpeakUnicode()
+    {
+        if (!OperatingSystem.IsWindows()) return;
+        if (Console.IsInputRedirected) Console.SetIn(new StreamReader(Console.OpenStandardInput()));
+        if (Console.IsOutputRedirected) Console.SetOut(new StreamWriter(Console.OpenStandardOutput()) { AutoFlush = true });
+        if (Console.IsErrorRedirected) Console.SetError(new StreamWriter(Console.OpenStandardError()) { AutoFlush = true });
     }
 
     public static Task<object?> Do(DriverWords words)
