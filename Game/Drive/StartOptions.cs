@@ -29,7 +29,10 @@ sealed record StartOptions(AppOptions App, string Scene, string? Drive)
     /// <summary>A link, or whatever is no option, belongs to the game.</summary>
     public static bool TryRead(string[] arguments, out StartOptions options, out string problem)
     {
-        var app = new AppOptions("hx", "1.0.0") { Title = "Ashgrove Dale", Arguments = arguments, Words = LocalisationManager.SayAlone };
+        var app = new AppOptions("hx", "1.0.0")
+        {
+            Title = "Ashgrove Dale", Icon = ReadIcon(), Arguments = arguments, Words = LocalisationManager.SayAlone,
+        };
         options = new(app, "Start", null);
         problem = "";
         for (int i = 0; i < arguments.Length; i++)
@@ -83,6 +86,14 @@ sealed record StartOptions(AppOptions App, string Scene, string? Drive)
             return true;
             default: return false;
         }
+    }
+
+    static byte[] ReadIcon()
+    {
+        using var icon = typeof(StartOptions).Assembly.GetManifestResourceStream("Icon")!;
+        byte[] file = new byte[icon.Length];
+        icon.ReadExactly(file);
+        return file;
     }
 
     static bool TryReadSize(string text, out Vector2 size)

@@ -74,7 +74,8 @@ static unsafe class Desktop
     } = "";
 
     /// <summary>Says in one sentence what is missing when there can be no window.</summary>
-    public static string? Open(string title, Vector2 size)
+    /// <param name="size">Null for the size that it had the last time.</param>
+    public static string? Open(string title, Vector2? size)
     {
         // Fingers are told as such; they need not be a mouse as well.
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
@@ -88,15 +89,60 @@ static unsafe class Desktop
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);
         const SDL_WindowFlags Flags = SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE
             | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
-        s_window = SDL_CreateWindow(title, (int)size.X, (int)size.Y, Flags);
+        var display = SDL_GetPrimaryDisplay();
+        // Where a window is measured in pixels, this says how much larger all is to be; elsewhere it is 1.
+        float scale = SDL_GetDisplayContentScale(display) is > 0 and var asked ? asked : 1;
+        var pixels = size ?? WindowSize.Remembered(scale, UsableArea(display));
+        s_window = SDL_CreateWindow(title, (int)pixels.X, (int)pixels.Y,
+            size == null && WindowSize.IsMaximised ? Flags | SDL_WindowFlags.SDL_WINDOW_MAXIMIZED : Flags);
         if (s_window == null) return App.Say("alert.no_window",
             "No window for OpenGL 4.1 could be opened ({0}). A newer graphics driver usually helps.", SDL_GetError());
         s_context = SDL_GL_CreateContext(s_window);
-        if (s_context == null) return App.Say("alert.old_driver",
+        if (s_context == null || !HasVersion(4, 1)) return App.Say("alert.old_driver",
             "The graphics driver does not offer OpenGL 4.1. A newer driver usually helps.");
-        SDL_SetWindowMinimumSize(s_window, 600, 400);
+        SDL_SetWindowMinimumSize(s_window, (int)WindowSize.Least.X, (int)WindowSize.Least.Y);
         OpenSecondContext();
+        Devices.Watch();
         return null;
+    }
+
+    /// <param name="file">An .ico file whose last picture is a PNG.</param>
+    public static void SetIcon(byte[] file)
+    {
+        // Windows finds it in the program, in the right size for each place, unless that is "dotnet".
+        bool isInProgram = OperatingSystem.IsWindows() && Path.GetFileNameWithoutExtension(Environment.ProcessPath) != "dotnet";
+        if (s_window == null || isInProgram) return;
+        const int Count = 4, List = 6, Entry = 16, Place = 12;
+        int place = BitConverter.ToInt32(file, List + Entry * (BitConverter.ToInt16(file, Count) - 1) + Place);
+        fixed (byte* png = &file[place])
+        {
+            var picture = SDL_LoadPNG_IO(SDL_IOFromConstMem((nint)png, (nuint)(file.Length - place)), closeio: true);
+            SDL_SetWindowIcon(s_window, picture);
+            SDL_DestroySurface(picture);
+        }
+    }
+
+    /// <summary>Minimised, for example.</summary>
+    public static bool IsHidden => s_window != null
+        && (SDL_GetWindowFlags(s_window) & (SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_HIDDEN)) != 0;
+
+    /// <summary>Waits until something happens, though not for long. Loading goes on as quickly as its threads are done.</summary>
+    public static void Rest()
+    {
+        const int Looks = 10, MsBetweenLooks = 25;
+        for (int i = 0; i < Looks && !MainThread.HasWork && !SDL_PollEvent(null); i++) Thread.Sleep(MsBetweenLooks);
+    }
+
+    /// <summary>For the next start.</summary>
+    public static void RememberSize()
+    {
+        const SDL_WindowFlags Other = SDL_WindowFlags.SDL_WINDOW_FULLSCREEN | SDL_WindowFlags.SDL_WINDOW_MINIMIZED;
+        if (s_window == null || (SDL_GetWindowFlags(s_window) & Other) != 0) return;
+        WindowSize.IsMaximised = SDL_GetWindowFlags(s_window).HasFlag(SDL_WindowFlags.SDL_WINDOW_MAXIMIZED);
+        if (WindowSize.IsMaximised) return;
+        int width, height;
+        SDL_GetWindowSize(s_window, &width, &height);
+        WindowSize.Remember(new(width, height), DisplayScale / Density);
     }
 
     /// <summary>One for another thread: textures that are made there belong to both.</summary>
@@ -233,6 +279,24 @@ static unsafe class Desktop
         if (asks) SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_INFORMATION, title, text, s_window);
     }
 
+    static Vector2? UsableArea(SDL_DisplayID display)
+    {
+        SDL_Rect area;
+        return SDL_GetDisplayUsableBounds(display, &area) ? new(area.w, area.h) : null;
+    }
+
+    /// <summary>Where Windows has no driver but its own, it hands out OpenGL 1.1, whatever was asked for.</summary>
+    static bool HasVersion(int major, int minor)
+    {
+        const int MajorVersion = 0x821B, MinorVersion = 0x821C;
+        var ask = (delegate* unmanaged<int, int*, void>)SDL_GL_GetProcAddress("glGetIntegerv");
+        // Versions before 3 don't know the question, and leave the numbers as they are.
+        int offeredMajor = 0, offeredMinor = 0;
+        ask(MajorVersion, &offeredMajor);
+        ask(MinorVersion, &offeredMinor);
+        return offeredMajor > major || offeredMajor == major && offeredMinor >= minor;
+    }
+
     /// <summary>Some systems ask for a window of its own, which is never seen.</summary>
     static void OpenSecondContext()
     {
@@ -245,7 +309,7 @@ static unsafe class Desktop
 
     static void Show(int interval)
     {
-        if (s_context == null) return;
+        if (s_context == null || IsHidden) return;
         if (interval != s_swapInterval) SDL_GL_SetSwapInterval(s_swapInterval = interval);
         SDL_GL_SwapWindow(s_window);
     }

@@ -9,12 +9,24 @@ static class Folders
     /// <summary>What the player has told the system.</summary>
     public static string Language { get; } = Desktop.Language ?? "en";
 
-    public static string Data(AppOptions options)
+    static string Home =>
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create);
+
+    public static string Data(AppOptions options) => Directory.CreateDirectory(options.DataFolder ?? Own(Home, options)).FullName;
+
+    /// <summary>Named like the application, so that the player finds it. It was named by the short id once, and is then renamed.</summary>
+    internal static string Own(string home, AppOptions options)
     {
-        string folder = options.DataFolder
-            ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData,
-                Environment.SpecialFolderOption.Create), options.Id);
-        return Directory.CreateDirectory(folder).FullName;
+        string folder = Path.Combine(home, options.Title), old = Path.Combine(home, options.Id);
+        if (Directory.Exists(folder) || !Directory.Exists(old)) return folder;
+        try
+        {
+            // Not while a copy of the game uses it: this start will then find that copy there.
+            using (SecondStart.Open(old)) { }
+            Directory.Move(old, folder);
+            return folder;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { return old; }
     }
 
     /// <summary>The player's own; a game in a folder of its own keeps them there.</summary>

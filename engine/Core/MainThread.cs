@@ -11,6 +11,9 @@ sealed class MainThread : SynchronizationContext
 
     public static bool IsCurrent => Environment.CurrentManagedThreadId == s_thread;
 
+    /// <summary>Another thread has handed something over.</summary>
+    public static bool HasWork => !s_posted.IsEmpty;
+
     public static void TakeOver()
     {
         s_thread = Environment.CurrentManagedThreadId;

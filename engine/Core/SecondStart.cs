@@ -24,7 +24,7 @@ sealed class SecondStart : IDisposable
         string pipe = "hx-" + Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(RealPath(dataFolder))))[..16];
         try
         {
-            return new(Open(Path.Combine(dataFolder, "running")), pipe);
+            return new(Open(dataFolder), pipe);
         }
         catch (IOException error) when (IsInUse(error))
         {
@@ -41,9 +41,11 @@ sealed class SecondStart : IDisposable
         m_claim.Dispose();
     }
 
-    /// <summary>One that may not be opened holds nothing, and must not keep the game from starting.</summary>
-    static FileStream Open(string path)
+    /// <summary>The file that only one copy can hold open; an error when another does.</summary>
+    public static FileStream Open(string dataFolder)
     {
+        string path = Path.Combine(dataFolder, "running");
+        // One that may not be opened holds nothing, and must not keep the game from starting.
         try { return Claim(); }
         catch (UnauthorizedAccessException) when (Path.Exists(path))
         {

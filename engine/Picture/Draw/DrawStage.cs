@@ -29,7 +29,7 @@ static class DrawStage
         Shader.CompileAhead();
         Gpu.Device.BeginFrame();
         View.Forget();
-        if (!Display.Draws) return;
+        if (!Display.Draws || Desktop.IsHidden && !BackBuffer.IsWanted) return;
         (s_moment, s_draws) = (s_moment + 1, true);
         try
         {

@@ -3,9 +3,14 @@ namespace Engine.Tests;
 public class WindowTests
 {
     [PictureFact]
-    public void A_minimised_window_tells_of_it_and_comes_back()
+    public void A_minimised_window_tells_of_it_draws_nothing_and_comes_back()
     {
         using var app = new PictureApp();
+        Scenes.Active.Add(new("Eye") { new Camera { OnScreen = true } });
+        Scenes.Active.Add(new("Sheet", at: new(0, 0, 4))
+        {
+            new MeshRenderer { Mesh = PaintTests.Sheet(-1, 1), Materials = { new("Standard") } },
+        });
         var told = new List<string>();
         void RunUntil(string expected)
         {
@@ -17,10 +22,53 @@ public class WindowTests
         }
         App.PauseChanged += paused => told.Add(paused ? "away" : "back");
         App.Frame(5);
+        int draws = FrameCost.Draws;
+        Assert.NotEqual(0, draws);
         App.Minimise();
         RunUntil("away");
+        Assert.Equal(0, FrameCost.Draws);
         App.Restore();
         RunUntil("back");
         Assert.Equal(["away", "back"], told);
+        App.Frame();
+        Assert.Equal(draws, FrameCost.Draws);
+    }
+
+    /// <param name="stored">Width and height, as the settings file has them.</param>
+    /// <param name="room">What the display can use.</param>
+    [Theory]
+    [InlineData("", "1920x1040", 1, "1280x720")]
+    [InlineData("", "3840x2080", 2, "2560x1440")]
+    [InlineData("", "1024x728", 1, "1008x688")]
+    [InlineData("1600x900", "1920x1040", 1, "1600x900")]
+    [InlineData("1600x900", "3840x2080", 2, "3200x1800")]
+    // Nonsense must not keep the window from opening.
+    [InlineData("-5x99999999", "1920x1040", 1, "600x1000")]
+    [InlineData("NaNx0", "1920x1040", 1, "1280x400")]
+    public void The_window_is_as_large_as_last_time_on_any_display(string stored, string room, float scale, string expected)
+    {
+        using var app = new TestApp();
+        if (stored.Split('x') is [var width, var height])
+        {
+            Prefs.Set("window.width", width);
+            Prefs.Set("window.height", height);
+        }
+        var area = room.Split('x').Select(float.Parse).ToArray();
+        var size = WindowSize.Remembered(scale, new(area[0], area[1]));
+        Assert.Equal(expected, $"{size.X}x{size.Y}");
+    }
+
+    [Fact]
+    public void Saved_games_move_from_the_old_folder_to_the_new_one_unless_a_game_uses_them()
+    {
+        string home = Directory.CreateTempSubdirectory("hx-test-").FullName;
+        string old = Path.Combine(home, "hx"), now = Path.Combine(home, "A Game");
+        var options = new AppOptions("hx", "1") { Title = "A Game" };
+        Assert.Equal(now, Folders.Own(home, options));
+        Directory.CreateDirectory(old);
+        File.WriteAllText(Path.Combine(old, "save"), "mine");
+        using (SecondStart.Open(old)) Assert.Equal(old, Folders.Own(home, options));
+        Assert.Equal(now, Folders.Own(home, options));
+        Assert.Equal("mine", File.ReadAllText(Path.Combine(now, "save")));
     }
 }

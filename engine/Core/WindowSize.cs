@@ -1,0 +1,32 @@
+namespace Engine;
+
+/// <summary>How large the window was when the game was closed.</summary>
+static class WindowSize
+{
+    const string WidthKey = "window.width", HeightKey = "window.height", MaximisedKey = "window.maximised";
+    /// <summary>What the system puts around a window, at a scale of 1.</summary>
+    static readonly Vector2 s_frame = new(16, 40);
+
+    public static Vector2 Usual { get; } = new(1280, 720);
+    public static Vector2 Least { get; } = new(600, 400);
+
+    public static bool IsMaximised
+    {
+        get => Prefs.Get(MaximisedKey, 0) != 0;
+        set => Prefs.Set(MaximisedKey, value ? 1 : 0);
+    }
+
+    /// <summary>At a display's scale, and at most as large as it has room for.</summary>
+    public static Vector2 Remembered(float scale, Vector2? room)
+    {
+        var size = new Vector2(Prefs.Get(WidthKey, (int)Usual.X), Prefs.Get(HeightKey, (int)Usual.Y)) * scale;
+        var most = room is { } area ? area - s_frame * scale : Usual * scale;
+        return Vector2.Max(Vector2.Min(size, most), Least);
+    }
+
+    public static void Remember(Vector2 size, float scale)
+    {
+        Prefs.Set(WidthKey, (int)MathF.Round(size.X / scale));
+        Prefs.Set(HeightKey, (int)MathF.Round(size.Y / scale));
+    }
+}
