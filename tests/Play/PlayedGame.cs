@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Globalization;
+using System.Text;
 using System.Text.Json;
 
 /// <summary>The running game, played from outside by the driver's commands.</summary>
@@ -9,6 +10,8 @@ sealed class PlayedGame : IDisposable
     /// <summary>Longer than any answer takes, also on a machine with ten times as much to do as it can.</summary>
     static readonly TimeSpan s_patience = TimeSpan.FromMinutes(10);
     static readonly TimeSpan s_timeToClose = TimeSpan.FromSeconds(30);
+    /// <summary>UTF-8 without a mark at the beginning, which would be part of the first command.</summary>
+    static readonly UTF8Encoding s_letters = new(encoderShouldEmitUTF8Identifier: false);
 
     readonly string m_program = Path.Combine(AppContext.BaseDirectory, "AshgroveDale.dll");
     string[] m_options;
@@ -30,6 +33,9 @@ sealed class PlayedGame : IDisposable
         (m_program, m_options) = (program, options);
         m_process = Start();
     }
+
+    /// <summary>Played under Wine instead of the game beside this program, when it is set.</summary>
+    public static string? WindowsProgram { get; set; }
 
     /// <summary>Seconds of the game's own time since the start.</summary>
     public double Seconds { get; private set; }
@@ -187,10 +193,12 @@ sealed class PlayedGame : IDisposable
 
     Process Start()
     {
-        var process = Process.Start(new ProcessStartInfo("dotnet", [m_program, "--drive", "-", "--save", m_folder, .. m_options])
+        string runner = WindowsProgram == null ? "dotnet" : "wine", program = WindowsProgram ?? m_program;
+        var process = Process.Start(new ProcessStartInfo(runner, [program, "--drive", "-", "--save", m_folder, .. m_options])
         {
             RedirectStandardInput = true, RedirectStandardOutput = true, RedirectStandardError = true,
             Environment = { ["TZ"] = "UTC" },
+            StandardInputEncoding = s_letters, StandardOutputEncoding = s_letters, StandardErrorEncoding = s_letters,
         })!;
         process.ErrorDataReceived += (_, line) => Keep(line.Data);
         process.BeginErrorReadLine();

@@ -1,4 +1,5 @@
-// Usage: Play [--window] NAME... plays these journeys; `./check NAME` calls it. Play --course-times measures all courses; with --trials
+// Usage: Play [--window] NAME... plays these journeys; `./check NAME` calls it. Play --windows NAME... plays them under Wine, in the folder
+// for Windows that `./check --windows` makes. Play --course-times measures all courses; with --trials
 // or --flags only those of time trials or of flag chases, and of these only the ones that are named. Play --wrong-way HOURS SEED...
 // presses anything, with --stays without ever leaving the game. Play --kills N [DEAL...] ends the game so often during each of the deals
 // in deals.txt. Play --first-hour [BUCKET LESSON...] learns all there is to learn, and leaves the game in each of these lessons.
@@ -21,7 +22,9 @@ if (args is ["--first-hour", var bucket, .. var lessons]) return FirstHour.Play(
 if (args is ["--summer", .. var words]) return Summer.PlayAll(words, Console.WriteLine) ? 0 : 1;
 bool inWindow = args.Contains("--window");
 int failed = 0;
-Journey.PlayAll(args.Where(static word => word != "--window"), inWindow, (name, fault, seconds) =>
+if (args.Contains("--windows"))
+    PlayedGame.WindowsProgram = Path.Combine(Journey.Root, "artifacts/AshgroveDale-windows/AshgroveDale.exe");
+Journey.PlayAll(args.Where(static word => !word.StartsWith("--")), inWindow, (name, fault, seconds) =>
 {
     if (fault != null) Interlocked.Increment(ref failed);
     Console.WriteLine($"{name}: {fault ?? "good"} ({seconds:0} s)");
