@@ -51,7 +51,7 @@ public class SaveTests
             var values = BalancingSettings.Instance.StartingValues;
             Assert.Equal((values.StartingSC, values.StartingPC),
                 (game.Inventory.GetCurrency(CurrencyType.Soft), game.Inventory.GetCurrency(CurrencyType.Premium)));
-            Assert.Equal(Enumerable.Range(0, 7), game.HorseStalls.Stalls.Select(stall => stall.ID));
+            Assert.Equal(Enumerable.Range(0, 6), game.HorseStalls.Stalls.Select(stall => stall.ID));
 
             // Many wishes are one write; none while saves are held back, and what was held back follows.
             for (int i = 0; i < 10; i++) GameSaveManager.Instance.Save();
@@ -74,7 +74,7 @@ public class SaveTests
         using (new TestApp(folder))
         {
             App.Wait(Start());
-            Assert.Equal((77, 5, 7), (GameState.Instance.Inventory.GetCurrency(CurrencyType.Soft), GameState.Instance.PlayerXP.PlayerLevel,
+            Assert.Equal((77, 5, 6), (GameState.Instance.Inventory.GetCurrency(CurrencyType.Soft), GameState.Instance.PlayerXP.PlayerLevel,
                 GameState.Instance.HorseStalls.Stalls.Count));
         }
     }
@@ -109,7 +109,7 @@ public class SaveTests
             Ask();
             Continue();
             App.Wait(start);
-            Assert.Equal((BalancingSettings.Instance.StartingValues.StartingSC, 5, 7),
+            Assert.Equal((BalancingSettings.Instance.StartingValues.StartingSC, 5, 6),
                 (GameState.Instance.Inventory.GetCurrency(CurrencyType.Soft),
                 GameState.Instance.PlayerXP.PlayerLevel, GameState.Instance.HorseStalls.Stalls.Count));
 
@@ -175,7 +175,7 @@ public class SaveTests
             var game = GameState.Instance;
             Assert.Equal((5, 5, 3, 3), (game.PlayerXP.PlayerLevel, game.PlayerXP.LastLevelUpProcessed,
                 game.ClosetXP.ClosetLevel, game.ClosetXP.LastLevelUpProcessed));
-            Assert.Equal((2, 4, 12), (game.StoryProgress.GetCurrentChapterNum("main"), game.StoryProgress.GetCurrentMissionNum("main"),
+            Assert.Equal((2, 4, 11), (game.StoryProgress.GetCurrentChapterNum("main"), game.StoryProgress.GetCurrentMissionNum("main"),
                 game.HorseStalls.Stalls.Count));
         }
     }
