@@ -57,6 +57,10 @@ sealed class SunShadows(bool keeps)
         }
         block.Sun.W = 1;
         block.Cascades.X = m_count;
+        if (keeps) return;
+        // The camera of a portrait has gone long before the next one comes.
+        m_camera = null;
+        foreach (var map in m_maps) map.View.Camera = null;
     }
 
     public void Use() => m_device?.SetShadowMaps(GpuUnits.Shadows, m_texture);
