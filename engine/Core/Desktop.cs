@@ -126,11 +126,15 @@ static unsafe class Desktop
     public static bool IsHidden => s_window != null
         && (SDL_GetWindowFlags(s_window) & (SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_HIDDEN)) != 0;
 
+    /// <summary>A film plays: frames longer than 0.1 s would let it fall behind its music.</summary>
+    public static bool KeepsPace { get; set; }
+
     /// <summary>Waits until something happens, though not for long. Loading goes on as quickly as its threads are done.</summary>
     public static void Rest()
     {
-        const int Looks = 10, MsBetweenLooks = 25;
-        for (int i = 0; i < Looks && !MainThread.HasWork && !SDL_PollEvent(null); i++) Thread.Sleep(MsBetweenLooks);
+        const int Looks = 10, LooksInFilm = 3, MsBetweenLooks = 25;
+        int looks = KeepsPace ? LooksInFilm : Looks;
+        for (int i = 0; i < looks && !MainThread.HasWork && !SDL_PollEvent(null); i++) Thread.Sleep(MsBetweenLooks);
     }
 
     /// <summary>For the next start.</summary>

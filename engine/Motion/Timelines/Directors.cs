@@ -25,5 +25,6 @@ static class Directors
                 if (director.IsPlaying) director.Advance();
             }
             catch (Exception error) { Journal.Write(Severity.Error, $"{director.Transform.Path}: {error}", director); }
+        Desktop.KeepsPace = s_playing.Count > 0;
     }
 }
