@@ -17,8 +17,10 @@ static class Folders
     /// <summary>Named like the application, so that the player finds it. It was named by the short id once, and is then renamed.</summary>
     internal static string Own(string home, AppOptions options)
     {
+        const int MsOfAnotherStart = 200;
         string folder = Path.Combine(home, options.Title), old = Path.Combine(home, options.Id);
-        if (Directory.Exists(folder) || !Directory.Exists(old)) return folder;
+        // Each copy of the game leaves a file there; a folder without it belongs to another program.
+        if (Directory.Exists(folder) || !SecondStart.HasUsed(old)) return folder;
         try
         {
             // Not while a copy of the game uses it: this start will then find that copy there.
@@ -26,7 +28,12 @@ static class Folders
             Directory.Move(old, folder);
             return folder;
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { return old; }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            // After a double click too many, the other start may be renaming it right now.
+            Thread.Sleep(MsOfAnotherStart);
+            return Directory.Exists(folder) ? folder : old;
+        }
     }
 
     /// <summary>The player's own; a game in a folder of its own keeps them there.</summary>

@@ -8,6 +8,8 @@ namespace Engine;
 /// <summary>Makes sure that one copy runs for each data folder; a second start hands its arguments to the first.</summary>
 sealed class SecondStart : IDisposable
 {
+    const string FileName = "running";
+
     readonly FileStream m_claim;
     readonly CancellationTokenSource m_stop = new();
     readonly ConcurrentQueue<string> m_received = new();
@@ -41,10 +43,13 @@ sealed class SecondStart : IDisposable
         m_claim.Dispose();
     }
 
+    /// <summary>A copy runs there, or ran there once.</summary>
+    public static bool HasUsed(string dataFolder) => File.Exists(Path.Combine(dataFolder, FileName));
+
     /// <summary>The file that only one copy can hold open; an error when another does.</summary>
     public static FileStream Open(string dataFolder)
     {
-        string path = Path.Combine(dataFolder, "running");
+        string path = Path.Combine(dataFolder, FileName);
         // One that may not be opened holds nothing, and must not keep the game from starting.
         try { return Claim(); }
         catch (UnauthorizedAccessException) when (Path.Exists(path))

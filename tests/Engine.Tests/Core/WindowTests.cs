@@ -67,8 +67,25 @@ public class WindowTests
         Assert.Equal(now, Folders.Own(home, options));
         Directory.CreateDirectory(old);
         File.WriteAllText(Path.Combine(old, "save"), "mine");
+        // Until a copy of the game has run there, it is another program's.
+        Assert.Equal(now, Folders.Own(home, options));
+        Assert.True(Directory.Exists(old));
         using (SecondStart.Open(old)) Assert.Equal(old, Folders.Own(home, options));
         Assert.Equal(now, Folders.Own(home, options));
         Assert.Equal("mine", File.ReadAllText(Path.Combine(now, "save")));
+    }
+
+    [Fact]
+    public void Two_starts_at_once_find_the_same_renamed_folder()
+    {
+        var options = new AppOptions("hx", "1") { Title = "A Game" };
+        for (int i = 0; i < 20; i++)
+        {
+            string home = Directory.CreateTempSubdirectory("hx-test-").FullName;
+            SecondStart.Open(Directory.CreateDirectory(Path.Combine(home, "hx")).FullName).Dispose();
+            var found = new string[4];
+            Parallel.For(0, found.Length, start => found[start] = Folders.Own(home, options));
+            Assert.All(found, folder => Assert.Equal(Path.Combine(home, "A Game"), folder));
+        }
     }
 }
