@@ -89,7 +89,7 @@ sealed partial class StablesScreen : HxWindow, ISelfTriggerHandler
         return Task.CompletedTask;
     }
 
-    /// <summary>The horse who is shown.</summary>
+    /// <summary>The horse that is shown.</summary>
     protected override SceneObject? FirstSelected =>
         m_grids.Select(static grid => grid.ChosenCard).FirstOrDefault(static card => card != null) ?? base.FirstSelected;
 

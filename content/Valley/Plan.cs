@@ -61,7 +61,7 @@ static class Plan
     /// <summary>The glade within the Quiet Ring, grazed short.</summary>
     public static readonly Oval Glade = new(-210, 60, 8.8f, 8.8f);
 
-    /// <summary>Nine hollows in it, in which the herd sleeps; so do those who lie there in the story.</summary>
+    /// <summary>Nine hollows in it, in which the herd sleeps.</summary>
     public static readonly Vector2[] HerdBeds = [.. Enumerable.Range(0, 9).Select(static i => InGlade(i, 5.4f))];
 
     /// <summary>One of nine places around the middle of the glade, so many metres from it.</summary>

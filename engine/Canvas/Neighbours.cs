@@ -121,7 +121,7 @@ static class Neighbours
         // What only shares a corner with it lies aside: otherwise it hides what lies straight ahead.
         float shared = Math.Min(other.Size[across], from.Size[across]) / 4;
         float aside = Math.Max(beside - (other.Size[across] + from.Size[across]) / 2 + shared, 0);
-        // Nobody who presses left means what lies far above: that is what the other arrows are for.
+        // A press on left never leads to something far above: the other arrows do that.
         if (wide && aside > Math.Max(gap, 0) + from.Height) return float.MaxValue;
         return Math.Max(gap, 0) + aside * 3 + beside * 0.01f;
     }

@@ -134,7 +134,7 @@ abstract class HxWindow : Window, IDarkenatorCanvasHandler
     /// <summary>The pad's Start button, in a window without a main action.</summary>
     public virtual void HandleStartButton() { }
 
-    /// <summary>Whoever comes back to a screen finds the selection on the door through which she left.</summary>
+    /// <summary>When the player comes back to a screen, the selection is on the button that led away from it.</summary>
     public override SceneObject? Beginning =>
         m_leftBy.Length > 0 && Owner.Transform.Find(m_leftBy)?.Owner is { } door && Focus.CanReach(door) ? door : FirstSelected;
 

@@ -67,7 +67,7 @@ static class Things
         GatePosts = new("GatePosts", Fences.GateFrame, 40, 260) { Solids = [Post(-1.95f, 0, 0.2f, 2), Post(1.95f, 0, 0.2f, 2)] },
         GateWing = new("GateWing", Fences.Wing, 40, 260)
         {
-            // Nobody jumps it: it shuts a location.
+            // Horses stop at it instead of jumping: it closes a location.
             Solids = [new(SolidKind.Box, new(1.8f, 0.68f, 0), new(3.6f, 1.35f, 0.25f), "Wood")],
         },
         Poles = new("Poles", Fences.Poles, 40, 200) { Solids = [Jump(5, 0.95f, 0.3f)], Span = 2.2f },

@@ -66,7 +66,7 @@ static class Waterside
                 Skin.Planks, Paint.Weathered * (0.92f + 0.16f * model.Chance(middle + new Vector3(i))), 0.4f);
     }
 
-    /// <summary>From here one watches herons, who watch back: a low hut with a slit towards the water, which lies along z.</summary>
+    /// <summary>A hide for watching herons: a low hut with a slit towards the water, which lies along z.</summary>
     public static Model Hide(int detail)
     {
         const float wide = 1.7f, deep = 1, slit = 1.15f, high = 0.35f, wall = 2;
@@ -128,7 +128,7 @@ static class Waterside
         return model;
     }
 
-    /// <summary>Four painted hives on a stand. Horses keep a polite distance.</summary>
+    /// <summary>Four painted hives on a stand.</summary>
     public static Model Hives(int detail)
     {
         var model = new Model();

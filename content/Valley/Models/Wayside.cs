@@ -11,7 +11,7 @@ static class Wayside
         const float wide = 2.9f, deep = 2.2f;
         var model = new Model();
         float step = detail == 0 ? 0.42f : 1.4f;
-        // Walls that have come down to what leant on them least.
+        // What is left of the walls.
         Broken(model, new(-wide, 0, deep), new(-0.95f, 0, deep), x => 1.9f - 0.9f * x, step);
         Broken(model, new(0.15f, 0, deep), new(wide, 0, deep), x => 0.9f + 1.6f * x, step);
         Broken(model, new(wide, 0, deep), new(wide, 0, -deep), x => 2.5f - 1.7f * x, step);
@@ -67,7 +67,7 @@ static class Wayside
         }
     }
 
-    /// <summary>A dried-up pond: plates of mud that curl at their rims, and a bucket that waits for better days.</summary>
+    /// <summary>A dried-up pond: plates of mud that curl at their rims, and an empty bucket.</summary>
     public static Model DryBed(int detail)
     {
         const float cell = 0.7f, reach = 6.4f;
@@ -117,7 +117,7 @@ static class Wayside
         }
     }
 
-    /// <summary>An earth under roots: dug by a fox, who has an eye on whoever sits on the log beside it. It opens along z.</summary>
+    /// <summary>A fox's den under roots, beside a log. It opens along z.</summary>
     public static Model FoxDen(int detail)
     {
         var model = new Model();
@@ -177,7 +177,7 @@ static class Wayside
         return model;
     }
 
-    /// <summary>Washing day: two posts, five metres of line, and nothing that anybody would mind being seen.</summary>
+    /// <summary>Washing on five metres of line between two posts.</summary>
     public static Model Washing(int detail)
     {
         var model = new Model();
@@ -211,7 +211,7 @@ static class Wayside
         return model;
     }
 
-    /// <summary>A kite high above its peg; who stands below sees the sun through it.</summary>
+    /// <summary>A kite on a line above its peg. Seen from below, the sun shines through it.</summary>
     public static Model Kite(int detail)
     {
         var model = new Model();
