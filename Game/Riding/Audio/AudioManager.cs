@@ -38,6 +38,7 @@ sealed partial class AudioManager : SceneSingleton<AudioManager>, ISingletonInit
         foreach (var type in Enum.GetValues<VCAType>())
             OnVolumeChanged(SettingsManager.RegisterSettingChangeListener(SettingsGroupType.Audio, type, OnVolumeChanged));
         Audio.Set("ConversationMood", "Neutral");
+        Audio.Set("BondingIntensity", 2);
         m_music.Start();
         m_ambience.Start();
         return Task.FromResult(true);

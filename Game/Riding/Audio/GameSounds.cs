@@ -73,7 +73,6 @@ static class GameSounds
     public const string Brushing = "Brushing";
     public const string Patting = "Patting";
     public const string Scratching = "Scratching";
-    public const string ScratchingMusic = "ScratchingMusic";
     /// <summary>Goes with clips from the dale.</summary>
     public const string ClipMusic = "ClipMusic";
     /// <summary>As long as the film of the letter.</summary>

@@ -7,10 +7,10 @@ sealed partial class HorseCareMinigameFavouritePat
 
     static readonly NameId s_intensity = SCRATCHING_MUSIC_INTENSITY_PARAM;
 
-    Sound? m_scratchingSFXInstance, m_scratchingMusicSFXInstance;
+    Sound? m_scratchingSFXInstance;
     float m_bondingIntensityParamValue;
 
-    /// <summary>Goes on with what is playing.</summary>
+    /// <summary>Goes on with what is playing. The music of the screen follows the hand; a second one would play over it.</summary>
     public void PlayScritchingAudio()
     {
         if (m_scratchingSFXInstance is not { State: SoundState.New or SoundState.Starting or SoundState.Playing })
@@ -19,19 +19,13 @@ sealed partial class HorseCareMinigameFavouritePat
             m_scratchingSFXInstance = Sound.New(GameSounds.Find(GameSounds.Scratching));
             m_scratchingSFXInstance?.Play();
         }
-        if (m_scratchingMusicSFXInstance is not { State: SoundState.New or SoundState.Starting or SoundState.Playing })
-        {
-            m_scratchingMusicSFXInstance?.Stop(fade: false);
-            m_scratchingMusicSFXInstance = Sound.New(GameSounds.Find(GameSounds.ScratchingMusic));
-            m_scratchingMusicSFXInstance?.Play();
-        }
-        m_scratchingMusicSFXInstance?.Set(s_intensity, m_bondingIntensityParamValue);
+        Audio.Set(s_intensity, m_bondingIntensityParamValue);
     }
 
     void StopScritchingAudio()
     {
         m_scratchingSFXInstance?.Stop();
-        m_scratchingMusicSFXInstance?.Stop();
+        Audio.Set(s_intensity, SCRATCHING_MUSIC_INTENSITY_PARAM_SWEET_SPOT);
     }
 
     void PlayState(PatProximityState state)

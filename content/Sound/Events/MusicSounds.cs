@@ -9,11 +9,6 @@ sealed class MusicSounds(Shelf fanfares, IReadOnlyDictionary<Piece, Record> reco
     public override IEnumerable<SoundEvent> Events =>
     [
         Event("Music", "Music", [.. Menus, .. Talks, .. Ride, .. Befriending, .. Races, new Voice().During(System, "Silent")]),
-        Event(GameSounds.ScratchingMusic, "Music",
-        [
-            Play(Pieces.Lantern, Stem.Bed), Play(Pieces.Lantern, Stem.Pulse).Follow("BondingIntensity", (0, 0.3f), (1, 1)).Gliding(1.5f),
-            Play(Pieces.Lantern, Stem.Tune).Follow("BondingIntensity", (0.9f, 0), (2, 1)).Gliding(1.5f),
-        ]),
         Event(GameSounds.ClipMusic, AudioManager.FilmGroup, [.. Enum.GetValues<Stem>().Select(stem => Play(Pieces.OpenGate, stem, 0.75f))]),
         Event(GameSounds.LetterMusic, AudioManager.FilmGroup, [.. Enum.GetValues<Stem>().Select(stem => Play(Pieces.Letter, stem, 0.8f))]),
     ];
@@ -21,7 +16,7 @@ sealed class MusicSounds(Shelf fanfares, IReadOnlyDictionary<Piece, Record> reco
     IEnumerable<Voice> Menus =>
     [
         Opening, .. Full(Pieces.Morning, "MainHub", "RidingClub"), .. Full(Pieces.OpenGate, "Scouting"),
-        .. Full(Pieces.Lantern, "Rehab"),
+        .. Care,
         .. Full(Pieces.Ribbons, "Wardrobe", "DressUpCompetition", "StyleEventRidingClub"),
     ];
 
@@ -35,6 +30,14 @@ sealed class MusicSounds(Shelf fanfares, IReadOnlyDictionary<Piece, Record> reco
             return voice;
         }
     }
+
+    /// <summary>The lullaby is whole until a hand looks for the horse's favourite spot; then its tune comes back with the spot.</summary>
+    IEnumerable<Voice> Care =>
+    [
+        Play(Pieces.Lantern, Stem.Bed, 0.75f).During(System, "Rehab"),
+        Play(Pieces.Lantern, Stem.Pulse, 0.75f).During(System, "Rehab").Follow("BondingIntensity", (0, 0.3f), (1, 1)).Gliding(1.5f),
+        Play(Pieces.Lantern, Stem.Tune, 0.75f).During(System, "Rehab").Follow("BondingIntensity", (0.9f, 0), (2, 1)).Gliding(1.5f),
+    ];
 
     IEnumerable<Voice> Talks =>
     [

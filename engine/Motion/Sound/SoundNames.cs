@@ -39,6 +39,7 @@ static class SoundNames
         s_values.Clear();
         s_reported.Clear();
         foreach (string name in (ReadOnlySpan<string>)["MusicSystem", "AmbienceSystem", "RidingState", "RacingState", "BefriendingProgress",
-            "PlayerVelocity", "ConversationMood", "Biomes", "TrailsLevel", "RidePiece", "Height", "Befriending"]) Add(name, []);
+            "PlayerVelocity", "ConversationMood", "Biomes", "TrailsLevel", "RidePiece", "Height", "Befriending",
+            "BondingIntensity"]) Add(name, []);
     }
 }

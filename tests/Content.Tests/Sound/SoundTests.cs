@@ -134,7 +134,7 @@ public class SoundTests
         var baked = ((ASoundBook[])[new HorseSounds(silence), new DaleSounds(silence), new PlaySounds(silence)])
             .SelectMany(book => book.Events).Select(sound => sound.Name).ToHashSet();
         string[] rows = [GameSounds.RingTone, GameSounds.PickupTone, UiSounds.Star];
-        string[] inMusic = [GameSounds.ScratchingMusic, GameSounds.ClipMusic, GameSounds.LetterMusic];
+        string[] inMusic = [GameSounds.ClipMusic, GameSounds.LetterMusic];
         var asked = new[] { typeof(GameSounds), typeof(UiSounds) }.SelectMany(type => type.GetFields())
             .SelectMany(field => field.GetValue(null) is string name ? [name] : (IEnumerable<string>)field.GetValue(null)!);
         Assert.Empty(asked.Select(name => rows.Contains(name) ? name + "0" : name).Except(inMusic).Except(baked));
