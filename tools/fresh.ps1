@@ -1,4 +1,4 @@
-# For play.cmd: succeeds when nothing has changed since the game was built and baked, which `play` finds out in the same way.
+# Used by play.cmd: succeeds if nothing has changed since the game was built and baked. `play` does the same check.
 $begun = Get-Item artifacts/.begun -Force -ErrorAction SilentlyContinue
 $ready = Get-Item artifacts/publish/Game/release/.ready -Force -ErrorAction SilentlyContinue
 if (!$begun -or !$ready) { exit 1 }

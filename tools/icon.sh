@@ -1,5 +1,5 @@
 #!/usr/bin/env bash
-# Paints the program's icon anew, in all sizes that systems ask for: the horse's head of the game's own icons, in front of a meadow.
+# Creates Game/AshgroveDale.ico in all usual sizes, from the horse's head in content/Skin/icons.
 set -eu
 cd "$(dirname "$0")/.."
 . ./tools/prepare.sh

@@ -1,4 +1,4 @@
-# What play and check share: finding, and on Debian and Ubuntu installing, what the system lacks.
+# Functions shared by `play` and `check`: they find missing programs, and install them on Debian and Ubuntu.
 
 say() { echo "$1 ..." >&2; }
 
@@ -10,7 +10,7 @@ need_dotnet() {
   export DOTNET_NOLOGO=1 DOTNET_CLI_TELEMETRY_OPTOUT=1
 }
 
-# need_packages PROGRAM PACKAGE...: installs the packages when the program is missing.
+# need_packages PROGRAM PACKAGE...: installs the packages if the program is missing.
 need_packages() {
   local program=$1; shift
   command -v "$program" >/dev/null && return
@@ -22,13 +22,13 @@ need_packages() {
   apt-get update -qq && DEBIAN_FRONTEND=noninteractive apt-get install -y -qq "$@" >/dev/null || exit 1
 }
 
-# is_fresh MARK PATH...: the mark exists, and nothing in these files and folders has changed since it was made.
+# is_fresh MARK PATH...: succeeds if the file MARK exists and is newer than everything in these files and folders.
 is_fresh() {
   local mark=$1 newer; shift
   [ -e "$mark" ] && newer=$(find "$@" -newer "$mark" -print -quit 2>/dev/null) && [ -z "$newer" ]
 }
 
-# quietly COMMAND...: silent unless something is wrong.
+# quietly COMMAND...: runs a command; prints its errors and warnings only if it fails.
 quietly() {
   local output
   output=$("$@" 2>&1) && return

@@ -1,5 +1,5 @@
 #!/usr/bin/env bash
-# Runs the tests that `check` has built: all of them, or with --quick those that belong to what has changed since main.
+# Runs the tests that `check` has built: all of them, or with --quick only those for the files changed since main.
 set -u
 cd "$(dirname "$0")/.."
 places=artifacts/places
@@ -16,7 +16,7 @@ run_all() {
   local place=0 running=() project one
   export -f test_project
   for project in tests/*.Tests; do
-    # It runs one game at a time in its own process, and takes the place of a game of tests/Play for it.
+    # Each project runs one game at a time, so it takes one of the slots that tests/Play uses for its games.
     flock -o "$places/$((place++ % $(nproc)))" bash -c "test_project $(basename "$project")" &
     running+=($!)
   done
@@ -24,7 +24,7 @@ run_all() {
   for one in "${running[@]}"; do wait "$one" || code=1; done
 }
 
-# Test classes in folders that are named like a changed file's, and journeys that come to a screen of its folder.
+# Runs the test classes in folders with the same name as the folder of a changed file, and the journeys that visit its screens.
 run_changed() {
   local base changed top project folders classes journeys
   base=$(git merge-base HEAD "$(git rev-parse -q --verify '@{upstream}' 2>/dev/null || echo main)")
@@ -43,7 +43,7 @@ run_changed() {
     grep '^Game/.*/.*\.cs$' <<<"$changed" | xargs -r dirname | sort -u | while read -r folder; do ls "$folder"; done 2>/dev/null |
       sed 's/\..*//' | grep -vxE 'MainHubScreen|GameScreen' | grep -lwFf - tests/Play/journeys/*.txt | xargs -rn1 basename -s .txt
   )
-  # shellcheck disable=SC2046 # A name is one word.
+  # shellcheck disable=SC2046 # Names contain no spaces.
   dotnet artifacts/bin/Play/release/Play.dll $(sort -u <<<"$journeys") || code=1
 }
 

@@ -1,5 +1,5 @@
 #!/usr/bin/env python3
-"""Writes lib/text/Bidi/UnicodeData.txt: what the layout of texts must know about letters, from Python's Unicode tables."""
+"""Writes lib/text/Bidi/UnicodeData.txt, the character properties for text layout, from Python's Unicode tables."""
 import pathlib
 import unicodedata as ucd
 
@@ -9,7 +9,7 @@ MINOR |= {c: "AL" for c in range(0xFB50, 0xFE00)} | {c: "AL" for c in range(0xFE
 
 
 def classes():
-    """Runs of letters with the same class; L is left out. Free places have the class that is planned for them."""
+    """Ranges of characters with the same bidirectional class; L is left out. Unassigned characters have the class reserved for them."""
     start, last = 0, "L"
     for code in range(0x10001):
         kind = "L" if code == 0x10000 else ucd.bidirectional(chr(code)) or MINOR.get(code, "L")
@@ -33,7 +33,7 @@ def brackets():
 
 
 def joined():
-    """Each Arabic letter: isolated, initial, medial and final form."""
+    """The isolated, initial, medial and final form of each Arabic letter."""
     forms = {0xFEFB: {"isolated": 0xFEFB, "final": 0xFEFC}}
     for code in [*range(0xFE80, 0xFEF5), *range(0xFB50, 0xFC00)]:
         parts = ucd.decomposition(chr(code)).split()

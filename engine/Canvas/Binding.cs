@@ -1,13 +1,13 @@
 namespace Engine;
 
-/// <summary>One way to do something, read from text such as "key/Control+key/S" or "key/A:key/D".</summary>
+/// <summary>One binding of an input action, parsed from text such as "key/Control+key/S" or "key/A:key/D".</summary>
 sealed class Binding
 {
     readonly Control[][] m_parts;
 
     Binding(Control[][] parts) => m_parts = parts;
 
-    /// <summary>Null, with a line in the journal, when the text makes no sense.</summary>
+    /// <summary>Null, with a line in the journal, when the text can't be parsed.</summary>
     public static Binding? Read(string text)
     {
         string full = text switch
@@ -38,7 +38,7 @@ sealed class Binding
         return controls[^1].ForActions;
     }
 
-    /// <summary>Two keys at once reach no further than a stick.</summary>
+    /// <summary>Two keys pressed at once (a diagonal) must not exceed the length of 1 that a stick can reach.</summary>
     static Vector2 Round(Vector2 stick) => stick.LengthSquared() > 1 ? Vector2.Normalize(stick) : stick;
 
     static bool IsControl(string name) => name.Split('/') switch

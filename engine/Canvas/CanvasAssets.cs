@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>How sprites and fonts are kept in bundles.</summary>
+/// <summary>Registers how sprites and fonts are written into bundles and read from them.</summary>
 static class CanvasAssets
 {
     public static void Teach()

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Neighbours on a canvas that are drawn at once.</summary>
+/// <summary>One draw call of a canvas: consecutive shapes that share material and clip.</summary>
 sealed class CanvasBatch
 {
     const int LessOrEqual = 4;
@@ -9,14 +9,16 @@ sealed class CanvasBatch
         ["_MainTex", "_Texture1", "_Texture2", "_Texture3", "_Texture4", "_Texture5", "_Texture6", "_Texture7"];
     static readonly NameId s_clip = "_Clip", s_fading = "_ClipFading", s_softness = "_ClipSoftness", s_depthTest = "_ZTest";
 
-    /// <summary>Drawing without a graphics card, more calls cost less than longer ones.</summary>
+    /// <summary>
+    /// How many textures one draw may use. Without a graphics card, several simple draws are cheaper than one with many textures.
+    /// </summary>
     static int Most => Gpu.Device.IsSoftware ? 1 : s_textures.Length;
 
     readonly List<Texture?> m_textures = [];
     Material m_material = null!;
     CanvasClip? m_clip;
 
-    /// <summary>With all that was written to it by now.</summary>
+    /// <summary>The material, with all values that were written to its source until now.</summary>
     public Material Current
     {
         get
@@ -26,7 +28,7 @@ sealed class CanvasBatch
         }
     }
 
-    /// <summary>What only this draw is given.</summary>
+    /// <summary>Values that apply to this draw only.</summary>
     public PropertySet Values { get; } = new();
 
     public void Begin(Material material, CanvasClip? clip)
@@ -35,7 +37,7 @@ sealed class CanvasBatch
         m_textures.Clear();
     }
 
-    /// <summary>The place of the texture in this draw; false when the shape needs a draw of its own.</summary>
+    /// <summary>Adds a shape to this draw and returns the index of its texture; false when the shape needs a draw of its own.</summary>
     public bool Takes(Material material, Texture? texture, CanvasClip? clip, out int place)
     {
         place = m_textures.IndexOf(texture);
@@ -47,7 +49,7 @@ sealed class CanvasBatch
         return true;
     }
 
-    /// <summary>In the world, what stands before it hides it.</summary>
+    /// <summary>Writes the values of this draw. In the world it also tests the depth, so that nearer things hide the canvas.</summary>
     public void Finish(bool inWorld)
     {
         Values.Clear();

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>The shapes of a canvas in one mesh; neighbours that look alike are one draw.</summary>
+/// <summary>Collects the shapes of a canvas in one mesh, and joins neighbours with the same look into one draw call.</summary>
 sealed class CanvasBatches
 {
     const VertexParts Parts = VertexParts.Positions | VertexParts.Colours | VertexParts.Uv0;
@@ -40,7 +40,7 @@ sealed class CanvasBatches
         for (int i = 0; i < Count; i++) list.Add(m_mesh, i, m_batches[i].Current, place, m_batches[i].Values);
     }
 
-    /// <summary>Room grows in steps, so that a screen in motion keeps its buffers.</summary>
+    /// <summary>The buffers grow in steps, so that a changing screen does not reallocate them in every frame.</summary>
     void MakeRoom(List<CanvasItem> items)
     {
         int vertices = 0, indices = 0;
@@ -83,7 +83,7 @@ sealed class CanvasBatches
         for (int i = 0; i < indices.Length; i++)
         {
             into[i] = (uint)(indices[i] + m_vertices);
-            // Letters can be made bolder: their own W says by how much.
+            // Z is the index of the texture. W tells letters from pictures, and adds how much bolder a letter is drawn.
             if (tells) (uv[indices[i]].Z, uv[indices[i]].W) = (from.X, from.Y + corners[indices[i]].Uv0.W);
         }
         m_indices += indices.Length;
@@ -116,11 +116,11 @@ sealed class CanvasBatches
         if ((m_parts & VertexParts.Uv1) != 0) AddMore(vertices, place);
     }
 
-    /// <summary>What turns or grows moves smoothly instead.</summary>
+    /// <summary>Only upright and unscaled shapes are rounded to whole pixels: turning or growing ones would jerk.</summary>
     static bool IsUpright(in Matrix4x4 place) =>
         MathF.Abs(place.M11 - Canvas.ScreenScale) + MathF.Abs(place.M22 - Canvas.ScreenScale) + MathF.Abs(place.M12) < 0.0001f;
 
-    /// <summary>Edges of pictures lie between pixels of the screen, or they would be blurred.</summary>
+    /// <summary>Rounds the edges of pictures to whole pixels, so that they are not blurred.</summary>
     void Sharpen(in CanvasItem item, in Matrix4x4 toCanvas)
     {
         var place = item.At.ToWorld;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>What rectangular masks leave to be seen, in the space of a canvas; only the sides of soft ones fade.</summary>
+/// <summary>The area that rectangular masks leave visible, in the space of a canvas. Only the sides of soft masks fade out.</summary>
 readonly record struct CanvasClip(Rect Area, Rect Fading, Vector2 Softness)
 {
     const float Far = 1e9f;

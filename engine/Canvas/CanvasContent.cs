@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>All that one canvas draws, in order: kept until something on it changes.</summary>
+/// <summary>Everything that one canvas draws, in order; kept until something on the canvas changes.</summary>
 sealed class CanvasContent(Canvas canvas) : IScreenDraw
 {
     readonly List<(RectTransform At, int Version)> m_moving = [];
@@ -14,7 +14,7 @@ sealed class CanvasContent(Canvas canvas) : IScreenDraw
 
     public void Mark() => m_isMarked = true;
 
-    /// <summary>True when something had changed.</summary>
+    /// <summary>Rebuilds the contents if something changed; returns whether it did.</summary>
     public bool Refresh()
     {
         if (!m_isMarked && !HasMoved()) return false;
@@ -33,7 +33,7 @@ sealed class CanvasContent(Canvas canvas) : IScreenDraw
         foreach (var feature in canvas.Before)
         {
             feature.Draw(painter, null);
-            // It may have looked from elsewhere, or at a part only.
+            // The feature may have changed the view or the target.
             painter = Painter.Over(ScreenPicture.Window);
         }
         var window = Display.Size;
@@ -49,7 +49,7 @@ sealed class CanvasContent(Canvas canvas) : IScreenDraw
         return false;
     }
 
-    /// <summary>Groups also reach a canvas of its own that stands below them.</summary>
+    /// <summary>The fade and lock of the groups above this canvas, which also apply to canvases that draw themselves.</summary>
     CanvasLook Around()
     {
         var look = CanvasLook.Plain;
@@ -83,7 +83,7 @@ sealed class CanvasContent(Canvas canvas) : IScreenDraw
         if (parts.Graphic!.AfterChildren is { } after) Items.Add(Items[own].Again(after));
     }
 
-    /// <summary>An upright mask narrows the clip, a turned one draws its shape into the stencil.</summary>
+    /// <summary>An upright mask narrows the clip; a turned one draws its shape into the stencil.</summary>
     CanvasLook Clipped(RectMask mask, CanvasLook look)
     {
         var place = mask.Transform.ToWorld * m_toCanvas;
@@ -99,7 +99,7 @@ sealed class CanvasContent(Canvas canvas) : IScreenDraw
         return graphic.IsCulled(Moved(clip.Area, canvas.Transform.ToWorld * graphic.Transform.ToLocal));
     }
 
-    /// <summary>The upright rectangle around a moved one.</summary>
+    /// <summary>The upright rectangle around a rectangle that was moved and turned.</summary>
     static Rect Moved(Rect rect, in Matrix4x4 by)
     {
         var (min, max) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>What groups and rectangular masks make of all below them.</summary>
+/// <summary>Transparency, input and clip that groups and masks above pass on to the objects below them.</summary>
 readonly record struct CanvasLook(float Alpha, bool TakesPointers, CanvasClip? Clip)
 {
     public static readonly CanvasLook Plain = new(1, true, null);

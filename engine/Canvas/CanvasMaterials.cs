@@ -1,15 +1,17 @@
 namespace Engine;
 
-/// <summary>What graphics without a material of their own are drawn with.</summary>
+/// <summary>The materials of graphics that set none of their own.</summary>
 static class CanvasMaterials
 {
     static readonly Lazy<Material> s_plain = new(() => new("Canvas/Image"));
 
     public static Material Plain => s_plain.Value;
 
-    /// <summary>Copies that masks and hooks made can do it as well.</summary>
+    /// <summary>
+    /// Whether one draw may use several textures. Compares the shader, so that copies made by masks and hooks count, too.
+    /// </summary>
     public static bool TakesManyTextures(Material material) => material.Shader == Plain.Shader;
 
-    /// <summary>Its shader wants to know what is a letter.</summary>
+    /// <summary>Whether the shader needs to know which shapes are letters.</summary>
     public static bool TellsLetters(Material material) => TakesManyTextures(material) || material.Shader.Tag("Letters") == "Told";
 }

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Where the canvases join the frame.</summary>
+/// <summary>Registers input, layout and drawing of canvases with the stages of a frame.</summary>
 static class CanvasModule
 {
     [AtStart]
@@ -24,7 +24,7 @@ static class CanvasModule
         Seams.At(Stage.Layout, 0, Canvases.Refresh);
     }
 
-    /// <summary>Nobody presses, selects or makes room for what is gone.</summary>
+    /// <summary>An object was switched off or destroyed: pointers, selection and layout drop their references to it.</summary>
     static void Leave(SceneObject root)
     {
         Fingers.Forget(root);

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>What the drawing wants to know about one box.</summary>
+/// <summary>The components of one box that matter for drawing.</summary>
 readonly ref struct CanvasParts
 {
     public readonly Canvas? Canvas;

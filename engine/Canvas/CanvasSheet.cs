@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Shows a canvas as a thing in the world, hidden by what stands before it.</summary>
+/// <summary>Draws a canvas that stands in the world; nearer things hide it.</summary>
 sealed class CanvasSheet : Renderer
 {
     readonly Canvas m_canvas;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>One key, button, stick or wheel, as a frame sees it.</summary>
+/// <summary>The state of one key, button, stick or wheel during a frame.</summary>
 sealed class Control(string name)
 {
     const float DeadZone = 0.125f, FullAt = 0.925f;
@@ -14,13 +14,13 @@ sealed class Control(string name)
     bool m_isDown, m_shown, m_isTyped;
     int m_turns;
 
-    /// <summary>Holds for the whole frame.</summary>
+    /// <summary>Constant during a frame.</summary>
     public Vector2 Value { get; private set; }
     public bool IsHeld => Value.LengthSquared() >= 0.25f;
-    /// <summary>What actions see: a key that was pressed to type does nothing else until it is let go.</summary>
+    /// <summary>The value for input actions. A key that was pressed to type text counts as released until it really is.</summary>
     public Vector2 ForActions => m_isTyped ? Vector2.Zero : Value;
 
-    /// <summary>Takes in what the device says.</summary>
+    /// <summary>Takes in a new value from the device.</summary>
     public void Report(Vector2 value)
     {
         if (m_isButton) Press(value.X != 0);
@@ -28,7 +28,7 @@ sealed class Control(string name)
         else m_level = m_isStick ? WithoutDeadZone(value) : value;
     }
 
-    /// <summary>Down and up, however short: each is seen for a frame.</summary>
+    /// <summary>Presses and releases; each of the two is visible for one frame.</summary>
     public void Tap() => m_turns += 2;
 
     public void Release()
@@ -37,7 +37,7 @@ sealed class Control(string name)
         m_level = Vector2.Zero;
     }
 
-    /// <summary>Shows one change a frame, so that no press between two frames is lost.</summary>
+    /// <summary>Applies one change per frame, so that a short press between two frames is not lost.</summary>
     public void Step()
     {
         if (m_turns > 0)

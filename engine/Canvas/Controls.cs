@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>All controls that were touched or are bound, and the device the player holds.</summary>
+/// <summary>All controls that were used or are bound, and the device that the player used last.</summary>
 static class Controls
 {
     static readonly Dictionary<NameId, Control> s_controls = [];
@@ -15,7 +15,7 @@ static class Controls
         return control;
     }
 
-    /// <summary>Takes in the events of this frame; true when the player took up another device.</summary>
+    /// <summary>Takes in the events of this frame; returns true when the player switched to another device.</summary>
     public static bool Sample(ReadOnlySpan<RawInput> events)
     {
         var before = Last;
@@ -28,7 +28,7 @@ static class Controls
         return Last != before;
     }
 
-    /// <summary>Held keys repeat with 2, and sticks have a place, not a press.</summary>
+    /// <summary>Whether a key or button went down. Repeats of a held key (value 2) and sticks don't count.</summary>
     public static bool AnyKeyIn(ReadOnlySpan<RawInput> events)
     {
         foreach (ref readonly var input in events)
@@ -40,7 +40,7 @@ static class Controls
 
     static bool IsStick(NameId control) => control == s_leftStick || control == s_rightStick;
 
-    /// <summary>As if the player had let go of everything.</summary>
+    /// <summary>Releases all controls, for example when the window loses the focus.</summary>
     public static void Release()
     {
         foreach (var control in s_controls.Values) control.Release();

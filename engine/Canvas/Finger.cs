@@ -14,7 +14,7 @@ sealed class Finger(int id)
     bool IsMouse => id < 0;
     public bool IsDown { get; private set; }
 
-    /// <summary>Only the last of several moves counts, and only when something else happens.</summary>
+    /// <summary>Stores the position. Several moves in a frame are handled as one, by the next other event or by Settle.</summary>
     public void MoveTo(Vector2 screen) => m_target = screen;
 
     public void Scroll(Vector2 way)
@@ -33,7 +33,9 @@ sealed class Finger(int id)
         else Release();
     }
 
-    /// <summary>Ends the moves of this frame; a screen that changed may have brought something else under the pointer.</summary>
+    /// <summary>
+    /// Handles the last move of this frame. When the screen changed, something else may be under the pointer even without a move.
+    /// </summary>
     public void Settle(bool hasScreenChanged)
     {
         if (Pointer.IsHeld || !IsMouse && !IsDown) return;
@@ -41,7 +43,7 @@ sealed class Finger(int id)
         else if (hasScreenChanged) Hover();
     }
 
-    /// <summary>One up without a click for everything that is pressed.</summary>
+    /// <summary>Ends all presses with an up event and without a click.</summary>
     public void Cancel(bool leaves = false)
     {
         m_event.Cancelled = true;
@@ -79,7 +81,7 @@ sealed class Finger(int id)
         m_event.PressedAt = m_event.Position;
         m_event.Threshold = Pointer.DragThreshold;
         Focus.Touch(m_event.Over);
-        // Whoever lost the selection may have held the interface.
+        // The selection has changed, and its listeners may have blocked the input and thereby cancelled this press.
         if (!IsDown) return;
         m_clicked = PointerCalls.Find<IPointerClick>(m_event.Over);
         m_draggable = PointerCalls.Find<IDrag>(m_event.Over);
@@ -147,7 +149,7 @@ sealed class Finger(int id)
             if (!m_draggable || (m_event.Position - m_event.PressedAt).Length() < m_event.Threshold) return;
             m_event.Dragged = m_draggable;
             m_clicked = null;
-            // A list takes the finger from the button on it.
+            // The dragged object (a list) takes over from the pressed one (a button on it).
             if (m_event.Pressed != m_draggable) LetGo();
             PointerCalls.Send<IDragBegin>(m_event.Dragged, m_event);
         }

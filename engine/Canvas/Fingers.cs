@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Gives the events of mouse and touch screen to the pointers they belong to.</summary>
+/// <summary>Passes the events of mouse and touch screen on to the pointers that they belong to.</summary>
 static class Fingers
 {
     const int Most = 10;
@@ -24,10 +24,10 @@ static class Fingers
         }
     }
 
-    /// <summary>Stage 4.</summary>
+    /// <summary>Runs once a frame, in the interface stage.</summary>
     public static void Update()
     {
-        // Nobody sees a captured mouse, so it points at nothing.
+        // While the mouse is captured its pointer is hidden, so it must not hover over anything.
         if (IsMouseAway) s_mouse.Cancel(leaves: true);
         for (int i = 0; i < Seams.Input.Length; i++) Take(Seams.Input[i]);
         foreach (var finger in s_all)
@@ -41,7 +41,7 @@ static class Fingers
         s_seen = -1;
     }
 
-    /// <summary>The object and all below it are about to go.</summary>
+    /// <summary>Called before the object and everything below it is switched off or destroyed.</summary>
     public static void Forget(SceneObject root)
     {
         foreach (var finger in s_all) finger.Forget(root);

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Turns keys and pads into moves of the selection, and hands typed letters on.</summary>
+/// <summary>Turns keys and pad buttons into moves of the selection, and passes typed letters on to the selected object.</summary>
 static class FocusKeys
 {
     const double FirstRepeat = 0.4, NextRepeat = 0.1;
@@ -14,7 +14,7 @@ static class FocusKeys
     static Side? s_way;
     static double s_repeatAt;
 
-    /// <summary>Stage 4, after the pointers.</summary>
+    /// <summary>Runs once a frame, after the pointers.</summary>
     public static void Update()
     {
         if (Pointer.IsHeld) return;
@@ -38,7 +38,7 @@ static class FocusKeys
         var before = Focus.Selected;
         char letter = key switch { Key.Return or Key.PadEnter => '\n', Key.Tab => '\t', _ => '\0' };
         Tell<IKey>(static (listener, key) => listener.OnKey(key), Event(key, letter, isRepeat));
-        // A field that gave up the selection has used the key.
+        // The selected text field has used the key itself.
         if (Focus.Selected != before) return;
         switch (key)
         {
@@ -56,7 +56,7 @@ static class FocusKeys
         foreach (char letter in text) Tell<IKey>(static (listener, key) => listener.OnKey(key), Event(Key.None, letter));
     }
 
-    /// <summary>All that listen on the selected object, whatever one of them does.</summary>
+    /// <summary>Calls all listeners on the selected object, even if one of them fails.</summary>
     static void Tell<T>(Action<T, KeyEvent> call, KeyEvent key = default) where T : class
     {
         if (Focus.Selected is not { } target) return;
@@ -69,14 +69,14 @@ static class FocusKeys
 
     public static void Submit()
     {
-        // The first press only shows what the next one will do.
+        // The first press after using the mouse only shows the selection; the next one acts on it.
         bool wasShown = Focus.Selected != null;
         Focus.ByKeys = true;
         Focus.Settle();
         if (wasShown) Tell<ISubmit>(static (listener, _) => listener.OnSubmit());
     }
 
-    /// <summary>Pads have no key repeat of their own.</summary>
+    /// <summary>Pads have no key repeat, so it is done here.</summary>
     static void MoveByPad()
     {
         var way = PadWay();

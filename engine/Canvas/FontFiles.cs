@@ -2,7 +2,9 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>The fonts that are installed on Linux, where the drawing library knows none by itself; read when first asked for.</summary>
+/// <summary>
+/// The fonts installed on Linux, where the drawing library can't list them itself. The folders are read when first needed.
+/// </summary>
 static class FontFiles
 {
     static readonly Lazy<List<SKTypeface>> s_all = new(Read);
@@ -31,7 +33,7 @@ static class FontFiles
         return [.. files.Order(StringComparer.Ordinal).SelectMany(Faces)];
     }
 
-    /// <summary>Collections hold several.</summary>
+    /// <summary>Font collections hold several fonts in one file.</summary>
     static IEnumerable<SKTypeface> Faces(string file)
     {
         if (Path.GetExtension(file).ToLowerInvariant() is not (".ttf" or ".otf" or ".ttc")) yield break;

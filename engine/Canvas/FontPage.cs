@@ -1,7 +1,7 @@
 namespace Engine;
 
-/// <summary>Letters packed in rows; what has a place keeps it. Their pixels lie on the graphics card alone.</summary>
-/// <param name="make">Makes a letter once more, for a new window.</param>
+/// <summary>A texture with letters packed in rows. A letter keeps its place. The pixels are kept on the graphics card only.</summary>
+/// <param name="make">Renders a letter again, for a new window.</param>
 sealed class FontPage(int height, Func<ushort, LetterField?> make) : Texture(Side, height, Format.R8, linear: true)
 {
     const int Side = 2048;
@@ -38,7 +38,7 @@ sealed class FontPage(int height, Func<ushort, LetterField?> make) : Texture(Sid
         base.Prepare();
         if (m_new.Count == 0) return;
         var device = Gpu.Device;
-        // Between the letters it has to be clear, whatever the card's memory held before.
+        // Clears the memory of the card, because the space between the letters has to be empty.
         if (m_new.Count == m_letters.Count)
         {
             uint target = device.NewTarget(Handle, Shape, 0, 1);

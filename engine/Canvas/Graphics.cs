@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>The graphics that wait to be built again.</summary>
+/// <summary>The graphics that were marked and have to be rebuilt in this frame.</summary>
 static class Graphics
 {
     static List<Graphic> s_marked = [], s_serving = [];

@@ -1,9 +1,9 @@
 namespace Engine;
 
-/// <summary>Finds what lies under a point of the screen.</summary>
+/// <summary>Finds the objects under a point of the screen.</summary>
 static class Hits
 {
-    /// <summary>Nine millimetres of the smallest screens that the game is played on, as a share of their height.</summary>
+    /// <summary>The width of a fingertip (9 mm) as a share of the height of the smallest supported screen.</summary>
     const float Fingertip = 1 / 12f;
 
     static readonly List<SceneObject> s_found = [];
@@ -15,7 +15,7 @@ static class Hits
         return s_found.Count > 0 ? s_found[0] : null;
     }
 
-    /// <summary>What a finger means there: controls smaller than its tip can be pressed a little beside them, too.</summary>
+    /// <summary>The object that a finger means. A control smaller than a fingertip can also be hit slightly beside its edge.</summary>
     public static SceneObject? Meant(Vector2 screen)
     {
         var direct = Top(screen);
@@ -31,7 +31,7 @@ static class Hits
             if (away.X > 0 || away.Y > 0) continue;
             var nearest = Vector2.Clamp(screen, place.Min + Vector2.One, place.Max - Vector2.One);
             float distance = (nearest - screen).LengthSquared();
-            // Something else may cover it, or a list hide it.
+            // The control may be covered by something else or scrolled out of view.
             if (distance >= least || Top(nearest) is not { } there || !there.Transform.IsWithin(control.Transform)) continue;
             (meant, least) = (there, distance);
         }
@@ -71,7 +71,7 @@ static class Hits
         && (item.Look.Clip is not { } clip || !graphic.Maskable || clip.Area.Contains(onCanvas))
         && item.At.Contains(screen) && IsLet(graphic, screen);
 
-    /// <summary>Masks of shape above it and filters beside it have a say.</summary>
+    /// <summary>Whether the stencil masks above and the pointer filters on the object let the pointer hit it.</summary>
     static bool IsLet(Graphic graphic, Vector2 screen)
     {
         foreach (var part in graphic.Owner.Components)

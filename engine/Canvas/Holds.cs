@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Counts open handles; they may be disposed in any order, and more than once.</summary>
+/// <summary>Counts open handles. Handles may be disposed in any order, and more than once.</summary>
 sealed class Holds(Action? changed = null)
 {
     readonly List<Handle> m_open = [];

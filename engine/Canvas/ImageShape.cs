@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Lays a sprite over a rectangle.</summary>
+/// <summary>Builds the mesh of an image.</summary>
 static class ImageShape
 {
     const int MostTiles = 100;
@@ -22,7 +22,9 @@ static class ImageShape
         }
     }
 
-    /// <summary>Where the visible part of a whole sprite stands.</summary>
+    /// <summary>
+    /// The rectangle of the visible part of a sprite, without the transparent edge that was cut off when it was packed.
+    /// </summary>
     static Rect Room(Image image, Sprite sprite)
     {
         var room = image.Transform.Rect;
@@ -42,7 +44,7 @@ static class ImageShape
     {
         var room = image.Transform.Rect;
         var (outer, inner, border) = (sprite.OuterUv, sprite.InnerUv, sprite.Border);
-        // Borders that need more room than there is shrink together, so that corners stay round.
+        // Borders that are larger than the image shrink evenly, so that corners stay round.
         var fits = room.Size / Vector2.Max(sprite.BorderSize * image.UnitsPerPixel, new(0.001f));
         float shrink = Math.Min(Math.Min(fits.X, fits.Y), 1) * image.UnitsPerPixel / sprite.PixelsPerUnit;
         var cut = sprite.Padding;
@@ -97,10 +99,10 @@ static class ImageShape
             image.Colour);
     }
 
-    /// <summary>A fan from the middle, that begins at the top and turns around the edge.</summary>
+    /// <summary>A triangle fan around the middle that starts at the top, for images that fill in a circle.</summary>
     static void Round(UiMesh mesh, Image image, Rect room, Vector4 uv)
     {
-        // Corners of the edge, by the share of a turn at which the fan reaches them.
+        // Where the corners of the rectangle lie on the way round, as shares of a full turn.
         ReadOnlySpan<float> corners = [0.125f, 0.375f, 0.625f, 0.875f];
         int middle = Corner(Vector2.Zero), last = Corner(new(0, 1));
         foreach (float corner in corners)

@@ -1,9 +1,9 @@
 namespace Engine;
 
-/// <summary>What the layout remembers about a rectangle.</summary>
+/// <summary>What the layout stores for each rectangle.</summary>
 struct LayoutState
 {
-    /// <summary>Waits for the next pass; is one of its roots; was reached by it.</summary>
+    /// <summary>Marked for the next pass; a root of the running pass; reached by the running pass.</summary>
     public bool IsMarked, IsRoot, IsVisited;
     public Rect ToldRect;
     public Transform? Parent;
@@ -11,13 +11,13 @@ struct LayoutState
     public int WidthOf, HeightOf;
 }
 
-/// <summary>What an object asks for along one axis; -1 is no opinion.</summary>
+/// <summary>The size that an object asks for along one axis; -1 means no preference.</summary>
 readonly record struct Measure(float Min, float Preferred, float Flexible)
 {
     public static readonly Measure None = new(-1, -1, -1);
 
-    /// <summary>It takes whatever room it gets.</summary>
+    /// <summary>The object takes whatever room it gets.</summary>
     public bool IsNone => Preferred < 0 && Flexible < 0;
-    /// <summary>-1 when nobody has an opinion.</summary>
+    /// <summary>-1 when no component has a preference.</summary>
     public float Size => Math.Max(Min, Preferred);
 }

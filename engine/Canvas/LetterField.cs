@@ -3,10 +3,12 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>The distances from each pixel to the outline of a letter; 128 is the outline itself, more is inside.</summary>
+/// <summary>
+/// The distance field of a letter: the distance from each pixel to the outline. 128 lies on the outline, higher values inside.
+/// </summary>
 sealed class LetterField
 {
-    /// <summary>Pixels that a curve may be off when it is made of straight lines.</summary>
+    /// <summary>The largest error, in pixels, when a curve is replaced by straight lines.</summary>
     const float Tolerance = 0.1f;
 
     static readonly Vector<float> s_steps = Vector.CreateSequence(0f, 1f);
@@ -25,7 +27,7 @@ sealed class LetterField
         Bottom = (int)MathF.Floor(-bounds.Bottom) - around;
         Width = (int)MathF.Ceiling(bounds.Right) + around - Left;
         Height = (int)MathF.Ceiling(-bounds.Top) + around - Bottom;
-        // Rows are a little longer, so that they can be worked on in whole steps.
+        // Rows are padded, so that they can be processed in whole vectors.
         m_stride = Width + Vector<float>.Count;
         m_distances = new float[m_stride * Height];
         Array.Fill(m_distances, around * around);
@@ -33,11 +35,11 @@ sealed class LetterField
         m_pixels = new byte[Width * Height];
         Trace(outline);
         Finish(outline.FillType == SKPathFillType.Winding);
-        // Letters made ahead may wait long for their page.
+        // Frees the working memory: letters that were rendered ahead may wait long for a place on a page.
         (m_distances, m_windings) = ([], []);
     }
 
-    /// <summary>Letters drawn with overlapping strokes have lines within them, which must go first.</summary>
+    /// <summary>If the strokes of a letter overlap, the lines inside it have to be removed first.</summary>
     public static LetterField Of(SKPath outline, int around)
     {
         var field = new LetterField(outline, around);
@@ -46,7 +48,7 @@ sealed class LetterField
         return simple == null ? field : new(simple, around);
     }
 
-    /// <summary>In pixels, from where the pen stands on the line.</summary>
+    /// <summary>In pixels, relative to the pen on the base line.</summary>
     public int Left { get; }
     public int Bottom { get; }
     public int Width { get; }
@@ -54,7 +56,7 @@ sealed class LetterField
 
     public ReadOnlySpan<byte> Pixels => m_pixels;
 
-    /// <summary>Makes pixels of squared distances and of the turns that the outline makes around each point.</summary>
+    /// <summary>Turns squared distances and winding numbers into pixel values.</summary>
     void Finish(bool countsTurns)
     {
         var scale = new Vector<float>(127.5f / m_around);
@@ -95,7 +97,7 @@ sealed class LetterField
         }
     }
 
-    /// <summary>Rows count upwards here.</summary>
+    /// <summary>Rows count upwards here, but downwards in the drawing library.</summary>
     Vector2 Place(SKPoint point) => new(point.X - Left, -point.Y - Bottom);
 
     void Curve(ref Vector2 at, Vector2 a, Vector2 b, Vector2 end, int degree)
@@ -121,7 +123,7 @@ sealed class LetterField
         Cross(from, to);
     }
 
-    /// <summary>Brings the distances near a line up to date.</summary>
+    /// <summary>Updates the distances of the pixels near a line.</summary>
     void Measure(Vector2 from, Vector2 to)
     {
         var way = to - from;
@@ -145,7 +147,10 @@ sealed class LetterField
         }
     }
 
-    /// <summary>Notes in each row where the line is crossed: what lies right of it is inside, or outside again.</summary>
+    /// <summary>
+    /// Notes in each row where the line crosses it. The winding number changes to the right of a crossing, which tells inside from
+    /// outside.
+    /// </summary>
     void Cross(Vector2 from, Vector2 to)
     {
         int turn = to.Y > from.Y ? 1 : -1;

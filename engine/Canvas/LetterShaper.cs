@@ -2,10 +2,10 @@ using HarfBuzzSharp;
 
 namespace Engine;
 
-/// <summary>What a font file knows about its letters besides their outlines.</summary>
+/// <summary>Reads kerning and character tables from a font file.</summary>
 sealed class LetterShaper
 {
-    // Figures that all stand on the line and are equally high.
+    // Figures that stand on the base line and have equal height; no ligatures.
     static readonly Feature[] s_features = [new(new Tag('l', 'n', 'u', 'm')), new(new Tag('l', 'i', 'g', 'a'), 0)];
 
     readonly HarfBuzzSharp.Font m_font;
@@ -20,7 +20,7 @@ sealed class LetterShaper
         m_font = new(face);
         m_font.SetFunctionsOpenType();
         m_unit = 1f / face.UnitsPerEm;
-        // Their own would keep the whole file.
+        // The finalisers of the library would keep the whole font file alive.
         GC.SuppressFinalize(m_font);
         GC.SuppressFinalize(m_buffer);
     }
@@ -31,13 +31,13 @@ sealed class LetterShaper
         m_buffer?.Dispose();
     }
 
-    /// <summary>The shaper needs memory that stays where it is.</summary>
+    /// <summary>The native library needs memory that doesn't move.</summary>
     static unsafe Blob Copy(ReadOnlySpan<byte> file)
     {
         fixed (byte* data = file) return new((nint)data, file.Length, MemoryMode.Duplicate);
     }
 
-    /// <summary>0 when there is none.</summary>
+    /// <summary>The number of the glyph for a character; 0 when the font has none.</summary>
     public ushort Letter(int character)
     {
         Shape([character]);

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Asks the parts of an object for its size, once in a pass.</summary>
+/// <summary>Asks the components of an object for its size, once per layout pass.</summary>
 static class Measures
 {
     public static Measure Of(RectTransform at, Axis axis, int pass)
@@ -29,7 +29,7 @@ static class Measures
             preferred = preferred.Or(element.Preferred(axis), priority);
             flexible = flexible.Or(element.Flexible(axis), priority);
         }
-        // A size that was written into the pin counts more than contents, and less than a LayoutElement.
+        // A size in the pin overrides the contents, but not a LayoutElement.
         if (preferred.Priority < 1 && !sizesItself && at.PinnedSize(axis) is >= 0 and var pinned)
         {
             preferred = new(pinned, 0);

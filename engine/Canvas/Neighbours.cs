@@ -1,20 +1,20 @@
 namespace Engine;
 
-/// <summary>Finds the control that a player means by a direction.</summary>
+/// <summary>Finds the control that an arrow key leads to.</summary>
 static class Neighbours
 {
     public static Selectable? Find(SceneObject from, Side to)
     {
         if (from.Get<Selectable>() is { } own && Chosen(own, to) is { IsUsable: true } chosen) return chosen;
         if (from.Transform is not RectTransform at) return null;
-        // A list is walked to its end before the selection leaves it.
+        // The selection only leaves a list when the list has no further control in that direction.
         for (var list = ListAbove(at); list != null; list = ListAbove(list.Transform.Parent))
             if (Find(at, to, list) is { } inside) return inside;
-        // What stands around the screen comes last.
+        // Controls outside Focus.Home come last.
         return (Focus.Home is { } home ? Find(at, to, null, home) : null) ?? Find(at, to, null);
     }
 
-    /// <param name="within">Null for the whole screen.</param>
+    /// <param name="within">Null to search the whole screen.</param>
     public static Selectable? Nearest(Rect place, SceneObject? within)
     {
         Selectable? best = null;
@@ -31,7 +31,7 @@ static class Neighbours
     static Selectable? Find(RectTransform from, Side to, ScrollView? within, SceneObject? below = null)
     {
         var place = from.OnScreen;
-        // A list may still be on its way to show where the selection is.
+        // The list may still be scrolling towards the selected control, so its place is limited to the visible part.
         for (var list = ListAbove(from); list != within && list != null; list = ListAbove(list.Transform.Parent))
             place = Into(place, (list.View ?? list.Transform).OnScreen);
         Selectable? best = null;
@@ -46,7 +46,7 @@ static class Neighbours
         return best;
     }
 
-    /// <summary>What other lists hide can't be meant; of the list itself all counts, for it scrolls.</summary>
+    /// <summary>Controls that are scrolled out of view can't be reached, except in the list itself, which scrolls to them.</summary>
     static bool IsSeen(Selectable control, ScrollView? within, out Rect seen)
     {
         seen = control.Transform.OnScreen;
@@ -66,7 +66,7 @@ static class Neighbours
 
     static ScrollView? ListAbove(Transform? at) => at?.Owner.GetAbove<ScrollView>();
 
-    /// <summary>The control so many steps further on the same canvas, and round from its end to its beginning.</summary>
+    /// <summary>The control this many steps further on the same canvas; after the last one comes the first.</summary>
     public static Selectable? InOrder(SceneObject from, int by)
     {
         var all = new List<Selectable>();
@@ -78,7 +78,7 @@ static class Neighbours
         return all.Count == 0 ? null : all[(place + by + all.Count) % all.Count];
     }
 
-    /// <summary>The first in the order of the topmost canvas that has any.</summary>
+    /// <summary>The first control of the topmost canvas that has any.</summary>
     public static Selectable? First()
     {
         bool isAny = false;
@@ -107,7 +107,7 @@ static class Neighbours
         _ => from.Down,
     };
 
-    /// <summary>The gap along the way, and threefold the gap across it; what does not lie that way is out of the question.</summary>
+    /// <summary>How badly a control matches a direction: the gap in that direction plus three times the gap across it.</summary>
     static float Cost(Rect from, Rect other, Side to)
     {
         bool wide = to is Side.Left or Side.Right;
@@ -115,10 +115,10 @@ static class Neighbours
         float way = to is Side.Right or Side.Top ? 1 : -1;
         float step = (other.Centre[along] - from.Centre[along]) * way;
         float gap = step - (other.Size[along] + from.Size[along]) / 2;
-        // Boxes may overlap a little, as long as the other's middle lies beyond this one's edge.
+        // The rectangles may overlap a little, if the middle of the other one lies beyond the edge of this one.
         if (step <= 0 || gap < -Math.Min(other.Size[along], from.Size[along]) / 2) return float.MaxValue;
         float beside = Math.Abs(other.Centre[across] - from.Centre[across]);
-        // What only shares a corner with it lies aside: otherwise it hides what lies straight ahead.
+        // A control that overlaps by less than a quarter counts as lying aside; otherwise it would win over one straight ahead.
         float shared = Math.Min(other.Size[across], from.Size[across]) / 4;
         float aside = Math.Max(beside - (other.Size[across] + from.Size[across]) / 2 + shared, 0);
         // A press on left never leads to something far above: the other arrows do that.

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Shows an effect that plays on a canvas: groups fade it and masks clip it like all else there.</summary>
+/// <summary>Draws a particle effect on a canvas, so that groups fade it and masks clip it.</summary>
 sealed class ParticleGraphic : Graphic
 {
     readonly ParticleEffect m_effect;

@@ -1,9 +1,9 @@
 namespace Engine;
 
-/// <summary>Finds who hears an event, and tells them.</summary>
+/// <summary>Finds the objects that handle a pointer event, and calls their handlers.</summary>
 static class PointerCalls
 {
-    /// <summary>The first object upwards with a handler of this kind.</summary>
+    /// <summary>The first object, from this one upwards, that has a handler of this kind.</summary>
     public static SceneObject? Find<T>(SceneObject? from) where T : class
     {
         if (!from) return null;
@@ -13,7 +13,7 @@ static class PointerCalls
         return null;
     }
 
-    /// <summary>All handlers on the object hear it, whatever the earlier ones do.</summary>
+    /// <summary>Calls all handlers on the object, even if one of them fails.</summary>
     public static void Send<T>(SceneObject? target, PointerEvent e) where T : class, IPointerHandler
     {
         if (!target) return;

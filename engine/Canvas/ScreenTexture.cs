@@ -3,27 +3,31 @@ using System.IO.Compression;
 namespace Engine;
 
 /// <summary>
-/// A texture that was painted at several scales, so that sprites are sharp on every window: the one that fits is drawn.
-/// Sprites measure it as it is at scale 1.
+/// A texture that exists at several scales, so that sprites are sharp at every window size: the best match is drawn. Sizes of sprites
+/// refer to scale 1.
 /// </summary>
 public sealed class ScreenTexture : Texture
 {
-    /// <summary>How much smaller a screen may turn out for the sake of sharpness.</summary>
+    /// <summary>Screens may be drawn up to this much smaller than they could be, if that makes them sharp.</summary>
     const float Sacrifice = 0.93f;
 
-    /// <summary>What to paint, from small windows to the largest screens. At each of them, six units are whole pixels.</summary>
+    /// <summary>
+    /// The scales at which textures are painted, for small windows up to the largest screens. At each of them six units are whole pixels.
+    /// </summary>
     public static readonly IReadOnlyList<float> Scales = [1 / 2f, 2 / 3f, 5 / 6f, 1, 4 / 3f, 3 / 2f, 2];
 
     readonly ScreenPage[] m_pages;
     Texture? m_shown;
     int m_number = -1;
 
-    /// <summary>Pages go from small to large; one of them has scale 1.</summary>
+    /// <summary>Pages are in order from small to large; one of them has scale 1.</summary>
     public ScreenTexture(string name, params IEnumerable<ScreenPage> pages) : this([.. pages]) => Name = name;
 
     ScreenTexture(ScreenPage[] pages) : base(ShapeOf(Whole(pages)), buildsMips: false) => m_pages = pages;
 
-    /// <summary>At a scale that was painted, every pixel is shown as it is; one that is a little smaller is taken instead.</summary>
+    /// <summary>
+    /// Returns the nearest painted scale that is only slightly smaller, because then each pixel of a texture is one pixel of the screen.
+    /// </summary>
     internal static float Settle(float scale)
     {
         for (int i = Scales.Count - 1; i >= 0; i--)
@@ -82,7 +86,7 @@ public sealed class ScreenTexture : Texture
         foreach (var page in texture.m_pages) to.Write(page.Packed);
     }
 
-    /// <summary>Most windows need one page only: the others stay in the file.</summary>
+    /// <summary>Only the page that is needed is read; the others stay in the file.</summary>
     internal static ScreenTexture Read(AssetFile file)
     {
         Span<byte> length = stackalloc byte[sizeof(int)];
@@ -102,7 +106,7 @@ public sealed class ScreenTexture : Texture
     }
 }
 
-/// <summary>One painting of a texture; its pixels are packed until it is shown.</summary>
+/// <summary>A texture painted at one scale. Its pixels stay compressed until it is shown.</summary>
 public readonly struct ScreenPage
 {
     readonly byte[]? m_packed;

@@ -4,14 +4,16 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>Plain arrays in bundles: numbers, vectors, colours and structs of these, stored as they lie in memory.</summary>
+/// <summary>Stores arrays of plain values (numbers, vectors, colours, structs of these) in bundles, byte by byte as in memory.</summary>
 static class ArrayAsset
 {
     const string Mark = "array ";
 
     public static bool Is(string kind) => kind.StartsWith(Mark, StringComparison.Ordinal);
 
-    /// <summary>Tells the element and its size, so that an array written for another struct is not misread.</summary>
+    /// <summary>
+    /// The name contains the element type and its size, so that an array of a struct that has changed since is not misread.
+    /// </summary>
     public static string KindOf(Type array)
     {
         var element = array.GetElementType();

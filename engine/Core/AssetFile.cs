@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>An asset that is read piece by piece or once more while it is used; its file stays open until nobody holds it.</summary>
+/// <summary>An asset that is read in parts, or again later. Its file stays open as long as the asset is in use.</summary>
 sealed class AssetFile
 {
     readonly BundleFile m_file;
@@ -16,7 +16,7 @@ sealed class AssetFile
 
     public int Length => m_entry.Length;
 
-    /// <summary>Any thread.</summary>
+    /// <summary>Safe to call on any thread.</summary>
     public void Read(Span<byte> into, long from)
     {
         if (from < 0 || from + into.Length > Length) throw new EndOfStreamException("it ends too early");
@@ -24,7 +24,7 @@ sealed class AssetFile
         GC.KeepAlive(this);
     }
 
-    /// <summary>All of it, as it was before packing; any thread.</summary>
+    /// <summary>The whole asset, unpacked. Safe to call on any thread.</summary>
     public byte[] Read()
     {
         var data = GC.AllocateUninitializedArray<byte>(Length);
@@ -34,9 +34,9 @@ sealed class AssetFile
     }
 }
 
-/// <summary>An asset that may forget what it has handed on to the graphics card.</summary>
+/// <summary>An asset that may free its data after copying it to the graphics card.</summary>
 interface IForgetfulAsset
 {
-    /// <summary>Where it can be read once more.</summary>
+    /// <summary>Where the data can be read again.</summary>
     AssetFile File { set; }
 }

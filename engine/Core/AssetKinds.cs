@@ -3,19 +3,19 @@ namespace Engine;
 static partial class Seams
 {
     /// <summary>
-    /// Teaches bundles a kind of asset. Reading may run on any thread, so it makes no graphics calls;
-    /// the data is only lent to it.
+    /// Registers a kind of asset for bundles. Reading may run on any thread, so it must not use the graphics device; it must not keep the
+    /// memory either.
     /// </summary>
     public static void Kind<T>(string kind, Action<BinaryWriter, T> write, Func<ReadOnlyMemory<byte>, Bundle, T> read) where T : class =>
         AssetKinds.Add(new(kind, typeof(T), write.Method, (writer, asset) => write(writer, (T)asset), (data, bundle) => read(data, bundle),
             null));
 
-    /// <summary>The same for what is read from its file only when it is needed.</summary>
+    /// <summary>The same for assets that read their file only when they need it.</summary>
     public static void Kind<T>(string kind, Action<BinaryWriter, T> write, Func<AssetFile, T> open) where T : class =>
         AssetKinds.Add(new(kind, typeof(T), write.Method, (writer, asset) => write(writer, (T)asset), null, open));
 }
 
-/// <summary>How each kind of asset is written into bundles and read again.</summary>
+/// <summary>How each kind of asset is written into bundles and read from them.</summary>
 static class AssetKinds
 {
     static readonly Dictionary<string, AssetKind> s_byName = [];
@@ -27,7 +27,7 @@ static class AssetKinds
 
     public static AssetKind? Named(string name) => s_byName.GetValueOrDefault(name);
 
-    /// <summary>The kind of the type itself, or of the nearest one it builds on.</summary>
+    /// <summary>The kind registered for the type or its nearest base class.</summary>
     public static AssetKind? Of(Type? type)
     {
         for (; type != null; type = type.BaseType)
@@ -37,7 +37,8 @@ static class AssetKinds
 }
 
 /// <summary>
-/// One kind of asset, either read as a whole or opened. Code is what writes it: when that changes, everything is baked anew.
+/// One kind of asset, which is either read as a whole or opened. Code is the method that writes it: when that changes, all assets of the
+/// kind are baked again.
 /// </summary>
 sealed record AssetKind(string Name, Type Type, System.Reflection.MethodInfo Code,
     Action<BinaryWriter, object> Write, Func<ReadOnlyMemory<byte>, Bundle, object>? Read, Func<AssetFile, object>? Open);

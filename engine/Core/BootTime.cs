@@ -3,10 +3,10 @@ using System.Security;
 
 namespace Engine;
 
-/// <summary>How long the machine has been on, sleep included, as each system tells it.</summary>
+/// <summary>The time since the machine was started, including sleep.</summary>
 static partial class BootTime
 {
-    // Each system has a clock that goes on in sleep, and others that don't; Environment.TickCount64 is not the same one everywhere.
+    // Clock numbers that go on during sleep. Environment.TickCount64 doesn't do so on every system.
     const int LinuxClock = 7, MacClock = 6;
 
     public static long Milliseconds
@@ -19,12 +19,12 @@ static partial class BootTime
         }
     }
 
-    /// <summary>Another one after each start of the machine; empty where the system doesn't tell.</summary>
+    /// <summary>Different after each start of the machine; empty if the system doesn't provide it.</summary>
     public static string Id { get; } = ReadId();
 
     public static TimeProvider Machine { get; } = new MachineClock();
 
-    /// <summary>It must not be made of the clock: a clock that was set ahead would pass for another start of the machine.</summary>
+    /// <summary>The id must not depend on the clock: otherwise setting the clock would look like another start.</summary>
     static string ReadId()
     {
         const string LinuxFile = "/proc/sys/kernel/random/boot_id";

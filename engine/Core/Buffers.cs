@@ -3,12 +3,12 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>Room to read files into: small buffers are used again, large ones are not kept.</summary>
+/// <summary>Buffers for reading files. Small ones are pooled, large ones are not.</summary>
 static class Buffers
 {
     const int Largest = 1 << 20;
 
-    /// <summary>At least so long, with anything in it.</summary>
+    /// <summary>At least this long, with undefined contents.</summary>
     public static byte[] Rent(int length) =>
         length <= Largest ? ArrayPool<byte>.Shared.Rent(length) : GC.AllocateUninitializedArray<byte>(length);
 
@@ -17,7 +17,7 @@ static class Buffers
         if (buffer.Length <= Largest) ArrayPool<byte>.Shared.Return(buffer);
     }
 
-    /// <summary>For data that outlives its reading: a large buffer is nobody else's.</summary>
+    /// <summary>Copies pooled data that has to outlive its reading; a large buffer is not pooled and is returned as it is.</summary>
     public static ReadOnlyMemory<byte> Keep(ReadOnlyMemory<byte> data) =>
         MemoryMarshal.TryGetArray(data, out var part) && part.Array!.Length > Largest ? data : data.ToArray();
 }

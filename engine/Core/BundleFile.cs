@@ -5,8 +5,7 @@ using Microsoft.Win32.SafeHandles;
 namespace Engine;
 
 /// <summary>
-/// A bundle on disk: a head, the assets one after another, and a list of them at the end.
-/// The head holds a hash of everything that follows it.
+/// A bundle on disk: a header, the assets, and a list of them at the end. The header contains a hash of everything after it.
 /// </summary>
 sealed class BundleFile
 {
@@ -25,7 +24,7 @@ sealed class BundleFile
 
     public BundleFile(string path) : this(OpenFile(path), null) { }
 
-    /// <summary>A file that was read into memory.</summary>
+    /// <summary>Uses a file that was read into memory.</summary>
     public BundleFile(byte[] memory) : this(null, memory) { }
 
     BundleFile(SafeFileHandle? handle, byte[]? memory)
@@ -54,7 +53,7 @@ sealed class BundleFile
         }
     }
 
-    /// <summary>Reads the whole file to see what hash it should have.</summary>
+    /// <summary>Reads the whole file and computes its hash.</summary>
     public static string HashOf(string path)
     {
         using var file = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.Read, 1 << 20) { Position = HashedFrom };
@@ -63,7 +62,7 @@ sealed class BundleFile
 
     public BundleEntry? Find(string name) => m_entries.GetValueOrDefault(name);
 
-    /// <summary>Fills the span with the asset as it was before packing; any thread.</summary>
+    /// <summary>Fills the span with the unpacked asset. Safe to call on any thread.</summary>
     public void Read(BundleEntry entry, Span<byte> into)
     {
         if (entry.Stored == entry.Length)
@@ -81,7 +80,7 @@ sealed class BundleFile
         finally { Buffers.Return(packed); }
     }
 
-    /// <summary>The file stays open until everyone who is reading has left.</summary>
+    /// <summary>Keeps the file open until Leave is called; false when it is already closed.</summary>
     public bool TryEnter()
     {
         for (int users = m_users; users > 0; users = m_users)
@@ -94,7 +93,7 @@ sealed class BundleFile
         if (Interlocked.Decrement(ref m_users) == 0) m_handle?.Dispose();
     }
 
-    /// <summary>Bytes as they lie in the file; any thread.</summary>
+    /// <summary>Reads bytes as they are stored in the file. Safe to call on any thread.</summary>
     public void Read(Span<byte> into, long at)
     {
         if (m_memory != null)
@@ -123,7 +122,7 @@ sealed class BundleFile
     }
 }
 
-/// <summary>Where an asset lies in its file; packed when it takes less room there than it is long.</summary>
+/// <summary>Where an asset is stored in its file. It is packed if Stored differs from Length.</summary>
 sealed record BundleEntry(string Name, string Kind, long Offset, int Stored, int Length)
 {
     public static BundleEntry Read(BinaryReader from) =>

@@ -1,6 +1,8 @@
 namespace Engine;
 
-/// <summary>All components that want one of the frame's calls, in class order; it may change while it is walked.</summary>
+/// <summary>
+/// All components that override one of the frame's methods, ordered by class. Components may be added and removed while it runs.
+/// </summary>
 sealed class CallList(Call call)
 {
     static readonly Comparison<Component?> s_order = static (a, b) =>

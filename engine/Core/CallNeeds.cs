@@ -3,7 +3,7 @@ using System.Reflection;
 
 namespace Engine;
 
-/// <summary>What a component class wants to be told, and where it stands in the order.</summary>
+/// <summary>Which methods a component class overrides, and its place in the order of calls.</summary>
 sealed class CallNeeds
 {
     static readonly ConcurrentDictionary<Type, CallNeeds> s_known = new();

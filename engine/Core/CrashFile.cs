@@ -1,14 +1,14 @@
 namespace Engine;
 
-/// <summary>Tells how the application came to a sudden end: the error, and what the journal said before it.</summary>
+/// <summary>Writes a crash report: the exception and the last lines of the journal.</summary>
 static class CrashFile
 {
     static string FilePath => Path.Combine(App.DataFolder, "crash.txt");
 
-    /// <summary>From now on also for errors on other threads, after which no program can go on.</summary>
+    /// <summary>Also reports exceptions on other threads, which end the program.</summary>
     public static void Watch() => AppDomain.CurrentDomain.UnhandledException += static (_, e) => Write(e.ExceptionObject);
 
-    /// <summary>The sentence for the player.</summary>
+    /// <summary>Returns the message for the player.</summary>
     public static string Write(object error)
     {
         try

@@ -1,9 +1,9 @@
 namespace Engine;
 
-/// <summary>Keeps what can't be read beside its place, under a name that nothing writes over.</summary>
+/// <summary>Renames damaged files, so that they are kept and not overwritten.</summary>
 public static class DamagedFile
 {
-    /// <summary>A file, or a folder that lies where a file belongs. When that fails, the journal says why.</summary>
+    /// <summary>Renames a file, or a folder that has the name of a file. If that fails, the journal says why.</summary>
     public static void PutAside(string path)
     {
         try { Move(path); }
@@ -13,13 +13,13 @@ public static class DamagedFile
         }
     }
 
-    /// <summary>No file can take the place of a folder.</summary>
+    /// <summary>Renames the path only if it is a folder, because a file can't be written there.</summary>
     public static void PutFolderAside(string path)
     {
         if (Directory.Exists(path)) PutAside(path);
     }
 
-    /// <summary>The same with an error when it fails.</summary>
+    /// <summary>Does the same, but throws if it fails.</summary>
     public static void Move(string path)
     {
         string aside = $"{path}.damaged-{DateTime.UtcNow:yyyyMMddHHmmss}";

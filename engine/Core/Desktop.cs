@@ -5,7 +5,7 @@ using static SDL.SDL3;
 
 namespace Engine;
 
-/// <summary>The window and its graphics context; without a window every question has a sober answer.</summary>
+/// <summary>The window and its graphics context. Without a window, all members return sensible defaults.</summary>
 static unsafe class Desktop
 {
     static SDL_Window* s_window, s_secondWindow;
@@ -14,7 +14,7 @@ static unsafe class Desktop
     static int s_swapInterval = -1;
     static long s_lastSwap;
 
-    /// <summary>There is a window that can be drawn into.</summary>
+    /// <summary>Whether there is a window to draw into.</summary>
     public static bool HasPicture => s_context != null;
 
     public static Vector2 PixelSize
@@ -48,7 +48,7 @@ static unsafe class Desktop
     public static float DisplayScale => s_window == null ? 1 : SDL_GetWindowDisplayScale(s_window);
     public static bool IsFocused => s_window == null || (SDL_GetWindowFlags(s_window) & SDL_WindowFlags.SDL_WINDOW_INPUT_FOCUS) != 0;
 
-    /// <summary>"en-GB"; null when the system has no opinion. Needs no window.</summary>
+    /// <summary>For example "en-GB"; null when the system doesn't say. Works without a window.</summary>
     public static string? Language
     {
         get
@@ -73,11 +73,11 @@ static unsafe class Desktop
         }
     } = "";
 
-    /// <summary>Says in one sentence what is missing when there can be no window.</summary>
-    /// <param name="size">Null for the size that it had the last time.</param>
+    /// <summary>Opens the window. Returns null on success, otherwise a message that says what is missing.</summary>
+    /// <param name="size">Null for the size that it had last time.</param>
     public static string? Open(string title, Vector2? size)
     {
-        // Fingers are told as such; they need not be a mouse as well.
+        // Fingers are reported as touch events, so they need not be imitated as a mouse, too.
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
         using (QuietLibraries.Begin())
             if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) return App.Say("alert.no_screen", "No screen was found ({0}).", SDL_GetError());
@@ -90,7 +90,7 @@ static unsafe class Desktop
         const SDL_WindowFlags Flags = SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE
             | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
         var display = SDL_GetPrimaryDisplay();
-        // Where a window is measured in pixels, this says how much larger all is to be; elsewhere it is 1.
+        // The scale of the display, on systems that measure windows in pixels; 1 on others.
         float scale = SDL_GetDisplayContentScale(display) is > 0 and var asked ? asked : 1;
         var pixels = size ?? WindowSize.Remembered(scale, UsableArea(display));
         s_window = SDL_CreateWindow(title, (int)pixels.X, (int)pixels.Y,
@@ -109,7 +109,7 @@ static unsafe class Desktop
     /// <param name="file">An .ico file whose last picture is a PNG.</param>
     public static void SetIcon(byte[] file)
     {
-        // Windows finds it in the program, in the right size for each place, unless that is "dotnet".
+        // On Windows the icon is part of the program file, in all sizes, unless the game runs through "dotnet".
         bool isInProgram = OperatingSystem.IsWindows() && Path.GetFileNameWithoutExtension(Environment.ProcessPath) != "dotnet";
         if (s_window == null || isInProgram) return;
         const int Count = 4, List = 6, Entry = 16, Place = 12;
@@ -122,14 +122,14 @@ static unsafe class Desktop
         }
     }
 
-    /// <summary>Minimised, for example.</summary>
+    /// <summary>True when the window is minimised or hidden.</summary>
     public static bool IsHidden => s_window != null
         && (SDL_GetWindowFlags(s_window) & (SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_HIDDEN)) != 0;
 
-    /// <summary>A film plays: frames longer than 0.1 s would let it fall behind its music.</summary>
+    /// <summary>True while a film plays: frames longer than 0.1 s would make it lag behind its music.</summary>
     public static bool KeepsPace { get; set; }
 
-    /// <summary>Waits until something happens, though not for long. Loading goes on as quickly as its threads are done.</summary>
+    /// <summary>Used while the window is hidden: waits for an event or for work from other threads, but not for long.</summary>
     public static void Rest()
     {
         const int Looks = 10, LooksInFilm = 3, MsBetweenLooks = 25;
@@ -137,7 +137,7 @@ static unsafe class Desktop
         for (int i = 0; i < looks && !MainThread.HasWork && !SDL_PollEvent(null); i++) Thread.Sleep(MsBetweenLooks);
     }
 
-    /// <summary>For the next start.</summary>
+    /// <summary>Saves the size of the window for the next start.</summary>
     public static void RememberSize()
     {
         const SDL_WindowFlags Other = SDL_WindowFlags.SDL_WINDOW_FULLSCREEN | SDL_WindowFlags.SDL_WINDOW_MINIMIZED;
@@ -149,7 +149,7 @@ static unsafe class Desktop
         WindowSize.Remember(new(width, height), DisplayScale / Density);
     }
 
-    /// <summary>One for another thread: textures that are made there belong to both.</summary>
+    /// <summary>A second graphics context for another thread. Both contexts share their textures.</summary>
     public static bool HasSecondContext => s_secondContext != null;
     public static bool TakeSecondContext() => SDL_GL_MakeCurrent(s_secondWindow, s_secondContext);
     public static void LeaveSecondContext() => SDL_GL_MakeCurrent(s_secondWindow, null);
@@ -171,18 +171,18 @@ static unsafe class Desktop
         s_swapInterval = -1;
     }
 
-    /// <summary>For the graphics library.</summary>
+    /// <summary>Finds a function of OpenGL for the graphics library.</summary>
     public static nint GlAddress(string function) => SDL_GL_GetProcAddress(function);
 
-    /// <summary>Shows what was drawn at once, for clocks that are moved by hand.</summary>
+    /// <summary>Shows the frame without waiting for the display. Used with made-up time.</summary>
     public static void Show() => Show(interval: 0);
 
-    /// <summary>Shows what was drawn, and waits for the next moment of the display.</summary>
+    /// <summary>Shows the frame and waits for the display.</summary>
     public static void Swap()
     {
         Show(Display.VerticalSync ? 1 : 0);
         float rate = Display.TargetRate > 0 ? Display.TargetRate : Display.VerticalSync ? RefreshRate() : 0;
-        // A driver without a display to wait for would draw as fast as it can.
+        // Some drivers don't wait for the display; this limits the frame rate for them.
         if (rate > 0) WaitUntil(s_lastSwap + (long)(Stopwatch.Frequency / (rate * 1.02)));
         s_lastSwap = Stopwatch.GetTimestamp();
     }
@@ -206,7 +206,7 @@ static unsafe class Desktop
         }
         SDL_MinimizeWindow(s_window);
         SDL_SyncWindow(s_window);
-        // Without a window manager, as on a virtual screen, it can only be hidden.
+        // Without a window manager, as on a virtual screen, a window can't be minimised; it is hidden instead.
         if ((SDL_GetWindowFlags(s_window) & SDL_WindowFlags.SDL_WINDOW_MINIMIZED) == 0) SDL_HideWindow(s_window);
     }
 
@@ -221,11 +221,11 @@ static unsafe class Desktop
         SDL_RestoreWindow(s_window);
     }
 
-    /// <summary>In front of all other windows.</summary>
+    /// <summary>Brings the window in front of all others.</summary>
     public static void Raise()
     {
         if (s_window == null) return;
-        // One that fills the screen would get smaller.
+        // Restoring a maximised window would make it smaller, so only a minimised one is restored.
         if (SDL_GetWindowFlags(s_window).HasFlag(SDL_WindowFlags.SDL_WINDOW_MINIMIZED)) SDL_RestoreWindow(s_window);
         SDL_RaiseWindow(s_window);
     }
@@ -243,7 +243,7 @@ static unsafe class Desktop
         else SDL_HideCursor();
     }
 
-    /// <summary>Typed characters arrive only while somebody wants them; the area tells where suggestions may stand.</summary>
+    /// <summary>Switches text input on or off. The area tells the system where to show suggestions of an input method.</summary>
     public static void WantText(Rect? pixels)
     {
         if (s_window == null) return;
@@ -276,7 +276,7 @@ static unsafe class Desktop
         if (s_window != null) SDL_OpenURL(address);
     }
 
-    /// <summary>Asks: also in a window that the player has to close.</summary>
+    /// <summary>Writes the message to the error output, and with asks also shows it in a message box.</summary>
     public static void Alert(string title, string text, bool asks)
     {
         Console.Error.WriteLine($"{title}: {text}");
@@ -289,19 +289,21 @@ static unsafe class Desktop
         return SDL_GetDisplayUsableBounds(display, &area) ? new(area.w, area.h) : null;
     }
 
-    /// <summary>Where Windows has no driver but its own, it hands out OpenGL 1.1, whatever was asked for.</summary>
+    /// <summary>
+    /// The basic driver of Windows only has OpenGL 1.1, but doesn't report an error when a higher version is requested.
+    /// </summary>
     static bool HasVersion(int major, int minor)
     {
         const int MajorVersion = 0x821B, MinorVersion = 0x821C;
         var ask = (delegate* unmanaged<int, int*, void>)SDL_GL_GetProcAddress("glGetIntegerv");
-        // Versions before 3 don't know the question, and leave the numbers as they are.
+        // Versions before 3 ignore these queries and leave the numbers at 0.
         int offeredMajor = 0, offeredMinor = 0;
         ask(MajorVersion, &offeredMajor);
         ask(MinorVersion, &offeredMinor);
         return offeredMajor > major || offeredMajor == major && offeredMinor >= minor;
     }
 
-    /// <summary>Some systems ask for a window of its own, which is never seen.</summary>
+    /// <summary>The second context gets a hidden window of its own, because some systems require it.</summary>
     static void OpenSecondContext()
     {
         s_secondWindow = SDL_CreateWindow("", 1, 1, SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_HIDDEN);
@@ -331,7 +333,7 @@ static unsafe class Desktop
         {
             double left = (moment - Stopwatch.GetTimestamp()) * 1000.0 / Stopwatch.Frequency;
             if (left <= 0) return;
-            // Sleep is only exact to a millisecond or so.
+            // Sleep is only accurate to about a millisecond.
             if (left > 2) Thread.Sleep((int)left - 1);
             else Thread.SpinWait(50);
         }

@@ -5,7 +5,7 @@ using static SDL.SDL3;
 
 namespace Engine;
 
-/// <summary>Turns what keyboard, mouse, fingers and gamepads report into the names that bindings use.</summary>
+/// <summary>Turns the events of keyboard, mouse, fingers and gamepads into the control names that bindings use.</summary>
 static unsafe class Devices
 {
     static readonly NameId[] s_keys = KeyNames.ByScancode();
@@ -22,10 +22,12 @@ static unsafe class Devices
     static bool s_isReading;
     static Vector2 s_drawnSize;
 
-    /// <summary>While the window is moved or resized, Windows and macOS don't return from here until the player lets go of it.</summary>
+    /// <summary>
+    /// Keeps drawing while the player moves or resizes the window: Windows and macOS don't return from Read until that ends.
+    /// </summary>
     public static void Watch() => SDL_AddEventWatch(&DrawMeanwhile, 0);
 
-    /// <summary>Only between two frames.</summary>
+    /// <summary>Must only be called between two frames.</summary>
     public static void Read()
     {
         s_isReading = true;
@@ -42,9 +44,9 @@ static unsafe class Devices
         const int WhileResized = 1;
         if (e->Type != SDL_EventType.SDL_EVENT_WINDOW_EXPOSED || e->window.data1 != WhileResized) return true;
         if (!s_isReading || Clock.IsMadeUp || App.IsClosing) return true;
-        // A frame may ask for events, too: to change the window, for example.
+        // The frame may read events itself, for example when it changes the window.
         s_isReading = false;
-        // An exception would not get past the library.
+        // An exception must not pass through native code.
         try
         {
             if (s_drawnSize != Desktop.PixelSize) Display.Tell();
@@ -95,7 +97,7 @@ static unsafe class Devices
         }
     }
 
-    /// <summary>Pixels from the lower left corner; devices count from the upper left, in points.</summary>
+    /// <summary>Converts points from the upper left corner (as devices report them) into pixels from the lower left corner.</summary>
     static Vector2 Pixels(float x, float y) => new(x * Desktop.Density, Desktop.PixelSize.Y - 1 - y * Desktop.Density);
 
     static void Move(in SDL_MouseMotionEvent e)

@@ -1,11 +1,11 @@
 namespace Engine;
 
-/// <summary>The luck of effects, gestures and sounds. With made-up time it is the same in every run.</summary>
+/// <summary>Random numbers for effects, gestures and sounds. With made-up time they are the same in every run.</summary>
 public static class Dice
 {
     static Random s_madeUp = new(1);
 
-    /// <summary>Other threads draw at moments that differ from run to run, so they leave the main thread's numbers alone.</summary>
+    /// <summary>Other threads use their own numbers, because the order of their calls differs from run to run.</summary>
     public static Random Random => Clock.IsMadeUp && MainThread.IsCurrent ? s_madeUp : Random.Shared;
 
     [AtStart]

@@ -1,12 +1,12 @@
 namespace Engine;
 
-/// <summary>Where things lie on this machine.</summary>
+/// <summary>The folders that the game uses.</summary>
 static class Folders
 {
-    /// <summary>The nearest folder "content" above the program that holds baked bundles.</summary>
+    /// <summary>The nearest folder named "content" that contains bundles, searched upwards from the program.</summary>
     public static string Content => field ??= FindContent();
 
-    /// <summary>What the player has told the system.</summary>
+    /// <summary>The system's language.</summary>
     public static string Language { get; } = Desktop.Language ?? "en";
 
     static string Home =>
@@ -14,29 +14,31 @@ static class Folders
 
     public static string Data(AppOptions options) => Directory.CreateDirectory(options.DataFolder ?? Own(Home, options)).FullName;
 
-    /// <summary>Named like the application, so that the player finds it. It was named by the short id once, and is then renamed.</summary>
+    /// <summary>
+    /// The player's data folder, named after the title. Older versions named it after the short id; such a folder is renamed.
+    /// </summary>
     internal static string Own(string home, AppOptions options)
     {
         const int MsOfAnotherStart = 200;
         string folder = Path.Combine(home, options.Title), old = Path.Combine(home, options.Id);
-        // Each copy of the game leaves a file there; a folder without it belongs to another program.
+        // Every copy of the game leaves a marker file. A folder without it belongs to another program.
         if (Directory.Exists(folder) || !SecondStart.HasUsed(old)) return folder;
         try
         {
-            // Not while a copy of the game uses it: this start will then find that copy there.
+            // Fails while another copy uses the folder; this start then finds that copy there.
             using (SecondStart.Open(old)) { }
             Directory.Move(old, folder);
             return folder;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            // After a double click too many, the other start may be renaming it right now.
+            // After a double click the other start may be renaming the folder at this moment.
             Thread.Sleep(MsOfAnotherStart);
             return Directory.Exists(folder) ? folder : old;
         }
     }
 
-    /// <summary>The player's own; a game in a folder of its own keeps them there.</summary>
+    /// <summary>The player's picture folder, or the data folder if one was given on the command line.</summary>
     public static string Pictures(AppOptions options)
     {
         string home = Environment.GetFolderPath(Environment.SpecialFolder.MyPictures);

@@ -1,17 +1,17 @@
 namespace Engine;
 
-/// <summary>What the last finished frame has cost.</summary>
+/// <summary>Measurements of the last finished frame.</summary>
 public static class FrameCost
 {
     static int s_draws;
     static long s_triangles;
 
-    /// <summary>Work of the main thread, without waiting for the display and without graphics calls.</summary>
+    /// <summary>Time of the main thread, without graphics calls and without waiting for the display.</summary>
     public static double MainSeconds { get; private set; }
     public static int Draws { get; private set; }
     public static long Triangles { get; private set; }
 
-    /// <summary>Time inside graphics calls in this frame, as the picture counts it.</summary>
+    /// <summary>Time spent in graphics calls in this frame.</summary>
     internal static double GraphicsSeconds { get; set; }
 
     internal static void CountDraw(long triangles)

@@ -2,10 +2,10 @@ using System.Diagnostics;
 
 namespace Engine;
 
-/// <summary>One frame after the other, each through all its stages.</summary>
+/// <summary>Runs one frame with all its stages.</summary>
 static class FrameLoop
 {
-    // Kept in statics, so that no frame allocates a delegate.
+    // Stored in static fields, so that frames allocate no delegates.
     static readonly Action
         s_step = static () =>
         {
@@ -29,8 +29,8 @@ static class FrameLoop
             Seams.Free();
         };
 
-    /// <summary>Input is taken from the devices before.</summary>
-    /// <param name="seconds">How long it lasts when time is made up.</param>
+    /// <summary>Runs a frame. The input of devices has to be read before.</summary>
+    /// <param name="seconds">The length of the frame with made-up time.</param>
     public static void Run(double seconds = 0)
     {
         long begin = Stopwatch.GetTimestamp();

@@ -2,7 +2,7 @@ using SDL;
 
 namespace Engine;
 
-/// <summary>The names of keys and gamepad buttons, by the numbers that devices use.</summary>
+/// <summary>Maps the device numbers of keys and gamepad buttons to their names.</summary>
 static class KeyNames
 {
     static readonly Dictionary<Key, SDL_Scancode> s_codes = [];
@@ -18,7 +18,7 @@ static class KeyNames
         return names;
     }
 
-    /// <summary>What is printed on a key of the keyboard that the system is set to; "Z" where the English have their Y.</summary>
+    /// <summary>The label of a key on the player's keyboard layout: on a German keyboard Key.Y is labelled "Z".</summary>
     public static string Printed(Key key)
     {
         if (s_codes.Count == 0)

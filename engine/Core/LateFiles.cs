@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Writes small files on another thread, so that a slow disk doesn't stop the picture. Of several states of the same file only the last is
-/// written. The application ends when all is written.
+/// Writes small files on another thread, so that a slow disk doesn't delay frames. If a file is written again before its turn, only the
+/// newest version is written. The application waits for pending writes at its end.
 /// </summary>
 public static class LateFiles
 {
@@ -11,7 +11,7 @@ public static class LateFiles
     static Task s_writer = Task.CompletedTask;
     static bool s_isWriting;
 
-    /// <param name="write">Runs on the other thread, and deals with its own errors. With made-up time it is done before this returns.</param>
+    /// <param name="write">Runs on the other thread and handles its own errors. With made-up time it runs at once.</param>
     public static void Write(string path, Action write)
     {
         if (Clock.IsMadeUp)

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Wakes, starts, puts to sleep and buries components.</summary>
+/// <summary>Calls the methods for the beginning and the end of components.</summary>
 static class Life
 {
     static readonly Comparison<Component> s_order = static (a, b) =>
@@ -14,7 +14,7 @@ static class Life
 
     public static void Run(Call call) => s_frame[(int)call].Run();
 
-    /// <summary>Switches on all that is active below an object whose parents are active.</summary>
+    /// <summary>Switches on all active objects below this one, whose parents have to be active.</summary>
     public static void Wake(SceneObject root)
     {
         var found = Borrow();
@@ -23,7 +23,7 @@ static class Life
         SwitchOn(found);
     }
 
-    /// <summary>The same for many trees at once, in one common order.</summary>
+    /// <summary>Does the same for several trees, with one order of calls across all of them.</summary>
     public static void Wake(IReadOnlyList<SceneObject> roots)
     {
         var found = Borrow();
@@ -72,7 +72,7 @@ static class Life
         component.CloseScopes();
     }
 
-    /// <summary>Tells all components of an object, whatever they change meanwhile.</summary>
+    /// <summary>Calls a method on all components of an object; the components may change during the calls.</summary>
     public static void Tell(SceneObject thing, Call call)
     {
         var found = Borrow();
@@ -80,7 +80,7 @@ static class Life
         Tell(found, call);
     }
 
-    /// <summary>The same for the object and all below it.</summary>
+    /// <summary>Does the same for the object and everything below it.</summary>
     public static void TellBelow(SceneObject thing, Call call)
     {
         var found = Borrow();
@@ -88,7 +88,7 @@ static class Life
         Tell(found, call);
     }
 
-    /// <summary>Starts what waits for it, also what the starts themselves bring forth.</summary>
+    /// <summary>Calls OnStart where it is due, including components that were added by these calls.</summary>
     public static void StartAll()
     {
         while (s_toStart.Count > 0)
@@ -109,7 +109,7 @@ static class Life
 
     public static void Bury(Component component) => s_dead.Add(component);
 
-    /// <summary>Tells all destroyed components. A scene may be unloaded by one of them: its own components then have their turn here.</summary>
+    /// <summary>Calls OnDestroy on all destroyed components, including those that are destroyed by these calls.</summary>
     public static void BuryAll()
     {
         if (s_isBurying) return;

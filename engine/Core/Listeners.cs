@@ -3,16 +3,17 @@ using System.Runtime.CompilerServices;
 namespace Engine;
 
 /// <summary>
-/// Keeps those who listen to an event. A component or a plain manager listens until it ends and needs no -= for that:
+/// The listeners of a static event. Listeners that belong to a component or a SimpleSingleton are removed when that ends,
+/// so they need no -=:
 /// <code>
 /// static readonly Listeners&lt;Action&gt; s_onStart = new();
 /// public static event Action OnStart { add => s_onStart.Add(value); remove => s_onStart.Remove(value); }
 /// </code>
-/// Static methods, and lambdas that use local variables, belong to no component: they are taken off by hand.
+/// Static methods and lambdas that use local variables belong to no component and have to be removed with -=.
 /// </summary>
 public sealed class Listeners<T> : Listeners where T : Delegate
 {
-    /// <summary>Calls all of them; null for none.</summary>
+    /// <summary>A delegate that calls all listeners; null if there are none.</summary>
     public T? All { get; private set; }
 
     public void Add(T? listener)
@@ -31,12 +32,12 @@ public sealed class Listeners<T> : Listeners where T : Delegate
     }
 }
 
-/// <summary>The same for any kind of event.</summary>
+/// <summary>The part that is independent of the event's type.</summary>
 public abstract class Listeners
 {
     static readonly ConditionalWeakTable<object, HashSet<Listeners>> s_heard = [];
 
-    /// <summary>From now on an object hears nothing more; Component and SimpleSingleton call it at their end.</summary>
+    /// <summary>Removes an object from all events that it listens to. Component and SimpleSingleton call it when they end.</summary>
     public static void End(object owner)
     {
         if (!s_heard.TryGetValue(owner, out var events)) return;

@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 
 namespace Engine;
 
-/// <summary>Brings work from other threads, and everything that awaits it, back to the main thread.</summary>
+/// <summary>Runs work from other threads, and the code after an await, on the main thread.</summary>
 sealed class MainThread : SynchronizationContext
 {
     static readonly MainThread s_context = new();
@@ -11,7 +11,7 @@ sealed class MainThread : SynchronizationContext
 
     public static bool IsCurrent => Environment.CurrentManagedThreadId == s_thread;
 
-    /// <summary>Another thread has handed something over.</summary>
+    /// <summary>Whether another thread has posted work.</summary>
     public static bool HasWork => !s_posted.IsEmpty;
 
     public static void TakeOver()
@@ -24,7 +24,7 @@ sealed class MainThread : SynchronizationContext
 
     public static void RunPosted()
     {
-        // Only what is there now: work that posts itself again waits for the next frame.
+        // Work that is posted during this loop waits for the next frame.
         for (int left = s_posted.Count; left > 0 && s_posted.TryDequeue(out var work); left--)
             Run(work.Call, work.State);
     }

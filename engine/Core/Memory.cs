@@ -2,30 +2,32 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>The memory of the whole program.</summary>
+/// <summary>Watches and releases the memory of the whole program.</summary>
 public static class Memory
 {
     const double SecondsBetweenLooks = 5;
-    /// <summary>As the C library numbers them.</summary>
+    /// <summary>The numbers of the options of mallopt.</summary>
     const int KeptAtEnd = -1, LeastOwnBlock = -3;
 
     static double s_nextLook;
     static int s_lastCount;
 
-    /// <summary>The machine has hardly any left.</summary>
+    /// <summary>Raised when the machine has hardly any memory left.</summary>
     public static event Action? RunsLow;
 
-    /// <summary>Hands back to the system what loading has left behind. It takes some frames' time: do it under a cover.</summary>
+    /// <summary>
+    /// Returns unused memory to the system. This takes as long as several frames, so call it while a loading screen is shown.
+    /// </summary>
     public static void GiveBack()
     {
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         Trim();
     }
 
-    /// <summary>The runtime only knows after each clean-up of its own.</summary>
+    /// <summary>Raises RunsLow if the last garbage collection found the memory nearly full.</summary>
     internal static void Watch()
     {
-        // How full the machine is must not change what happens in made-up time.
+        // With made-up time, the memory of the machine must not change what happens.
         if (Clock.IsMadeUp || Clock.Now < s_nextLook) return;
         s_nextLook = Clock.Now + SecondsBetweenLooks;
         int count = GC.CollectionCount(0);
@@ -44,16 +46,19 @@ public static class Memory
         s_lastCount = GC.CollectionCount(0);
     }
 
-    /// <summary>On Linux the C library learns to keep the room of large pictures, and others soon lie scattered in it.</summary>
+    /// <summary>
+    /// By default the C library on Linux keeps the memory of freed large blocks, which becomes fragmented. This makes it return them at
+    /// once.
+    /// </summary>
     static unsafe void FreeLargeBlocksAtOnce()
     {
         if (!NativeLibrary.TryGetExport(NativeLibrary.GetMainProgramHandle(), "mallopt", out nint set)) return;
         ((delegate* unmanaged<int, int, int>)set)(LeastOwnBlock, 1 << 20);
-        // What comes and goes in every frame stays.
+        // Smaller amounts are kept, because they are allocated and freed in every frame.
         ((delegate* unmanaged<int, int, int>)set)(KeptAtEnd, 32 << 20);
     }
 
-    /// <summary>On Linux the C library keeps all that the graphics driver has freed, until it is asked.</summary>
+    /// <summary>On Linux the C library keeps memory that the graphics driver has freed until this call.</summary>
     static unsafe void Trim()
     {
         if (NativeLibrary.TryGetExport(NativeLibrary.GetMainProgramHandle(), "malloc_trim", out nint trim))

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>How values of a type flow into each other; shares beyond 0 and 1 go on in the same direction.</summary>
+/// <summary>Interpolates values of a type. Shares below 0 and above 1 extrapolate.</summary>
 static class Mix<T>
 {
     public static readonly Func<T, T, float, T> Values = (Func<T, T, float, T>)Find();

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Prefabs in bundles: only the name is stored, since they are code.</summary>
+/// <summary>Stores prefabs in bundles. Only the name is written, because prefabs are code.</summary>
 static class PrefabAsset
 {
     const string Mark = "prefab ";

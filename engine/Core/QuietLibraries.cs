@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 namespace Engine;
 
 /// <summary>
-/// Until disposed, what libraries of the system write past the game to the error output is dropped: on a machine without
-/// sound or screen they chatter, and the game says itself what is missing. The journal goes on.
+/// Suppresses what system libraries write to the error output until it is disposed: on a machine without sound or screen they print many
+/// messages, and the game reports itself what is missing. The journal is not affected.
 /// </summary>
 readonly partial struct QuietLibraries : IDisposable
 {
@@ -17,7 +17,7 @@ readonly partial struct QuietLibraries : IDisposable
     public static QuietLibraries Begin()
     {
         if (!OperatingSystem.IsLinux()) return default;
-        // The console takes a way of its own to the output when it is first used.
+        // Initialises the console before the output is redirected, so that it keeps the real one.
         _ = Console.Error;
         int errors = Copy(Errors), nowhere = Open("/dev/null", WriteOnly);
         if (nowhere < 0) return new(errors);

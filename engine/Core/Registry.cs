@@ -2,14 +2,16 @@ using System.Reflection;
 
 namespace Engine;
 
-/// <summary>All static methods that are marked as prefab, scene or start, in the engine and in everything that uses it.</summary>
+/// <summary>
+/// Finds all static methods marked with [Prefab], [Scene] or [AtStart], in the engine and in all assemblies that use it.
+/// </summary>
 static class Registry
 {
     static readonly HashSet<Assembly> s_read = [];
     static readonly Dictionary<string, MethodInfo> s_prefabs = [], s_scenes = [];
     static readonly List<Action> s_atStart = [];
 
-    /// <summary>Reads what has been loaded since the last time; the engine's own methods stand first.</summary>
+    /// <summary>Reads the assemblies that were loaded since the last call; the engine comes first.</summary>
     public static void Read()
     {
         Read(typeof(Registry).Assembly);
@@ -59,7 +61,7 @@ static class Registry
         const BindingFlags Any = BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
         foreach (var type in assembly.GetTypes())
         {
-            // Nobody marks what the compiler has made.
+            // Skips types that the compiler has generated.
             if (type.Name[0] == '<') continue;
             foreach (var method in type.GetMethods(Any))
                 if (method.IsDefined(typeof(Attribute), false)) Read(method);

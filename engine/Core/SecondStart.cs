@@ -5,7 +5,7 @@ using System.Text;
 
 namespace Engine;
 
-/// <summary>Makes sure that one copy runs for each data folder; a second start hands its arguments to the first.</summary>
+/// <summary>Makes sure that only one copy runs per data folder. A second start passes its arguments to the first.</summary>
 sealed class SecondStart : IDisposable
 {
     const string FileName = "running";
@@ -20,7 +20,10 @@ sealed class SecondStart : IDisposable
         Beside.Start(() => Listen(pipe));
     }
 
-    /// <summary>Null when another copy runs and was told; an error when the folder can't be used, or the other copy doesn't answer.</summary>
+    /// <summary>
+    /// Returns null if another copy is running and has received the arguments. Throws if the folder can't be used or the other copy
+    /// doesn't answer.
+    /// </summary>
     public static SecondStart? Claim(string dataFolder, string[] arguments)
     {
         string pipe = "hx-" + Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(RealPath(dataFolder))))[..16];
@@ -43,14 +46,14 @@ sealed class SecondStart : IDisposable
         m_claim.Dispose();
     }
 
-    /// <summary>A copy runs there, or ran there once.</summary>
+    /// <summary>Whether a copy runs in this folder or has run there before.</summary>
     public static bool HasUsed(string dataFolder) => File.Exists(Path.Combine(dataFolder, FileName));
 
-    /// <summary>The file that only one copy can hold open; an error when another does.</summary>
+    /// <summary>Opens the file that only one copy can hold open; throws if another copy holds it.</summary>
     public static FileStream Open(string dataFolder)
     {
         string path = Path.Combine(dataFolder, FileName);
-        // One that may not be opened holds nothing, and must not keep the game from starting.
+        // If access to the file is denied, no copy can be using it, so it is renamed and a new one is created.
         try { return Claim(); }
         catch (UnauthorizedAccessException) when (Path.Exists(path))
         {
@@ -61,7 +64,7 @@ sealed class SecondStart : IDisposable
         FileStream Claim() => new(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
     }
 
-    /// <summary>A full or broken disk is no second copy.</summary>
+    /// <summary>Tells a locked file from other errors, such as a full or broken disk.</summary>
     static bool IsInUse(IOException error)
     {
         const int WindowsInUse = 32, LinuxWouldBlock = 11, MacWouldBlock = 35;
@@ -69,7 +72,7 @@ sealed class SecondStart : IDisposable
         return OperatingSystem.IsWindows() ? code == WindowsInUse : code is LinuxWouldBlock or MacWouldBlock;
     }
 
-    /// <summary>The same for each way to name a folder: through links, and with a separator at its end.</summary>
+    /// <summary>Resolves links and trailing separators, so that every way to write a folder gives the same path.</summary>
     static string RealPath(string folder)
     {
         string path = Path.TrimEndingDirectorySeparator(Path.GetFullPath(folder));

@@ -1,10 +1,10 @@
 namespace Engine;
 
-/// <summary>What a sequence moves and calls, in order of time; it can be walked through in both directions.</summary>
+/// <summary>The tweens and calls of a sequence in order of time. It can be played in both directions.</summary>
 sealed class TweenParts
 {
     readonly List<(double Time, Tween? Tween, Action? Call)> m_parts = [];
-    /// <summary>Below 0 before the first moment, so that calls at 0 are made.</summary>
+    /// <summary>Negative before the start, so that calls at time 0 are made.</summary>
     double m_at = -1;
     bool m_stopped;
 
@@ -18,7 +18,8 @@ sealed class TweenParts
     }
 
     /// <summary>
-    /// Later parts come last on the way forth and first on the way back, so the right one of two that move the same thing wins.
+    /// Parts are applied in order when moving forwards and in reverse order when moving backwards. So if two parts change the same value,
+    /// the right one wins.
     /// </summary>
     public void MoveTo(double to)
     {

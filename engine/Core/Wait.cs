@@ -2,7 +2,7 @@ using System.Threading.Tasks.Sources;
 
 namespace Engine;
 
-/// <summary>One wait for a moment of the frame; used again as soon as its result was taken.</summary>
+/// <summary>A pending await for a moment of the frame. Instances are reused once their result was taken.</summary>
 sealed class Wait : IValueTaskSource
 {
     static readonly Stack<Wait> s_spare = new();
@@ -29,7 +29,7 @@ sealed class Wait : IValueTaskSource
         if (stop.CanBeCanceled) m_stopping = stop.UnsafeRegister(static wait => ((Wait)wait!).Cancel(), this);
     }
 
-    /// <summary>Ends the wait when its moment has come; true when it has ended, in whatever way.</summary>
+    /// <summary>Completes the wait if its condition holds; returns true if it has ended for any reason.</summary>
     public bool Serve()
     {
         if (m_status != ValueTaskSourceStatus.Pending) return true;
@@ -78,11 +78,11 @@ sealed class Wait : IValueTaskSource
     {
         m_status = status;
         m_stopping.Unregister();
-        // Else the spare wait would hold all that waits for the same token, long after it has gone.
+        // Otherwise the pooled object would keep the cancellation source of the old wait in memory.
         m_stopping = default;
         var (continuation, state) = (m_continuation, m_state);
         (m_continuation, m_state) = (null, null);
-        // Called directly: whoever ends the wait finds the waiting code's next steps done.
+        // Called directly, so that the waiting code has already continued when this method returns.
         continuation?.Invoke(state);
     }
 }

@@ -1,9 +1,9 @@
 namespace Engine;
 
-/// <summary>Open waits, served first in, first out.</summary>
+/// <summary>Pending waits, completed in the order in which they began.</summary>
 sealed class WaitList
 {
-    // The version tells a wait from a later one that uses the same object.
+    // The version distinguishes a wait from a later one that reuses the same object.
     readonly List<(Wait Wait, short Version)> m_open = [];
 
     public bool IsRunning { get; private set; }

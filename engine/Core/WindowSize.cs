@@ -1,10 +1,10 @@
 namespace Engine;
 
-/// <summary>How large the window was when the game was closed.</summary>
+/// <summary>Remembers the size of the window until the next start.</summary>
 static class WindowSize
 {
     const string WidthKey = "window.width", HeightKey = "window.height", MaximisedKey = "window.maximised";
-    /// <summary>What the system puts around a window, at a scale of 1.</summary>
+    /// <summary>The size of the system's window frame at a scale of 1.</summary>
     static readonly Vector2 s_frame = new(16, 40);
 
     public static Vector2 Usual { get; } = new(1280, 720);
@@ -16,7 +16,7 @@ static class WindowSize
         set => Prefs.Set(MaximisedKey, value ? 1 : 0);
     }
 
-    /// <summary>At a display's scale, and at most as large as it has room for.</summary>
+    /// <summary>The saved size at the scale of the display, limited to the available room.</summary>
     public static Vector2 Remembered(float scale, Vector2? room)
     {
         var size = new Vector2(Prefs.Get(WidthKey, (int)Usual.X), Prefs.Get(HeightKey, (int)Usual.Y)) * scale;

@@ -2,11 +2,11 @@ using System.Diagnostics;
 
 namespace Engine;
 
-/// <summary>Who takes the main thread's time and who asks for memory; counted only while somebody watches.</summary>
+/// <summary>Measures the main thread's time and the memory allocated by each component class; only while IsWatched is set.</summary>
 public static class WorkCost
 {
     static readonly Dictionary<(object Who, Call Call), Part> s_parts = [];
-    // Of the work that other work has called.
+    // Time and memory of nested calls, which are subtracted from the outer call.
     static long s_innerTicks, s_innerBytes;
 
     public static bool IsWatched { get; private set; }
@@ -17,7 +17,7 @@ public static class WorkCost
         IsWatched = true;
     }
 
-    /// <summary>What each has cost by itself since the watching began, the longest first.</summary>
+    /// <summary>Ends the measurement and returns the cost of each class without nested calls, the slowest first.</summary>
     public static IEnumerable<(string Name, double Seconds, long Bytes)> End()
     {
         IsWatched = false;

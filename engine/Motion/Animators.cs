@@ -1,6 +1,8 @@
 namespace Engine;
 
-/// <summary>All animators that are on: each frame they are posed on all cores and then shown.</summary>
+/// <summary>
+/// All animators that are switched on. In each frame their poses are computed in parallel and then written to the bones.
+/// </summary>
 static class Animators
 {
     static readonly List<Animator> s_all = [], s_now = [];
@@ -17,7 +19,7 @@ static class Animators
 
     static void Run()
     {
-        // Markers may switch animators on and off.
+        // A copy, because markers may switch animators on and off.
         s_now.Clear();
         s_now.AddRange(s_all);
         foreach (var animator in s_now) Try(animator, static animator => animator.Prepare());
@@ -27,7 +29,7 @@ static class Animators
         foreach (var animator in s_now) Try(animator, static animator => { if (animator.IsOn) animator.TellMarkers(); });
     }
 
-    /// <summary>One that fails does not keep the others from moving.</summary>
+    /// <summary>An exception in one animator must not stop the others.</summary>
     static void Try(Animator animator, Action<Animator> step)
     {
         try { step(animator); }

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Plays a blend on one animator: parts share one round, as long as the weighted mean of theirs.</summary>
+/// <summary>Plays a blend on one animator. All parts share one round, whose length is the weighted mean of theirs.</summary>
 sealed class BlendPlayer : MotionPlayer
 {
     readonly MotionValues m_values;
@@ -67,7 +67,7 @@ sealed class BlendPlayer : MotionPlayer
             if (m_parts[i].Weight > m_parts[m_heaviest].Weight) m_heaviest = i;
     }
 
-    /// <summary>Only the two neighbours count.</summary>
+    /// <summary>Gives weight only to the two parts next to the value.</summary>
     void WeighLine(float x)
     {
         foreach (ref var part in m_parts.AsSpan()) part.Weight = 0;
@@ -82,7 +82,7 @@ sealed class BlendPlayer : MotionPlayer
         (m_parts[next - 1].Weight, m_parts[next].Weight) = (1 - share, share);
     }
 
-    /// <summary>Each part fades on its way to each other part; the nearest hindrance counts.</summary>
+    /// <summary>The weight of a part decreases linearly towards each other part; the lowest result counts.</summary>
     void WeighPlane(Vector2 at)
     {
         float sum = 0;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>One bone's pose on its way to the scene object.</summary>
+/// <summary>The pose of one bone before it is written to its scene object.</summary>
 struct Bone(Transform transform, int number)
 {
     public readonly Transform Transform = transform;
@@ -9,7 +9,9 @@ struct Bone(Transform transform, int number)
     readonly Quaternion m_restRotation = transform.LocalRotation;
     Vector3 m_position, m_scale;
     Quaternion m_rotation;
-    /// <summary>Once written, always written; what no motion has ever touched belongs to others.</summary>
+    /// <summary>
+    /// Whether rotation, position and scale were ever animated. If not, other code controls them and they are never written.
+    /// </summary>
     bool m_turns, m_moves, m_stretches;
 
     public void Rest() => (m_position, m_rotation, m_scale) = (m_restPosition, m_restRotation, m_restScale);

@@ -2,7 +2,9 @@ using System.Collections.Concurrent;
 
 namespace Engine;
 
-/// <summary>A bone by its path below the root, "Hips/Spine/Neck"; keep it in a static where it is used every frame.</summary>
+/// <summary>
+/// A bone, identified by its path below the root, such as "Hips/Spine/Neck". Store it in a static field if it is used every frame.
+/// </summary>
 public readonly struct BoneId(string path)
 {
     internal readonly int Number = BoneNames.Number(path);
@@ -11,7 +13,7 @@ public readonly struct BoneId(string path)
     public static implicit operator BoneId(string path) => new(path);
 }
 
-/// <summary>All paths that any motion names, as one tree; number 0 is the root itself.</summary>
+/// <summary>The paths of all bones that any animation uses, as one tree; number 0 is the root.</summary>
 static class BoneNames
 {
     static readonly Lock s_lock = new();
@@ -34,7 +36,7 @@ static class BoneNames
         lock (s_lock) return s_bones[number].Parent;
     }
 
-    /// <summary>-1 when no motion names anything there.</summary>
+    /// <summary>-1 if no animation uses that bone.</summary>
     public static int Below(int parent, string name) => s_below.TryGetValue((parent, name), out int number) ? number : -1;
 
     static int Add(string path)

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>How clips lie in bundles. Tracks that share their times do so again after reading.</summary>
+/// <summary>Stores clips in bundles. Tracks that share an array of times still share it after reading.</summary>
 static class ClipKind
 {
     [AtStart]

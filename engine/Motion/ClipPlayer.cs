@@ -29,7 +29,7 @@ sealed class ClipPlayer : MotionPlayer
         if (into.Marks && into.Passed > 0) m_tracks.Mark(into, from, from + into.Passed, !Loops && phase >= 1);
     }
 
-    /// <summary>A peak that lies between two frames shows in the second: no hoof beat is missed.</summary>
+    /// <summary>If a curve has a peak between two frames, the second frame returns the peak, so that no hoof beat is missed.</summary>
     float Read(Curve curve, float before, float now)
     {
         float value = curve.At(now);

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A clip made ready to play: bones by number, markers in order. All players of the clip share it.</summary>
+/// <summary>A clip prepared for playing: bones by number, markers in order. Shared by all players of the clip.</summary>
 sealed class ClipTracks
 {
     readonly Track[] m_tracks;
@@ -12,7 +12,7 @@ sealed class ClipTracks
         m_markers = [.. clip.Markers.Select(marker => (ShareOf(clip, marker.Time), marker.Name)).OrderBy(marker => marker.Item1)];
     }
 
-    /// <summary>The end of a loop is its start.</summary>
+    /// <summary>In a loop the end is the same moment as the start.</summary>
     static float ShareOf(Clip clip, float time)
     {
         float share = clip.Length > 0 ? time / clip.Length : 0;
@@ -37,7 +37,7 @@ sealed class ClipTracks
         }
     }
 
-    /// <summary>Writes what has changed since the first frame, as seen from each bone.</summary>
+    /// <summary>Writes the difference from the first frame, in the space of each bone.</summary>
     public void WriteChange(PoseWriter into, float time)
     {
         foreach (ref readonly var track in m_tracks.AsSpan())
@@ -48,7 +48,9 @@ sealed class ClipTracks
         }
     }
 
-    /// <summary>Tells each marker from one moment up to, not including, another; a round that was skipped counts once.</summary>
+    /// <summary>
+    /// Reports each marker from one moment up to, but not including, another. Markers of skipped rounds are reported once.
+    /// </summary>
     public void Mark(PoseWriter into, double from, double to, bool toEnd)
     {
         if (to - from > 1) to = from + 1;

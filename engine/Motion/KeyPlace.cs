@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Where a moment lies among keys: after which one, and how far on the way to the next.</summary>
+/// <summary>A position between two keys: the index of the first one, and the share of the way to the next.</summary>
 readonly struct KeyPlace
 {
     public readonly int Key;
@@ -15,7 +15,7 @@ readonly struct KeyPlace
             (Key, Share) = (high - 1, 1);
             return;
         }
-        // Baked keys are evenly spaced, so the first guess is nearly always right.
+        // Baked keys are evenly spaced, so this guess is nearly always right.
         int guess = Math.Min((int)((time - times[0]) / (times[high] - times[0]) * high), high - 1);
         if (times[guess] <= time && time < times[guess + 1]) low = guess;
         else

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>One layer on one animator: the state it is in, and what it fades from.</summary>
+/// <summary>The state of one layer on one animator: the current state, and the one it is fading from.</summary>
 sealed class LayerPlayer
 {
     readonly MotionLayer m_layer;
@@ -12,7 +12,7 @@ sealed class LayerPlayer
     bool[]? m_mask;
     int m_bound;
     StatePlayer m_now;
-    /// <summary>While fading: the last state, or none when the pose was frozen in the middle of another fade.</summary>
+    /// <summary>The state that is fading out; null if the fade began from a frozen pose.</summary>
     StatePlayer? m_old;
     MotionInfo m_oldInfo;
     float m_fade, m_faded;
@@ -55,7 +55,7 @@ sealed class LayerPlayer
         if (!TakeOne(m_fromAny)) TakeOne(m_now.Changes);
     }
 
-    /// <summary>Lays its pose over that of the layers below.</summary>
+    /// <summary>Applies its pose on top of the layers below.</summary>
     public void Write()
     {
         if (m_bound != m_skeleton.Version) Bind();
@@ -80,7 +80,9 @@ sealed class LayerPlayer
         return false;
     }
 
-    /// <summary>A fade that is broken off goes on from the pose it had reached, so nothing jumps.</summary>
+    /// <summary>
+    /// If a change interrupts another fade, the current mixture is frozen and faded out, so that the pose doesn't jump.
+    /// </summary>
     void Go(StatePlayer to, float fade, float from)
     {
         m_oldInfo = m_now.Info;
@@ -94,7 +96,7 @@ sealed class LayerPlayer
         to.Start(from);
     }
 
-    /// <summary>A frozen pose of other bones is worth nothing.</summary>
+    /// <summary>The bones have changed. A frozen pose belongs to the old ones, so such a fade ends at once.</summary>
     void Bind()
     {
         m_bound = m_skeleton.Version;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A change between states, with its values found once.</summary>
+/// <summary>A change between states with its values looked up in advance.</summary>
 sealed class MotionChangeTest
 {
     readonly float? m_after;
@@ -20,10 +20,10 @@ sealed class MotionChangeTest
 
     public StatePlayer To { get; }
     public float Fade { get; }
-    /// <summary>A trigger may begin the same state again; anything else would do so in every frame.</summary>
+    /// <summary>Only a trigger may restart the state that is already playing; other conditions would restart it in every frame.</summary>
     public bool Restarts { get; }
 
-    /// <summary>Uses up its triggers when all tests hold.</summary>
+    /// <summary>Whether all conditions hold; if so, its triggers are reset.</summary>
     public bool Holds(StatePlayer now, MotionValues values)
     {
         if (m_after is { } share && !now.HasPassed(share)) return false;

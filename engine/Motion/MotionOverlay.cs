@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A clip that a timeline lays over an animator's own motion.</summary>
+/// <summary>A clip that a timeline plays on top of an animator's own animation.</summary>
 sealed class MotionOverlay(Clip clip, Animator on)
 {
     readonly MotionPlayer m_player = clip.New(on);
@@ -8,7 +8,7 @@ sealed class MotionOverlay(Clip clip, Animator on)
 
     public float Weight { get; private set; }
 
-    /// <summary>Told each frame, in seconds of the clip; only what lies between the two moments passes its markers.</summary>
+    /// <summary>Called every frame with times in seconds of the clip. Markers between the two times are reported.</summary>
     public void Show(double before, double now, float weight) =>
         (m_passed, m_time, Weight) = (now - Math.Clamp(before, 0, Math.Max(now, 0)), now, weight);
 

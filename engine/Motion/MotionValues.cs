@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>What an animator knows by name: numbers, flags and triggers, all kept as numbers.</summary>
+/// <summary>The named values of an animator. Flags and triggers are stored as 0 or 1.</summary>
 sealed class MotionValues
 {
     readonly Dictionary<NameId, int> m_places = [];
@@ -29,7 +29,7 @@ sealed class MotionValues
         (item.Now, item.IsOwn) = (value, true);
     }
 
-    /// <summary>A trigger is a flag that does not wait for a set to know it.</summary>
+    /// <summary>Sets a trigger. Unlike a flag it is ignored if the current set doesn't use it.</summary>
     public void Fire(NameId name, float value)
     {
         int place = Place(name);
@@ -38,7 +38,7 @@ sealed class MotionValues
         All[place].IsTrigger = true;
     }
 
-    /// <summary>Takes the names of another set; values that were given stay, all but triggers.</summary>
+    /// <summary>Takes the names of another set. Existing values are kept, but unknown triggers are reset.</summary>
     public void Learn(MotionSet? set)
     {
         LearnNames(set);
@@ -84,7 +84,7 @@ sealed class MotionValues
         return place;
     }
 
-    /// <summary>A motion gives a value; curves are heard from the next Mix on.</summary>
+    /// <summary>Adds a value from an animation; it is applied by the next Mix.</summary>
     public void Add(int place, float value, float weight)
     {
         ref var item = ref All[place];
@@ -92,7 +92,7 @@ sealed class MotionValues
         item.Weight += weight;
     }
 
-    /// <summary>Ends a layer: what it gave covers what is below.</summary>
+    /// <summary>Ends a layer: its values are blended over those of the layers below.</summary>
     public void Mix(float weight)
     {
         foreach (ref var value in All)
@@ -105,7 +105,9 @@ sealed class MotionValues
         }
     }
 
-    /// <summary>Ends the frame: given values show, those no longer given go back to their start.</summary>
+    /// <summary>
+    /// Ends the frame: values from animations become current, and those that no animation sets any more return to their start value.
+    /// </summary>
     public void Show()
     {
         foreach (ref var value in All)
@@ -121,7 +123,7 @@ sealed class MotionValues
     struct MotionValue
     {
         public float Now, Start, Mixed, Sum, Weight;
-        /// <summary>Own: put from outside. Given: by a motion, in this frame or the last.</summary>
+        /// <summary>IsOwn: set from outside. IsGiven and WasGiven: set by an animation in this or the last frame.</summary>
         public bool IsKnown, IsTrigger, IsOwn, IsGiven, WasGiven;
     }
 }

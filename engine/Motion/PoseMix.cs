@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Adds up weighed poses of one skeleton.</summary>
+/// <summary>Sums up weighted poses of one skeleton.</summary>
 sealed class PoseMix(Skeleton skeleton, MotionValues values, List<string> markers)
 {
     BoneSum[] m_sums = [];
@@ -17,7 +17,7 @@ sealed class PoseMix(Skeleton skeleton, MotionValues values, List<string> marker
         else Array.Clear(m_sums);
     }
 
-    /// <summary>Bones that this skeleton lacks share slot 0, which nobody reads.</summary>
+    /// <summary>Bones that the skeleton doesn't have share slot 0, which is never read.</summary>
     public ref BoneSum Bone(BoneId bone) => ref m_sums[skeleton.Slot(bone)];
 
     public void Add(PoseMix other, float weight)
@@ -27,7 +27,7 @@ sealed class PoseMix(Skeleton skeleton, MotionValues values, List<string> marker
     }
 }
 
-/// <summary>Weighed sums for one bone, each with the weight it has gathered.</summary>
+/// <summary>Weighted sums for one bone, with the total weight of each.</summary>
 struct BoneSum
 {
     public Quaternion Rotation;
@@ -36,7 +36,7 @@ struct BoneSum
 
     public void Turn(Quaternion rotation, float weight)
     {
-        // A rotation and its negative are the same; only those on one side can be added.
+        // A rotation and its negative are equal; they have to point to the same side before they are added.
         Rotation += rotation * (Quaternion.Dot(Rotation, rotation) < 0 ? -weight : weight);
         Turned += weight;
     }

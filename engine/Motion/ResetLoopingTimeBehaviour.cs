@@ -1,13 +1,15 @@
 namespace Engine;
 
-/// <summary>The time of a state, in rounds of its motion. A loop counts from 0 again after each round: it may play for days.</summary>
+/// <summary>
+/// The playing time of a state, counted in rounds. The phase of a loop restarts at 0 after each round, so it stays exact for days.
+/// </summary>
 struct ResetLoopingTimeBehaviour
 {
-    /// <summary>The share of the round.</summary>
+    /// <summary>The share of the current round.</summary>
     public double Phase { get; private set; }
-    /// <summary>Those that are done.</summary>
+    /// <summary>The number of completed rounds.</summary>
     public int Rounds { get; private set; }
-    /// <summary>What the last step added.</summary>
+    /// <summary>How much the last step added.</summary>
     public double Passed { get; private set; }
 
     public void Start(float from, bool loops) =>
@@ -21,7 +23,9 @@ struct ResetLoopingTimeBehaviour
         Passed = Phase + whole - before;
     }
 
-    /// <summary>This much of the round is behind; of a loop, in this frame at the latest.</summary>
+    /// <summary>
+    /// Whether this share of the round has been passed; in a loop it is also true in the frame in which a new round began.
+    /// </summary>
     public readonly bool HasPassed(float share) =>
         share >= 1 ? Rounds + Phase >= share : Phase >= share || Phase - Passed < share && Passed > Phase;
 }

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Whether anybody sees a character, by all that is drawn below it.</summary>
+/// <summary>Tells whether a character is visible, by the renderers below it.</summary>
 sealed class Sight
 {
     readonly List<Renderer> m_renderers = [];

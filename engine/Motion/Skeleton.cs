@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>The bones below an animator's root that any motion names; found anew when the tree has changed.</summary>
+/// <summary>The bones below an animator's root that any animation uses; searched again when the tree has changed.</summary>
 sealed class Skeleton
 {
     readonly List<Bone> m_bones = [default];
@@ -11,9 +11,9 @@ sealed class Skeleton
     Transform? m_root;
     int m_tree = -1;
 
-    /// <summary>Grows with each new binding.</summary>
+    /// <summary>Increases each time the bones are searched.</summary>
     public int Version { get; private set; }
-    /// <summary>Slots, of which the first stands for all missing bones.</summary>
+    /// <summary>The number of slots. Slot 0 stands for all missing bones.</summary>
     public int Count => m_bones.Count;
 
     public int Slot(BoneId bone) => bone.Number < m_slots.Length ? m_slots[bone.Number] : 0;
@@ -37,7 +37,7 @@ sealed class Skeleton
         if (number >= m_slots.Length || m_slots[number] != 0) return;
         int before = number < old.Length ? old[number] : 0;
         m_slots[number] = m_bones.Count;
-        // A bone that stayed is in the middle of a motion: its rest is what it was at first.
+        // A bone that was there before may be in the middle of an animation, so its first rest pose is kept.
         m_bones.Add(before > 0 && m_old[before].Transform == bone ? m_old[before] : new(bone, number));
         for (int i = 0; i < bone.Count; i++)
         {
@@ -46,13 +46,13 @@ sealed class Skeleton
         }
     }
 
-    /// <summary>Begins a new pose: all bones at rest.</summary>
+    /// <summary>Resets all bones to their rest pose.</summary>
     public void Rest()
     {
         foreach (ref var bone in Bones) bone.Rest();
     }
 
-    /// <summary>Lays a pose over what is there, or adds it.</summary>
+    /// <summary>Blends a pose over the current one, or adds it.</summary>
     public void Lay(PoseMix pose, float weight, bool[]? mask)
     {
         var bones = Bones;
@@ -63,7 +63,7 @@ sealed class Skeleton
             else bones[i].Cover(sums[i], weight);
     }
 
-    /// <summary>Gives the pose to the scene objects.</summary>
+    /// <summary>Writes the pose to the scene objects.</summary>
     public void Show()
     {
         foreach (ref var bone in Bones[1..]) bone.Show();

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>One state on one animator.</summary>
+/// <summary>Plays one state of a layer on one animator.</summary>
 sealed class StatePlayer(MotionState state, MotionPlayer player, MotionValues values)
 {
     readonly int m_speed = state.Speed == null ? -1 : values.Place(state.Speed);
@@ -20,7 +20,7 @@ sealed class StatePlayer(MotionState state, MotionPlayer player, MotionValues va
     public void Advance(double seconds)
     {
         if (m_speed >= 0) seconds *= values[m_speed];
-        // A motion without length is over at once, or never moves.
+        // An animation of length 0 is over at once, or never advances if it loops.
         float length = player.Length;
         m_time.Advance(length > 0 ? seconds / length : player.Loops ? 0 : 1, player.Loops);
         m_seconds = (float)seconds;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Writes and reads what motion and sound keep in bundles.</summary>
+/// <summary>Helpers that write and read lists, curves and similar values in bundles.</summary>
 static class Storing
 {
     public static void Write<T>(this BinaryWriter writer, IReadOnlyList<T> items, Action<BinaryWriter, T> write)
@@ -12,7 +12,7 @@ static class Storing
     public static T[] ReadArray<T>(this BinaryReader reader, Func<BinaryReader, T> read)
     {
         int count = reader.ReadInt32();
-        // Each item takes a byte at least. A bundle of an older game would ask for gigabytes.
+        // Each item takes at least one byte. Without this check, a bundle of an older version could request gigabytes.
         if (count < 0 || count > reader.BaseStream.Length - reader.BaseStream.Position)
             throw new InvalidDataException($"it can't have {count} parts");
         var items = new T[count];

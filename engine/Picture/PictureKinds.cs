@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>How bundles keep meshes and textures: as they lie in memory, so that reading is copying.</summary>
+/// <summary>Stores meshes and textures in bundles in the same form as in memory, so that reading only copies them.</summary>
 static class PictureKinds
 {
     [AtStart]
@@ -42,7 +42,7 @@ static class PictureKinds
         return mesh;
     }
 
-    /// <summary>All arrays of a mesh in a fixed order; those it lacks are empty.</summary>
+    /// <summary>The arrays of a mesh in a fixed order; missing ones are empty.</summary>
     static PartList Parts(Mesh mesh) => new(mesh);
 
     ref struct PartList(Mesh mesh)
@@ -87,7 +87,7 @@ static class PictureKinds
         to.Write(MemoryMarshal.AsBytes(values));
     }
 
-    /// <summary>Reads what a BinaryWriter has written.</summary>
+    /// <summary>Reads values in the format of BinaryWriter.</summary>
     ref struct ByteReader(ReadOnlySpan<byte> data)
     {
         readonly ReadOnlySpan<byte> m_data = data;

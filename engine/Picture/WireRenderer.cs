@@ -1,12 +1,12 @@
 namespace Engine;
 
-/// <summary>Draws all boxes and balls of a frame with two draws.</summary>
+/// <summary>Draws all wire boxes and balls of a frame with two draw calls.</summary>
 sealed class WireRenderer : Renderer
 {
     const int CircleParts = 48;
     const float Far = 1e5f;
 
-    /// <summary>The other end of the line, and the side of the corner.</summary>
+    /// <summary>The other end of the line, and the side on which the vertex lies.</summary>
     readonly List<(Vector3 Here, Vector3 There, float Side)> m_corners = [];
     readonly Material m_material = new("Wire");
     readonly InstancePicks m_boxes = new(), m_balls = new();
@@ -53,7 +53,7 @@ sealed class WireRenderer : Renderer
         static Vector3 At(int corner) => new Vector3(corner & 1, corner >> 1 & 1, corner >> 2) - new Vector3(0.5f);
     }
 
-    /// <summary>One circle around each axis.</summary>
+    /// <summary>A circle around each axis.</summary>
     Mesh BallLines()
     {
         for (int axis = 0; axis < 3; axis++)

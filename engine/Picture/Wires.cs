@@ -1,14 +1,14 @@
 namespace Engine;
 
-/// <summary>Boxes and balls of thin lines over the world, for developers. Each is seen in the frame in which it is asked for.</summary>
+/// <summary>Draws boxes and balls as thin lines, for developers. Each call draws for one frame.</summary>
 public static class Wires
 {
     static WireRenderer? s_renderer;
 
-    /// <summary>Off, nothing is drawn, whoever asks.</summary>
+    /// <summary>If false, all calls are ignored.</summary>
     public static bool On { get; set; }
 
-    /// <summary>In the space of a place.</summary>
+    /// <summary>The box is given in the space of the matrix.</summary>
     public static void Box(in Matrix4x4 place, Vector3 centre, Vector3 size, Colour colour)
     {
         if (On) Renderer().Add(isBall: false, Matrix4x4.CreateScale(size) * Matrix4x4.CreateTranslation(centre) * place, colour);

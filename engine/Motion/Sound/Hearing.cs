@@ -1,15 +1,15 @@
 namespace Engine;
 
-/// <summary>How places sound from where the player is.</summary>
+/// <summary>Computes volume and direction of a sound from its position.</summary>
 static class Hearing
 {
-    /// <summary>No sound is ever on one side alone.</summary>
+    /// <summary>Limits the stereo effect, so that no sound comes from one side only.</summary>
     const float Widest = 0.8f;
 
     static Vector3 s_ear, s_reach, s_right;
     static bool s_hears;
 
-    /// <summary>Once a frame, when all cameras stand.</summary>
+    /// <summary>Called once a frame, after the cameras have moved.</summary>
     public static void Update()
     {
         var ear = Audio.Ear ? Audio.Ear : null;
@@ -23,7 +23,7 @@ static class Hearing
 
     public static bool IsTooFar(Vector3 place, float far) => far > 0 && s_hears && Vector3.Distance(place, s_reach) >= far;
 
-    /// <summary>Full up to near, then softly down to nothing.</summary>
+    /// <summary>Full volume up to near, then decreasing to 0 at far.</summary>
     public static float Gain(Vector3 place, float near, float far)
     {
         if (far <= 0 || !s_hears) return 1;
@@ -34,7 +34,7 @@ static class Hearing
         return left * left;
     }
 
-    /// <summary>From -1, left, to 1; what is very near is heard on both sides.</summary>
+    /// <summary>From -1 (left) to 1 (right). Very near sounds are heard on both sides.</summary>
     public static float Side(Vector3 place)
     {
         if (!s_hears) return 0;

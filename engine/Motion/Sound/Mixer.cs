@@ -3,14 +3,14 @@ using System.Runtime.CompilerServices;
 namespace Engine;
 
 /// <summary>
-/// Adds up all voices, block by block, on whatever thread feeds the loudspeakers. Voices change hands through
-/// their state alone, so neither side ever waits for the other, and nothing is allocated.
+/// Mixes all voices in blocks, on the thread of the sound device. Voices are handed over through their state alone, so no thread waits
+/// for another, and nothing is allocated.
 /// </summary>
 sealed class Mixer
 {
-    /// <summary>5 ms at 48 kHz.</summary>
+    /// <summary>A block is 5 ms at 48 kHz.</summary>
     public const int Rate = 48000, Block = 240;
-    /// <summary>More than are heard at once, so that a new one can begin while an old one fades.</summary>
+    /// <summary>More than can be heard at once, so that a new sound can begin while an old one fades out.</summary>
     const int Voices = 96;
 
     readonly MixVoice[] m_voices = new MixVoice[Voices];
@@ -26,14 +26,14 @@ sealed class Mixer
         for (int i = 0; i < Voices; i++) m_voices[i] = new();
     }
 
-    /// <summary>Frames mixed so far.</summary>
+    /// <summary>The number of frames mixed so far.</summary>
     public long Clock => Volatile.Read(ref m_clock);
-    /// <summary>Of everything.</summary>
+    /// <summary>The total volume.</summary>
     public float Volume { set => m_volume = value; }
-    /// <summary>What is started now is heard from the next Publish on.</summary>
+    /// <summary>Voices started with this number begin at the next Publish.</summary>
     public int Batch => m_published + 1;
 
-    /// <summary>All new voices begin at the same moment.</summary>
+    /// <summary>Starts all voices of the current batch at the same moment.</summary>
     public void Publish() => m_published++;
 
     public MixVoice? FindFree()
@@ -43,7 +43,7 @@ sealed class Mixer
         return null;
     }
 
-    /// <summary>Fills one block; left and right take turns.</summary>
+    /// <summary>Fills one block, with left and right samples alternating.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public void Mix(Span<float> both)
     {

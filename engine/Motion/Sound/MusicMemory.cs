@@ -1,18 +1,18 @@
 namespace Engine;
 
 /// <summary>
-/// Where each piece of music was left. It goes on later from the start of that phrase, so that the player hears its tunes and not
-/// always its introduction.
+/// Remembers where each piece of music was interrupted. It continues from the start of that phrase, so that the player doesn't always
+/// hear the same introduction.
 /// </summary>
 static class MusicMemory
 {
-    /// <summary>Seconds after which the player would not remember where the piece was.</summary>
+    /// <summary>After this many seconds a piece starts from the beginning.</summary>
     const double Forgotten = 300;
     const float Hair = 0.01f;
 
     static readonly Dictionary<string, (double Place, double Time)> s_left = [];
 
-    /// <summary>Seconds until the next bar of a piece of this length, which then begins again.</summary>
+    /// <summary>Seconds until the next bar; after the last one the piece starts again.</summary>
     public static double UntilBar(Phrasing phrasing, double place, double length)
     {
         foreach (float bar in phrasing.Bars)
@@ -22,7 +22,7 @@ static class MusicMemory
 
     public static void Leave(Phrasing phrasing, double place) => s_left[phrasing.Piece] = (place, SoundDesk.Now);
 
-    /// <summary>Seconds from its start to where it is taken up.</summary>
+    /// <summary>The position in seconds at which the piece continues.</summary>
     public static float Begin(Phrasing phrasing)
     {
         float[] starts = phrasing.Starts;

@@ -1,7 +1,9 @@
 namespace Engine;
 
-/// <summary>How a piece of music is divided, in seconds from its start. All voices that play it name the same piece.</summary>
-/// <param name="Bars">Where bars begin. Changes of label wait for the next one.</param>
-/// <param name="Starts">Where the piece begins when it hasn't been heard for a while, then where its phrases begin. With a single
-/// one it always begins there.</param>
+/// <summary>The structure of a piece of music, in seconds from its start. Voices that play the same piece use the same name.</summary>
+/// <param name="Bars">Where the bars begin. Changes of label wait for the next bar.</param>
+/// <param name="Starts">
+/// The first number is where the piece begins if it hasn't been played for a while, the others are the starts of its phrases. With a
+/// single number it always begins there.
+/// </param>
 public sealed record Phrasing(string Piece, float[] Bars, float[] Starts);

@@ -1,10 +1,10 @@
 namespace Engine;
 
-/// <summary>Runs all sounds once a frame and gives the loudest voices their places in the mixer.</summary>
+/// <summary>Updates all sounds once a frame, and assigns the voices of the mixer to the loudest ones.</summary>
 static class SoundDesk
 {
     const int Heard = 64;
-    /// <summary>Of one event: a hoof has one for each ground and gait.</summary>
+    /// <summary>The largest number of voices per event: a hoof has one for each ground and gait.</summary>
     const int MostVoices = 96;
     const double LongestFrame = 1;
 
@@ -20,14 +20,14 @@ static class SoundDesk
     static long s_clock;
     static double s_last, s_due, s_earlier;
 
-    /// <summary>Seconds of sound so far, earlier starts of the application included.</summary>
+    /// <summary>Seconds of sound played so far, including earlier runs within the same process.</summary>
     public static double Now => s_earlier + s_clock / (double)Mixer.Rate;
-    /// <summary>Hears each block when there is no sound device; for tests.</summary>
+    /// <summary>Receives each block when there is no sound device; for tests.</summary>
     public static Action<float[]>? Listener { get; set; }
 
     public static void Add(Sound sound) => s_running.Add(sound);
 
-    /// <summary>A sound that nobody holds on to: it is used again.</summary>
+    /// <summary>A pooled sound for Audio.Once; it is returned to the pool when it ends.</summary>
     public static Sound Rent(SoundEvent source)
     {
         var sound = s_spare.Count > 0 ? s_spare.Pop() : new(MostVoices);
@@ -81,7 +81,7 @@ static class SoundDesk
             if (!s_voices[i].HasSlot && !s_voices[i].IsOver && s_mixer.FindFree() is { } slot) s_voices[i].Take(slot, s_mixer.Batch);
     }
 
-    /// <summary>Without a device the same mixer runs by the clock, so that every sound has the same states and times.</summary>
+    /// <summary>Without a sound device the mixer runs by the clock, so that all sounds have the same states and times as usual.</summary>
     static void MixUnheard()
     {
         s_due += Math.Min(Clock.FrameStart - s_last, LongestFrame) * Mixer.Rate;

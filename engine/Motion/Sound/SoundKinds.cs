@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>How sounds lie in bundles; events name their waves, which lie beside them.</summary>
+/// <summary>Registers how sounds are stored in bundles. An event stores the names of its waves, which are separate assets.</summary>
 static class SoundKinds
 {
     [AtStart]

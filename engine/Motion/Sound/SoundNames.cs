@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>The names and labels that any sound event listens to, and the values all sounds share.</summary>
+/// <summary>The value names and labels that any sound event uses, and the values that apply to all sounds.</summary>
 static class SoundNames
 {
     static readonly Dictionary<NameId, HashSet<string>> s_labels = [];
@@ -17,14 +17,14 @@ static class SoundNames
 
     public static bool Set(SoundValue value)
     {
-        // A name no event has asked for yet may belong to one that is still to come.
+        // A name that no event has registered is refused with a message, because it is probably misspelt.
         if (!s_labels.TryGetValue(value.Name, out var known) || value.Label != null && known.Count > 0 && !known.Contains(value.Label))
             return Refuse(value.Name, value.Label, "any sound");
         s_values[value.Name] = value;
         return true;
     }
 
-    /// <summary>Says it once; hooves would fill the journal.</summary>
+    /// <summary>Reports each unknown name only once, because hooves would repeat it with every step.</summary>
     public static bool Refuse(NameId name, string? label, string sound)
     {
         if (s_reported.Add((name, label)))

@@ -1,13 +1,13 @@
 namespace Engine;
 
-/// <summary>One voice of a running sound. It goes on in time whether or not the mixer has room for it.</summary>
+/// <summary>One voice of a playing sound. Its time passes even while the mixer has no free place for it.</summary>
 sealed class VoicePlayer
 {
     const float Joins = 0.2f;
 
     Wave m_wave = null!;
     MixVoice? m_slot;
-    /// <summary>Seconds until it begins, and seconds into the wave while the mixer has no room for it.</summary>
+    /// <summary>Seconds until it begins, and its position in the wave while the mixer has no place for it.</summary>
     double m_wait, m_place;
     bool m_hasBegun;
     float m_volume, m_pitch, m_left, m_right, m_step, m_side, m_bent;
@@ -19,11 +19,11 @@ sealed class VoicePlayer
     public bool HasSlot => m_slot != null;
     public bool HasBegun => m_slot?.HasBegun ?? m_hasBegun;
     public bool IsOver => m_slot != null ? m_slot.IsDone : IsLeaving || !Voice.Loops && m_place >= m_wave.Length;
-    /// <summary>Seconds into its wave.</summary>
+    /// <summary>The position in its wave, in seconds.</summary>
     public double Place => m_slot is not { HasBegun: true } ? m_place : Voice.Loops ? m_slot.Place % m_wave.Length : m_slot.Place;
-    /// <summary>Seconds of its wave.</summary>
+    /// <summary>The length of its wave, in seconds.</summary>
     public double Length => m_wave.Length;
-    /// <summary>How much it matters who hears it.</summary>
+    /// <summary>The loudest voices get a place in the mixer.</summary>
     public float Loudness => m_isPaused ? 0 : m_left + m_right;
 
     public void Start(Voice voice, Wave wave, double wait)
@@ -34,17 +34,19 @@ sealed class VoicePlayer
         (m_side, m_bent) = (voice.Spread * (2 * Dice.Random.NextSingle() - 1), -1);
     }
 
-    /// <summary>Told each frame; what is changed glides.</summary>
+    /// <summary>
+    /// Called every frame with the current volume, pitch and direction. bent is the volume according to the sound's values.
+    /// </summary>
     public void Tell(float volume, float bent, float pitch, float side, bool isPaused, bool jumps)
     {
         float gain = volume * m_volume * Glide(bent), angle = (Math.Clamp(side + m_side, -1, 1) + 1) * MathF.PI / 4;
-        // Two channels are two sides already.
+        // A stereo wave has its own left and right side.
         (m_left, m_right) = m_wave.Channels == 2 ? (gain, gain) : (gain * MathF.Cos(angle), gain * MathF.Sin(angle));
         (m_step, m_isPaused, m_jumps) = (pitch * m_pitch, isPaused, jumps);
         if (m_slot != null) Tell(m_slot);
     }
 
-    /// <summary>Time goes by unheard.</summary>
+    /// <summary>Advances the position while the mixer has no place for the voice.</summary>
     public void Advance(double seconds)
     {
         m_frame = seconds;
@@ -68,12 +70,12 @@ sealed class VoicePlayer
     {
         m_slot = slot;
         Tell(slot);
-        // In the middle of a piece the last notes before it still ring.
+        // Music that begins in the middle fades in, because the notes before that point would still be heard.
         float fadeIn = m_hasBegun ? 0 : m_place > 0 ? Math.Max(Voice.FadeIn, Joins) : Voice.FadeIn;
         slot.Start(m_wave, Voice.Loops, m_place, (int)(m_wait * Mixer.Rate), (int)(fadeIn * Mixer.Rate), batch);
     }
 
-    /// <summary>Makes room for louder ones; the slot has to fade before it can be used again.</summary>
+    /// <summary>Gives up the place in the mixer to a louder voice. The returned place has to fade out before it is used again.</summary>
     public MixVoice GiveBack()
     {
         var slot = m_slot!;
@@ -89,7 +91,7 @@ sealed class VoicePlayer
         m_slot = null;
     }
 
-    /// <summary>A short halt must not tear the music.</summary>
+    /// <summary>Limits how fast the values change the volume, so that music isn't interrupted when the horse stops briefly.</summary>
     float Glide(float bent)
     {
         if (m_bent < 0 || Voice.Glide <= 0) return m_bent = bent;

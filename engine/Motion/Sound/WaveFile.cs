@@ -1,13 +1,13 @@
 namespace Engine;
 
-/// <summary>A packed wave in its bundle: a head, then a chunk of each channel in turn.</summary>
+/// <summary>A compressed wave in its bundle: a header, then the chunks of the channels in turn.</summary>
 sealed class WaveFile
 {
     const int Head = 16, LongestName = 256;
 
     readonly AssetFile m_file;
     readonly int m_start;
-    /// <summary>All chunks of a wave that does not stream.</summary>
+    /// <summary>All chunks, unless the wave is streamed.</summary>
     readonly byte[] m_packed;
 
     public WaveFile(AssetFile file)
@@ -41,18 +41,18 @@ sealed class WaveFile
             foreach (byte[] channel in packed) writer.Write(channel, chunk * WaveCodec.ChunkBytes, WaveCodec.BytesOf(chunk, wave.Frames));
     }
 
-    /// <summary>Still packed; only of a wave that does not stream.</summary>
+    /// <summary>The compressed data of a wave that is not streamed.</summary>
     public ReadOnlySpan<byte> Chunk(int chunk, int channel) =>
         m_packed.AsSpan((int)Place(chunk, channel), WaveCodec.BytesOf(chunk, Frames));
 
-    /// <summary>Fills at most one chunk, from the disk.</summary>
+    /// <summary>Reads and decompresses at most one chunk from the disk.</summary>
     public void ReadChunk(int chunk, int channel, byte[] buffer, Span<float> into)
     {
         m_file.Read(buffer.AsSpan(0, WaveCodec.BytesOf(chunk, Frames)), m_start + Place(chunk, channel));
         WaveCodec.Unpack(buffer, into[..Math.Min(into.Length, WaveCodec.Chunk)]);
     }
 
-    /// <summary>All chunks but the last are equally long.</summary>
+    /// <summary>The position of a chunk. All chunks except the last have the same length.</summary>
     long Place(int chunk, int channel)
     {
         int last = WaveCodec.Chunks(Frames) - 1;

@@ -1,10 +1,10 @@
 namespace Engine;
 
-/// <summary>Keeps all streams filled, on a thread of its own, so that a busy game does not silence its music.</summary>
+/// <summary>Reads streamed waves on its own thread, so that a busy game does not interrupt the music.</summary>
 static class WaveReader
 {
     const int Pause = 50;
-    /// <summary>Two pieces of music and two places that fade into each other need no more.</summary>
+    /// <summary>Enough for two pieces of music and two ambient sounds that fade into each other.</summary>
     const int Usual = 16;
 
     static readonly Lock s_lock = new();
@@ -27,7 +27,7 @@ static class WaveReader
         s_spare.Push(stream);
     }
 
-    /// <summary>From now on by itself.</summary>
+    /// <summary>Starts the thread.</summary>
     public static void Start()
     {
         if (s_thread != null) return;

@@ -1,15 +1,15 @@
 namespace Engine;
 
 /// <summary>
-/// A wave on its way from the disk: the reader fills a ring, the mixer empties it. Frames are counted on through all rounds of a
-/// loop.
+/// A wave that is streamed from the disk: WaveReader fills a ring buffer, and the mixer reads from it. Frames are counted continuously
+/// through all rounds of a loop.
 /// </summary>
 sealed class WaveStream
 {
     const int Capacity = 4 * WaveCodec.Chunk;
 
     readonly Lock m_lock = new();
-    /// <summary>One for each channel, made when the first wave needs it: many streams never run.</summary>
+    /// <summary>One ring buffer per channel, allocated when first needed, because many streams are never used.</summary>
     readonly float[]?[] m_rings = new float[]?[2];
     readonly float[] m_chunk = new float[WaveCodec.Chunk];
     readonly byte[] m_buffer = new byte[WaveCodec.ChunkBytes];
@@ -18,10 +18,10 @@ sealed class WaveStream
     int m_next;
     long m_filled, m_used;
 
-    /// <summary>Frames before this one can be heard.</summary>
+    /// <summary>The number of the first frame that has not been read yet.</summary>
     public long Filled => Volatile.Read(ref m_filled);
 
-    /// <summary>The first chunk is there when this returns.</summary>
+    /// <summary>Returns when the first chunk has been read.</summary>
     public void Start(WaveFile file, bool loops, long from)
     {
         lock (m_lock)
@@ -61,7 +61,7 @@ sealed class WaveStream
         }
     }
 
-    /// <summary>For the mixer, which needs nothing before the first of these frames any more.</summary>
+    /// <summary>Called by the mixer. Frames before the first one may be overwritten afterwards.</summary>
     public void Read(int channel, long first, Span<float> into)
     {
         int at = (int)(Math.Max(first, 0) % Capacity), whole = Math.Min(into.Length, Capacity - at);

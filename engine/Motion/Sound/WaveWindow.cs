@@ -2,18 +2,22 @@ using static Engine.WaveCodec;
 
 namespace Engine;
 
-/// <summary>Unpacks one channel of a wave while it is heard. It keeps two blocks, for the mixer always looks a few samples back.</summary>
+/// <summary>
+/// Decompresses one channel of a wave while it plays. It keeps two blocks, because the mixer always reads a few earlier samples again.
+/// </summary>
 sealed class WaveWindow
 {
     readonly float[] m_samples = new float[2 * Block];
-    /// <summary>The oldest block that is kept, and the next one to unpack.</summary>
+    /// <summary>The oldest block in memory, and the next one to decompress.</summary>
     int m_oldest, m_next;
     (float Now, float Before) m_last;
 
-    /// <summary>For another wave.</summary>
+    /// <summary>Prepares it for another wave.</summary>
     public void Clear() => m_oldest = m_next = 0;
 
-    /// <summary>Quick when it goes on where it stopped; anywhere else it starts over at the beginning of a chunk.</summary>
+    /// <summary>
+    /// Fast when reading continues where it stopped; any other position has to be decompressed from the beginning of its chunk.
+    /// </summary>
     public void Read(WaveFile file, int channel, int first, Span<float> into)
     {
         while (into.Length > 0)

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>All directors that play; they come before the animators they steer.</summary>
+/// <summary>All directors that are playing. They run before the animators that they control.</summary>
 static class Directors
 {
     static readonly List<Director> s_playing = [], s_now = [];

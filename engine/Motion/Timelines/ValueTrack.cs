@@ -3,8 +3,7 @@ using System.Collections;
 namespace Engine;
 
 /// <summary>
-/// Tells an Animator what to do: `{ 0, "Graze", 1 }` sets a value, `{ 1.4, "Look" }` fires a trigger. Values it has set are 0 again
-/// when it ends.
+/// Sets values of an Animator: `{ 0, "Graze", 1 }` sets a value, `{ 1.4, "Look" }` fires a trigger. At the end the values are reset to 0.
 /// </summary>
 public sealed class ValueTrack(string name) : Track(name)
 {
@@ -31,7 +30,7 @@ public sealed class ValueTrack(string name) : Track(name)
                 else animator.Fire(name);
         }
 
-        /// <summary>Nobody begins anything in the last moment.</summary>
+        /// <summary>Triggers that were skipped by stopping early are not fired any more.</summary>
         public override void End(double before, double now) { }
 
         public override void Release()

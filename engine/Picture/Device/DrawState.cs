@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>How pixels reach the target; numbers as materials give them.</summary>
+/// <summary>The fixed state of a draw call. The numbers are those used in materials.</summary>
 record struct DrawState
 {
     public static readonly DrawState Solid = new() { Cull = 2, ZWrite = true, ZTest = 4, Source = 1, Destination = 0, Colours = 15,
@@ -9,22 +9,24 @@ record struct DrawState
 
     /// <summary>0 draws both sides, 1 leaves out front sides, 2 leaves out back sides.</summary>
     public byte Cull;
-    /// <summary>The triangles are mirrored, so their front is the other side.</summary>
+    /// <summary>True for triangles that are mirrored, so that front and back are exchanged.</summary>
     public bool Mirrored;
     public bool ZWrite;
-    /// <summary>0 off, then: never, less, equal, less or equal, greater, not equal, greater or equal, always.</summary>
+    /// <summary>0 off, 1 never, 2 less, 3 equal, 4 less or equal, 5 greater, 6 not equal, 7 greater or equal, 8 always.</summary>
     public byte ZTest;
     /// <summary>
-    /// 0 to 10: zero, one, target colour, own colour, 1 - target colour, own alpha, 1 - own colour, target alpha, 1 - target alpha,
-    /// saturated alpha, 1 - own alpha.
+    /// 0 zero, 1 one, 2 target colour, 3 source colour, 4 1 - target colour, 5 source alpha, 6 1 - source colour, 7 target alpha, 8 1 -
+    /// target alpha, 9 saturated alpha, 10 1 - source alpha.
     /// </summary>
     public byte Source, Destination;
     /// <summary>Bits: alpha 1, blue 2, green 4, red 8.</summary>
     public byte Colours;
-    /// <summary>Alpha decides how many samples of a pixel are drawn.</summary>
+    /// <summary>Whether alpha decides how many samples of a pixel are drawn.</summary>
     public bool Coverage;
     public byte Stencil, StencilComp, StencilRead, StencilWrite;
-    /// <summary>0 keep, 1 zero, 2 replace, 3 and 4 count and stop at the end, 5 invert, 6 and 7 count round.</summary>
+    /// <summary>
+    /// 0 keep, 1 zero, 2 replace, 3 and 4 increase and decrease with a limit, 5 invert, 6 and 7 increase and decrease with wrapping.
+    /// </summary>
     public byte StencilOp;
 
     public readonly bool Blends => Source != 1 || Destination != 0;

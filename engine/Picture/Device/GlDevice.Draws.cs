@@ -40,7 +40,7 @@ sealed unsafe partial class GlDevice
         }
     }
 
-    /// <summary>What a mesh without these parts has: white, no regions, no slope.</summary>
+    /// <summary>Values for meshes without these parts: white, no regions, no slope.</summary>
     void SetMissingParts()
     {
         m_gl.VertexAttrib4(1, 0f, 1f, 0f, 0f);
@@ -69,7 +69,7 @@ sealed unsafe partial class GlDevice
             m_gl.AttachShader(program, pixels);
             m_gl.LinkProgram(program);
             if (m_gl.GetProgram(program, ProgramPropertyARB.LinkStatus) == 0) errors = m_gl.GetProgramInfoLog(program);
-            // While they are attached, drivers keep all that they have read in them.
+            // Drivers keep the source text in memory as long as the shaders are attached.
             m_gl.DetachShader(program, corners);
             m_gl.DetachShader(program, pixels);
         }
@@ -142,7 +142,7 @@ sealed unsafe partial class GlDevice
 
     public void SetArray(GpuProgram program, int array, ReadOnlySpan<float> numbers, int perItem)
     {
-        // The program that draws grey stands in for shaders with more values than its own.
+        // A failed shader is replaced by the grey program, which has fewer values.
         int place = array < program.Arrays.Length ? program.Arrays[array] : -1;
         if (place < 0 || numbers.IsEmpty) return;
         uint count = (uint)(numbers.Length / perItem);

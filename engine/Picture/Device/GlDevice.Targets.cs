@@ -4,7 +4,7 @@ namespace Engine;
 
 sealed unsafe partial class GlDevice
 {
-    /// <summary>Stores that belong to a target and go with it.</summary>
+    /// <summary>Render buffers that belong to a target and are deleted with it.</summary>
     readonly Dictionary<uint, (uint Colour, uint Depth)> m_stores = [];
     uint m_target, m_aimed;
     RectInt m_area, m_aimedArea;
@@ -22,7 +22,7 @@ sealed unsafe partial class GlDevice
         return target;
     }
 
-    /// <summary>A copy of depth that shaders can read.</summary>
+    /// <summary>Creates a target whose depth can be read by shaders.</summary>
     public uint NewDepthCopy(int width, int height, out uint texture)
     {
         texture = m_gl.GenTexture();
@@ -86,7 +86,7 @@ sealed unsafe partial class GlDevice
     {
         using var time = GraphicsTime.Measure();
         TakeUp(target, area);
-        // Masks hold for clearing too.
+        // The colour and stencil masks also affect clearing.
         SetState(DrawState.Solid);
         m_gl.StencilMask(255);
         if (colour is { } c) m_gl.ClearColor(c.X, c.Y, c.Z, c.W);
@@ -94,7 +94,9 @@ sealed unsafe partial class GlDevice
             | (depth ? ClearBufferMask.DepthBufferBit | ClearBufferMask.StencilBufferBit : 0));
     }
 
-    /// <summary>Textures may have to be finished between aiming and drawing, so the aim is taken up at the last moment.</summary>
+    /// <summary>
+    /// Applies the target just before drawing, because textures may have to be finished in between, which changes the target.
+    /// </summary>
     void TakeUp(uint target, RectInt area)
     {
         if (target != m_target) Take(target);

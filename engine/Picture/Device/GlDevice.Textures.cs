@@ -43,7 +43,7 @@ sealed unsafe partial class GlDevice
     public void CopySteps(uint from, int firstStep, uint to, in TextureShape shape)
     {
         using var time = GraphicsTime.Measure();
-        // Processors copy at once, also what other threads are still drawing.
+        // A software driver copies at once, even if another thread is still drawing.
         if (IsSoftware) m_gl.Finish();
         uint source = m_gl.GenFramebuffer(), target = m_gl.GenFramebuffer();
         m_gl.Disable(EnableCap.ScissorTest);
@@ -87,7 +87,7 @@ sealed unsafe partial class GlDevice
         int index = (((int)filter * 3 + (int)wrap) * 2 + (raw ? 1 : 0)) * 2 + (isSparing ? 1 : 0);
         if (m_samplers[index] != 0) return m_samplers[index];
         uint sampler = m_gl.GenSampler();
-        // Mixing two mipmaps costs a processor twice as much as taking the nearer one.
+        // A software driver needs twice as long to mix two mipmaps, so it uses the nearer one.
         var small = filter == Filter.Sharp ? TextureMinFilter.NearestMipmapNearest
             : IsSoftware ? TextureMinFilter.LinearMipmapNearest : TextureMinFilter.LinearMipmapLinear;
         var beyond = wrap switch
@@ -108,7 +108,7 @@ sealed unsafe partial class GlDevice
         return m_samplers[index] = sampler;
     }
 
-    /// <summary>Large textures of materials look as if they had less pixels; small ones could not spare any.</summary>
+    /// <summary>Large textures of materials are drawn with a lower resolution; small ones keep theirs.</summary>
     void LeaveOutMips(int count)
     {
         if (count == m_mipsLeftOut) return;

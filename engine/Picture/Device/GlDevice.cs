@@ -2,7 +2,7 @@ using Silk.NET.OpenGL;
 
 namespace Engine;
 
-/// <summary>OpenGL 4.1. It remembers what is set, because drivers take long to find out that nothing changed.</summary>
+/// <summary>Draws with OpenGL 4.1. It stores the current state, because unnecessary calls are slow in many drivers.</summary>
 sealed unsafe partial class GlDevice : IDevice
 {
     const int StreamSize = 4 << 20;
@@ -35,7 +35,7 @@ sealed unsafe partial class GlDevice : IDevice
         SizeBuffer(m_stream, StreamSize, often: true);
         SizeBuffer(m_spare, StreamSize, often: true);
         m_spareIsFree = Fence();
-        // Once now, for the first use of a call allocates.
+        // Called once at the start, because the first use of these calls allocates memory.
         TakeSpare();
         m_emptyGeometry = m_gl.GenVertexArray();
         m_gl.PixelStore(PixelStoreParameter.PackAlignment, 1);
@@ -67,7 +67,7 @@ sealed unsafe partial class GlDevice : IDevice
         if (m_streamed >= StreamSize / 4) TakeSpare();
     }
 
-    /// <summary>Two buffers take turns: a new store would wait for the last picture wherever a processor draws.</summary>
+    /// <summary>Exchanges the two stream buffers. A new buffer would make software drivers wait until the last frame is drawn.</summary>
     void TakeSpare()
     {
         using var time = GraphicsTime.Measure();
@@ -80,7 +80,7 @@ sealed unsafe partial class GlDevice : IDevice
 
     public int Stream(ReadOnlySpan<byte> data)
     {
-        // Blocks of values must begin at multiples of 256, and the largest block may reach beyond its data.
+        // Uniform blocks have to begin at multiples of 256, and the largest block may extend beyond its data.
         const int room = 16384;
         m_gl.BindBuffer(BufferTargetARB.CopyWriteBuffer, m_stream);
         if (m_streamed + data.Length + room > StreamSize)
@@ -124,7 +124,7 @@ sealed unsafe partial class GlDevice : IDevice
 
     void SetDepth(in DrawState state)
     {
-        // Without the test nothing could be written either.
+        // If the depth test is off, OpenGL doesn't write depth either.
         Switch(EnableCap.DepthTest, state.ZTest != 0 || state.ZWrite);
         m_gl.DepthFunc(state.ZTest == 0 ? DepthFunction.Always : DepthFunction.Never + state.ZTest - 1);
         m_gl.DepthMask(state.ZWrite);
@@ -134,9 +134,9 @@ sealed unsafe partial class GlDevice : IDevice
     {
         Switch(EnableCap.Blend, state.Blends);
         Switch(EnableCap.SampleAlphaToCoverage, state.Coverage);
-        // What is covered is covered wholly: otherwise the paper below a portrait shines through the mane.
+        // Covered samples become fully opaque; otherwise the paper behind a portrait would be visible through the mane.
         Switch(EnableCap.SampleAlphaToOne, state.Coverage);
-        // Alpha adds up by itself, so that what is painted on a clear picture covers it.
+        // Alpha is added, so that a picture painted on a transparent background becomes opaque.
         var alpha = state.Source == 5 ? BlendingFactor.One : s_factors[state.Source];
         if (state.Blends)
             m_gl.BlendFuncSeparate(s_factors[state.Source], s_factors[state.Destination], alpha, s_factors[state.Destination]);

@@ -2,7 +2,7 @@ using Silk.NET.OpenGL;
 
 namespace Engine;
 
-/// <summary>Makes and fills textures through whichever context the thread has.</summary>
+/// <summary>Creates and fills textures in the graphics context of the current thread.</summary>
 sealed unsafe class GlTextures(GL gl)
 {
     public uint New(in TextureShape shape)
@@ -11,7 +11,7 @@ sealed unsafe class GlTextures(GL gl)
         var kind = Kind(shape);
         Hold(kind, texture);
         var (inner, outer, type) = Make(shape);
-        // First, or drivers make room for mipmaps that never come.
+        // Must be set first, or some drivers reserve memory for mipmaps that are never sent.
         gl.TexParameter(kind, TextureParameterName.TextureMaxLevel, shape.Levels - 1);
         for (int level = 0; level < shape.Levels; level++)
             for (int face = 0; face < (shape.Cube ? 6 : 1); face++)
@@ -25,7 +25,7 @@ sealed unsafe class GlTextures(GL gl)
         return texture;
     }
 
-    /// <param name="row">Pixels from one row to the next.</param>
+    /// <param name="row">The number of pixels from one row to the next.</param>
     public void Send(uint texture, in TextureShape shape, int level, RectInt area, ReadOnlySpan<byte> pixels, int row)
     {
         Hold(Kind(shape), texture);
@@ -39,7 +39,7 @@ sealed unsafe class GlTextures(GL gl)
         gl.PixelStore(PixelStoreParameter.UnpackRowLength, 0);
     }
 
-    /// <summary>A picture with all its smaller copies, or only the last of them.</summary>
+    /// <summary>Sends a picture and its mipmaps. If stored has fewer levels than shape, the largest ones are left out.</summary>
     public void Fill(uint texture, in TextureShape shape, in TextureShape stored, ReadOnlyMemory<byte> pixels)
     {
         if (!Mipmaps.CanMake(shape))
@@ -65,17 +65,17 @@ sealed unsafe class GlTextures(GL gl)
         gl.GenerateMipmap(Kind(shape));
     }
 
-    /// <summary>For changes that follow.</summary>
+    /// <summary>Binds the texture for the following changes.</summary>
     public void Hold(TextureTarget kind, uint texture)
     {
         gl.ActiveTexture(TextureUnit.Texture0 + GpuUnits.Changes);
         gl.BindTexture(kind, texture);
     }
 
-    /// <summary>Hands what was sent to other threads.</summary>
+    /// <summary>Waits until the texture is complete, so that other threads can use it.</summary>
     public void Finish()
     {
-        // A texture that is still held here would outlive its end.
+        // A texture that is still bound here would stay in memory after it was deleted.
         Hold(TextureTarget.Texture2D, 0);
         gl.Finish();
     }

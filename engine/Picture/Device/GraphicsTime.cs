@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Engine;
 
-/// <summary>Measures what the graphics library costs in this frame; may be nested.</summary>
+/// <summary>Measures the time spent in graphics calls in this frame. Measurements may be nested.</summary>
 readonly ref struct GraphicsTime
 {
     static int s_depth;

@@ -2,8 +2,10 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>What sets one of many equal things apart: its place as three rows, and four numbers of its own.
-/// The third of them is how far it has faded in (1 is all there).</summary>
+/// <summary>
+/// The data of one instance in a draw: its matrix as three rows, and four numbers. The last number (W) tells how far it is faded in; 1 is
+/// fully visible.
+/// </summary>
 readonly record struct Instance(Vector4 X, Vector4 Y, Vector4 Z, Vector4 Own)
 {
     public Instance(in Matrix4x4 place, Vector4 own)
@@ -11,7 +13,7 @@ readonly record struct Instance(Vector4 X, Vector4 Y, Vector4 Z, Vector4 Own)
             new(place.M13, place.M23, place.M33, place.M43), own) { }
 }
 
-/// <summary>Instances that stay on the graphics card for many draws.</summary>
+/// <summary>Instances that stay on the graphics card for several draws.</summary>
 sealed class InstanceBuffer : IDisposable
 {
     IDevice? m_device;
@@ -26,7 +28,7 @@ sealed class InstanceBuffer : IDisposable
         if (m_device != null) Gpu.FreeLater(m_device, static (device, handle) => device.FreeBuffer(handle), m_buffer);
     }
 
-    /// <summary>Replaces all; fresh memory, so that nothing waits for draws that still read the old ones.</summary>
+    /// <summary>Replaces all instances. The buffer gets new memory, so that nothing waits for draws that still use the old one.</summary>
     public void Set(ReadOnlySpan<Instance> instances, bool often = false)
     {
         if (m_device != Gpu.Device) (m_device, m_buffer, m_size) = (Gpu.Device, 0, 0);

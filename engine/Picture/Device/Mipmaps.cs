@@ -1,21 +1,20 @@
 namespace Engine;
 
 /// <summary>
-/// The smaller copies of a picture, worked out as graphics cards do it. A driver that draws with the processor would first compile
-/// a program for each kind of texture.
+/// Computes mipmaps in the same way as a graphics card. Software drivers would first compile a program for each texture format.
 /// </summary>
 static class Mipmaps
 {
     const int Finest = 1 << 14;
 
-    /// <summary>How much light a byte of a colour stands for, and back; other bytes are shares as they are.</summary>
+    /// <summary>Tables that convert sRGB bytes to linear light and back; other bytes are used as they are.</summary>
     static readonly float[] s_light = [.. Enumerable.Range(0, 256).Select(static seen => new Colour(seen / 255f, 0, 0).ToLinear().R)];
     static readonly byte[] s_seen = [.. Enumerable.Range(0, Finest + 1).Select(static light => Seen(light / (float)Finest))];
     static readonly float[] s_share = [.. Enumerable.Range(0, 256).Select(static value => value / 255f)];
 
     public static bool CanMake(in TextureShape shape) => !shape.Cube && shape.Format is Format.Rgba8 or Format.R8;
 
-    /// <summary>The level after this one.</summary>
+    /// <summary>Computes the next smaller level.</summary>
     public static byte[] Next(TextureShape shape, int level, ReadOnlyMemory<byte> pixels)
     {
         var next = new byte[shape.BytesAt(level + 1)];
@@ -35,7 +34,7 @@ static class Mipmaps
         return next;
     }
 
-    /// <summary>Where the pixels of the smaller picture lie in the larger.</summary>
+    /// <summary>For each pixel of the smaller picture, its position in the larger one.</summary>
     static Place[] Places(int count, int nextCount)
     {
         var places = new Place[nextCount];
@@ -89,6 +88,6 @@ static class Mipmaps
 
     static byte Seen(float light) => (byte)(new Colour(light, 0, 0).ToSeen().R * 255 + 0.5f);
 
-    /// <summary>Between two pixels, and how near to the second.</summary>
+    /// <summary>A position between two pixels, and how near it is to the second.</summary>
     readonly record struct Place(int First, int Second, float Share);
 }

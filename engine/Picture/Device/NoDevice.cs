@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Stands in for the graphics card where there is none: takes everything and draws nothing.</summary>
+/// <summary>Used when there is no window: accepts all calls and draws nothing.</summary>
 sealed class NoDevice : IDevice
 {
     uint m_last;

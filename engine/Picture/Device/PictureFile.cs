@@ -2,10 +2,10 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>PNG and JPEG: their first row is the top one, ours the bottom one.</summary>
+/// <summary>Reads and writes PNG and JPEG. Their first row is the top one; in textures it is the bottom one.</summary>
 static class PictureFile
 {
-    /// <summary>A little larger than with all effort, and ready in a fifth of the time.</summary>
+    /// <summary>Slightly larger files than with the highest compression, but five times as fast.</summary>
     static readonly SKPngEncoderOptions s_png = new(SKPngEncoderFilterFlags.Paeth, 4);
 
     const int LargestSide = 16384;
@@ -29,7 +29,7 @@ static class PictureFile
     public static byte[] Encode(Texture texture, FileType type)
     {
         var colours = Colours(texture);
-        // Files without it are smaller, and some programs show nothing else.
+        // Opaque files are smaller, and some programs can't display files with alpha.
         var alpha = IsOpaque(colours) ? SKAlphaType.Opaque : SKAlphaType.Unpremul;
         var info = new SKImageInfo(texture.Width, texture.Height, SKColorType.Rgba8888, alpha);
         using var bitmap = new SKBitmap(info);

@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 
 namespace Engine;
 
-/// <summary>Sends textures to the graphics card beside the game.</summary>
+/// <summary>Sends textures to the graphics card on another thread.</summary>
 sealed class TextureSender
 {
     readonly GlTextures m_textures;
@@ -17,7 +17,7 @@ sealed class TextureSender
         Seams.AtEnd(End);
     }
 
-    /// <summary>Null when the driver has no second context; then the game sends them itself.</summary>
+    /// <summary>Null if the driver has no second context; then the main thread sends the textures.</summary>
     public static TextureSender? Start(GlTextures textures) => Desktop.HasSecondContext ? new(textures) : null;
 
     public TextureParcel Send(in TextureShape shape, in TextureShape stored, ReadOnlyMemory<byte> pixels)
@@ -27,10 +27,10 @@ sealed class TextureSender
         return parcel;
     }
 
-    /// <summary>Until there is nothing in the queue but the end of it.</summary>
+    /// <summary>Runs until the queue contains null.</summary>
     void Work()
     {
-        // Without the context the queue is only emptied: whoever asks for a texture then sends it himself.
+        // Without a context the queue is only emptied, and the main thread sends the textures when they are needed.
         bool canSend = Desktop.TakeSecondContext();
         while (m_parcels.Take() is { } parcel)
             if (canSend) parcel.Send(m_textures);
@@ -45,7 +45,7 @@ sealed class TextureSender
     }
 }
 
-/// <summary>Pixels on their way to the graphics card.</summary>
+/// <summary>A texture that is being sent to the graphics card.</summary>
 sealed class TextureParcel(TextureShape shape, TextureShape stored, ReadOnlyMemory<byte> pixels)
 {
     readonly Lock m_lock = new();
@@ -53,7 +53,10 @@ sealed class TextureParcel(TextureShape shape, TextureShape stored, ReadOnlyMemo
     uint m_texture;
     bool m_isTaken;
 
-    /// <summary>The finished texture, after a moment if it is just being sent; 0 when its turn has not come, and never will.</summary>
+    /// <summary>
+    /// Returns the finished texture, waiting if it is just being sent. Returns 0 if it has not been sent yet; then it is removed from the
+    /// queue.
+    /// </summary>
     public uint Take()
     {
         lock (m_lock)

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Size and make of a texture on the graphics card; a linear one holds numbers instead of colours.</summary>
+/// <summary>Size and format of a texture on the graphics card. Linear textures contain numbers instead of colours.</summary>
 readonly record struct TextureShape(int Width, int Height, Format Format, int Levels = 1, bool Linear = false, bool Cube = false)
 {
     const int LeastLarge = 512;
@@ -12,7 +12,7 @@ readonly record struct TextureShape(int Width, int Height, Format Format, int Le
         Format.Rgba16F => 8,
         _ => 4,
     };
-    /// <summary>Can spare its finest steps, see QualityLevel.TextureMipsLeftOut.</summary>
+    /// <summary>Whether its largest levels can be left out, see QualityLevel.TextureMipsLeftOut.</summary>
     public bool IsLarge => Levels > 1 && Mipmaps.CanMake(this) && Math.Max(Width, Height) >= LeastLarge;
 
     public TextureShape Without(int steps) =>

@@ -1,6 +1,8 @@
 namespace Engine;
 
-/// <summary>How far a mesh reaches around each of its bones; the bones place these boxes, and so the bounds follow them.</summary>
+/// <summary>
+/// The bounding box of the vertices around each bone of a mesh. Moving these boxes with the bones gives the bounds of the posed mesh.
+/// </summary>
 sealed class BoneBounds
 {
     const float Least = 0.05f;

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>The bones of one skinned mesh in this frame, as shaders take them: three rows each.</summary>
+/// <summary>The bone matrices of one skinned mesh in this frame, three rows each, as shaders read them.</summary>
 sealed class BonePalette
 {
     public const int MostBones = 128, BlockSize = MostBones * 48;
@@ -23,7 +23,7 @@ sealed class BonePalette
         return m_bones;
     }
 
-    /// <summary>Sends the bones once a frame, however many views draw them; returns where they lie, plus 1.</summary>
+    /// <summary>Sends the bones once per frame, even if several views draw them. Returns their position in the stream plus 1.</summary>
     public int Send(Mesh mesh, int stamp)
     {
         if (m_frame == stamp) return m_sent;

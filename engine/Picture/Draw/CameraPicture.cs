@@ -1,12 +1,12 @@
 namespace Engine;
 
-/// <summary>Draws what a camera sees, step by step.</summary>
+/// <summary>Draws the picture of a camera.</summary>
 static class CameraPicture
 {
     const int LastSolid = 2999;
 
     static readonly DrawBatches s_batches = new();
-    /// <summary>The main picture keeps its own, so that portraits do not make it draw them again.</summary>
+    /// <summary>The shadow maps of the main picture are kept separately, so that portraits don't force it to draw them again.</summary>
     static readonly SunShadows s_mainShadows = new(keeps: true), s_otherShadows = new(keeps: false);
     static readonly SceneCopy s_copy = new();
     static Material? s_clearSky;
@@ -57,11 +57,11 @@ static class CameraPicture
         }
     }
 
-    /// <summary>Draws the features of this moment; true when there were any.</summary>
+    /// <summary>Draws the render features of this pass; returns whether there were any.</summary>
     public static bool Features(PassTime when, Camera camera, RenderTexture target)
     {
         bool any = false;
-        // A feature may look elsewhere; the next one begins with the camera's view again.
+        // A feature may change the view, so it is restored after each one.
         var (view, area) = (target.PaintView, target.PaintArea);
         foreach (var feature in RenderFeature.All)
         {

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>Gathers what one view shows: equal draws become one, then all are put in order and sent.</summary>
+/// <summary>Collects the draws of one view, joins equal ones, sorts them and sends them.</summary>
 sealed class DrawBatches
 {
     const int None = -1;
@@ -18,11 +18,11 @@ sealed class DrawBatches
     bool m_merges;
 
     public View View = null!;
-    /// <summary>Drawn instead of every material; for silhouettes.</summary>
+    /// <summary>Replaces all materials, for silhouettes.</summary>
     public Material? Instead;
-    /// <summary>The same, by the material; what gets none is not drawn.</summary>
+    /// <summary>Replaces materials individually; if it returns null, the draw is skipped.</summary>
     public Func<Material, Material?>? Choose;
-    /// <summary>Takes only this part of every mesh; -1 takes all.</summary>
+    /// <summary>Only draws this submesh of every mesh; -1 draws all.</summary>
     public int Slot = -1;
 
     public int Count => m_batchCount;
@@ -39,7 +39,7 @@ sealed class DrawBatches
     {
         if (Slot >= 0 && key.SubMesh != Slot) return;
         int queue = key.Material.Queue;
-        // What can be seen through keeps its own place in the order.
+        // Transparent draws are not joined, because they have to be sorted by distance.
         int at = queue >= RenderQueue.SeeThrough || key.Bones != 0 || !m_merges
             ? NewBatch(key, queue, mirrored) : Same(key, queue, mirrored);
         if (m_itemCount == m_items.Length) Array.Resize(ref m_items, m_itemCount * 2);
@@ -58,7 +58,7 @@ sealed class DrawBatches
         (batch.Buffer, batch.First, batch.Count, batch.Distance, batch.Fades) = (instances, first, count, distance, fades);
     }
 
-    /// <summary>Puts all in order and sends their places in one piece.</summary>
+    /// <summary>Sorts the draws and sends all instances in one piece.</summary>
     public void Sort()
     {
         if (m_order.Length < m_batchCount)
@@ -76,7 +76,7 @@ sealed class DrawBatches
         m_next = 0;
     }
 
-    /// <summary>Draws on up to this queue; the next call goes on from there.</summary>
+    /// <summary>Draws everything up to this queue; the next call continues from there.</summary>
     public void DrawUpTo(int queue, ShaderUse use)
     {
         using var time = GraphicsTime.Measure();
@@ -89,7 +89,7 @@ sealed class DrawBatches
         }
     }
 
-    /// <summary>Whether anything that is still to be drawn reads what was drawn before it.</summary>
+    /// <summary>Whether any remaining draw reads the depth or colour of the picture so far.</summary>
     public (bool Depth, bool Colour) SceneReads
     {
         get
@@ -126,7 +126,7 @@ sealed class DrawBatches
             instances, start + batch.First * 64, batch.Count);
     }
 
-    /// <summary>The way of every draw, painted ones too.</summary>
+    /// <summary>Sends one draw call; also used by Painter.</summary>
     public static void Submit(Material material, ShaderValues values, ShaderUse use, bool mirrored, bool coverage, uint geometry,
         SubMesh part, uint instances, int offset, int count)
     {
@@ -176,13 +176,14 @@ sealed class DrawBatches
     }
 
     /// <summary>
-    /// Solids: near ones first, for they hide others; about equally near ones by shader and material. See-through: far ones first.
+    /// Opaque draws: near ones first, because they hide others; at similar distances by shader and material. Transparent draws: far ones
+    /// first.
     /// </summary>
     static ulong OrderOf(in Batch batch)
     {
         ulong queue = (ulong)Math.Clamp(batch.Queue, 0, 0xFFFF) << 48;
         uint far = BitConverter.SingleToUInt32Bits(MathF.Max(0, batch.Distance));
-        // Parts of one thing keep their order.
+        // The submeshes of one object keep their order.
         if (batch.Queue >= RenderQueue.SeeThrough) return queue | (ulong)~far << 16 | (ushort)batch.Key.SubMesh;
         uint about = far >> 22;
         return queue | (ulong)about << 36 | (ulong)(batch.Key.Material.Shader.Id & 0xFFF) << 24 | (uint)(batch.Key.Material.Id & 0xFFFFFF);

@@ -2,11 +2,11 @@ using System.Runtime.CompilerServices;
 
 namespace Engine;
 
-/// <summary>What must be equal for two draws to become one. Values are asked in this order: own, slot, whole renderer.</summary>
+/// <summary>Draws with equal keys are joined. Shader values are looked up in the order Own, Slot, Whole, material.</summary>
 readonly record struct DrawKey(Mesh Mesh, int SubMesh, Material Material, PropertySet? Own = null, PropertySet? Slot = null,
     PropertySet? Whole = null)
 {
-    /// <summary>Where the bones lie in the stream, plus 1; 0 without bones.</summary>
+    /// <summary>The position of the bones in the stream plus 1; 0 without bones.</summary>
     public int Bones { get; init; }
 
     public int Hash =>

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>The picture's place in the frame.</summary>
+/// <summary>Runs all drawing of a frame.</summary>
 static class DrawStage
 {
     static readonly Comparison<Camera> s_byDepth = static (a, b) => a.Depth.CompareTo(b.Depth);
@@ -8,7 +8,9 @@ static class DrawStage
     static int s_moment;
     static bool s_draws;
 
-    /// <summary>Stays the same only while a frame is drawn; at all other times poses may have changed since the last question.</summary>
+    /// <summary>
+    /// A number that is constant while a frame is drawn. At other times it changes with each call, because poses may have changed.
+    /// </summary>
     public static int Moment => s_draws ? s_moment : ++s_moment;
 
     [AtStart]

@@ -1,9 +1,9 @@
 namespace Engine;
 
-/// <summary>The six sides of what a view shows.</summary>
+/// <summary>Computes the six planes of a view, and tests boxes against them.</summary>
 static class Frustum
 {
-    /// <summary>Left, right, bottom, top, near, far; inwards, of length 1.</summary>
+    /// <summary>In the order left, right, bottom, top, near, far; the normals point inwards and have length 1.</summary>
     public static void Planes(in Matrix4x4 m, Span<Plane> six)
     {
         Vector4 x = new(m.M11, m.M21, m.M31, m.M41), y = new(m.M12, m.M22, m.M32, m.M42), z = new(m.M13, m.M23, m.M33, m.M43),

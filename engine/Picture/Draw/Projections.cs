@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Matrices from the world to the picture: the world counts z forwards, the picture from -1 near to 1 far.</summary>
+/// <summary>View and projection matrices. In the world z points forwards; in the picture depth runs from -1 (near) to 1 (far).</summary>
 static class Projections
 {
     public static Matrix4x4 View(Vector3 position, Quaternion rotation)

@@ -31,7 +31,7 @@ static class Renderers
         renderer.Place = -1;
     }
 
-    /// <summary>Asks everything that the view sees for its draws.</summary>
+    /// <summary>Collects the draws of all renderers in view.</summary>
     public static void Collect(DrawBatches into, View view, uint layers)
     {
         into.Begin(view);
@@ -39,7 +39,7 @@ static class Renderers
             if ((layers >> renderer.Owner.Layer & 1) != 0 && view.Sees(renderer.Bounds)) Collect(into, view, renderer);
     }
 
-    /// <summary>The same for shadows, either from things that stand still or from those that move.</summary>
+    /// <summary>The same for shadows; with still only objects that don't move, otherwise only moving ones.</summary>
     public static void CollectCasters(DrawBatches into, View view, uint layers, bool still)
     {
         into.Begin(view);
@@ -50,7 +50,7 @@ static class Renderers
         }
     }
 
-    /// <summary>Something that stood there still has come, gone, changed or begun to move.</summary>
+    /// <summary>Called when an object that stood still was added, removed or changed, or begins to move.</summary>
     public static void Changed(in Bounds where)
     {
         if (s_changes.Count < MostChanges) s_changes.Add(where);
@@ -58,13 +58,13 @@ static class Renderers
 
     public static bool HaveChanged(View within)
     {
-        // So many at once are a new scene.
+        // That many changes at once mean a new scene.
         if (s_taken.Count == MostChanges) return true;
         foreach (var bounds in s_taken) if (within.Sees(bounds)) return true;
         return false;
     }
 
-    /// <summary>From now on the changes since the last time are told; new ones wait for the next.</summary>
+    /// <summary>From now on HaveChanged reports the changes since the last call; new ones are collected for the next.</summary>
     public static void TakeChanges()
     {
         (s_taken, s_changes) = (s_changes, s_taken);

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Depth and colour of what was drawn so far, for water and decals; copied only when something reads them.</summary>
+/// <summary>Copies the depth and colour drawn so far, which water and decals read. Copies only if a following draw needs them.</summary>
 sealed class SceneCopy
 {
     IDevice? m_device;
@@ -8,7 +8,7 @@ sealed class SceneCopy
     int m_width, m_height;
     RenderTexture? m_colour;
 
-    /// <summary>True when it has copied, and the target has to be taken up again.</summary>
+    /// <summary>Returns true if it has copied something; then the target has to be set again.</summary>
     public bool Take(DrawBatches batches, RenderTexture from)
     {
         var (depth, colour) = batches.SceneReads;

@@ -1,12 +1,12 @@
 namespace Engine;
 
 /// <summary>
-/// Puts the cameras' picture into the window: at its own resolution, with a glow around bright things and darker corners.
+/// Draws the picture of the cameras into the window: scales it, and adds a glow around bright objects and darker corners.
 /// </summary>
 static class ScreenPicture
 {
     const int GlowSteps = 4;
-    /// <summary>What is drawn larger and then made smaller has smooth edges too, up to this width in pixels.</summary>
+    /// <summary>Pictures to keep are drawn up to twice as large, for smoother edges, but at most this many pixels wide.</summary>
     const float Larger = 2, Widest = 4096;
     static readonly NameId s_glow = "_Glow", s_amounts = "_Amounts", s_step = "_Step";
     static readonly RenderTexture[] s_steps = new RenderTexture[GlowSteps];
@@ -14,7 +14,7 @@ static class ScreenPicture
     static RenderTexture? s_scene, s_window;
     static Material? s_bright, s_spread, s_finish;
 
-    /// <summary>The window as a target.</summary>
+    /// <summary>The window as a render target.</summary>
     public static RenderTexture Window
     {
         get
@@ -35,7 +35,7 @@ static class ScreenPicture
             if (first == null)
             {
                 Prepare(window);
-                // Nobody draws beside the pictures, and what is left there would glow into them.
+                // If the cameras don't fill the window, the rest would keep old contents, which would also glow.
                 if (camera.Viewport is not { Width: 1, Height: 1 }) s_scene!.Clear(Colour.Black);
             }
             first ??= camera;
@@ -89,7 +89,7 @@ static class ScreenPicture
         foreach (var step in s_steps) step?.Return();
     }
 
-    /// <summary>Ever smaller pictures of what is bright, then added up again on the way back: wide and soft for little.</summary>
+    /// <summary>Shrinks the bright parts in several steps and adds them up again, which gives a wide, soft glow cheaply.</summary>
     static RenderTexture Glow(RenderTexture scene)
     {
         s_bright ??= new("Screen/Bright");

@@ -1,6 +1,8 @@
 namespace Engine;
 
-/// <summary>The light of pictures that are painted outside the world: the same at every hour, over the viewer's left shoulder.</summary>
+/// <summary>
+/// The light for pictures that are painted outside the world, such as portraits: always the same, from behind the viewer's left shoulder.
+/// </summary>
 static class StudioLight
 {
     static readonly Vector3 s_way = Vector3.Normalize(new(-0.55f, 0.75f, -0.7f));
@@ -23,7 +25,7 @@ static class StudioLight
         ViewLight.Grade(ref block, null);
     }
 
-    /// <summary>The light stands beside the viewer, wherever that is; a camera's own light stays.</summary>
+    /// <summary>Turns the light with the view, unless the camera has its own light.</summary>
     public static void Turn(View view, in Matrix4x4 place)
     {
         if (view.Block.SunLight == s_shine) view.Block.Sun = new(Vector3.Normalize(Vector3.TransformNormal(s_way, place)), 0);

@@ -1,11 +1,11 @@
 namespace Engine;
 
-/// <summary>The sun's view of one slice of what a camera sees.</summary>
+/// <summary>One shadow map: the view from the sun onto a part of what the camera sees.</summary>
 sealed class SunMapView
 {
-    /// <summary>Metres before a map in which things still cast shadows into it.</summary>
+    /// <summary>Objects up to this many metres in front of the map still cast shadows into it.</summary>
     const float Reach = 150;
-    /// <summary>Share of its size by which the view may move on before the map is drawn again.</summary>
+    /// <summary>How far the camera may move, as a share of the size of the map, before the map is drawn again.</summary>
     const float Slack = 0.15f;
 
     Quaternion m_turn;
@@ -13,16 +13,17 @@ sealed class SunMapView
     float m_radius, m_drawnRadius;
 
     public View View { get; } = new() { IsShadow = true, IsFlat = true };
-    /// <summary>From the world to places in the texture.</summary>
+    /// <summary>Converts world positions into texture coordinates.</summary>
     public Matrix4x4 ToMap { get; private set; }
-    /// <summary>Metres that it covers.</summary>
+    /// <summary>The size of one pixel in metres.</summary>
     public float Texel { get; private set; }
     public bool IsStale;
 
-    /// <summary>True when the map no longer covers what is in view.</summary>
+    /// <summary>Returns true when the map no longer covers the visible part.</summary>
     public bool Follow(Camera camera, Quaternion sun, float near, float end, int size)
     {
-        // A ball around the slice keeps its size when the camera turns, and so the shadows keep their pixels.
+        // Uses a sphere around the visible part, because its size doesn't change when the camera turns; so the edges of shadows don't
+        // flicker.
         float high = camera.Orthographic ? camera.Size : end * MathF.Tan(float.DegreesToRadians(camera.FieldOfView) / 2);
         float middle = (near + end) / 2, half = (end - near) / 2;
         float radius = MathF.Min(MathF.Sqrt(half * half + high * high * (1 + camera.Aspect * camera.Aspect)), end * 0.8f);
@@ -47,7 +48,7 @@ sealed class SunMapView
         View.Block.Eye = new(camera.Transform.Position, 1);
         View.Block.Aim(size, size);
         View.Look(toClip, centre);
-        // From clip space to places in the texture, a little nearer to the sun, so that nothing shades itself.
+        // Converts clip space into texture coordinates, with a small offset towards the sun, so that surfaces don't shade themselves.
         ToMap = toClip * Matrix4x4.CreateScale(0.5f) * Matrix4x4.CreateTranslation(0.5f, 0.5f, 0.5f - 0.03f / (m_radius * 2 + Reach));
     }
 }

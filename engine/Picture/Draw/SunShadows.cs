@@ -1,10 +1,12 @@
 namespace Engine;
 
-/// <summary>What stands in the light of the sun, as the sun sees it: a few maps, each over a larger part of what is in view.
-/// Things that stand still stay in a map until the view has moved on; only moving ones are drawn anew in every frame.</summary>
+/// <summary>
+/// Draws the shadow maps of the sun, each covering a larger part of the view. Still objects stay in a map until the view has moved on;
+/// only moving objects are drawn in every frame.
+/// </summary>
 sealed class SunShadows(bool keeps)
 {
-    /// <summary>The sun may turn so far, as the cosine of the angle, until its maps are drawn again.</summary>
+    /// <summary>The cosine of the angle by which the sun may turn before the maps are drawn again.</summary>
     const float Near = 0.999998f;
 
     readonly DrawBatches m_batches = new();
@@ -42,7 +44,7 @@ sealed class SunShadows(bool keeps)
             float share = (i + 1f) / m_count, end = m_count == 1 ? far : far * (share * 0.25f + share * share * share * 0.75f);
             var map = m_maps[i];
             bool isOld = map.Follow(camera, m_sun, near, end, m_size) || isOther;
-            // Where only something else has changed, one map a frame is soon enough.
+            // If only an object has changed, at most one map is drawn again per frame.
             if (isOld || Renderers.HaveChanged(map.View) && !hasRedrawn || map.IsStale && !hasRedrawn)
             {
                 DrawStill(i, camera, ref block);
@@ -51,14 +53,14 @@ sealed class SunShadows(bool keeps)
             else map.IsStale |= Renderers.HaveChanged(map.View);
             block.ToShadow[i] = map.ToMap;
             block.Texels[i] = map.Texel;
-            // The last row is free to tell in which layer to look.
+            // This element of the matrix is unused, so it stores the layer of the map.
             block.ToShadow[i].M44 = DrawMoving(i) ? i : m_count + i;
             near = end * 0.9f;
         }
         block.Sun.W = 1;
         block.Cascades.X = m_count;
         if (keeps) return;
-        // The camera of a portrait has gone long before the next one comes.
+        // Doesn't keep the camera of a portrait in memory.
         m_camera = null;
         foreach (var map in m_maps) map.View.Camera = null;
     }
@@ -78,7 +80,7 @@ sealed class SunShadows(bool keeps)
         m_batches.DrawUpTo(2999, ShaderUse.Shadow);
     }
 
-    /// <summary>False when nothing moves there: then the map of still things serves as it is.</summary>
+    /// <summary>Returns false if nothing moves there; then the map of the still objects is used.</summary>
     bool DrawMoving(int index)
     {
         Renderers.CollectCasters(m_batches, m_maps[index].View, m_camera!.Layers, still: false);
@@ -91,7 +93,7 @@ sealed class SunShadows(bool keeps)
         return true;
     }
 
-    /// <summary>A spot sees its cone; a lamp hangs above what it lights, so it looks down.</summary>
+    /// <summary>A spot light sees its cone; other lamps look down, because they hang above what they light.</summary>
     void DrawLamp(int index, Camera camera, Light lamp, ref FrameBlock block)
     {
         var place = lamp.Transform.Position;

@@ -1,12 +1,12 @@
 namespace Engine;
 
-/// <summary>The curve from light to what is seen, as in Frame.glsl, and its way back.</summary>
+/// <summary>The tone curve of Frame.glsl and its inverse.</summary>
 static class ToneCurve
 {
     static Colour s_last;
     static Vector4 s_light;
 
-    /// <summary>Light that shows as this colour, so that fog looks as it was chosen.</summary>
+    /// <summary>Computes the light that appears as this colour after the tone curve, so that fog looks as chosen.</summary>
     public static Vector4 LightOf(Colour seen)
     {
         if (seen == s_last) return s_light;

@@ -1,12 +1,12 @@
 namespace Engine;
 
-/// <summary>The seconds of shaders that go on while the game stands still.</summary>
+/// <summary>The time for shaders that continue to move while the game is paused.</summary>
 static class UnscaledShaderTime
 {
-    /// <summary>Two days: shaders count in single precision, and any later steps would show.</summary>
+    /// <summary>After two days the time restarts, because single precision would become too coarse.</summary>
     public const double Longest = 172800;
 
-    /// <summary>Real seconds since the start at which shaders began to count.</summary>
+    /// <summary>The value of Clock.Now at which this time was 0.</summary>
     static double s_unscaledTimeOffset;
 
     public static float Seconds => (float)(Clock.Now - s_unscaledTimeOffset);
@@ -15,7 +15,7 @@ static class UnscaledShaderTime
     static void Initialise()
     {
         s_unscaledTimeOffset = Clock.Now;
-        // Nobody sees the jump while the window comes back.
+        // The time restarts when the window comes back, where the jump is not noticed.
         App.PauseChanged += static paused =>
         {
             if (!paused && Seconds > Longest) s_unscaledTimeOffset = Clock.Now;

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>One look at the world: through a camera, from the sun for its shadows, or through a painter.</summary>
+/// <summary>A viewpoint with its matrices and shader values: that of a camera, of a light for shadows, or of a painter.</summary>
 sealed class View
 {
     static View? s_sent;
@@ -15,15 +15,17 @@ sealed class View
     public Vector3 Eye;
     public uint Layers = uint.MaxValue;
     public Camera? Camera;
-    /// <summary>Only shadows are drawn, so only their casters are wanted.</summary>
+    /// <summary>True if only shadows are drawn.</summary>
     public bool IsShadow;
-    /// <summary>Share of the picture's height that 1 m takes up at a distance of 1 m; for an orthographic view, at any.</summary>
+    /// <summary>
+    /// The share of the picture's height that 1 m takes up at a distance of 1 m, or at any distance in an orthographic view.
+    /// </summary>
     public float Enlarges = 1;
     public bool IsFlat;
 
     public ReadOnlySpan<Plane> Planes => m_planes;
 
-    /// <summary>After every change of the block.</summary>
+    /// <summary>Must be called after every change of Block.</summary>
     public void Touch() => m_version++;
 
     public void Look(in Matrix4x4 toClip, Vector3 eye)
@@ -36,7 +38,7 @@ sealed class View
 
     public bool Sees(in Bounds bounds) => Frustum.Sees(m_planes, bounds);
 
-    /// <summary>Share of the picture's height that a thing of this size takes up.</summary>
+    /// <summary>The share of the picture's height that an object of this size takes up.</summary>
     public float HeightOf(in Bounds bounds)
     {
         float size = bounds.Size.Length();
@@ -51,6 +53,6 @@ sealed class View
         (s_sent, s_sentVersion) = (this, m_version);
     }
 
-    /// <summary>The stream begins anew with every frame's first use, so nothing counts as sent.</summary>
+    /// <summary>The data stream restarts every frame, so everything has to be sent again.</summary>
     public static void Forget() => s_sent = null;
 }

@@ -1,6 +1,8 @@
 namespace Engine;
 
-/// <summary>Four tiling patterns that ground, grass, water and clouds share: soft clouds, grass strokes, pebbles, broad clouds.</summary>
+/// <summary>
+/// Four tiling noise patterns in one texture, used by ground, grass, water and clouds: soft clouds, grass strokes, pebbles, broad clouds.
+/// </summary>
 static class Grain
 {
     const int Side = 512;
@@ -42,7 +44,7 @@ static class Grain
         return sum;
     }
 
-    /// <summary>Smooth random heights from -1 to 1, so many across the picture.</summary>
+    /// <summary>Smooth random noise from -1 to 1 that repeats this often across the picture.</summary>
     static float Wave(float x, float z, int across, int along, int salt)
     {
         x *= across;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Places of equal things, sorted into square cells, so that most of them are judged together.</summary>
+/// <summary>Instances sorted into square cells, so that whole cells can be tested against the view.</summary>
 sealed class InstanceCells
 {
     const int Rings = 64;
@@ -19,10 +19,13 @@ sealed class InstanceCells
 
     public int Count => m_instances.Length;
     public Bounds Bounds { get; private set; } = Bounds.Empty;
-    /// <summary>How many of the things far away are left: a wood on a distant hill looks the same with half its trees.</summary>
+    /// <summary>The share of distant instances that is drawn. A wood on a distant hill looks the same with half of its trees.</summary>
     public float FarShare { get; set; } = 1;
 
-    /// <summary>The shape is the box around one thing; the reach tells how large the cells should be.</summary>
+    /// <summary>
+    /// shape is the bounding box of one instance; reach is the distance up to which instances are drawn, and determines the size of the
+    /// cells.
+    /// </summary>
     public void Set(ReadOnlySpan<Matrix4x4> places, Bounds shape, float reach)
     {
         Bounds = Bounds.Empty;
@@ -41,8 +44,10 @@ sealed class InstanceCells
         Fill(places, shape);
     }
 
-    /// <summary>Puts what the view holds into the levels, near cells first. Reaches are the distances at which each level ends;
-    /// over the fade before them two levels share a thing.</summary>
+    /// <summary>
+    /// Sorts the visible instances into detail levels, near cells first. Reaches are the distances at which the levels end; within the
+    /// fade before that distance an instance is drawn in both levels.
+    /// </summary>
     public void Find(in ViewPlanes view, Vector3 eye, ReadOnlySpan<float> reaches, float fade, ReadOnlySpan<InstancePicks> levels)
     {
         float reach = reaches[^1];
@@ -75,15 +80,15 @@ sealed class InstanceCells
             levels[level].Add(thing);
             return;
         }
-        // The one that comes counts below zero: so the two fill each other's gaps.
+        // The level that fades in gets a negative share, so that the pixels of both together cover the object.
         levels[level].AddFading(thing with { Own = thing.Own with { W = left } });
         if (level + 1 < levels.Length) levels[level + 1].AddFading(thing with { Own = thing.Own with { W = left - 1 } });
     }
 
-    /// <summary>Near changes are over soon: two shapes at once look like a ghost.</summary>
+    /// <summary>Fades near the camera are shorter, because two shapes at once look like a ghost there.</summary>
     static float FadeAt(float reach, float fade) => MathF.Min(fade, reach * 0.06f);
 
-    /// <summary>Things of a cell lie in no order, so its first ones are spread over all of it.</summary>
+    /// <summary>The instances of a cell are in random order, so drawing the first ones thins it out evenly.</summary>
     int CountAt(int count, float near) =>
         (int)MathF.Ceiling(count * float.Lerp(1, FarShare, Math.Clamp((near - ThinFrom) / (ThinTo - ThinFrom), 0, 1)));
 
@@ -100,7 +105,7 @@ sealed class InstanceCells
         return (Vector3.Max(away - cell.Half, default).Length(), (away + cell.Half).Length());
     }
 
-    /// <summary>Fills the order with cells in view, near ones first; the lowest bit tells whether the view holds the whole cell.</summary>
+    /// <summary>Finds the visible cells, near ones first. The lowest bit tells whether the whole cell is in view.</summary>
     int Sort(in ViewPlanes view, Vector3 eye, float reach)
     {
         Array.Clear(m_ringStarts);
@@ -172,7 +177,7 @@ sealed class InstanceCells
         Math.Clamp((int)((place.M43 - m_corner.Y) / m_side), 0, m_rows - 1) * m_columns
             + Math.Clamp((int)((place.M41 - m_corner.X) / m_side), 0, m_columns - 1);
 
-    /// <summary>0 to 1, always the same for one place: no two things look quite alike.</summary>
+    /// <summary>A random number from 0 to 1 that is always the same for one position; used to vary the instances.</summary>
     static float Any(in Matrix4x4 place) =>
         (uint)HashCode(BitConverter.SingleToInt32Bits(place.M41), BitConverter.SingleToInt32Bits(place.M43)) / (float)uint.MaxValue;
 

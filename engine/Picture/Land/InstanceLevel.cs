@@ -1,9 +1,9 @@
 namespace Engine;
 
-/// <summary>What stands for an instance from one distance to the next.</summary>
+/// <summary>One detail level of an instance.</summary>
 sealed class InstanceLevel(float screenHeight)
 {
-    /// <summary>One piece of it; some sit away from the root of the prefab.</summary>
+    /// <summary>One mesh of the level. Place is the index of its transform, if it isn't at the root of the prefab.</summary>
     readonly record struct Part(Mesh Mesh, int SubMesh, Material Material, int Place);
 
     readonly List<Part> m_parts = [];
@@ -11,11 +11,11 @@ sealed class InstanceLevel(float screenHeight)
     readonly List<InstanceBuffer> m_sent = [];
     readonly InstancePicks m_moved = new();
 
-    /// <summary>Share of the picture's height below which the next level takes over.</summary>
+    /// <summary>The share of the picture's height below which the next level is used.</summary>
     public float ScreenHeight => screenHeight;
     public Bounds Bounds { get; private set; } = Bounds.Empty;
 
-    /// <summary>Takes all that a renderer of the prefab shows.</summary>
+    /// <summary>Adds the mesh of a renderer of the prefab.</summary>
     public void Add(MeshRenderer renderer, in Matrix4x4 place)
     {
         if (renderer.Mesh is not { } mesh) return;
@@ -31,7 +31,7 @@ sealed class InstanceLevel(float screenHeight)
         Bounds = Bounds.With(mesh.Bounds.Placed(place));
     }
 
-    /// <summary>Those on their way to another level come last.</summary>
+    /// <summary>Draws the instances; those that are fading come last.</summary>
     public void Draw(DrawList list, InstancePicks picks, float distance)
     {
         int count = picks.Count, fading = picks.FadingCount;
@@ -56,7 +56,7 @@ sealed class InstanceLevel(float screenHeight)
         return m_moved.Items;
     }
 
-    /// <summary>Without light: the colours, or the slopes.</summary>
+    /// <summary>Paints the model without light: its colours, or its slopes.</summary>
     public void Paint(Painter painter, bool slopes)
     {
         foreach (var part in m_parts)

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Things chosen for one level of detail; the memory is used again in every frame.</summary>
+/// <summary>The instances chosen for one detail level. The memory is reused in every frame.</summary>
 sealed class InstancePicks
 {
     Instance[] m_items = new Instance[64], m_fading = new Instance[16];
@@ -8,10 +8,10 @@ sealed class InstancePicks
     public int Count { get; private set; }
     public int FadingCount { get; private set; }
     public ReadOnlySpan<Instance> Items => m_items.AsSpan(0, Count);
-    /// <summary>On their way to another level.</summary>
+    /// <summary>Instances that are fading to or from another level.</summary>
     public ReadOnlySpan<Instance> Fading => m_fading.AsSpan(0, FadingCount);
 
-    /// <summary>For so many, so that no frame has to.</summary>
+    /// <summary>Reserves memory, so that no frame has to.</summary>
     public void MakeRoom(int count)
     {
         if (m_items.Length < count) Array.Resize(ref m_items, count);

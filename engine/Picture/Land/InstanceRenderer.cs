@@ -1,12 +1,12 @@
 namespace Engine;
 
-/// <summary>Draws the things of an InstanceSet.</summary>
+/// <summary>Draws the instances of an InstanceSet.</summary>
 sealed class InstanceRenderer : Renderer
 {
-    /// <summary>By level. What is picked is sent at once, so all sets can use the same.</summary>
+    /// <summary>One list for each detail level. Their contents are sent at once, so all sets share them.</summary>
     static readonly List<InstancePicks> s_picks = [];
 
-    /// <summary>What wants to be seen from so many metres is no plant, and no quality leaves it out.</summary>
+    /// <summary>Instances that are visible from this many metres are no plants, and are drawn at every quality.</summary>
     const float Landmark = 1000;
 
     readonly InstanceProfile m_profile;
@@ -61,19 +61,19 @@ sealed class InstanceRenderer : Renderer
         if (view.IsShadow) PickCasters(planes, eye);
         else m_cells.Find(planes, eye, m_reaches, Fade, m_picks);
         for (int i = 0; i < m_levels.Count; i++) m_levels[i].Draw(list, m_picks[i], i == 0 ? 1 : m_reaches[i - 1]);
-        // After the ground, for hills hide many of them.
+        // Drawn after the ground, because hills hide many of them.
         if (!view.IsShadow) m_card?.Draw(list, m_picks[^1], 1000);
     }
 
-    /// <summary>Shadows change at once, and no painted card throws one.</summary>
+    /// <summary>Shadows change levels without a fade, and painted cards cast none.</summary>
     void PickCasters(in ViewPlanes planes, Vector3 eye) =>
         m_cells.Find(planes, eye, m_reaches.AsSpan(0, m_levels.Count), 0, m_picks.AsSpan(0, m_levels.Count));
 
-    /// <summary>Only trees have cards, and a fade that can be chosen.</summary>
+    /// <summary>Only trees have painted cards, and only their fade depends on the quality.</summary>
     float Fade => !Quality.Now.DetailFades ? 0
         : m_card == null ? m_profile.Fade : m_profile.Fade * (Quality.Now.TreeFade / InstanceProfile.LongestFade);
 
-    /// <summary>Finds how far each level reaches for this view.</summary>
+    /// <summary>Computes the distance up to which each level is used in this view.</summary>
     void Measure(Camera? camera)
     {
         var quality = Quality.Now;
@@ -107,7 +107,7 @@ sealed class InstanceRenderer : Renderer
             m_levels.Add(level);
         }
         if (m_levels.Count == 0) m_levels.Add(new(0));
-        // What belongs to no level shows in all of them.
+        // Renderers outside the levels are part of every level.
         foreach (var renderer in renderers)
             foreach (var level in m_levels) level.Add(renderer, renderer.Transform.ToWorld * home);
     }

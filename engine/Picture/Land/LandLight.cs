@@ -1,9 +1,9 @@
 namespace Engine;
 
-/// <summary>What every shader may ask about the land below: heights, ground, and how far the sun reaches.</summary>
+/// <summary>Shader values and textures that describe the land: heights, ground, and shadows of hills.</summary>
 static class LandLight
 {
-    /// <summary>The sun may move so far, as the cosine of the angle, until the shadows of hills are worked out again.</summary>
+    /// <summary>The cosine of the angle by which the sun may move before the shadows of hills are computed again.</summary>
     const float Near = 0.99985f;
     const string Name = "Land light";
 
@@ -22,7 +22,7 @@ static class LandLight
         (s_land, s_map, s_work) = (null, null, null);
     }
 
-    /// <summary>Paints the grain beside the start of the game.</summary>
+    /// <summary>Computes the noise textures on another thread during the start of the game.</summary>
     public static Task<Texture> Prepare() => s_grain ??= Beside.Ahead(Grain.Texture);
 
     public static void Fill(ref FrameBlock block)
@@ -32,7 +32,7 @@ static class LandLight
         var land = Terrain.All[0];
         var foot = land.Transform.Position;
         var data = land.Data;
-        // Samples lie on the edge of the land, those of a texture half a step inside of its own.
+        // The first and last samples lie exactly on the edge of the land, but half a pixel inside the edge of a texture.
         float share = (data.Samples - 1f) / data.Samples, half = 0.5f / data.Samples;
         var scale = new Vector2(share / data.Size.X, share / data.Size.Z);
         block.LandMap = new(scale, half - foot.X * scale.X, half - foot.Z * scale.Y);
@@ -42,7 +42,7 @@ static class LandLight
 
     public static void Use()
     {
-        // Without a picture nobody needs the maps, which take as much memory as all else.
+        // Without drawing the textures aren't needed, and they use a lot of memory.
         if (!Gpu.Device.Draws) return;
         Prepare().Result.Use(GpuUnits.Grain, raw: true);
         var maps = Terrain.All.Count > 0 ? Terrain.All[0].Data.Maps : null;
@@ -52,7 +52,7 @@ static class LandLight
         (maps != null && s_light != null ? s_light : Texture.White).Use(GpuUnits.LandLight, raw: true);
     }
 
-    /// <summary>The first shadows are baked or ready before the first picture; later ones are worked out beside the game.</summary>
+    /// <summary>The first shadows have to be ready before the first picture; later ones are computed on another thread.</summary>
     static void Follow(Terrain land, Vector3 sun)
     {
         if (s_work != null)
@@ -83,14 +83,14 @@ static class LandLight
         Show(map.Light);
     }
 
-    /// <summary>A method of its own, for what a task captures is allocated even when none is started.</summary>
+    /// <summary>A separate method, because the variables captured by the lambda would otherwise be allocated in every frame.</summary>
     static Task<byte[]> BakeBeside(SunMap map, Vector3 sun) => Beside.Ahead(() =>
     {
         map.Bake(sun, threads: 2);
         return map.Light;
     });
 
-    /// <summary>Sends it at once: the map is soon written anew, and nobody keeps another copy.</summary>
+    /// <summary>Sends the texture at once, because the array is soon overwritten.</summary>
     static void Show(byte[] light)
     {
         s_light?.Dispose();

@@ -3,10 +3,10 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>The maps of a land as shaders read them.</summary>
+/// <summary>The textures of a land for shaders.</summary>
 sealed class LandMaps
 {
-    /// <summary>Colours are kept as roots of their light, which costs shaders one multiplication to undo.</summary>
+    /// <summary>Converts colours to the square root of their linear value, which shaders can undo with one multiplication.</summary>
     static readonly byte[] s_roots =
         [.. Enumerable.Range(0, 256).Select(seen => (byte)(MathF.Sqrt(new Colour(seen / 255f, 0, 0).ToLinear().R) * 255 + 0.5f))];
 
@@ -24,17 +24,17 @@ sealed class LandMaps
         Ground = Map("Land ground", side, mips: true, (column, row) => Root(colours[row * side + column]));
         Slopes = Map("Land slopes", side, mips: true, SlopeAt);
         ReadGrass();
-        // The largest textures of all, and the first picture needs them.
+        // These are the largest textures, and the first picture needs them, so they are sent on another thread now.
         foreach (var map in (Texture[])[Heights, Ground, Slopes, Blades, Blossoms]) map.SendBeside();
     }
 
     public Texture Heights { get; }
     public Texture Ground { get; }
-    /// <summary>Slope along x and z, open sky, and how high things stand there.</summary>
+    /// <summary>The slope along x and z, the open sky, and the height of objects there.</summary>
     public Texture Slopes { get; }
-    /// <summary>How thick blades stand, and their least and most height as shares of the tallest kind.</summary>
+    /// <summary>The density of blades, and their smallest and largest height as shares of the tallest kind.</summary>
     public Texture Blades { get; private set; }
-    /// <summary>How thick each of four kinds of flowers stands.</summary>
+    /// <summary>The density of each of four kinds of flowers.</summary>
     public Texture Blossoms { get; private set; }
 
     [MemberNotNull(nameof(Blades), nameof(Blossoms))]
@@ -44,7 +44,7 @@ sealed class LandMaps
         Blossoms = Map("Flowers", m_data.WeightSamples, mips: false, BlossomsAt);
     }
 
-    /// <summary>In steps of a few millimetres, which take half the memory.</summary>
+    /// <summary>Stored in steps of a few millimetres, which need half the memory of floats.</summary>
     static byte[] HeightsOf(float[] heights, int side)
     {
         var steps = new byte[heights.Length * sizeof(ushort)];

@@ -1,9 +1,9 @@
 namespace Engine;
 
-/// <summary>Sends the particles of an effect as one draw.</summary>
+/// <summary>Draws all particles of an effect in one call.</summary>
 sealed class ParticleQuads
 {
-    /// <summary>In place of a streak, tells the shader that the square lies.</summary>
+    /// <summary>This value instead of a streak tells the shader that the square lies flat.</summary>
     static readonly Vector3 s_level = new(0, 1000, 0);
 
     static readonly InstancePicks s_items = new();
@@ -33,7 +33,7 @@ sealed class ParticleQuads
         list.Add(effect.Mesh ?? Square, 0, effect.MaterialOf(0) ?? Dot, m_sent, 0, s_items.Count, away);
     }
 
-    /// <summary>What an effect without a material shows: a soft round spot.</summary>
+    /// <summary>The default material of particles: a soft round dot.</summary>
     public static Material Dot
     {
         get

@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Long shadows over the whole land for one position of the sun: the first byte of a place tells how much light passes the hills,
-/// the second how much passes trees and houses, the third how squarely the ground faces the sun, the last how much open sky it has.
+/// Shadows over the whole land for one direction of the sun. The four bytes of a pixel are: the light that passes the hills, the light
+/// that passes trees and houses, how directly the ground faces the sun, and the open sky above it.
 /// </summary>
 sealed class SunMap(TerrainData data)
 {
@@ -15,7 +15,7 @@ sealed class SunMap(TerrainData data)
 
     public void Bake(Vector3 sun, int threads)
     {
-        // A sun on the horizon would cast shadows without end.
+        // Limits the length of shadows when the sun is near the horizon.
         sun = Vector3.Normalize(sun with { Y = MathF.Max(sun.Y, Steepest) });
         var walk = new Walk(data, sun);
         var options = new ParallelOptions { MaxDegreeOfParallelism = threads };
@@ -38,7 +38,7 @@ sealed class SunMap(TerrainData data)
         });
     }
 
-    /// <summary>Shadows of hills are soft: half as many places are enough, with the rest in between.</summary>
+    /// <summary>Shadows of hills are soft, so they are computed at half the resolution and interpolated.</summary>
     float Hills(int column, int row)
     {
         const int last = Side / 2 - 1;
@@ -48,7 +48,7 @@ sealed class SunMap(TerrainData data)
         return float.Lerp(float.Lerp(m_hills[at], m_hills[at + 1], u), float.Lerp(m_hills[at + last + 1], m_hills[at + last + 2], u), v);
     }
 
-    /// <summary>Steps from a place towards the sun; lengths are in samples of the map, heights in metres.</summary>
+    /// <summary>Walks from a position towards the sun. Lengths are in samples of the map, heights in metres.</summary>
     readonly struct Walk
     {
         readonly float[] m_heights;
@@ -72,7 +72,7 @@ sealed class SunMap(TerrainData data)
             m_sun = sun;
         }
 
-        /// <summary>A near miss of a ridge gives a soft edge.</summary>
+        /// <summary>Light that only just passes a ridge is dimmed, which gives a soft edge.</summary>
         public float PastHills(Vector2 place)
         {
             var from = place * (m_samples - 1);
@@ -86,7 +86,7 @@ sealed class SunMap(TerrainData data)
             return Smooth(clear);
         }
 
-        /// <summary>Crowns let a little light through.</summary>
+        /// <summary>Treetops let a little light through.</summary>
         public float PastTrees(Vector2 place)
         {
             var from = place * (m_samples - 1);
@@ -102,7 +102,7 @@ sealed class SunMap(TerrainData data)
             return 0.25f + 0.75f * Smooth(clear);
         }
 
-        /// <summary>A little light creeps round the edge, as everywhere.</summary>
+        /// <summary>How directly the ground faces the sun; slightly softened at the boundary.</summary>
         public float Facing(Vector2 place)
         {
             const float reach = 2;

@@ -3,8 +3,7 @@ using System.Runtime.InteropServices;
 namespace Engine;
 
 /// <summary>
-/// Land as bundles keep it: a few numbers, then each map in one block. It is not packed, for that takes longer than the disk
-/// does.
+/// Stores terrains in bundles: a few numbers, then the maps. They are not compressed, because unpacking takes longer than reading.
 /// </summary>
 static class TerrainFile
 {

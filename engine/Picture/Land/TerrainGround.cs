@@ -1,9 +1,11 @@
 namespace Engine;
 
-/// <summary>Draws the whole ground with one small grid, placed many times; coarser ground has a finer grid around the eye.</summary>
+/// <summary>
+/// Draws the ground by repeating one small grid. If the quality makes it coarser, the part around the camera keeps a finer grid.
+/// </summary>
 sealed class TerrainGround
 {
-    /// <summary>Metres around the eye within which the ground is always fine.</summary>
+    /// <summary>The distance from the camera within which the ground always has full detail, in metres.</summary>
     public const float Near = 40;
     const int MostSteps = 5;
 
@@ -12,11 +14,11 @@ sealed class TerrainGround
     public void Draw(DrawList list, in ViewPlanes view, Vector3 eye, Terrain land)
     {
         float split = MathF.Max(3 * MathF.Sqrt(4 / MathF.Max(land.PixelError, 0.5f)), TerrainPatches.LeastSplit);
-        // Sliding needs an even number of cells.
+        // The transition between detail levels needs an even number of cells.
         int cells = 2 * Math.Clamp(MostSteps - land.DetailLimit, 2, MostSteps);
         bool hasNear = land.DetailLimit > 0;
         m_far.Begin(cells, split * 1.55f, split * 1.95f);
-        // Twice as fine, and as coarse as the rest before that begins.
+        // This grid is twice as fine, and becomes as coarse as the others at its edge.
         m_near.Begin(cells * 2, Near * 0.6f / land.Data.Patches.LeafSize, Near * 0.95f / land.Data.Patches.LeafSize);
         var foot = land.Transform.Position;
         foreach (var patch in land.Data.Patches.Find(eye, view, foot, split))
@@ -34,7 +36,7 @@ sealed class TerrainGround
         return away.LengthSquared() < Near * Near;
     }
 
-    /// <summary>One mesh and all its places.</summary>
+    /// <summary>One mesh and the positions at which it is drawn.</summary>
     sealed class Grid
     {
         static readonly NameId s_slide = "_Slide", s_cells = "_Cells";
@@ -45,7 +47,9 @@ sealed class TerrainGround
         readonly Mesh m_mesh = new();
         int m_cells;
 
-        /// <summary>Slides from one to the other distance, counted in sides of a square.</summary>
+        /// <summary>
+        /// The vertices slide towards the coarser grid between these two distances, which are counted in sides of a square.
+        /// </summary>
         public void Begin(int cells, float slidesFrom, float slidesTo)
         {
             Weave(cells);
@@ -61,7 +65,7 @@ sealed class TerrainGround
         {
             if (m_places.Count == 0) return;
             m_sent.Set(m_places.Items, often: true);
-            // After the things that stand on it: they hide much of the ground.
+            // Drawn after the objects that stand on it, because they hide much of the ground.
             list.Add(m_mesh, 0, m_material, m_sent, 0, m_places.Count, 60);
         }
 

@@ -1,12 +1,12 @@
 namespace Engine;
 
-/// <summary>Squares of ground that one small grid is drawn at; nearer ones are smaller.</summary>
+/// <summary>Divides the ground into squares that get smaller towards the camera.</summary>
 sealed class TerrainPatches
 {
-    /// <summary>Samples along the side of the smallest square.</summary>
+    /// <summary>The number of samples along the side of the smallest square.</summary>
     public const int Leaf = 16;
     /// <summary>
-    /// Squares split when they are nearer than their size times this. Below 2.6 the sliding of vertices no longer hides every seam.
+    /// A square is split if it is nearer than its size times this. Below 2.6, gaps between the squares would become visible.
     /// </summary>
     public const float LeastSplit = 2.6f;
 
@@ -25,7 +25,10 @@ sealed class TerrainPatches
         for (int side = m_side / 2; side >= 1; side /= 2) m_levels.Add(Coarser(m_levels[^1], side));
     }
 
-    /// <summary>Corner in x and y and size in z, in metres from the south-west corner of the land; near ones first.</summary>
+    /// <summary>
+    /// Returns the visible squares, near ones first: X and Y are the corner, Z is the size, in metres from the south-west corner of the
+    /// land.
+    /// </summary>
     public ReadOnlySpan<Vector3> Find(Vector3 eye, in ViewPlanes view, Vector3 foot, float split)
     {
         int count = 0;
@@ -33,9 +36,9 @@ sealed class TerrainPatches
         return m_found.AsSpan(0, count);
     }
 
-    /// <summary>Side of the smallest square, in metres.</summary>
+    /// <summary>The side of the smallest square, in metres.</summary>
     public float LeafSize => m_leaf;
-    /// <summary>Lowest and highest ground of the whole land, in metres.</summary>
+    /// <summary>The lowest and highest point of the whole land, in metres.</summary>
     public (float Low, float High) Heights => m_levels[^1][0];
 
     void Visit(int level, int x, int z, Vector3 eye, in ViewPlanes view, Vector3 foot, float split, ref int count)
@@ -52,7 +55,7 @@ sealed class TerrainPatches
             m_found[count++] = new(x * size, z * size, size);
             return;
         }
-        // The quarter below the eye comes first: what is near hides what is far before that costs anything.
+        // Begins with the quarter below the camera, because near ground hides distant ground.
         int first = (eye.X > centre.X ? 1 : 0) | (eye.Z > centre.Z ? 2 : 0);
         for (int i = 0; i < 4; i++)
         {

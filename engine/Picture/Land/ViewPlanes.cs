@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>What lies between the planes of a view; the planes point inwards.</summary>
+/// <summary>Tests boxes and balls against the planes of a view, whose normals point inwards.</summary>
 readonly struct ViewPlanes
 {
     readonly Plane m_left, m_right, m_bottom, m_top, m_near, m_far;
@@ -31,5 +31,5 @@ readonly struct ViewPlanes
     }
 }
 
-/// <summary>How much of a box a view holds.</summary>
+/// <summary>How much of a box is in view.</summary>
 enum InView { None, Part, Whole }

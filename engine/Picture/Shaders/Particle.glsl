@@ -5,7 +5,7 @@ state _Cull = Off
 property texture _MainTex = white
 property colour _Colour = white
 
-// A square that faces the eye. The instance brings size, age and turn, its streak, its place, and its colour.
+// A square that faces the camera. The instance contains size, age and rotation, streak, position and colour.
 void place(inout Vertex v) {
     vec3 at = vec3(InstanceX.w, InstanceY.w, InstanceZ.w);
     vec3 right = normalize(vec3(_ToClip[0].x, _ToClip[1].x, _ToClip[2].x)), up = normalize(vec3(_ToClip[0].y, _ToClip[1].y, _ToClip[2].y));

@@ -3,7 +3,7 @@ tag Instances = Own
 queue 3100
 state _Cull = Off
 
-// A line of the same width in pixels however far it is; the corner knows the other end, and on which side it lies.
+// A line whose width in pixels is independent of its distance. Each vertex contains the other end of the line and its side.
 void place(inout Vertex v) {
 #ifdef VERTEX
     vec3 here = InWorld(v.Position), way = InWorld(v.Uv0.xyz) - here, look = _Eye.xyz - here;

@@ -1,16 +1,16 @@
 namespace Engine;
 
-/// <summary>What a value is made of; a colour is kept as the eye sees it.</summary>
+/// <summary>The type of a shader value. Colours are stored as sRGB.</summary>
 enum ValueKind : byte { Nothing, Number, Whole, Keyword, Vector, Colour, Matrix, Texture, Numbers, Vectors, Matrices }
 
-/// <summary>One named value of a set.</summary>
+/// <summary>A named shader value.</summary>
 struct Property
 {
     public NameId Name;
     public ValueKind Kind;
     public Vector4 Number;
     public Texture? Texture;
-    /// <summary>Matrices and arrays, as plain numbers.</summary>
+    /// <summary>Contains matrices and arrays.</summary>
     public float[]? Numbers;
     public int Count;
 
@@ -18,7 +18,7 @@ struct Property
 
     public readonly bool TryRead<T>(out T value)
     {
-        // Comparing types costs nothing at run time: one branch stays for each T.
+        // The compiler removes these type comparisons, so that only one branch remains for each T.
         if (typeof(T) == typeof(float) && Kind is ValueKind.Number or ValueKind.Whole) return Take((object)Number.X, out value);
         if (typeof(T) == typeof(int) && Kind == ValueKind.Whole) return Take((object)(int)Number.X, out value);
         if (typeof(T) == typeof(bool) && Kind == ValueKind.Keyword) return Take((object)(Number.X != 0), out value);
@@ -40,7 +40,7 @@ struct Property
     }
 }
 
-/// <summary>Reads matrices from plain numbers.</summary>
+/// <summary>Converts numbers into a matrix.</summary>
 static class MatrixNumbers
 {
     public static Matrix4x4 ToMatrix(this ReadOnlySpan<float> numbers) =>

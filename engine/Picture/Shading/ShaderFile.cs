@@ -4,10 +4,10 @@ using System.Text.RegularExpressions;
 
 namespace Engine;
 
-/// <summary>A shader as its author wrote it: lines that declare, then GLSL.</summary>
+/// <summary>A parsed shader file: declarations, followed by GLSL.</summary>
 sealed partial class ShaderFile
 {
-    /// <summary>Lines from here on are not the author's.</summary>
+    /// <summary>Line numbers from here on belong to code that the engine adds.</summary>
     public const int EngineLines = 100_000;
 
     readonly List<ShaderProperty> m_properties = [];
@@ -27,9 +27,9 @@ sealed partial class ShaderFile
     public string[] ArrayNames { get; }
     public string[] TextureNames { get; }
     public int NumberCount => m_numbers;
-    /// <summary>Lines as in the file: those that declare are empty here.</summary>
+    /// <summary>The GLSL code. Declarations are replaced by empty lines, so that line numbers stay the same.</summary>
     public string Body { get; }
-    /// <summary>It looks at what was drawn before it.</summary>
+    /// <summary>Whether the shader reads what was drawn before it.</summary>
     public bool ReadsDepth { get; }
     public bool ReadsColour { get; }
 
@@ -56,7 +56,7 @@ sealed partial class ShaderFile
 
     public bool Defines(string function) => Regex.IsMatch(Body, $@"\bvoid\s+{function}\s*\(");
 
-    /// <summary>Turns the driver's complaint into the author's own file and line.</summary>
+    /// <summary>Converts the error messages of the driver so that they refer to the lines of the shader file.</summary>
     public string Explain(string errors)
     {
         var lines = new StringBuilder($"Shader \"{Name}\" draws grey:");
@@ -97,7 +97,7 @@ sealed partial class ShaderFile
         (Name, Kind) = (match.Groups["name"].Value, kind);
         if (kind != ShaderKind.Canvas) return;
         Queue = RenderQueue.SeeThrough;
-        // Every shape on a canvas can be clipped by a rectangle, and be a mask.
+        // Every shape on a canvas can be clipped by a rectangle and used as a mask.
         AddProperty("vector _Clip = -1000000000 -1000000000 1000000000 1000000000");
         AddProperty("vector _ClipFading = -1000000000 -1000000000 1000000000 1000000000");
         AddProperty("vector _ClipSoftness = 1 1");

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Where shader files lie. In the repository the sources themselves are read, so that an edit shows at once.</summary>
+/// <summary>Finds the shader files. Inside the repository the sources are used, so that changes show at once.</summary>
 static class ShaderFolders
 {
     const string Resources = "shaders/";
@@ -21,7 +21,7 @@ static class ShaderFolders
         : Directory.EnumerateFiles(folder, "*.glsl", SearchOption.AllDirectories).Order()
             .Select(path => (Path.GetRelativePath(folder, path), File.ReadAllText(path)));
 
-    /// <summary>The baker writes into artifacts/content, which no player has.</summary>
+    /// <summary>The source folder, if the content folder is the repository's artifacts/content, which players don't have.</summary>
     static string? Source(string folder)
     {
         var artifacts = Directory.GetParent(App.ContentFolder);

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>All shader files by name: the engine's own, and those of the game's content.</summary>
+/// <summary>All shaders of the engine and the game by name.</summary>
 static class ShaderLibrary
 {
     public const string Grey = "Missing";
@@ -34,10 +34,10 @@ static class ShaderLibrary
         }
     }
 
-    /// <summary>Text that the engine adds to shaders by their kind.</summary>
+    /// <summary>Code that the engine adds to shaders.</summary>
     public static string Part(string name) => s_parts[name];
 
-    /// <summary>A new start may have another content folder, and has another window.</summary>
+    /// <summary>Forgets all files and programs, because the content folder and the window may be others now.</summary>
     public static void Begin()
     {
         lock (s_shaders)
@@ -53,7 +53,7 @@ static class ShaderLibrary
         if (ShaderFolders.Engine is { } own) Watch(own);
     }
 
-    /// <summary>Takes files that were written since the last frame.</summary>
+    /// <summary>Reads the files that were changed since the last frame.</summary>
     public static void Refresh()
     {
         if (!s_changed) return;

@@ -2,11 +2,11 @@ using System.Globalization;
 
 namespace Engine;
 
-/// <summary>One value that a shader file declares, and where it lies among the numbers of the program.</summary>
+/// <summary>A value declared in a shader file, and its position in the uniform array.</summary>
 sealed record ShaderProperty(NameId Name, ValueKind Kind, int Length, int Slot, string Default)
 {
     public bool IsArray => Length > 0;
-    /// <summary>Numbers of an array's item.</summary>
+    /// <summary>How many numbers an item of the array has.</summary>
     public int PerItem => Kind switch { ValueKind.Numbers => 1, ValueKind.Vectors => 4, _ => 16 };
 
     public string Declaration => Kind switch

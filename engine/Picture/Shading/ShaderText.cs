@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Engine;
 
-/// <summary>The two texts that a driver compiles: what the author wrote, between what the engine adds for its kind.</summary>
+/// <summary>Builds the vertex and the fragment shader from the code of the file and that of the engine.</summary>
 sealed class ShaderText
 {
     static readonly (string Name, string Type)[] s_handed =
@@ -19,7 +19,7 @@ sealed class ShaderText
     public ShaderText(ShaderFile file, ShaderUse use, uint keywords) => (m_file, m_use, m_keywords) = (file, use, keywords);
 
     bool IsScreen => m_file.Kind == ShaderKind.Fill || Has(ShaderUse.Whole);
-    /// <summary>The author asks for light where it pays, often once a corner.</summary>
+    /// <summary>Whether the shader calls the light functions itself, for example only once per vertex.</summary>
     bool HasOwnLight => m_file.Tags.GetValueOrDefault("Light") == "Own";
     bool IsBareShadow => Has(ShaderUse.Shadow) && !Has(ShaderUse.CutOut) && !Has(ShaderUse.Fades);
 
@@ -31,7 +31,7 @@ sealed class ShaderText
             text.Append("#define VERTEX\n");
             text.Append("layout(location = 12) in vec4 InstanceX;\nlayout(location = 13) in vec4 InstanceY;\n");
             text.Append("layout(location = 14) in vec4 InstanceZ;\nlayout(location = 15) in vec4 InstanceOwn;\n");
-            // Authors write for both stages at once; these words only exist in the other one.
+            // The code is used for both stages, but these functions exist only in fragment shaders.
             text.Append("#define discard\n#define dFdx(x) (x)\n#define dFdy(x) (x)\n#define fwidth(x) (x)\n");
             Body(text);
             Handing(text, "out", "void Hand(Vertex v) {", name => $" f_{name} = v.{name};", " }\n");
@@ -74,7 +74,7 @@ sealed class ShaderText
         Define(text, ShaderUse.NearLights, "NEAR_LIGHTS");
         if (m_file.Tags.GetValueOrDefault("Instances") == "Own") text.Append("#define OWN_PLACE\n");
         if (HasOwnLight) text.Append("#define OWN_LIGHT\n");
-        // Things with corners enough need not work out haze for every pixel.
+        // With the lowest quality, objects with many vertices compute the haze per vertex instead of per pixel.
         bool isLow = (m_use & (ShaderUse.Shadow | ShaderUse.Medium | ShaderUse.High)) == 0;
         if (isLow && m_file.Tags.GetValueOrDefault("Haze") == "Corners") text.Append("#define CORNER_AIR\n");
         if (m_file.Mentions("Tangent")) text.Append("#define USES_TANGENT\n");
@@ -100,7 +100,7 @@ sealed class ShaderText
         if (!m_file.Defines("shade")) text.Append("void shade(in Vertex v, inout Surface s) { }\n");
     }
 
-    /// <summary>Only what the author mentions travels from corners to pixels.</summary>
+    /// <summary>Passes only the values that the shader uses from the vertex to the fragment stage.</summary>
     void Handing(StringBuilder text, string direction, string begin, Func<string, string> move, string end)
     {
         var calls = new StringBuilder(begin);

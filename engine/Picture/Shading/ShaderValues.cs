@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Engine;
 
-/// <summary>What one draw gives its shader, looked up once and kept until something changes.</summary>
+/// <summary>The values of one draw, looked up once and cached until something changes.</summary>
 sealed class ShaderValues
 {
     static readonly NameId s_cull = "_Cull", s_zWrite = "_ZWrite", s_zTest = "_ZTest", s_source = "_SrcBlend", s_destination = "_DstBlend",
@@ -19,10 +19,10 @@ sealed class ShaderValues
     public uint Keywords { get; private set; }
     public DrawState State;
 
-    /// <summary>First to last in the order they are asked: own values, slot, renderer, then the material.</summary>
+    /// <summary>Looks values up in this order: first, second, third, then the material.</summary>
     public static ShaderValues Of(Material material, PropertySet? first, PropertySet? second, PropertySet? third)
     {
-        // Gaps move up, so that the cache lies in the set that is asked first.
+        // Moves existing sets to the front, because the result is cached in the first one.
         if (second == null) (second, third) = (third, null);
         if (first == null) (first, second, third) = (second, third, null);
         var top = first ?? material;
@@ -58,7 +58,7 @@ sealed class ShaderValues
     {
         var shader = material.Shader;
         var file = shader.File;
-        // Materials of different shaders may take turns: nothing shrinks, or each turn would allocate.
+        // Arrays never shrink, because materials of different shaders may use the same cache in turn.
         if (m_numbers.Length < file.NumberCount) m_numbers = new Vector4[file.NumberCount];
         else Array.Clear(m_numbers);
         if (m_textures.Length < file.TextureNames.Length) m_textures = new Texture?[file.TextureNames.Length];
@@ -105,7 +105,7 @@ sealed class ShaderValues
             found.Numbers.AsSpan(0, Math.Min(found.Count, size)).CopyTo(numbers);
     }
 
-    /// <summary>One of each line is on; without a choice it is the first.</summary>
+    /// <summary>Exactly one keyword of each line is on, by default the first.</summary>
     static uint KeywordsOf(Material material, ShaderFile file)
     {
         uint keywords = 0;
@@ -114,7 +114,7 @@ sealed class ShaderValues
         {
             int chosen = -1;
             for (int i = 0; i < line.Length; i++) if (material.TryGet(line[i], out bool on) && on) chosen = i;
-            // A line of a single word is a switch.
+            // A line with a single keyword is a switch that may be off.
             if (chosen < 0 && line.Length > 1) chosen = 0;
             if (chosen >= 0) keywords |= 1u << bit + chosen;
             bit += line.Length;

@@ -1,6 +1,8 @@
 namespace Engine;
 
-/// <summary>Stage 9: what cameras follow, the cameras, then what follows them.</summary>
+/// <summary>
+/// Updates cameras once a frame: first the objects that they follow, then the cameras, then the objects that follow them.
+/// </summary>
 static class CameraStage
 {
     public static List<CameraDriver> Drivers { get; } = [];

@@ -1,10 +1,10 @@
 namespace Engine;
 
-/// <summary>Something that looks into the world.</summary>
+/// <summary>A viewpoint in the world.</summary>
 public interface IEye
 {
     Vector3 Place { get; }
 
-    /// <summary>The sides of what it sees: left, right, bottom, top, near, far; they point inwards.</summary>
+    /// <summary>The planes in the order left, right, bottom, top, near, far; the normals point inwards.</summary>
     void Planes(Span<Plane> six);
 }

@@ -1,11 +1,11 @@
 namespace Engine;
 
-/// <summary>A point that trails behind another one, equally far at any frame rate.</summary>
+/// <summary>A point that lags behind another one, independent of the frame rate.</summary>
 struct Lag
 {
     Vector3 m_last, m_behind;
 
-    /// <summary>The damping counts along the axes of the given turn; negative seconds arrive at once.</summary>
+    /// <summary>Damping is applied along the axes of the given rotation. Negative seconds move it to the target at once.</summary>
     public Vector3 Follow(Vector3 target, Quaternion axes, Vector3 damping, float seconds)
     {
         if (seconds < 0) m_behind = default;
@@ -26,7 +26,7 @@ struct Lag
     public void Jumped(Vector3 by) => m_last += by;
 
     /// <summary>
-    /// How far a follower is from its target after that moved evenly for some seconds; in the damping time nearly all of a way is done.
+    /// The distance to a target that moved evenly for some seconds. The damping time is about how long it takes to catch up.
     /// </summary>
     public static float Behind(float behind, float moved, float damping, float seconds)
     {

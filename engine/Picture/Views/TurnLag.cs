@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>An angle in degrees that trails behind another one, the short way round.</summary>
+/// <summary>An angle in degrees that lags behind another one, turning by the shorter way.</summary>
 struct TurnLag
 {
     float m_last, m_behind;

@@ -1,15 +1,15 @@
 namespace Engine;
 
 /// <summary>
-/// One root and all bones below it. Each bone has a tip that swings; the bone is turned towards it, so nothing ever stretches.
-/// Tips are counted from the root: however fast a horse runs, its tail is drawn evenly.
+/// Simulates one root bone and all bones below it. The tip of each bone swings, and the bone is turned towards it, so that its length
+/// never changes. Positions are relative to the root, which keeps the motion smooth at any speed of the horse.
 /// </summary>
 sealed class SpringChain
 {
     const float Part = 1 / 60f, FarJump = 2, WideTurn = 60;
-    /// <summary>Share of the way back to the animated pose in one part, at full stiffness.</summary>
+    /// <summary>The share of the way back to the animated pose per step, at full stiffness.</summary>
     const float StrongestPull = 0.4f;
-    /// <summary>Metres a second from which gusts have all their strength, and the metres after which they come round again.</summary>
+    /// <summary>The speed in m/s at which gusts reach full strength, and the distance after which their pattern repeats.</summary>
     const float Gale = 9, GustsRepeat = MathF.Tau * 10;
 
     readonly SpringJoint[] m_joints;
@@ -20,7 +20,7 @@ sealed class SpringChain
     float m_time, m_blown;
     bool m_isSettled, m_isWeighed;
 
-    /// <summary>Gusts reach each chain later than the one with the number before it.</summary>
+    /// <summary>The number delays the gusts, so that the chains don't all move alike.</summary>
     public SpringChain(Transform root, Curve? alongChain, int number)
     {
         (m_root, m_blown) = (root, -0.55f * number);
@@ -57,7 +57,7 @@ sealed class SpringChain
         var speed = (place - m_place) / time;
         m_time = MathF.Min(m_time + time, 6 * Part);
         if (m_time < Part) return;
-        // What the root has gained in speed its hair still lacks.
+        // Hair lags behind when the root speeds up.
         var lag = (speed - m_speed) * (springs.Inertia * Part);
         for (; m_time >= Part; m_time -= Part)
         {
@@ -67,7 +67,7 @@ sealed class SpringChain
         m_speed = speed;
     }
 
-    /// <summary>Hangs as animated and doesn't move.</summary>
+    /// <summary>Sets the animated pose without any motion.</summary>
     void Rest(Quaternion turn, float scale)
     {
         for (int i = 0; i < m_joints.Length; i++)
@@ -78,7 +78,8 @@ sealed class SpringChain
             var way = Vector3.Transform(joint.Way, joint.Turn);
             joint.Tip = joint.LastTip = joint.Pivot + way * scale;
             if (m_isWeighed) continue;
-            // The first pose was made for hair that weighs something: what would turn the bone in it is held for good.
+            // The modelled pose already contains the effect of gravity, so the part that would turn the bone there is compensated
+            // permanently.
             var across = -Vector3.UnitY + way * (way.Y / way.LengthSquared());
             joint.Held = Vector3.Transform(across, Quaternion.Conjugate(joint.Animated));
         }
@@ -112,7 +113,7 @@ sealed class SpringChain
         }
     }
 
-    /// <summary>Waves that run down the chain, the faster the more it blows.</summary>
+    /// <summary>Waves that run along the chain, faster in stronger wind.</summary>
     Vector3 Gust(Springs springs, Vector3 wind, float blows, int depth)
     {
         var gust = new Vector3(0, blows * springs.Lift, 0);
@@ -133,7 +134,7 @@ sealed class SpringChain
         }
     }
 
-    /// <summary>Where the bone begins and would point, now that those above it have turned.</summary>
+    /// <summary>Computes the start and the animated direction of the bone, after the bones above it have turned.</summary>
     void Place(ref SpringJoint joint, Quaternion turn, float scale)
     {
         if (joint.Parent < 0)
@@ -162,7 +163,7 @@ sealed class SpringChain
         return way * (length / MathF.Max(1e-9f, way.Length()));
     }
 
-    /// <summary>The shortest turn from one direction to the other.</summary>
+    /// <summary>The smallest rotation from one direction to the other.</summary>
     static Quaternion Between(Vector3 from, Vector3 to)
     {
         float lengths = MathF.Sqrt(from.LengthSquared() * to.LengthSquared());

@@ -1,16 +1,16 @@
 namespace Engine;
 
-/// Which triggers the motor is in.
+/// Reports which triggers the motor enters and leaves.
 public sealed partial class CapsuleMotor
 {
     static readonly List<Collider> s_touched = [];
 
     readonly List<Collider> m_inside = [], m_left = [], m_entered = [];
 
-    /// <summary>Destroyed, and everybody knows what it has left.</summary>
+    /// <summary>True if it is destroyed and has reported the triggers that it left.</summary>
     internal bool IsDone => !this && m_inside.Count == 0;
 
-    /// <summary>Compares what it touches now with what it touched after the last step; nobody is told yet.</summary>
+    /// <summary>Compares the triggers that it touches now with those after the last step. They are reported later.</summary>
     internal void FindContacts()
     {
         s_touched.Clear();

@@ -1,15 +1,18 @@
 namespace Engine;
 
-/// What the motor finds around itself.
+/// Finds ground and obstacles around the motor.
 public sealed partial class CapsuleMotor
 {
-    /// <summary>Land is a little rounder than the triangles that are solid; up to here the horse follows it.</summary>
+    /// <summary>
+    /// The drawn land is smoother than the triangles used for collisions. If the difference is smaller than this, the motor follows the
+    /// drawn land.
+    /// </summary>
     const float SameGround = 0.15f;
 
-    /// <summary>Its lowest place, seen from its position.</summary>
+    /// <summary>The lowest point, relative to the position.</summary>
     float Sole => MathF.Min(0, Centre.Y - Height / 2);
 
-    /// <summary>The capsule above the height of a step.</summary>
+    /// <summary>The part of the capsule above the height of a step.</summary>
     Capsule Body
     {
         get
@@ -20,7 +23,7 @@ public sealed partial class CapsuleMotor
         }
     }
 
-    /// <summary>Looks for ground from a step above the feet down to the given reach below them.</summary>
+    /// <summary>Searches for ground, from one step above the feet to this distance below them.</summary>
     Footing FindFooting(float reach)
     {
         float radius = Radius / 2, sole = m_position.Y + Sole;
@@ -31,7 +34,8 @@ public sealed partial class CapsuleMotor
         var face = impact.Face;
         if (face.Y >= LeastLevel)
         {
-            // The ball rests beside its middle on a slope, and with its middle beside a rim: the feet are where both agree.
+            // On a slope the ball touches the ground beside its centre, at an edge below its centre; the lower of the two heights is
+            // right for both.
             var way = m_position - impact.Point;
             height = MathF.Min(height, impact.Point.Y - (face.X * way.X + face.Z * way.Z) / face.Y);
             if (impact.Collider is TerrainCollider { Terrain: var land } && land.Height(m_position, out float drawn, out var smooth)
@@ -42,7 +46,7 @@ public sealed partial class CapsuleMotor
         return new(height - Sole, new(face.Y >= LeastLevel, impact.Point, face, impact.Collider));
     }
 
-    /// <summary>A log or a slanting kerb is steep as well, but a little further on it ends.</summary>
+    /// <summary>A log or a slanting kerb is steep as well, but there is level ground a little further on.</summary>
     bool IsLow(in Impact impact, float sole)
     {
         var from = (impact.Point - Level(impact.Face) * Radius) with { Y = sole + 2 };
@@ -53,7 +57,7 @@ public sealed partial class CapsuleMotor
     bool HasRoomAbove(float rise) =>
         rise <= Skin || !Meets(Body, Vector3.UnitY, rise, float.PositiveInfinity, out var impact) || impact.Normal.Y > 0;
 
-    /// <summary>Finds what is in the way, after the driver was asked whether it blocks.</summary>
+    /// <summary>Finds the nearest obstacle that the driver doesn't let pass.</summary>
     bool Meets(in Capsule capsule, Vector3 direction, float distance, float ceiling, out Impact impact)
     {
         Colliders.Renew();
@@ -70,7 +74,7 @@ public sealed partial class CapsuleMotor
         }
     }
 
-    /// <summary>What was let through blocks again once the capsule is out of it.</summary>
+    /// <summary>Colliders that the driver has let pass become obstacles again once the capsule has left them.</summary>
     void ForgetOpen()
     {
         if (m_open.Count == 0) return;
@@ -80,7 +84,7 @@ public sealed partial class CapsuleMotor
             if (m_open[i].Leaf < 0 || !m_open[i].Shape.Touches(capsule)) m_open.RemoveAt(i);
     }
 
-    /// <summary>Goes out of whatever it was put into, or was moved into it.</summary>
+    /// <summary>Moves the motor out of colliders that overlap it.</summary>
     void LeaveSolids()
     {
         Colliders.Renew();
@@ -105,7 +109,7 @@ public sealed partial class CapsuleMotor
     bool IsInWay(Collider other) =>
         !other.IsTrigger && (Solid & 1u << other.Owner.Layer) != 0 && !(m_open.Count > 0 && m_open.Contains(other)) && !IsPartOfMe(other);
 
-    /// <summary>The colliders on its own bones.</summary>
+    /// <summary>Whether the collider belongs to the motor's own object or its bones.</summary>
     bool IsPartOfMe(Collider other)
     {
         for (var part = other.Transform; part != null; part = part.Parent)
@@ -113,7 +117,7 @@ public sealed partial class CapsuleMotor
         return false;
     }
 
-    /// <summary>Ground below the feet, and the height at which the motor stands on it.</summary>
+    /// <summary>The ground below the feet, and the height of the motor on it.</summary>
     readonly record struct Footing(float Height, Ground Ground)
     {
         public bool IsFound => Ground.Collider != null;

@@ -1,14 +1,14 @@
 namespace Engine;
 
-/// Where the motor is in the steps, and where it is drawn between them.
+/// The position in the physics steps, and the interpolated one that is drawn.
 public sealed partial class CapsuleMotor : IEvenMotion
 {
-    /// <summary>Seconds in which the drawn motor gets over about two thirds of a kerb.</summary>
+    /// <summary>The time in seconds in which the drawn position makes up about two thirds of a step in height.</summary>
     const float LagTime = 0.08f;
 
     Vector3 m_lastPosition;
     Quaternion m_lastRotation = Quaternion.Identity;
-    /// <summary>How much higher it is drawn, so that kerbs and holes are taken softly.</summary>
+    /// <summary>The difference between drawn and real height, which softens kerbs and holes.</summary>
     float m_lag, m_lastLag;
 
     void IEvenMotion.BeginStep()
@@ -29,7 +29,7 @@ public sealed partial class CapsuleMotor : IEvenMotion
         Show(place, Quaternion.Slerp(m_lastRotation, m_rotation, share));
     }
 
-    /// <summary>A pose that somebody else gave the object counts at once.</summary>
+    /// <summary>If other code has moved the object, that pose is used at once.</summary>
     void TakeOver()
     {
         if (Transform.Version == m_version) return;

@@ -1,14 +1,14 @@
 namespace Engine;
 
-/// One step of the motor. Its legs are a ball below its middle that finds the ground; its body is the capsule above the height of a
-/// step, so kerbs, roots and slopes never stop it, and all that the body meets is an obstacle.
+/// One physics step. A ball below the centre finds the ground, and the capsule above the height of a step finds obstacles, so that kerbs,
+/// roots and slopes don't stop the motor.
 public sealed partial class CapsuleMotor
 {
-    /// <summary>Metres a second upwards that make a jump.</summary>
+    /// <summary>The upward speed in m/s from which a movement counts as a jump.</summary>
     const float LeastJump = 1;
-    /// <summary>Kept between the body and what stops it.</summary>
+    /// <summary>The distance kept between the body and obstacles.</summary>
     const float Skin = 0.005f;
-    /// <summary>The way out of something solid that one step may take.</summary>
+    /// <summary>The largest distance by which one step moves the motor out of overlapping colliders.</summary>
     const float LongestPush = 0.5f;
 
     readonly List<Collider> m_open = [];
@@ -23,7 +23,7 @@ public sealed partial class CapsuleMotor
         ForgetOpen();
         var stood = m_position;
         LeaveSolids();
-        // Who turns on a narrow ledge is not pushed off it by the rock.
+        // A horse that turns on a narrow ledge must not be pushed off it by the rock beside it.
         if (m_position != stood && m_ground.IsStable && !m_isPlaced && float.IsFinite(DeepestDrop)
             && !FindFooting(SnapDown).Ground.IsStable)
             m_position = stood;
@@ -44,7 +44,7 @@ public sealed partial class CapsuleMotor
         Outdate();
     }
 
-    /// <summary>The ground may have been moved, switched or changed since the last step.</summary>
+    /// <summary>The ground may have changed since the last step.</summary>
     void StandBefore()
     {
         bool snaps = m_ground.IsStable || m_isPlaced;
@@ -63,7 +63,7 @@ public sealed partial class CapsuleMotor
         var footing = FindFooting(SnapDown);
         if (Stops(footing, velocity, out var face) && !Leaves(ref footing, velocity))
         {
-            // Too steep to climb or to go down: along its edge, or not at all.
+            // The ground is too steep, so the motor moves along its edge or stays.
             Tell(footing.Ground.Collider ?? m_ground.Collider!, footing.IsFound ? footing.Ground.Point : m_position, face);
             (footing, velocity) = Skirt(start, Without(velocity, Level(face)), Level(face), seconds);
         }
@@ -76,7 +76,9 @@ public sealed partial class CapsuleMotor
         m_velocity = Laid(velocity, m_ground.Normal);
     }
 
-    /// <summary>The edge of steep ground seldom runs across its face, so the way bends from it until one is free.</summary>
+    /// <summary>
+    /// The edge of steep ground is rarely straight, so directions that lead further and further away from it are tried.
+    /// </summary>
     (Footing Footing, Vector3 Velocity) Skirt(Vector3 start, Vector3 along, Vector3 away, float seconds)
     {
         for (float bend = 0; bend < 1.3f; bend += 0.3f)
@@ -85,13 +87,13 @@ public sealed partial class CapsuleMotor
             var velocity = (along * MathF.Cos(bend) + away * (along.Length() * MathF.Sin(bend))) * MathF.Cos(bend);
             Slide(velocity * seconds, ref velocity);
             var footing = FindFooting(SnapDown);
-            // A few short steps aside cost little of its pace.
+            // After such a detour it keeps most of its speed.
             if (!Stops(footing, velocity, out _)) return (footing, Vector3.Lerp(along, velocity, bend > 0 ? 0.15f : 1));
         }
         return StayAt(start);
     }
 
-    /// <summary>Who has turned into a bank stands too deep in it to stand well, and may still walk out.</summary>
+    /// <summary>A motor that has turned into a steep bank may still walk out of it.</summary>
     bool Leaves(ref Footing footing, Vector3 velocity)
     {
         if (!footing.IsWall(m_position.Y) || Vector3.Dot(velocity, Level(footing.Ground.Normal)) < velocity.Length() * 0.2f) return false;
@@ -99,7 +101,7 @@ public sealed partial class CapsuleMotor
         return true;
     }
 
-    /// <summary>Ground that is a wall, or a brink.</summary>
+    /// <summary>Whether the ground ahead is too steep or drops too deeply.</summary>
     bool Stops(in Footing footing, Vector3 velocity, out Vector3 face)
     {
         face = footing.Ground.Normal;
@@ -137,7 +139,7 @@ public sealed partial class CapsuleMotor
         StandIfStuck(touches && Vector3.DistanceSquared(start, m_position) < 1e-5f);
     }
 
-    /// <summary>Between steep sides there is no level ground, yet nothing falls any deeper.</summary>
+    /// <summary>A motor that is wedged between steep sides doesn't fall any deeper, so it may stand there.</summary>
     void StandIfStuck(bool isStuck)
     {
         m_stuckSteps = isStuck && !m_ground.IsStable ? m_stuckSteps + 1 : 0;
@@ -152,7 +154,7 @@ public sealed partial class CapsuleMotor
         return (FindFooting(SnapDown), default);
     }
 
-    /// <summary>Moves the body along whatever stops it; tells whether anything did.</summary>
+    /// <summary>Moves the body, sliding along obstacles; returns whether there were any.</summary>
     bool Slide(Vector3 way, ref Vector3 velocity)
     {
         Vector3 first = default;
@@ -188,7 +190,7 @@ public sealed partial class CapsuleMotor
             velocity = Without(velocity, normal);
             if (turn > 0 && Vector3.Dot(way, first) < 0)
             {
-                // In a corner only the way along both walls is left.
+                // In a corner it can only move along the line where both walls meet.
                 var crease = Vector3.Cross(first, normal);
                 crease = crease.LengthSquared() > 1e-8f ? Vector3.Normalize(crease) : default;
                 way = crease * Vector3.Dot(way, crease);
@@ -207,13 +209,13 @@ public sealed partial class CapsuleMotor
 
     static bool IsJump(Vector3 velocity, Vector3 ground) => velocity.Y > MathF.Max(0, Laid(velocity, ground).Y) + LeastJump;
 
-    /// <summary>Keeps its way over the map and follows the ground up and down.</summary>
+    /// <summary>Keeps the horizontal direction and follows the slope of the ground.</summary>
     static Vector3 Laid(Vector3 way, Vector3 ground) => way with { Y = -(ground.X * way.X + ground.Z * way.Z) / ground.Y };
 
-    /// <summary>Takes away the part that leads against a surface.</summary>
+    /// <summary>Removes the part that points into a surface.</summary>
     static Vector3 Without(Vector3 way, Vector3 normal) => way - normal * MathF.Min(0, Vector3.Dot(way, normal));
 
-    /// <summary>Walls stop, they don't lift.</summary>
+    /// <summary>Ignores the slope of a wall, so that it doesn't lift the motor.</summary>
     static Vector3 Level(Vector3 normal)
     {
         var level = normal with { Y = 0 };

@@ -1,9 +1,9 @@
 namespace Engine;
 
-/// <summary>Moves in steps and is drawn evenly between them.</summary>
+/// <summary>An object that moves in physics steps and is drawn interpolated between them.</summary>
 interface IEvenMotion
 {
     void BeginStep();
-    /// <summary>Share: how far time is from the last step to the next.</summary>
+    /// <summary>share is the position of the current time between the last two steps.</summary>
     void Draw(float share);
 }

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Moves all motors in every step, in the order of their creation, and then tells their contacts.</summary>
+/// <summary>Moves all motors in every physics step, in the order of their creation, and then reports their contacts.</summary>
 static class Motors
 {
     static readonly List<CapsuleMotor> s_all = [];
@@ -15,7 +15,9 @@ static class Motors
     public static void Add(Smooth smooth) => s_even.Add(smooth);
     public static void Remove(Smooth smooth) => s_even.Remove(smooth);
 
-    /// <summary>Motors that are off stay solid as long as their objects are there; nobody tells when these go.</summary>
+    /// <summary>
+    /// A motor that is switched off stays solid as long as its object is active. There is no event for that, so it is checked here.
+    /// </summary>
     public static void Watch()
     {
         foreach (var motor in s_all)

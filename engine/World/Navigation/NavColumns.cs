@@ -1,15 +1,15 @@
 namespace Engine;
 
-/// <summary>What stands above each cell of a tile and around it: layers of ground with room between them.</summary>
+/// <summary>The solid layers above each cell of a tile and its surroundings.</summary>
 sealed class NavColumns
 {
-    /// <summary>Tops this close count as one, and then it is enough that one can be walked on.</summary>
+    /// <summary>Surfaces closer than this are merged; the result can be walked on if one of them can.</summary>
     const float SameTop = 0.05f;
 
     readonly List<Layer> m_layers = [];
     int[] m_first = [];
 
-    /// <summary>Cells along one side.</summary>
+    /// <summary>The number of cells along one side.</summary>
     public int Side { get; private set; }
 
     public void Clear(int side)
@@ -23,7 +23,7 @@ sealed class NavColumns
     public int First(int column) => m_first[column];
     public ref readonly Layer this[int layer] => ref System.Runtime.InteropServices.CollectionsMarshal.AsSpan(m_layers)[layer];
 
-    /// <summary>Adds a triangle; x and z count cells, y is metres.</summary>
+    /// <summary>Adds a triangle. X and Z are in cells, Y is in metres.</summary>
     public void Add(Vector3 a, Vector3 b, Vector3 c, uint area)
     {
         int south = Math.Max(0, (int)MathF.Floor(MathF.Min(a.Z, MathF.Min(b.Z, c.Z))));
@@ -77,7 +77,7 @@ sealed class NavColumns
         m_layers.Add(layer);
     }
 
-    /// <summary>Cuts a flat shape along x or z; what lies beyond stays in it.</summary>
+    /// <summary>Cuts a polygon along X or Z; the part beyond the cut remains in shape.</summary>
     static int Split(Span<Vector3> shape, int count, int axis, float at, Span<Vector3> below, out int belowCount, Span<Vector3> spare)
     {
         belowCount = 0;
@@ -97,11 +97,11 @@ sealed class NavColumns
         return beyond;
     }
 
-    /// <summary>Something solid from bottom to top.</summary>
+    /// <summary>A solid layer from Bottom to Top.</summary>
     public struct Layer
     {
         public float Bottom, Top;
-        /// <summary>0 where nobody can walk.</summary>
+        /// <summary>0 if it can't be walked on.</summary>
         public uint Area;
         public int Next;
     }

@@ -1,9 +1,9 @@
 namespace Engine;
 
-/// <summary>Cuts a region with its holes into few pieces without hollows. Corners are whole numbers: rounding decides nothing.</summary>
+/// <summary>Divides a region with holes into a few convex polygons. Corners are integers, so there are no rounding errors.</summary>
 static class NavCutter
 {
-    /// <summary>Null when the outlines cross each other: straightened too boldly.</summary>
+    /// <summary>Returns null if the outlines cross each other because they were simplified too much.</summary>
     public static List<List<NavCorner>>? Cut(List<NavOutline> outlines, bool isLast)
     {
         if (!isLast && DoCross(outlines)) return null;
@@ -21,7 +21,7 @@ static class NavCutter
         return Join(Clip(ring));
     }
 
-    /// <summary>Makes the hole that is nearest to the ring a part of it, by a way there and back.</summary>
+    /// <summary>Connects the nearest hole with the outer ring by a line that is walked in both directions.</summary>
     static List<NavCorner> Open(List<NavCorner> ring, List<List<NavCorner>> holes)
     {
         int bestHole = 0, bestFrom = 0, bestTo = 0, shortest = int.MaxValue;
@@ -43,7 +43,7 @@ static class NavCutter
         return opened;
     }
 
-    /// <summary>The place lies on the inner side at this corner.</summary>
+    /// <summary>Whether the place lies on the inner side at this corner.</summary>
     static bool Sees(List<NavCorner> ring, int corner, NavCorner place)
     {
         NavCorner at = ring[corner], before = ring[(corner + ring.Count - 1) % ring.Count], after = ring[(corner + 1) % ring.Count];
@@ -67,7 +67,7 @@ static class NavCutter
         return false;
     }
 
-    /// <summary>Takes one ear after the other off the ring, the roundest first.</summary>
+    /// <summary>Cuts off one triangle after the other, the most regular one first.</summary>
     static List<List<NavCorner>> Clip(List<NavCorner> ring)
     {
         var triangles = new List<List<NavCorner>>(ring.Count);
@@ -87,7 +87,7 @@ static class NavCutter
             }
             if (best < 0)
             {
-                // Only flat corners are left, or none that is free.
+                // No triangle can be cut off any more, so a corner on a straight line is removed.
                 int flat = FlatCorner(ring);
                 if (flat < 0) break;
                 ring.RemoveAt(flat);
@@ -117,7 +117,7 @@ static class NavCutter
         return true;
     }
 
-    /// <summary>Opens the longest seams first, as long as no hollow appears.</summary>
+    /// <summary>Merges polygons along their longest common edges first, as long as the result is convex.</summary>
     static List<List<NavCorner>> Join(List<List<NavCorner>> pieces)
     {
         var owners = new Dictionary<(NavCorner, NavCorner), List<NavCorner>>();
@@ -176,7 +176,7 @@ static class NavCutter
         return false;
     }
 
-    /// <summary>Common ends are no meeting, but an end on the other line is.</summary>
+    /// <summary>Lines that share an end don't count as meeting, but an end in the middle of the other line does.</summary>
     static bool DoMeet(NavCorner a, NavCorner b, NavCorner c, NavCorner d)
     {
         bool shareA = a == c || a == d, shareB = b == c || b == d;
@@ -185,7 +185,7 @@ static class NavCutter
         int aAside = Math.Sign(NavCorner.Cross(d - c, a - c)), bAside = Math.Sign(NavCorner.Cross(d - c, b - c));
         if (shareA || shareB)
         {
-            // From a common end they may only run on top of each other.
+            // Lines that share one end only meet if they lie on top of each other.
             NavCorner common = shareA ? a : b, mine = shareA ? b : a, other = common == c ? d : c;
             return cAside == 0 && dAside == 0 && NavCorner.Dot(mine - common, other - common) > 0;
         }

@@ -1,12 +1,15 @@
 namespace Engine;
 
-/// <summary>A place on a navigation mesh.</summary>
+/// <summary>A position on a navigation mesh.</summary>
 readonly record struct NavPlace(NavData Data, int Polygon, Vector3 Point);
 
-/// <summary>Finds the nearest place on a navigation mesh, tile by tile outwards.</summary>
+/// <summary>Finds the nearest position on a navigation mesh, searching outwards tile by tile.</summary>
 static class NavFinder
 {
-    /// <summary>Only places nearer than the distance count; it becomes that of the place. With islands, one of them counts.</summary>
+    /// <summary>
+    /// Finds a position closer than distance, which is then set to the distance found. If islands is given, only polygons with the number
+    /// island are used.
+    /// </summary>
     public static bool Find(NavData data, Vector3 at, uint areas, ref float distance, out NavPlace place,
         int[]? islands = null, int island = 0)
     {
@@ -20,7 +23,7 @@ static class NavFinder
         for (int ring = 0; ring <= last && (ring == 0 || side + (ring - 1) * grid.Size < distance); ring++)
             for (int north = Math.Max(row - ring, 0); north <= Math.Min(row + ring, depth - 1); north++)
             {
-                // Between the first and the last row only both ends belong to the ring.
+                // In the middle rows only the first and the last tile belong to the ring.
                 int stride = Math.Abs(north - row) == ring ? 1 : Math.Max(1, 2 * ring);
                 for (int east = column - ring; east <= column + ring; east += stride)
                     if (east >= 0 && east < grid.Width)

@@ -1,9 +1,9 @@
 namespace Engine;
 
-/// <summary>The cells of a tile and its surroundings where the walker can stand, and how they hang together.</summary>
+/// <summary>The floors of a tile and its surroundings where a character can stand, and their connections.</summary>
 sealed class NavFloors
 {
-    /// <summary>East, north, west, south.</summary>
+    /// <summary>In the order east, north, west, south.</summary>
     public static readonly (int X, int Z)[] Ways = [(1, 0), (0, 1), (-1, 0), (0, -1)];
 
     readonly List<Floor> m_floors = [];
@@ -13,7 +13,7 @@ sealed class NavFloors
     public int Side { get; private set; }
     public int Count => m_floors.Count;
     public ref Floor this[int floor] => ref System.Runtime.InteropServices.CollectionsMarshal.AsSpan(m_floors)[floor];
-    /// <summary>The floors of a column lie one after the other.</summary>
+    /// <summary>The floors of a column have consecutive indices.</summary>
     public (int From, int To) In(int column) => (m_starts[column], m_starts[column + 1]);
 
     public void Build(NavColumns columns, NavSettings settings)
@@ -35,7 +35,7 @@ sealed class NavFloors
         m_starts[Side * Side] = m_floors.Count;
     }
 
-    /// <summary>Joins neighbours that one step leads between.</summary>
+    /// <summary>Connects neighbouring floors if the height between them can be walked.</summary>
     public void Join(NavSettings settings)
     {
         float rise = MathF.Max(settings.Step, settings.Cell * MathF.Tan(settings.Slope * MathF.PI / 180) * 1.1f);
@@ -43,7 +43,7 @@ sealed class NavFloors
             for (int way = 0; way < 4; way++) this[i].Next[way] = Neighbour(this[i], way, rise, settings.Height);
     }
 
-    /// <summary>Keeps the walker's middle away from walls and drops.</summary>
+    /// <summary>Removes floors near walls and drops, so that the centre of a character keeps its distance.</summary>
     public void Shrink(NavSettings settings)
     {
         if (m_distances.Length < Count) m_distances = new float[Count * 2];
@@ -69,7 +69,7 @@ sealed class NavFloors
         return -1;
     }
 
-    /// <summary>Beyond the surroundings nothing is known, so there is no edge.</summary>
+    /// <summary>At the border of the known cells there is no edge.</summary>
     bool IsAtEdge(in Floor floor)
     {
         int x = floor.Column % Side, z = floor.Column / Side;
@@ -77,7 +77,9 @@ sealed class NavFloors
             || floor.Next[2] < 0 && x > 0 || floor.Next[3] < 0 && z > 0;
     }
 
-    /// <summary>Takes the shorter way over a side, the row before, and the corners beside that.</summary>
+    /// <summary>
+    /// Takes the shortest distance over the neighbour at the side, the neighbour in the previous row, and the diagonal ones.
+    /// </summary>
     void Near(int floor, int side, int row, int otherSide)
     {
         float best = m_distances[floor];
@@ -99,10 +101,10 @@ sealed class NavFloors
     {
         public int Column;
         public float Height, Ceiling;
-        /// <summary>0 once it is taken away.</summary>
+        /// <summary>Set to 0 when the floor is removed.</summary>
         public uint Area;
         public Four Next;
-        /// <summary>From 1 on; set within the tile.</summary>
+        /// <summary>Begins at 1; set only within the tile.</summary>
         public int Region;
     }
 

@@ -1,9 +1,9 @@
 namespace Engine;
 
-/// <summary>Puts the polygons of all tiles together and joins their edges.</summary>
+/// <summary>Combines the polygons of all tiles and connects their edges.</summary>
 sealed class NavLinker
 {
-    /// <summary>Two edges of a tile's border are one when they are closer than this in height.</summary>
+    /// <summary>Edges on the border of two tiles are connected if their heights differ by less than this.</summary>
     const float SameHeight = 1.2f;
 
     readonly List<(int Polygon, NavLink Link)> m_links = [];
@@ -44,7 +44,7 @@ sealed class NavLinker
                     m_links.Add((m_starts[tile] + i, new(edge, other, 0, 1)));
     }
 
-    /// <summary>Way 0: the other tile is to the east; 1: to the north. There, edges may meet in parts.</summary>
+    /// <summary>Way 0 means that the other tile lies to the east, 1 to the north. There, edges may be connected in parts.</summary>
     void LinkAcross(int tile, int other, int way)
     {
         for (int i = 0; i < m_tiles[tile].Length; i++)

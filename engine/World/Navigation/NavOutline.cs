@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A closed line around a region or a hole in it, with the region on its left.</summary>
+/// <summary>The outline of a region or of a hole in it; the region lies on its left.</summary>
 sealed class NavOutline
 {
     readonly List<Point> m_points = [];
@@ -8,7 +8,7 @@ sealed class NavOutline
     public int Count => m_points.Count;
     public Point this[int index] => m_points[index];
 
-    /// <summary>Twice the area; below 0 for holes.</summary>
+    /// <summary>Twice the area; negative for holes.</summary>
     public int Area
     {
         get
@@ -19,10 +19,10 @@ sealed class NavOutline
         }
     }
 
-    /// <summary>Beyond tells what lies across the line that begins here.</summary>
+    /// <summary>beyond tells what lies on the other side of the line that begins here.</summary>
     public void Add(NavCorner at, int beyond, float height, bool isFixed) => m_points.Add(new(at, beyond, height, isFixed));
 
-    /// <summary>Straightens steps; who looks at a line from its other side gets the same points.</summary>
+    /// <summary>Removes unnecessary corners. Two regions that share a line keep the same corners there.</summary>
     public NavOutline Simplified(float tolerance)
     {
         var kept = new bool[Count];
@@ -45,7 +45,7 @@ sealed class NavOutline
         return simple;
     }
 
-    /// <summary>One fixed point is not enough: the farthest one is the second.</summary>
+    /// <summary>With only one fixed point, the point farthest from it is kept as the second.</summary>
     void KeepLoop(int at, bool[] kept, float tolerance)
     {
         int farthest = at, best = -1;
@@ -65,7 +65,7 @@ sealed class NavOutline
     {
         int length = (to - from + Count) % Count;
         if (length < 2) return;
-        // Always seen from the same end, so that equal distances are decided equally.
+        // Always starts from the same end, so that both regions that share the line make the same choice between equal distances.
         bool isBackwards = IsBefore(m_points[to].At, m_points[from].At);
         NavCorner start = m_points[isBackwards ? to : from].At, way = m_points[isBackwards ? from : to].At - start;
         float worst = tolerance;

@@ -1,9 +1,13 @@
 namespace Engine;
 
-/// <summary>Splits the floors of a tile into regions of one area each, none of them above itself, and finds their outlines.</summary>
+/// <summary>
+/// Divides the floors of a tile into regions, and finds their outlines. A region has one area, and no part of it lies above another.
+/// </summary>
 sealed class NavRegions(int size)
 {
-    /// <summary>What lies across an edge: a wall, the region of that number, or one of the four neighbouring tiles.</summary>
+    /// <summary>
+    /// What lies beyond an edge: 0 for a wall, a positive number for a region, negative numbers for the four neighbouring tiles.
+    /// </summary>
     public const int Wall = 0, FirstTile = -1;
 
     readonly List<int> m_open = [], m_members = [];
@@ -28,7 +32,7 @@ sealed class NavRegions(int size)
             }
     }
 
-    /// <summary>The floors of a region by their cell in the tile, or -1; holds until the next region is asked for.</summary>
+    /// <summary>The floor of the region for each cell of the tile, or -1. Overwritten by the next call.</summary>
     public ReadOnlySpan<int> FloorsOf(int region)
     {
         m_floorAt.AsSpan().Fill(-1);
@@ -42,7 +46,7 @@ sealed class NavRegions(int size)
         return m_floorAt;
     }
 
-    /// <summary>Walks around the region that was asked for last: its outline first to last, then its holes the other way round.</summary>
+    /// <summary>Finds the outline of the last requested region, then those of its holes, which run in the other direction.</summary>
     public void Trace(List<NavOutline> outlines)
     {
         m_edges.Clear();
@@ -72,7 +76,10 @@ sealed class NavRegions(int size)
             }
     }
 
-    /// <summary>Neither above the region nor beside a part of it that no step leads to, as a ramp is beside the ground.</summary>
+    /// <summary>
+    /// Whether the floor may join the region: it must not lie above it, nor next to a part to which it isn't connected, such as the side
+    /// of a ramp.
+    /// </summary>
     bool Fits(int floor)
     {
         int cell = Cell(floor), x = cell % size, z = cell / size;
@@ -94,7 +101,7 @@ sealed class NavRegions(int size)
         m_open.Add(floor);
     }
 
-    /// <summary>The edges of a cell run around it with the cell on their left.</summary>
+    /// <summary>The edges run around the cell with the cell on their left.</summary>
     void Add(int floor, int way, int beyond)
     {
         int cell = Cell(floor), x = cell % size, z = cell / size;
@@ -121,7 +128,9 @@ sealed class NavRegions(int size)
         }
     }
 
-    /// <summary>Where two edges begin, the one to the left stays with its cell: regions that touch at a corner are apart there.</summary>
+    /// <summary>
+    /// At a corner where two cells of the region touch, turns left to stay at the same cell, so that they remain separate there.
+    /// </summary>
     int Next(in Edge edge)
     {
         var (x, z) = NavFloors.Ways[edge.Along];
@@ -129,7 +138,9 @@ sealed class NavRegions(int size)
         return second >= 0 && m_edges[second].Along == (edge.Along + 1) % 4 ? second : first;
     }
 
-    /// <summary>Where three regions meet, or two crosswise, each of them must turn, or their outlines would differ.</summary>
+    /// <summary>
+    /// Corners where several regions meet have to be kept in the outline of each of them, or the outlines would not match.
+    /// </summary>
     bool IsJunction(in Edge edge)
     {
         int right = (edge.Along + 3) % 4, mine = m_floors[edge.Floor].Region;
@@ -172,7 +183,7 @@ sealed class NavRegions(int size)
 readonly record struct NavCorner(int X, int Z)
 {
     public static NavCorner operator -(NavCorner a, NavCorner b) => new(a.X - b.X, a.Z - b.Z);
-    /// <summary>Above 0 when b lies to the left of a.</summary>
+    /// <summary>Positive if b lies to the left of a.</summary>
     public static int Cross(NavCorner a, NavCorner b) => a.X * b.Z - a.Z * b.X;
     public static int Dot(NavCorner a, NavCorner b) => a.X * b.X + a.Z * b.Z;
 }

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Finds ways over polygons; each thread has one and uses it again.</summary>
+/// <summary>Finds paths across polygons. Each thread has its own instance.</summary>
 sealed class NavSearch
 {
     [ThreadStatic] static NavSearch? s_mine;
@@ -12,7 +12,7 @@ sealed class NavSearch
 
     public static NavSearch Mine => s_mine ??= new();
 
-    /// <summary>Adds the corners of the way; there must be one.</summary>
+    /// <summary>Adds the corners of the path. Call it only if the two places are connected.</summary>
     public void Find(NavPlace from, NavPlace to, uint areas, List<Vector3> corners)
     {
         Spread(from, to, areas);
@@ -66,7 +66,7 @@ sealed class NavSearch
         m_gates.Reverse();
     }
 
-    /// <summary>The ends of the way through an edge, as seen by who goes out there.</summary>
+    /// <summary>The two ends of a connection, as seen when walking through it.</summary>
     static (Vector3 Left, Vector3 Right) Gate(NavData data, int polygon, in NavLink link)
     {
         var corners = data.CornersOf(polygon);
@@ -74,7 +74,7 @@ sealed class NavSearch
         return (Vector3.Lerp(a, b, link.Until), Vector3.Lerp(a, b, link.From));
     }
 
-    /// <summary>Where the straight way to the goal passes a gate, or the end that is nearer to it.</summary>
+    /// <summary>The point where the straight line to the goal crosses a connection, or the end that is nearer to that line.</summary>
     static Vector3 Entry(Vector3 from, Vector3 goal, Vector3 left, Vector3 right)
     {
         Vector3 way = goal - from, gate = left - right, side = from - right;

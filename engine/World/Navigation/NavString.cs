@@ -1,9 +1,9 @@
 namespace Engine;
 
-/// <summary>Pulls a way tight through its gates, like a string.</summary>
+/// <summary>Shortens a path through a series of connections, like a string that is pulled tight.</summary>
 static class NavString
 {
-    /// <summary>Adds the corners after the start, up to the end.</summary>
+    /// <summary>Adds the corners after the start, including the end.</summary>
     public static void Pull(Vector3 start, Vector3 end, List<(Vector3 Left, Vector3 Right)> gates, List<Vector3> corners)
     {
         Vector3 tip = start, left = start, right = start;
@@ -16,7 +16,7 @@ static class NavString
                 if (tip == right || Side(tip, left, nextRight) < 0) (right, rightGate) = (nextRight, i);
                 else
                 {
-                    // The right side has crossed the left one: the way bends there.
+                    // The right side has crossed the left one, so the path turns at this corner.
                     Turn(left, leftGate, ref i);
                     continue;
                 }
@@ -37,7 +37,10 @@ static class NavString
         }
     }
 
-    /// <summary>Polygons were chosen by a guess; where one corner sees the one after the next, the corner between is left out.</summary>
+    /// <summary>
+    /// The polygons were chosen by an estimate, so the path may have unnecessary corners. A corner is removed if the straight line past
+    /// it is free.
+    /// </summary>
     public static void Straighten(NavData data, uint areas, List<Vector3> corners)
     {
         for (int i = 0; i + 2 < corners.Count;)
@@ -50,7 +53,7 @@ static class NavString
         }
     }
 
-    /// <summary>Above 0 when the point lies to the left of the line, as seen on the map.</summary>
+    /// <summary>Positive if the point lies to the left of the line as seen from above.</summary>
     static float Side(Vector3 from, Vector3 to, Vector3 point) =>
         (to.X - from.X) * (point.Z - from.Z) - (to.Z - from.Z) * (point.X - from.X);
 }

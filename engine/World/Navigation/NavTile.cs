@@ -1,12 +1,14 @@
 namespace Engine;
 
-/// <summary>Builds the polygons of one square of land; kept and used again for the next.</summary>
+/// <summary>Builds the polygons of one square of land. The instance is reused for the next one.</summary>
 sealed class NavTile
 {
-    /// <summary>Cells along one side.</summary>
+    /// <summary>The number of cells along one side.</summary>
     public const int Size = 64;
 
-    /// <summary>How far a straightened line may be off, in cells; the last resort follows every cell.</summary>
+    /// <summary>
+    /// How much an outline may be simplified, in cells. If the result is invalid, the next value is tried; 0 follows every cell.
+    /// </summary>
     static readonly float[] s_tolerances = [1.45f, 1.05f, 0.75f, 0];
 
     readonly NavColumns m_columns = new();
@@ -82,7 +84,7 @@ sealed class NavTile
     }
 }
 
-/// <summary>One polygon as a tile knows it: corners in cells, and for each edge what lies beyond, as in NavRegions.</summary>
+/// <summary>A polygon of a tile: its corners in cells, and what lies beyond each edge, as in NavRegions.</summary>
 sealed class NavPiece
 {
     public required NavCorner[] Corners { get; init; }

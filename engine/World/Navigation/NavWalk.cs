@@ -1,15 +1,15 @@
 namespace Engine;
 
-/// <summary>Goes straight ahead from polygon to polygon, as seen on the map.</summary>
+/// <summary>Follows a straight line from polygon to polygon, as seen from above.</summary>
 static class NavWalk
 {
     const int Longest = 10_000, MostAround = 24;
-    /// <summary>A way that touches a corner by a hair's breadth passes it.</summary>
+    /// <summary>Tolerance in metres: a line that only just touches a corner passes it.</summary>
     const float Hair = 0.002f;
-    /// <summary>Nor does an edge stop a way that runs along it.</summary>
+    /// <summary>An edge that is nearly parallel to the line doesn't stop it.</summary>
     const float Parallel = 2e-4f;
 
-    /// <summary>True when a border or a forbidden area lies on the way: then the normal points back from it.</summary>
+    /// <summary>Whether a border or a forbidden area lies on the line. The normal then points back from it.</summary>
     public static bool Meets(NavPlace from, Vector3 to, uint areas, out Vector3 point, out Vector3 normal)
     {
         var data = from.Data;
@@ -26,7 +26,7 @@ static class NavWalk
             passed = MathF.Max(passed, until);
             point = from.Point + way * passed;
             int next = Behind(data, polygon, edge, point, areas);
-            // Where it leaves through a corner, or beside one, another polygon there may lead on.
+            // At a corner another polygon than the one behind the edge may be the right one.
             if (next < 0 || IsAtEnd(data, polygon, edge, point)) next = Ahead(data, polygon, point, way, areas);
             if (next == polygon || next < 0)
             {
@@ -41,7 +41,7 @@ static class NavWalk
         return false;
     }
 
-    /// <summary>How far the way runs within a polygon, and the edge it leaves by.</summary>
+    /// <summary>How far the line runs inside a polygon, and the edge where it leaves.</summary>
     static float Leaves(NavData data, int polygon, Vector3 from, Vector3 way, out int edge)
     {
         var corners = data.CornersOf(polygon);
@@ -53,7 +53,7 @@ static class NavWalk
             float outwards = side.Z * way.X - side.X * way.Z;
             if (outwards <= Parallel * Flat(side)) continue;
             float at = (side.X * (from.Z - a.Z) - side.Z * (from.X - a.X)) / outwards;
-            // Of edges in one line only one is really met.
+            // If several edges lie in one line, the one that really contains the point is used.
             if (at < until - Hair || at < until + Hair && Beside(corners, i, from + way * at) < Beside(corners, edge, from + way * at))
                 (until, edge) = (at, i);
         }
@@ -82,7 +82,9 @@ static class NavWalk
         return Flat(at - corners[edge]) < Hair || Flat(at - corners[(edge + 1) % corners.Length]) < Hair;
     }
 
-    /// <summary>Of all polygons that meet at a place, the one that the way leads into; the given one when there is none.</summary>
+    /// <summary>
+    /// Of all polygons that meet at a point, returns the one into which the line leads, or the given one if there is none.
+    /// </summary>
     static int Ahead(NavData data, int polygon, Vector3 at, Vector3 way, uint areas)
     {
         Span<int> around = stackalloc int[MostAround];

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A box in any direction.</summary>
+/// <summary>A box in any rotation.</summary>
 sealed class BoxShape : Shape
 {
     const float FaceWidth = 1e-3f;
@@ -88,7 +88,7 @@ sealed class BoxShape : Shape
         return distance > Convex.Touch && distance <= leave;
     }
 
-    /// <summary>On an edge or corner the most level of the faces there.</summary>
+    /// <summary>On an edge or corner, the face that is nearest to horizontal.</summary>
     Vector3 FaceAt(Vector3 at, Vector3 otherwise)
     {
         var best = otherwise;

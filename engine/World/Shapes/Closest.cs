@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Nearest points between points, segments, triangles and boxes.</summary>
+/// <summary>Computes nearest points between points, segments, triangles and boxes.</summary>
 static class Closest
 {
     public static Vector3 OnSegment(Vector3 a, Vector3 b, Vector3 point)
@@ -77,10 +77,10 @@ static class Closest
         Keep(mine, theirs, ref best, ref onSegment, ref onTriangle);
     }
 
-    /// <summary>The place on a segment that is nearest to a box around the origin.</summary>
+    /// <summary>The point on a segment that is nearest to a box around the origin, as a share of the segment.</summary>
     public static float OnSegmentToBox(Vector3 a, Vector3 b, Vector3 half)
     {
-        // The slope of the squared distance grows along the segment, straight between the planes of the box.
+        // The derivative of the squared distance increases along the segment, and is linear between the planes of the box.
         var way = b - a;
         float low = 0, high = 1, slopeLow = Slope(a, way, half, 0), slopeHigh = Slope(a, way, half, 1);
         if (slopeLow >= 0) return 0;

@@ -1,18 +1,18 @@
 namespace Engine;
 
-/// <summary>Is shown colliders that a lane may meet.</summary>
+/// <summary>Receives the colliders that lie in the way of a lane.</summary>
 interface IColliderVisitor
 {
-    /// <summary>What is farther along the lane need not be shown.</summary>
+    /// <summary>Colliders beyond this distance can be skipped.</summary>
     float Limit { get; }
     void See(Collider collider);
 }
 
-/// <summary>All colliders, sorted by place; boxes around boxes, kept small by turning branches.</summary>
+/// <summary>All colliders in a tree of bounding boxes, which is rebalanced when it changes.</summary>
 sealed class ColliderTree
 {
     const int None = -1;
-    /// <summary>Room around each collider, so that small moves change nothing here.</summary>
+    /// <summary>Boxes are enlarged by this much, so that small movements don't change the tree.</summary>
     const float Margin = 0.1f;
 
     Node[] m_nodes = new Node[256];
@@ -77,7 +77,7 @@ sealed class ColliderTree
         node.Max = bounds.Max + new Vector3(Margin);
     }
 
-    /// <summary>Goes down to where the boxes grow least, and joins the leaf with what it finds there.</summary>
+    /// <summary>Finds the place where the boxes grow least, and inserts the leaf there.</summary>
     void Insert(int leaf)
     {
         if (m_root == None)
@@ -146,7 +146,7 @@ sealed class ColliderTree
         node.Height = Math.Max(left.Height, right.Height) + 1;
     }
 
-    /// <summary>Where a branch gets smaller by it, one child of it changes places with its other side.</summary>
+    /// <summary>Exchanges a grandchild with the child on the other side if that makes a box smaller.</summary>
     void Balance(int index)
     {
         int left = m_nodes[index].Left, right = m_nodes[index].Right;
@@ -163,7 +163,7 @@ sealed class ColliderTree
         Fit(branch);
     }
 
-    /// <summary>How much smaller the branch would be with the other side in place of one of its children.</summary>
+    /// <summary>Computes how much smaller the branch would become if the other side replaced one of its children.</summary>
     void Weigh(int branch, int side, ref int best, ref int other, ref float most)
     {
         if (m_nodes[branch].Collider != null) return;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Finds the first collider that a sweep meets.</summary>
+/// <summary>Finds the first collider that a sweep hits.</summary>
 struct MeetingColliders(in Sweep sweep, uint layers, bool triggers, float limit) : IColliderVisitor
 {
     public readonly Sweep Sweep = sweep;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>All colliders that are on. Only the main thread changes them, before others ask.</summary>
+/// <summary>All colliders that are switched on. Only the main thread updates them, before parallel queries begin.</summary>
 static class Colliders
 {
     static readonly ColliderTree s_tree = new();
@@ -8,7 +8,7 @@ static class Colliders
 
     public static void Outdated(Collider collider) => s_outdated.Add(collider);
 
-    /// <summary>Takes over what was moved, changed, switched or destroyed since the last question.</summary>
+    /// <summary>Applies all changes since the last query.</summary>
     public static void Renew()
     {
         Motors.Watch();
@@ -16,7 +16,7 @@ static class Colliders
         {
             var collider = s_outdated[^1];
             s_outdated.RemoveAt(s_outdated.Count - 1);
-            // Outdated until it is done: a motor that takes over its object's pose would call itself so once more.
+            // Reset only afterwards, because a motor that reads its object's pose here would mark itself again.
             try { Renew(collider); }
             finally { collider.IsOutdated = false; }
         }

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Something without hollows that knows its nearest point to a segment.</summary>
+/// <summary>A convex shape that can compute its nearest point to a segment.</summary>
 interface IPiece
 {
     void Nearest(Vector3 a, Vector3 b, out Vector3 mine, out Vector3 theirs);
@@ -28,17 +28,20 @@ readonly struct BoxPiece(Vector3 half) : IPiece
     }
 }
 
-/// <summary>Sweeps a capsule against anything without hollows.</summary>
+/// <summary>Moves a capsule against a convex shape.</summary>
 static class Convex
 {
-    /// <summary>What is nearer than this touches.</summary>
+    /// <summary>Shapes closer than this touch each other.</summary>
     public const float Touch = 5e-4f;
 
-    /// <summary>False as well when the start touches the piece, unless the sweep stops there and moves into it.</summary>
+    /// <summary>
+    /// Returns false if the start already touches the piece, unless the sweep stops at such contacts and moves into the piece.
+    /// </summary>
     public static bool Meets<T>(in T piece, in Sweep sweep, Vector3 from, Vector3 axis, Vector3 direction, float radius, float limit,
         out float distance, out Vector3 point, out Vector3 normal) where T : struct, IPiece
     {
-        // The gap between two such shapes is a convex function of the way, so each tangent leads closer and never past the contact.
+        // The distance between the shapes is a convex function of the way. So each step along the tangent comes closer and never goes
+        // past the contact.
         distance = 0;
         for (int round = 0; ; round++)
         {

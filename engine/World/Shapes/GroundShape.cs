@@ -1,9 +1,9 @@
 namespace Engine;
 
-/// <summary>A field of heights; reads those that the terrain draws.</summary>
+/// <summary>The surface of a terrain; uses the same heights as its picture.</summary>
 sealed class GroundShape : TriangleShape
 {
-    /// <summary>Counted from the far corner, a place beside a line between cells can be rounded across it.</summary>
+    /// <summary>Tolerance for positions near the line between two cells, which rounding may move to the other side.</summary>
     const float Hair = 1e-3f;
 
     TerrainData? m_data;
@@ -17,7 +17,7 @@ sealed class GroundShape : TriangleShape
         Bounds = new(corner, corner + data.Size);
     }
 
-    /// <summary>Solid below, too: whoever is under the ground is lifted out.</summary>
+    /// <summary>The space below the ground is solid as well: a capsule there is lifted to the surface.</summary>
     public override bool Leave(in Capsule capsule, out Vector3 way)
     {
         var middle = (capsule.A + capsule.B) / 2;
@@ -32,7 +32,7 @@ sealed class GroundShape : TriangleShape
         Height(start, out float height);
         start.Y = height;
         var visitor = new NearestTriangle(start - point);
-        // Rings of growing size: nearly always the first one holds the answer.
+        // Searches in growing areas; usually the first one contains the answer.
         for (float reach = 2 * m_cell.X; ; reach *= 2)
         {
             float needed = visitor.Way.Length();
@@ -70,7 +70,7 @@ sealed class GroundShape : TriangleShape
             var southEast = corner + new Vector3(column + 1, b, row) * m_cell;
             var northWest = corner + new Vector3(column, c, row + 1) * m_cell;
             var northEast = corner + new Vector3(column + 1, d, row + 1) * m_cell;
-            // Four triangles lie closer to the drawn ground than two, which would bend along one diagonal.
+            // Each cell has four triangles, because that matches the drawn ground better than two.
             var middle = (southWest + northEast + southEast + northWest) / 4;
             visitor.See(southWest, northWest, middle);
             visitor.See(northWest, northEast, middle);

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Wraps points in the tightest surface without hollows.</summary>
+/// <summary>Computes the convex hull of points.</summary>
 sealed class Hull
 {
     readonly Vector3[] m_points;
@@ -18,7 +18,7 @@ sealed class Hull
         for (int i = 0; i < m_points.Length; i++) Wrap(i);
     }
 
-    /// <summary>Flat points have no hull: they stay as they are.</summary>
+    /// <summary>If all points lie in a plane there is no hull, so the mesh itself is used.</summary>
     public static TriangleTree Around(Mesh mesh)
     {
         var hull = new Hull(mesh.Positions);
@@ -34,7 +34,7 @@ sealed class Hull
         return tree;
     }
 
-    /// <summary>Four points that are far from each other.</summary>
+    /// <summary>Begins with four points that are far apart.</summary>
     bool Begin()
     {
         if (m_points.Length < 4) return false;
@@ -55,7 +55,7 @@ sealed class Hull
         return true;
     }
 
-    /// <summary>Takes away the faces that see the point and closes the hole with it.</summary>
+    /// <summary>Adds a point: removes the faces that are visible from it, and closes the hole.</summary>
     void Wrap(int index)
     {
         var point = m_points[index];

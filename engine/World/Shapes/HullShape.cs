@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Solid throughout, unlike the bare surface of a mesh.</summary>
+/// <summary>A convex hull. Unlike the surface of a mesh, its inside is solid.</summary>
 sealed class HullShape : MeshShape
 {
     public override void Meet(in Sweep sweep, Collider owner, ref Impact impact)
@@ -21,7 +21,7 @@ sealed class HullShape : MeshShape
 
     public override Vector3 Nearest(Vector3 point) => IsInside(point, out _) ? point : base.Nearest(point);
 
-    /// <summary>The way leads to the nearest face.</summary>
+    /// <summary>Returns the shortest way to the surface.</summary>
     bool IsInside(Vector3 point, out Vector3 way)
     {
         float shortest = float.PositiveInfinity;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>The room that a box sweeps on its straight way; tells quickly which boxes it can't meet.</summary>
+/// <summary>The space covered by a box that moves along a straight line; quickly excludes boxes that it can't touch.</summary>
 readonly struct Lane
 {
     readonly Vector3 m_centre, m_half, m_inverse;
@@ -14,12 +14,12 @@ readonly struct Lane
     public Lane(in Sweep sweep)
         : this(sweep.From + sweep.Axis / 2, Vector3.Abs(sweep.Axis) / 2 + new Vector3(sweep.Radius), sweep.Direction) { }
 
-    /// <summary>Standing still: meets what overlaps the box.</summary>
+    /// <summary>A box that doesn't move.</summary>
     public Lane(Bounds box) : this(box.Centre, box.Size / 2, Vector3.Zero) { }
 
     public Vector3 Direction { get; }
 
-    /// <summary>The same lane as seen from another space; distances along it stay what they are.</summary>
+    /// <summary>The same lane in another space. Distances along it stay the same.</summary>
     public Lane Seen(in Matrix4x4 through) =>
         new(Vector3.Transform(m_centre, through), new Bounds(-m_half, m_half).Placed(through).Size / 2,
             Vector3.TransformNormal(Direction, through));
@@ -33,7 +33,7 @@ readonly struct Lane
             <= MathF.Min(MathF.Min(leave.X, leave.Y), MathF.Min(leave.Z, distance));
     }
 
-    /// <summary>Where the lane is along x while it is between two values of z; empty when from is above to.</summary>
+    /// <summary>The range of X that the lane covers between two values of Z; empty if From is greater than To.</summary>
     public (float From, float To) Across(float minZ, float maxZ, float distance)
     {
         float one = (minZ - m_half.Z - m_centre.Z) * m_inverse.Z, other = (maxZ + m_half.Z - m_centre.Z) * m_inverse.Z;
@@ -43,13 +43,13 @@ readonly struct Lane
         return (MathF.Min(start, end) - m_half.X, MathF.Max(start, end) + m_half.X);
     }
 
-    /// <summary>From the lowest to the highest z of the lane.</summary>
+    /// <summary>The lowest and highest Z of the lane.</summary>
     public (float From, float To) Along(float distance)
     {
         float end = m_centre.Z + Direction.Z * distance;
         return (MathF.Min(m_centre.Z, end) - m_half.Z, MathF.Max(m_centre.Z, end) + m_half.Z);
     }
 
-    // Never infinite: 0 times infinity would be no number.
+    // Avoids infinity, because 0 times infinity is not a number.
     static float Inverse(float part) => MathF.Abs(part) < 1e-20f ? 1e20f : 1 / part;
 }

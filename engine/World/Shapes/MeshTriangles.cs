@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>The triangles of a mesh with all its parts.</summary>
+/// <summary>Builds a tree with the triangles of all parts of a mesh.</summary>
 static class MeshTriangles
 {
     public static TriangleTree Tree(Mesh mesh)

@@ -1,31 +1,31 @@
 namespace Engine;
 
-/// <summary>A capsule on its straight way; without an axis it is a ball, without a radius a ray.</summary>
+/// <summary>A capsule moving along a straight line. Without an axis it is a ball, without a radius a ray.</summary>
 readonly struct Sweep(Vector3 from, Vector3 axis, float radius, Vector3 direction, bool stops = false,
     float ceiling = float.PositiveInfinity)
 {
-    /// <summary>The centre of one round end, and the way to the other.</summary>
+    /// <summary>The centre of one round end, and the vector to the other.</summary>
     public readonly Vector3 From = from, Axis = axis;
     public readonly Vector3 Direction = direction;
     public readonly float Radius = radius;
-    /// <summary>Also meets what it touches already, if it moves into it.</summary>
+    /// <summary>If true, it also hits shapes that it touches at the start, if it moves into them.</summary>
     public readonly bool Stops = stops;
-    /// <summary>Contacts above it don't count: what is higher than a step is no ground.</summary>
+    /// <summary>Contacts above this height are ignored, because ground higher than a step can't be stepped on.</summary>
     public readonly float Ceiling = ceiling;
 
     public bool IsRay => Radius == 0;
     public Capsule Start => new(From, From + Axis, Radius);
 }
 
-/// <summary>The nearest thing on a way so far.</summary>
+/// <summary>The nearest hit so far.</summary>
 struct Impact(float limit)
 {
     public Collider? Collider;
     public float Distance = limit;
-    /// <summary>Normal points from the contact to what came; Face is that of the surface there.</summary>
+    /// <summary>Normal points from the contact to the moving shape; Face is the normal of the surface there.</summary>
     public Vector3 Point, Normal, Face;
 
-    /// <summary>Of surfaces that meet in one edge the most level one counts, so a kerb is known by its top.</summary>
+    /// <summary>Where several surfaces meet, the most level one is used, so that a kerb counts as its top.</summary>
     public readonly bool IsBeatenBy(float distance, Vector3 face) =>
         distance < Distance - 1e-4f || distance < Distance + 1e-4f && face.Y > Face.Y;
 }

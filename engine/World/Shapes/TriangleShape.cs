@@ -1,9 +1,9 @@
 namespace Engine;
 
-/// <summary>A surface of triangles that is solid from its front.</summary>
+/// <summary>A surface of triangles that is solid when seen from the front.</summary>
 abstract class TriangleShape : Shape
 {
-    /// <summary>Shows all triangles that the lane may meet, their corners counted from the origin.</summary>
+    /// <summary>Passes all triangles near the lane to the visitor, relative to origin.</summary>
     protected abstract void Show<T>(in Lane lane, Vector3 origin, ref T visitor) where T : struct, ITriangleVisitor;
 
     public override void Meet(in Sweep sweep, Collider owner, ref Impact impact)

@@ -1,14 +1,16 @@
 namespace Engine;
 
-/// <summary>Is shown triangles, their corners as seen from an origin near by, so that nothing is lost far out in the world.</summary>
+/// <summary>
+/// Receives triangles. Their corners are relative to a nearby origin, which keeps them exact far from the centre of the world.
+/// </summary>
 interface ITriangleVisitor
 {
-    /// <summary>What is farther along the lane need not be shown.</summary>
+    /// <summary>Triangles beyond this distance can be skipped.</summary>
     float Limit { get; }
     void See(Vector3 a, Vector3 b, Vector3 c);
 }
 
-/// <summary>Finds the first front that a sweep meets.</summary>
+/// <summary>Finds the first triangle that a sweep hits.</summary>
 struct MeetingTriangles(in Sweep sweep, Collider owner, in Impact impact) : ITriangleVisitor
 {
     const float Seam = 1e-3f;
@@ -40,7 +42,7 @@ struct MeetingTriangles(in Sweep sweep, Collider owner, in Impact impact) : ITri
         Take(distance, at, normal, normal);
     }
 
-    /// <summary>A ray from far away is off by a hair: it must not fall through the seam between two triangles.</summary>
+    /// <summary>The tolerance prevents that a ray from far away passes between two triangles.</summary>
     static bool IsBeyond(Vector3 from, Vector3 to, Vector3 at, Vector3 normal)
     {
         var edge = to - from;
@@ -61,7 +63,7 @@ struct MeetingTriangles(in Sweep sweep, Collider owner, in Impact impact) : ITri
     }
 }
 
-/// <summary>Tells whether any triangle touches a capsule.</summary>
+/// <summary>Finds out whether any triangle touches a capsule.</summary>
 struct TouchingTriangles(Vector3 axis, float radius) : ITriangleVisitor
 {
     public bool Found;
@@ -74,7 +76,7 @@ struct TouchingTriangles(Vector3 axis, float radius) : ITriangleVisitor
     }
 }
 
-/// <summary>Finds the front that a capsule is deepest in.</summary>
+/// <summary>Finds the triangle into which a capsule has moved deepest.</summary>
 struct LeavingTriangles(Vector3 axis, float radius) : ITriangleVisitor
 {
     float m_deepest;

@@ -1,6 +1,6 @@
-// A picture or a text that is greyed, recoloured, swept by light or softly masked, or whose letters come and go one after the other.
-// Uv0.w is 1 for letters, and more for bolder ones. Uv1 is the place within the graphic, 0 to 1, where a light sweeps over it; where
-// letters fade, Uv1.x is the place of the letter in the text, and the normal points from its middle to its corner.
+// Draws a picture or text with effects: greyed, recoloured, with a moving light, softly masked, or with letters that appear and vanish
+// one after the other. Uv0.w is 1 for letters, and more for bolder ones. Uv1 is the position within the graphic, 0 to 1, for the moving
+// light; if letters fade, Uv1.x is the position of the letter in the text, and the normal points from its centre to its corner.
 shader "Canvas/Effects" canvas
 tag Letters = Told
 tag SoftMaskMaterial = Auto
@@ -32,7 +32,7 @@ keyword SOFTMASK_DEPTH_1 SOFTMASK_DEPTH_2 SOFTMASK_DEPTH_3 SOFTMASK_DEPTH_4
 keyword SOFTMASK_SIMPLE
 keyword FADING_LETTERS
 
-// How much of a letter has yet to come, and how much has gone.
+// The share of a letter that has not appeared yet, and the share that has vanished.
 vec2 Missing(float at) {
     return vec2(clamp((at - _fadeRange.z) * _fadeRange.w, 0.0, 1.0), 1.0 - clamp((at - _fadeRange.x) * _fadeRange.y, 0.0, 1.0));
 }
@@ -45,8 +45,8 @@ void place(inout Vertex v) {
 #endif
 }
 
-// A band that leans; lengths are in widths of it. The fourth number of the rectangle says how the light falls: it covers, adds,
-// deepens what is there, or is seen alone.
+// A slanting band of light; lengths are in widths of the band. The fourth number of the rectangle selects how the light is applied:
+// covering, adding, multiplying, or shown alone.
 vec4 Swept(vec4 colour, vec2 at) {
     float across = at.x * _SheenRect.x + at.y * _SheenRect.y * _SheenRect.z - _SheenValue;
     vec4 band = texture(_SheenTex, vec2(clamp(across, 0.0, 1.0), at.y)) * _SheenColour;
@@ -63,8 +63,8 @@ vec4 Swept(vec4 colour, vec2 at) {
 #define SOFTMASK
 
 #ifndef SOFTMASK_SIMPLE
-// Each mask has 16 entries: which one counts is told by the sides of its middle that the place lies beyond. Borders keep their share of
-// the texture, as with images that are stretched; what lies between them may repeat.
+// Each mask has 16 entries; the sides of its middle beyond which the point lies select one. Borders keep their share of the texture, as
+// in sliced images; the part between them may repeat.
 vec2 OnPiece(int mask, vec2 at) {
     vec4 border = _SoftMask_BorderRect[mask];
     vec2 past = vec2(greaterThanEqual(at, border.xy)), reached = vec2(greaterThan(at, border.zw));
@@ -76,7 +76,7 @@ vec2 OnPiece(int mask, vec2 at) {
 }
 #endif
 
-// Rectangles are left, bottom, right and top; the nearest mask comes first.
+// Rectangles are in the order left, bottom, right, top. The nearest mask comes first.
 float Masked(int mask, sampler2D shape, vec2 local) {
     vec2 at = (_SoftMask_WorldToMask[mask] * vec4(local, 0.0, 1.0)).xy;
     vec4 rect = _SoftMask_Rect[mask], whole = _SoftMask_UVRect[mask];

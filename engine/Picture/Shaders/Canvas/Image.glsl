@@ -1,6 +1,5 @@
-// Pictures and letters from up to eight textures in one draw: Uv0.z is the texture, Uv0.w is 1 for letters,
-// and more for those that are drawn bolder than their font has them.
-// Without a graphics card every branch costs time, so there it is one texture.
+// Draws pictures and letters from up to eight textures in one call. Uv0.z is the number of the texture. Uv0.w is 1 for letters, and more
+// for those that are drawn bolder. Software drivers use a single texture, because branches are slow there.
 shader "Canvas/Image" canvas
 property texture _MainTex = white
 property texture _Texture1 = white
@@ -13,7 +12,7 @@ property texture _Texture7 = white
 
 vec4 Look(int from, vec2 at, out vec2 size) {
 #ifndef SOFTWARE
-    // The choice is the same for a whole triangle, so mip levels are right on either way.
+    // All pixels of a triangle take the same branch, so the mip level is computed correctly.
     if (from == 1) { size = vec2(textureSize(_Texture1, 0)); return texture(_Texture1, at); }
     if (from == 2) { size = vec2(textureSize(_Texture2, 0)); return texture(_Texture2, at); }
     if (from == 3) { size = vec2(textureSize(_Texture3, 0)); return texture(_Texture3, at); }

@@ -9,7 +9,7 @@ property vector[4] _Hearts
 property vector _Height = 0.12, 0.45, 0, 0
 property float _Reach = 60
 
-// One triangle stands on its point and holds a whole flower, stem and head.
+// A single triangle, standing on its point, shows a whole flower with stem and blossom.
 void place(inout Vertex v) {
     vec2 root = vec2(InstanceX.w, InstanceZ.w) + v.Position.xz;
     float rank = v.Position.y, corner = v.Uv0.x, own = v.Uv0.y;
@@ -20,7 +20,7 @@ void place(inout Vertex v) {
     vec4 base = textureLod(_LandGround, LandMap(root), 0.0);
     vec4 tuft = textureLod(_Grain, root * 0.13, 0.0);
     vec4 share = textureLod(_Density, LandMap(root), 0.0);
-    // Whichever kind stands thickest here takes the flower, if this one blooms at all.
+    // The kind with the highest density at this point is used, if a flower grows here at all.
     int kind = 0;
     float most = share.x, luck = fract(own * 57.3);
     if (share.y * fract(own * 91.7 + 0.3) > most * luck) { kind = 1; most = share.y; }
@@ -36,7 +36,7 @@ void place(inout Vertex v) {
     vec2 lean = vec2(cos(own * 40.0), sin(own * 40.0)) * 0.22 + vec2(0.2, 0.09) * gust;
     float tall = mix(_Height.x, _Height.y, 0.5 * smoothstep(0.3, 0.75, tuft.r) + 0.3 * fract(own * 13.0)) * 0.9 + 0.05;
     float size = petals.w * (0.7 + 0.5 * fract(own * 37.0)) * 0.5 * sqrt(inversesqrt(density));
-    // Counted in heads, from the middle of the head; each nods by its own measure.
+    // In units of the blossom, from its centre. Each blossom leans by a different angle.
     float stem = tall / size, top = abs(corner);
     v.Uv2 = vec4(corner * 1.5, mix(-stem, 1.0, top), 1.15 + 0.9 * fract(own * 19.0), fract(own * 43.0) - 0.5);
     v.Position = foot + (vec3(lean.x, 1.0, lean.y) * (tall + size) * top + right * v.Uv2.x * size) * blooms;

@@ -8,14 +8,14 @@ property texture _MainTex = white
 property colour _Colour = white
 property float _Sway = 1
 
-// A bush gives way to whom the view follows: her horse pushes its leaves aside and down.
+// Bushes are pushed aside and down by the horse that the camera follows.
 vec3 Parted(vec3 leaf) {
     vec2 off = leaf.xz - _Subject.xz;
     float away = length(off), push = _Subject.w * smoothstep(1.7, 0.5, away) * smoothstep(2.8, 2.0, abs(leaf.y - _Subject.y));
     return leaf + vec3(off.x, -0.5, off.y) / (away + 0.15) * (push * 0.8);
 }
 
-// Cards that turn to the eye, lit with the slope of the whole crown: full, soft, and never seen edge-on.
+// Cards that face the camera, but are lit like the round treetop that they belong to.
 void place(inout Vertex v) {
     vec3 centre = Parted(InWorld(v.Position));
     vec3 up = normalize(vec3(dot(InstanceX.xyz, v.Normal), dot(InstanceY.xyz, v.Normal), dot(InstanceZ.xyz, v.Normal)));
@@ -24,7 +24,7 @@ void place(inout Vertex v) {
     vec3 towards = _Sun.xyz;
 #else
     vec3 towards = _Eye.xyz - centre;
-    // Branches draw aside for the eye, so that a rider under trees can be seen; what grows at the hooves stays.
+    // Branches near the camera move aside, so that a rider under trees stays visible. Low plants stay in place.
     float whole = max(smoothstep(4.6, 7.0, length(towards)), smoothstep(1.0, 1.6, towards.y));
     scale *= whole;
     towards = normalize(towards);
@@ -35,11 +35,11 @@ void place(inout Vertex v) {
     v.Position.xz += v.Uv1.x * _Sway * gust * vec2(sin(_Time * 1.9 + centre.x * 0.6 + centre.y), cos(_Time * 1.6 + centre.z * 0.7)) * 0.16;
     v.Uv2.w = 1.0;
 #ifndef SHADOW
-    // Needles and strands can't draw aside; they thin out.
+    // Needles and hanging branches can't move aside, so they become thinner.
     v.Uv2.w = smoothstep(1.2, 3.2, distance(centre, _Eye.xyz) + max(_Eye.y - centre.y - 1.0, 0.0) * 3.0);
-    // Before a card is so small that it seems to float, it is gone.
+    // Cards disappear before they are so small that they seem to float.
     v.Uv2.w *= smoothstep(0.2, 0.65, whole);
-    // Shaded once per card, a little towards the sun, so the crown does not break up its own light.
+    // Lit once per card, slightly turned to the sun, so that the treetop is lit evenly.
     float lit = SoftlySunlit(centre + _Sun.xyz * 0.9, 0.6);
     float facing = dot(up, _Sun.xyz) * 0.5 + 0.5;
     float behind = max(dot(-towards, _Sun.xyz), 0.0), through = behind * behind * behind * 0.55;

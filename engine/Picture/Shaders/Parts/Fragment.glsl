@@ -1,6 +1,6 @@
 layout(location = 0) out vec4 outColour;
 
-// Even noise: neighbours differ as much as they can.
+// Evenly distributed noise: neighbouring pixels differ as much as possible.
 float Grain() { return fract(52.9829189 * fract(dot(gl_FragCoord.xy, vec2(0.06711056, 0.00583715)))); }
 
 #ifdef CORNER_AIR
@@ -8,12 +8,12 @@ in vec4 f_Air;
 #endif
 
 #ifdef FADES
-// Two levels of detail share a pixel without a gap: what comes has the negative of what is left of the one that goes.
+// Two detail levels share the pixels of an object without gaps: the one that fades in uses the negative value of the other.
 bool Shares(float grain, float fade) { return fade > 0.0 ? grain < fade : grain >= 1.0 + fade; }
 
 bool FadedIn(float fade) {
 #ifdef SMOOTH_EDGES
-    // In a few steps, each of them a share of the pixel's samples: no pattern to be seen.
+    // Fades in a few steps, each a share of the samples of a pixel, so that no pattern is visible.
     const float steps[4] = float[4](0.125, 0.625, 0.375, 0.875);
     int mask = 0;
     for (int i = 0; i < 4; i++) if (Shares(steps[i], fade)) mask |= 1 << i;
@@ -50,7 +50,7 @@ void main() {
     if (s.Colour.a < 0.05) discard;
 #else
     if (s.Colour.a < 0.5) discard;
-    // What is left covers wholly, also in pictures that have a clear background.
+    // Remaining pixels are fully opaque, also in pictures with a transparent background.
     s.Colour.a = 1.0;
 #endif
 #endif

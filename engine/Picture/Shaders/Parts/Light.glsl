@@ -1,4 +1,4 @@
-// A place in the sun's maps: z is its depth, w the map's layer.
+// The position in a shadow map of the sun: z is the depth, w the layer.
 float Tap(vec4 at, vec2 off) { return texture(_ShadowMaps, vec4(at.xy + off * _Cascades.y, at.w, at.z)); }
 float FourTaps(vec4 at, float wide) {
     return 0.25 * (Tap(at, vec2(-0.9, -0.3) * wide) + Tap(at, vec2(0.3, -0.9) * wide) + Tap(at, vec2(0.9, 0.3) * wide) + Tap(at, vec2(-0.3, 0.9) * wide));
@@ -10,7 +10,7 @@ float InMap(vec4 at) {
 #elif QUALITY == 1
     return FourTaps(at, 1.0);
 #else
-    // Nine soft taps; the middle ones count more.
+    // Nine samples; the one in the middle has the highest weight.
     float sides = Tap(at, vec2(-1.3, 0.0)) + Tap(at, vec2(1.3, 0.0)) + Tap(at, vec2(0.0, -1.3)) + Tap(at, vec2(0.0, 1.3));
     float corners = Tap(at, vec2(-1.3, -1.3)) + Tap(at, vec2(1.3, -1.3)) + Tap(at, vec2(-1.3, 1.3)) + Tap(at, vec2(1.3, 1.3));
     return Tap(at, vec2(0.0)) * 0.25 + sides * 0.125 + corners * 0.0625;
@@ -22,10 +22,10 @@ float FromMiddle(vec4 at) {
     return max(off.x, off.y);
 }
 
-// The smallest map that holds a place; the last one, when none does.
+// The smallest shadow map that contains a point, or the last one.
 int MapOf(vec3 place) {
 #if QUALITY == 0
-    return 0; // A loop, even an empty one, costs a drawing processor a third of the picture.
+    return 0; // Even an empty loop makes software drivers a third slower.
 #else
     int last = int(_Cascades.x) - 1, map = 0;
     while (map < last && FromMiddle(_ToShadow[map] * vec4(place, 1.0)) > 0.98) map++;
@@ -33,22 +33,22 @@ int MapOf(vec3 place) {
 #endif
 }
 
-// Beyond the maps only the long shadows of the land are left.
+// Outside the shadow maps only the shadows of the land are used.
 float Together(float near, vec4 at, vec2 land) {
     float lit = mix(near, land.g, smoothstep(0.8, 1.0, FromMiddle(at)));
-    // A little of the sun comes round every corner, off all that it shines on.
+    // A little sunlight is reflected into every shadow.
     return land.r * mix(1.0, lit, _Sun.w * 0.93);
 }
 
-// How much of the main light arrives there: past hills, then past what stands near or, farther away, past trees.
+// How much of the main light reaches a point: past hills, then past objects nearby or, farther away, past trees.
 float Sunlit(vec3 place, vec3 normal) {
     int map = MapOf(place);
-    // A step off the surface, the longer the wider the look is, or it would shade itself.
+    // The offset from the surface avoids that it shades itself; it grows with the distance from the camera.
     vec4 at = _ToShadow[map] * vec4(place + normal * (_Texels[map] * (1.0 + 0.7 * QUALITY)), 1.0);
     return Together(InMap(at), at, LandLight(place.xz));
 }
 
-// The same for leaves and blades, lit once a corner: gentle over some metres, so that a crown does not break up its own light.
+// The same for leaves and blades, computed per vertex. Shadows fade over some metres, so that a treetop is lit evenly.
 float SoftlySunlit(vec3 place, float metres) {
     int map = MapOf(place);
     vec4 at = _ToShadow[map] * vec4(place, 1.0);
@@ -60,7 +60,7 @@ float SoftlySunlit(vec3 place, float metres) {
 #endif
 }
 
-// The sky is warm and bright on one hand and cool on the other, so that a shaded side keeps its form.
+// The sky is warm and bright on one side and cool on the other, so that shaded objects keep their shape.
 vec3 SkyFrom(vec3 normal) {
     vec3 sky = mix(_Around.rgb, normal.y > 0.0 ? _Above.rgb : _Below.rgb, abs(normal.y));
     return sky * (1.0 + dot(normal.xz, _Sun.xz * 0.6 + vec2(_Sun.z, -_Sun.x) * 0.8) * vec3(0.42, 0.32, 0.16));
@@ -100,7 +100,7 @@ vec3 NearLights(vec3 place, vec3 normal, float soft) {
 #endif
 }
 
-// Light on bare ground, most of it known in advance: hills, trees, slope to the sun and open sky in one look.
+// Light on bare ground. Most of it is read from one texture: shadows of hills and trees, slope towards the sun, and open sky.
 vec3 GroundLight(vec3 place, float cloudGap) {
     vec4 land = textureLod(_LandLight, LandMap(place.xz), 0.0);
     vec3 up = vec3(0.0, 1.0, 0.0);
@@ -115,7 +115,7 @@ vec3 GroundLight(vec3 place, float cloudGap) {
 vec3 Lit(Vertex v, Surface s) {
     vec3 normal = s.Normal, view = normalize(_Eye.xyz - v.Position), colour = s.Colour.rgb;
     float facing = dot(normal, _Sun.xyz), sunlit = Sunlit(v.Position, normal);
-    // Soft things are lit around the corner, and from behind.
+    // Soft surfaces are also lit from the side and from behind.
     float wrap = 0.08 + 0.42 * s.Soft + 0.12 * s.Sheen;
     float direct = max((facing + wrap) / (1.0 + wrap), 0.0);
     float through = max(dot(-view, _Sun.xyz), 0.0);

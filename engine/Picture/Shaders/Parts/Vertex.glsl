@@ -67,11 +67,11 @@ void main() {
     f_Air = AirTo(v.Position);
 #endif
 #ifdef SHADOW
-    // What stands before the map's near side still casts its shadow.
+    // Objects in front of the near plane of a shadow map still cast shadows.
     gl_Position.z = max(gl_Position.z, -1.0);
 #endif
 #ifdef HAS_CULLING_MASK
-    // What is covered goes with all its triangles; caps show only where something is cut away.
+    // Vertices in hidden regions are removed with their triangles. Vertices with caps are only drawn where something is hidden.
     uvec2 hidden = uvec2(_CullingMask0Bits, _CullingMask1Bits), caps = inCaps & hidden, covered = inCovered & hidden;
     if ((covered.x | covered.y) != 0u || (inCaps.x | inCaps.y) != 0u && (caps.x | caps.y) == 0u) gl_Position = vec4(uintBitsToFloat(0x7FC00000u));
 #endif
