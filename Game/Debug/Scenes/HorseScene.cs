@@ -31,6 +31,14 @@ static class HorseScene
         lunge.AddCommands();
         Strip.AddCommand();
         Driver.Add("wear", "wear NUMBER", words => shown.Init(HorsePresets.Saddled((int)words.Number())));
+        Driver.Add("build", "build PONY DRAUGHT FOAL", async (words, _) =>
+        {
+            var build = shown.Figure.Proportions = HorseProportions.Of(words.Number(), words.Number(), words.Number());
+            shown.ModularCharacter.SetShapeWeights(build.Shape);
+            await shown.ModularCharacter.Fit();
+            shown.ModularCharacter.ApplyChanges();
+            return null;
+        });
         Driver.Add("herd", "herd COUNT [SPEED]", words => AddHerd(scene, (int)words.Number(), words.NumberOr(0)));
     }
 

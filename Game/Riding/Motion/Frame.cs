@@ -14,6 +14,8 @@ sealed class Frame
     public float Size { get; }
     public Vector3[] Joint { get; }
     public Leg[] Legs { get; }
+    /// <summary>How much lower than a riding horse it goes: a foal stands on nearly straight legs, which reach no further otherwise.</summary>
+    public float Stoop { get; }
 
     /// <summary>Joints in metres, and the tips of the right hooves, fore and hind.</summary>
     public Frame(Vector3[] joints, Vector3[] toes)
@@ -27,6 +29,8 @@ sealed class Frame
             m_toes[(int)hoof] = left ? Skeleton.Mirror(toe) : toe;
             m_shifts[(int)hoof] = (left ? Skeleton.Mirror(toe - usual) : toe - usual) with { Y = 0 };
         }
+        const float ofSlack = 1.3f;
+        Stoop = ofSlack * MathF.Max(0, Slack(Skeleton.Joint) - Slack(Joint));
         Legs = [.. Enum.GetValues<Hoof>().Select(hoof => new Leg(this, hoof))];
     }
 
@@ -34,6 +38,10 @@ sealed class Frame
     public Vector3 Toe(Hoof hoof) => m_toes[(int)hoof];
     /// <summary>How far from a riding horse's this hoof stands.</summary>
     public Vector3 Shift(Hoof hoof) => m_shifts[(int)hoof];
+
+    /// <summary>How much longer a hind leg would be if it were straight.</summary>
+    static float Slack(Vector3[] joints) =>
+        Reach(joints) - Vector3.Distance(joints[(int)Bone.ThighR], joints[(int)Bone.HindPasternR]);
 
     static float Reach(Vector3[] joints)
     {

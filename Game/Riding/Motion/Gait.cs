@@ -18,6 +18,8 @@ record Gait(string Name, float Speed, float Stride, float RightFore, float LeftF
     /// <summary>Distance of the prints from the middle line.</summary>
     public float Track { get; init; } = 0.12f;
     public float Sink { get; init; } = 0.02f;
+    /// <summary>Most of the stride that a hoof stays down, however slow the horse is: trot and canter have to leave the ground.</summary>
+    public float LongestStand { get; init; } = 0.65f;
 
     /// <summary>How far a walking trunk tips as each end in turn vaults over a straight leg.</summary>
     public float Vault { get; init; }
@@ -34,10 +36,10 @@ record Gait(string Name, float Speed, float Stride, float RightFore, float LeftF
     public float Tail { get; init; }
 
     /// <summary>Toes in mid-stand, forward of the point below the horse.</summary>
-    public const float ForeMiddle = 0.54f, HindMiddle = -0.59f;
+    public const float ForeMiddle = 0.48f, HindMiddle = -0.59f;
 
     /// <summary>At every speed the body passes about the same way over a planted hoof: what the legs can reach.</summary>
-    const float Reach = 1.05f;
+    const float Reach = 1.2f;
 
     public static readonly Gait
         Walk = new("walk", 1.6f, 1.10f, 0.25f, 0.75f, 0, 0.5f)
@@ -47,13 +49,13 @@ record Gait(string Name, float Speed, float Stride, float RightFore, float LeftF
         },
         Trot = new("trot", 3.6f, 0.74f, 0.5f, 1, 0, 0.5f)
         {
-            Slowest = 2.6f, Fastest = 5, ForeLift = 0.21f, HindLift = 0.14f, Fling = 0.45f, Track = 0.10f, Sink = 0.025f,
-            Neck = 8, Nose = 17, Nod = 1.5f, NodBeats = 2, BackFlex = 1, Sway = 1.2f, Tail = 20,
+            Slowest = 2.6f, Fastest = 5, ForeLift = 0.21f, HindLift = 0.14f, Fling = 0.45f, Track = 0.10f, Sink = 0.035f,
+            LongestStand = 0.47f, Neck = 8, Nose = 17, Nod = 1.5f, NodBeats = 2, BackFlex = 1, Sway = 1.2f, Tail = 20,
         },
         Canter = new("canter", 5.5f, 0.59f, 0.28f, 0.53f, 0, 0.26f)
         {
-            Slowest = 4.2f, Fastest = 7.5f, ForeLift = 0.26f, HindLift = 0.16f, Fling = 0.55f, Track = 0.09f, Sink = 0.03f, Rock = 3,
-            Neck = 10, Nose = 13, Nod = 6, BackFlex = 7, Sway = 1.1f, Tail = 30,
+            Slowest = 4.2f, Fastest = 7.5f, ForeLift = 0.26f, HindLift = 0.16f, Fling = 0.55f, Track = 0.09f, Sink = 0.04f, Rock = 3,
+            LongestStand = 0.42f, Neck = 10, Nose = 13, Nod = 6, BackFlex = 7, Sway = 1.1f, Tail = 30,
         },
         Gallop = new("gallop", 10, 0.46f, 0.36f, 0.53f, 0, 0.13f)
         {
@@ -76,7 +78,7 @@ record Gait(string Name, float Speed, float Stride, float RightFore, float LeftF
     public float StrideAt(float speed) => speed == Speed ? Stride : Stride * MathF.Pow(speed / Speed, -Quicken);
 
     /// <summary>Share of the stride a hoof is on the ground.</summary>
-    public float StandAt(float speed) => MathF.Min(0.64f, Reach / MathF.Abs(speed * StrideAt(speed)));
+    public float StandAt(float speed) => MathF.Min(LongestStand, Reach / MathF.Abs(speed * StrideAt(speed)));
     public float Stand => StandAt(Speed);
 
     public float Pace(float speed) => Math.Clamp(speed, Slowest, Fastest);

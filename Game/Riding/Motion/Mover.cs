@@ -100,6 +100,7 @@ sealed class Mover
         // In a change of lead the hooves keep their own time, but the trunk would snap from one side to the other.
         if (lead != m_strides.LeadsRight && m_since >= m_fade) (m_since, m_fade, m_softened) = (0, 0.25f, Pose.Trunk);
         m_strides.Draw(Pose);
+        Pose.Shift.Y -= Rig.Frame.Stoop;
         var extra = drive - Pose.Drive;
         Pose.Drive = Drive;
         // The gaits were drawn for a few speeds straight on: let each hoof land as far ahead as this way asks for.
