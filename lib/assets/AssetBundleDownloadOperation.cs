@@ -1,18 +1,18 @@
 namespace Quorvik.Assets;
 
-/// <summary>Brings one bundle here and opens it.</summary>
+/// <summary>Fetches one bundle and opens it. Subclasses differ in where the file comes from.</summary>
 abstract class AssetBundleDownloadOperation(AssetBundleInfo info, string url) : AssetBundleLoadOperation, IProgress<float>
 {
     float m_progress;
 
     public AssetBundleInfo Info => info;
-    /// <summary>The file or the address it comes from.</summary>
+    /// <summary>The path or address of the file.</summary>
     public string URL => url;
     public string? Error { get; private set; }
     public Bundle? AssetBundle { get; private set; }
-    /// <summary>Told once, at the end.</summary>
+    /// <summary>Called once when the operation has ended.</summary>
     public Action<AssetBundleDownloadOperation>? Callback { get; set; }
-    /// <summary>Only brings the file here, as long as nobody needs more.</summary>
+    /// <summary>If true, the file is only fetched and not opened. Set to false when the bundle is requested in the meantime.</summary>
     public bool IsPrefetch { get; set; }
 
     protected override float RunningProgress => m_progress;
@@ -26,7 +26,7 @@ abstract class AssetBundleDownloadOperation(AssetBundleInfo info, string url) : 
         Callback?.Invoke(this);
     }
 
-    /// <summary>Null only for a prefetch.</summary>
+    /// <summary>Returns null only for a prefetch.</summary>
     protected abstract Task<Bundle?> Fetch();
 
     protected async Task<Bundle> Open(string path) => Checked(await Bundle.Open(path));

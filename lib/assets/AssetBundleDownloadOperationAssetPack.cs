@@ -2,7 +2,7 @@ using Quorvik.Platform;
 
 namespace Quorvik.Assets;
 
-/// <summary>Has the store deliver the pack of the bundle, and opens the file in it.</summary>
+/// <summary>Requests an asset pack from the store, and opens the bundle in it.</summary>
 sealed class AssetBundleDownloadOperationAssetPack(AssetBundleInfo info, string url, IAssetPacks packs)
     : AssetBundleDownloadOperation(info, url)
 {

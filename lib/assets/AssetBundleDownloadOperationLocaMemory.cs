@@ -2,7 +2,7 @@ using Quorvik.Core.Logging;
 
 namespace Quorvik.Assets;
 
-/// <summary>Reads a whole file that lies here, and opens it in memory.</summary>
+/// <summary>Reads a whole local file into memory and opens it there.</summary>
 sealed class AssetBundleDownloadOperationLocaMemory(AssetBundleInfo info, string url) : AssetBundleDownloadOperation(info, url)
 {
     const float ShareOfReading = 0.8f;
@@ -31,7 +31,9 @@ sealed class AssetBundleDownloadOperationLocaMemory(AssetBundleInfo info, string
         finally { loader.RemoveThreadedPendingLoadOperation(this); }
     }
 
-    /// <summary>Not made earlier: whoever ends the game would wait for a thread that never began.</summary>
+    /// <summary>
+    /// The loader waits for started threads when the game ends, so this object must not exist before the thread starts.
+    /// </summary>
     Task<byte[]> Read()
     {
         m_threadedFileLoadParam = new(URL);

@@ -2,7 +2,7 @@ using Quorvik.Core.Logging;
 
 namespace Quorvik.Assets;
 
-/// <summary>Fetches a file from a server, or finds it among those that were fetched before.</summary>
+/// <summary>Downloads a file from a server, unless it was downloaded before.</summary>
 sealed class AssetBundleDownloadOperationWeb(AssetBundleInfo info, string url, RemoteBundles remote)
     : AssetBundleDownloadOperation(info, url)
 {
@@ -14,7 +14,7 @@ sealed class AssetBundleDownloadOperationWeb(AssetBundleInfo info, string url, R
         try { return await Open(path); }
         catch (InvalidDataException) when (wasKept)
         {
-            // It has been damaged since; a new one helps.
+            // The downloaded file is damaged, so it is downloaded again.
             remote.Forget(Info);
             return await Open(await Download());
         }

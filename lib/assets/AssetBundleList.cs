@@ -2,7 +2,7 @@ using Quorvik.Core.Logging;
 
 namespace Quorvik.Assets;
 
-/// <summary>All bundles that can be loaded, by name.</summary>
+/// <summary>The descriptions of all available bundles by name.</summary>
 sealed class AssetBundleList
 {
     const string Ending = ".bundle";
@@ -10,7 +10,7 @@ sealed class AssetBundleList
     readonly Dictionary<string, AssetBundleInfo> m_infos = [];
     readonly Dictionary<string, string[]> m_dependencies = [];
 
-    /// <summary>Names may be written with the ending of the file.</summary>
+    /// <summary>Removes the file extension from a name, if there is one.</summary>
     public static string NameOf(string assetBundleName) =>
         assetBundleName.EndsWith(Ending, StringComparison.Ordinal) ? assetBundleName[..^Ending.Length] : assetBundleName;
 
@@ -18,7 +18,7 @@ sealed class AssetBundleList
 
     public bool IsEmpty => m_infos.Count == 0;
 
-    /// <summary>What lies in the content folder.</summary>
+    /// <summary>Reads the bundles in the content folder.</summary>
     public static async Task<AssetBundleList> ReadLocal(string folder)
     {
         var list = new AssetBundleList();
@@ -28,7 +28,9 @@ sealed class AssetBundleList
         return list;
     }
 
-    /// <summary>Adds bundles that lie elsewhere, and takes note of which are left out or read into memory.</summary>
+    /// <summary>
+    /// Applies the local list: it adds bundles outside the content folder, and marks those that are excluded or read into memory.
+    /// </summary>
     public void Amend(IEnumerable<AssetBundleInfo> local)
     {
         foreach (var info in local)
@@ -40,7 +42,9 @@ sealed class AssetBundleList
         }
     }
 
-    /// <summary>Takes what the game did not bring along, or brought in an older version, and leaves out what the server does.</summary>
+    /// <summary>
+    /// Applies a server's list: it adds new bundles, replaces older versions, and excludes those that the server excludes.
+    /// </summary>
     public void Add(IEnumerable<AssetBundleInfo> remote)
     {
         foreach (var info in remote)
@@ -53,7 +57,7 @@ sealed class AssetBundleList
 
     public AssetBundleInfo? Find(string name) => m_infos.GetValueOrDefault(name);
 
-    /// <summary>Everything the bundle builds on, also through others, but what this build leaves out; nearest first.</summary>
+    /// <summary>All direct and indirect dependencies that are not excluded from this build, nearest first.</summary>
     public string[] DependenciesOf(string name)
     {
         if (m_dependencies.TryGetValue(name, out string[]? known)) return known;

@@ -2,7 +2,7 @@ using Quorvik.Core.Logging;
 
 namespace Quorvik.Assets;
 
-/// <summary>Loads one asset, as soon as its bundle and all that builds on are there.</summary>
+/// <summary>Loads one asset as soon as its bundle and all dependencies are open.</summary>
 public sealed class AssetBundleLoadAssetOperation<T> : AssetBundleLoadOperation where T : class
 {
     readonly AssetBundleManager m_manager;
@@ -16,7 +16,7 @@ public sealed class AssetBundleLoadAssetOperation<T> : AssetBundleLoadOperation 
         m_wait = new(manager, bundle);
     }
 
-    /// <summary>Null until the end, and after a failure.</summary>
+    /// <summary>Null until the operation has ended, and after a failure.</summary>
     public T? GetAsset() => m_result;
 
     protected override float RunningProgress => m_wait.ProgressWith(0);

@@ -2,10 +2,10 @@ using Quorvik.Core.Logging;
 
 namespace Quorvik.Assets;
 
-/// <summary>What becomes of the scenes that are loaded already.</summary>
+/// <summary>Whether the scenes loaded so far are replaced or kept.</summary>
 public enum LoadSceneMode { Single, Additive }
 
-/// <summary>Loads a scene, as soon as its bundle and all that builds on are there.</summary>
+/// <summary>Loads a scene as soon as its bundle and all dependencies are open.</summary>
 public sealed class AssetBundleLoadLevelOperation : AssetBundleLoadOperation, IProgress<float>
 {
     readonly AssetBundleManager m_manager;
@@ -20,7 +20,7 @@ public sealed class AssetBundleLoadLevelOperation : AssetBundleLoadOperation, IP
         m_wait = new(manager, bundle);
     }
 
-    /// <summary>Null until the end, and after a failure.</summary>
+    /// <summary>Null until the operation has ended, and after a failure.</summary>
     public Scene? Scene { get; private set; }
 
     protected override float RunningProgress => m_wait.ProgressWith(m_built);

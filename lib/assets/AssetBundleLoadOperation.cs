@@ -2,20 +2,22 @@ using Quorvik.Core.Logging;
 
 namespace Quorvik.Assets;
 
-/// <summary>Something that is being loaded. Every operation ends, also one that fails.</summary>
+/// <summary>Base class of loading operations. Every operation ends, even if it fails.</summary>
 public abstract class AssetBundleLoadOperation
 {
     Task m_work = Task.CompletedTask;
 
-    /// <summary>From 0 to 1; 1 when it has ended.</summary>
+    /// <summary>From 0 to 1; 1 when the operation has ended.</summary>
     public float Progress => m_work.IsCompleted ? 1 : RunningProgress;
 
     protected abstract float RunningProgress { get; }
 
-    /// <summary>Never throws: the outcome tells whether it worked.</summary>
+    /// <summary>Never throws; the result tells whether the operation was successful.</summary>
     public Task WaitForCompletion() => m_work;
 
-    /// <summary>Tells a thread of its own to stop, and gives what signals that it has; null when there is none.</summary>
+    /// <summary>
+    /// Tells its thread to stop. Returns the handle that is signalled when the thread has stopped, or null if there is no thread.
+    /// </summary>
     public virtual WaitHandle? TerminateThread() => null;
 
     protected abstract Task BeginAsync();

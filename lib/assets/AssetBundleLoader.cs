@@ -2,7 +2,7 @@ using Quorvik.Core;
 
 namespace Quorvik.Assets;
 
-/// <summary>Lets only three at a time fetch or read whole files. The game doesn't end before the threads that do.</summary>
+/// <summary>Limits the number of parallel downloads and reads to three. When the game ends, it waits for their threads.</summary>
 sealed class AssetBundleLoader : SingletonBehaviour<AssetBundleLoader>
 {
     const int MAX_CONCURRENT_DOWNLOAD_COUNT = 3;
@@ -17,7 +17,7 @@ sealed class AssetBundleLoader : SingletonBehaviour<AssetBundleLoader>
         finally { m_slots.Release(); }
     }
 
-    /// <summary>It is told to stop when the game ends.</summary>
+    /// <summary>Registers an operation whose thread has to be stopped when the game ends.</summary>
     public void AddThreadedPendingLoadOperation(AssetBundleLoadOperation operation) => m_threadedPendingLoadOperations.Add(operation);
 
     public void RemoveThreadedPendingLoadOperation(AssetBundleLoadOperation operation) => m_threadedPendingLoadOperations.Remove(operation);

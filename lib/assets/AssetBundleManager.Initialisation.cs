@@ -3,18 +3,21 @@ using Quorvik.Core.Logging;
 
 namespace Quorvik.Assets;
 
-/// <summary>Finds out which bundles there are. One of them may tell of the others; a small file beside it has its hash.</summary>
+/// <summary>
+/// Finds the available bundles. A "manager bundle" can contain a list of the others; a small file beside it contains its hash.
+/// </summary>
 partial class AssetBundleManager
 {
     const string ASSET_BUNDLE_MANAGER_DEFINITION_NAME = "assetbundlemanager-def", ASSET_BUNDLE_MANAGER_BUNDLE_NAME = "assetbundlemanager",
         ASSET_BUNDLE_MANAGER_ASSET_NAME = "AssetBundleManager";
     const int LargestList = 4 << 20;
 
-    /// <summary>The one that told of the others; null when none did.</summary>
+    /// <summary>The manager bundle whose list is in use; null if there is none.</summary>
     internal Bundle? ManagerBundle { get; private init; }
 
     /// <summary>
-    /// Content that came with the game is always there; a definition and a URL may add a server's. False when there is none at all.
+    /// Bundles installed with the game are always available; with a definition and a URL, those of a server are added. Returns false if
+    /// there are no bundles at all.
     /// </summary>
     public static Task<bool> Initialise(ManagerDefinition? managerDownloadInfo = null, string? remoteURL = null) =>
         Initialise(App.ContentFolder, managerDownloadInfo, remoteURL);
@@ -37,7 +40,9 @@ partial class AssetBundleManager
         return true;
     }
 
-    /// <summary>Adds what the game's own manager bundle tells, then what a server's does. Gives the last one.</summary>
+    /// <summary>
+    /// Applies the list of the game's own manager bundle, then that of the server. Returns the last manager bundle that was used.
+    /// </summary>
     static async Task<Bundle?> LoadManifests(AssetBundleList list, string contentFolder, RemoteBundles? remote,
         ManagerDefinition? definition)
     {
@@ -48,7 +53,7 @@ partial class AssetBundleManager
             mine = await LoadAssetBundleManifest(InfoOf(local), AssetBundleList.FileIn(contentFolder, ASSET_BUNDLE_MANAGER_BUNDLE_NAME));
             list.Amend(mine?.Infos ?? []);
         }
-        // A server that names the bundle that came with the game has nothing newer.
+        // If the server names the manager bundle that was installed with the game, it has nothing newer.
         if (remote == null || definition is not { IsEmpty: false } || definition.Hash == local.Hash
             || await LoadAssetBundleManifest(InfoOf(definition), definition.URL!, remote) is not { } newer) return mine?.Bundle;
         list.Add(newer.Infos);
@@ -56,7 +61,7 @@ partial class AssetBundleManager
         return newer.Bundle;
     }
 
-    /// <summary>Fills it from the file that came with the game. False when there is none: bundles may speak for themselves.</summary>
+    /// <summary>Reads the hash from the installed definition. Returns false if there is none; then every bundle file is used.</summary>
     static async Task<bool> DeserialiseManagerDefinition(string contentFolder, ManagerDefinition definition)
     {
         string path = Path.Combine(contentFolder, ASSET_BUNDLE_MANAGER_DEFINITION_NAME);
@@ -68,7 +73,7 @@ partial class AssetBundleManager
     static AssetBundleInfo InfoOf(ManagerDefinition definition) =>
         new(ASSET_BUNDLE_MANAGER_BUNDLE_NAME, definition.Hash?.ToLowerInvariant() ?? "", LargestList, []);
 
-    /// <summary>Null after a failure: the game plays on with what it has.</summary>
+    /// <summary>Returns null after a failure; the game continues with the bundles that it has.</summary>
     static async Task<BundleManifestData?> LoadAssetBundleManifest(AssetBundleInfo info, string url, RemoteBundles? remote = null)
     {
         Bundle? bundle = null;
@@ -94,7 +99,7 @@ partial class AssetBundleManager
         {
             Log.Error(LogID.ASSET_MANAGER, "Failed to load AssetBundleManager from :{0}\n{1}", url, error.Message);
             bundle?.Close();
-            // It may have been damaged since it was fetched: the next start fetches it again.
+            // The downloaded file may be damaged, so the next start downloads it again.
             if (bundle != null) remote?.Forget(info);
             return null;
         }

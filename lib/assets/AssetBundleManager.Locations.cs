@@ -2,10 +2,10 @@ using Quorvik.Platform;
 
 namespace Quorvik.Assets;
 
-/// <summary>Which bundles there are, and where each of them lies.</summary>
+/// <summary>Decides where each bundle is loaded from.</summary>
 partial class AssetBundleManager
 {
-    /// <summary>Stands for the address of a bundle whose pack the store has yet to deliver.</summary>
+    /// <summary>The address of a bundle whose pack the store has not delivered yet.</summary>
     const string AAB = "AAB";
 
     readonly AssetBundleList m_list;
@@ -18,15 +18,17 @@ partial class AssetBundleManager
         m_packs = new FolderAssetPacks(Path.Combine(contentFolder, "packs"), Path.Combine(App.DataFolder, "packs"));
     }
 
-    /// <summary>The folder of what came with the game.</summary>
+    /// <summary>The folder with the content installed with the game.</summary>
     public string StreamingAssetPath { get; }
 
     public bool IsAssetBundleValid(string assetBundleName) => InfoOf(assetBundleName) != null;
 
-    /// <summary>Whether this build leaves it out.</summary>
+    /// <summary>Whether the bundle is excluded from this build.</summary>
     public bool IsBundleExcluded(string assetBundleName) => InfoOf(assetBundleName)?.IsExcluded == true;
 
-    /// <summary>Whether it can be opened without a download; nothing is downloaded for one that is left out.</summary>
+    /// <summary>
+    /// Whether the bundle can be opened without a download; also true for excluded bundles, which are never downloaded.
+    /// </summary>
     public bool IsAssetBundleCached(string assetBundleName)
     {
         if (InfoOf(assetBundleName) is not { } info) return false;
@@ -34,7 +36,7 @@ partial class AssetBundleManager
         return isLocal || url != AAB && m_remote!.Has(info);
     }
 
-    /// <summary>A file here, an address on the server, or AAB. Null for a bundle that this build leaves out.</summary>
+    /// <summary>A local path, an address on the server, or AAB. Null for excluded bundles.</summary>
     string? GetAssetBundleURL(AssetBundleInfo info, out bool isLocal)
     {
         isLocal = true;

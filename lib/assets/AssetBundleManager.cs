@@ -3,8 +3,8 @@ using Quorvik.Core.Logging;
 namespace Quorvik.Assets;
 
 /// <summary>
-/// Opens bundles by name and closes them when the last request is released. Whoever loads a bundle loads all it builds on,
-/// and releases it once, whether the load worked or not.
+/// Opens bundles by name, including their dependencies, and closes them when all requests are released. Each call of LoadAssetBundle
+/// needs one call of UnloadAssetBundle, even if loading has failed.
 /// </summary>
 public sealed partial class AssetBundleManager
 {
@@ -12,11 +12,11 @@ public sealed partial class AssetBundleManager
 
     readonly Dictionary<string, LoadedAssetBundle> m_bundles = [];
 
-    /// <summary>Exists after <see cref="Initialise(ManagerDefinition?, string?)"/>.</summary>
+    /// <summary>Available after <see cref="Initialise(ManagerDefinition?, string?)"/>.</summary>
     public static AssetBundleManager Instance => s_instance ?? throw new InvalidOperationException("The bundles are not initialised yet.");
     public static bool Exists => s_instance != null;
 
-    /// <summary>Loads of assets that a sweep has to wait for.</summary>
+    /// <summary>The number of assets being loaded. UnloadUnusedAssets waits until it is 0.</summary>
     public int LoadCount { get; internal set; }
     public bool IsUnloadingUnused { get; private set; }
 
@@ -24,9 +24,9 @@ public sealed partial class AssetBundleManager
         Find(assetBundleName) is { AssetBundle: not null } or { Operation: not null };
     public bool IsAssetBundleDownloadedAndLoaded(string assetBundleName) => Find(assetBundleName)?.AssetBundle != null;
 
-    /// <summary>Returns at once; what is then loaded from the bundle waits for it by itself.</summary>
-    /// <param name="debugScope">Whoever asks.</param>
-    /// <param name="prefetch">Only fetches a server's file.</param>
+    /// <summary>Returns at once. Loading an asset from the bundle waits until the bundle is open.</summary>
+    /// <param name="debugScope">The caller; not used.</param>
+    /// <param name="prefetch">Only downloads the file.</param>
     public void LoadAssetBundle(string assetBundleName, object? debugScope = null, bool prefetch = false)
     {
         string name = AssetBundleList.NameOf(assetBundleName);
@@ -34,7 +34,7 @@ public sealed partial class AssetBundleManager
         LoadDependencies(name, prefetch);
     }
 
-    /// <summary>Pairs with one load of the same name.</summary>
+    /// <summary>Releases one call of LoadAssetBundle with the same name.</summary>
     public void UnloadAssetBundle(string assetBundleName, object? debugScope = null)
     {
         string name = AssetBundleList.NameOf(assetBundleName);
@@ -42,7 +42,7 @@ public sealed partial class AssetBundleManager
         UnloadDependencies(name);
     }
 
-    /// <summary>Null when the bundle is neither loaded nor loading.</summary>
+    /// <summary>Null if the bundle was not requested.</summary>
     public AssetBundleLoadAssetOperation<T>? LoadAssetAsync<T>(string assetBundleName, string assetName, string subAssetName = "")
         where T : class
     {
@@ -53,7 +53,7 @@ public sealed partial class AssetBundleManager
         return operation;
     }
 
-    /// <summary>Null when the bundle is neither loaded nor loading.</summary>
+    /// <summary>Null if the bundle was not requested.</summary>
     public AssetBundleLoadLevelOperation? LoadLevelAsync(string assetBundleName, string levelName, LoadSceneMode mode)
     {
         if (!CanLoadFrom(assetBundleName, levelName)) return null;
@@ -62,7 +62,9 @@ public sealed partial class AssetBundleManager
         return operation;
     }
 
-    /// <summary>The bundle when it and all it builds on are open; otherwise the reason, if there is one beyond waiting.</summary>
+    /// <summary>
+    /// Returns the bundle if it and all its dependencies are open. Otherwise error is the reason, or null while it is still loading.
+    /// </summary>
     public Bundle? GetLoadedAssetBundle(string assetBundleName, out string? error)
     {
         string name = AssetBundleList.NameOf(assetBundleName);
@@ -72,7 +74,7 @@ public sealed partial class AssetBundleManager
         return error == null ? bundle : null;
     }
 
-    /// <summary>Adds what is still being opened of the bundle and all it builds on.</summary>
+    /// <summary>Adds the operations that are still loading the bundle or one of its dependencies.</summary>
     internal void GetDownloadingBundleDependencies(string assetBundleName, List<AssetBundleDownloadOperation> operations)
     {
         string name = AssetBundleList.NameOf(assetBundleName);
@@ -85,7 +87,7 @@ public sealed partial class AssetBundleManager
         }
     }
 
-    /// <summary>Frees what nothing refers to any more, once no asset is being loaded.</summary>
+    /// <summary>Waits until no asset is being loaded, and then frees those that are no longer in use.</summary>
     public async Task UnloadUnusedAssets()
     {
         await Loop.Until(() => LoadCount == 0);
@@ -135,7 +137,7 @@ public sealed partial class AssetBundleManager
     void Start(string name, LoadedAssetBundle bundle, bool prefetch)
     {
         var info = m_list.Find(name);
-        // A new attempt forgets how the last one failed.
+        // A new attempt clears the error of the last one.
         bundle.Error = info == null ? $"There is no bundle {name}."
             : info.IsExcluded ? $"Cannot load excluded asset bundle in this build!: {name}"
             : null;
@@ -162,7 +164,7 @@ public sealed partial class AssetBundleManager
             Log.Error(LogID.ASSET_MANAGER, "{0}", bundle.Error);
         }
         bundle.AssetBundle = operation.AssetBundle;
-        // Everyone who asked may have given up meanwhile.
+        // All requests may have been released while the bundle was loading.
         if (bundle.ReferencedCount == 0 || operation.IsPrefetch) Forget(name, bundle);
         else if (operation.Error == null) Log.Info(LogID.ASSET_MANAGER, "Asset bundle ({0}) has been loaded successfully.", name);
     }

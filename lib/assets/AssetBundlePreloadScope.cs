@@ -2,10 +2,10 @@ using Quorvik.Core.Logging;
 
 namespace Quorvik.Assets;
 
-/// <summary>How far a preload scope has come; Loaded says that all its loads have ended.</summary>
+/// <summary>The state of a preload scope. Loaded means that all operations have ended, even if some failed.</summary>
 public enum ScopeState { None, Loading, Loaded }
 
-/// <summary>Bundles that a feature loads together before it needs them, and releases together.</summary>
+/// <summary>A group of bundles that a feature loads in advance and releases together.</summary>
 public sealed class AssetBundlePreloadScope(string scopeName)
 {
     readonly List<string> m_usedAssetBundles = [];
@@ -16,7 +16,7 @@ public sealed class AssetBundlePreloadScope(string scopeName)
 
     public ScopeState State { get; private set; }
 
-    /// <summary>The mean of all downloads that the scope has caused.</summary>
+    /// <summary>The mean progress of all downloads of this scope.</summary>
     public float Progress
     {
         get
@@ -30,14 +30,14 @@ public sealed class AssetBundlePreloadScope(string scopeName)
 
     public override string ToString() => scopeName;
 
-    /// <summary>Only before the scope is loaded.</summary>
+    /// <summary>Must be called before the scope is loaded.</summary>
     public void AddAssetBundle(string assetBundleName)
     {
         if (State != ScopeState.None) Log.Error(LogID.ASSET_MANAGER, "Cannot add new asset bundle to an already started scope.");
         else if (!m_usedAssetBundles.Contains(assetBundleName)) m_usedAssetBundles.Add(assetBundleName);
     }
 
-    /// <summary>May begin before the bundles are initialised. A bundle that fails does not hold up the others.</summary>
+    /// <summary>Can be called before the bundles are initialised. The other bundles are loaded even if one fails.</summary>
     public Task LoadAssetBundles() => State == ScopeState.None ? m_loading = Load(++m_round) : m_loading;
 
     public void UnloadAssetBundles()
@@ -66,6 +66,6 @@ public sealed class AssetBundlePreloadScope(string scopeName)
         State = ScopeState.Loaded;
     }
 
-    /// <summary>The scope may have been unloaded, and even loaded again, while this load was waiting.</summary>
+    /// <summary>While this load was waiting, the scope may have been unloaded, and even loaded again.</summary>
     bool HasEnded(int round) => State != ScopeState.Loading || round != m_round;
 }

@@ -1,13 +1,13 @@
 namespace Quorvik.Assets;
 
-/// <summary>What all fields that name the same asset share.</summary>
+/// <summary>The loaded asset and the number of its users, shared by all fields that refer to it.</summary>
 sealed class AssetReference
 {
     static readonly Dictionary<(Type, string Bundle, string Asset, string SubAsset), AssetReference> s_sharedReferences = [];
 
     public int ReferenceCount { get; set; }
     public object? Resource { get; set; }
-    /// <summary>The load that all users wait for.</summary>
+    /// <summary>The running load operation.</summary>
     public Task Fetch { get; set; } = Task.CompletedTask;
 
     public static AssetReference? Find(Type type, string bundle, string asset, string subAsset) =>

@@ -1,4 +1,4 @@
 namespace Quorvik.Assets;
 
-/// <summary>An open bundle that tells of others, and what it tells.</summary>
+/// <summary>A manager bundle and the list that it contains.</summary>
 sealed record BundleManifestData(Bundle Bundle, IReadOnlyList<AssetBundleInfo> Infos);

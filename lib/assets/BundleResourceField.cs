@@ -3,23 +3,23 @@ using Quorvik.Core.Logging;
 namespace Quorvik.Assets;
 
 /// <summary>
-/// Names one asset in one bundle. All fields that name the same one share it: it is loaded for the first and dropped with the last.
-/// The bundle itself must be loaded, or loading, already.
+/// Refers to one asset in a bundle. Fields that refer to the same asset share it: the first one loads it, and the last one releases it.
+/// The bundle has to be requested before.
 /// </summary>
 public class BundleResourceField<T>(string assetBundle = "", string assetName = "", string subAssetName = "") : IBundleResourceField
     where T : class
 {
     public string AssetBundle => assetBundle;
     public string AssetName => assetName;
-    /// <summary>A part of the asset, such as one sprite of many; empty for the asset itself.</summary>
+    /// <summary>A part of the asset, such as a sprite of an atlas; empty for the whole asset.</summary>
     public string SubAssetName => subAssetName;
 
     public bool IsValid => assetBundle.Length > 0;
 
-    /// <summary>Null until it is loaded, and when it cannot be.</summary>
+    /// <summary>Null until it is loaded, and if loading has failed.</summary>
     public T? Resource => AssetReference.Find(typeof(T), assetBundle, assetName, subAssetName)?.Resource as T;
 
-    /// <summary>Ends with the resource there, or with an error in the log.</summary>
+    /// <summary>Completes when Resource is available, or after writing an error into the log.</summary>
     public Task Load()
     {
         if (!IsValid) return Task.CompletedTask;
@@ -61,7 +61,7 @@ public class BundleResourceField<T>(string assetBundle = "", string assetName = 
         }
         if (asset == null)
             Log.Error(LogID.ASSET_MANAGER, "Unable to load asset from asset bundle! {0}.{1}.{2}", subAssetName, assetName, assetBundle);
-        // Everyone may have unloaded it meanwhile.
+        // All users may have released the asset while it was loading.
         if (shared.ReferenceCount > 0) shared.Resource = asset;
     }
 }

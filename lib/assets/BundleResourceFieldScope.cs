@@ -1,6 +1,6 @@
 namespace Quorvik.Assets;
 
-/// <summary>Loads fields one after another and releases them together.</summary>
+/// <summary>Loads resource fields one after another, and releases them together when it is disposed.</summary>
 public sealed class BundleResourceFieldScope : IDisposable
 {
     readonly List<IBundleResourceField> m_loadedBundleResourceFields = [];
@@ -10,7 +10,7 @@ public sealed class BundleResourceFieldScope : IDisposable
     public void AddBundleResourceField(IBundleResourceField bundleResourceField, Action<IBundleResourceField>? onLoaded = null) =>
         m_pendingBundleResourceFields.Enqueue((bundleResourceField, onLoaded));
 
-    /// <summary>Also takes what is added while it runs.</summary>
+    /// <summary>Also loads the fields that are added while it runs.</summary>
     public Task LoadPendingBundleResourceFields() => m_loading.IsCompleted ? m_loading = Load() : m_loading;
 
     public void Dispose()
@@ -26,7 +26,7 @@ public sealed class BundleResourceFieldScope : IDisposable
         {
             m_loadedBundleResourceFields.Add(next.Field);
             await next.Field.Load();
-            // The scope may have been disposed meanwhile.
+            // The scope may have been disposed while the field was loading.
             if (m_loadedBundleResourceFields.Contains(next.Field)) next.OnLoaded?.Invoke(next.Field);
         }
     }

@@ -1,6 +1,6 @@
 namespace Quorvik.Assets;
 
-/// <summary>Waits until a bundle and everything it builds on has been opened, or has failed.</summary>
+/// <summary>Waits until a bundle and all its dependencies are open or have failed.</summary>
 sealed class BundleWait
 {
     readonly AssetBundleManager m_manager;
@@ -13,7 +13,7 @@ sealed class BundleWait
         manager.GetDownloadingBundleDependencies(bundle, m_operations);
     }
 
-    /// <summary>The mean of all downloads and of what follows them.</summary>
+    /// <summary>The mean progress of all downloads and of the work that follows them (rest).</summary>
     public float ProgressWith(float rest)
     {
         foreach (var operation in m_operations) rest += operation.Progress;
@@ -27,7 +27,7 @@ sealed class BundleWait
         {
             foreach (var operation in left) await operation.WaitForCompletion();
             left.Clear();
-            // Somebody may have asked for a failed one again.
+            // A failed bundle may have been requested again in the meantime.
             m_manager.GetDownloadingBundleDependencies(m_bundle, left);
         }
     }

@@ -1,6 +1,6 @@
 namespace Quorvik.Assets;
 
-/// <summary>Names an asset in a bundle; each load is paired with one unload.</summary>
+/// <summary>Refers to an asset in a bundle. Each call of Load needs one call of Unload.</summary>
 public interface IBundleResourceField
 {
     Task Load();

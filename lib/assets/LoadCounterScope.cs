@@ -1,6 +1,6 @@
 namespace Quorvik.Assets;
 
-/// <summary>While one is open, no unused assets are swept away.</summary>
+/// <summary>Prevents UnloadUnusedAssets from running until it is disposed.</summary>
 public readonly struct LoadCounterScope : IDisposable
 {
     readonly AssetBundleManager m_manager;

@@ -1,9 +1,9 @@
 namespace Quorvik.Assets;
 
-/// <summary>A bundle that somebody has asked for, whether it is loading, loaded or has failed.</summary>
+/// <summary>The state of a requested bundle: loading, loaded or failed.</summary>
 sealed class LoadedAssetBundle
 {
-    /// <summary>Requests not yet released.</summary>
+    /// <summary>The number of requests that have not been released.</summary>
     public int ReferencedCount { get; set; }
     public Bundle? AssetBundle { get; set; }
     public AssetBundleDownloadOperation? Operation { get; set; }

@@ -4,7 +4,7 @@ using Quorvik.Core.Logging;
 
 namespace Quorvik.Assets;
 
-/// <summary>Says where the bundle that lists all others lies, and what hash it has. Without a URL there is none on a server.</summary>
+/// <summary>The address and the hash of the manager bundle, which lists all others. Without a URL there is none on a server.</summary>
 public sealed class ManagerDefinition
 {
     [JsonPropertyName("URL")] public string? URL { get; set; }
@@ -12,8 +12,8 @@ public sealed class ManagerDefinition
 
     public bool IsEmpty => string.IsNullOrEmpty(URL);
 
-    /// <summary>An empty one when the text is damaged: the game plays on with what it has.</summary>
-    /// <param name="from">For messages.</param>
+    /// <summary>Returns an empty definition if the text is invalid, so that the game continues with the bundles that it has.</summary>
+    /// <param name="from">Only used in messages.</param>
     public static ManagerDefinition Parse(string json, string from)
     {
         try { return JsonSerializer.Deserialize<ManagerDefinition>(json) ?? new(); }

@@ -3,11 +3,11 @@ using System.Globalization;
 namespace Quorvik.Assets;
 
 /// <summary>
-/// Fetches bundles from a server. Only over https, and nothing is used before its hash was checked;
-/// files are kept under their hash, not under a name from outside.
+/// Downloads bundles from a server, only over https. Files are used only after their hash was verified, and stored under the hash instead
+/// of a name from the server.
 /// </summary>
-/// <param name="urlFormat">{0} is the platform, {1} the hash, {2} the bundle's name, {3} its CRC.</param>
-/// <param name="folder">Keeps what was fetched.</param>
+/// <param name="urlFormat">{0} is the platform, {1} the hash, {2} the name of the bundle, {3} its CRC.</param>
+/// <param name="folder">The folder for downloaded files.</param>
 sealed class RemoteBundles(string urlFormat, string folder, HttpMessageHandler? handler = null)
 {
     const int HashDigits = 32, ChunkSize = 1 << 16;
@@ -15,14 +15,12 @@ sealed class RemoteBundles(string urlFormat, string folder, HttpMessageHandler? 
 
     readonly HttpClient m_client = new(handler ?? new SocketsHttpHandler()) { Timeout = Timeout.InfiniteTimeSpan };
 
-    /// <summary>
-    /// Whether it can be fetched and kept: a server may tell anything. The name may be looked for in a folder, and must not lead out of it.
-    /// </summary>
+    /// <summary>Validates an entry of a server's list. The name is used in file paths, so it must not contain a folder.</summary>
     public static bool IsWhole(AssetBundleInfo? info) =>
         info is { AssetBundleName: not null, Needs: not null, Hash.Length: HashDigits } && info.Hash.All(char.IsAsciiHexDigitLower)
         && info.AssetBundleName == Path.GetFileName(info.AssetBundleName) && info.Needs.All(static need => need != null);
 
-    /// <summary>Forgets kept files that are not among these.</summary>
+    /// <summary>Deletes all downloaded files except these.</summary>
     public void KeepOnly(AssetBundleInfo[] infos)
     {
         string[] kept = [.. infos.Select(PathOf)];
@@ -36,7 +34,7 @@ sealed class RemoteBundles(string urlFormat, string folder, HttpMessageHandler? 
         .Replace("{0}", AssetBundleUtils.GetPlatformName()).Replace("{1}", info.Hash)
         .Replace("{2}", Uri.EscapeDataString(info.AssetBundleName)).Replace("{3}", info.CRC.ToString(CultureInfo.InvariantCulture));
 
-    /// <summary>Gives the path of the file, fetched if need be.</summary>
+    /// <summary>Returns the path of the file, and downloads it if necessary.</summary>
     public async Task<string> Fetch(AssetBundleInfo info, string url, IProgress<float> progress)
     {
         string path = PathOf(info), unfinished = path + ".new";
@@ -52,10 +50,10 @@ sealed class RemoteBundles(string urlFormat, string folder, HttpMessageHandler? 
         finally { File.Delete(unfinished); }
     }
 
-    /// <summary>The next one who asks fetches it again.</summary>
+    /// <summary>Deletes the file, so that the next request downloads it again.</summary>
     public void Forget(AssetBundleInfo info) => Delete(PathOf(info));
 
-    /// <summary>What can't be deleted now only takes room.</summary>
+    /// <summary>A file that can't be deleted only takes up space, so errors are ignored.</summary>
     static void Delete(string path)
     {
         try { File.Delete(path); }

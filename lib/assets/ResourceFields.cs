@@ -9,15 +9,15 @@ public sealed class PrefabResourceField(string assetBundle = "", string assetNam
 public sealed class MaterialResourceField(string assetBundle = "", string assetName = "", string subAssetName = "")
     : BundleResourceField<Material>(assetBundle, assetName, subAssetName);
 
-/// <summary>A texture with many sprites on it.</summary>
+/// <summary>Refers to a texture with many sprites.</summary>
 public sealed class SpriteAtlasResourceField(string assetBundle = "", string assetName = "", string subAssetName = "")
     : BundleResourceField<Texture>(assetBundle, assetName, subAssetName);
 
-/// <summary>For authored data of any kind.</summary>
+/// <summary>Refers to a data object of any type.</summary>
 public sealed class DataAssetResourceField(string assetBundle = "", string assetName = "", string subAssetName = "")
     : BundleResourceField<object>(assetBundle, assetName, subAssetName);
 
-/// <summary>A sprite of its own, or a part of an atlas.</summary>
+/// <summary>Refers to a single sprite, or to one in an atlas.</summary>
 public class SpriteResourceField(string assetBundle = "", string assetName = "", string subAssetName = "")
     : BundleResourceField<Sprite>(assetBundle, assetName, subAssetName)
 {

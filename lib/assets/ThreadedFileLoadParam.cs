@@ -1,6 +1,6 @@
 namespace Quorvik.Assets;
 
-/// <summary>Reads a whole file on a thread of its own, until it is told to stop.</summary>
+/// <summary>Reads a whole file on another thread; can be stopped.</summary>
 sealed class ThreadedFileLoadParam(string fileName)
 {
     const int ChunkSize = 1 << 20;
@@ -9,10 +9,10 @@ sealed class ThreadedFileLoadParam(string fileName)
 
     /// <summary>From 0 to 1.</summary>
     public float Progress { get; private set; }
-    /// <summary>Signals that the thread has left the file.</summary>
+    /// <summary>Signalled when the thread has finished with the file.</summary>
     public ManualResetEvent KillSwitchWaitHandle { get; } = new(false);
 
-    /// <summary>It stops after what it reads just now.</summary>
+    /// <summary>Stops reading after the current chunk.</summary>
     public void Kill() => m_isKilled = true;
 
     public byte[] Read()

@@ -1,13 +1,13 @@
 namespace Quorvik.Backend;
 
-/// <summary>The line to the backend: the one inside the game, or a real one.</summary>
+/// <summary>The HTTP client for the backend: either the one built into the game, or a real server.</summary>
 public static class BackendTransport
 {
     static HttpMessageInvoker? s_client;
 
     public static HttpMessageInvoker Client => s_client ??= new(new SocketsHttpHandler { AllowAutoRedirect = false });
 
-    /// <summary>From now on this handler answers, whatever the address.</summary>
+    /// <summary>Sends all following requests to this handler, whatever their address.</summary>
     public static void Embed(HttpMessageHandler backend) => s_client = new(backend);
 
     [AtStart]

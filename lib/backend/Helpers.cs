@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace Quorvik.Backend;
 
-/// <summary>Reads values out of what others have sent: a number is a number however it was written, and nothing else is.</summary>
+/// <summary>
+/// Reads values from JSON that comes from outside. Numbers are accepted in any notation; other types are not converted.
+/// </summary>
 public static class Helpers
 {
     public static readonly DateTime EpochTimeStamp = DateTime.UnixEpoch;
@@ -32,11 +34,11 @@ public static class Helpers
         return true;
     }
 
-    /// <summary>What lies beyond all dates, such as the end of something that never ends, is the last of them.</summary>
+    /// <summary>Dates beyond the supported range, such as the end of an endless event, become the latest possible date.</summary>
     public static DateTime EpochTimeToUTCTime(long seconds) =>
         seconds > (DateTime.MaxValue - EpochTimeStamp).TotalSeconds ? DateTime.MaxValue : EpochTimeStamp.AddSeconds(seconds);
 
-    /// <summary>For the log.</summary>
+    /// <summary>Formats a list for the log.</summary>
     public static string ListToString<T>(IReadOnlyList<T>? list) =>
         list == null ? "" : $"[{string.Concat(list.Select((one, index) => $"{index}: {one}, "))}]";
 }

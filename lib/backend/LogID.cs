@@ -2,7 +2,7 @@ using Quorvik.Core.Logging;
 
 namespace Quorvik.Backend;
 
-/// <summary>The log categories of the backend's client.</summary>
+/// <summary>The log categories of the backend client.</summary>
 public static class LogID
 {
     public static readonly int

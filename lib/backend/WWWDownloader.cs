@@ -3,14 +3,14 @@ using Quorvik.Core.Logging;
 
 namespace Quorvik.Backend;
 
-/// <summary>Fetches the files that records point to, from servers that can prove who they are.</summary>
+/// <summary>Downloads files that belong to records of the backend, only from secure addresses.</summary>
 public static class WWWDownloader
 {
     const int Timeout = 60;
     const string BundleEnding = ".bundle";
     const long LargestPayload = 64 << 20;
 
-    /// <summary>The receiver looks at how it went, and disposes it.</summary>
+    /// <summary>The caller checks the result and disposes it.</summary>
     public sealed record DownloadResult(object? Context, WebRequest? WebRequest) : IDisposable
     {
         public WebRequest? WebRequest { get; private set; } = WebRequest;
@@ -41,7 +41,7 @@ public static class WWWDownloader
         return new(context, request);
     }
 
-    /// <summary>Only bundles have a checksum; 0 stands for none.</summary>
+    /// <summary>Only bundles have a checksum; 0 means that there is none.</summary>
     static bool IsWhole(PayloadDescription description, byte[] file) =>
         description.CRC == 0 || !description.URL.EndsWith(BundleEnding, StringComparison.OrdinalIgnoreCase)
         || Crc32.Of(file) == description.CRC;

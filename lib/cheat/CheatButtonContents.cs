@@ -4,16 +4,16 @@ namespace Quorvik.Cheat;
 
 public readonly record struct SuperButtonColourTint(Colour Tint) : ISuperButtonContent;
 
-/// <summary>How a switch stands; null hides it.</summary>
+/// <summary>The state of a switch; null hides it.</summary>
 public readonly record struct SuperButtonToggle(bool? Value) : ISuperButtonContent;
 
-/// <summary>Paints a part of the button.</summary>
+/// <summary>Sets the colour of a part of the button.</summary>
 public sealed class SuperButtonColourTintHandler(Graphic? renderer) : SuperButtonContentHandler<SuperButtonColourTint>
 {
     protected override void ApplyContent(SuperButtonColourTint content) => renderer?.Colour = content.Tint;
 }
 
-/// <summary>Moves the knob of a small switch to one side or the other.</summary>
+/// <summary>Moves the handle of a small switch to the left or right.</summary>
 public sealed class SuperButtonToggleHandler(RectTransform handle, CanvasGroup group) : SuperButtonContentHandler<SuperButtonToggle>
 {
     const float Side = 10, OffAlpha = 0.5f;

@@ -1,17 +1,17 @@
 namespace Quorvik.Cheat;
 
-/// <summary>What a group of the menu contains: its buttons, and the groups below it.</summary>
+/// <summary>The contents of a menu group: its buttons and subgroups.</summary>
 sealed class CheatEntries
 {
     readonly List<Entry> m_entries = [];
 
-    /// <summary>Without a button it is a group, and Path leads into it.</summary>
+    /// <summary>Without a button the entry is a group, which opens Path.</summary>
     public readonly record struct Entry(string Label, string Path, ICreatesCheatButton? Button);
 
     public int Count => m_entries.Count;
     public Entry this[int number] => m_entries[number];
 
-    /// <summary>Ordered by priority, then by label.</summary>
+    /// <summary>Sorted by priority, then by label.</summary>
     public void Collect(string path, IReadOnlyList<ICreatesCheatButton> all)
     {
         m_entries.Clear();

@@ -1,6 +1,6 @@
 namespace Quorvik.Cheat;
 
-/// <summary>Listens for what opens the menu and closes it again.</summary>
+/// <summary>Opens and closes the menu with a key or by touching the screen with several fingers.</summary>
 public sealed class CheatSystemControl(Action toggle) : Component
 {
     InputMap? m_map;
@@ -24,6 +24,6 @@ public sealed class CheatSystemControl(Action toggle) : Component
         m_wereEnough = areEnough;
     }
 
-    /// <summary>After a soft restart there is another one already, under the same name.</summary>
+    /// <summary>After a soft restart there may already be a new map with the same name, so only this one is switched off.</summary>
     protected override void OnDestroy() => m_map?.On = false;
 }

@@ -5,8 +5,8 @@ using Quorvik.UI;
 namespace Quorvik.Cheat;
 
 /// <summary>
-/// The developers' menu: groups of buttons, with the way back above them, and pages. On the root object of the menu, which is off
-/// while the menu is closed.
+/// The developer menu: groups of buttons, pages, and the path back to higher groups. Belongs on the root object of the menu, which is
+/// inactive while the menu is closed.
 /// </summary>
 public sealed class CheatSystemScreen : SceneSingleton<CheatSystemScreen>
 {
@@ -21,23 +21,23 @@ public sealed class CheatSystemScreen : SceneSingleton<CheatSystemScreen>
     public event Action OnCheatScreenHidden = static () => { };
 
     public SerializableDictionary<string, Colour> Tints { get; init; } = [];
-    /// <summary>Rules that say whether a button is offered now, by the keys that buttons name.</summary>
+    /// <summary>Conditions under which buttons are available, by ValidatorKey.</summary>
     public Dictionary<string, Func<bool>> Validators { get; init; } = [];
 
-    /// <summary>The name of what is open.</summary>
+    /// <summary>Shows the name of the open group or page.</summary>
     public required ASmartText Label { get; init; }
     public required ASmartText TextOutputArea { get; init; }
-    /// <summary>Off while there is nothing to read.</summary>
+    /// <summary>Inactive while there is no text.</summary>
     public required SceneObject TextOutputParent { get; init; }
     public required ScrollGrid ButtonParent { get; init; }
     public required Prefab CheatButtonTemplate { get; init; }
     public required Prefab NavigationButtonTemplate { get; init; }
     public required SceneObject BreadcrumbParent { get; init; }
-    /// <summary>For the first page of the menu.</summary>
+    /// <summary>The template for the first entry of the path, the main menu.</summary>
     public required Prefab BreadcrumbButtonTemplate { get; init; }
-    /// <summary>For the groups between that and what is open.</summary>
+    /// <summary>The template for the groups in between.</summary>
     public required Prefab BreadcrumbSubButtonTemplate { get; init; }
-    /// <summary>The list of buttons, off while a page is open.</summary>
+    /// <summary>The list of buttons; inactive while a page is open.</summary>
     public required SceneObject GeneralParent { get; init; }
     public required CheatValueInput CheatValueInput { get; init; }
     public required SceneObject CustomScreenParent { get; init; }
@@ -45,7 +45,7 @@ public sealed class CheatSystemScreen : SceneSingleton<CheatSystemScreen>
     public List<Cheat> Cheats { get; } = [];
     public string RootLabel { get; init; } = "";
 
-    /// <summary>Of the group or page that is open; empty for the first page of the menu.</summary>
+    /// <summary>The path of the open group or page; empty for the main menu.</summary>
     public string Path => m_path;
     public string Output => TextOutputArea.Text;
     public CustomCheatScreen? ShownScreen { get; private set; }
@@ -56,7 +56,7 @@ public sealed class CheatSystemScreen : SceneSingleton<CheatSystemScreen>
         CustomScreenParent.Add(page.Owner);
     }
 
-    /// <summary>Begins where the developer left, if that is still there.</summary>
+    /// <summary>Opens the group or page that was open last, if it still exists.</summary>
     public void Show()
     {
         if (Owner.Active) return;
@@ -79,7 +79,7 @@ public sealed class CheatSystemScreen : SceneSingleton<CheatSystemScreen>
         else Show();
     }
 
-    /// <summary>A page by its full path, or a group; what isn't offered now leads to the group above it.</summary>
+    /// <summary>Opens a page or a group by its full path. If it isn't available, the group above it is opened.</summary>
     public void Open(string path)
     {
         CheatValueInput.Cancel();
@@ -100,7 +100,7 @@ public sealed class CheatSystemScreen : SceneSingleton<CheatSystemScreen>
         else ButtonParent.ResetAll(resetScrollPosition: true);
     }
 
-    /// <summary>One level up, and from the first page out of the menu.</summary>
+    /// <summary>Goes up one level, or closes the menu.</summary>
     public void Up()
     {
         if (CheatValueInput.Owner.Active) CheatValueInput.Cancel();
@@ -108,7 +108,7 @@ public sealed class CheatSystemScreen : SceneSingleton<CheatSystemScreen>
         else Open(Above(m_path));
     }
 
-    /// <summary>Shows a text below the buttons; it replaces the last one.</summary>
+    /// <summary>Shows a text below the buttons, replacing the previous one.</summary>
     public void Print(string text)
     {
         TextOutputArea.Text = SmartTextParser.Escape(text.Length > MostOutput ? text[..MostOutput] : text);
@@ -129,7 +129,7 @@ public sealed class CheatSystemScreen : SceneSingleton<CheatSystemScreen>
 
     static string Above(string path) => path[..Math.Max(path.LastIndexOf('/'), 0)];
 
-    /// <summary>A developer who types nonsense is told so, and the menu stays.</summary>
+    /// <summary>Shows the message of an exception, and leaves the menu open.</summary>
     void Try(Action act)
     {
         try { act(); }
@@ -167,7 +167,7 @@ public sealed class CheatSystemScreen : SceneSingleton<CheatSystemScreen>
         else if (pressed is Cheat cheat) Try(() => cheat.Run(this));
     }
 
-    /// <summary>Shows the entries of the open group.</summary>
+    /// <summary>Creates the cells of the open group.</summary>
     sealed class Cells(CheatSystemScreen menu) : IScrollGridProvider
     {
         public int ScrollGridItemCount() => menu.m_entries.Count;

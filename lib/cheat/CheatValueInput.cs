@@ -2,7 +2,7 @@ using Quorvik.UI;
 
 namespace Quorvik.Cheat;
 
-/// <summary>Asks the developer for a value; hidden until there is a question.</summary>
+/// <summary>Asks for a value; hidden while there is no question.</summary>
 public sealed class CheatValueInput(ASmartText label, SmartTextInputField input, SuperButton submitButton) : Component
 {
     Action<string>? m_submit;

@@ -2,7 +2,7 @@ using Quorvik.Core;
 
 namespace Quorvik.Cheat;
 
-/// <summary>A page of the developers' menu. Its contents are built when it is first shown, and do their work in OnEnable.</summary>
+/// <summary>A page of the developer menu. Its contents are built when it is first opened, and updated in OnEnable.</summary>
 public class CustomCheatScreen : Component, ICreatesCheatButton, IShowable
 {
     bool m_isBuilt;

@@ -1,14 +1,14 @@
 namespace Quorvik.Cheat;
 
-/// <summary>Something that has a button in the developers' menu.</summary>
+/// <summary>Something that has a button in the developer menu.</summary>
 public interface ICreatesCheatButton
 {
     string Label { get; }
-    /// <summary>The names of the groups above it, with "/" between them; empty for the first page of the menu.</summary>
+    /// <summary>The names of its groups, separated by "/"; empty for the main menu.</summary>
     string Path { get; }
-    /// <summary>Lower ones stand first, equal ones by their label.</summary>
+    /// <summary>Lower numbers come first; equal ones are sorted by label.</summary>
     int Priority { get; }
-    /// <summary>The rule that says whether the button is offered now; empty for always.</summary>
+    /// <summary>The condition under which the button is available; empty for always.</summary>
     string ValidatorKey { get; }
     string TintKey { get; }
 }

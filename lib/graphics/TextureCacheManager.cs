@@ -2,12 +2,10 @@ using Quorvik.Core;
 
 namespace Quorvik.Graphics;
 
-/// <summary>
-/// Keeps pictures that are costly to draw, and counts who holds them. What nobody holds stays until its place is needed.
-/// </summary>
-/// <typeparam name="T">A texture, or an object that owns some.</typeparam>
-/// <typeparam name="Data">What the drawing needs to know.</typeparam>
-/// <typeparam name="Hash">Tells what a picture shows: equal hashes share one.</typeparam>
+/// <summary>Caches textures that are slow to draw, and counts their users. Unused ones are kept until their place is needed.</summary>
+/// <typeparam name="T">A texture, or an object that owns textures.</typeparam>
+/// <typeparam name="Data">The data needed to draw it.</typeparam>
+/// <typeparam name="Hash">Identifies the contents: requests with equal hashes share a texture.</typeparam>
 public sealed class TextureCacheManager<T, Data, Hash>(
     int initialCacheCapacity,
     int maxUnusedTextureCacheCount,
@@ -17,7 +15,7 @@ public sealed class TextureCacheManager<T, Data, Hash>(
     where T : class
     where Hash : struct, IEquatable<Hash>
 {
-    /// <summary>The count of a picture that nobody holds and that no longer shows what its hash says.</summary>
+    /// <summary>The reference count of an unused texture whose contents are outdated.</summary>
     const int Flushed = -1;
 
     readonly List<ReferenceCountedTexture> m_cache = new(initialCacheCapacity);
@@ -26,13 +24,13 @@ public sealed class TextureCacheManager<T, Data, Hash>(
     readonly Action<T>? m_onReleaseTexture = onReleaseTexture;
     readonly DelOnTextureUnused? m_onTextureUnused = onTextureUnused;
 
-    /// <summary>Fills a texture that is free again, or a new one when it is given none.</summary>
+    /// <summary>Draws into an unused texture, or into a new one if texture is null.</summary>
     public delegate T DelOnCreateTexture(T? texture, Data data);
 
-    /// <summary>Whether a texture that was just given back still shows what its hash says.</summary>
+    /// <summary>Returns whether the contents of a released texture are still valid.</summary>
     public delegate bool DelOnTextureUnused(T texture);
 
-    /// <summary>How many are kept that nobody holds.</summary>
+    /// <summary>The number of cached textures that are not in use.</summary>
     public int UnusedCount
     {
         get
@@ -44,10 +42,10 @@ public sealed class TextureCacheManager<T, Data, Hash>(
         }
     }
 
-    /// <summary>How many somebody holds.</summary>
+    /// <summary>The number of textures in use.</summary>
     public int UsedCount => m_cache.Count - UnusedCount;
 
-    /// <summary>To be given back with Release.</summary>
+    /// <summary>Call Release afterwards.</summary>
     public T GetOrCreateTexture(Hash hash, Data data)
     {
         ReferenceCountedTexture? oldest = null;
@@ -73,7 +71,7 @@ public sealed class TextureCacheManager<T, Data, Hash>(
         return texture;
     }
 
-    /// <summary>Gives back what was asked for with this hash.</summary>
+    /// <summary>Releases one request with this hash.</summary>
     public void Release(Hash hash)
     {
         int index = 0;
@@ -92,7 +90,7 @@ public sealed class TextureCacheManager<T, Data, Hash>(
         else released.UnusedTime = Clock.FrameStart;
     }
 
-    /// <summary>What nobody holds is drawn anew when it is next asked for.</summary>
+    /// <summary>Unused textures are drawn again when they are next requested.</summary>
     public void FlushUnused() => FlushUnused(static _ => true);
 
     public void FlushUnused(Predicate<Hash> match)
@@ -104,7 +102,7 @@ public sealed class TextureCacheManager<T, Data, Hash>(
     sealed class ReferenceCountedTexture
     {
         public int ReferenceCount { get; set; } = 1;
-        /// <summary>When it was last given back; never, while somebody holds it.</summary>
+        /// <summary>The time of the last release; infinite while the texture is in use.</summary>
         public double UnusedTime { get; set; } = double.PositiveInfinity;
         public required Hash Hash { get; set; }
         public required T Texture { get; set; }

@@ -1,11 +1,11 @@
 namespace Quorvik.Platform;
 
-/// <summary>The way out of the game, into the player's browser.</summary>
+/// <summary>Opens links in the player's browser.</summary>
 public static class Browser
 {
     /// <summary>
-    /// For links that a player presses: also those from outside, as nothing but https is opened. One without a host leads to the
-    /// game's own page of that path, such as "lunessa/terms".
+    /// Opens a link that the player has clicked; links from outside are allowed, because only https is opened. A link without a host,
+    /// such as "lunessa/terms", shows the game's own page with that path.
     /// </summary>
     public static void Follow(string link)
     {

@@ -3,7 +3,7 @@ using Quorvik.UI;
 
 namespace Quorvik.Platform;
 
-/// <summary>Stands in for the browser: the game's own text of a page that the studio would have outside.</summary>
+/// <summary>Shows the game's own text of a page that a studio would have on its website.</summary>
 sealed class BrowserPage
 {
     const float Width = 1240;
@@ -11,7 +11,7 @@ sealed class BrowserPage
 
     bool m_isLeft;
 
-    /// <summary>Ends when the player is back. A second press shows nothing twice.</summary>
+    /// <summary>Completes when the player has closed the page. Does nothing if a page is already open.</summary>
     public static Task Show(string path, CancellationToken stop = default)
     {
         if (SystemPage.Open.Contains(nameof(BrowserPage))) return Task.CompletedTask;

@@ -3,13 +3,13 @@ using Quorvik.Localisation;
 
 namespace Quorvik.Platform;
 
-/// <summary>Opens pages in the player's browser; a sheet waits in the game until he is back.</summary>
+/// <summary>Opens pages in the player's browser, and shows a message in the game until the player returns.</summary>
 sealed class BrowserWebView(WebViewEventsComponent receiver, string closeText) : IWebViewPlatform
 {
     Uri? m_page;
     CancellationTokenSource? m_shown;
 
-    /// <summary>A page that is asked for while another is shown takes its place.</summary>
+    /// <summary>If a page is being shown, it is replaced.</summary>
     public void Load(Uri uri)
     {
         m_page = Links.IsOurs(uri) || IsOfTheGame(uri) ? uri : null;
@@ -34,10 +34,10 @@ sealed class BrowserWebView(WebViewEventsComponent receiver, string closeText) :
 
     public void Dispose() => Hide();
 
-    /// <summary>The backend within the game has pages there, too.</summary>
+    /// <summary>The embedded backend also has pages.</summary>
     static bool IsOfTheGame(Uri page) => page.GetLeftPart(UriPartial.Authority) == EmbeddedBackend.Address;
 
-    /// <summary>The caller may begin to listen only after he has asked.</summary>
+    /// <summary>Reports the result in the next frame, because the caller adds its listeners after this call.</summary>
     async Task Tell(string? error)
     {
         await Loop.NextFrame(receiver.DestroyToken);

@@ -1,13 +1,15 @@
 namespace Quorvik.Platform;
 
-/// <summary>A folder stands in for the store: what lies there in a folder of the pack's name is copied when it is asked for.</summary>
+/// <summary>
+/// A stand-in for a store that delivers asset packs: it copies the folder with the pack's name when the pack is requested.
+/// </summary>
 public sealed class FolderAssetPacks(string store, string delivered) : IAssetPacks
 {
     const string Unfinished = ".new";
-    /// <summary>Some disks keep times no better.</summary>
+    /// <summary>Some file systems store times only this exactly.</summary>
     static readonly TimeSpan s_sameTime = TimeSpan.FromSeconds(2);
 
-    /// <summary>Null also for what an older version of the game was given.</summary>
+    /// <summary>Null also if the pack belongs to an older version of the game.</summary>
     public string? FolderOf(string pack)
     {
         string from = Path.Combine(store, pack), to = Path.Combine(delivered, pack);
@@ -21,7 +23,7 @@ public sealed class FolderAssetPacks(string store, string delivered) : IAssetPac
         string from = Path.Combine(store, pack), to = Path.Combine(delivered, pack);
         if (FolderOf(pack) != null) return true;
         if (!Directory.Exists(from)) return false;
-        // Half a pack must not pass for one.
+        // Copies into a temporary folder, so that an incomplete pack is never used.
         if (Directory.Exists(to + Unfinished)) Directory.Delete(to + Unfinished, recursive: true);
         Directory.CreateDirectory(to + Unfinished);
         string[] files = Directory.GetFiles(from);
@@ -35,7 +37,7 @@ public sealed class FolderAssetPacks(string store, string delivered) : IAssetPac
         return true;
     });
 
-    /// <summary>Copies keep the time of what they were made from.</summary>
+    /// <summary>Copies have the same time as their original.</summary>
     static bool IsCopy(string file, string of) =>
         File.Exists(file) && (File.GetLastWriteTimeUtc(file) - File.GetLastWriteTimeUtc(of)).Duration() <= s_sameTime;
 }

@@ -2,12 +2,12 @@ using Quorvik.Core;
 
 namespace Quorvik.Platform;
 
-/// <summary>An alert of the system.</summary>
+/// <summary>Shows message boxes.</summary>
 interface IAlertViewPlatform
 {
     bool IsVisible { get; }
-    /// <param name="receiver">Hears which button was pressed.</param>
+    /// <param name="receiver">Receives the button that was pressed.</param>
     void Initialise(AlertViewEventsComponent receiver);
-    /// <param name="displayAlways">Also while the player looks elsewhere.</param>
+    /// <param name="displayAlways">Whether it is also shown while the window is in the background.</param>
     void Show(string title, string message, string? button0, string? button1, string? button2, bool displayAlways);
 }

@@ -1,11 +1,11 @@
 namespace Quorvik.Platform;
 
-/// <summary>The parts of the game that a store keeps back until they are needed.</summary>
+/// <summary>Parts of the game that a store delivers only when they are needed.</summary>
 public interface IAssetPacks
 {
-    /// <summary>Where the files of a pack lie; null while it has not been delivered.</summary>
+    /// <summary>The folder with the files of a pack; null if it has not been delivered.</summary>
     string? FolderOf(string pack);
 
-    /// <summary>False when it can't be had.</summary>
+    /// <summary>Returns false if the pack is not available.</summary>
     Task<bool> Deliver(string pack, IProgress<float> progress);
 }

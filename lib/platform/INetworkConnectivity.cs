@@ -1,6 +1,6 @@
 namespace Quorvik.Platform;
 
-/// <summary>Tells whether the machine is connected.</summary>
+/// <summary>Reports whether the machine is connected to a network.</summary>
 public interface INetworkConnectivity
 {
     bool GetNetworkState();

@@ -1,6 +1,6 @@
 namespace Quorvik.Platform;
 
-/// <summary>A page above the game.</summary>
+/// <summary>Shows a web page above the game.</summary>
 interface IWebViewPlatform : IDisposable
 {
     void Show();

@@ -1,6 +1,6 @@
 namespace Quorvik.Platform;
 
-/// <summary>What stands on the keys of the screen's keyboard, row by row; words are keys that do something.</summary>
+/// <summary>The keys of the on-screen keyboard by rows. Words are keys with a function.</summary>
 static class KeyboardKeys
 {
     public const string Shift = "Shift", Delete = "Delete", Space = "Space", Done = "Done", NewLine = "Return";

@@ -2,7 +2,7 @@ using System.Net.NetworkInformation;
 
 namespace Quorvik.Platform;
 
-/// <summary>Asks the system; whether a server answers is another matter.</summary>
+/// <summary>Asks the operating system; this doesn't tell whether a server can be reached.</summary>
 sealed class NetworkConnectivity : INetworkConnectivity
 {
     readonly SynchronizationContext? m_mainThread = SynchronizationContext.Current;
@@ -22,6 +22,6 @@ sealed class NetworkConnectivity : INetworkConnectivity
         m_changed = null;
     }
 
-    /// <summary>Comes from a thread of the system.</summary>
+    /// <summary>Called on a thread of the system.</summary>
     void OnChanged(object? sender, NetworkAvailabilityEventArgs e) => m_mainThread?.Post(_ => m_changed?.Invoke(e.IsAvailable), null);
 }

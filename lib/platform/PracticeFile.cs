@@ -4,22 +4,22 @@ using Quorvik.Core.Logging;
 
 namespace Quorvik.Platform;
 
-/// <summary>How the practice services keep what must not be lost: in a file, with a copy beside it for when that is damaged.</summary>
+/// <summary>Reads and writes the files of the practice services, with a backup in case a file is damaged.</summary>
 static class PracticeFile
 {
-    // A null where the type allows none is damage, too, and so is a value that is missing.
+    // Null values and missing values also count as damage.
     static readonly JsonSerializerOptions s_json = new()
     {
         WriteIndented = true, RespectNullableAnnotations = true, RespectRequiredConstructorParameters = true,
     };
 
-    /// <summary>Whole or not at all, whenever the program ends; false when the disk refuses.</summary>
+    /// <summary>Writes the file completely or not at all; returns false if that fails.</summary>
     public static bool TryWrite<T>(string path, T contents) => TryWriteWithCopy(path, JsonOf(contents));
 
-    /// <summary>The same without the copy.</summary>
+    /// <summary>Does the same without a backup.</summary>
     public static bool TryWriteAlone<T>(string path, T contents) => TryWrite(path, JsonOf(contents));
 
-    /// <summary>Writes on another thread; the caller doesn't wait for it.</summary>
+    /// <summary>Writes on another thread without waiting.</summary>
     public static void WriteLater<T>(string path, T contents)
     {
         byte[] json = JsonOf(contents);
@@ -27,7 +27,7 @@ static class PracticeFile
     }
 
     /// <summary>
-    /// Null when there is none, or when neither the file nor its copy makes sense. What is damaged is put aside, with a warning.
+    /// Returns null if there is no file, or if both the file and its backup are invalid. Damaged files are renamed, with a warning.
     /// </summary>
     public static T? Read<T>(string path, Predicate<T>? makesSense = null) where T : class
     {
@@ -81,13 +81,13 @@ static class PracticeFile
         }
     }
 
-    /// <summary>One that is cut off by the end of the program does no harm: the other is whole then.</summary>
+    /// <summary>If the program ends during this, only the backup is damaged.</summary>
     static void TryCopy(string from, string to)
     {
         DamagedFile.PutFolderAside(to);
         try
         {
-            // Without the right to write it, the old one can still be deleted.
+            // A read-only file can't be overwritten, but it can be deleted.
             File.Delete(to);
             File.Copy(from, to);
         }

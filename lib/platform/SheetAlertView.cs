@@ -2,7 +2,7 @@ using Quorvik.Core;
 
 namespace Quorvik.Platform;
 
-/// <summary>Shows alerts on the system's sheet.</summary>
+/// <summary>Shows message boxes with SystemSheet.</summary>
 sealed class SheetAlertView : IAlertViewPlatform
 {
     AlertViewEventsComponent m_receiver = null!;

@@ -2,16 +2,16 @@ using Quorvik.UI;
 
 namespace Quorvik.Platform;
 
-/// <summary>An answer on the system sheet.</summary>
+/// <summary>A button of the system windows.</summary>
 sealed class SheetButton(Image face, Colour colour, SceneObject ring) : Button
 {
     const float Darker = 0.88f, Darkest = 0.76f;
 
     static readonly Colour s_main = Colour.Hex(0x2F5FD0), s_plain = Colour.Hex(0xDDE0E6), s_ink = Colour.Hex(0x1C1E22);
 
-    /// <param name="isMain">The one that agrees.</param>
-    /// <param name="size">At least; the text may need more.</param>
-    /// <param name="own">A colour other than the system's.</param>
+    /// <param name="isMain">Whether it is the button that agrees.</param>
+    /// <param name="size">The minimum size; the text may need more.</param>
+    /// <param name="own">A colour other than the default.</param>
     public static Box Build(string text, bool isMain, Action clicked, Vector2? size = null, Colour? own = null)
     {
         var colour = own ?? (isMain ? s_main : s_plain);

@@ -4,7 +4,7 @@ using Quorvik.Windows;
 
 namespace Quorvik.Platform;
 
-/// <summary>Round corners that need no bundle: the sheet may be shown before any is open.</summary>
+/// <summary>Shapes and texts for system windows. They need no bundle, because such a window may be shown before any is open.</summary>
 static class SheetShapes
 {
     const int Side = 48, Radius = 20;
@@ -22,7 +22,7 @@ static class SheetShapes
         place == Align.Left ? new JustifyByLanguageDirection() : null,
     };
 
-    /// <summary>The game's own words, in the player's language.</summary>
+    /// <summary>Creates a text that is translated into the player's language.</summary>
     public static Box Say(LocalisedValue text, int size, Colour colour, FontStyle style = FontStyle.Normal)
     {
         var label = Write("", size, colour, style);
@@ -30,7 +30,7 @@ static class SheetShapes
         return label;
     }
 
-    /// <summary>A card in the middle of a grey desk, for a page that is no part of the game.</summary>
+    /// <summary>Creates a card in the middle of a grey background, for pages that are not part of the game itself.</summary>
     public static Box Page(string name, float width, params IEnumerable<SceneObject> rows) => new(name)
     {
         new Canvas { Layer = SystemPage.Layer },

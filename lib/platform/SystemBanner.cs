@@ -3,7 +3,7 @@ using Quorvik.Windows;
 
 namespace Quorvik.Platform;
 
-/// <summary>What a stand-in says in passing: a small grey strip at the top that nobody has to answer. One after the other.</summary>
+/// <summary>Shows short messages of stand-ins in a grey strip at the top. They need no answer, and are shown one after another.</summary>
 public static class SystemBanner
 {
     const int Layer = 95, Width = 560, TitleSize = 26, TextSize = 21, NoteSize = 18;
@@ -12,13 +12,13 @@ public static class SystemBanner
     static readonly Queue<(string Title, string Text, string Note)> s_waiting = [];
     static bool s_isRunning;
 
-    /// <summary>Whether there is room at the top; the game says so.</summary>
+    /// <summary>Whether a message may be shown now; set by the game.</summary>
     public static Func<bool> MayShow { get; set; } = static () => true;
 
-    /// <summary>The title of the one that is shown; null while there is none.</summary>
+    /// <summary>The title of the current message; null if there is none.</summary>
     public static string? Current { get; private set; }
 
-    /// <param name="note">What it did with that.</param>
+    /// <param name="note">A remark on what the stand-in has done.</param>
     public static void Show(string title, string text, string note)
     {
         s_waiting.Enqueue((title, text, note));

@@ -1,11 +1,11 @@
 namespace Quorvik.Platform;
 
-/// <summary>What a stand-in says to the player. All texts are shown letter by letter as they are, without markup.</summary>
-/// <param name="Service">Who speaks: "Store (stand-in)".</param>
+/// <summary>A message of a stand-in to the player. All texts are shown literally, without markup.</summary>
+/// <param name="Service">The sender, for example "Store (stand-in)".</param>
 public sealed record SystemNotice(string Service, string Title, string Text = "")
 {
-    /// <summary>What is bought, shared or asked for.</summary>
+    /// <summary>A picture of the item that is bought, shared or requested.</summary>
     public Sprite? Picture { get; init; }
-    /// <summary>From the one that changes nothing to the one that agrees; Escape and the like give the first.</summary>
+    /// <summary>The buttons; the first one changes nothing and is also chosen by Escape, the last one agrees.</summary>
     public IReadOnlyList<string> Answers { get; init; } = ["OK"];
 }

@@ -3,8 +3,8 @@ using Quorvik.Windows;
 namespace Quorvik.Platform;
 
 /// <summary>
-/// A page that is none of the flow's: of a stand-in, or a question while the game starts. It can lie above loading screens, and only the
-/// sheet lies above all of them.
+/// Shows pages that are not part of the flow, such as those of stand-ins or questions during the start. They lie above loading screens;
+/// only SystemSheet lies above them.
 /// </summary>
 public static class SystemPage
 {

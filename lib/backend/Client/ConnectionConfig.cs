@@ -2,22 +2,28 @@ using System.Text;
 
 namespace Quorvik.Backend;
 
-/// <summary>Which backend the game talks to, and by what it is known there.</summary>
+/// <summary>The address of the backend, and the keys with which the game identifies itself.</summary>
 public sealed record ConnectionConfig
 {
     public string Name { get; init; } = "ConnectionConfig";
-    /// <summary>Known to everybody; the secret is not.</summary>
+    /// <summary>A public name, unlike AppSecretBytes.</summary>
     public string AppKey { get; init; } = "ashgrove-dale";
     public byte[] AppSecretBytes { get; init; } = Encoding.ASCII.GetBytes("meadow-and-morning");
-    /// <summary>Mixed into the signing key; the backend has the same. The first are for calls of a plain server.</summary>
+    /// <summary>
+    /// Combined with the secret to sign requests; the backend has the same bytes. PlainControlBytes are used for requests to a plain
+    /// server.
+    /// </summary>
     public byte[] PlainControlBytes { get; init; } = new byte[16];
     public byte[] ControlBytes { get; init; } = Encoding.ASCII.GetBytes("hazel-and-pimsy!");
-    /// <summary>Empty for the backend inside the game.</summary>
+    /// <summary>Empty for the backend built into the game.</summary>
     public string ServerURL { get; set; } = "";
-    /// <summary>Where a newer version of the game can be had.</summary>
+    /// <summary>The page with the newest version of the game.</summary>
     public string StoreURL { get; init; } = "";
 
-    /// <summary>The backend may lead elsewhere, but never to where the player's token could be read on the way.</summary>
+    /// <summary>
+    /// Whether the game may follow an address from the backend: only https, because requests contain the player's token, or this machine
+    /// if the backend also runs here.
+    /// </summary>
     public bool MayLeadTo(string address) => Uri.TryCreate(address, UriKind.Absolute, out var url)
         && (url.Scheme == Uri.UriSchemeHttps || IsWithinThisMachine(address) && IsWithinThisMachine(ServerURL));
 

@@ -1,16 +1,16 @@
 namespace Quorvik.Backend;
 
-/// <summary>Finds a service of the backend.</summary>
+/// <summary>Gives access to the services of the backend.</summary>
 public interface IOnlineServiceManager
 {
-    /// <summary>The server has answered, and the network hasn't been lost since.</summary>
+    /// <summary>True after the server has answered, until the network is lost.</summary>
     bool IsReady { get; }
 
-    /// <summary>Null when there is none.</summary>
+    /// <summary>Null if there is no such service.</summary>
     T? GetService<T>() where T : OnlineService;
 }
 
-/// <summary>The way to the backend for whoever has no reference to its manager.</summary>
+/// <summary>Static access to the connection and the services of the backend.</summary>
 public static class CoreObjectManager
 {
     public static VelqorRequestManager? ServerConnection { get; set; }

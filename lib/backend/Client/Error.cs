@@ -1,6 +1,6 @@
 namespace Quorvik.Backend;
 
-/// <summary>What the backend can find wrong.</summary>
+/// <summary>The error codes of the backend.</summary>
 public enum Error
 {
     None = 0,
@@ -48,7 +48,7 @@ public enum Error
     AchivementAlreadyAchieved = 190000,
     AchivementNotFound = 190001,
     AchivementMissing = 190002,
-    /// <summary>These two are the client's own.</summary>
+    /// <summary>These two are set by the client itself.</summary>
     HTTPUnhandled = 1000001,
     VelqorTimeOut = 1000002,
 }

@@ -3,7 +3,7 @@ using Quorvik.Platform;
 
 namespace Quorvik.Backend;
 
-/// <summary>What the backend sends messages about.</summary>
+/// <summary>The topics for which the backend sends push messages.</summary>
 public static class Topic
 {
     public static readonly Category

@@ -7,9 +7,7 @@ using Quorvik.Platform;
 
 namespace Quorvik.Backend;
 
-/// <summary>
-/// The way to the studio's backend: finds the server, keeps in touch with it, and has all its services.
-/// </summary>
+/// <summary>Connects the game with the studio's backend (Velqor), keeps the connection, and creates its services.</summary>
 public abstract class VelqorManager<TManager> : SceneSingleton<TManager>, IOnlineServiceManager where TManager : VelqorManager<TManager>
 {
     readonly List<OnlineService> m_services = [];
@@ -19,7 +17,7 @@ public abstract class VelqorManager<TManager> : SceneSingleton<TManager>, IOnlin
     double m_nextReConnectTime = double.MinValue;
     bool m_connectAutomatically;
 
-    /// <summary>Seconds between two attempts to find the server.</summary>
+    /// <summary>The time in seconds between two attempts to connect.</summary>
     public float ReconnectRetryWait { get; init; } = 10;
     public float RequestTimeout { get; set; } = 15;
     public ServiceVersionConfig? ServicesUsed { get; init; }
@@ -29,7 +27,7 @@ public abstract class VelqorManager<TManager> : SceneSingleton<TManager>, IOnlin
     public event Action<TManager, bool>? ReadyStateChanged;
     public event Action<TManager>? Initialised;
 
-    /// <summary>The server has answered, and the network hasn't been lost since.</summary>
+    /// <summary>True after the server has answered, until the network is lost.</summary>
     public bool IsReady
     {
         get;
@@ -70,7 +68,7 @@ public abstract class VelqorManager<TManager> : SceneSingleton<TManager>, IOnlin
         return Task.FromResult(true);
     }
 
-    /// <summary>Starts it at once when the others have started.</summary>
+    /// <summary>Adds a service, and starts it if the others have already started.</summary>
     public virtual void AddService<T>(T service) where T : OnlineService
     {
         bool hasStarted = m_services.Count > 0;
@@ -78,7 +76,7 @@ public abstract class VelqorManager<TManager> : SceneSingleton<TManager>, IOnlin
         if (hasStarted) service.Start(m_requestManager!, this);
     }
 
-    /// <summary>From now on the connection is kept up.</summary>
+    /// <summary>Connects, and reconnects automatically from now on.</summary>
     public async Task Connect()
     {
         if (m_connectionConfig is not { } config)
@@ -99,7 +97,7 @@ public abstract class VelqorManager<TManager> : SceneSingleton<TManager>, IOnlin
         PushNotifications.Instance.SubscribeToTopic(Topic.PLATFORM, $"{Parameters.OS}_{config.GetEnvironmentName(true)}").Forget();
     }
 
-    /// <summary>Where the server is; null without an answer.</summary>
+    /// <summary>Asks for the address of the server; returns null without an answer.</summary>
     public async Task<string?> DoHandshake()
     {
         m_nextReConnectTime = Clock.Now + ReconnectRetryWait;

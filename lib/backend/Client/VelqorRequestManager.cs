@@ -5,7 +5,7 @@ using Quorvik.Localisation;
 
 namespace Quorvik.Backend;
 
-/// <summary>Wraps each call in the envelope that the studio's backend expects, with its signature.</summary>
+/// <summary>Adds the envelope and the signature that the studio's backend expects to each request.</summary>
 public sealed class VelqorRequestManager(string gameServerURL, ConnectionConfig config, IRequestErrorHandler<Error> errorHandler,
     HttpMessageInvoker client)
     : ARequestManager<Error>(gameServerURL, config.AppSecretBytes, config.ControlBytes, errorHandler,
@@ -15,7 +15,7 @@ public sealed class VelqorRequestManager(string gameServerURL, ConnectionConfig 
 
     UserService? m_userService;
 
-    /// <summary>Empty without a language.</summary>
+    /// <summary>Empty if no language is set.</summary>
     public static string LanguageAcceptHeader =>
         LocalisationManager.Exists ? LocalisationManager.Instance.CurrentLanguageDetails?.AcceptHeader ?? "" : "";
 

@@ -1,19 +1,19 @@
 namespace Quorvik.Backend;
 
-/// <summary>The backend always answers in JSON, whatever it says of its answer.</summary>
+/// <summary>Reads every answer as JSON, whatever its content type.</summary>
 public sealed class VelqorResponseHandlerRegistry : ResponseHandlerRegistry<Error>
 {
     protected override void RegisterDefaultResponseHandlers() => RegisterResponseHandler<VelqorJsonResponse>(IResponse<Error>.Json);
     protected override IResponse<Error> CreateFallbackHandler() => new VelqorJsonResponse();
 }
 
-/// <summary>Here the number of an error is called "code".</summary>
+/// <summary>In these answers the error code is named "code".</summary>
 public sealed class VelqorJsonResponse : JsonResponse<Error>
 {
     protected override string CodeName => "code";
 }
 
-/// <summary>Lets whoever called deal with what went wrong.</summary>
+/// <summary>Leaves errors to the caller, except those registered in VelqorErrorRegistry.</summary>
 public class VelqorRequestErrorHandler : ARequestErrorHandler<Error>
 {
     protected override void RegisterErrorHandlers() => RegisterErrorHandlers<VelqorErrorRegistry>();
@@ -21,7 +21,7 @@ public class VelqorRequestErrorHandler : ARequestErrorHandler<Error>
         Task.FromResult(ErrorResponses.Continue);
 }
 
-/// <summary>A game that is too old can do nothing but be renewed.</summary>
+/// <summary>If the version of the game is too old, the player has to update it.</summary>
 public sealed class VelqorErrorRegistry : IErrorRegistry<Error>
 {
     public void RegisterError(IDictionary<Error, IErrorConsumer<Error>> consumers) =>

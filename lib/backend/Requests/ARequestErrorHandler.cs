@@ -1,6 +1,6 @@
 namespace Quorvik.Backend;
 
-/// <summary>Lets the consumer of an error act, or else asks what to do.</summary>
+/// <summary>Passes errors to their registered consumer; other errors are handled by the methods of the subclass.</summary>
 public abstract class ARequestErrorHandler<TError> : IRequestErrorHandler<TError> where TError : struct, Enum
 {
     const int Good = 200;

@@ -6,7 +6,7 @@ using Quorvik.Core.Logging;
 
 namespace Quorvik.Backend;
 
-/// <summary>Sends calls to one server, signed, and again for as long as the error handler wants it.</summary>
+/// <summary>Sends signed requests to one server, and repeats them as long as the error handler asks for it.</summary>
 public abstract class ARequestManager<TError> : IDisposable where TError : struct, Enum
 {
     public const string HEADER_HASH = "rhash", HEADER_NONCE = "nonce", SEQUENCE_ID = "sequence-id";
@@ -23,7 +23,7 @@ public abstract class ARequestManager<TError> : IDisposable where TError : struc
     readonly byte[] m_controlBytes;
     string m_gameServerURL;
 
-    /// <param name="controlBytes">Mixed into the key by which calls are signed; the backend has the same.</param>
+    /// <param name="controlBytes">Combined with the secret to sign requests; the backend has the same bytes.</param>
     protected ARequestManager(string gameServerURL, byte[] appSecret, byte[] controlBytes, IRequestErrorHandler<TError> errorHandler,
         ResponseHandlerRegistry<TError> responseHandler, HttpMessageInvoker client)
     {
@@ -34,11 +34,11 @@ public abstract class ARequestManager<TError> : IDisposable where TError : struc
 
     public enum HttpMethod { GET, POST, PUT, PATCH, CREATE, DELETE, HEAD }
 
-    /// <summary>Seconds of the first attempt; later ones may take longer.</summary>
+    /// <summary>The timeout of the first attempt in seconds; later attempts may take longer.</summary>
     public float RequestTimeout { get; set; } = 1;
     protected virtual byte[] ControlBytes => m_controlBytes;
 
-    /// <param name="appSecret">Null keeps the key.</param>
+    /// <param name="appSecret">Null keeps the current key.</param>
     public void UpdateServerConfig(string gameServerURL, byte[]? appSecret)
     {
         m_gameServerURL = gameServerURL;
@@ -47,7 +47,7 @@ public abstract class ARequestManager<TError> : IDisposable where TError : struc
 
     public Task<IResponse<TError>?> PostAsync(Request request) => SendRequestAsync(HttpMethod.POST, request);
 
-    /// <summary>Null when the same call is on its way already.</summary>
+    /// <summary>Returns null if the request is marked OneAtATime and the same one is still running.</summary>
     public async Task<IResponse<TError>?> SendRequestAsync(HttpMethod method, Request request)
     {
         if (request.Flags.HasFlag(Request.Options.OneAtATime) && m_inflightRequests.Exists(other => other.URL == request.URL)) return null;
@@ -97,7 +97,7 @@ public abstract class ARequestManager<TError> : IDisposable where TError : struc
 
     public string CreateRequestHash(byte[] bytes) => Convert.ToHexStringLower(m_hasher.ComputeHash(bytes));
 
-    /// <summary>Twice as many digits, no byte of them zero.</summary>
+    /// <summary>Returns hexadecimal digits, two per byte. No byte is zero.</summary>
     public static string CreateRandomNonce(int length)
     {
         Span<byte> bytes = stackalloc byte[length];
@@ -105,7 +105,7 @@ public abstract class ARequestManager<TError> : IDisposable where TError : struc
         return Convert.ToHexStringLower(bytes);
     }
 
-    /// <summary>The builder holds the address and its question mark, which goes again when there is nothing to say.</summary>
+    /// <summary>The builder contains the address, ending with a question mark, which is removed if there are no arguments.</summary>
     public static bool BuildQueryString(IReadOnlyDictionary<string, object?> arguments, StringBuilder builder)
     {
         foreach (var (key, value) in arguments)
@@ -137,7 +137,7 @@ public abstract class ARequestManager<TError> : IDisposable where TError : struc
 
     protected virtual HMAC GetHasher(byte[] secret, byte[] controlBytes) => new HMACSHA256(MixKey(secret, controlBytes));
 
-    /// <summary>Bytes beyond the control bytes stay zero.</summary>
+    /// <summary>The key has the length of the secret; bytes beyond the control bytes are zero.</summary>
     protected static byte[] MixKey(byte[] secret, byte[] controlBytes)
     {
         byte[] key = new byte[secret.Length];

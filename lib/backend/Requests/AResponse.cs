@@ -4,11 +4,11 @@ using Quorvik.Core.Logging;
 
 namespace Quorvik.Backend;
 
-/// <summary>Makes out how an exchange went, and notes it.</summary>
+/// <summary>Evaluates the result of a request, and writes it into the log.</summary>
 public abstract class AResponse<TError> : IResponse<TError> where TError : struct, Enum
 {
     const int FirstGood = 200, FirstNotGood = 300;
-    /// <summary>What is longer is no text but a file, such as the backup of a whole game.</summary>
+    /// <summary>Longer texts are files, such as a backup of a saved game, and are not logged.</summary>
     const int LongestNotedText = 2000;
 
     protected WebRequest? m_request;
@@ -35,7 +35,7 @@ public abstract class AResponse<TError> : IResponse<TError> where TError : struc
 
     public abstract void Complete();
 
-    /// <summary>Null when the answer tells of no error.</summary>
+    /// <summary>Null if the answer contains no error.</summary>
     protected abstract ResponseStatus<TError>? ParseResponse();
 
     void ProcessResponse(bool timedOut)
@@ -43,7 +43,7 @@ public abstract class AResponse<TError> : IResponse<TError> where TError : struc
         var request = m_request!;
         if (timedOut) Status = new("SERVER_TIME_OUT", ResponseErrorType.Timeout, 0);
         else if (request.IsConnectionError) Status = new(request.Error, ResponseErrorType.NetworkError, 0);
-        // A page that tells of a broken server is no answer to the call.
+        // The error page of a broken server is no valid answer.
         else Status = ParseResponse() ?? (request.ResponseCode is >= FirstGood and < FirstNotGood
             ? new("", ResponseErrorType.NoError, 0) : new("", ResponseErrorType.ResponseError, 0));
         Status.HttpStatusCode = request.ResponseCode;
@@ -63,7 +63,7 @@ public abstract class AResponse<TError> : IResponse<TError> where TError : struc
                 Status!.HttpStatusCode, runTime, request.Error);
     }
 
-    /// <summary>Without what would let others pass for the player.</summary>
+    /// <summary>The answer for the log, without tokens and session ids.</summary>
     static string Readable(byte[] reply)
     {
         if (JSON.Deserialise(reply) is not { } value) return Encoding.UTF8.GetString(reply).Trim();

@@ -1,6 +1,6 @@
 namespace Quorvik.Backend;
 
-/// <summary>An answer that is taken as it comes.</summary>
+/// <summary>An answer whose data is used as it is.</summary>
 public class DefaultResponse<TError> : AResponse<TError> where TError : struct, Enum
 {
     byte[]? m_responseData;

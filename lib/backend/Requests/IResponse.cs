@@ -14,6 +14,6 @@ public interface IResponse<TError> where TError : struct, Enum
     void Abort();
     void Complete();
 
-    /// <summary>What a call has brought; null unless all went well.</summary>
+    /// <summary>The data of a successful JSON answer, otherwise null.</summary>
     Dictionary<string, object?>? Data => IsSuccessful && MimeType == Json ? ResponseData as Dictionary<string, object?> : null;
 }

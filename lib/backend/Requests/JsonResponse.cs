@@ -2,7 +2,7 @@ using Quorvik.Core;
 
 namespace Quorvik.Backend;
 
-/// <summary>An answer of named values.</summary>
+/// <summary>An answer that contains a JSON object.</summary>
 public class JsonResponse<TError> : AResponse<TError> where TError : struct, Enum
 {
     protected Dictionary<string, object?>? m_responseData;
@@ -17,7 +17,7 @@ public class JsonResponse<TError> : AResponse<TError> where TError : struct, Enu
         IsComplete = true;
     }
 
-    /// <summary>An error without a number or a text is an error all the same.</summary>
+    /// <summary>An error is reported even if it has no code or text.</summary>
     protected override ResponseStatus<TError>? ParseResponse()
     {
         try { m_responseData = JSON.Deserialise(m_request!.ReplyBytes) as Dictionary<string, object?>; }

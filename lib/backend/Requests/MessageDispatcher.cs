@@ -2,12 +2,12 @@ using Quorvik.Core;
 
 namespace Quorvik.Backend;
 
-/// <summary>Hands the parts of an answer to whoever has asked for them by name.</summary>
+/// <summary>Passes the parts of an answer to the handlers registered for their names.</summary>
 public sealed class MessageDispatcher : Singleton<MessageDispatcher>
 {
     readonly Dictionary<string, Action<object?>> m_handlers = [];
 
-    /// <summary>The first one for a name stays.</summary>
+    /// <summary>If there is already a handler for the name, the new one is ignored.</summary>
     public void AddMessageHandler(string name, Action<Dictionary<string, object?>> handler) => m_handlers.TryAdd(name, value =>
     {
         if (value is Dictionary<string, object?> map) handler(map);

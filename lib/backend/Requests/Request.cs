@@ -1,6 +1,6 @@
 namespace Quorvik.Backend;
 
-/// <summary>One call: where it goes, and what it says. Made for each call anew.</summary>
+/// <summary>A request with its address and arguments. Create a new one for each call.</summary>
 public sealed class Request : IDisposable
 {
     static int s_nextSequenceId = 1;
@@ -15,9 +15,9 @@ public sealed class Request : IDisposable
     public enum Options
     {
         None = 0,
-        /// <summary>Carries the session of the player who is logged in.</summary>
+        /// <summary>Sends the session of the logged-in player.</summary>
         RequireAuth = 1,
-        /// <summary>Isn't sent while another one for the same place is on its way.</summary>
+        /// <summary>The request is not sent while another one with the same URL is running.</summary>
         OneAtATime = 2,
         AutoRetry = 4,
         ImplementationDefined1 = 8,
@@ -25,7 +25,7 @@ public sealed class Request : IDisposable
         KeepWebRequest = int.MinValue,
     }
 
-    /// <summary>In the order in which it was set: it is signed like that.</summary>
+    /// <summary>The order matters, because the signature covers it.</summary>
     public OrderedDictionary<string, object?> RequestData { get; } = [];
     public string URL { get; }
     public double StartTime { get; private set; } = double.MinValue;
@@ -34,12 +34,12 @@ public sealed class Request : IDisposable
     public int SequenceId { get; }
     public WebRequest? WebRequest { get; private set; }
 
-    /// <summary>Seconds of the last attempt, so far.</summary>
+    /// <summary>The duration of the last attempt in seconds.</summary>
     public double RunTime => StartTime < EndTime ? EndTime - StartTime : StartTime > 0 ? Clock.Now - StartTime : 0;
 
     public void SetArgument(string key, object? value) => RequestData[key] = value;
 
-    /// <summary>True when nobody has answered in time.</summary>
+    /// <summary>Returns true if there was no answer in time.</summary>
     public async Task<bool> BeginAsync(WebRequest webRequest, HttpMessageInvoker client)
     {
         WebRequest = webRequest;

@@ -1,6 +1,6 @@
 namespace Quorvik.Backend;
 
-/// <summary>Chooses who reads an answer, by what it says it is.</summary>
+/// <summary>Creates the response object for an answer, depending on its content type.</summary>
 public class ResponseHandlerRegistry<TError> where TError : struct, Enum
 {
     readonly Dictionary<string, Func<IResponse<TError>>> m_responseHandlerFactories = [];

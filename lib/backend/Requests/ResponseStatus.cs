@@ -3,16 +3,16 @@ namespace Quorvik.Backend;
 public enum ResponseErrorType
 {
     NoError,
-    /// <summary>The backend has said what is wrong.</summary>
+    /// <summary>The backend has reported an error.</summary>
     ResponseError,
     NetworkError,
     Timeout,
 }
 
-/// <summary>What the request layer does next.</summary>
+/// <summary>What happens after a request has failed.</summary>
 public enum ErrorResponses { Continue, Retry, Fatal }
 
-/// <summary>How a call went.</summary>
+/// <summary>The result of a request.</summary>
 public sealed class ResponseStatus<TError>(string? description, ResponseErrorType errorType, TError responseErrorCode)
     where TError : struct, Enum
 {

@@ -1,6 +1,6 @@
 namespace Quorvik.Backend;
 
-/// <summary>A service that wants to know who is logged in.</summary>
+/// <summary>Base class of services that need to know which player is logged in.</summary>
 public abstract class AUserBoundService : OnlineService
 {
     protected UserService? m_userService;

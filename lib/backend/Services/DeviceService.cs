@@ -4,7 +4,7 @@ using Quorvik.Platform;
 
 namespace Quorvik.Backend;
 
-/// <summary>Tells the backend on what the player plays, and where messages reach her.</summary>
+/// <summary>Tells the backend on which device the player plays, and the address for push messages.</summary>
 public sealed class DeviceService : OnlineService
 {
     const string DeviceIDType = "odin1_id", PushChannel = "fcm";
@@ -38,7 +38,7 @@ public sealed class DeviceService : OnlineService
             ("carrier", Parameters.Carrier),
             ("security_score", Parameters.SecurityScore));
         if (response is not { IsSuccessful: true }) return;
-        // A soft restart makes another PushNotifications, and this service outlives it.
+        // A soft restart creates a new PushNotifications object, but this service continues to exist.
         PushNotifications.Instance.DeviceRegistered -= OnDeviceRegistered;
         PushNotifications.Instance.DeviceRegistered += OnDeviceRegistered;
         if (!m_pushTokenSent && PushNotifications.Instance.PushToken.Length > 0) await RegisterPushTokenInformation();

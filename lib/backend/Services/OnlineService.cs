@@ -1,11 +1,11 @@
 namespace Quorvik.Backend;
 
-/// <summary>One of the things that the backend can do.</summary>
+/// <summary>Base class of the backend's services.</summary>
 public abstract class OnlineService
 {
     protected ARequestManager<Error> m_requestManager = null!;
 
-    /// <summary>Null for a service whose calls have fixed places.</summary>
+    /// <summary>Null for services whose calls have fixed URLs.</summary>
     protected virtual string? ServiceURLName => null;
     protected virtual string? ServiceVersionString => null;
 
@@ -17,7 +17,7 @@ public abstract class OnlineService
         : ServiceVersionString == null ? $"/{ServiceURLName}/{subPart}"
         : $"/{ServiceURLName}/{ServiceVersionString}/{subPart}";
 
-    /// <summary>Sends a call; arguments that are null are left out.</summary>
+    /// <summary>Sends a request; arguments that are null are left out.</summary>
     protected async Task<IResponse<Error>?> Call(string url, Request.Options options, params (string Name, object? Value)[] arguments)
     {
         var request = new Request(url, options);

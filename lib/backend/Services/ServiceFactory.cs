@@ -4,7 +4,7 @@ using Quorvik.Backend.MatchMaking;
 
 namespace Quorvik.Backend;
 
-/// <summary>Makes services by their name and version.</summary>
+/// <summary>Creates services by name and version.</summary>
 public sealed class ServiceFactory
 {
     readonly Dictionary<ServiceVersionConfig.ServiceVersion, Func<OnlineService>> m_constructors = new()
@@ -37,7 +37,7 @@ public sealed class ServiceFactory
 
     public static ServiceFactory Instance { get; } = new();
 
-    /// <summary>Null when there is no such service.</summary>
+    /// <summary>Returns null if there is no such service.</summary>
     public OnlineService? ConstructService(string service, string version) =>
         m_constructors.GetValueOrDefault(new(service, version))?.Invoke();
 }

@@ -1,6 +1,6 @@
 namespace Quorvik.Backend;
 
-/// <summary>Which services a game uses, and in which version.</summary>
+/// <summary>The services that a game uses, with their versions.</summary>
 public sealed record ServiceVersionConfig(params ServiceVersionConfig.ServiceVersion[] SelectedServices)
 {
     public readonly record struct ServiceVersion(string Service, string Version);

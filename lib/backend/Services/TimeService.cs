@@ -3,7 +3,7 @@ using Quorvik.Core.Time;
 
 namespace Quorvik.Backend;
 
-/// <summary>Knows how far this machine's clock is from the backend's, and how sure that is.</summary>
+/// <summary>Determines the difference between the clocks of this machine and the backend, and whether it is reliable.</summary>
 public sealed class TimeService : OnlineService
 {
     public enum Reliability { NoTime, TimeUnreliableDisconnected, TimeUnreliableLostFocus, TimeReliable }
@@ -12,17 +12,17 @@ public sealed class TimeService : OnlineService
     readonly long m_startStamp = Clock.Machine.GetTimestamp();
     int m_pauses;
 
-    /// <summary>Given whether there was an answer, and the backend's time in seconds since 1970.</summary>
+    /// <summary>Raised with whether there was an answer, and the backend's time in seconds since 1970.</summary>
     public event Action<bool, long>? Synchronised;
 
     public long LastServerTimeRaw { get; set; }
     public Reliability ServerTimeReliability { get; set; }
-    /// <summary>Seconds by which the backend is ahead.</summary>
+    /// <summary>How many seconds the backend's clock is ahead.</summary>
     public long LocalToServerOffsetRaw { get; set; }
     public DateTime LastServerTime => Helpers.EpochTimeToUTCTime(LastServerTimeRaw);
     public long ComputedCurrentServerTimeRaw => (long)((Now - Helpers.EpochTimeStamp).TotalSeconds + LocalToServerOffsetRaw);
 
-    /// <summary>Goes by the machine's uptime from the start on, so that setting its clock changes nothing.</summary>
+    /// <summary>Uses the time since the start of the machine, so that changing the system clock has no effect.</summary>
     DateTime Now => m_startTime + Clock.Machine.GetElapsedTime(m_startStamp);
 
     public override void Start(ARequestManager<Error> requestManager, IOnlineServiceManager serviceManager)
@@ -46,7 +46,7 @@ public sealed class TimeService : OnlineService
         if (!force && ServerTimeReliability == Reliability.TimeReliable) return;
         int pauses = m_pauses;
         var response = await Call("/time", Request.Options.None);
-        // The machine may have slept since this was asked. Coming back has asked anew.
+        // The machine may have slept since the request, so the answer is too old. OnApplicationPaused has sent a new request.
         if (pauses != m_pauses) return;
         if (Helpers.TryGetTypedValue(response?.Data, "utc", out long utc))
         {

@@ -1,11 +1,11 @@
 namespace Quorvik.Backend;
 
-/// <summary>Makes accounts, and knows who is logged in.</summary>
+/// <summary>Creates accounts, and logs players in and out.</summary>
 public sealed class UserService : OnlineService
 {
     List<User> m_currentUserFriends = [];
 
-    /// <summary>Null after a logout.</summary>
+    /// <summary>Raised with null after a logout.</summary>
     public event Action<User?>? LoginChanged;
     public event Action<IReadOnlyList<User>>? FriendsUpdated;
 
@@ -16,7 +16,7 @@ public sealed class UserService : OnlineService
     public sealed record UserOpCompleted(bool Success, User? User, ResponseStatus<Error>? ResponseStatus);
     public sealed record UserListOpCompleted(bool Success, IReadOnlyList<User> Users, ResponseStatus<Error>? ResponseStatus);
 
-    /// <summary>She is not logged in yet.</summary>
+    /// <summary>Creates an account; the player still has to log in.</summary>
     public async Task<UserOpCompleted> CreateAnonymousUser()
     {
         var response = await Call("/user/login/create", Request.Options.None,
@@ -26,7 +26,7 @@ public sealed class UserService : OnlineService
         return new(isMade, isMade ? user : null, response?.Status);
     }
 
-    /// <summary>After a failure whoever was logged in still is.</summary>
+    /// <summary>If it fails, the current player remains logged in.</summary>
     public async Task<UserOpCompleted> Login(string authType, string authToken)
     {
         var login = new OrderedDictionary<string, object?> { ["platform"] = "android", ["type"] = authType, ["token"] = authToken };

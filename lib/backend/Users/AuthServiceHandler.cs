@@ -1,19 +1,19 @@
 namespace Quorvik.Backend;
 
-/// <summary>Lets a player prove who she is by some other service.</summary>
+/// <summary>Proves a player's identity through an external service.</summary>
 public abstract class AuthServiceHandler : Component
 {
     public event Action<string>? AuthTokenInvalidated;
 
     public abstract string AuthServiceName { get; }
 
-    /// <param name="presentUi">The player may be asked.</param>
+    /// <param name="presentUi">Whether the player may be asked to log in.</param>
     public abstract Task<string> AuthenticateUser(bool presentUi);
 
     public void InvokeAuthInvalidated(string token) => AuthTokenInvalidated?.Invoke(token);
 }
 
-/// <summary>For players without any other account.</summary>
+/// <summary>For players without an external account.</summary>
 public sealed class GUIDAuthHandler : AuthServiceHandler
 {
     public override string AuthServiceName => "guid";

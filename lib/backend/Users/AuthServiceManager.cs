@@ -1,13 +1,13 @@
 namespace Quorvik.Backend;
 
-/// <summary>Logs a player out when the service by which she had logged in no longer vouches for her.</summary>
+/// <summary>Logs the player out when the service used for the login reports that the token has become invalid.</summary>
 public sealed class AuthServiceManager : Component
 {
     static AuthServiceManager? s_authServiceManager;
 
     public AuthServiceHandler[] AuthServiceHandlers { get; init; } = [];
 
-    /// <summary>Given the kind of service, and the token.</summary>
+    /// <summary>Raised with the name of the service and the token.</summary>
     public event Action<string, string>? AuthTokenInvalidated;
 
     public static AuthServiceManager Instance

@@ -3,7 +3,7 @@ using Quorvik.Platform;
 
 namespace Quorvik.Backend;
 
-/// <summary>Tells the player that this version of the game no longer works, and where the next one is.</summary>
+/// <summary>Tells the player that this version of the game no longer works, and opens the page with the new one.</summary>
 public class ForceUpgradeHandler : SceneSingleton<ForceUpgradeHandler>, IErrorConsumer<Error>
 {
     AlertView? m_alertView;
@@ -24,7 +24,7 @@ public class ForceUpgradeHandler : SceneSingleton<ForceUpgradeHandler>, IErrorCo
         return Task.FromResult(ErrorResponses.Fatal);
     }
 
-    /// <summary>The number of the button, from 0.</summary>
+    /// <summary>Receives the number of the button, beginning with 0.</summary>
     protected virtual void OnButtonPressed(int buttonIndex)
     {
         if (Uri.TryCreate(URL, UriKind.Absolute, out var store)) App.OpenLink(store);

@@ -1,6 +1,6 @@
 namespace Quorvik.Backend;
 
-/// <summary>A player, as the backend knows her.</summary>
+/// <summary>A player's account on the backend.</summary>
 public sealed class User
 {
     List<UserAuthService> m_authServices = [];
@@ -16,15 +16,15 @@ public sealed class User
     public long VelqorID { get; private set; }
     public string Alias { get; set; } = "";
     public string Name { get; private set; } = "";
-    /// <summary>A secret, for as long as the player is logged in.</summary>
+    /// <summary>A secret that is valid while the player is logged in.</summary>
     public string SessionID { get; set; } = "";
     public bool HasApp { get; private set; }
-    /// <summary>What she has logged in with.</summary>
+    /// <summary>The service with which the player has logged in.</summary>
     public UserAuthService? PrimaryAuthService { get; private set; }
     public IReadOnlyList<UserAuthService> AuthServices => m_authServices;
     public bool IsAuthenticated => !string.IsNullOrEmpty(SessionID);
 
-    /// <summary>False when something is missing; without a primary service the rest is taken all the same.</summary>
+    /// <summary>Returns false if data is missing. The primary service is optional.</summary>
     public bool Load(IReadOnlyDictionary<string, object?> dataTree)
     {
         if (!Helpers.TryGetTypedValue(dataTree, "id", out long id) || !Helpers.TryGetTypedValue(dataTree, "name", out string? name)

@@ -1,6 +1,6 @@
 namespace Quorvik.Backend;
 
-/// <summary>One way by which a player can prove who she is.</summary>
+/// <summary>A service with which a player can log in.</summary>
 public sealed class UserAuthService
 {
     public string? Type { get; set; }

@@ -5,7 +5,9 @@ using Quorvik.Core;
 
 namespace Quorvik.Backend;
 
-/// <summary>Tells the support page who asks. Of the token it gives only a print, by which the backend can find it.</summary>
+/// <summary>
+/// Adds the account to links to the support page. Only a hash of the token is included, by which the backend can find it.
+/// </summary>
 public sealed class VelqorSupportInfoProvider(UserService userService) : ISupportInfoProvider
 {
     public void AppendSupportArgs(IDictionary<string, string> arguments)

@@ -1,6 +1,6 @@
 namespace Quorvik.Core;
 
-/// <summary>The settings that a game gives to the libraries, one object of each kind.</summary>
+/// <summary>The settings that the game passes to the libraries, one object per type.</summary>
 public sealed class ConfigManager
 {
     readonly List<object> m_allConfigs = [];
@@ -9,7 +9,7 @@ public sealed class ConfigManager
 
     public IReadOnlyList<object> AllConfigs => m_allConfigs;
 
-    /// <summary>The first of this type; null when the game has none.</summary>
+    /// <summary>The first one of this type; null if there is none.</summary>
     public T? GetConfig<T>() where T : class
     {
         foreach (object config in m_allConfigs)
@@ -17,7 +17,7 @@ public sealed class ConfigManager
         return null;
     }
 
-    /// <summary>Takes the place of the one of its kind; the game does it in a method marked [AtStart].</summary>
+    /// <summary>Replaces the settings of the same type. Call it in a method marked with [AtStart].</summary>
     public void SetConfig(object newConfig)
     {
         var kind = TypeUtils.GetMainSubclassType(newConfig.GetType(), typeof(object))!;

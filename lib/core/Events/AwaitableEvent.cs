@@ -1,6 +1,6 @@
 namespace Quorvik.Core;
 
-/// <summary>An event with one listener, whose answer is awaited.</summary>
+/// <summary>An event with one listener, whose result can be awaited.</summary>
 public sealed class AwaitableEvent<TResult, T1>
 {
     public delegate Task<TResult> AwaitableActionDelegate(T1 t1);
@@ -8,7 +8,7 @@ public sealed class AwaitableEvent<TResult, T1>
     AwaitableActionDelegate? m_delegate;
     bool m_isRunning;
 
-    /// <summary>Replaces an earlier listener; false while the event is being raised.</summary>
+    /// <summary>Replaces the previous listener. Returns false while the event is being raised.</summary>
     public bool AddListener(AwaitableActionDelegate listener)
     {
         if (m_isRunning) return false;

@@ -1,6 +1,6 @@
 namespace Quorvik.Core;
 
-/// <summary>An event that is over when all its listeners are done, one after another.</summary>
+/// <summary>An event that calls its listeners one after another and waits for each of them.</summary>
 public sealed class AwaitableEventVoid<T1>
 {
     public delegate Task AwaitableActionDelegate(T1 t1);

@@ -1,6 +1,8 @@
 namespace Quorvik.Core;
 
-/// <summary>Listeners that are awaited one after another; changes made meanwhile count afterwards.</summary>
+/// <summary>
+/// Calls listeners one after another and waits for each. Listeners added or removed in the meantime take effect afterwards.
+/// </summary>
 sealed class AwaitableListeners<TListener> where TListener : Delegate
 {
     readonly List<TListener> m_delegates = [], m_toRemove = [], m_toAdd = [];

@@ -1,8 +1,8 @@
 namespace Quorvik.Core;
 
 /// <summary>
-/// A file that is written whole or not at all, also when the program is killed or the power fails: it grows beside the one that is there,
-/// and takes its place when it is disposed after all was written.
+/// Writes a file completely or not at all, even if the program is killed or the power fails. The data goes into a temporary file, which
+/// replaces the existing one when this object is disposed after Complete.
 /// </summary>
 public abstract class AAtomicSave : IDisposable
 {
@@ -12,8 +12,8 @@ public abstract class AAtomicSave : IDisposable
     readonly string? m_backupPath;
     bool m_isComplete;
 
-    /// <param name="destinationPath">After an error the file there is as it was.</param>
-    /// <param name="backupPath">Where the file that was there before is kept.</param>
+    /// <param name="destinationPath">Remains unchanged if an error occurs.</param>
+    /// <param name="backupPath">Where the previous file is kept.</param>
     protected AAtomicSave(string destinationPath, string? backupPath)
     {
         (m_destinationPath, m_backupPath) = (destinationPath, backupPath);
@@ -21,10 +21,10 @@ public abstract class AAtomicSave : IDisposable
         CreateFileStream(AsideOf(destinationPath));
     }
 
-    /// <summary>For tests, and to try it by hand: no file can be written.</summary>
+    /// <summary>Simulates a full disk, for tests.</summary>
     public static bool IsDiskFull { get; set; }
 
-    /// <summary>All is written; without this, disposing only throws it away.</summary>
+    /// <summary>Confirms that everything was written. Without it, disposing discards the file.</summary>
     public virtual void Complete() => m_isComplete = true;
 
     public void Dispose()
@@ -39,7 +39,7 @@ public abstract class AAtomicSave : IDisposable
         finally { DeleteUnfinished(m_destinationPath); }
     }
 
-    /// <summary>Virus scanners and backup programs hold files for a moment.</summary>
+    /// <summary>Repeats the work if the file is locked, because virus scanners and backup programs lock files for a moment.</summary>
     public static void Persist(Action work)
     {
         for (int left = Tries; ; left--)
@@ -54,7 +54,7 @@ public abstract class AAtomicSave : IDisposable
             }
     }
 
-    /// <summary>What a killed program may have left.</summary>
+    /// <summary>Deletes the temporary file that a killed program may have left.</summary>
     public static void DeleteUnfinished(string destinationPath)
     {
         try { File.Delete(AsideOf(destinationPath)); }

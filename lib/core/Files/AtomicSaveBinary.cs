@@ -1,11 +1,11 @@
 namespace Quorvik.Core;
 
-/// <summary>A file of bytes that is written whole or not at all.</summary>
+/// <summary>Writes a binary file completely or not at all.</summary>
 public sealed class AtomicSaveBinary(string destinationPath, string? backupPath = null) : AAtomicSave(destinationPath, backupPath)
 {
     public FileStream BinaryStream { get; private set; } = null!;
 
-    /// <summary>For what is written in one go.</summary>
+    /// <summary>Writes the whole file in one call.</summary>
     public static void Write(string destinationPath, Action<Stream> write)
     {
         using var save = new AtomicSaveBinary(destinationPath);
@@ -15,7 +15,7 @@ public sealed class AtomicSaveBinary(string destinationPath, string? backupPath 
 
     public override void Complete()
     {
-        // On the disk itself before it takes the other's place: the power may fail in between.
+        // The data must be on the disk before the file replaces the old one, in case the power fails.
         BinaryStream.Flush(flushToDisk: true);
         base.Complete();
     }

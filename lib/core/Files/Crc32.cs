@@ -1,6 +1,6 @@
 namespace Quorvik.Core;
 
-/// <summary>The checksum of zip files and of bundles on a server.</summary>
+/// <summary>The checksum used in zip files and for bundles on a server.</summary>
 public static class Crc32
 {
     const uint Polynomial = 0xEDB88320;

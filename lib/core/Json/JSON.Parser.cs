@@ -4,10 +4,10 @@ namespace Quorvik.Core;
 
 public static partial class JSON
 {
-    /// <summary>Reads what others have written as far as it makes sense: commas may lack or abound, junk becomes null.</summary>
+    /// <summary>Reads JSON tolerantly: missing or additional commas are accepted, and invalid values become null.</summary>
     sealed class Parser(byte[] json) : IDisposable
     {
-        /// <summary>Nobody nests deeper on purpose, and the stack is finite.</summary>
+        /// <summary>The maximum depth, which protects the stack.</summary>
         const int Deepest = 500;
 
         readonly StringBuilder m_stringBuilder = StringUtils.Pop();
@@ -88,7 +88,7 @@ public static partial class JSON
                 }
         }
 
-        /// <summary>From behind the opening quote; what isn't closed ends with the text.</summary>
+        /// <summary>Starts after the opening quote. A string without an end ends with the text.</summary>
         string ParseString()
         {
             m_stringBuilder.Clear();
@@ -118,7 +118,7 @@ public static partial class JSON
             }
         }
 
-        /// <summary>A letter of several bytes, taken as it comes.</summary>
+        /// <summary>Reads a UTF-8 character of several bytes.</summary>
         void ReadSequence(byte first)
         {
             int more = first < 0xE0 ? 1 : first < 0xF0 ? 2 : 3;

@@ -6,7 +6,7 @@ namespace Quorvik.Core;
 
 public static partial class JSON
 {
-    /// <summary>Writes one value, byte for byte as servers expect it.</summary>
+    /// <summary>Writes values as JSON in the exact format that servers expect.</summary>
     ref struct Serialiser
     {
         const int FirstSize = 65_536, LargestKept = 524_288;
@@ -21,7 +21,7 @@ public static partial class JSON
         {
             (m_applyFormatting, m_reEncodeCharacters) = (applyFormatting, reEncodeCharacters);
             m_buffer = s_scratch ?? new byte[FirstSize];
-            // Should a value write another text while it is written, that one takes a buffer of its own.
+            // If a value serialises another text while it is written, that call needs its own buffer.
             s_scratch = null;
         }
 
@@ -118,7 +118,7 @@ public static partial class JSON
                 if (escape.Length > 0) Write(escape);
                 else if (char.IsSurrogate(letter))
                 {
-                    // Half a letter at the end was cut off by somebody, and is left out.
+                    // Half a surrogate pair at the end of a truncated text is left out.
                     if (i == text.Length - 1) break;
                     if (!char.IsSurrogatePair(letter, text[i + 1])) throw new ArgumentException($"Half a letter at {i} of \"{text}\".");
                     WriteLetters(text.AsSpan(i++, 2));
@@ -128,7 +128,7 @@ public static partial class JSON
             Write("\""u8);
         }
 
-        /// <summary>One letter, which may be a pair.</summary>
+        /// <summary>Writes one character, which may be a surrogate pair.</summary>
         void WriteLetters(ReadOnlySpan<char> letters)
         {
             if (!m_reEncodeCharacters || letters[0] is >= ' ' and <= '~')
@@ -150,7 +150,10 @@ public static partial class JSON
             m_length += written;
         }
 
-        /// <summary>The fewest digits that read back to the same number: plain from 0.0001 to below 1e15, else with an exponent.</summary>
+        /// <summary>
+        /// Writes the shortest text that is read back as the same number: without an exponent from 0.0001 to below 1e15, otherwise with
+        /// one.
+        /// </summary>
         void WriteReal(IUtf8SpanFormattable number, double value)
         {
             if (!double.IsFinite(value))
@@ -170,7 +173,7 @@ public static partial class JSON
             else WritePlain(digits[..count], exponent);
         }
 
-        /// <summary>The significant digits alone, and the power of ten of the first.</summary>
+        /// <summary>Returns the significant digits and the exponent of the first one.</summary>
         static int Digits(IUtf8SpanFormattable number, Span<byte> digits, out int count)
         {
             Span<byte> text = stackalloc byte[64];

@@ -5,10 +5,10 @@ namespace Quorvik.Core;
 
 public static partial class JSON
 {
-    /// <summary>Goes through the bytes of a text.</summary>
+    /// <summary>Reads the bytes of a text.</summary>
     struct StringIterator(byte[] data)
     {
-        /// <summary>No letter has a byte like this.</summary>
+        /// <summary>Marks the end; this byte never occurs in UTF-8.</summary>
         public const byte End = 255;
 
         static readonly SearchValues<byte> s_terminators = SearchValues.Create(" \t\n\r\",:[]{}"u8);
@@ -19,7 +19,7 @@ public static partial class JSON
 
         public void PutBack() => m_currentIndex--;
 
-        /// <summary>Reads nothing more.</summary>
+        /// <summary>Skips the rest of the text.</summary>
         public object? GiveUp()
         {
             m_currentIndex = data.Length;
@@ -46,7 +46,7 @@ public static partial class JSON
         }
 
         /// <summary>
-        /// With a point it is a double, without one a long. Reading stops where the number does; null when there is none.
+        /// Returns a double if there is a decimal point, otherwise a long. Stops after the number; null if there is none.
         /// </summary>
         public object? ReadNumber()
         {
@@ -65,7 +65,7 @@ public static partial class JSON
             if (!hasPoint && number.Length > 0 && char.IsAsciiDigit((char)number[^1]))
                 return long.TryParse(number, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out long whole) ? whole
                     : number[0] == '-' ? long.MinValue : long.MaxValue;
-            // No number: the rest of the word goes with it.
+            // This is no number, so the rest of the word is skipped.
             m_currentIndex += word.Length - length;
             return null;
         }

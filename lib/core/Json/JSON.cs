@@ -3,15 +3,15 @@ using System.Text;
 namespace Quorvik.Core;
 
 /// <summary>
-/// JSON as plain values: dictionaries from text, lists, text, bool, long for numbers without a point, double for the others, and null.
-/// Servers sign what is written here, so its form never changes. For records use JsonSerializer.
+/// Converts between JSON and plain values: dictionaries, lists, strings, bool, long for integers, double for other numbers, and null.
+/// Servers verify signatures of this text, so its format must not change. For typed records use JsonSerializer.
 /// </summary>
 public static partial class JSON
 {
-    /// <summary>The first value of the text, whatever follows it. Null when it makes no sense.</summary>
+    /// <summary>Returns the first value of the text and ignores the rest. Null if the text is invalid.</summary>
     public static object? Deserialise(string? jsonString) => jsonString == null ? null : Deserialise(Encoding.UTF8.GetBytes(jsonString));
 
-    /// <summary>Throws a FormatException only for a broken \u in a string.</summary>
+    /// <summary>Throws a FormatException only for an invalid \u escape.</summary>
     public static object? Deserialise(byte[]? utf8JsonString)
     {
         if (utf8JsonString == null) return null;
@@ -19,7 +19,7 @@ public static partial class JSON
         return parser.Parse();
     }
 
-    /// <summary>Only plain ASCII, unless re-encoding is off.</summary>
+    /// <summary>Writes only ASCII characters, unless re-encoding is disabled.</summary>
     public static string Serialise(object? obj, bool applyFormatting = false, bool disableCharacterReEncoding = false) =>
         Encoding.UTF8.GetString(SerialiseToUtf8(obj, applyFormatting, disableCharacterReEncoding));
 

@@ -1,6 +1,8 @@
 namespace Quorvik.Core;
 
-/// <summary>Walks a list from its end and removes on the way; the list is cut once, when the scope is disposed.</summary>
+/// <summary>
+/// Iterates over a list from its end and allows removing elements. The list is shortened once, when the scope is disposed.
+/// </summary>
 public ref struct FastRemoveScope<T>(List<T> list)
 {
     int m_index = list.Count, m_finalCount = list.Count;
@@ -12,7 +14,7 @@ public ref struct FastRemoveScope<T>(List<T> list)
         return hasMore;
     }
 
-    /// <summary>Once for each element, at most.</summary>
+    /// <summary>May be called once per element.</summary>
     public void RemoveCurrent() => list[m_index] = list[--m_finalCount];
 
     public readonly void Dispose() => list.RemoveRange(m_finalCount, list.Count - m_finalCount);

@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Quorvik.Core;
 
-/// <summary>What lists are asked to do all over the game; the fast operations do not keep the order.</summary>
+/// <summary>Helper methods for lists. Methods named Fast don't preserve the order.</summary>
 public static class ListUtils
 {
     public static bool EmptyOrNull<T>([System.Diagnostics.CodeAnalysis.NotNullWhen(false)] this IReadOnlyList<T>? list) =>
@@ -20,10 +20,12 @@ public static class ListUtils
         if (!list.Contains(item)) list.Add(item);
     }
 
-    /// <summary>The default value when there is none. No extension, or it would win over LINQ's, which throws then.</summary>
+    /// <summary>
+    /// Returns the default value for an empty list. Not an extension method, because it would hide that of LINQ, which throws instead.
+    /// </summary>
     public static T? First<T>(IList<T> list) => list.Count < 1 ? default : list[0];
 
-    /// <summary>Counted from the end; the default value when there is none.</summary>
+    /// <summary>Counts from the end; returns the default value if there are too few elements.</summary>
     public static T? Last<T>(IList<T> list, int countBack = 0) => countBack >= list.Count ? default : list[list.Count - 1 - countBack];
 
     public static T PopLast<T>(this IList<T> list)
@@ -53,7 +55,7 @@ public static class ListUtils
         }
     }
 
-    /// <summary>The last element fills the hole.</summary>
+    /// <summary>Moves the last element into the gap.</summary>
     public static void FastEraseAt<T>(this IList<T> list, int index)
     {
         list[index] = list[^1];
@@ -76,7 +78,7 @@ public static class ListUtils
         list.RemoveRange(end, list.Count - end);
     }
 
-    /// <summary>Stable, and quick where little is out of order.</summary>
+    /// <summary>Stable, and fast for lists that are almost sorted.</summary>
     public static void InsertionSort<T>(this IList<T> list, Comparison<T> comparison)
     {
         for (int i = 1; i < list.Count; i++)
@@ -90,7 +92,7 @@ public static class ListUtils
 
     public static void InsertionSort<T>(this IList<T> list) where T : IComparable<T> => list.InsertionSort(static (a, b) => a.CompareTo(b));
 
-    /// <summary>Cuts the end, or fills up with default values.</summary>
+    /// <summary>Removes elements at the end, or adds default values.</summary>
     public static void Resize<T>(this IList<T?> list, int targetSize)
     {
         ArgumentOutOfRangeException.ThrowIfNegative(targetSize);
@@ -98,7 +100,7 @@ public static class ListUtils
         while (list.Count < targetSize) list.Add(default);
     }
 
-    /// <summary>Leaves new elements as they happen to be in the list's storage.</summary>
+    /// <summary>New elements contain whatever the list's storage contains.</summary>
     public static void FastResize<T>(this List<T> list, int size)
     {
         ArgumentNullException.ThrowIfNull(list);
@@ -106,10 +108,10 @@ public static class ListUtils
         if (size != list.Count) CollectionsMarshal.SetCount(list, size);
     }
 
-    /// <summary>The list's own storage, as long as its capacity.</summary>
+    /// <summary>The internal array of the list; its length is the capacity.</summary>
     public static T[]? GetBackingArray<T>(this List<T>? list) => list == null ? null : Storage<T>.Items(list);
 
-    /// <summary>Looks for the same object, not an equal one.</summary>
+    /// <summary>Compares references instead of values.</summary>
     public static int IndexOfReference<T>(this IReadOnlyList<T> list, T item) where T : class
     {
         for (int i = 0; i < list.Count; i++)

@@ -1,9 +1,9 @@
 namespace Quorvik.Core;
 
-/// <summary>Indexes from Start on, Count of them, whose elements begin at BufferIndex.</summary>
+/// <summary>A range of indexes that begins at Start, with its elements stored from BufferIndex on.</summary>
 public readonly record struct StaticCompactArraySpan(int Start, int Count, int BufferIndex);
 
-/// <summary>A large table with holes, packed; the spans are sorted and do not overlap.</summary>
+/// <summary>A large table with gaps, stored without them. The ranges are sorted and don't overlap.</summary>
 public sealed class StaticCompactGapArray<T>(StaticCompactArraySpan[] arraySpans, T[] array)
 {
     public bool TryGetValue(int index, out T? item)

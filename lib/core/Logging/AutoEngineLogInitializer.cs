@@ -1,6 +1,6 @@
 namespace Quorvik.Core.Logging;
 
-/// <summary>Gives the log categories the game's own settings, whether they are there already or come later.</summary>
+/// <summary>Applies the game's own settings to the log categories, including those that are created later.</summary>
 [Order(-31999)]
 public sealed class AutoEngineLogInitializer : Component
 {

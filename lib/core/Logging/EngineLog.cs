@@ -1,6 +1,6 @@
 namespace Quorvik.Core.Logging;
 
-/// <summary>Makes log categories whose lines go to the engine's journal.</summary>
+/// <summary>Creates log categories that write into the engine's journal.</summary>
 public static class EngineLog
 {
     public static int CreateCategory(string name) => Create(new(name, placeHolder: true));

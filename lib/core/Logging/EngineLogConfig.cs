@@ -1,6 +1,6 @@
 namespace Quorvik.Core.Logging;
 
-/// <summary>Settings of a category whose lines go to the engine's journal.</summary>
+/// <summary>The settings of a category that writes into the engine's journal.</summary>
 public sealed class EngineLogConfig : ILogConfig
 {
     static readonly Colour[] s_colours =
@@ -31,5 +31,5 @@ public sealed class EngineLogConfig : ILogConfig
     public ILogConfig Clone() => new EngineLogConfig(CategoryName, IncludeTimestamp, EnabledLogLevels, PlaceHolder, RenderColor);
 }
 
-/// <summary>The colours that categories are usually given.</summary>
+/// <summary>The usual colours of categories.</summary>
 public enum ColourEnum { Black, Blue, Cyan, Green, Grey, Magenta, Red, White, Yellow }

@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Quorvik.Core.Logging;
 
-/// <summary>Writes a category's messages into the engine's journal: "[Boot]&lt;14:03:27.512&gt; Ready".</summary>
+/// <summary>Writes the messages of a category into the engine's journal: "[Boot]&lt;14:03:27.512&gt; Ready".</summary>
 public sealed class EngineLogger : TLogger<EngineLogConfig>
 {
     readonly StringBuilder m_sharedStringBuilder = new();
@@ -19,7 +19,7 @@ public sealed class EngineLogger : TLogger<EngineLogConfig>
         };
         if (severity == null) return;
         string line;
-        // Messages come from any thread, and each line must come out whole.
+        // Several threads may write at once, but they share the buffer.
         lock (m_sharedStringBuilder) line = Line(message, arguments);
         Journal.Write(severity.Value, line, context);
     }
@@ -38,7 +38,7 @@ public sealed class EngineLogger : TLogger<EngineLogConfig>
         }
         catch (FormatException)
         {
-            // A slip in a message must not stop the code that reports.
+            // An invalid format string must not stop the code that writes the message.
             m_sharedStringBuilder.Length = begin;
             m_sharedStringBuilder.Append(message);
         }

@@ -1,25 +1,25 @@
 namespace Quorvik.Core.Logging;
 
-/// <summary>Takes the messages of a category.</summary>
+/// <summary>Receives the messages of a category.</summary>
 public interface ILogger
 {
-    /// <summary>Also changes a logger that is in use.</summary>
+    /// <summary>Can be called again to change the settings.</summary>
     void Initialize(ILogConfig config);
     bool CanLog(LogLevel level);
     void Log(LogLevel level, object? context, string message, ReadOnlySpan<object?> arguments);
 }
 
-/// <summary>How a logger behaves.</summary>
+/// <summary>The settings of a logger.</summary>
 public interface ILogConfig
 {
     string CategoryName { get; }
     LogLevel EnabledLogLevels { get; }
-    /// <summary>Made by code as a default; never overrides what somebody has set.</summary>
+    /// <summary>True for defaults set by code, which never replace explicit settings.</summary>
     bool PlaceHolder { get; }
     ILogConfig Clone();
 }
 
-/// <summary>A logger that keeps settings of one type.</summary>
+/// <summary>A logger with settings of one type.</summary>
 public abstract class TLogger<T> : ILogger where T : class, ILogConfig
 {
     protected T Config { get; private set; } = null!;
@@ -29,7 +29,7 @@ public abstract class TLogger<T> : ILogger where T : class, ILogConfig
     public abstract void Log(LogLevel level, object? context, string message, ReadOnlySpan<object?> arguments);
 }
 
-/// <summary>Hears nothing.</summary>
+/// <summary>Ignores all messages.</summary>
 public sealed class EmptyLogger : ILogger
 {
     public bool CanLog(LogLevel level) => false;

@@ -2,10 +2,10 @@ using System.Collections.Concurrent;
 
 namespace Quorvik.Core.Logging;
 
-/// <summary>Messages by category; nothing is put together before somebody wants to hear it.</summary>
+/// <summary>Writes log messages by category. Messages are only formatted if a logger accepts them.</summary>
 public static class Log
 {
-    // Other threads log while categories are still being made.
+    // Other threads may write while categories are being created.
     static readonly ConcurrentDictionary<int, ILogger[]> s_loggers = [];
     static readonly Dictionary<string, int> s_registeredCategoryIDs = [];
     static readonly ILogger[] s_nobody = [new EmptyLogger()];
@@ -35,7 +35,7 @@ public static class Log
     public static void Exception(int category, string message, params ReadOnlySpan<object?> arguments) =>
         TryLog(LogLevel.Exception, category, null, message, arguments);
 
-    /// <summary>Ask before building an expensive message.</summary>
+    /// <summary>Call it before building an expensive message.</summary>
     public static bool CanLog(LogLevel level, int category)
     {
         foreach (var logger in LoggersOf(category))
@@ -43,17 +43,19 @@ public static class Log
         return false;
     }
 
-    /// <summary>-1 when the name is taken.</summary>
+    /// <summary>Returns -1 if the name is in use.</summary>
     public static int CreateCategoryId(string categoryName)
     {
         if (!s_registeredCategoryIDs.TryAdd(categoryName, s_currentId + 1)) return -1;
         return ++s_currentId;
     }
 
-    /// <summary>-1 when nobody has registered the name.</summary>
+    /// <summary>Returns -1 if there is no such category.</summary>
     public static int GetCategoryId(string categoryName) => s_registeredCategoryIDs.GetValueOrDefault(categoryName, -1);
 
-    /// <summary>Defaults that code registers never replace what somebody has set, in whatever order they come.</summary>
+    /// <summary>
+    /// Creates the category if necessary. Default settings never replace explicit ones, whatever the order of the calls.
+    /// </summary>
     public static int CreateOrGetCategoryWithLogger<T>(ILogConfig config) where T : ILogger, new()
     {
         lock (s_registeredCategoryIDs)

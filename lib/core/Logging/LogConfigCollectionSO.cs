@@ -1,6 +1,6 @@
 namespace Quorvik.Core.Logging;
 
-/// <summary>What a game wants to hear of which category.</summary>
+/// <summary>The log settings of a game for each category.</summary>
 public sealed class LogConfigCollectionSO(params EngineLogConfig[] allConfigs)
 {
     public IReadOnlyList<EngineLogConfig> AllConfigs => allConfigs;

@@ -1,6 +1,6 @@
 namespace Quorvik.Core.Logging;
 
-/// <summary>How much a message matters; several together say which ones a category lets through.</summary>
+/// <summary>The severity of a message; several values combined select what a category writes.</summary>
 [Flags]
 public enum LogLevel
 {

@@ -1,6 +1,6 @@
 namespace Quorvik.Core.Logging;
 
-/// <summary>Tells how long a block took, in categories that want to know such detail.</summary>
+/// <summary>Logs how long a block took, if the category writes verbose messages.</summary>
 public sealed class StopwatchLog(string name, int logID) : IDisposable
 {
     readonly double m_begin = Clock.Now;

@@ -2,7 +2,7 @@ using Quorvik.Core.Logging;
 
 namespace Quorvik.Core;
 
-/// <summary>Hands out copies of prefabs and takes them back, instead of building and destroying them each time.</summary>
+/// <summary>Reuses copies of prefabs instead of creating and destroying them each time.</summary>
 public sealed class ObjectPoolManager : SceneSingleton<ObjectPoolManager>
 {
     readonly List<ObjectPoolScope> m_activeObjectPoolScopes = [];
@@ -20,7 +20,7 @@ public sealed class ObjectPoolManager : SceneSingleton<ObjectPoolManager>
         Enabled = false;
     }
 
-    /// <summary>Opens the scope, or counts one more who needs it.</summary>
+    /// <summary>Opens the scope, or increases its counter if it is already open.</summary>
     public ObjectPoolScope PushScope(int scopeID, ObjectPoolPrewarmerProfile? profile = null)
     {
         var scope = GetPoolScope(scopeID);
@@ -36,7 +36,7 @@ public sealed class ObjectPoolManager : SceneSingleton<ObjectPoolManager>
         return scope;
     }
 
-    /// <summary>The last to need the scope closes it: all its free copies go.</summary>
+    /// <summary>Decreases the counter of the scope; at 0 it is closed and its free copies are destroyed.</summary>
     public void PopScope(int scopeID)
     {
         if (GetPoolScope(scopeID) is not { } scope)
@@ -58,15 +58,15 @@ public sealed class ObjectPoolManager : SceneSingleton<ObjectPoolManager>
         return null;
     }
 
-    /// <summary>At a place in the active scene; null when the scope is not open.</summary>
+    /// <summary>Adds the copy to the active scene. Returns null if the scope is not open.</summary>
     public SceneObject? SpawnGeneric(Prefab template, Vector3 position, Quaternion rotation, bool setActive = true,
         int scopeID = ObjectPoolScope.GenericScopeID) => Open(scopeID)?.Spawn(template, position, rotation, setActive);
 
-    /// <summary>Below a parent, as the prefab was built; null when the scope is not open.</summary>
+    /// <summary>Adds the copy below a parent, with the prefab's local position. Returns null if the scope is not open.</summary>
     public SceneObject? SpawnGeneric(Prefab template, Transform? parent, bool setActive = true,
         int scopeID = ObjectPoolScope.GenericScopeID) => Open(scopeID)?.Spawn(template, parent, setActive);
 
-    /// <summary>The same, for whoever needs a component of the copy.</summary>
+    /// <summary>Returns a component of the copy.</summary>
     public T? SpawnGeneric<T>(Prefab template, Vector3 position, Quaternion rotation, bool setActive = true,
         int scopeID = ObjectPoolScope.GenericScopeID) where T : Component =>
         SpawnGeneric(template, position, rotation, setActive, scopeID)?.Get<T>();
@@ -74,15 +74,15 @@ public sealed class ObjectPoolManager : SceneSingleton<ObjectPoolManager>
     public T? SpawnGeneric<T>(Prefab template, Transform? parent, bool setActive = true,
         int scopeID = ObjectPoolScope.GenericScopeID) where T : Component => SpawnGeneric(template, parent, setActive, scopeID)?.Get<T>();
 
-    /// <summary>From the scope that the prefab names.</summary>
+    /// <summary>Uses the scope that the prefab specifies.</summary>
     public T? SpawnPoolable<T>(Prefab template, Vector3 position, Quaternion rotation, bool setActive = true) where T : Poolable =>
         SpawnGeneric(template, position, rotation, setActive, ScopeOf<T>(template))?.Get<T>();
 
-    /// <summary>From the scope that the prefab names.</summary>
+    /// <summary>Uses the scope that the prefab specifies.</summary>
     public T? SpawnPoolable<T>(Prefab template, Transform? parent, bool setActive = true) where T : Poolable =>
         SpawnGeneric(template, parent, setActive, ScopeOf<T>(template))?.Get<T>();
 
-    /// <summary>What the pool does not know, or whose scope has closed, is destroyed.</summary>
+    /// <summary>Returns the object to the pool. It is destroyed if it doesn't belong to a pool or its scope is closed.</summary>
     public void DespawnGeneric(SceneObject instance)
     {
         if (TagOf(instance) is { } tag) tag.Set.Give(instance, tag);
@@ -91,7 +91,7 @@ public sealed class ObjectPoolManager : SceneSingleton<ObjectPoolManager>
     public void DespawnGeneric(Component instance) => DespawnGeneric(instance.Owner);
     public void DespawnPoolable(Poolable instance) => DespawnGeneric(instance.Owner);
 
-    /// <summary>The object stays as it is for so many seconds, of game time or of real time.</summary>
+    /// <summary>The object stays active until the delay has passed, in seconds of game time or (independentTime) of real time.</summary>
     public void DespawnGenericDelayed(SceneObject instance, double delay, bool independentTime = false)
     {
         if (TagOf(instance) is not { } tag) return;
@@ -105,7 +105,7 @@ public sealed class ObjectPoolManager : SceneSingleton<ObjectPoolManager>
     public void DespawnPoolableDelayed(Poolable instance, double delay, bool independentTime = false) =>
         DespawnGenericDelayed(instance.Owner, delay, independentTime);
 
-    /// <summary>Takes back what still stands at the top of a scene that others go on using.</summary>
+    /// <summary>Returns all root objects of a scene that belong to a pool.</summary>
     public void DespawnAll(Scene scene)
     {
         for (int i = scene.Roots.Count - 1; i >= 0; i--)

@@ -1,6 +1,6 @@
 namespace Quorvik.Core;
 
-/// <summary>How many free copies of which prefabs a scope should hold; serves one open scope at a time.</summary>
+/// <summary>How many copies of which prefabs a scope creates in advance. A profile can be used by one open scope at a time.</summary>
 public sealed class ObjectPoolPrewarmerProfile(params (Prefab Prefab, int Count)[] prewarmData)
 {
     public IReadOnlyList<(Prefab Prefab, int Count)> PrewarmData => prewarmData;

@@ -2,12 +2,12 @@ using Quorvik.Core.Logging;
 
 namespace Quorvik.Core;
 
-/// <summary>Pools that come and go together: one for each prefab that is used while the scope is open.</summary>
+/// <summary>A group of pools with a common lifetime, one for each prefab used while the scope is open.</summary>
 public sealed class ObjectPoolScope
 {
-    /// <summary>A profile that serves no scope.</summary>
+    /// <summary>Marks a profile that is not in use.</summary>
     public const int InvalidScopeID = -2;
-    /// <summary>The scope that is there as long as the manager.</summary>
+    /// <summary>The scope that exists as long as the manager.</summary>
     public const int GenericScopeID = -1;
 
     readonly Dictionary<Prefab, PooledSet> m_poolSets = [];
@@ -28,7 +28,7 @@ public sealed class ObjectPoolScope
     internal bool IsOpen => Counter > 0;
     internal ObjectPoolPrewarmerProfile? PrewarmerProfile { get; private set; }
 
-    /// <summary>Fills the pools as the profile says, once in the scope's life; a rate of 0 makes all in this frame.</summary>
+    /// <summary>Creates the copies of the profile; can be done once per scope. With a rate of 0 all are created in this frame.</summary>
     public async Task PrewarmPool(int targetFPS = 0, CancellationToken stop = default)
     {
         if (PrewarmStatus != PrewarmState.NoPrewarm || PrewarmerProfile == null) return;
@@ -55,7 +55,7 @@ public sealed class ObjectPoolScope
         return Hand(instance, setActive);
     }
 
-    /// <summary>False when the object already waits for its end.</summary>
+    /// <summary>Returns false if the object is already waiting.</summary>
     internal bool DespawnDelayed(SceneObject instance, PoolTag tag, double delay, bool independentTime)
     {
         foreach (var waiting in m_delayedDespawnList)
@@ -65,7 +65,7 @@ public sealed class ObjectPoolScope
         return true;
     }
 
-    /// <summary>True while something still waits.</summary>
+    /// <summary>Returns true while objects are waiting.</summary>
     internal bool DespawnDelayTick()
     {
         for (int i = m_delayedDespawnList.Count - 1; i >= 0; i--)
@@ -73,7 +73,7 @@ public sealed class ObjectPoolScope
             var (independent, time, target, round) = m_delayedDespawnList[i];
             if (time > (independent ? Clock.Now : Clock.Time)) continue;
             m_delayedDespawnList.FastEraseAt(i);
-            // It may have been destroyed, or given back and taken by somebody else.
+            // The object may have been destroyed, or returned and taken again.
             if (target && target.Get<PoolTag>() is { IsFree: false } tag && tag.Round == round) tag.Set.Give(target, tag);
         }
         return m_delayedDespawnList.Count > 0;
@@ -97,7 +97,7 @@ public sealed class ObjectPoolScope
         while (IsOpen && set.FreeCount < count)
         {
             set.Prewarm();
-            // After the test, so that even a machine that is always late gets on.
+            // Checked after each copy, so that there is progress even if every frame is too slow.
             if (limiter.CanProcessMoreInThisFrame()) continue;
             Log.Info(LogID.GAME_OBJECT_POOL, "[{3}] [{0}] Prewarmed progress: {1}/{2}",
                 set.Template.Name, set.FreeCount, count, Clock.Frame);

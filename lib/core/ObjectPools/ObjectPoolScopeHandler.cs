@@ -1,6 +1,6 @@
 namespace Quorvik.Core;
 
-/// <summary>Keeps a pool scope open while its object is on, and fills it if asked to.</summary>
+/// <summary>Keeps a pool scope open while its object is active, and optionally creates its copies in advance.</summary>
 public sealed class ObjectPoolScopeHandler : Component
 {
     Routine? m_prewarm;

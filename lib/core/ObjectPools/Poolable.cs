@@ -1,22 +1,22 @@
 namespace Quorvik.Core;
 
-/// <summary>Is told when its object is taken from the pool and given back.</summary>
+/// <summary>Base class of components that are called when their object is taken from the pool or returned.</summary>
 public abstract class Poolable : Component
 {
-    /// <summary>The scope that its copies live in.</summary>
+    /// <summary>The scope to which its copies belong.</summary>
     public int PoolScopeID { get; init; } = ObjectPoolScope.GenericScopeID;
 
-    /// <summary>The object is placed, and still switched off.</summary>
+    /// <summary>Called when the object is in its place but still inactive.</summary>
     public virtual void OnSpawn() { }
-    /// <summary>The object is switched off.</summary>
+    /// <summary>Called when the object is inactive.</summary>
     public virtual void OnDespawn() { }
 }
 
-/// <summary>Remembers where a pooled object belongs, whatever it is called meanwhile.</summary>
+/// <summary>Stores to which pool an object belongs.</summary>
 sealed class PoolTag(PooledSet set) : Component
 {
     public PooledSet Set => set;
     public bool IsFree { get; set; }
-    /// <summary>Counts up with every return, so that an old delayed one is not for the next user.</summary>
+    /// <summary>Increases with every return, so that an old delayed return doesn't affect the next user.</summary>
     public int Round { get; set; }
 }

@@ -1,6 +1,6 @@
 namespace Quorvik.Core;
 
-/// <summary>The copies of one prefab within a scope.</summary>
+/// <summary>The copies of one prefab in a scope.</summary>
 sealed class PooledSet(Prefab template, ObjectPoolScope scope, Transform home)
 {
     readonly List<SceneObject> m_free = [];
@@ -37,7 +37,7 @@ sealed class PooledSet(Prefab template, ObjectPoolScope scope, Transform home)
         m_free.Add(instance);
     }
 
-    /// <summary>The last user may have left any pose.</summary>
+    /// <summary>Resets the local position, rotation and scale, which the last user may have changed.</summary>
     public void RestorePose(SceneObject instance)
     {
         var (transform, sample) = (instance.Transform, template.Sample.Transform);

@@ -3,7 +3,7 @@ using Quorvik.Platform;
 
 namespace Quorvik.Core;
 
-/// <summary>Tells the player something outside the game's own looks. It goes with the object that it was made for.</summary>
+/// <summary>Shows a message box above the game. It is closed when the parent object is destroyed.</summary>
 public sealed class AlertView
 {
     internal static readonly int AlertViewCategory = EngineLog.CreateCategory("AlertView");
@@ -21,7 +21,7 @@ public sealed class AlertView
         m_alertView.Initialise(component);
     }
 
-    /// <summary>The number of the button, from 0.</summary>
+    /// <summary>Raised with the number of the button, beginning with 0.</summary>
     public event Action<int>? ButtonPressed;
 
     public bool IsVisible => m_alertView.IsVisible;

@@ -3,12 +3,12 @@ using Quorvik.Core.Logging;
 
 namespace Quorvik.Core;
 
-/// <summary>Receives what the system answers to an alert.</summary>
+/// <summary>Receives the answer to a message box.</summary>
 public sealed class AlertViewEventsComponent(AlertView alertView) : Component
 {
     public AlertView AlertView => alertView;
 
-    /// <summary>The number of the button that was pressed.</summary>
+    /// <summary>Receives the number of the button that was pressed.</summary>
     public void OnAlertResponse(string response)
     {
         Log.Info(AlertView.AlertViewCategory, "OnAlertResponse");

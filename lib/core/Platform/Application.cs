@@ -1,15 +1,17 @@
 namespace Quorvik.Core;
 
-/// <summary>Tells when the player looks away, comes back or leaves.</summary>
+/// <summary>Events for when the player leaves the window, returns or ends the game.</summary>
 public static class Application
 {
     static readonly Listeners<Action<bool>> s_paused = new();
 
-    /// <summary>True when the window was minimised or hidden; also before the game ends.</summary>
+    /// <summary>Raised with true when the window is minimised or hidden, and before the game ends.</summary>
     public static event Action<bool>? ApplicationPaused { add => s_paused.Add(value); remove => s_paused.Remove(value); }
-    /// <summary>True when the window has the keyboard; false also before the game ends.</summary>
+    /// <summary>
+    /// Raised with true when the window gets the keyboard focus, and with false when it loses it and before the game ends.
+    /// </summary>
     public static event Action<bool>? ApplicationFocused;
-    /// <summary>After both of the others.</summary>
+    /// <summary>Raised after the other two.</summary>
     public static event Action? ApplicationQuit;
 
     [AtStart]

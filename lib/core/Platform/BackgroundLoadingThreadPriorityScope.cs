@@ -1,6 +1,6 @@
 namespace Quorvik.Core;
 
-/// <summary>Loading takes less, or more, until this is disposed; scopes lie within each other.</summary>
+/// <summary>Changes the priority of the loading threads until it is disposed. Scopes can be nested.</summary>
 public sealed class BackgroundLoadingThreadPriorityScope : IDisposable
 {
     readonly ThreadPriority m_before = BackgroundLoading.Priority;

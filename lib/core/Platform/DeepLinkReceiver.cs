@@ -2,7 +2,7 @@ using Quorvik.Core.Logging;
 
 namespace Quorvik.Core;
 
-/// <summary>Hears of addresses that the game was opened with, also while it runs.</summary>
+/// <summary>Receives the links with which the game was opened, at the start and while it runs.</summary>
 public abstract class DeepLinkReceiver : Component
 {
     public void OnOpenURL(string url)

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Quorvik.Core;
 
-/// <summary>Tells the support page which game runs on what, and when.</summary>
+/// <summary>Adds the game, the system and the time to links to the support page.</summary>
 sealed class DefaultSupportInfoProvider : ISupportInfoProvider
 {
     public void AppendSupportArgs(IDictionary<string, string> arguments)

@@ -1,6 +1,6 @@
 namespace Quorvik.Core;
 
-/// <summary>Adds to what the support page is told.</summary>
+/// <summary>Adds arguments to links to the support page.</summary>
 public interface ISupportInfoProvider
 {
     void AppendSupportArgs(IDictionary<string, string> arguments);

@@ -1,16 +1,16 @@
 namespace Quorvik.Core;
 
-/// <summary>Addresses of pages outside the game.</summary>
+/// <summary>Builds links to web pages.</summary>
 public static class Links
 {
     static readonly List<ISupportInfoProvider> s_supportInfoProviders = [];
 
     public static LinkConfig Config => ConfigManager.Instance.GetConfig<LinkConfig>() ?? new();
 
-    /// <summary>What a later one tells under the same name counts.</summary>
+    /// <summary>If several providers use the same name, the last one counts.</summary>
     public static void RegisterSupportInfoProvider(ISupportInfoProvider provider) => s_supportInfoProviders.Add(provider);
 
-    /// <summary>Without a host, the path alone.</summary>
+    /// <summary>Returns only the path if there is no host.</summary>
     public static string Join(string host, string path) => host.Length == 0 ? path : $"{host.TrimEnd('/')}/{path}";
 
     public static string CustomerSupport()
@@ -22,11 +22,11 @@ public static class Links
 
     public static string MoreGames() => Join(Config.GamesHost, $"moregames/play?games={Parameters.AppShortName.ToLowerInvariant()}");
 
-    /// <summary>What a link tells its page; values may hold anything.</summary>
+    /// <summary>Builds the query string of a link; special characters are escaped.</summary>
     public static string Query(IEnumerable<KeyValuePair<string, string>> arguments) =>
         string.Join('&', arguments.Select(static one => $"{one.Key}={Uri.EscapeDataString(one.Value)}"));
 
-    /// <summary>One of the studio's own pages.</summary>
+    /// <summary>Whether the page belongs to the studio.</summary>
     internal static bool IsOurs(Uri page)
     {
         var config = Config;

@@ -3,12 +3,14 @@ using Quorvik.Platform;
 
 namespace Quorvik.Core;
 
-/// <summary>Whether the machine is connected. Who starts without a network is unknown until it changes.</summary>
+/// <summary>
+/// Whether the machine is connected to a network. If it is not connected at the start, the state is Unknown until it changes.
+/// </summary>
 public sealed class NetworkState : SimpleSingleton<NetworkState>
 {
     static readonly int s_category = EngineLog.CreateCategory("NetworkState");
 
-    /// <summary>A soft restart makes another NetworkState; some listeners outlive it.</summary>
+    /// <summary>Keeps the listeners when a soft restart creates a new NetworkState.</summary>
     static readonly Listeners<Action<Status>> s_changed = new();
 
     readonly INetworkConnectivity m_networkConnectivity = MakeConnectivity();
@@ -22,7 +24,7 @@ public sealed class NetworkState : SimpleSingleton<NetworkState>
 
     public enum Status { Offline, Online, Unknown }
 
-    /// <summary>For stand-ins, which are there without a network, and for tests.</summary>
+    /// <summary>Creates the object that watches the network; replaced by stand-ins and tests.</summary>
     public static Func<INetworkConnectivity> MakeConnectivity { get; set; } = static () => new NetworkConnectivity();
 
     public static Status CurrentState => Instance.m_currentState;

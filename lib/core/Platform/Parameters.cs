@@ -1,6 +1,6 @@
 namespace Quorvik.Core;
 
-/// <summary>What the game knows of the machine and of itself.</summary>
+/// <summary>Information about the machine and the game.</summary>
 public static class Parameters
 {
     public const string UnknownParamString = "unknown";

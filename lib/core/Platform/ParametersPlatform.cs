@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Quorvik.Core;
 
-/// <summary>What the machine tells of itself, read once.</summary>
+/// <summary>Information about the machine, read once at the start.</summary>
 public sealed record ParametersPlatform
 {
     public string AppVersionCode { get; init; } = ProjectConfig.Instance.BuildNumber;
@@ -12,11 +12,11 @@ public sealed record ParametersPlatform
     public string DeviceShortName { get; init; } = $"{RuntimeInformation.OSArchitecture}";
     public string DeviceType { get; init; } = "desktop";
     public bool IsTablet { get; init; }
-    /// <summary>"en".</summary>
+    /// <summary>For example "en".</summary>
     public string Language { get; init; } = App.Language.Split('-')[0];
-    /// <summary>"en_GB".</summary>
+    /// <summary>For example "en_GB".</summary>
     public string Locale { get; init; } = App.Language.Replace('-', '_');
-    /// <summary>"en-GB".</summary>
+    /// <summary>For example "en-GB".</summary>
     public string LocaleTag { get; init; } = App.Language;
     public string OS { get; init; } =
         OperatingSystem.IsWindows() ? "windows"
@@ -24,10 +24,13 @@ public sealed record ParametersPlatform
         : OperatingSystem.IsLinux() ? "linux"
         : Parameters.UnknownParamString;
     public string OsVersion { get; init; } = Environment.OSVersion.Version.ToString();
-    /// <summary>Made by chance for each installation: it tells nothing of the machine or the player, and outlives the saved game.</summary>
+    /// <summary>
+    /// A random id of this installation. It contains no information about the machine or the player, and stays when the saved game is
+    /// deleted.
+    /// </summary>
     public string UDID { get; init; } = App.InstallId.ToString("N");
     public int SecurityScore { get; init; } = Parameters.UnknownParamInt;
-    /// <summary>Empty: desktops have none.</summary>
+    /// <summary>Always empty, because desktops have no advertising id.</summary>
     public string AdvertisingID { get; init; } = "";
     public bool IsAdvertisingTrackingEnabled { get; init; }
     public string AdvertisingIDType { get; init; } = "AAID";

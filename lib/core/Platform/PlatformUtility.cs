@@ -1,6 +1,6 @@
 namespace Quorvik.Core;
 
-/// <summary>Where the game runs, for things that exist on some platforms only.</summary>
+/// <summary>The platform on which the game runs, for things that exist only on some platforms.</summary>
 public static class PlatformUtility
 {
     [Flags]

@@ -1,12 +1,12 @@
 namespace Quorvik.Core;
 
-/// <summary>How finely the screen shows things.</summary>
+/// <summary>The pixel density of the screen.</summary>
 public static class ScreenUtils
 {
-    /// <summary>Dots per inch at which one unit of the interface is one pixel.</summary>
+    /// <summary>The density in dots per inch at which one unit of the interface is one pixel.</summary>
     public const float DensityIndependentPixel = 160;
 
-    /// <summary>The window has another size or density.</summary>
+    /// <summary>Raised when the size or density of the window changes.</summary>
     public static event Action? OnScreenResolutionChanged;
 
     public static float DPI => DensityIndependentPixel * Display.Density;

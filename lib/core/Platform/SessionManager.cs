@@ -2,7 +2,7 @@ using Quorvik.Core.KVS;
 
 namespace Quorvik.Core;
 
-/// <summary>Counts how often the player has come to the game.</summary>
+/// <summary>Counts how often the player has started or returned to the game.</summary>
 public sealed class SessionManager : SimpleSingleton<SessionManager>
 {
     const string CountKey = "param:sc";

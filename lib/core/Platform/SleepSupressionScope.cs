@@ -2,7 +2,7 @@ using Quorvik.Core.Logging;
 
 namespace Quorvik.Core;
 
-/// <summary>Keeps the screen awake while anybody wants it.</summary>
+/// <summary>Keeps the screen from turning off while at least one caller needs it.</summary>
 public static class SleepSupressionScope
 {
     static int s_supressionCount;

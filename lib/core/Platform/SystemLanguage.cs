@@ -1,6 +1,6 @@
 namespace Quorvik.Core;
 
-/// <summary>The languages that a player's system may speak.</summary>
+/// <summary>The languages of operating systems.</summary>
 public enum SystemLanguage
 {
     Afrikaans, Arabic, Basque, Belarusian, Bulgarian, Catalan, Chinese, Czech, Danish, Dutch, English, Estonian, Faroese, Finnish, French,

@@ -2,10 +2,10 @@ using static Quorvik.Core.SystemLanguage;
 
 namespace Quorvik.Core;
 
-/// <summary>Says in a request which language the player would like.</summary>
+/// <summary>Language codes for requests to servers.</summary>
 public static class SystemLanguageHeaderMappings
 {
-    /// <summary>What the servers know; all others read English.</summary>
+    /// <summary>The codes that the servers know; English is used for all other languages.</summary>
     static readonly Dictionary<SystemLanguage, string> s_mappings = new()
     {
         [Afrikaans] = "af", [Arabic] = "ar", [Basque] = "eu", [Belarusian] = "be", [Bulgarian] = "bg", [Catalan] = "ca",
@@ -17,13 +17,13 @@ public static class SystemLanguageHeaderMappings
         [Swedish] = "sv", [Thai] = "th", [Turkish] = "tr", [Ukrainian] = "uk", [Vietnamese] = "vi",
     };
 
-    /// <summary>As in "fr,en;q=0.7,*;q=0.5".</summary>
+    /// <summary>For example "fr,en;q=0.7,*;q=0.5".</summary>
     public static string GetHeaderStringFromSystemLanguage(SystemLanguage language) =>
         s_mappings.TryGetValue(language, out string? code) ? $"{code},en;q=0.7,*;q=0.5" : "en,*;q=0.5";
 
     public static string GetCodeFromSystemLanguage(SystemLanguage language) => s_mappings.GetValueOrDefault(language, "en");
 
-    /// <summary>For "fr-CA": French. Chinese is told apart by its letters, all else only by the language.</summary>
+    /// <summary>Converts a tag such as "fr-CA" into a language. The region only matters for Chinese.</summary>
     public static SystemLanguage LanguageOf(string localeTag) => localeTag.Split('-')[0] switch
     {
         "en" => English,

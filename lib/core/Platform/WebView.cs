@@ -3,7 +3,7 @@ using Quorvik.Platform;
 
 namespace Quorvik.Core;
 
-/// <summary>Shows a page of the studio until the player closes it.</summary>
+/// <summary>Shows a web page of the studio until the player closes it.</summary>
 public sealed class WebView : IDisposable
 {
     internal static readonly int WebViewCategory = EngineLog.CreateCategory("WebView");
@@ -20,7 +20,7 @@ public sealed class WebView : IDisposable
         m_webview = new BrowserWebView(component, closeText);
     }
 
-    /// <summary>False for a page that can't be shown.</summary>
+    /// <summary>Raised with false if the page can't be shown.</summary>
     public event Action<bool>? WebViewLoaded;
     public event Action? WebViewClosed;
 

@@ -2,7 +2,7 @@ using Quorvik.Core.Logging;
 
 namespace Quorvik.Core;
 
-/// <summary>Receives what becomes of a page.</summary>
+/// <summary>Receives the events of a web page.</summary>
 public sealed class WebViewEventsComponent(WebView webView) : Component
 {
     public WebView WebView => webView;

@@ -1,6 +1,6 @@
 namespace Quorvik.Core;
 
-/// <summary>Materials for their next use, by shader; their values stay as the last user left them.</summary>
+/// <summary>Reuses materials, by shader. They still have the values that the last user set.</summary>
 public static class MaterialPool
 {
     static readonly Dictionary<Shader, Stack<Material>> s_materialPoolDictionary = [];

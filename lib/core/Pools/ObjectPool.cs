@@ -1,6 +1,6 @@
 namespace Quorvik.Core;
 
-/// <summary>Keeps objects that are made often, for their next use.</summary>
+/// <summary>Reuses objects that are created often.</summary>
 public sealed class ObjectPool<T>(Action<T>? actionOnGet = null, Action<T>? actionOnRelease = null) where T : class, new()
 {
     const int Most = 10_000;
@@ -22,7 +22,7 @@ public sealed class ObjectPool<T>(Action<T>? actionOnGet = null, Action<T>? acti
     }
 }
 
-/// <summary>Borrowed stacks; they come back empty.</summary>
+/// <summary>Reuses stacks, which are cleared when they are returned.</summary>
 public static class StackPool<T>
 {
     static readonly ObjectPool<Stack<T>> s_stackPool = new(null, static stack => stack.Clear());
@@ -31,7 +31,7 @@ public static class StackPool<T>
     public static void Release(Stack<T> toRelease) => s_stackPool.Release(toRelease);
 }
 
-/// <summary>Collections of one kind, empty and grown.</summary>
+/// <summary>Reuses collections, which are cleared but keep their capacity.</summary>
 static class CollectionPool<TCollection, T> where TCollection : class, ICollection<T>, new()
 {
     static readonly ObjectPool<TCollection> s_pool = new(null, static collection => collection.Clear());

@@ -2,7 +2,10 @@ using System.Text;
 
 namespace Quorvik.Core;
 
-/// <summary>Borrows a list for one block: `using var scope = new ListPoolScope&lt;int&gt;();`. Main thread; never copy a scope.</summary>
+/// <summary>
+/// A pooled list for one block: `using var scope = new ListPoolScope&lt;int&gt;();`. Only for the main thread; a scope must not be
+/// copied.
+/// </summary>
 public struct ListPoolScope<T> : IDisposable
 {
     List<T>? m_list;
@@ -11,7 +14,7 @@ public struct ListPoolScope<T> : IDisposable
     public void Dispose() => CollectionPool<List<T>, T>.Release(ref m_list);
 }
 
-/// <summary>Borrows a set for one block.</summary>
+/// <summary>A pooled set for one block.</summary>
 public struct HashSetPoolScope<T> : IDisposable
 {
     HashSet<T>? m_hashSet;
@@ -20,7 +23,7 @@ public struct HashSetPoolScope<T> : IDisposable
     public void Dispose() => CollectionPool<HashSet<T>, T>.Release(ref m_hashSet);
 }
 
-/// <summary>Borrows a dictionary for one block.</summary>
+/// <summary>A pooled dictionary for one block.</summary>
 public struct DictionaryPoolScope<K, V> : IDisposable where K : notnull
 {
     Dictionary<K, V>? m_dictionary;
@@ -29,7 +32,7 @@ public struct DictionaryPoolScope<K, V> : IDisposable where K : notnull
     public void Dispose() => CollectionPool<Dictionary<K, V>, KeyValuePair<K, V>>.Release(ref m_dictionary);
 }
 
-/// <summary>Borrows a text builder for one block, on any thread.</summary>
+/// <summary>A pooled StringBuilder for one block; works on any thread.</summary>
 public struct SharedStringBuilderScope : IDisposable
 {
     StringBuilder? m_builder;

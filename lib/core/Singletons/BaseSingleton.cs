@@ -2,17 +2,17 @@ using System.Reflection;
 
 namespace Quorvik.Core;
 
-/// <summary>A manager that is a component and exists once; reached through Instance.</summary>
+/// <summary>Base class of managers that are components and exist once. Access them through Instance.</summary>
 [Order(-31998)]
 public abstract class BaseSingleton<T> : Component where T : BaseSingleton<T>
 {
     static T? s_instance;
     static SingletonFlagsAttribute? s_cachedAttributes;
 
-    /// <summary>The manager, found or created as its flags allow; never null.</summary>
+    /// <summary>The manager, which is found or created according to its flags; never null.</summary>
     public static T Instance => s_instance ? s_instance : FindOrCreate();
 
-    /// <summary>Neither searches nor creates.</summary>
+    /// <summary>Only checks; neither searches nor creates the manager.</summary>
     public static bool Exists => s_instance;
 
     public static SingletonFlagsAttribute CachedAttributes => s_cachedAttributes ??=
@@ -32,7 +32,7 @@ public abstract class BaseSingleton<T> : Component where T : BaseSingleton<T>
 
     protected override void OnDestroy()
     {
-        // A copy that was turned away must not take the real one with it.
+        // The destroyed object may be a second copy that was rejected in OnCreate.
         if (s_instance == this) s_instance = null;
     }
 
@@ -58,14 +58,14 @@ public abstract class BaseSingleton<T> : Component where T : BaseSingleton<T>
     }
 }
 
-/// <summary>A manager that must stand in a loaded scene.</summary>
+/// <summary>A manager that has to be part of a loaded scene.</summary>
 [SingletonFlags(CreationFlags.None)]
 public abstract class SceneSingleton<T> : BaseSingleton<T> where T : SceneSingleton<T>;
 
-/// <summary>A manager that is found or created, and outlives its scene.</summary>
+/// <summary>A manager that is found or created when first used, and survives the unloading of its scene.</summary>
 [SingletonFlags(CreationFlags.AllowAutomaticCreation | CreationFlags.AllowFindObjects | CreationFlags.DontDestroyOnLoad)]
 public abstract class Singleton<T> : BaseSingleton<T> where T : Singleton<T>;
 
-/// <summary>A manager that is created when first asked for, and outlives its scene.</summary>
+/// <summary>A manager that is created when first used, and survives the unloading of its scene.</summary>
 [SingletonFlags(CreationFlags.AllowAutomaticCreation | CreationFlags.DontDestroyOnLoad)]
 public abstract class SingletonBehaviour<T> : BaseSingleton<T> where T : SingletonBehaviour<T>;

@@ -1,6 +1,6 @@
 namespace Quorvik.Core;
 
-/// <summary>How a manager comes into being when it is asked for.</summary>
+/// <summary>How a manager may be found or created when Instance is used.</summary>
 [Flags]
 public enum CreationFlags
 {
@@ -10,7 +10,7 @@ public enum CreationFlags
     DontDestroyOnLoad = 4,
 }
 
-/// <summary>Gives the flags to a manager class and all that derive from it.</summary>
+/// <summary>Sets the flags of a manager class and its subclasses.</summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class SingletonFlagsAttribute(CreationFlags creationProperties) : Attribute
 {

@@ -1,6 +1,6 @@
 namespace Quorvik.Core;
 
-/// <summary>A manager that is a plain object; a soft restart drops it, and the next access makes a new one.</summary>
+/// <summary>Base class of managers that are plain objects. A soft restart disposes them, and the next access creates a new one.</summary>
 public abstract class SimpleSingleton<T> : IDisposable where T : SimpleSingleton<T>, new()
 {
     static T? s_instance;
@@ -36,16 +36,16 @@ public abstract class SimpleSingleton<T> : IDisposable where T : SimpleSingleton
     public virtual void Dispose() => GC.SuppressFinalize(this);
 }
 
-/// <summary>All plain managers that exist, so that a restart can drop them together.</summary>
+/// <summary>All existing plain managers, so that a restart can dispose them.</summary>
 public static class SimpleSingletons
 {
     static readonly List<(Type Type, Action Destroy)> s_living = [];
 
-    /// <summary>Returns which there were.</summary>
+    /// <summary>Returns the types of the disposed managers.</summary>
     public static List<Type> DestroyAll()
     {
         var destroyed = new List<Type>();
-        // The youngest first: it may still use the older ones.
+        // The newest come first, because they may use older ones.
         while (s_living.Count > 0)
         {
             var (type, destroy) = s_living.PopLast();

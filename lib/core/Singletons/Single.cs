@@ -1,7 +1,7 @@
 namespace Quorvik.Core;
 
 /// <summary>
-/// The living component of a class that has another base than BaseSingleton:
+/// Gives static access to the only component of a class that can't derive from BaseSingleton:
 /// <code>
 /// public static FlyUpManager? Instance => Single&lt;FlyUpManager&gt;.Instance;
 /// protected override void OnCreate() => Single&lt;FlyUpManager&gt;.Set(this);
@@ -11,10 +11,10 @@ public static class Single<T> where T : Component
 {
     static T? s_instance;
 
-    /// <summary>The one that was made last; null when it is gone.</summary>
+    /// <summary>The component that was set last; null after it was destroyed.</summary>
     public static T? Instance => s_instance ? s_instance : null;
 
-    /// <summary>Until it is destroyed, or another one is made.</summary>
+    /// <summary>Valid until the component is destroyed or another one is set.</summary>
     public static void Set(T component)
     {
         s_instance = component;

@@ -2,12 +2,12 @@ using Quorvik.Core.Logging;
 
 namespace Quorvik.Core;
 
-/// <summary>Told how much of the table is done, and what still runs; the list is valid during the call only.</summary>
+/// <summary>Receives the progress of the start and the names of the running entries. The list is only valid during the call.</summary>
 public delegate void ProgressChangedDelegate(float progress, IReadOnlyList<string> incompleteStates);
 
 /// <summary>
-/// Starts managers and named steps, each as soon as all it needs is ready. Each says what it needs; nobody writes the order down.
-/// One table is for one run.
+/// Starts managers and named steps as soon as their dependencies are ready; the order follows from the dependencies. An instance can be
+/// run once.
 /// </summary>
 public sealed class SingletonDependencyInitialiser
 {
@@ -26,7 +26,7 @@ public sealed class SingletonDependencyInitialiser
     public void AddSingleton<T1, T2, T3>(ISingletonInitialiser<T1, T2, T3> manager) where T1 : class where T2 : class where T3 : class =>
         AddSingletonWithDependentCallbacks(manager);
 
-    /// <summary>It also waits for these steps.</summary>
+    /// <summary>The manager also waits for these steps.</summary>
     public void AddSingletonWithDependentCallbacks(ISingletonInitialiser manager, params string[] dependentOnCallbacks) =>
         Add(manager, manager.Initialise, dependentOnCallbacks);
 
@@ -45,7 +45,7 @@ public sealed class SingletonDependencyInitialiser
 
     public void AddCallback(string callbackID, Func<Task<bool>> callback) => AddCallbackWithDependentCallbacks(callbackID, callback);
 
-    /// <summary>It is given the managers that it needs, and waits for these other steps.</summary>
+    /// <summary>The step receives the managers on which it depends, and also waits for the other named steps.</summary>
     public void AddCallbackWithDependentCallbacks(string callbackID, Func<Task<bool>> callback, params string[] dependentOnCallbacks) =>
         Add(callbackID, callback, dependentOnCallbacks);
 
@@ -62,7 +62,7 @@ public sealed class SingletonDependencyInitialiser
         Add(callbackID, () => callback(GetSingleton<T1>(), GetSingleton<T2>(), GetSingleton<T3>()), dependentOnCallbacks,
             typeof(T1), typeof(T2), typeof(T3));
 
-    /// <summary>False at the first entry that fails, or when entries wait for each other; an entry's exception comes out here.</summary>
+    /// <summary>Returns false if an entry fails or entries wait for each other. Exceptions of entries are passed on.</summary>
     public async Task<bool> Run(ProgressChangedDelegate? onProgressChanged = null)
     {
         State = InitState.Initialising;
@@ -98,7 +98,7 @@ public sealed class SingletonDependencyInitialiser
 
     T GetSingleton<T>() where T : class => (T)Find(typeof(T))!.Singleton!;
 
-    /// <summary>A manager may also be asked for by its base class or interface.</summary>
+    /// <summary>A dependency may also be a base class or interface of the manager.</summary>
     StartUpEntry? Find(Type type)
     {
         if (m_registeredSingletons.TryGetValue(type, out var entry)) return entry;
@@ -130,7 +130,7 @@ public sealed class SingletonDependencyInitialiser
         }
     }
 
-    /// <summary>True when something has ended since the last look.</summary>
+    /// <summary>Returns true if any entry has ended since the last call.</summary>
     bool Scan(out bool hasFailed)
     {
         bool hasEnded = hasFailed = false;
@@ -159,7 +159,7 @@ public sealed class SingletonDependencyInitialiser
         try { return isDone = entry.Work!.GetAwaiter().GetResult(); }
         finally
         {
-            // What still runs goes on by itself, but its errors must not get lost.
+            // Other running entries continue, so their exceptions have to be logged.
             if (!isDone)
             {
                 Log.Error(LogID.CORE, "[SingletonDependencyInitialiser] {0} : Failed to initialise", entry);

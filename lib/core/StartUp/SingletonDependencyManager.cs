@@ -1,6 +1,6 @@
 namespace Quorvik.Core;
 
-/// <summary>Owns a start-up table, written anew for every run.</summary>
+/// <summary>Creates and runs a start-up table, which is built again for each run.</summary>
 public abstract class SingletonDependencyManager : Component
 {
     public Task<bool> Run(ProgressChangedDelegate? onProgressChanged = null)

@@ -1,20 +1,20 @@
 namespace Quorvik.Core;
 
-/// <summary>How far an entry of the start-up table is, or the whole table.</summary>
+/// <summary>The state of an entry, or of the whole start-up table.</summary>
 public enum InitState { Uninitialised, Initialising, Initialised }
 
-/// <summary>A manager or a named step of the start-up table.</summary>
+/// <summary>A manager or a named step in the start-up table.</summary>
 sealed class StartUpEntry(string name, object? singleton, Func<Task<bool>> initialise, Type[] needs, string[] dependentOnCallbacks)
 {
     public object? Singleton => singleton;
     public InitState InitState { get; private set; }
-    /// <summary>All that must be ready before.</summary>
+    /// <summary>The entries that have to be ready first.</summary>
     public List<StartUpEntry> Dependencies { get; } = [];
     public Task<bool>? Work { get; private set; }
     public Type[] Needs => needs;
     public string[] DependentOnCallbacks => dependentOnCallbacks;
 
-    /// <summary>It has not begun, and all that it needs is ready.</summary>
+    /// <summary>True if it has not started yet and its dependencies are ready.</summary>
     public bool DependencyCriteriaMet
     {
         get
@@ -36,6 +36,6 @@ sealed class StartUpEntry(string name, object? singleton, Func<Task<bool>> initi
 
     public override string ToString() => name;
 
-    /// <summary>Whatever goes wrong, even at once, is found in the task.</summary>
+    /// <summary>An async method, so that every exception ends up in the task.</summary>
     async Task<bool> Begin() => await initialise();
 }

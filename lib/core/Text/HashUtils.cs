@@ -5,7 +5,7 @@ namespace Quorvik.Core;
 /// <summary>128-bit hashes.</summary>
 public static class HashUtils
 {
-    /// <summary>The first 16 bytes, the lowest first.</summary>
+    /// <summary>Uses the first 16 bytes in little-endian order.</summary>
     public static UInt128 ByteArrayToHash128(ReadOnlySpan<byte> buffer) => MemoryMarshal.Read<UInt128>(buffer);
 
     public static UInt128 GenerateHash()

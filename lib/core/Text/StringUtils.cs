@@ -4,12 +4,12 @@ using System.Text;
 
 namespace Quorvik.Core;
 
-/// <summary>Shared text builders, and searches by character.</summary>
+/// <summary>Pooled StringBuilders, and searches in strings.</summary>
 public static class StringUtils
 {
     static readonly ConcurrentQueue<StringBuilder> s_builders = new([new()]);
 
-    /// <summary>Empty; from any thread.</summary>
+    /// <summary>Returns an empty StringBuilder. Works on any thread.</summary>
     public static StringBuilder Pop() => s_builders.TryDequeue(out var builder) ? builder : new();
 
     public static void Push(StringBuilder? builder)
@@ -26,7 +26,7 @@ public static class StringUtils
         return scope.Builder.AppendFormat(provider, format, arguments).ToString();
     }
 
-    /// <summary>Upwards from the start; -1 when there is none.</summary>
+    /// <summary>Searches forwards; returns -1 if there is no match.</summary>
     public static int IndexOf(this string text, int startIndex, Predicate<char> match)
     {
         for (int i = startIndex; i < text.Length; i++)
@@ -34,7 +34,7 @@ public static class StringUtils
         return -1;
     }
 
-    /// <summary>Downwards from the start; -1 when there is none.</summary>
+    /// <summary>Searches backwards; returns -1 if there is no match.</summary>
     public static int LastIndexOf(this string text, int startIndex, Predicate<char> match)
     {
         for (int i = startIndex; i >= 0; i--)
@@ -42,7 +42,7 @@ public static class StringUtils
         return -1;
     }
 
-    /// <summary>Downwards from the start, the first character that is none of these.</summary>
+    /// <summary>Searches backwards for the first character that is not in the list.</summary>
     public static int LastIndexNotOfAny(this string text, char[] characters, int startIndex) =>
         text.AsSpan(0, startIndex + 1).LastIndexOfAnyExcept(characters);
 }

@@ -1,12 +1,12 @@
 namespace Quorvik.Core;
 
-/// <summary>Names the place of an object in its tree.</summary>
+/// <summary>Returns the path of an object in the scene tree.</summary>
 public static class TransformUtils
 {
-    /// <summary>"Horse/Body/Arm".</summary>
+    /// <summary>For example "Horse/Body/Arm".</summary>
     public static string GetFullPath(this Transform transform) => transform.Path;
 
-    /// <summary>"Body/Arm" below the root "Horse"; the full path when that is no ancestor.</summary>
+    /// <summary>For example "Body/Arm" below the root "Horse". Returns the full path if root is no ancestor.</summary>
     public static string GetFullPathToRoot(this Transform transform, Transform root)
     {
         string path = transform.Owner.Name;

@@ -1,9 +1,9 @@
 namespace Quorvik.Core;
 
-/// <summary>Where a type stands in its line of ancestors.</summary>
+/// <summary>Helpers for the inheritance of types.</summary>
 public static class TypeUtils
 {
-    /// <summary>The ancestor, or the type itself, right below the root; null when it does not descend from that.</summary>
+    /// <summary>Returns the ancestor (or the type itself) that derives directly from rootType; null if there is none.</summary>
     public static Type? GetMainSubclassType(Type type, Type rootType)
     {
         for (var one = type; one != null; one = one.BaseType)
@@ -11,7 +11,7 @@ public static class TypeUtils
         return null;
     }
 
-    /// <summary>For "List&lt;&gt;": it is a list of whatever, or descends from one.</summary>
+    /// <summary>Whether a type is, or derives from, a generic type such as "List&lt;&gt;" with any arguments.</summary>
     public static bool IsSubclassOfRawGeneric(Type toCheck, Type generic)
     {
         for (var one = toCheck; one != null && one != typeof(object); one = one.BaseType)

@@ -1,11 +1,9 @@
 namespace Quorvik.Core.Time;
 
-/// <summary>The seconds since 1970 that countdowns go by.</summary>
+/// <summary>The current time for countdowns, in seconds since 1970.</summary>
 public static class CountdownClock
 {
-    /// <summary>
-    /// Set by whoever keeps the time of the game, so that countdowns agree with it; without one the machine's clock counts.
-    /// </summary>
+    /// <summary>Returns the time of the game, so that countdowns agree with it. Without it the clock of the machine is used.</summary>
     public static Func<long>? Keeper { get; set; }
 
     public static long Now => Keeper?.Invoke() ?? Clock.Machine.GetUtcNow().ToUnixTimeSeconds();

@@ -1,6 +1,6 @@
 namespace Quorvik.Core.Time;
 
-/// <summary>Dates as whole seconds since 1970, and back; all in UTC.</summary>
+/// <summary>Converts between dates and seconds since 1970, in UTC.</summary>
 public static class DateTimeExtensions
 {
     public static readonly DateTime EpochTimeStamp = DateTime.UnixEpoch;

@@ -8,7 +8,7 @@ public interface ITimeModel
     bool IsComplete { get; }
 }
 
-/// <summary>A countdown to a time in seconds since 1970; without one it is complete.</summary>
+/// <summary>A countdown to a time in seconds since 1970. Without a time it is complete.</summary>
 public readonly record struct OfflineTimeModel(long FinishTimestamp) : ITimeModel, IComparable<ITimeModel>
 {
     public long RemainingSeconds => Math.Max(0, FinishTimestamp - CountdownClock.Now);

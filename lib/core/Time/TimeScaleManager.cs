@@ -1,6 +1,6 @@
 namespace Quorvik.Core;
 
-/// <summary>The speed of game time is the product of all that anybody asks for.</summary>
+/// <summary>Sets the speed of game time to the product of all requested scales.</summary>
 public static class TimeScaleManager
 {
     static readonly List<(int Handle, float TimeScale)> s_timeScaleAffectors = [];
@@ -8,7 +8,7 @@ public static class TimeScaleManager
 
     public static event Action<float>? TimescaleChanged;
 
-    /// <summary>Returns the handle that takes the scale back.</summary>
+    /// <summary>Returns a handle for removing the scale.</summary>
     public static int ApplyTimeScale(float scale)
     {
         int handle = s_nextTimeScaleHandle;
@@ -34,7 +34,7 @@ public static class TimeScaleManager
         Refresh();
     }
 
-    /// <summary>Forgets all scales; nobody is told.</summary>
+    /// <summary>Removes all scales without raising events.</summary>
     public static void Flush()
     {
         s_timeScaleAffectors.Clear();

@@ -2,7 +2,7 @@ using Quorvik.Core.Logging;
 
 namespace Quorvik.TreeFlowManager;
 
-/// <summary>A state with a scene of its own, and one that the trigger names; new objects go into that.</summary>
+/// <summary>A state with its own scene and a second one that the trigger specifies. New objects are added to the second scene.</summary>
 public sealed class BundleSceneStateBehaviour(PlatformSceneField targetScene) : SceneStateBehaviour(targetScene)
 {
     readonly LoadedScene m_contextualScene = new();

@@ -2,7 +2,7 @@ using Quorvik.Assets;
 
 namespace Quorvik.TreeFlowManager;
 
-/// <summary>Bundles that a phase of the game keeps loaded.</summary>
+/// <summary>Keeps bundles loaded during a phase of the game.</summary>
 public sealed class BundleScopeStateBehaviour(params string[] assetBundles) : FlowStateBehaviour, IPhaseStateLoadableBehavior
 {
     AssetBundlePreloadScope? m_assetBundlePreloadScope;

@@ -1,12 +1,12 @@
 namespace Quorvik.TreeFlowManager;
 
-/// <summary>Where the flow comes from, stands and goes, and the one object that a trigger carries.</summary>
+/// <summary>The last, the current and the next state of the flow, and an object that a trigger passes on.</summary>
 public sealed class FlowContext
 {
     object? m_userData;
 
     public FlowState? LastActiveState { get; internal set; }
-    /// <summary>The state that was pushed last, or that the flow still stands on.</summary>
+    /// <summary>During a transition, the state that was entered last or from which the flow has not returned yet.</summary>
     public FlowState? CurrentTraversingState { get; internal set; }
     public FlowState? TargetActiveState { get; internal set; }
 
@@ -14,11 +14,11 @@ public sealed class FlowContext
 
     public void ClearUserData() => m_userData = null;
     public void SetUserData<T>(T value) => m_userData = value;
-    /// <summary>Throws when the object is of another type; ask UserDataCanCast before, or take UserDataOrNull.</summary>
+    /// <summary>Throws if the object has another type. Call UserDataCanCast first, or use UserDataOrNull.</summary>
     public T GetUserData<T>() => (T)m_userData!;
     public bool UserDataCanCast<T>() => m_userData is T;
     public T? UserDataOrNull<T>() where T : class => m_userData as T;
 
-    /// <summary>For work that goes on while the flow moves elsewhere.</summary>
+    /// <summary>Creates a copy for work that continues while the flow moves on.</summary>
     public FlowContext Clone() => (FlowContext)MemberwiseClone();
 }

@@ -1,11 +1,11 @@
 namespace Quorvik.TreeFlowManager;
 
-/// <summary>The root of a subtree that can be put on top of any state.</summary>
+/// <summary>The root of a subtree that can be opened on top of any state.</summary>
 public sealed class FlowDynamicState(string name, FlowStateBehaviour? behaviour = null) : FlowState(name, behaviour)
 {
     FlowState? m_dynamicParent;
 
-    /// <summary>The state it was put on; null while it is not pushed.</summary>
+    /// <summary>The state on top of which it is open; null while it is closed.</summary>
     public override FlowState? Parent => m_dynamicParent;
 
     public override Task OnPush(FlowContext context)

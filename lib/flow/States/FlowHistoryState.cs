@@ -1,6 +1,6 @@
 namespace Quorvik.TreeFlowManager;
 
-/// <summary>Stands for the state where the flow last was below it, and leads back there.</summary>
+/// <summary>Leads back to the state that was last active inside it.</summary>
 public sealed class FlowHistoryState(string name, FlowStateBehaviour? behaviour = null) : FlowState(name, behaviour)
 {
     FlowState? m_previousState;
@@ -11,7 +11,7 @@ public sealed class FlowHistoryState(string name, FlowStateBehaviour? behaviour 
     public override void OnInit()
     {
         base.OnInit();
-        // Nothing of the old game may reach the screens of the new one.
+        // Data of the old game must not be passed to the screens of a new one.
         FlowManager.Instance.OnRestartFlow += Forget;
     }
 

@@ -1,12 +1,12 @@
 namespace Quorvik.TreeFlowManager;
 
-/// <summary>The whole flow tree of a game.</summary>
+/// <summary>The tree of all states of a game.</summary>
 public sealed class FlowMachine(FlowState rootState)
 {
     public FlowState RootState => rootState;
-    /// <summary>Subtrees that can be put on top of any state.</summary>
+    /// <summary>Subtrees that can be opened on top of any state.</summary>
     public IReadOnlyList<FlowDynamicState> DynamicStates { get; init; } = [];
-    /// <summary>The loading screens by name; the first one counts where no name is given.</summary>
+    /// <summary>The loading screens by name; the first one is used if no name is given.</summary>
     public IReadOnlyList<SceneKeyValuePair> LoadingSceneKVP { get; init; } = [];
 
     public void OnInit()
@@ -18,7 +18,7 @@ public sealed class FlowMachine(FlowState rootState)
         });
     }
 
-    /// <summary>Visits every state, the main tree first.</summary>
+    /// <summary>Visits all states, beginning with the main tree.</summary>
     public void Walk(Func<FlowState, int, bool> walker)
     {
         if (!rootState.WalkDepthFirst(walker)) return;
@@ -34,7 +34,7 @@ public sealed class FlowMachine(FlowState rootState)
         return null;
     }
 
-    /// <summary>The nearest state upwards from the origin that knows the trigger decides.</summary>
+    /// <summary>Searches the trigger in the origin and then in its parents.</summary>
     public FlowTrigger? FindTrigger(string name, FlowState? origin, out FlowState? triggerState)
     {
         for (triggerState = origin; triggerState != null; triggerState = triggerState.Parent)
@@ -51,8 +51,8 @@ public sealed class FlowMachine(FlowState rootState)
     }
 
     /// <summary>
-    /// Adds the states to leave, deepest first, and those to enter, also deepest first; false when no way leads there.
-    /// A dynamic subtree that is not pushed yet goes on top, so nothing is left for it.
+    /// Adds the states to leave and those to enter, both deepest first. Returns false if there is no path. If the target is in a dynamic
+    /// subtree that is not open yet, nothing is left.
     /// </summary>
     public bool ListStateTraversal(FlowState? origin, FlowState target, List<FlowState> popList, List<FlowState> pushList)
     {
@@ -68,5 +68,5 @@ public sealed class FlowMachine(FlowState rootState)
     }
 }
 
-/// <summary>A loading screen's name and its scene.</summary>
+/// <summary>The name and the scene of a loading screen.</summary>
 public sealed record SceneKeyValuePair(string Name, PlatformSceneField ScenePath);

@@ -2,12 +2,12 @@ using Quorvik.Core.Logging;
 
 namespace Quorvik.TreeFlowManager;
 
-// Finds out where a trigger leads.
+// Determines to which state a trigger leads.
 public partial class FlowManager
 {
     bool m_isSettingUp;
 
-    /// <summary>What the trigger carries stays only when it leads somewhere.</summary>
+    /// <summary>Keeps the trigger's object in the context only if the trigger leads to a state.</summary>
     bool SetUpTrigger(in TriggerCommand command, out FlowTransitionParams transition)
     {
         object? before = m_context.UserDataOrNull<object>();
@@ -60,7 +60,7 @@ public partial class FlowManager
         return null;
     }
 
-    /// <summary>The state that the way begins with; what has to be left before is noted.</summary>
+    /// <summary>Returns the state from which the target is entered, and adds the states to leave to m_popList.</summary>
     FlowState? WayFrom(FlowState? owner, FlowTrigger trigger, FlowState target)
     {
         if (target == ActiveState) return ActiveState;
@@ -69,13 +69,13 @@ public partial class FlowManager
             if (trigger.ForceNestedDynamicState || IsDirectStateToTriggerState(ActiveState, owner)) return ActiveState;
             owner = PlaceOfReplaced(owner);
         }
-        // It is open further down, and begins anew there: what it lies on stays.
+        // The subtree of the target is open further down. It is opened again, and the states below it stay.
         else if (target.ParentDynamicState is { } open && owner?.IsTargetOrDescendant(open) != true) owner = open.Parent;
         for (var state = ActiveState; state != null && state != owner; state = state.Parent) m_popList.Add(state);
         return owner;
     }
 
-    /// <summary>The trigger comes from below the subtree that is up: the new one takes the place of that.</summary>
+    /// <summary>The trigger belongs to a state below the open subtree, so the new subtree replaces the open one.</summary>
     FlowState? PlaceOfReplaced(FlowState? owner)
     {
         for (var subtree = ActiveState?.ParentDynamicState; subtree != null; subtree = subtree.Parent?.ParentDynamicState)
@@ -83,7 +83,7 @@ public partial class FlowManager
         return owner;
     }
 
-    /// <summary>Whether no other dynamic subtree begins on the way up.</summary>
+    /// <summary>Whether there is no other dynamic subtree between the two states.</summary>
     static bool IsDirectStateToTriggerState(FlowState? state, FlowState? owner)
     {
         while (state != owner && state is not (null or FlowDynamicState)) state = state.Parent;

@@ -3,7 +3,7 @@ using Quorvik.Core.Logging;
 
 namespace Quorvik.TreeFlowManager;
 
-// Leaves and enters states, one after the other.
+// Leaves and enters states one after another.
 public partial class FlowManager
 {
     readonly List<FlowState> m_pushed = [];
@@ -17,7 +17,7 @@ public partial class FlowManager
     public bool ShowingLoadingScreen => ActiveLoadingScreen != null;
     public string? ActiveLoadingScreen => m_cover?.Name;
 
-    /// <summary>How far the states are unloaded and loaded, 0 to 1; 1 when nothing moves.</summary>
+    /// <summary>The progress of unloading and loading, 0 to 1; 1 when there is no transition.</summary>
     public float TransitionProgress
     {
         get
@@ -45,7 +45,7 @@ public partial class FlowManager
         {
             for (FlowTransitionParams? pass = transition; pass != null;) pass = await ProcessPass(pass.Value);
         }
-        // The program ends while a screen opens.
+        // The game was closed while a screen was opening.
         catch (OperationCanceledException) when (!this) { }
         catch (Exception error)
         {
@@ -72,7 +72,9 @@ public partial class FlowManager
         Raise(OnTransitionFailed, failure);
     }
 
-    /// <summary>Everything under one loading screen; answers with what was asked for while that was hiding.</summary>
+    /// <summary>
+    /// Runs all transitions under one loading screen. Returns the transition that was requested while the screen was closing, if any.
+    /// </summary>
     async Task<FlowTransitionParams?> ProcessPass(FlowTransitionParams transition)
     {
         await ChangeCover(transition);
@@ -93,7 +95,7 @@ public partial class FlowManager
         return transition;
     }
 
-    /// <summary>What was to follow a trigger that leads nowhere is dropped.</summary>
+    /// <summary>If a queued trigger leads to no state, the triggers after it are dropped.</summary>
     bool TrySetUpQueued(in TriggerCommand command, out FlowTransitionParams transition)
     {
         if (SetUpTrigger(command, out transition)) return true;
@@ -101,7 +103,7 @@ public partial class FlowManager
         return false;
     }
 
-    /// <summary>A screen that is wanted again stays up.</summary>
+    /// <summary>Opens the loading screen, unless it is already open.</summary>
     async Task ChangeCover(FlowTransitionParams transition)
     {
         if (transition.LoadingScreen == ActiveLoadingScreen) return;
@@ -111,7 +113,7 @@ public partial class FlowManager
         CurrentTransitionState = TransitionState.ShowingLoading;
         UpdateLoadingProgress();
         await (m_cover ??= new(FlowMachine)).ShowLoadingAsync(transition.LoadingScreen, m_context);
-        // The first one has to be seen before the game begins to load.
+        // The first loading screen has to be drawn before loading begins.
         if (ActiveState == null) await Loop.EndOfFrame();
     }
 
@@ -141,7 +143,7 @@ public partial class FlowManager
         UpdateLoadingProgress();
         SetPlaces(target);
         if (interruptState == InterruptState.None) Raise(OnStateChangeStart, m_context);
-        // Who interrupted the flow while it was pushed was never entered.
+        // A state that interrupted the flow in OnPush was never entered, so it must not be exited.
         await LeaveStates(exits: interruptState != InterruptState.FromPush);
         try { await EnterStates(target); }
         catch (InterruptFlowException interruption)
@@ -153,7 +155,7 @@ public partial class FlowManager
         ForgetWay();
     }
 
-    /// <summary>The state that has thrown is where the flow stands; from there it goes on to the new trigger.</summary>
+    /// <summary>The state that threw the exception becomes the active one, and the flow continues with its trigger.</summary>
     async Task ResolveInterruptStateOperation(InterruptFlowException interruption, FlowState target)
     {
         Log.Warning(LogID.FLOW_SYSTEM, "A flow has been interrupted! Cancelling all pending queued triggers.");
@@ -167,7 +169,7 @@ public partial class FlowManager
             return;
         }
         Log.Error(LogID.FLOW_SYSTEM, "Failed to resolve flow interruption!");
-        // Half open it would be of no use to anybody.
+        // The state is open but was not entered, so it is entered now.
         if (interruptState == InterruptState.FromPush) await StayAt(ActiveState);
         ForgetWay();
     }
@@ -181,7 +183,7 @@ public partial class FlowManager
         m_context.ClearUserData();
     }
 
-    /// <summary>A state that fails while it is left is reported and left all the same.</summary>
+    /// <summary>Errors while leaving a state are logged and don't stop the transition.</summary>
     async Task LeaveStates(bool exits)
     {
         if (exits) CurrentTransitionState = TransitionState.ExitingState;
@@ -221,7 +223,7 @@ public partial class FlowManager
         Raise(OnStateChangeEnd, m_context);
     }
 
-    /// <summary>Returns the player to where he was, when the new state could not be opened.</summary>
+    /// <summary>Returns to the previous state after the new one could not be opened.</summary>
     async Task GoBack(FlowState target, Exception error)
     {
         object? carried = m_context.UserDataOrNull<object>();
@@ -259,7 +261,7 @@ public partial class FlowManager
         }
     }
 
-    /// <summary>The deepest state that still stands becomes the active one.</summary>
+    /// <summary>Makes the deepest state that is still open the active one.</summary>
     async Task StayAt(FlowState? state)
     {
         m_context.TargetActiveState = ActiveState = state;

@@ -4,8 +4,8 @@ using Quorvik.Core.Logging;
 namespace Quorvik.TreeFlowManager;
 
 /// <summary>
-/// Moves the game between its scenes and screens. A trigger is looked up from the active state upwards; one transition runs
-/// at a time, during which the interface takes no input.
+/// Moves the game between its scenes and screens (states). Triggers are searched from the active state upwards. Only one transition runs
+/// at a time, and input is disabled during it.
 /// </summary>
 [Order(-31997)]
 public partial class FlowManager : Singleton<FlowManager>
@@ -20,20 +20,20 @@ public partial class FlowManager : Singleton<FlowManager>
         Idle, ShowingLoading, ExitingState, SelfTransition, PopingStates, PushingStates, EnteringState, HidingLoading,
     }
 
-    /// <summary>Each change of what a transition is doing.</summary>
+    /// <summary>Raised when a transition reaches its next step.</summary>
     public event Action<TransitionState>? OnTransitionStateChanged;
-    /// <summary>The loading screen is up, nothing has been left yet.</summary>
+    /// <summary>Raised when the loading screen is open and no state has been left yet.</summary>
     public event Action? OnTransitionBegin;
     public event Action<FlowContext>? OnStateChangeStart;
-    /// <summary>The new state is pushed but not entered.</summary>
+    /// <summary>Raised when the new state is open but not entered yet.</summary>
     public event Action<FlowContext>? OnTargetStateEnter;
     public event Action<FlowContext>? OnStateChangeEnd;
-    /// <summary>All triggers are done; the loading screen is still up.</summary>
+    /// <summary>Raised when all triggers are done and the loading screen is still open.</summary>
     public event Action? OnTransitionCompleted;
     public event Action? OnRestartFlow;
-    /// <summary>A state could not be opened; input works again.</summary>
+    /// <summary>Raised when a state could not be opened; input is enabled again.</summary>
     public event Action<FlowFailure>? OnTransitionFailed;
-    /// <summary>Asked before each search for a trigger; the first answer counts.</summary>
+    /// <summary>Called before each search for a trigger. The first listener that returns a result overrides the trigger.</summary>
     public event TriggerSearchDelegate? TriggerSearch;
 
     public FlowMachine FlowMachine { get; init; } = new(new("Root"));
@@ -41,9 +41,9 @@ public partial class FlowManager : Singleton<FlowManager>
     public string? RestartLoadingScreen { get; init; }
     public IReadOnlyList<PlatformStatePair> InitialStates { get; init; } = [];
 
-    /// <summary>The state that was entered last; null before the first.</summary>
+    /// <summary>The state that was entered last; null at the start.</summary>
     public FlowState? ActiveState { get; private set; }
-    /// <summary>The state where the game begins.</summary>
+    /// <summary>The first state of the game.</summary>
     public virtual string? InitialState
     {
         get
@@ -72,12 +72,12 @@ public partial class FlowManager : Singleton<FlowManager>
     public bool TriggerWithContext<T>(string name, T contextData, bool showLoadingScreen = false, string? loadingScreen = null) =>
         Trigger(new(name, contextData, showLoadingScreen, loadingScreen));
 
-    /// <summary>Refused while a transition runs.</summary>
+    /// <summary>Rejected during a transition.</summary>
     public bool Trigger(in TriggerCommand command)
     {
         if (m_isSettingUp)
         {
-            // A search hook fires a trigger of its own: it follows the one that is being looked up.
+            // A listener of TriggerSearch has fired its own trigger, which is handled after the current one.
             m_queuedTriggers.Enqueue(command);
             return true;
         }
@@ -91,7 +91,7 @@ public partial class FlowManager : Singleton<FlowManager>
         return true;
     }
 
-    /// <summary>Waits for its turn while a transition runs.</summary>
+    /// <summary>During a transition the trigger is queued.</summary>
     public void ReliableTrigger(string name, bool showLoadingScreen = false, string? loadingScreen = null) =>
         ReliableTrigger(new(name, showLoadingScreen, loadingScreen));
 
@@ -104,7 +104,7 @@ public partial class FlowManager : Singleton<FlowManager>
         else Trigger(command);
     }
 
-    /// <summary>Only while a transition runs, to follow it.</summary>
+    /// <summary>Only allowed during a transition; the trigger follows it.</summary>
     public void EnqueueTrigger(string name, bool showLoadingScreen = false, string? loadingScreen = null) =>
         EnqueueTrigger(new(name, showLoadingScreen, loadingScreen));
 
@@ -117,7 +117,7 @@ public partial class FlowManager : Singleton<FlowManager>
         else Log.Error(LogID.FLOW_SYSTEM, "EnqueueTrigger is designed for use during a transition. Use Trigger instead.");
     }
 
-    /// <summary>One after the other, each from the state that the one before has reached.</summary>
+    /// <summary>Fires the triggers one after another, each from the state that the last one has reached.</summary>
     public bool ChainTriggers(IReadOnlyList<TriggerCommand>? commands)
     {
         if (IsRefused("Cannot trigger new state traversal while one is happening!")) return false;
@@ -132,7 +132,7 @@ public partial class FlowManager : Singleton<FlowManager>
         return true;
     }
 
-    /// <summary>Goes there without a trigger.</summary>
+    /// <summary>Goes directly to a state, without a trigger.</summary>
     public bool TraverseToState(FlowState targetState, bool showLoadingScreen = false, string? loadingScreen = null,
         object? contextData = null)
     {
@@ -144,7 +144,7 @@ public partial class FlowManager : Singleton<FlowManager>
         return true;
     }
 
-    /// <summary>Leaves everything and begins again with the initial state.</summary>
+    /// <summary>Leaves all states and starts again with the initial one.</summary>
     public void Restart() => RestartWithContext<object?>(null);
 
     public void RestartWithContext<T>(T contextData)
@@ -167,15 +167,17 @@ public partial class FlowManager : Singleton<FlowManager>
         if (FindInitialState() is { } initial) ProcessFlow(new(null, initial, GetLoadingScreenName(true, BootLoadingScreen))).Forget();
     }
 
-    /// <summary>Called once at the start of a transition, however much it does.</summary>
+    /// <summary>Called once at the start of a transition.</summary>
     protected internal virtual void BeginDisableAllInput() => Log.Warning(LogID.FLOW_SYSTEM,
         "Please override this to implement proper disabling of all Input! Otherwise, transitions will have them disabled!");
 
-    /// <summary>Called once at the end of a transition, whatever went wrong in it.</summary>
+    /// <summary>Called once at the end of a transition, even if it has failed.</summary>
     protected internal virtual void EndDisableAllInput() => Log.Warning(LogID.FLOW_SYSTEM,
         "Please override this to implement proper enabling of all Input! Otherwise, transitions will not have input function correctly.");
 
-    /// <summary>The trigger itself leads nowhere; no other one may wait for a transition that does not come.</summary>
+    /// <summary>
+    /// The trigger leads to no state, so there is no transition. A trigger that a listener has queued is fired directly.
+    /// </summary>
     bool FireWhatHooksAskedFor()
     {
         if (m_queuedTriggers.TryDequeue(out var next)) Trigger(next);
@@ -206,7 +208,7 @@ public partial class FlowManager : Singleton<FlowManager>
         return FlowMachine.LoadingSceneKVP.Count > 0 ? FlowMachine.LoadingSceneKVP[0].Name : null;
     }
 
-    /// <summary>A listener that fails must not stop the flow.</summary>
+    /// <summary>Logs exceptions of listeners, so that they don't stop the flow.</summary>
     static void Raise<T>(Action<T>? listeners, T value)
     {
         foreach (var listener in Delegate.EnumerateInvocationList(listeners))

@@ -5,8 +5,8 @@ using Quorvik.Core.Logging;
 namespace Quorvik.TreeFlowManager;
 
 /// <summary>
-/// A place where the game can be. Triggers and states below follow in braces:
-/// `new FlowState("Hub") { new FlowTrigger("Settings"), new FlowState("Settings") }`.
+/// A place in the game, such as a screen. Triggers and child states follow in braces: `new FlowState("Hub") { new
+/// FlowTrigger("Settings"), new FlowState("Settings") }`.
 /// </summary>
 public class FlowState(string name, FlowStateBehaviour? behaviour = null) : IEnumerable<FlowState>
 {
@@ -16,11 +16,11 @@ public class FlowState(string name, FlowStateBehaviour? behaviour = null) : IEnu
 
     public string Name => name;
     public FlowStateBehaviour? Behaviour => behaviour;
-    /// <summary>Where the state and all below it exist.</summary>
+    /// <summary>The platforms on which the state and its children exist.</summary>
     public PlatformUtility.Platform PlatformTargetSelf { get; init; } = PlatformUtility.Platform.Everything;
     public IReadOnlyList<FlowTrigger> Triggers => m_triggers;
 
-    /// <summary>The state above; for a subtree that was put on top of another state, that state.</summary>
+    /// <summary>The parent state. For a subtree that is open on top of another state, that state.</summary>
     public virtual FlowState? Parent => m_parent;
 
     public FlowState Root
@@ -33,7 +33,7 @@ public class FlowState(string name, FlowStateBehaviour? behaviour = null) : IEnu
         }
     }
 
-    /// <summary>Where a trigger to this state really leads; null when that is not known.</summary>
+    /// <summary>The state to which a trigger with this target leads; null if it is unknown.</summary>
     public virtual FlowState? DestinationState => this;
 
     /// <summary>The nearest root of a dynamic subtree, beginning with the state itself.</summary>
@@ -47,7 +47,7 @@ public class FlowState(string name, FlowStateBehaviour? behaviour = null) : IEnu
         }
     }
 
-    /// <summary>Where the state exists, with what holds for all above it.</summary>
+    /// <summary>The platforms on which the state and all its parents exist.</summary>
     public PlatformUtility.Platform PlatformTarget =>
         Parent == null ? PlatformTargetSelf : PlatformTargetSelf & Parent.PlatformTarget;
 
@@ -63,7 +63,7 @@ public class FlowState(string name, FlowStateBehaviour? behaviour = null) : IEnu
         child.SetParentInsertInto(this, m_childStates.Count);
     }
 
-    /// <summary>Takes it out of where it was, and puts it before the child that has that place.</summary>
+    /// <summary>Moves the state to another parent, before the child with this index.</summary>
     public void SetParentInsertInto(FlowState parent, int index)
     {
         m_parent?.m_childStates.Remove(this);
@@ -73,7 +73,7 @@ public class FlowState(string name, FlowStateBehaviour? behaviour = null) : IEnu
 
     public int ChildCount => m_childStates.Count;
     public bool IsLeaf => m_childStates.Count == 0;
-    /// <summary>Its place among the children of its parent; -1 without one.</summary>
+    /// <summary>The index among the children of its parent; -1 without a parent.</summary>
     public int Index => m_parent?.m_childStates.IndexOf(this) ?? -1;
     public bool IsLastChild => m_parent?.m_childStates[^1] == this;
     public FlowState GetChildState(int index) => m_childStates[index];
@@ -86,7 +86,7 @@ public class FlowState(string name, FlowStateBehaviour? behaviour = null) : IEnu
         return false;
     }
 
-    /// <summary>The first of this name, here or below; a state of another platform hides all below it.</summary>
+    /// <summary>The first state with this name, here or below. States of other platforms are skipped with their children.</summary>
     public FlowState? FindState(string wanted)
     {
         if (!PlatformTargetSelf.IsValidForActivePlatform()) return null;
@@ -103,7 +103,7 @@ public class FlowState(string name, FlowStateBehaviour? behaviour = null) : IEnu
         return null;
     }
 
-    /// <summary>Visits this state, then all below it, until the walker answers false.</summary>
+    /// <summary>Visits this state and all below it, until the walker returns false.</summary>
     public bool WalkDepthFirst(Func<FlowState, int, bool> walker, int startDepth = 0)
     {
         if (!walker(this, startDepth)) return false;
@@ -112,7 +112,7 @@ public class FlowState(string name, FlowStateBehaviour? behaviour = null) : IEnu
         return true;
     }
 
-    /// <summary>Visits all below it, the last first, then this state, until the walker answers false.</summary>
+    /// <summary>Visits all states below in reverse order and then this one, until the walker returns false.</summary>
     public bool WalkDepthFirstReverse(Func<FlowState, int, bool> walker, int startDepth = 0)
     {
         for (int i = m_childStates.Count - 1; i >= 0; i--)
@@ -120,7 +120,7 @@ public class FlowState(string name, FlowStateBehaviour? behaviour = null) : IEnu
         return walker(this, startDepth);
     }
 
-    /// <summary>The nearest such behaviour above, within the tree that this state was written in.</summary>
+    /// <summary>The nearest behaviour of this type in the states above, within the same tree.</summary>
     public T? GetBehaviourInParent<T>() where T : class
     {
         for (var state = m_parent; state != null; state = state.m_parent)

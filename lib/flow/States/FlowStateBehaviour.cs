@@ -1,6 +1,6 @@
 namespace Quorvik.TreeFlowManager;
 
-/// <summary>Does the work of a state; by itself nothing.</summary>
+/// <summary>Base class of what a state does when it is opened, entered, left and closed.</summary>
 public abstract class FlowStateBehaviour
 {
     FlowState? m_owner;
@@ -9,7 +9,7 @@ public abstract class FlowStateBehaviour
     public virtual float LoadingProgress => 0;
     public virtual float UnloadingProgress => 0;
 
-    /// <summary>How many parts of a transition's progress come from here.</summary>
+    /// <summary>The weight of this state in the progress of a transition.</summary>
     public virtual int TrackProgress(bool loading) => 0;
 
     public virtual void OnInit(FlowState owner) => m_owner = owner;

@@ -2,7 +2,9 @@ using Quorvik.Core;
 
 namespace Quorvik.TreeFlowManager;
 
-/// <summary>Keeps an object pool scope open while its state is pushed, and fills it before the state is shown if asked to.</summary>
+/// <summary>
+/// Keeps an object pool scope open while its state is open, and optionally creates the copies before the state is shown.
+/// </summary>
 public sealed class FlowStateObjectPoolScopeHandler(int scopeID) : Component, IStatePushHandler, IStatePopHandler
 {
     CancellationTokenSource? m_prewarming;
@@ -10,7 +12,7 @@ public sealed class FlowStateObjectPoolScopeHandler(int scopeID) : Component, IS
 
     public ObjectPoolPrewarmerProfile? Profile { get; init; }
     public bool AutoPrewarm { get; init; }
-    /// <summary>Frames a second that the filling keeps to; 0 fills at once.</summary>
+    /// <summary>The frame rate to keep while copies are created; 0 creates all at once.</summary>
     public int TargetPrewarmRateLimitFPS { get; init; }
 
     public async Task OnPush(FlowContext context)

@@ -1,4 +1,4 @@
 namespace Quorvik.TreeFlowManager;
 
-/// <summary>One way through the tree, and the loading screen that covers it.</summary>
+/// <summary>The start and the target of a transition, and its loading screen.</summary>
 readonly record struct FlowTransitionParams(FlowState? From, FlowState Target, string? LoadingScreen);

@@ -1,13 +1,13 @@
 namespace Quorvik.TreeFlowManager;
 
-/// <summary>What a search hook puts in the place of a trigger that is being fired.</summary>
+/// <summary>Replaces a trigger that is being fired; returned by listeners of TriggerSearch.</summary>
 public sealed record FlowTriggerOverride
 {
-    /// <summary>Null keeps the trigger that was asked for.</summary>
+    /// <summary>Null keeps the original trigger.</summary>
     public FlowTrigger? Trigger { get; init; }
     public bool ShowLoadingScreen { get; init; }
     public string LoadingScreen { get; init; } = "";
 }
 
-/// <summary>May answer with something else to do; null leaves the trigger to others.</summary>
+/// <summary>Returns a replacement for the trigger, or null.</summary>
 public delegate FlowTriggerOverride? TriggerSearchDelegate(string trigger, FlowState? origin, FlowContext context);

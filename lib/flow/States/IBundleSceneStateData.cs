@@ -1,6 +1,6 @@
 namespace Quorvik.TreeFlowManager;
 
-/// <summary>What a trigger carries to a state that shows one more scene.</summary>
+/// <summary>The object with which a trigger specifies the additional scene of a state.</summary>
 public interface IBundleSceneStateData
 {
     string AssetBundleName { get; }

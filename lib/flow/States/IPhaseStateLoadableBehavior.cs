@@ -1,6 +1,6 @@
 namespace Quorvik.TreeFlowManager;
 
-/// <summary>The content of a state, for phases that load several at once.</summary>
+/// <summary>Content of a state that PhaseStateBehaviour can load in advance.</summary>
 public interface IPhaseStateLoadableBehavior
 {
     float LoadingProgress { get; }

@@ -2,7 +2,7 @@ using Quorvik.Assets;
 
 namespace Quorvik.TreeFlowManager;
 
-/// <summary>A scene that was loaded together with its bundle, to be given back together.</summary>
+/// <summary>A loaded scene and its bundle, which are released together.</summary>
 public sealed class LoadedScene : IProgress<float>
 {
     string m_bundle = "";
@@ -11,12 +11,12 @@ public sealed class LoadedScene : IProgress<float>
     AssetBundleLoadLevelOperation? m_operation;
 
     public Scene? Scene { get; private set; }
-    /// <summary>1 when it is there.</summary>
+    /// <summary>1 when the scene is loaded.</summary>
     public float Progress => m_isLoading ? m_operation?.Progress ?? m_built : Scene == null ? 0 : 1;
 
     void IProgress<float>.Report(float value) => m_built = value;
 
-    /// <summary>Takes a scene that somebody else has loaded.</summary>
+    /// <summary>Uses a scene that is already loaded.</summary>
     public bool TryAdopt(SceneField field) => (Scene = Scenes.Find(field.ScenePath)) != null;
 
     public async Task Load(SceneField field, LoadSceneMode mode = LoadSceneMode.Additive)

@@ -2,17 +2,17 @@ using Quorvik.Core.Logging;
 
 namespace Quorvik.TreeFlowManager;
 
-/// <summary>Shows and hides the scene that covers a transition.</summary>
+/// <summary>Opens and closes the loading screen of a transition.</summary>
 sealed class LoadingCover(FlowMachine machine)
 {
     readonly LoadedScene m_loadingScene = new();
     readonly List<IStatePushHandler> m_pushHandlers = [];
     readonly List<IStatePopHandler> m_popHandlers = [];
 
-    /// <summary>The name of the screen that is up; null without one.</summary>
+    /// <summary>The name of the open loading screen; null if there is none.</summary>
     public string? Name { get; private set; }
 
-    /// <summary>Without its cover a transition still works, so nothing is thrown.</summary>
+    /// <summary>Errors are only logged, because the transition also works without a loading screen.</summary>
     public async Task ShowLoadingAsync(string name, FlowContext context)
     {
         Log.Verbose(LogID.FLOW_SYSTEM, "Start Showing Loading Screen - {0} (Frame:{1})", name, Clock.Frame);

@@ -3,7 +3,7 @@ using Quorvik.Core.Logging;
 namespace Quorvik.TreeFlowManager;
 
 /// <summary>
-/// A state without a scene of its own: it speaks to one object in the scene of a state above, by name or by "Root/Way/To/It".
+/// A state without its own scene. It uses an object in the scene of a state above, found by name or by a path such as "Root/Way/To/It".
 /// </summary>
 public sealed class ObjectStateBehaviour(string objectPath) : FlowStateBehaviour
 {
@@ -33,7 +33,7 @@ public sealed class ObjectStateBehaviour(string objectPath) : FlowStateBehaviour
         m_handlers.Clear();
     }
 
-    /// <summary>Several root objects may have the name; the first one that has all the rest of the way counts.</summary>
+    /// <summary>Several root objects may have the same name; the first one that contains the rest of the path is used.</summary>
     SceneObject? Find(Scene? scene)
     {
         string[] way = objectPath.Split('/');

@@ -2,7 +2,7 @@ using Quorvik.Core;
 
 namespace Quorvik.TreeFlowManager;
 
-/// <summary>Loads the contents of several states before any of them is entered, and keeps them until the phase ends.</summary>
+/// <summary>Loads the contents of several states in advance, and keeps them until the phase ends.</summary>
 public sealed class PhaseStateBehaviour(params FlowState[] loadableStates) : FlowStateBehaviour
 {
     readonly List<IPhaseStateLoadableBehavior> m_begun = [];
@@ -28,7 +28,7 @@ public sealed class PhaseStateBehaviour(params FlowState[] loadableStates) : Flo
         }
     }
 
-    /// <summary>Those that exist on this platform and have something to load.</summary>
+    /// <summary>The states that exist on this platform and have something to load.</summary>
     List<IPhaseStateLoadableBehavior> Parts => m_validPhaseStateLoadableBehaviours ??= [.. loadableStates
         .Where(state => state.PlatformTarget.IsValidForActivePlatform())
         .Select(state => state.Behaviour)
@@ -46,7 +46,7 @@ public sealed class PhaseStateBehaviour(params FlowState[] loadableStates) : Flo
         }
     }
 
-    /// <summary>Also after a load that broke off: what had begun is given back.</summary>
+    /// <summary>Also works if loading was interrupted: only what has been started is unloaded.</summary>
     public override async Task OnPop(FlowContext context)
     {
         for (int i = m_begun.Count - 1; i >= 0; i--) await m_begun[i].Unload();

@@ -2,5 +2,5 @@ using Quorvik.Core;
 
 namespace Quorvik.TreeFlowManager;
 
-/// <summary>The state where the game begins on some platforms.</summary>
+/// <summary>The initial state for some platforms.</summary>
 public sealed record PlatformStatePair(PlatformUtility.Platform PlatformFlag, string State);

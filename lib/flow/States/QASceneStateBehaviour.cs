@@ -1,6 +1,6 @@
 namespace Quorvik.TreeFlowManager;
 
-/// <summary>A state for testers, whose scene somebody else opens.</summary>
+/// <summary>A state for testers, whose scene is loaded by other code.</summary>
 public sealed class QASceneStateBehaviour(PlatformSceneField targetScene) : SceneStateBehaviour(targetScene)
 {
     public override int TrackProgress(bool loading) => 0;

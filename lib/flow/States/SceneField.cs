@@ -2,13 +2,13 @@ using Quorvik.Core;
 
 namespace Quorvik.TreeFlowManager;
 
-/// <summary>The name of a scene, and of the bundle with what it shows when that is not always there.</summary>
+/// <summary>The name of a scene, and of the bundle that it needs, if any.</summary>
 public sealed record SceneField(string ScenePath, string AssetBundle = "");
 
-/// <summary>A scene that may be another one on other platforms.</summary>
+/// <summary>A scene that can differ between platforms.</summary>
 public sealed record PlatformSceneField(params PlatformSceneField.PlatformScenePair[] PlatformSceneList)
 {
-    /// <summary>Null when there is none for this platform.</summary>
+    /// <summary>Null if there is no scene for this platform.</summary>
     public SceneField? GetScenePathAndAssetBundleName()
     {
         foreach (var pair in PlatformSceneList)

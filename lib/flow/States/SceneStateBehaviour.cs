@@ -3,7 +3,7 @@ using Quorvik.Core.Logging;
 
 namespace Quorvik.TreeFlowManager;
 
-/// <summary>A state that has a scene: loads it, and tells the components on its root objects what the flow does.</summary>
+/// <summary>A state with its own scene. Loads the scene, and calls the handlers on its root objects.</summary>
 public class SceneStateBehaviour(PlatformSceneField targetScene) : FlowStateBehaviour, IPhaseStateLoadableBehavior
 {
     static readonly Stack<Scene> s_activeSceneStack = new();
@@ -17,9 +17,9 @@ public class SceneStateBehaviour(PlatformSceneField targetScene) : FlowStateBeha
     public enum UnloadBehaviour { UnloadScene = 1, GarbageCollect = 2, UnloadUnusedAssets = 4 }
 
     public LoadSceneMode LoadMode { get; init; } = LoadSceneMode.Additive;
-    /// <summary>New objects go into this scene while the state is pushed.</summary>
+    /// <summary>Whether new objects are added to this scene while the state is open.</summary>
     public bool SetActive { get; init; }
-    /// <summary>What else happens when the scene goes.</summary>
+    /// <summary>What is done when the scene is unloaded.</summary>
     public UnloadBehaviour WhenUnloaded { get; init; } = UnloadBehaviour.UnloadScene;
 
     public Scene? Scene => m_loaded.Scene;
@@ -40,7 +40,7 @@ public class SceneStateBehaviour(PlatformSceneField targetScene) : FlowStateBeha
     public override async Task OnPush(FlowContext context)
     {
         await Load(context);
-        // A state that was not told its scenes has none.
+        // There may be no scene if a subclass loads none.
         if (SetActive && Scene is { } scene)
         {
             PushActiveScene(scene);
@@ -65,7 +65,7 @@ public class SceneStateBehaviour(PlatformSceneField targetScene) : FlowStateBeha
         await Unload();
     }
 
-    /// <summary>Counts; only the first one loads.</summary>
+    /// <summary>Counts its calls; only the first one loads the scene.</summary>
     public virtual async Task Load(FlowContext context)
     {
         if (m_referenceCount++ > 0) return;
@@ -74,7 +74,7 @@ public class SceneStateBehaviour(PlatformSceneField targetScene) : FlowStateBeha
         CacheEventHandlers();
     }
 
-    /// <summary>Only the last one unloads.</summary>
+    /// <summary>Unloads the scene when it was called as often as Load.</summary>
     public virtual async Task Unload()
     {
         if (--m_referenceCount > 0) return;
@@ -92,7 +92,7 @@ public class SceneStateBehaviour(PlatformSceneField targetScene) : FlowStateBeha
 
     public override string ToString() => $"{Owner.Name} <SceneStateBehaviour>";
 
-    /// <summary>Makes a scene the active one until the matching pop.</summary>
+    /// <summary>Makes a scene the active one until PopActiveScene.</summary>
     public static void PushActiveScene(Scene scene)
     {
         s_activeSceneStack.Push(scene);
@@ -104,15 +104,15 @@ public class SceneStateBehaviour(PlatformSceneField targetScene) : FlowStateBeha
         if (s_activeSceneStack.TryPop(out _) && s_activeSceneStack.TryPeek(out var below) && below.IsLoaded) Scenes.Active = below;
     }
 
-    /// <summary>Somebody has pushed the state.</summary>
+    /// <summary>Whether the state is loaded or loading.</summary>
     protected bool IsReferenced => m_referenceCount > 0;
-    /// <summary>How far those are who report progress, on average.</summary>
+    /// <summary>The mean progress of the handlers that report it.</summary>
     protected float HandlersProgress => m_handlers.ProgressCount == 0 ? 1 : m_handlers.LoadingProgress / m_handlers.ProgressCount;
-    /// <summary>How many scenes the state has, and the sum of how far each is, from 0 to 1.</summary>
+    /// <summary>The number of scenes, and the sum of their progress (0 to 1 each).</summary>
     protected virtual int SceneCount => 1;
     protected virtual float ScenesProgress => m_loaded.Progress;
 
-    /// <summary>The state's own scene; others may come before or after it.</summary>
+    /// <summary>Loads the state's own scene. Override it to load others as well.</summary>
     protected virtual async Task LoadScenes(FlowContext context)
     {
         var field = targetScene.GetScenePathAndAssetBundleName()
@@ -134,7 +134,7 @@ public class SceneStateBehaviour(PlatformSceneField targetScene) : FlowStateBeha
 
     protected virtual void CollectHandlers() => RegisterRootObjectHandlers(Scene);
 
-    /// <summary>The components on the scene's root objects hear what the flow does.</summary>
+    /// <summary>Adds the handlers on the root objects of a scene.</summary>
     protected void RegisterRootObjectHandlers(Scene? scene)
     {
         if (scene == null) return;

@@ -3,8 +3,8 @@ using Quorvik.Core.Logging;
 namespace Quorvik.TreeFlowManager;
 
 /// <summary>
-/// The components that listen to one state. What goes wrong while a state opens stops the flow, which then goes back;
-/// what goes wrong while it closes is only reported, so that no screen can hold the player.
+/// The handlers of one state. An error while the state opens stops the transition, and the flow returns to the previous state. An error
+/// while it closes is only logged, so that the player can always leave a screen.
 /// </summary>
 sealed class StateHandlers
 {
@@ -20,7 +20,7 @@ sealed class StateHandlers
 
     public int ProgressCount => m_progressHandlers.Count;
 
-    /// <summary>The sum over all that report progress.</summary>
+    /// <summary>The sum of the progress of all handlers that report it.</summary>
     public float LoadingProgress
     {
         get
@@ -31,7 +31,7 @@ sealed class StateHandlers
         }
     }
 
-    /// <summary>Adds what stands on this object itself, not below it.</summary>
+    /// <summary>Adds the handlers on this object, but not those below it.</summary>
     public void Collect(SceneObject target)
     {
         target.GetComponentsList(m_pushHandlers);

@@ -1,6 +1,6 @@
 namespace Quorvik.TreeFlowManager;
 
-/// <summary>A trigger to fire, with what travels along and the loading screen that covers it.</summary>
+/// <summary>A trigger to fire, with the object that it passes on and its loading screen.</summary>
 public readonly record struct TriggerCommand(string Trigger, object? Context, bool ShowLoadingScreen = false, string? LoadingScreen = null)
 {
     public TriggerCommand(string trigger, bool showLoadingScreen = false, string? loadingScreen = null)

@@ -1,16 +1,18 @@
 namespace Quorvik.Tutorial;
 
-/// <summary>One step of a tutorial. It may run several times, so what it remembers belongs into its method.</summary>
+/// <summary>Base class of the steps of a tutorial. A step may run several times, so its state belongs in local variables.</summary>
 public abstract class ATutorialAction
 {
-    /// <summary>Ends when the step is done; stopped when the tutorial is skipped or reset, so use `using` and `finally`.</summary>
+    /// <summary>
+    /// Completes when the step is done. It is cancelled when the tutorial is skipped or reset, so clean up with `using` and `finally`.
+    /// </summary>
     public abstract Task Perform(CancellationToken stop);
 
-    /// <summary>Told after the saved game was read: whether the tutorial is over.</summary>
+    /// <summary>Called after a saved game was loaded, with whether the tutorial is complete.</summary>
     public virtual void OnLoaded(bool isComplete) { }
 }
 
-/// <summary>A step that is done at once.</summary>
+/// <summary>A step that completes immediately.</summary>
 public abstract class AInstantAction : ATutorialAction
 {
     public sealed override Task Perform(CancellationToken stop)
@@ -22,7 +24,7 @@ public abstract class AInstantAction : ATutorialAction
     protected abstract void PerformInstant();
 }
 
-/// <summary>A step that does something with a tagged part of the interface.</summary>
+/// <summary>A step that acts on a tagged part of the interface.</summary>
 public abstract class ATutorialTargetAction(string targetTag, int targetIndex = -1) : AInstantAction
 {
     protected string TargetTag => targetTag;

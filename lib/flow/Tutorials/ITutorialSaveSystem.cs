@@ -1,16 +1,16 @@
 namespace Quorvik.Tutorial;
 
-/// <summary>Remembers which tutorials are over.</summary>
+/// <summary>Stores which tutorials are complete.</summary>
 public interface ITutorialSaveSystem
 {
     void SaveTutorialState(string tutorialId, bool isComplete);
-    /// <summary>Many states follow; they need not reach the disk one by one.</summary>
+    /// <summary>Several states are saved until EndBulkSave, so they need not be written to the disk one by one.</summary>
     void BeginBulkSave();
     void EndBulkSave();
     bool IsTutorialCompleted(string tutorialId);
 }
 
-/// <summary>Keeps them with the settings, for games without a saved game.</summary>
+/// <summary>Stores them in the settings file, for games without saved games.</summary>
 public sealed class PreferencesTutorialSaveSystem : ITutorialSaveSystem
 {
     bool m_isBulkOperation;

@@ -1,6 +1,6 @@
 namespace Quorvik.Tutorial;
 
-/// <summary>Starts the tutorials of a game without a saved game: which are over is kept with the settings.</summary>
+/// <summary>Initialises the tutorials for a game without saved games; completed tutorials are stored in the settings file.</summary>
 public sealed class PreferencesTutorialInitialiser(params TutorialData[] tutorials) : Component
 {
     protected override void OnCreate()

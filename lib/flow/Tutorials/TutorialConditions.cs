@@ -2,7 +2,9 @@ using Quorvik.TreeFlowManager;
 
 namespace Quorvik.Tutorial;
 
-/// <summary>Decides when a tutorial starts or is skipped; asked in every frame, so it must be quick.</summary>
+/// <summary>
+/// Base class of conditions for starting or skipping a tutorial. They are checked in every frame, so they must be fast.
+/// </summary>
 public abstract class ATutorialCondition
 {
     public abstract bool IsConditionMet();
@@ -10,7 +12,7 @@ public abstract class ATutorialCondition
 
 public static class TutorialListUtils
 {
-    /// <summary>True for an empty list, too.</summary>
+    /// <summary>Also true for an empty list.</summary>
     public static bool AllConditionsMet(this IReadOnlyList<ATutorialCondition> conditions)
     {
         for (int i = 0; i < conditions.Count; i++)
@@ -19,25 +21,25 @@ public static class TutorialListUtils
     }
 }
 
-/// <summary>Holds when another one does not.</summary>
+/// <summary>True if another condition is false.</summary>
 public sealed class InvertCondition(ATutorialCondition condition) : ATutorialCondition
 {
     public override bool IsConditionMet() => !condition.IsConditionMet();
 }
 
-/// <summary>Holds when one of two does.</summary>
+/// <summary>True if one of two conditions is true.</summary>
 public sealed class OrCondition(ATutorialCondition condition1, ATutorialCondition condition2) : ATutorialCondition
 {
     public override bool IsConditionMet() => condition1.IsConditionMet() || condition2.IsConditionMet();
 }
 
-/// <summary>Holds when another tutorial is over.</summary>
+/// <summary>True if another tutorial is complete.</summary>
 public sealed class TutorialCompletedCondition(string tutorialId) : ATutorialCondition
 {
     public override bool IsConditionMet() => TutorialManager.Instance.IsTutorialFinished(tutorialId);
 }
 
-/// <summary>Holds while a state of the flow is the active one, and the flow has come that far.</summary>
+/// <summary>True while a state is active and the transition to it has reached a certain stage.</summary>
 public sealed class TreeFlowCondition(string flowState, TreeFlowConditionType type = TreeFlowConditionType.ScreenLoaded)
     : ATutorialCondition
 {
@@ -45,7 +47,7 @@ public sealed class TreeFlowCondition(string flowState, TreeFlowConditionType ty
         FlowManager.Exists && FlowManager.Instance.ActiveState?.Name == flowState && type.IsMet();
 }
 
-/// <summary>How far a change of screens has to be.</summary>
+/// <summary>The stages of a transition.</summary>
 public enum TreeFlowConditionType { ScreenLoaded, ScreenVisible, LoadingStarted }
 
 static class TutorialTreeFlowStateUtils
@@ -58,7 +60,7 @@ static class TutorialTreeFlowStateUtils
         {
             TreeFlowConditionType.ScreenLoaded => isIdle || state == FlowManager.TransitionState.HidingLoading,
             TreeFlowConditionType.ScreenVisible => isIdle,
-            // True also while nothing is going on: it only waits for a loading screen that is coming up.
+            // Also true if there is no transition: it only waits until the loading screen is open.
             _ => state != FlowManager.TransitionState.ShowingLoading,
         };
     }

@@ -1,19 +1,19 @@
 namespace Quorvik.Tutorial;
 
-/// <summary>A tutorial: when it starts, and its steps in order. Its id stands in saved games.</summary>
+/// <summary>A tutorial with its start conditions and steps. The id is stored in saved games.</summary>
 public sealed class TutorialData(string tutorialId)
 {
     public string TutorialId => tutorialId;
-    /// <summary>When there are any and all hold, the tutorial is over before it has begun.</summary>
+    /// <summary>If there are any and all are true, the tutorial is marked as complete without being shown.</summary>
     public IReadOnlyList<ATutorialCondition> SkipConditions { get; init; } = [];
-    /// <summary>All must hold; without any it starts as soon as no other one runs.</summary>
+    /// <summary>All must be true. Without conditions it starts as soon as no other tutorial is running.</summary>
     public IReadOnlyList<ATutorialCondition> Conditions { get; init; } = [];
     public IReadOnlyList<ATutorialAction> Actions { get; init; } = [];
-    /// <summary>Otherwise it comes again the next time the game is loaded.</summary>
+    /// <summary>If false, the tutorial is shown again after the next start of the game.</summary>
     public bool SaveOnComplete { get; init; } = true;
-    /// <summary>Off, it never starts and counts as finished.</summary>
+    /// <summary>If false, it never starts and counts as complete.</summary>
     public bool IsEnabled { get; init; } = true;
 }
 
-/// <summary>Where a tutorial stands.</summary>
+/// <summary>The state of a tutorial.</summary>
 public enum TutorialStates { Idle, Running, UnsavedComplete, Completed }

@@ -2,7 +2,7 @@ using Quorvik.Core.Logging;
 
 namespace Quorvik.Tutorial;
 
-/// <summary>One tutorial on its way.</summary>
+/// <summary>Runs one tutorial.</summary>
 sealed class TutorialLogic(TutorialData data)
 {
     CancellationTokenSource? m_run;
@@ -17,13 +17,13 @@ sealed class TutorialLogic(TutorialData data)
     public bool CheckSkipConditions() =>
         data.IsEnabled && CurrentState == TutorialStates.Idle && data.SkipConditions.Count > 0 && data.SkipConditions.AllConditionsMet();
 
-    /// <summary>Tells all steps whether the tutorial is over.</summary>
+    /// <summary>Tells all steps whether the tutorial is complete.</summary>
     public void UpdateActionStates(bool isComplete)
     {
         foreach (var action in data.Actions) action.OnLoaded(isComplete);
     }
 
-    /// <summary>Takes its steps one after the other; true when it came to the end.</summary>
+    /// <summary>Runs the steps one after another; returns false if it was cancelled.</summary>
     public async Task<bool> Run()
     {
         CurrentState = TutorialStates.Running;
@@ -42,13 +42,13 @@ sealed class TutorialLogic(TutorialData data)
         {
             Log.Exception(LogID.TUTORIAL, "{0}: {1}", TutorialId, error);
             if (TutorialViewController.Exists) TutorialViewController.Instance.HideAll();
-            // It must neither hold the player nor begin again in the next frame.
+            // After an error the tutorial counts as complete until the next start, so that it doesn't begin again at once.
             CompleteTutorial(TutorialStates.UnsavedComplete);
         }
         return true;
     }
 
-    /// <summary>One of its steps may have marked it as completed already.</summary>
+    /// <summary>A step may already have marked it as complete.</summary>
     void CompleteTutorial(TutorialStates state)
     {
         if (CurrentState != TutorialStates.Completed) CurrentState = state;
@@ -56,6 +56,6 @@ sealed class TutorialLogic(TutorialData data)
 
     public void MarkComplete() => CurrentState = TutorialStates.Completed;
     public void Reset() => CurrentState = TutorialStates.Idle;
-    /// <summary>The step that is running ends at once.</summary>
+    /// <summary>Cancels the running step.</summary>
     public void TidyUp() => m_run?.Cancel();
 }

@@ -3,7 +3,7 @@ using Quorvik.Core.Logging;
 
 namespace Quorvik.Tutorial;
 
-/// <summary>Starts tutorials when their time has come, one at a time.</summary>
+/// <summary>Starts tutorials when their conditions are met, one at a time.</summary>
 [Order(-31000)]
 public sealed class TutorialManager : Singleton<TutorialManager>
 {
@@ -14,10 +14,10 @@ public sealed class TutorialManager : Singleton<TutorialManager>
     bool m_isActive;
 
     public bool IsInTutorial => Enabled && m_isActive && m_activeTutorial != null;
-    /// <summary>The one that runs.</summary>
+    /// <summary>The id of the running tutorial.</summary>
     public string? ActiveTutorial => m_activeTutorial?.TutorialId;
 
-    /// <summary>The order of the list decides which one starts when several could.</summary>
+    /// <summary>If several tutorials could start, the first one in the list does.</summary>
     public void Initialise(IReadOnlyList<TutorialData> tutorials, ITutorialSaveSystem saveSystem)
     {
         CleanUpActive();
@@ -34,7 +34,7 @@ public sealed class TutorialManager : Singleton<TutorialManager>
 
     public void Activate() => m_isActive = true;
 
-    /// <summary>No more tutorials start; true when they could before.</summary>
+    /// <summary>Prevents further tutorials from starting; returns whether they could before.</summary>
     public bool Deactivate()
     {
         bool wasActive = m_isActive;
@@ -42,7 +42,7 @@ public sealed class TutorialManager : Singleton<TutorialManager>
         return wasActive;
     }
 
-    /// <summary>Takes from the saved game which tutorials are over.</summary>
+    /// <summary>Reads from the saved game which tutorials are complete.</summary>
     public void Load()
     {
         if (m_saveSystem == null)
@@ -56,7 +56,7 @@ public sealed class TutorialManager : Singleton<TutorialManager>
             else tutorial.Reset();
     }
 
-    /// <summary>Tells all steps whether their tutorial is over.</summary>
+    /// <summary>Tells all steps whether their tutorial is complete.</summary>
     public void UpdateTutorialStates()
     {
         if (m_saveSystem == null) return;
@@ -73,7 +73,7 @@ public sealed class TutorialManager : Singleton<TutorialManager>
         EndBulkSave();
     }
 
-    /// <summary>One that runs goes on to its end.</summary>
+    /// <summary>If the tutorial is running, it continues to its end.</summary>
     public void MarkAndSaveCompleted(string tutorialId)
     {
         if (Find(tutorialId) is not { } tutorial) return;
@@ -81,7 +81,7 @@ public sealed class TutorialManager : Singleton<TutorialManager>
         Save(tutorial);
     }
 
-    /// <summary>The one that runs ends at once, and begins again unless it counts as completed.</summary>
+    /// <summary>Cancels the running tutorial. It starts again later, unless it is marked as complete.</summary>
     public void BreakOff()
     {
         var tutorial = m_activeTutorial;
@@ -89,7 +89,7 @@ public sealed class TutorialManager : Singleton<TutorialManager>
         if (tutorial?.CurrentState == TutorialStates.Running) tutorial.Reset();
     }
 
-    /// <summary>It can start again.</summary>
+    /// <summary>Allows the tutorial to start again.</summary>
     public void ResetTutorial(string tutorialId)
     {
         if (Find(tutorialId) is not { } tutorial) return;
@@ -105,7 +105,7 @@ public sealed class TutorialManager : Singleton<TutorialManager>
         if (save) BulkSaveAll();
     }
 
-    /// <summary>Ends all tutorials for good.</summary>
+    /// <summary>Marks all tutorials as complete.</summary>
     public void Skip()
     {
         CleanUpActive();
@@ -113,7 +113,7 @@ public sealed class TutorialManager : Singleton<TutorialManager>
         BulkSaveAll();
     }
 
-    /// <summary>False for one that nobody knows.</summary>
+    /// <summary>False for an unknown id.</summary>
     public bool IsTutorialFinished(string tutorialId) => m_tutorialsByKey.TryGetValue(tutorialId, out var tutorial) && tutorial.IsCompleted;
 
     protected override void OnUpdate()
@@ -151,7 +151,7 @@ public sealed class TutorialManager : Singleton<TutorialManager>
         if (m_activeTutorial is not { } tutorial) return;
         m_activeTutorial = null;
         tutorial.TidyUp();
-        // What it has darkened would keep the player from everything else.
+        // Otherwise the darkened screen would keep blocking the input.
         if (TutorialViewController.Exists) TutorialViewController.Instance.HideAll();
     }
 

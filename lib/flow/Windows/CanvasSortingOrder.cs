@@ -1,6 +1,6 @@
 namespace Quorvik.Windows;
 
-/// <summary>The place of a canvas among all others: higher ones lie above. The layer counts first.</summary>
+/// <summary>The place of a canvas in the drawing order; higher ones lie on top. The layer is compared first.</summary>
 public readonly record struct CanvasSortingOrder(int SortingLayerValue, int SortingOrder) : IComparable<CanvasSortingOrder>
 {
     public static CanvasSortingOrder Get(Canvas canvas) => new(canvas.Layer, canvas.Order);

@@ -1,20 +1,20 @@
 namespace Quorvik.Windows;
 
-/// <summary>Lets a window appear.</summary>
+/// <summary>Fades a window in.</summary>
 public sealed class WindowTransitionFadeEnter() : TweenTransitionEnter(Ease.Linear)
 {
-    /// <summary>The one beside it, unless another is named.</summary>
+    /// <summary>By default the one on the same object.</summary>
     public CanvasGroup? CanvasGroup { get; init; }
 
     protected override void Show(float share) => (CanvasGroup ?? Owner.Get<CanvasGroup>())!.Alpha = share;
 }
 
-/// <summary>Lets a window disappear.</summary>
+/// <summary>Fades a window out.</summary>
 public sealed class WindowTransitionFadeExit() : TweenTransitionExit(Ease.Linear)
 {
     float m_from = 1;
 
-    /// <summary>The one beside it, unless another is named.</summary>
+    /// <summary>By default the one on the same object.</summary>
     public CanvasGroup? CanvasGroup { get; init; }
 
     CanvasGroup Group => (CanvasGroup ?? Owner.Get<CanvasGroup>())!;
@@ -27,7 +27,7 @@ public sealed class WindowTransitionFadeExit() : TweenTransitionExit(Ease.Linear
 
     public override void Execute()
     {
-        // It may still have been on its way in.
+        // The window may still have been fading in.
         m_from = Group.Alpha;
         base.Execute();
     }

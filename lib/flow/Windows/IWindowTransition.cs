@@ -1,22 +1,22 @@
 namespace Quorvik.Windows;
 
-/// <summary>Brings a window in or out; a component on the window's objects.</summary>
+/// <summary>An animation with which a window appears or disappears; a component on one of the window's objects.</summary>
 public interface IWindowTransition
 {
     TransitionType SupportedTransitionType { get; }
     bool IsAnimating { get; }
     void Execute(bool onEnter);
-    /// <summary>Jumps to the end.</summary>
+    /// <summary>Jumps to the end of the animation.</summary>
     void Skip();
-    /// <summary>Before the window is shown: enters put it where they begin, exits take back what they did last time.</summary>
+    /// <summary>Called before the window is shown. Enter transitions go to their start; exit transitions undo their last run.</summary>
     void Init();
-    /// <summary>Stops where it is.</summary>
+    /// <summary>Stops the animation where it is.</summary>
     void KillAnimation();
 }
 
-/// <summary>Which way a transition works.</summary>
+/// <summary>The direction of a transition.</summary>
 [Flags]
 public enum TransitionType { Enter = 1, Exit = 2, Both = 3 }
 
-/// <summary>What a trigger carries implements this when windows are to change at once.</summary>
+/// <summary>If the object of a trigger implements this, windows change without animations.</summary>
 public interface ISkipTranstions;

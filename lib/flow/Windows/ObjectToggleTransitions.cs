@@ -1,12 +1,12 @@
 namespace Quorvik.Windows;
 
-/// <summary>Switches an object on while the window comes.</summary>
+/// <summary>Activates an object when the window appears.</summary>
 public sealed class ObjectToggleTransitionEnter(SceneObject target) : WindowTransitionEnter
 {
     readonly ObjectToggle m_toggle = new(target, on: true);
 
     public float Duration { get; init; } = 0.25f;
-    /// <summary>Otherwise when the time is over.</summary>
+    /// <summary>If false, the object is activated at the end of the transition.</summary>
     public bool ToggleOnStart { get; init; } = true;
 
     public override bool IsAnimating => m_toggle.IsRunning;
@@ -16,13 +16,13 @@ public sealed class ObjectToggleTransitionEnter(SceneObject target) : WindowTran
     public override void KillAnimation() => m_toggle.Stop();
 }
 
-/// <summary>Switches an object off while the window goes.</summary>
+/// <summary>Deactivates an object when the window disappears.</summary>
 public sealed class ObjectToggleTransitionExit(SceneObject target) : WindowTransitionExit
 {
     readonly ObjectToggle m_toggle = new(target, on: false);
 
     public float Duration { get; init; } = 0.25f;
-    /// <summary>Otherwise when the time is over.</summary>
+    /// <summary>If false, the object is deactivated at the end of the transition.</summary>
     public bool ToggleOnStart { get; init; } = true;
 
     public override bool IsAnimating => m_toggle.IsRunning;
@@ -30,7 +30,7 @@ public sealed class ObjectToggleTransitionExit(SceneObject target) : WindowTrans
     public override void KillAnimation() => m_toggle.Stop();
 }
 
-/// <summary>Switches an object now or after a time; it lasts as long in both cases.</summary>
+/// <summary>Activates or deactivates an object now or after a delay. The transition takes the same time in both cases.</summary>
 sealed class ObjectToggle(SceneObject target, bool on)
 {
     double m_endTime;

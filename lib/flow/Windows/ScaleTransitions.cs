@@ -1,6 +1,6 @@
 namespace Quorvik.Windows;
 
-/// <summary>Lets a window grow to its size.</summary>
+/// <summary>Scales a window up to its size.</summary>
 public sealed class WindowTransitionScaleEnter() : TweenTransitionEnter(Ease.OutCubic)
 {
     Vector3 m_endScale;
@@ -11,7 +11,7 @@ public sealed class WindowTransitionScaleEnter() : TweenTransitionEnter(Ease.Out
     protected override void Show(float share) => Transform.LocalScale = Vector3.Lerp(StartScale, m_endScale, share);
 }
 
-/// <summary>Lets a window shrink.</summary>
+/// <summary>Scales a window down.</summary>
 public sealed class WindowTransitionScaleExit() : TweenTransitionExit(Ease.OutCubic)
 {
     Vector3 m_startScale;

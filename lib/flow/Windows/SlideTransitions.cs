@@ -1,16 +1,16 @@
 namespace Quorvik.Windows;
 
-/// <summary>Lets a window slide to its place.</summary>
+/// <summary>Slides a window into its place.</summary>
 public sealed class WindowTransitionSlideEnter() : TweenTransitionEnter(Ease.OutCubic)
 {
     Vector2 m_startPos, m_endPos;
 
-    /// <summary>In widths and heights of the window: (1, 0) begins one width to the right.</summary>
+    /// <summary>In multiples of the window's size: (1, 0) begins one width to the right.</summary>
     public Vector2 StartOffset { get; init; }
 
     RectTransform Rect => (RectTransform)Transform;
 
-    /// <summary>It must not flash at its place before it is first shown.</summary>
+    /// <summary>Otherwise the window would be visible in its place for one frame.</summary>
     protected override void OnCreate()
     {
         if (!IsAnimating) Place(0);
@@ -25,12 +25,12 @@ public sealed class WindowTransitionSlideEnter() : TweenTransitionEnter(Ease.Out
     protected override void Show(float share) => Rect.AnchoredPosition = Vector2.Lerp(m_startPos, m_endPos, share);
 }
 
-/// <summary>Lets a window slide away.</summary>
+/// <summary>Slides a window out of its place.</summary>
 public sealed class WindowTransitionSlideExit() : TweenTransitionExit(Ease.OutCubic)
 {
     Vector2 m_startPos, m_endPos;
 
-    /// <summary>In widths and heights of the window: (0, -1) ends one height further down.</summary>
+    /// <summary>In multiples of the window's size: (0, -1) ends one height further down.</summary>
     public Vector2 EndOffset { get; init; }
 
     RectTransform Rect => (RectTransform)Transform;

@@ -1,6 +1,6 @@
 namespace Quorvik.Windows;
 
-/// <summary>An enter that moves evenly from its start to its place, on real time.</summary>
+/// <summary>Base class of enter transitions that use a tween, in real time.</summary>
 public abstract class TweenTransitionEnter(Ease easingMode) : WindowTransitionEnter
 {
     Tween? m_tween;
@@ -32,9 +32,9 @@ public abstract class TweenTransitionEnter(Ease easingMode) : WindowTransitionEn
 
     public override void KillAnimation() => m_tween?.Stop();
 
-    /// <summary>Remembers, once, where the window belongs.</summary>
+    /// <summary>Called once to store the normal place of the window.</summary>
     protected virtual void Capture() { }
-    /// <summary>From 0, still away, to 1, in its place.</summary>
+    /// <summary>From 0 (outside) to 1 (in its place).</summary>
     protected abstract void Show(float share);
 
     private protected void Place(float share)
@@ -45,7 +45,7 @@ public abstract class TweenTransitionEnter(Ease easingMode) : WindowTransitionEn
     }
 }
 
-/// <summary>An exit that moves evenly from its place to its end, on real time.</summary>
+/// <summary>Base class of exit transitions that use a tween, in real time.</summary>
 public abstract class TweenTransitionExit(Ease easingMode) : WindowTransitionExit
 {
     Tween? m_tween;
@@ -54,7 +54,7 @@ public abstract class TweenTransitionExit(Ease easingMode) : WindowTransitionExi
     public float Duration { get; init; } = 0.25f;
     public float Delay { get; init; }
     public Ease EasingMode { get; init; } = easingMode;
-    /// <summary>Moves one frame later: for windows whose end makes a long frame.</summary>
+    /// <summary>Starts one frame later, for windows that cause a long frame when they close.</summary>
     public bool SkipOneFrame { get; init; }
 
     public override bool IsAnimating => m_tween is { IsRunning: true };
@@ -76,9 +76,9 @@ public abstract class TweenTransitionExit(Ease easingMode) : WindowTransitionExi
 
     public override void KillAnimation() => m_tween?.Stop();
 
-    /// <summary>Remembers, once, where the window belongs.</summary>
+    /// <summary>Called once to store the normal place of the window.</summary>
     protected virtual void Capture() { }
-    /// <summary>From 0, in its place, to 1, away.</summary>
+    /// <summary>From 0 (in its place) to 1 (outside).</summary>
     protected abstract void Show(float share);
 
     static async Task Hold(Tween tween)

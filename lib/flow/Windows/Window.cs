@@ -3,8 +3,8 @@ using Quorvik.TreeFlowManager;
 namespace Quorvik.Windows;
 
 /// <summary>
-/// A screen or popup, on the root object of its state's scene. It opens nothing itself: it fires triggers. Its canvas is
-/// switched on when it is shown, so a scene that is built with the canvas's object off costs nothing before.
+/// Base class of screens and popups; belongs on the root object of its state's scene. It opens other windows only by firing triggers. The
+/// object of its canvas is activated when the window is shown, so it should be inactive in the scene.
 /// </summary>
 public abstract class Window : Component, IStatePushHandler, IStatePopHandler, IStateEnterHandler, IStateUnloadHandler
 {
@@ -13,33 +13,33 @@ public abstract class Window : Component, IStatePushHandler, IStatePopHandler, I
     SceneObject? m_lastSelected;
     bool m_initialised;
 
-    /// <summary>How a window covers what is below: all of it, nothing while it speaks, or nothing at all.</summary>
+    /// <summary>How a window affects those below it: FullScreen hides them, Popup blocks their input, Overlay does neither.</summary>
     public enum Type { FullScreen, Popup, Overlay }
 
-    /// <summary>The main canvas; without one given, the first at or below the window's object.</summary>
+    /// <summary>The main canvas; by default the first one on or below the window's object.</summary>
     public Canvas Canvas { get => field ??= Owner.GetBelow<Canvas>()!; init; }
-    /// <summary>Shown, hidden and silenced together with the main canvas.</summary>
+    /// <summary>Other canvases that are shown, hidden and blocked together with the main one.</summary>
     public Canvas[] SecondaryCanvases { get; init; } = [];
-    /// <summary>Shown and hidden together with the main canvas.</summary>
+    /// <summary>Other objects that are shown and hidden together with the main canvas.</summary>
     public SceneObject[] SecondaryGameObjects { get; init; } = [];
     public Type WindowType { get; set; }
-    /// <summary>Compare two of them to know which window lies above.</summary>
+    /// <summary>Compare two of them to find out which window lies on top.</summary>
     public CanvasSortingOrder CanvasSortingOrder => CanvasSortingOrder.Get(Canvas);
-    /// <summary>Input waits for the window to be in its place.</summary>
+    /// <summary>If true, input is enabled only after the enter transition.</summary>
     public bool WaitForEnterTransition { get; set; } = true;
-    /// <summary>What comes next waits for the window to be gone.</summary>
+    /// <summary>If true, the next window opens only after the exit transition.</summary>
     public bool WaitForExitTransition { get; set; } = true;
 
     /// <summary>
-    /// What Enter presses before the player has chosen anything; null to begin with the first arrow key. It is asked again as the window
-    /// fills.
+    /// The control that is selected first; null to select one only with the first arrow key. Called again while the window fills with
+    /// content.
     /// </summary>
     protected virtual SceneObject? FirstSelected => null;
 
-    /// <summary>Where the selection begins this time.</summary>
+    /// <summary>The control that is selected first this time.</summary>
     public virtual SceneObject? Beginning => FirstSelected;
 
-    /// <summary>The window's state is opened.</summary>
+    /// <summary>Called when the window's state is opened.</summary>
     public async Task OnPush(FlowContext context)
     {
         await EndHide();
@@ -60,7 +60,7 @@ public abstract class Window : Component, IStatePushHandler, IStatePopHandler, I
         if (WaitForEnterTransition) await m_transitions.WaitForEnter();
     }
 
-    /// <summary>The window's state becomes the active one, also when what was above it has gone.</summary>
+    /// <summary>Called when the window's state becomes the active one, also after a window above it was closed.</summary>
     public async Task OnEnter(FlowContext context)
     {
         if (WindowStack.Active is { } active)
@@ -78,7 +78,7 @@ public abstract class Window : Component, IStatePushHandler, IStatePopHandler, I
         await OnGainFocus(context);
     }
 
-    /// <summary>The window's state is closed.</summary>
+    /// <summary>Called when the window's state is closed.</summary>
     public async Task OnPop(FlowContext context)
     {
         if (!m_initialised) return;
@@ -90,7 +90,7 @@ public abstract class Window : Component, IStatePushHandler, IStatePopHandler, I
         }
         catch
         {
-            // Whatever its own code does, the window must not stay in the way, and gives back what it holds.
+            // If the subclass throws an exception, the window still has to be removed and must release its resources.
             WindowStack.Remove(this);
             await Hide(context);
             throw;
@@ -109,13 +109,13 @@ public abstract class Window : Component, IStatePushHandler, IStatePopHandler, I
         }
     }
 
-    /// <summary>A window that is still on its way out goes at once.</summary>
+    /// <summary>If the exit transition is still running, the window is hidden at once.</summary>
     public Task OnUnload() => EndHide();
 
     /// <summary>Fires a trigger of the flow.</summary>
     public bool Trigger(string triggerName) => FlowManager.Instance.Trigger(triggerName);
 
-    /// <summary>Nothing can be seen yet; the place to wait for data.</summary>
+    /// <summary>The window is not visible yet, so this is the place to wait for data.</summary>
     protected virtual Task OnBeforeShow(FlowContext context) => Task.CompletedTask;
     protected virtual Task OnShow(FlowContext context) => Task.CompletedTask;
     protected virtual Task OnBeforeHide(FlowContext context) => Task.CompletedTask;
@@ -136,7 +136,7 @@ public abstract class Window : Component, IStatePushHandler, IStatePopHandler, I
         foreach (var canvas in SecondaryCanvases) SetCanvasInteractivity(canvas, interactable);
     }
 
-    /// <summary>Looks stay as they are, and so does every control's own switch.</summary>
+    /// <summary>Blocks input without changing how the controls look.</summary>
     static void SetCanvasInteractivity(Canvas canvas, bool interactable)
     {
         var gate = canvas.Owner.Get<CanvasGroup>();

@@ -1,6 +1,6 @@
 namespace Quorvik.Windows;
 
-/// <summary>All open windows, the lowest first: decides which can be seen and which listen.</summary>
+/// <summary>All open windows, lowest first. Decides which ones are visible and which ones take input.</summary>
 static class WindowStack
 {
     static readonly List<Window> s_sortedWindowStack = new(8), s_inOrderOfOpening = new(8);
@@ -9,7 +9,7 @@ static class WindowStack
     public static Window? Active { get; set; }
     public static IReadOnlyList<Window> Sorted => s_sortedWindowStack;
 
-    /// <summary>Higher layers lie above; within a layer, what came later.</summary>
+    /// <summary>Windows are sorted by layer, and within a layer by the time they were opened.</summary>
     public static void Add(Window window)
     {
         s_sortedWindowStack.Remove(window);
@@ -18,11 +18,11 @@ static class WindowStack
         int place = s_sortedWindowStack.Count;
         while (place > 0 && s_sortedWindowStack[place - 1].Canvas.Layer > window.Canvas.Layer) place--;
         s_sortedWindowStack.Insert(place, window);
-        // A backdrop has room between two of them.
+        // Leaves a free order between two windows for a backdrop.
         for (int i = 0; i < s_sortedWindowStack.Count; i++) s_sortedWindowStack[i].Canvas.Order = 2 * i;
     }
 
-    /// <summary>Shows what the window with the focus leaves free, and hides the rest.</summary>
+    /// <summary>Shows the windows that the focused one doesn't cover, and hides the others.</summary>
     public static void SetVisibilityInSortedWindows(Window window)
     {
         int place = s_sortedWindowStack.IndexOf(window);
@@ -32,14 +32,14 @@ static class WindowStack
         for (int i = place - 1; i >= 0; i--) covered |= Uncover(s_sortedWindowStack[i], covered);
     }
 
-    /// <summary>Only the window with the focus can be used, and what lies above it.</summary>
+    /// <summary>Enables input for the focused window and those above it only.</summary>
     public static void SetInteractivityInSortedWindow(Window activeWindow)
     {
         int place = s_sortedWindowStack.IndexOf(activeWindow);
         for (int i = 0; i < s_sortedWindowStack.Count; i++) s_sortedWindowStack[i].SetInteractivity(place >= 0 && i >= place);
     }
 
-    /// <summary>Takes a window out; what it covered can be seen again.</summary>
+    /// <summary>Removes a window, and shows the ones that it covered.</summary>
     public static void Remove(Window window)
     {
         if (Active == window) Active = null;
@@ -49,14 +49,14 @@ static class WindowStack
         for (int i = s_sortedWindowStack.Count - 1; i >= 0; i--) covered |= Uncover(s_sortedWindowStack[i], covered);
     }
 
-    /// <summary>True when the window covers all below it.</summary>
+    /// <summary>Returns true if the window covers everything below it.</summary>
     static bool Uncover(Window window, bool covered)
     {
         window.SetCanvasActive(!covered && !IsLeftBehind(window));
         return window.WindowType == Window.Type.FullScreen;
     }
 
-    /// <summary>A screen that was opened from a popup covers it, though popups lie in a higher layer.</summary>
+    /// <summary>A screen opened from a popup covers the popup, although popups have a higher layer.</summary>
     static bool IsLeftBehind(Window window)
     {
         if (window.WindowType != Window.Type.Popup) return false;

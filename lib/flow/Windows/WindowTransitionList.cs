@@ -2,7 +2,7 @@ using Quorvik.Core;
 
 namespace Quorvik.Windows;
 
-/// <summary>The transitions of a screen, sorted by their way.</summary>
+/// <summary>The enter and exit transitions of a window.</summary>
 public sealed class WindowTransitionList
 {
     readonly List<IWindowTransition> m_enter = [], m_exit = [];
@@ -10,7 +10,7 @@ public sealed class WindowTransitionList
     public bool HasEnter => m_enter.Count > 0;
     public bool HasExit => m_exit.Count > 0;
 
-    /// <summary>Takes all at and below an object; a window within a window keeps its own.</summary>
+    /// <summary>Adds all transitions on and below an object, except those of windows inside it.</summary>
     public void Collect(SceneObject from)
     {
         using var found = new ListPoolScope<IWindowTransition>();

@@ -1,6 +1,6 @@
 namespace Quorvik.Windows;
 
-/// <summary>The base of everything that brings a window in.</summary>
+/// <summary>Base class of enter transitions.</summary>
 public abstract class WindowTransitionEnter : Component, IWindowTransition
 {
     public TransitionType SupportedTransitionType => TransitionType.Enter;
@@ -14,7 +14,7 @@ public abstract class WindowTransitionEnter : Component, IWindowTransition
     protected override void OnDestroy() => KillAnimation();
 }
 
-/// <summary>The base of everything that takes a window away.</summary>
+/// <summary>Base class of exit transitions.</summary>
 public abstract class WindowTransitionExit : Component, IWindowTransition
 {
     public TransitionType SupportedTransitionType => TransitionType.Exit;

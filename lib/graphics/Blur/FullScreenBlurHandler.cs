@@ -2,7 +2,7 @@ using Quorvik.Core;
 
 namespace Quorvik.Graphics;
 
-/// <summary>Counts who shows a blurred picture of what lies below; while nobody does, none is made.</summary>
+/// <summary>Counts the users of the blurred picture; it is only created while there are any.</summary>
 public sealed class FullScreenBlurHandler : SimpleSingleton<FullScreenBlurHandler>
 {
     public static readonly NameId
@@ -16,7 +16,7 @@ public sealed class FullScreenBlurHandler : SimpleSingleton<FullScreenBlurHandle
     public void PushBlurUsage() => m_counter++;
     public void PopBlurUsage() => m_counter--;
 
-    /// <summary>Fills a texture with another one, by way of a shader.</summary>
+    /// <summary>Draws one texture into another with a material.</summary>
     public static void BlitFullScreenTriangle(Texture source, RenderTexture destination, Material material) =>
         Painter.Over(destination).Fill(material, source);
 }

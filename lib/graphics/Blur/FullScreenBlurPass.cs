@@ -1,6 +1,6 @@
 namespace Quorvik.Graphics;
 
-/// <summary>Every pixel becomes the mean of four around it, again and again and farther apart.</summary>
+/// <summary>Blurs a picture by replacing each pixel with the mean of four around it, several times with increasing distance.</summary>
 sealed class FullScreenBlurPass : IDisposable
 {
     static readonly NameId s_offset = "_offset";
@@ -11,7 +11,7 @@ sealed class FullScreenBlurPass : IDisposable
 
     public void Setup(FullScreenBlurSettings settings, Material material) => (m_settings, m_material) = (settings, material);
 
-    /// <summary>The blurred copy is for all shaders; the picture itself stays sharp.</summary>
+    /// <summary>Stores the blurred copy in a global shader value. The picture itself is not changed.</summary>
     public void Execute(Painter painter)
     {
         Shader.Globals[FullScreenBlurHandler.FullScreenBlurTexture] = ExecutePass(InitPassData(painter.Current));
@@ -37,7 +37,7 @@ sealed class FullScreenBlurPass : IDisposable
         return new(colourBuffer, m_tmpRT1!, m_tmpRT2!, m_material!, m_settings);
     }
 
-    /// <summary>Answers with the texture that was written last.</summary>
+    /// <summary>Returns the texture with the result.</summary>
     static RenderTexture ExecutePass(in PassData data)
     {
         var (last, next) = (data.TmpRT1, data.TmpRT2);

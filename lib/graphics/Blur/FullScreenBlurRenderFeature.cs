@@ -1,6 +1,6 @@
 namespace Quorvik.Graphics;
 
-/// <summary>Makes a blurred copy of all that is drawn so far, while somebody shows it.</summary>
+/// <summary>Creates a blurred copy of the picture so far, while it is in use.</summary>
 public sealed class FullScreenBlurRenderFeature : RenderFeature, IDisposable
 {
     const string KAWASE_BLUR_SHADER = "Graphics/KawaseBlur";

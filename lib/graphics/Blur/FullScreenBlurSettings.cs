@@ -1,12 +1,12 @@
 namespace Quorvik.Graphics;
 
-/// <summary>How much a blur may cost, and how soft it is.</summary>
+/// <summary>The strength and quality of a blur.</summary>
 public sealed record FullScreenBlurSettings
 {
-    /// <summary>The picture is made so many times smaller.</summary>
+    /// <summary>The factor by which the picture is reduced first.</summary>
     public int DownSample { get; init; } = 1;
-    /// <summary>How often neighbours are mixed; two at least.</summary>
+    /// <summary>The number of passes, at least two.</summary>
     public int BlurPasses { get; init; } = 2;
-    /// <summary>How far apart they lie, in pixels of the smaller picture.</summary>
+    /// <summary>The distance of the samples, in pixels of the reduced picture.</summary>
     public float BlurRadius { get; init; } = 1;
 }

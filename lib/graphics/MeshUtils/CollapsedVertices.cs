@@ -3,13 +3,13 @@ using System.Runtime.InteropServices;
 
 namespace Quorvik.Graphics.MeshUtils;
 
-/// <summary>Takes out vertices whose place is no number, and everything that hangs on them.</summary>
+/// <summary>Removes triangles with hidden vertices, whose positions are NaN.</summary>
 static class CollapsedVertices
 {
-    /// <summary>The rest of the mesh; none when nothing is collapsed.</summary>
-    /// <param name="mesh">Can't be used any more when there is a rest.</param>
-    /// <param name="weights">Those of the rest move to the front.</param>
-    /// <param name="materials">One for each part; those of empty parts go with them.</param>
+    /// <summary>Returns the remaining mesh; null if nothing is hidden.</summary>
+    /// <param name="mesh">Must not be used afterwards if a new mesh is returned.</param>
+    /// <param name="weights">The remaining weights are moved to the front.</param>
+    /// <param name="materials">One for each submesh; those of empty submeshes are removed.</param>
     public static MeshData? Drop(MeshData mesh, BoneWeights[] weights, List<int> materials)
     {
         int[] numbers = ArrayPool<int>.Shared.Rent(mesh.VertexCount + 1);
@@ -21,7 +21,7 @@ static class CollapsedVertices
     {
         var positions = MeshDataUtils.GetReadOnlyVertexDataSlice<Vector3>(mesh, VertexAttribute.Position);
         var indices = mesh.GetIndexData<ushort>();
-        // First whether a vertex is used, then its new number. Triangles that stay move up.
+        // First marks the used vertices, then gives them new numbers. Remaining triangles are moved to the front.
         numbers.Clear();
         int kept = 0;
         foreach (ref var part in CollectionsMarshal.AsSpan(mesh.SubMeshes))
@@ -43,12 +43,12 @@ static class CollapsedVertices
         return Compact(mesh, weights, materials, numbers, indices[..kept]);
     }
 
-    /// <param name="numbers">How many used vertices come before each one, and how many there are.</param>
+    /// <param name="numbers">For each vertex the number of used vertices before it, followed by their total number.</param>
     static MeshData Compact(MeshData mesh, BoneWeights[] weights, List<int> materials, ReadOnlySpan<int> numbers,
         ReadOnlySpan<ushort> kept)
     {
         var rest = mesh.Sized(numbers[^1], kept.Length);
-        // Whole stretches at a time: what is hidden lies together.
+        // Copies whole ranges, because hidden vertices lie next to each other.
         for (int from = 0, to; from < mesh.VertexCount; from = to)
         {
             bool isUsed = numbers[from + 1] > numbers[from];

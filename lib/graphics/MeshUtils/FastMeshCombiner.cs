@@ -3,13 +3,13 @@ using Quorvik.Core.Logging;
 
 namespace Quorvik.Graphics.MeshUtils;
 
-/// <summary>Puts parts of several meshes into one; parts of the same material become one part.</summary>
+/// <summary>Combines parts of several meshes into one mesh. Parts with the same material become one submesh.</summary>
 public static class FastMeshCombiner
 {
-    /// <summary>So many vertices can 16 bits count.</summary>
+    /// <summary>The limit of 16-bit indices.</summary>
     const int MostVertices = 65536;
 
-    /// <summary>One part of a mesh, with the caller's numbers for mesh and material, and where it goes.</summary>
+    /// <summary>One submesh, with ids for mesh and material that the caller chooses, and its transform.</summary>
     public readonly record struct CombineInstance(int MeshID, MeshData SrcMeshData, int SrcSubMeshIndex, int MaterialID,
         Matrix4x4 TransformMatrix) : IComparable<CombineInstance>
     {
@@ -19,7 +19,7 @@ public static class FastMeshCombiner
         public int CompareTo(CombineInstance other) => MaterialID.CompareTo(other.MaterialID);
     }
 
-    /// <summary>Where a part lay, and where it lies now.</summary>
+    /// <summary>The position of a part in its mesh and in the combined one.</summary>
     public struct CombineResultMapping
     {
         public int MeshID;
@@ -37,8 +37,8 @@ public static class FastMeshCombiner
         };
     }
 
-    /// <summary>Sorts the instances by material, and answers in that order.</summary>
-    /// <param name="destMaterialIDs">Is given the material of each part of the new mesh.</param>
+    /// <summary>Sorts the instances by material, and returns the mappings in that order.</summary>
+    /// <param name="destMaterialIDs">Receives the material of each submesh of the combined mesh.</param>
     public static CombineResultMapping[] Combine(CombineInstance[] combineInstances, MeshData destMeshData,
         List<int>? destMaterialIDs = null)
     {
@@ -97,7 +97,7 @@ public static class FastMeshCombiner
         return (mappings, vertices, indices);
     }
 
-    /// <summary>All that any of the meshes has.</summary>
+    /// <summary>Returns the vertex attributes that any of the meshes has.</summary>
     static VertexAttributeDescriptor[] ValidateAndConstructVertexBufferParams(CombineInstance[] instances)
     {
         var descriptors = new List<VertexAttributeDescriptor>(VertexAttributeMapping.ALL_ATTRIBUTES.Length);
@@ -133,7 +133,7 @@ public static class FastMeshCombiner
             }
     }
 
-    /// <summary>Missing colours are white; all else is zero, as new memory is.</summary>
+    /// <summary>Default values for missing attributes: white for colours, otherwise zero.</summary>
     static ReadOnlySpan<byte> Missing(VertexAttributeDescriptor descriptor) => (descriptor.Attribute, descriptor.Format) switch
     {
         (VertexAttribute.Colour, VertexAttributeFormat.UInt8) => s_full,

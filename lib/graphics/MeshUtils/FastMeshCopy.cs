@@ -3,16 +3,16 @@ namespace Quorvik.Graphics.MeshUtils;
 /// <summary>Changes a copy of a mesh.</summary>
 public interface IMeshModifier
 {
-    /// <summary>The copy holds the mesh's own values already.</summary>
+    /// <summary>The copy already contains the values of the source.</summary>
     void Modify(MeshData srcMeshData, MeshData destMeshData, VertexAttributeMapping vertexAttributeMapping);
 }
 
-/// <summary>Copies a mesh into another one that stays the same object, and lets modifiers change the copy.</summary>
+/// <summary>Copies a mesh into an existing one, and applies modifiers to the copy.</summary>
 public sealed class FastMeshCopy
 {
     IMeshModifier[]? m_meshModifiers;
 
-    /// <summary>They run in this order with every copy.</summary>
+    /// <summary>The modifiers are applied in this order to every copy.</summary>
     public void SetModifiers(IMeshModifier[]? meshModifiers) => m_meshModifiers = meshModifiers;
 
     public void BakeMesh(Mesh srcMesh, Mesh destMesh, VertexAttribute[] allowedVertexAttributes)

@@ -3,7 +3,9 @@ using static Quorvik.Graphics.MeshUtils.FastMeshCombiner;
 
 namespace Quorvik.Graphics.MeshUtils;
 
-/// <summary>Each vertex gets the new numbers of its bones, and moves to where these would have held it.</summary>
+/// <summary>
+/// Assigns the vertices to the bones of the combined mesh, and adapts their positions to the bind poses of these bones.
+/// </summary>
 partial class FastSkinnedMeshCombiner
 {
     static BoneTable ComputeBoneAndBindPoseRemapping(CombineSkinnedMeshDataInstance[] instances, CombineResultMapping[] mappings,
@@ -35,8 +37,8 @@ partial class FastSkinnedMeshCombiner
     }
 
     /// <summary>
-    /// The new mesh's bones, each with the pose of rest that the first mesh gave it. Bones are the same when all names from the rig
-    /// down to them are.
+    /// The bones of the combined mesh. The first mesh with a bone determines its bind pose. Bones are equal if their paths below the rig
+    /// are.
     /// </summary>
     sealed class BoneTable
     {
@@ -54,7 +56,7 @@ partial class FastSkinnedMeshCombiner
             var remapData = new MeshBoneRemapData(poses.Length);
             for (int i = 0; i < poses.Length; i++)
             {
-                // A renderer takes its root for a bone that is missing.
+                // A renderer uses its root instead of a missing bone.
                 var bone = i < instance.Bones.Length && instance.Bones[i] is { } own ? own : instance.RootTransform;
                 int place = PlaceOf(bone, instance.RootTransform);
                 if (place == Outside) Journal.Write(Severity.Error,
@@ -86,7 +88,7 @@ partial class FastSkinnedMeshCombiner
         static Matrix4x4 Back(Matrix4x4 pose) => Matrix4x4.Invert(pose, out var back) ? back : default;
     }
 
-    /// <summary>Follows the names from the rig down to the bone; what is missing on the way is copied with all below it.</summary>
+    /// <summary>Finds the bone with the same path in the other rig. If one is missing, it is copied with everything below it.</summary>
     static Transform FindOrCreateDestBones(Transform srcRig, Transform srcBone, Transform destRig)
     {
         if (srcBone == srcRig) return destRig;
@@ -94,7 +96,7 @@ partial class FastSkinnedMeshCombiner
         return parent.Find(srcBone.Owner.Name) ?? srcBone.CopyTree(parent);
     }
 
-    /// <summary>For each bone of one mesh its number in the new one, and the way from its pose of rest to that one's.</summary>
+    /// <summary>For each bone of a mesh, its number in the combined mesh, and the transform between the two bind poses.</summary>
     readonly struct MeshBoneRemapData(int bones) : IDisposable
     {
         readonly int[] m_numbers = ArrayPool<int>.Shared.Rent(bones);
@@ -110,17 +112,17 @@ partial class FastSkinnedMeshCombiner
         }
     }
 
-    /// <summary>The same as jobs read it, beside the weights that it is for.</summary>
+    /// <summary>The same data for jobs, with the bone weights of the mesh.</summary>
     readonly struct ReadOnlyMeshBoneRemapData(MeshBoneRemapData remapData, Mesh mesh)
     {
         public ReadOnlySpan<int> SrcToDestBoneIndexPtr => remapData.SrcToDestBoneIndex;
         public ReadOnlySpan<BoneWeights> SrcBoneWeightsPtr => mesh.Weights;
         public ReadOnlySpan<Matrix4x4> RetargetBindPoseTransformsPtr => remapData.RetargetBindPoseTransforms;
-        /// <summary>Nearly all that is worn together rests in the same pose.</summary>
+        /// <summary>True if no bind pose differs, which is nearly always the case for clothes that are worn together.</summary>
         public bool IsAtRest { get; } = !remapData.RetargetBindPoseTransforms.ContainsAnyExcept(Matrix4x4.Identity);
     }
 
-    /// <summary>How many of its four bones hold each vertex of a mesh.</summary>
+    /// <summary>The number of bones that affect each vertex.</summary>
     readonly struct SrcMeshToBonesPerVertexPtr(Mesh mesh)
     {
         public bool IsEmpty => mesh.Weights.IsEmpty;
@@ -134,7 +136,7 @@ partial class FastSkinnedMeshCombiner
         };
     }
 
-    /// <summary>Where the weights of a part lie in its mesh, and where in the new one; none when its mesh hangs on no bones.</summary>
+    /// <summary>The position of a part's weights in its mesh and in the combined one; the count is 0 if the mesh has no bones.</summary>
     readonly record struct MappingBoneWeightData(int SrcBoneWeightStart, int DestBoneWeightStart, int BoneWeightCount);
 
     readonly record struct InitBoneWeightRemapJob(CombineResultMapping[] CombineResultMappings,

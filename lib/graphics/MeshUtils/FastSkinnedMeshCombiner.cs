@@ -3,25 +3,25 @@ using Quorvik.Core.Logging;
 
 namespace Quorvik.Graphics.MeshUtils;
 
-/// <summary>Makes one skinned mesh of several, each with a skeleton of its own; what nobody can see is left away.</summary>
+/// <summary>Combines several skinned meshes with their own skeletons into one, leaving out hidden parts.</summary>
 public static partial class FastSkinnedMeshCombiner
 {
     const int NoMaterial = -1;
 
-    /// <summary>A mesh, the bones it hangs on, and the object above these bones.</summary>
+    /// <summary>A mesh with its bones, and the root object of the skeleton.</summary>
     public readonly record struct CombineSkinnedMeshDataInstance(Transform RootTransform, Transform?[] Bones, Mesh Mesh, MeshData MeshData,
         IReadOnlyList<Material?>? Materials);
 
-    /// <summary>The skeleton that the new mesh hangs on, and what draws it. Combining makes what is missing.</summary>
+    /// <summary>The skeleton and the renderer of the combined mesh. If null, they are created.</summary>
     public record struct CombineSkinnedMeshInstance(Transform? RootTransform, SkinnedRenderer? Renderer);
 
-    /// <summary>What a new mesh hangs on, and a material for each of its parts.</summary>
+    /// <summary>The bones of the combined mesh, and the material of each submesh.</summary>
     public readonly record struct CombinedSkinnedMesh(SourceBone?[] Bones, Material?[] Materials);
 
-    /// <summary>A bone of the first mesh that has it, and the object above its skeleton.</summary>
+    /// <summary>A bone in the first mesh that has it, and the root of its skeleton.</summary>
     public readonly record struct SourceBone(Transform Rig, Transform Bone);
 
-    /// <summary>Writes the new mesh, and has the renderer draw it.</summary>
+    /// <summary>Creates the combined mesh and assigns it to the renderer.</summary>
     public static void Combine(IReadOnlyList<CombineSkinnedMeshDataInstance> instances, ref CombineSkinnedMeshInstance dest)
     {
         var (root, renderer) = Destination(ref dest);
@@ -34,7 +34,7 @@ public static partial class FastSkinnedMeshCombiner
         renderer.Materials.AddRange(combined.Materials);
     }
 
-    /// <summary>Only writes the mesh; any thread.</summary>
+    /// <summary>Only creates the mesh. Safe to call on any thread.</summary>
     public static CombinedSkinnedMesh Combine(IReadOnlyList<CombineSkinnedMeshDataInstance> instances, Mesh mesh)
     {
         if (instances.Count == 0) throw new ArgumentException("There is nothing to combine.", nameof(instances));
@@ -69,7 +69,9 @@ public static partial class FastSkinnedMeshCombiner
         return (dest.RootTransform!, dest.Renderer!);
     }
 
-    /// <summary>Materials are numbered as they come; parts beyond the last material share it.</summary>
+    /// <summary>
+    /// Materials are numbered in order of appearance. If there are fewer materials than submeshes, the last one is used for the rest.
+    /// </summary>
     static FastMeshCombiner.CombineInstance[] Parts(IReadOnlyList<CombineSkinnedMeshDataInstance> instances, List<Material> materials)
     {
         var parts = new List<FastMeshCombiner.CombineInstance>();

@@ -4,15 +4,13 @@ using System.Runtime.InteropServices;
 
 namespace Quorvik.Graphics.MeshUtils;
 
-/// <summary>
-/// A mesh as plain memory: up to four streams of records, one record for each vertex, and triangles. Jobs may work on it.
-/// </summary>
-/// <param name="isBorrowed">Its memory is borrowed until Dispose; for meshes that are soon thrown away.</param>
+/// <summary>The data of a mesh as byte arrays: up to four vertex streams, and the triangles. Jobs may work on it.</summary>
+/// <param name="isBorrowed">Uses pooled memory, which Dispose returns; for short-lived meshes.</param>
 public sealed class MeshData(bool isBorrowed = false) : IDisposable
 {
     const int Streams = 4, Attributes = (int)VertexAttribute.BlendIndices + 1;
 
-    /// <summary>What engine meshes have, apart from bone weights: these stay with the mesh.</summary>
+    /// <summary>The vertex attributes of engine meshes, except for bone weights, which remain in the mesh.</summary>
     static readonly (VertexParts Part, VertexAttributeDescriptor As)[] s_meshParts =
     [
         (VertexParts.Positions, new(VertexAttribute.Position, VertexAttributeFormat.Float32, 3)),
@@ -35,7 +33,7 @@ public sealed class MeshData(bool isBorrowed = false) : IDisposable
     byte[] m_indices = [];
     bool m_sharesIndices;
 
-    /// <summary>Copies all that the mesh knows of its vertices, apart from bones.</summary>
+    /// <summary>Copies all vertex attributes of the mesh, except for bone weights.</summary>
     public MeshData(Mesh mesh) : this()
     {
         int vertices = mesh.Positions.Length;
@@ -52,7 +50,7 @@ public sealed class MeshData(bool isBorrowed = false) : IDisposable
         foreach (var part in mesh.SubMeshes) SubMeshes.Add(part.VertexCount > 0 ? part : WithRange(mesh, part));
     }
 
-    /// <summary>Reads a mesh once, and again only when it was changed; nobody may write into the answer.</summary>
+    /// <summary>Returns the data of a mesh, which is cached until the mesh changes. The result must not be changed.</summary>
     public static MeshData Of(Mesh mesh)
     {
         var read = s_read.GetValue(mesh, static _ => new (int, MeshData)[1]);
@@ -60,7 +58,7 @@ public sealed class MeshData(bool isBorrowed = false) : IDisposable
         return read[0].Data;
     }
 
-    /// <summary>Of answers at once.</summary>
+    /// <summary>Whether Of has the data cached.</summary>
     public static bool IsRead(Mesh mesh) =>
         s_read.TryGetValue(mesh, out var read) && read[0].Data != null && read[0].Version == mesh.Version;
 
@@ -75,16 +73,16 @@ public sealed class MeshData(bool isBorrowed = false) : IDisposable
     public VertexAttributeDescriptor GetVertexAttribute(VertexAttribute attribute) =>
         m_descriptors[(int)attribute] ?? throw new ArgumentException($"The mesh has no {attribute}.");
 
-    /// <summary>Bytes from the beginning of a record.</summary>
+    /// <summary>The offset in bytes within a vertex.</summary>
     public int GetVertexAttributeOffset(VertexAttribute attribute) => m_offsets[(int)attribute];
     public int GetVertexBufferStride(int stream) => m_strides[stream];
-    /// <summary>May be longer than all records together.</summary>
+    /// <summary>May be longer than the data.</summary>
     public byte[] GetVertexData(int stream) => m_streams[stream];
 
     public Span<T> GetIndexData<T>() where T : unmanaged => MemoryMarshal.Cast<byte, T>(m_indices.AsSpan(0, IndexBytes));
     int IndexBytes => IndexCount * (IndexFormat == IndexFormat.UInt16 ? sizeof(ushort) : sizeof(uint));
 
-    /// <summary>Lays the streams out anew, each in the order of its attributes; all values are zero.</summary>
+    /// <summary>Sets the layout of the streams, with the attributes in the given order. All values are set to zero.</summary>
     public void SetVertexBufferParams(int vertexCount, ReadOnlySpan<VertexAttributeDescriptor> descriptors)
     {
         LayOut(vertexCount, descriptors);
@@ -92,7 +90,7 @@ public sealed class MeshData(bool isBorrowed = false) : IDisposable
         for (int i = 0; i < Streams; i++) Array.Clear(m_streams[i], 0, vertexCount * m_strides[i]);
     }
 
-    /// <summary>Borrowed memory keeps what others have left in it.</summary>
+    /// <summary>Pooled memory may contain old data.</summary>
     void LayOut(int vertexCount, ReadOnlySpan<VertexAttributeDescriptor> descriptors)
     {
         Array.Clear(m_descriptors);
@@ -138,7 +136,7 @@ public sealed class MeshData(bool isBorrowed = false) : IDisposable
         (VertexCount, IndexCount) = (0, 0);
     }
 
-    /// <summary>The same once more, in borrowed memory.</summary>
+    /// <summary>Creates a copy in pooled memory.</summary>
     public MeshData Copy()
     {
         var copy = new MeshData(isBorrowed: true) { VertexCount = VertexCount, IndexCount = IndexCount, IndexFormat = IndexFormat };
@@ -151,13 +149,13 @@ public sealed class MeshData(bool isBorrowed = false) : IDisposable
             copy.m_streams[i] = copy.Memory(size);
             m_streams[i].AsSpan(0, size).CopyTo(copy.m_streams[i]);
         }
-        // Nobody writes into the triangles of a mesh that exists.
+        // The triangles are never changed, so the copy can share them.
         (copy.m_indices, copy.m_sharesIndices) = (m_indices, true);
         copy.SubMeshes.AddRange(SubMeshes);
         return copy;
     }
 
-    /// <summary>One of the same layout, in borrowed memory; all vertices are still to be written.</summary>
+    /// <summary>Creates data with the same layout in pooled memory; the caller has to write all vertices.</summary>
     internal MeshData Sized(int vertices, int indices)
     {
         var other = new MeshData(isBorrowed: true);
@@ -166,21 +164,21 @@ public sealed class MeshData(bool isBorrowed = false) : IDisposable
         return other;
     }
 
-    /// <summary>From a mesh of the same layout.</summary>
+    /// <summary>Copies vertices from data with the same layout.</summary>
     internal void CopyVertices(MeshData other, int from, int to, int count)
     {
         for (int i = 0; i < Streams; i++)
             other.m_streams[i].AsSpan(from * m_strides[i], count * m_strides[i]).CopyTo(m_streams[i].AsSpan(to * m_strides[i]));
     }
 
-    /// <summary>Fills an engine mesh, apart from its bones and bounds; formats that these lack are left out.</summary>
+    /// <summary>Fills an engine mesh, except for bones and bounds. Unsupported formats are left out.</summary>
     public void WriteTo(Mesh mesh, bool withWeights)
     {
         var parts = VertexParts.Indices | (withWeights ? VertexParts.Weights : 0);
         foreach (var (part, descriptor) in s_meshParts)
             if (IsAs(descriptor)) parts |= part;
         mesh.Resize(VertexCount, IndexCount, parts);
-        // Most of it goes into memory that was never touched, which takes the system its time: side by side that is shorter.
+        // Copied in parallel, because accessing new memory for the first time is slow.
         var copying = new CopyParts(this, mesh);
         Jobs.For(ref copying, s_meshParts.Length, 1);
         var indices = mesh.Indices;
@@ -207,7 +205,7 @@ public sealed class MeshData(bool isBorrowed = false) : IDisposable
         }
     }
 
-    /// <summary>Where an attribute's values lie, from one vertex on.</summary>
+    /// <summary>Gives access to the values of an attribute, beginning with a vertex.</summary>
     internal Strided At(VertexAttribute attribute, int vertex)
     {
         int stream = GetVertexAttribute(attribute).Stream, stride = m_strides[stream];
@@ -231,7 +229,7 @@ public sealed class MeshData(bool isBorrowed = false) : IDisposable
         _ => MemoryMarshal.AsBytes(mesh.Regions(1)),
     };
 
-    /// <summary>Meshes may leave out which vertices a part uses.</summary>
+    /// <summary>Adds the range of vertices that a submesh uses, if the mesh doesn't contain it.</summary>
     static SubMesh WithRange(Mesh mesh, SubMesh part)
     {
         var indices = mesh.Indices.Slice(part.IndexStart, part.IndexCount);

@@ -10,7 +10,7 @@ public static class MeshDataUtils
     public static VertexSlice<T> GetWritableVertexDataSlice<T>(MeshData meshData, VertexAttribute attribute) where T : unmanaged =>
         Slice<T>(meshData, meshData.GetVertexAttribute(attribute).Stream, meshData.GetVertexAttributeOffset(attribute));
 
-    /// <summary>Empty when the mesh has no such attribute.</summary>
+    /// <summary>Empty if the mesh doesn't have the attribute.</summary>
     public static VertexSlice<T> FindVertexDataSlice<T>(MeshData meshData, VertexAttribute attribute) where T : unmanaged =>
         meshData.HasVertexAttribute(attribute) ? GetWritableVertexDataSlice<T>(meshData, attribute) : default;
 
@@ -23,7 +23,7 @@ public static class MeshDataUtils
     static VertexSlice<T> Slice<T>(MeshData meshData, int stream, int offset) where T : unmanaged =>
         new(meshData.GetVertexData(stream), offset, meshData.GetVertexBufferStride(stream), meshData.VertexCount);
 
-    /// <summary>Around all positions; what is no number counts for nothing.</summary>
+    /// <summary>The bounds of all positions, ignoring NaN.</summary>
     public static Bounds ComputeLocalBounds(MeshData meshData) =>
         meshData.VertexCount == 0 ? default : new ComputeLocalBoundsJob(meshData).Compute();
 
@@ -51,7 +51,7 @@ public static class MeshDataUtils
 
         public void Run(int from, int to)
         {
-            // A loop that is not shared out comes in one piece.
+            // If the loop is not run in parallel, it gets the whole range at once.
             for (int start = from; start < to; start += m_verticesPerBatch)
             {
                 var (min, max) = (m_pos[start], m_pos[start]);

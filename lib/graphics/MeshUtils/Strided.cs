@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Quorvik.Graphics.MeshUtils;
 
-/// <summary>Values that lie at equal distances in memory.</summary>
+/// <summary>Values at equal distances in memory.</summary>
 readonly ref struct Strided(Span<byte> data, int offset, int stride)
 {
     readonly Span<byte> m_data = data;
@@ -24,7 +24,7 @@ readonly ref struct Strided(Span<byte> data, int offset, int stride)
         }
     }
 
-    /// <summary>Repeats the same bytes.</summary>
+    /// <summary>Writes the same bytes repeatedly.</summary>
     public static void Fill(ReadOnlySpan<byte> value, Strided to, int count)
     {
         for (int i = 0; i < count; i++) value.CopyTo(to.m_data[(to.m_offset + i * to.m_stride)..]);
@@ -33,7 +33,7 @@ readonly ref struct Strided(Span<byte> data, int offset, int stride)
     static void Copy<T>(Strided from, Strided to, int count) where T : unmanaged
     {
         if (count == 0) return;
-        // The last values tell whether all lie inside.
+        // If the last values are within the array, all are.
         int size = Unsafe.SizeOf<T>();
         _ = from.m_data.Slice(from.m_offset + (count - 1) * from.m_stride, size);
         _ = to.m_data.Slice(to.m_offset + (count - 1) * to.m_stride, size);

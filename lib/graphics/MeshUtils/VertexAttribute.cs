@@ -1,6 +1,6 @@
 namespace Quorvik.Graphics.MeshUtils;
 
-/// <summary>What a vertex can know. The numbers order attributes within a record.</summary>
+/// <summary>The attributes of a vertex. Their numbers determine the order within a vertex.</summary>
 public enum VertexAttribute
 {
     Position, Normal, Tangent, Colour,

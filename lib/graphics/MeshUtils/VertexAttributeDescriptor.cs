@@ -1,5 +1,5 @@
 namespace Quorvik.Graphics.MeshUtils;
 
-/// <summary>How one attribute is written, and in which of the four streams.</summary>
+/// <summary>The format of an attribute, and which of the four streams contains it.</summary>
 public readonly record struct VertexAttributeDescriptor(VertexAttribute Attribute, VertexAttributeFormat Format,
     int Dimension, int Stream = 0);

@@ -1,6 +1,6 @@
 namespace Quorvik.Graphics.MeshUtils;
 
-/// <summary>By attribute alone.</summary>
+/// <summary>Compares only the attribute.</summary>
 public sealed class VertexAttributeDescriptorComparer : IComparer<VertexAttributeDescriptor>
 {
     public static readonly VertexAttributeDescriptorComparer s_comparer = new();

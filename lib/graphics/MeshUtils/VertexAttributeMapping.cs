@@ -1,13 +1,13 @@
 namespace Quorvik.Graphics.MeshUtils;
 
-/// <summary>Where an attribute lies in a mesh, and where in its copy.</summary>
+/// <summary>The position of an attribute in a mesh and in its copy.</summary>
 public readonly record struct VertexAttributeMap(VertexAttribute VertexAttribute, int SrcByteOffset, int DestByteOffset, int SrcByteSize,
     int DestByteSize, int SrcStream, int DestStream);
 
-/// <summary>Which attributes of a mesh a copy keeps; what it keeps moves up to close the gaps.</summary>
+/// <summary>The attributes that a copy of a mesh contains. There are no gaps between them.</summary>
 public readonly struct VertexAttributeMapping
 {
-    /// <summary>In the order of their numbers, as meshes lay them out.</summary>
+    /// <summary>In the order in which meshes store them.</summary>
     public static readonly VertexAttribute[]
         COMPLETE_ATTRIBUTES = Enum.GetValues<VertexAttribute>(),
         ALL_ATTRIBUTES = [.. COMPLETE_ATTRIBUTES.Where(attribute => attribute < VertexAttribute.BlendWeight)],
@@ -33,7 +33,7 @@ public readonly struct VertexAttributeMapping
     }
 
     public VertexAttributeMap[] AttributeMaps { get; }
-    /// <summary>What the copy is laid out with.</summary>
+    /// <summary>The layout of the copy.</summary>
     public VertexAttributeDescriptor[] FinalVertexAttributeDescriptors { get; }
 
     public bool TryGetAttributeMap(VertexAttribute attribute, out VertexAttributeMap map)

@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Quorvik.Graphics.MeshUtils;
 
-/// <summary>One attribute of every vertex, wherever it lies between the others; written through, never copied.</summary>
+/// <summary>Gives direct access to one attribute of all vertices.</summary>
 public readonly struct VertexSlice<T>(byte[] data, int offset, int stride, int length) where T : unmanaged
 {
     public int Length => length;
@@ -18,7 +18,7 @@ public readonly struct VertexSlice<T>(byte[] data, int offset, int stride, int l
         }
     }
 
-    /// <summary>Copies values that lie in an array of their own.</summary>
+    /// <summary>Copies the values of an array.</summary>
     public static VertexSlice<T> Of(ReadOnlySpan<T> values) =>
         new(MemoryMarshal.AsBytes(values).ToArray(), 0, Unsafe.SizeOf<T>(), values.Length);
 }

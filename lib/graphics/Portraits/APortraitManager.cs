@@ -4,17 +4,17 @@ using Quorvik.Core.Logging;
 namespace Quorvik.Graphics;
 
 /// <summary>
-/// A studio that takes portraits. Who asks for one gets a texture at once, and the picture in it when the subject is ready;
-/// equal portraits share one picture, which is kept for a while when nobody shows it any more.
+/// Takes portraits with its own camera. A request returns a texture at once, and the picture appears in it when the subject is ready.
+/// Requests for equal portraits share a picture, which is cached for a while after its last use.
 /// </summary>
 public abstract class APortraitManager<Self, VisualData, PortraitHash> : SceneSingleton<Self>
     where Self : APortraitManager<Self, VisualData, PortraitHash>
     where VisualData : IPortraitVisualData<VisualData, PortraitHash>
     where PortraitHash : struct, IEquatable<PortraitHash>
 {
-    /// <summary>Pictures are taken so many times larger than they are kept: that gives them smooth edges on any machine.</summary>
+    /// <summary>Pictures are drawn larger by this factor and then reduced, which gives smooth edges on any machine.</summary>
     const int Finer = 2;
-    /// <summary>Seconds without a list moving before somebody sits for a portrait, and how long she waits for that at most.</summary>
+    /// <summary>Portraits wait until no list has been scrolled for Calm seconds, but not longer than Patience seconds.</summary>
     const double Calm = 0.12, Patience = 1.5;
 
     static Material? s_develop;
@@ -29,20 +29,20 @@ public abstract class APortraitManager<Self, VisualData, PortraitHash> : SceneSi
     double? m_waitsSince;
     bool m_pendingQueueNeedsSorting, m_isRenderingQueue, m_needsReset;
 
-    /// <summary>It draws only when told to.</summary>
+    /// <summary>Draws only when Render is called.</summary>
     public required Camera Camera { get; init; }
     public required PortraitSizeProfiles PortraitSizeProfiles { get; init; }
     public ActiveSceneRule ActiveSceneRule { get; init; }
-    /// <summary>Counts the pictures of all studios; 0 is no limit.</summary>
+    /// <summary>The limit for all portrait managers together; 0 means none.</summary>
     public virtual uint MaxPortraitRenderPerFrame { get; set; }
 
-    /// <summary>Somebody still waits for a picture.</summary>
+    /// <summary>Whether any requested portrait is not finished yet.</summary>
     public bool IsAtWork => m_isRenderingQueue;
 
-    /// <summary>How many pictures were taken since the studio opened.</summary>
+    /// <summary>The number of portraits taken so far.</summary>
     public int PortraitsRendered { get; private set; }
 
-    /// <summary>How many pictures are shown somewhere, or waited for.</summary>
+    /// <summary>The number of portraits that are in use or requested.</summary>
     public int PortraitsInUse
     {
         get
@@ -53,8 +53,8 @@ public abstract class APortraitManager<Self, VisualData, PortraitHash> : SceneSi
         }
     }
 
-    /// <summary>To be given back with ReturnPortraitTexture; null when nobody knows the size.</summary>
-    /// <param name="initialiseBlankPortrait">Shows the background alone until the portrait is ready.</param>
+    /// <summary>Call ReturnPortraitTexture afterwards. Null if there is no such size.</summary>
+    /// <param name="initialiseBlankPortrait">Shows only the background until the portrait is ready.</param>
     public PortraitTextureData? GetPortraitTexture(VisualData visualData, string profileName, bool initialiseBlankPortrait = false)
     {
         if (PortraitSizeProfiles.GetPortraitProfile(profileName) is { } profile)
@@ -70,7 +70,7 @@ public abstract class APortraitManager<Self, VisualData, PortraitHash> : SceneSi
             GetTextureCacheManager(profile).Release(visualData.GetHash());
     }
 
-    /// <summary>Pictures that nobody shows are taken anew when they are next asked for.</summary>
+    /// <summary>Portraits that are not in use are taken again when they are next requested.</summary>
     public void FlushAllUnusedPortraits() => FlushMatchingUnusedPortraits(static _ => true);
 
     public void FlushMatchingUnusedPortraits(Predicate<PortraitHash> match)
@@ -78,9 +78,9 @@ public abstract class APortraitManager<Self, VisualData, PortraitHash> : SceneSi
         foreach (var cache in m_textureCacheManagerByProfile.Values) cache.FlushUnused(match);
     }
 
-    /// <summary>Chooses the camera's place and what is behind the subject; also called without a subject.</summary>
+    /// <summary>Sets up the camera and the background. Also called if only the background is drawn.</summary>
     protected virtual void OnPrepareAndShowBackground(VisualData visualData) { }
-    /// <summary>Ends when the subject can be shown; until then the studio does nothing else.</summary>
+    /// <summary>Completes when the subject is ready. No other portrait is taken in the meantime.</summary>
     protected virtual Task OnPreparePortrait(VisualData visualData) => Task.CompletedTask;
     protected virtual void OnShowPortrait() { }
     protected virtual void OnHideBackground() { }
@@ -103,7 +103,7 @@ public abstract class APortraitManager<Self, VisualData, PortraitHash> : SceneSi
         return textureData;
     }
 
-    /// <summary>Whether the picture is worth keeping.</summary>
+    /// <summary>Returns whether the picture may be used again.</summary>
     bool OnPortraitTextureUnused(PortraitTextureData textureData)
     {
         if (textureData.Ready) return !textureData.IsEmpty;
@@ -138,7 +138,7 @@ public abstract class APortraitManager<Self, VisualData, PortraitHash> : SceneSi
                     RenderPreparedPortraits();
                     RenderBackgrounds();
                 }
-                // One portrait that can't be taken must not keep the others waiting.
+                // An error in one portrait must not stop the others.
                 catch (Exception error) { Log.Error(LogID.GRAPHIC, Owner, "{0} can't take a portrait: {1}", GetType().Name, error); }
                 finally { ResetState(); }
             }
@@ -156,7 +156,7 @@ public abstract class APortraitManager<Self, VisualData, PortraitHash> : SceneSi
             m_activePortraitRender = null;
             Camera.Target = request.TextureData.Texture;
             OnPrepareAndShowBackground(request.VisualData);
-            // What was prepared before must not be taken for this one.
+            // If preparing has failed, the last subject must not appear in this portrait.
             request.TextureData.IsEmpty = !m_portraitPrepareTask.Result;
             if (request.TextureData.IsEmpty) OnHidePortrait();
             else OnShowPortrait();
@@ -168,7 +168,7 @@ public abstract class APortraitManager<Self, VisualData, PortraitHash> : SceneSi
         }
     }
 
-    /// <summary>All requests that came in this frame stand in line from now on, behind those before them.</summary>
+    /// <summary>Draws the backgrounds of new requests, and moves the requests to the end of the queue.</summary>
     void RenderBackgrounds()
     {
         SortPending();
@@ -189,7 +189,7 @@ public abstract class APortraitManager<Self, VisualData, PortraitHash> : SceneSi
         request.TextureBlanked = true;
     }
 
-    /// <summary>False when there is no request, or when one that was given up is still being prepared.</summary>
+    /// <summary>Returns false if there is no request, or if a cancelled one is still being prepared.</summary>
     bool GetNextExecutingQueue()
     {
         var queue = m_executingQueues.Count > 0 ? m_executingQueues : m_pendingQueues;
@@ -202,7 +202,7 @@ public abstract class APortraitManager<Self, VisualData, PortraitHash> : SceneSi
         return true;
     }
 
-    /// <summary>To dress somebody takes long enough to make a list stutter.</summary>
+    /// <summary>Preparing a subject takes long enough to make scrolling stutter.</summary>
     bool IsListMoving()
     {
         if (Clock.Now - ScrollView.MovedAt > Calm) return false;
@@ -250,7 +250,7 @@ public abstract class APortraitManager<Self, VisualData, PortraitHash> : SceneSi
         large.Return();
     }
 
-    /// <summary>Only after pictures: a subject that is being prepared may have to be up for some frames.</summary>
+    /// <summary>Hides the subject after its picture was taken, but not while the next one is being prepared.</summary>
     void ResetState()
     {
         if (!m_needsReset) return;
@@ -262,12 +262,12 @@ public abstract class APortraitManager<Self, VisualData, PortraitHash> : SceneSi
         m_lastActiveScene = null;
     }
 
-    /// <summary>A portrait that is waited for.</summary>
+    /// <summary>A requested portrait.</summary>
     sealed class PendingQueue(PortraitTextureData textureData, VisualData visualData)
     {
         public PortraitTextureData TextureData => textureData;
         public VisualData VisualData => visualData;
-        /// <summary>The background is to be shown first, and has been.</summary>
+        /// <summary>Whether the background is drawn first, and whether that was done.</summary>
         public bool BlankTexture { get; init; }
         public bool TextureBlanked { get; set; }
     }
@@ -275,10 +275,10 @@ public abstract class APortraitManager<Self, VisualData, PortraitHash> : SceneSi
     readonly record struct ProfileAndVisualData(PortraitProfile Profile, VisualData VisualData, bool InitialiseBlankPortrait);
 }
 
-/// <summary>Whether a studio's own scene receives what is made while it takes portraits, or backgrounds, too.</summary>
+/// <summary>Whether new objects are added to the manager's own scene while portraits, or also backgrounds, are drawn.</summary>
 public enum ActiveSceneRule { None, Portrait, PortraitAndBlankState }
 
-/// <summary>Counts the pictures that all studios have taken in this frame.</summary>
+/// <summary>Counts the portraits taken by all managers in this frame.</summary>
 static class PortraitAllowance
 {
     static int s_frame, s_taken;

@@ -1,6 +1,6 @@
 namespace Quorvik.Graphics;
 
-/// <summary>An image that shows a portrait, and lets it fade in when it is ready.</summary>
+/// <summary>An image that shows a portrait, which fades in when it is ready.</summary>
 public abstract class APortraitUI<Manager, VisualData, PortraitHash> : RawImage
     where Manager : APortraitManager<Manager, VisualData, PortraitHash>
     where VisualData : class, IPortraitVisualData<VisualData, PortraitHash>
@@ -12,14 +12,16 @@ public abstract class APortraitUI<Manager, VisualData, PortraitHash> : RawImage
 
     protected APortraitUI() => SetAlpha(0);
 
-    /// <summary>One of the studio's sizes.</summary>
+    /// <summary>The name of one of the manager's sizes.</summary>
     public string ProfileSize { get; init; } = "Card";
-    /// <summary>Seconds.</summary>
+    /// <summary>In seconds.</summary>
     public float AlphaFadeDuration { get; init; } = 0.25f;
-    /// <summary>Stands there until the picture is ready.</summary>
+    /// <summary>Active until the portrait is ready.</summary>
     public SceneObject? Placeholder { get; init; }
 
-    /// <summary>The picture is taken as soon as the image can be seen; an equal one stays.</summary>
+    /// <summary>
+    /// Sets the portrait. It is requested as soon as the image is active; if it equals the current one, nothing changes.
+    /// </summary>
     public void Show(VisualData data)
     {
         if (m_textureData != null && m_portraitData!.GetHash().Equals(data.GetHash())) return;
@@ -42,9 +44,9 @@ public abstract class APortraitUI<Manager, VisualData, PortraitHash> : RawImage
 
     void ApplyTexture()
     {
-        // Whoever has switched it on may have shown something before it heard of that.
+        // Show may already have been called while the object was being activated.
         if (m_textureData != null) return;
-        // Without its studio, a screen that is tried alone has no pictures.
+        // A screen that is opened on its own for tests has no portrait manager.
         if (m_portraitData == null || !APortraitManager<Manager, VisualData, PortraitHash>.Exists) return;
         m_textureData = Studio.GetPortraitTexture(m_portraitData, ProfileSize);
         if (m_textureData == null) return;

@@ -9,7 +9,7 @@ public sealed class PortraitSizeProfiles(params PortraitProfile[] portraitSizes)
         Array.Find(portraitSizes, profile => profile.Name == portraitSizeProfile);
 }
 
-/// <summary>One size, and how many pictures of it are kept while nobody looks at them.</summary>
+/// <summary>A size, and how many unused portraits of it are cached.</summary>
 public sealed class PortraitProfile(string name, int width, int height)
 {
     public string Name => name;
@@ -20,5 +20,5 @@ public sealed class PortraitProfile(string name, int width, int height)
     public int MaxUnusedCacheCount { get; init; }
 }
 
-/// <summary>How finely a picture tells near from far.</summary>
+/// <summary>The precision of the depth buffer.</summary>
 public enum DepthBits { None = 0, Depth_16 = 16, Depth_24 = 24, Depth_Stencil = 32 }

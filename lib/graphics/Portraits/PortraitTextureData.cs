@@ -1,12 +1,12 @@
 namespace Quorvik.Graphics;
 
-/// <summary>A picture that a studio draws, perhaps some frames from now.</summary>
+/// <summary>The texture of a portrait, which may be drawn some frames later.</summary>
 public sealed class PortraitTextureData(int width, int height, int depth, Format format)
 {
     public event Action? OnPortraitReady;
 
     public RenderTexture? Texture { get; private set; } = new(width, height, format);
-    /// <summary>Bits that the camera needs to tell near from far.</summary>
+    /// <summary>The number of bits of the depth buffer.</summary>
     internal int Depth => depth;
 
     public bool Ready
@@ -19,7 +19,7 @@ public sealed class PortraitTextureData(int width, int height, int depth, Format
         }
     }
 
-    /// <summary>The subject could not be prepared, so there is only its background.</summary>
+    /// <summary>True if preparing the subject has failed, so that only the background is visible.</summary>
     internal bool IsEmpty { get; set; }
 
     public void Release()

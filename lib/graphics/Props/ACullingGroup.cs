@@ -1,30 +1,30 @@
 namespace Quorvik.Graphics;
 
-/// <summary>Tells which of many points come into view and leave it; what they stand for is the owner's business.</summary>
+/// <summary>Tells which of many points come into view or leave it.</summary>
 public abstract class ACullingGroup : IDisposable
 {
     const int None = -1;
 
     readonly List<VisibilityFlag> m_visibilityFlags = [];
     int[] m_pointIndexToVisibilityFlagsIndex = [];
-    /// <summary>They go on together; what was seen in the last frame bears the first one in this.</summary>
+    /// <summary>These counters increase together. A point seen in the last frame then has the value of the first one.</summary>
     byte m_becomeInvisibleFrame, m_activeFrame = 1, m_becomeVisibleFrame = 2;
 
-    /// <summary>A point that is seen now.</summary>
+    /// <summary>A visible point.</summary>
     protected record struct VisibilityFlag(int PointIndex, byte ActiveFrame);
 
-    /// <summary>All that leave are told before the first that comes.</summary>
+    /// <summary>In each frame, OnBecomeInvisible is raised for all points before OnBecomeVisible.</summary>
     public event Action<int>? OnBecomeInvisible;
     public event Action<int>? OnBecomeVisible;
 
-    /// <summary>How far outside the view a point still counts, in metres.</summary>
+    /// <summary>How many metres outside the view a point is still visible.</summary>
     protected float FrustumPadding { get; private set; }
     protected float FarCullingPlane { get; private set; }
 
     public void UpdateCullSettings(float frustumPadding, float farCullingPlane) =>
         (FrustumPadding, FarCullingPlane) = (frustumPadding, farCullingPlane);
 
-    /// <summary>What is seen stays seen until the next frame.</summary>
+    /// <summary>Visible points remain visible until the next frame.</summary>
     public void SetPoints(Vector3[] points, int count)
     {
         int known = m_pointIndexToVisibilityFlagsIndex.Length;
@@ -36,7 +36,7 @@ public abstract class ACullingGroup : IDisposable
         SetPointsImpl(points, count);
     }
 
-    /// <summary>The planes point inwards: left, right, bottom, top, near, far.</summary>
+    /// <summary>The normals of the planes point inwards; the order is left, right, bottom, top, near, far.</summary>
     public void ProcessFrame(Vector3 cameraPosition, Plane[] frustumPlanes)
     {
         m_becomeInvisibleFrame++;
@@ -59,7 +59,7 @@ public abstract class ACullingGroup : IDisposable
         }
     }
 
-    /// <summary>Points have moved to other places of the list, one after the other.</summary>
+    /// <summary>Adapts to points that were moved to other indexes; the changes are applied in order.</summary>
     public void FixVisibilityIndices(List<(int From, int To)> indexChangeList)
     {
         foreach (var (from, to) in indexChangeList)
@@ -72,7 +72,7 @@ public abstract class ACullingGroup : IDisposable
         }
     }
 
-    /// <summary>A point goes; nobody is told that it is not seen any more.</summary>
+    /// <summary>Removes a point without raising an event.</summary>
     public void ForgetPoint(int index)
     {
         int flag = m_pointIndexToVisibilityFlagsIndex[index];
@@ -81,7 +81,7 @@ public abstract class ACullingGroup : IDisposable
 
     public virtual void Dispose() { }
 
-    /// <summary>For the query: this point is seen now.</summary>
+    /// <summary>Called by the subclass for each visible point.</summary>
     protected void AddVisiblePoint(int index)
     {
         ref int flag = ref m_pointIndexToVisibilityFlagsIndex[index];
@@ -95,7 +95,7 @@ public abstract class ACullingGroup : IDisposable
     }
 
     protected abstract void SetPointsImpl(Vector3[] points, int count);
-    /// <summary>Names all points in view to AddVisiblePoint.</summary>
+    /// <summary>Calls AddVisiblePoint for all points in view.</summary>
     protected abstract void QueryAndProcessVisibility(Vector3 cameraPosition, Plane[] frustumPlanes);
 
     void RemoveFlag(int at)

@@ -1,6 +1,6 @@
 namespace Quorvik.Graphics;
 
-/// <summary>Brings a collection of things into the world while it is switched on.</summary>
+/// <summary>Shows a collection of props while it is active.</summary>
 public abstract class AStaticPropCollector : Component
 {
     public abstract StaticPropCollection? PropCollection { get; }
@@ -14,7 +14,7 @@ public abstract class AStaticPropCollector : Component
     }
 }
 
-/// <summary>Stands where the collection belongs.</summary>
+/// <summary>Belongs on the object to which the collection is relative.</summary>
 public sealed class StaticPropCollector(StaticPropCollection? collection) : AStaticPropCollector
 {
     public override StaticPropCollection? PropCollection => collection;

@@ -1,9 +1,9 @@
 namespace Quorvik.Graphics;
 
-/// <summary>Finds the points in view with a search tree.</summary>
+/// <summary>Finds the visible points with a KdTree.</summary>
 public sealed class KDCullingGroup : ACullingGroup
 {
-    /// <summary>The far plane is left out: the distance to the eye decides instead.</summary>
+    /// <summary>Ignores the far plane; the distance to the camera is checked instead.</summary>
     const int PlanesUsed = 5;
 
     static readonly Plane[] s_tmpFrustumPlanes = new Plane[6];

@@ -1,14 +1,14 @@
 namespace Quorvik.Graphics;
 
-/// <summary>A template that some placements of a culling group use.</summary>
+/// <summary>A prefab used by the placements of a culling group.</summary>
 sealed class RegisteredPrefab
 {
     public int ReferenceCount = 1;
-    /// <summary>Null when nobody needs the entry any more; the next template takes it over.</summary>
+    /// <summary>Null if the entry is unused; it is reused for the next prefab.</summary>
     public Prefab? Prefab;
     public Bounds Bounds;
-    /// <summary>Half the size of its largest copy.</summary>
+    /// <summary>The radius of its largest copy.</summary>
     public float LargestRadius;
-    /// <summary>Copies that nobody needs now; they stay where they were last seen.</summary>
+    /// <summary>Unused copies. They stay where they were until they are needed again.</summary>
     public readonly List<SceneObject> CulledInstances = [];
 }

@@ -1,8 +1,8 @@
 namespace Quorvik.Graphics;
 
-/// <summary>On the template of a thing that comes and goes with the view.</summary>
+/// <summary>Marks the prefab of a prop that only exists while it is in view.</summary>
 public sealed class StaticProp : Component
 {
-    /// <summary>From 0 to 7; each group is seen from its own distance.</summary>
+    /// <summary>From 0 to 7; each group has its own maximum distance.</summary>
     public int CullingGroupID { get; init; }
 }

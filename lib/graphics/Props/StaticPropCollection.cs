@@ -2,13 +2,15 @@ using Quorvik.Core;
 
 namespace Quorvik.Graphics;
 
-/// <summary>Things that belong to a place, as data: how they look, and where each copy stands as seen from its anchor.</summary>
+/// <summary>The props of a place: their prefabs, and the position of each copy relative to its anchor.</summary>
 public sealed class StaticPropCollection
 {
     public StaticPropGroup[]? StaticPropGroupList { get; init; }
     public bool IsCollectionInitialised => StaticPropGroupList != null;
 
-    /// <summary>All copies of one thing. Each anchor takes as many of the placements as it counts, in their order.</summary>
+    /// <summary>
+    /// All copies of one prefab. PlacementCount of each anchor tells how many of the following placements belong to it.
+    /// </summary>
     public sealed record StaticPropGroup(Prefab Prefab, AnchorTransform[] AnchorTransforms, Placement[] Placements)
     {
         public int CullingGroupID => Prefab.Sample.Get<StaticProp>()!.CullingGroupID;
@@ -22,7 +24,7 @@ public sealed class StaticPropCollection
             * Matrix4x4.CreateTranslation(LocalPosition);
     }
 
-    /// <summary>One bit for each culling group that has something here.</summary>
+    /// <summary>A bit for each culling group that contains props of this collection.</summary>
     public byte GetCullingGroupIDFlags()
     {
         int flags = 0;
@@ -30,7 +32,7 @@ public sealed class StaticPropCollection
         return (byte)flags;
     }
 
-    /// <summary>An anchor belongs to the object that was measured; below the root stands its equal.</summary>
+    /// <summary>Finds the anchor below the root. The stored anchor belongs to the object from which the collection was created.</summary>
     public static Transform GetAnchorInstance(SceneObject root, in AnchorTransform anchor) =>
         anchor.Anchor?.Parent == null ? root.Transform
             : root.Transform.Find(PathBelowTop(anchor.Anchor))

@@ -1,6 +1,6 @@
 namespace Quorvik.Graphics;
 
-/// <summary>All placements that are seen from the same distance, and the objects that stand at those in view.</summary>
+/// <summary>All props with the same maximum distance, and the objects for those in view.</summary>
 public sealed class StaticPropCullingGroup : IDisposable
 {
     const float Unknown = -1;
@@ -18,7 +18,7 @@ public sealed class StaticPropCullingGroup : IDisposable
     ACullingGroup m_cullingGroupHandler = null!;
     float m_cullDistance, m_largestRadius = Unknown;
 
-    /// <summary>Where a copy stands, of what, and through whom.</summary>
+    /// <summary>The transform of a prop, its prefab, and the collector to which it belongs.</summary>
     readonly record struct InstancePoint(Vector3 Position, Quaternion Rotation, Vector3 Scale, int PrefabIndex, int CollectorID);
 
     public StaticPropCullingGroup(int cullingGroupID, Transform root, int initialCapacity)
@@ -38,7 +38,7 @@ public sealed class StaticPropCullingGroup : IDisposable
         m_cullingGroupHandler.UpdateCullSettings(m_largestRadius, cullDistance);
     }
 
-    /// <summary>Its things come with the next frame.</summary>
+    /// <summary>The props appear in the next frame.</summary>
     public void AddStaticPropCollector(AStaticPropCollector collector) => m_pendingStaticPropCollector.Add(collector);
 
     public void RemoveStaticPropCollector(AStaticPropCollector collector)
@@ -67,7 +67,7 @@ public sealed class StaticPropCullingGroup : IDisposable
             int entry = m_registeredPrefab.FindIndex(entry => entry.Prefab == group.Prefab);
             if (DecrementPrefabReference(entry)) continue;
             MeasureAgain(entry);
-            // Some of them may still stand where a thing has just gone.
+            // Copies of removed props are still visible, so they are hidden.
             foreach (var instance in m_registeredPrefab[entry].CulledInstances) instance.Active = false;
         }
         m_largestRadius = Unknown;
@@ -150,7 +150,7 @@ public sealed class StaticPropCullingGroup : IDisposable
         return index;
     }
 
-    /// <summary>True when that was the last one.</summary>
+    /// <summary>Returns true if the prefab is no longer used.</summary>
     bool DecrementPrefabReference(int index)
     {
         var entry = m_registeredPrefab[index];
@@ -187,7 +187,7 @@ public sealed class StaticPropCullingGroup : IDisposable
         m_instanceReferences[index] = instance;
     }
 
-    /// <summary>What nobody sees needs no hiding.</summary>
+    /// <summary>The object is not hidden, because it is out of view anyway.</summary>
     void OnBecomeInvisible(int index)
     {
         m_registeredPrefab[m_instancePoints[index].PrefabIndex].CulledInstances.Add(m_instanceReferences[index]!);

@@ -1,11 +1,11 @@
 namespace Quorvik.Graphics;
 
-/// <summary>From how far each culling group is seen.</summary>
+/// <summary>The maximum distance of each culling group.</summary>
 public sealed class StaticPropCullingGroupDatabase(params StaticPropCullingGroupDatabase.CullingGroupData[] groups)
 {
     public const int GroupCount = 8;
 
-    /// <param name="CullDistance">In metres from the eye.</param>
+    /// <param name="CullDistance">In metres from the camera.</param>
     public readonly record struct CullingGroupData(string Name, float CullDistance);
 
     public CullingGroupData GetCullingGroupData(int id) => id < groups.Length ? groups[id] : default;

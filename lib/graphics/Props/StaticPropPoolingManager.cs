@@ -2,7 +2,7 @@ using Quorvik.Core;
 
 namespace Quorvik.Graphics;
 
-/// <summary>Shows the things of all collectors that the camera can see, with as few objects as that takes.</summary>
+/// <summary>Shows the props of all collectors that are in view of the camera, using as few objects as possible.</summary>
 public sealed class StaticPropPoolingManager : SceneSingleton<StaticPropPoolingManager>
 {
     const int InitialCapacity = 1024;
@@ -11,7 +11,7 @@ public sealed class StaticPropPoolingManager : SceneSingleton<StaticPropPoolingM
 
     readonly StaticPropCullingGroup?[] m_cullingGroup = new StaticPropCullingGroup?[StaticPropCullingGroupDatabase.GroupCount];
 
-    /// <summary>Whose view counts; without one, nothing changes.</summary>
+    /// <summary>The camera that determines what is visible. Without one, nothing changes.</summary>
     public Camera? Camera { get; set; }
     public required StaticPropCullingGroupDatabase CullingGroupDatabase { get; init; }
 

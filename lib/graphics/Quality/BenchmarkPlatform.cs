@@ -1,8 +1,8 @@
 namespace Quorvik.QualitySettings;
 
-/// <summary>Finds out how finely a machine can draw.</summary>
-/// <param name="targetFrametime">Seconds that a frame may take.</param>
-/// <param name="sampleFrames">How many are measured for each level.</param>
+/// <summary>Determines the best quality level for a machine.</summary>
+/// <param name="targetFrametime">The maximum duration of a frame in seconds.</param>
+/// <param name="sampleFrames">The number of frames measured for each level.</param>
 public abstract class BenchmarkPlatform(float targetFrametime, int sampleFrames)
 {
     public float TargetFrametime => targetFrametime;

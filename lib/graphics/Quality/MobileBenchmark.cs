@@ -3,17 +3,17 @@ using Quorvik.Core.Logging;
 
 namespace Quorvik.QualitySettings;
 
-/// <summary>Tries one level after the other and keeps the last that runs smoothly.</summary>
+/// <summary>Tries the levels in ascending order, and selects the last one that is fast enough.</summary>
 public sealed class MobileBenchmark(float targetFrametime, int sampleFrames) : BenchmarkPlatform(targetFrametime, sampleFrames)
 {
-    /// <summary>Seconds after which a level has shown what it can.</summary>
+    /// <summary>The maximum duration of a measurement in seconds.</summary>
     const double LongestSample = 3;
-    /// <summary>One frame may have to wait for something else: a level is never judged by fewer than these.</summary>
+    /// <summary>A minimum, because a single frame may be slow for other reasons.</summary>
     const int FewestFrames = 3;
 
     float m_lastSampledFrameTime;
 
-    /// <summary>Tells the seconds of a frame; tests have slow ones without waiting.</summary>
+    /// <summary>Returns frame times for tests, which then needn't wait for slow frames.</summary>
     public Func<int, float>? PretendedFrameTime { get; init; }
 
     public override async Task Run()
@@ -49,7 +49,7 @@ public sealed class MobileBenchmark(float targetFrametime, int sampleFrames) : B
         return levels[^1].QualityLevel;
     }
 
-    /// <summary>The middle one of all frames counts; the one in which the level changes is left out.</summary>
+    /// <summary>Uses the median, and ignores the frame in which the level changes.</summary>
     async Task SampleQuality(QualitySettingReference quality)
     {
         QualitySettingsManager.Instance.SetQuality(quality, false);
@@ -61,7 +61,7 @@ public sealed class MobileBenchmark(float targetFrametime, int sampleFrames) : B
         {
             if (App.IsPaused)
             {
-                // Nothing is drawn, so nothing can be learned, nor from the first frame afterwards.
+                // While the window is hidden nothing is drawn, so measuring waits until the second frame after that.
                 await Loop.Until(static () => !App.IsPaused);
                 await Loop.NextFrame();
                 last = Stopwatch.GetTimestamp();

@@ -1,6 +1,6 @@
 namespace Quorvik.QualitySettings;
 
-/// <summary>One of the engine's quality levels, by its number.</summary>
+/// <summary>A quality level of the engine, identified by its index.</summary>
 public sealed class QualitySettingReference(int index)
 {
     string? m_name;

@@ -2,7 +2,7 @@ using Quorvik.Core;
 
 namespace Quorvik.QualitySettings;
 
-/// <summary>How finely the game draws, and how often a second; what was chosen is kept.</summary>
+/// <summary>Sets the quality level and the frame rate, and stores the player's choice.</summary>
 public sealed class QualitySettingsManager : SceneSingleton<QualitySettingsManager>, ISingletonInitialiser
 {
     public const string QUALITY_SETTING = "qvk:qs", BENCHMARK_QUALITY_SETTING = "qvk:bqs";
@@ -12,24 +12,24 @@ public sealed class QualitySettingsManager : SceneSingleton<QualitySettingsManag
     readonly QualitySettingReference m_currentQualitySetting = new(0);
     int m_totalMemory;
 
-    /// <summary>Frames a second; the usual one is as many as the screen shows.</summary>
+    /// <summary>Frames per second. DeviceDefault is the refresh rate of the screen.</summary>
     public enum TargetFrameRate { DeviceDefault = -1, FPS30 = 30, FPS60 = 60, FPS120 = 120 }
 
-    /// <summary>The number of the new level.</summary>
+    /// <summary>Raised with the index of the new level.</summary>
     public event Action<int>? OnQualitySettingChanged;
 
-    /// <summary>Megabytes that tests pretend the machine has; 0 for what it really has.</summary>
+    /// <summary>The memory in MB that tests simulate; 0 for the real value.</summary>
     public static int PretendedMemory { get; set; }
 
     public QualitySettingsData? QualitySettingsData { get; init; }
-    /// <summary>Megabytes up to which a machine has to do with smaller pictures.</summary>
+    /// <summary>Machines with up to this much memory (in MB) use smaller textures.</summary>
     public int LowMemoryThreshold { get; init; } = 4096;
-    /// <summary>False until the player or a measurement has chosen a level.</summary>
+    /// <summary>False until the player or the benchmark has selected a level.</summary>
     public bool SettingsLoaded { get; private set; }
-    /// <summary>What the measurement chose.</summary>
+    /// <summary>The level selected by the benchmark.</summary>
     public QualitySettingReference? BenchmarkedQualitySetting { get; set; }
 
-    /// <summary>Setting it tells nobody and keeps nothing.</summary>
+    /// <summary>Setting it raises no event and stores nothing.</summary>
     public QualitySettingReference CurrentQualitySetting
     {
         get => m_currentQualitySetting;
@@ -56,7 +56,7 @@ public sealed class QualitySettingsManager : SceneSingleton<QualitySettingsManag
         : m_totalMemory != 0 ? m_totalMemory
         : m_totalMemory = (int)Math.Min(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes / BytesInMegabyte, int.MaxValue);
 
-    /// <summary>Brings back the chosen level; without one, somebody has to measure.</summary>
+    /// <summary>Restores the stored level. Without one, SettingsLoaded remains false and a benchmark is needed.</summary>
     public Task<bool> Initialise()
     {
         if (Prefs.Has(BENCHMARK_QUALITY_SETTING)) BenchmarkedQualitySetting = Stored(BENCHMARK_QUALITY_SETTING);
@@ -72,7 +72,7 @@ public sealed class QualitySettingsManager : SceneSingleton<QualitySettingsManag
         return Task.FromResult(true);
     }
 
-    /// <summary>Those that this platform has, the plainest first.</summary>
+    /// <summary>The levels available on this platform, lowest first.</summary>
     public List<PlatformQualitySetting> GetPlatformQualitySettings() =>
         [.. (QualitySettingsData?.PlatformQualitySettings ?? []).Where(setting => setting.Platforms.IsValidForActivePlatform())];
 
@@ -85,14 +85,14 @@ public sealed class QualitySettingsManager : SceneSingleton<QualitySettingsManag
         if (save) SaveCurrentQualitySetting();
     }
 
-    /// <summary>Keeps the choice; a level that can't be chosen here changes nothing.</summary>
+    /// <summary>Stores the choice. An unavailable level is ignored.</summary>
     public void SetQuality(int qualityIndex)
     {
         if (GetPlatformQualitySettings().Find(setting => setting.QualityLevel.Index == qualityIndex) is { } found)
             SetQuality(found.QualityLevel, true);
     }
 
-    /// <summary>Everyone hears of it: during the measurement they have last seen a finer level.</summary>
+    /// <summary>The event is always raised, because listeners have last seen the level that was too slow.</summary>
     public void SetAndApplyBenchmarkedQuality(QualitySettingReference qualitySetting)
     {
         BenchmarkedQualitySetting = qualitySetting;
@@ -111,10 +111,10 @@ public sealed class QualitySettingsManager : SceneSingleton<QualitySettingsManag
 
     public void SaveCurrentQualitySetting() => Prefs.Set(QUALITY_SETTING, m_currentQualitySetting.Index);
 
-    /// <summary>The picture keeps step with the screen, or it would tear.</summary>
+    /// <summary>Vertical synchronisation stays on, because the picture would tear otherwise.</summary>
     public void UpdateFramerate() => Display.TargetRate = Math.Max(0, (int)CurrentFrameRate);
 
-    /// <summary>An older or a newer game may have known other levels: the nearest one that there is takes its place.</summary>
+    /// <summary>Another version of the game may have had other levels, so the nearest available one is used.</summary>
     QualitySettingReference Stored(string key)
     {
         int stored = Prefs.Get(key, 0);

@@ -1,6 +1,6 @@
 namespace Quorvik.Platform;
 
-/// <summary>What was loaded: whose it is, and where it is shown.</summary>
+/// <summary>An advertisement that was loaded.</summary>
 public sealed record AdInfo(string AdUnitId, string AdNetwork, string? PlacementName);
 
 public sealed record AdError(string Message);
@@ -8,7 +8,7 @@ public sealed record AdError(string Message);
 public sealed record AdReward(string Name, int Amount);
 
 /// <param name="Format">"rewarded_video", "interstitial" or "banner".</param>
-/// <param name="Revenue">In dollars; unset when the network doesn't say.</param>
+/// <param name="Revenue">In dollars; null if the network doesn't report it.</param>
 public sealed record AdImpression(
     string Format, string? Placement, string AdNetwork, string InstanceName, string AdUnitId, double? Revenue);
 

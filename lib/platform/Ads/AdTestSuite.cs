@@ -3,7 +3,7 @@ using Quorvik.UI;
 
 namespace Quorvik.Platform;
 
-/// <summary>A page on which each kind of advertisement can be loaded and shown, whatever the game does with them.</summary>
+/// <summary>A test page on which every kind of advertisement can be loaded and shown.</summary>
 sealed class AdTestSuite
 {
     const string TestUnit = "test";
@@ -96,7 +96,7 @@ sealed class AdTestSuite
         return ad;
     }
 
-    /// <summary>What the network has said last, in its own words.</summary>
+    /// <summary>Shows the last message of the network.</summary>
     void Tell(string news)
     {
         if (m_news) m_news.Get<SmartTextPro>()!.Text = news;

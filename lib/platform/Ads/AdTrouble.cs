@@ -1,20 +1,20 @@
 namespace Quorvik.Platform;
 
-/// <summary>What can be wrong with the practice services; it stays so until it is taken back.</summary>
+/// <summary>Errors that the practice services can simulate, until they are switched off again.</summary>
 [Flags]
 public enum AdTrouble
 {
     None = 0,
-    /// <summary>They don't start.</summary>
+    /// <summary>The services don't start.</summary>
     Start = 1,
-    /// <summary>There is nothing to show.</summary>
+    /// <summary>There is no advertisement to load.</summary>
     Fill = 2,
-    /// <summary>What was loaded can't be shown.</summary>
+    /// <summary>A loaded advertisement can't be shown.</summary>
     Display = 4,
-    /// <summary>Credits are not given out.</summary>
+    /// <summary>Spending credits fails.</summary>
     Spend = 8,
-    /// <summary>Answers take twenty seconds.</summary>
+    /// <summary>Answers take 20 seconds.</summary>
     Late = 16,
-    /// <summary>There are no answers at all.</summary>
+    /// <summary>There are no answers.</summary>
     Silence = 32,
 }

@@ -1,36 +1,38 @@
 namespace Quorvik.Platform;
 
-/// <summary>Brings the videos, full pages and banners of many advertisers. Answers come as events, on the main thread.</summary>
+/// <summary>
+/// A network that provides videos, full-screen advertisements and banners. Results are reported by events on the main thread.
+/// </summary>
 public interface IAdNetwork
 {
-    /// <summary>Given whether the network watches over the quality of what it shows.</summary>
+    /// <summary>Raised with whether the network checks the quality of its advertisements.</summary>
     event Action<bool>? Initialised;
     event Action<AdError>? InitialisationFailed;
-    /// <summary>Something was seen, of any format.</summary>
+    /// <summary>Raised when an advertisement of any format was seen.</summary>
     event Action<AdImpression>? ImpressionReported;
 
     string Name { get; }
     string Version { get; }
     bool HasAdapterDebug { get; set; }
-    /// <summary>A setting of one of the advertisers: a view into what he shows.</summary>
+    /// <summary>Whether the network offers a debugger for its advertisements.</summary>
     bool HasCreativeDebugger { get; set; }
-    /// <summary>What is being shown waits as well.</summary>
+    /// <summary>Setting it to true also pauses the advertisement that is being shown.</summary>
     bool IsGamePaused { get; set; }
     bool? HasConsent { get; set; }
     string? DynamicUserId { get; set; }
 
     void SetMetaData(string key, string value);
     void Initialise(string appKey, string? userId);
-    /// <summary>Of this placement the player has seen enough for now.</summary>
+    /// <summary>Whether the player has reached the limit for this placement.</summary>
     bool IsPlacementCapped(string? placement);
     IRewardedAd MakeRewarded(string adUnitId);
     IFullScreenAd MakeInterstitial(string adUnitId);
     IBannerAd MakeBanner(string adUnitId, BannerOptions options);
-    /// <summary>Opens a page on which each kind can be tried.</summary>
+    /// <summary>Opens a page for testing all formats.</summary>
     void LaunchTestSuite();
 }
 
-/// <summary>Fills the screen; it is loaded, shown once, and loaded again.</summary>
+/// <summary>A full-screen advertisement. It is loaded, shown once, and has to be loaded again.</summary>
 public interface IFullScreenAd
 {
     event Action<AdInfo>? Loaded;
@@ -46,15 +48,15 @@ public interface IFullScreenAd
     void Show(string? placement);
 }
 
-/// <summary>Watched to its end, it earns something.</summary>
+/// <summary>Gives a reward if it is watched to the end.</summary>
 public interface IRewardedAd : IFullScreenAd
 {
     event Action<AdInfo, AdReward>? Rewarded;
-    /// <summary>Closed before its end. Not every network tells.</summary>
+    /// <summary>Raised when it is closed before its end. Not every network reports this.</summary>
     event Action<AdInfo>? Skipped;
 }
 
-/// <summary>A strip at the edge of the screen; it shows as soon as it is loaded.</summary>
+/// <summary>A strip at the edge of the screen, which is shown as soon as it is loaded.</summary>
 public interface IBannerAd
 {
     event Action<AdInfo>? Loaded;

@@ -1,14 +1,14 @@
 namespace Quorvik.Platform;
 
-/// <summary>Shows what the practice services have to show. The game builds it: only there is a dale to fly over.</summary>
+/// <summary>Shows the clips and banners of the practice services. Implemented by the game, because the clips show its valley.</summary>
 public interface IAdStage
 {
-    /// <summary>Above everything, loading screens too. True when the player has seen it to its end.</summary>
-    /// <param name="isPaused">The clip stands still while this holds.</param>
+    /// <summary>Shows a clip above everything, including loading screens. Returns true if the player has watched it to the end.</summary>
+    /// <param name="isPaused">The clip pauses while this returns true.</param>
     Task<bool> PlayClip(Func<bool> isPaused);
-    /// <summary>What the clip of this number may show; null for nothing.</summary>
+    /// <summary>A preview picture for the clip with this number; null for none.</summary>
     Texture? PictureOfClip(int number);
-    /// <summary>Takes the place of the last one.</summary>
+    /// <summary>Replaces the previous banner.</summary>
     void ShowBanner(BannerOptions options);
     void HideBanner();
 }

@@ -1,6 +1,6 @@
 namespace Quorvik.Platform;
 
-/// <summary>A clip that fills the screen, with a reward at its end or without one.</summary>
+/// <summary>A full-screen clip, with or without a reward.</summary>
 sealed class PracticeAd(PracticeAdNetwork network, string adUnitId, string format) : IRewardedAd
 {
     const string Advertiser = "Ashgrove Dale";
@@ -14,13 +14,13 @@ sealed class PracticeAd(PracticeAdNetwork network, string adUnitId, string forma
     public event Action<AdInfo, AdReward>? Rewarded;
     public event Action<AdInfo>? Skipped;
     public event Action<AdInfo>? Closed;
-    // Clips lead nowhere, and stay what they are.
+    // Clips contain no links and never change, so these events are never raised.
     public event Action<AdInfo>? Clicked { add { } remove { } }
     public event Action<AdInfo>? InfoChanged { add { } remove { } }
 
     public bool IsReady { get => field && !network.Answers.Has(AdTrouble.Fill); private set; }
 
-    /// <summary>There is nothing to fetch: a clip is made while it is shown.</summary>
+    /// <summary>There is nothing to download, because the clip is drawn while it is shown.</summary>
     public void Load() => network.Answers.Send(() =>
     {
         IsReady = !network.Answers.Has(AdTrouble.Start | AdTrouble.Fill);

@@ -1,9 +1,6 @@
 namespace Quorvik.Platform;
 
-/// <summary>
-/// Stands in for a network of advertisers. What it shows are clips from the game's own land; nobody pays for them, and nobody is told
-/// that they were seen.
-/// </summary>
+/// <summary>A stand-in for an advertising network. It shows clips of the game's own valley, earns no money, and sends no data.</summary>
 public sealed class PracticeAdNetwork(IAdStage stage) : IAdNetwork
 {
     readonly Dictionary<string, string> m_metaData = [];
@@ -21,11 +18,11 @@ public sealed class PracticeAdNetwork(IAdStage stage) : IAdNetwork
     public string? DynamicUserId { get; set; }
     public IReadOnlyDictionary<string, string> MetaData => m_metaData;
     public PracticeAnswers Answers { get; } = new();
-    /// <summary>Placements of which the player has seen enough.</summary>
+    /// <summary>Placements whose limit has been reached.</summary>
     public HashSet<string> Capped { get; } = [];
 
     internal IAdStage Stage => stage;
-    /// <summary>Something fills the screen, and nothing else can.</summary>
+    /// <summary>True while a full-screen advertisement is shown; no other can be shown then.</summary>
     internal bool IsShowing { get; set; }
 
     public void SetMetaData(string key, string value) => m_metaData[key] = value;

@@ -1,6 +1,8 @@
 namespace Quorvik.Platform;
 
-/// <summary>How the practice services answer: never before the question has ended, and sometimes late or not at all.</summary>
+/// <summary>
+/// Sends the answers of the practice services, at the earliest in the next frame. Simulated errors can delay or suppress them.
+/// </summary>
 public sealed class PracticeAnswers
 {
     const double LateSeconds = 20;

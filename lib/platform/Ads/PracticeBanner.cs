@@ -1,6 +1,6 @@
 namespace Quorvik.Platform;
 
-/// <summary>A strip with a few words from the dale.</summary>
+/// <summary>A banner with a short text about the game's valley.</summary>
 sealed class PracticeBanner(PracticeAdNetwork network, string adUnitId, BannerOptions options) : IBannerAd
 {
     readonly AdInfo m_info = new(adUnitId, "Ashgrove Dale", options.Placement);
@@ -9,7 +9,7 @@ sealed class PracticeBanner(PracticeAdNetwork network, string adUnitId, BannerOp
     public event Action<AdError>? LoadFailed;
     public event Action<AdInfo>? Displayed;
     public event Action<AdInfo, AdError>? DisplayFailed;
-    // Nobody can press it.
+    // The banner can't be clicked, so these events are never raised.
     public event Action<AdInfo>? Clicked { add { } remove { } }
     public event Action<AdInfo>? Expanded { add { } remove { } }
     public event Action<AdInfo>? Collapsed { add { } remove { } }

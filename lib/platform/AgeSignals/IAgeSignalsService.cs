@@ -1,6 +1,6 @@
 namespace Quorvik.Platform;
 
-/// <summary>A phone may know how old its owner is, or who watches over her. It answers once, from any thread, or never.</summary>
+/// <summary>A phone's service that knows the age group of its owner. It answers once, on any thread, or not at all.</summary>
 public interface IAgeSignalsService
 {
     void CheckAgeSignals(IAgeSignalsSuccessListener succeeded, IAgeSignalsFailureListener failed);
@@ -8,7 +8,7 @@ public interface IAgeSignalsService
 
 public interface IAgeSignalsSuccessListener
 {
-    /// <summary>Null where nobody may ask, and for adults.</summary>
+    /// <summary>Receives null for adults, and where the law doesn't allow the question.</summary>
     void OnSuccess(AgeSignalsResult? result);
 }
 
@@ -17,5 +17,5 @@ public interface IAgeSignalsFailureListener
     void OnFailure(int? errorCode);
 }
 
-/// <summary>The bounds of the owner's age, and a word such as "SUPERVISED".</summary>
+/// <summary>The age range of the owner, and a status such as "SUPERVISED".</summary>
 public sealed record AgeSignalsResult(int? AgeLower, int? AgeUpper, string? UserStatus);

@@ -1,15 +1,15 @@
 namespace Quorvik.Platform;
 
-/// <summary>What the practice age signals say; by default nothing, as for an adult.</summary>
+/// <summary>The simulated answer; by default null, as for an adult.</summary>
 public sealed record AgeSignalsConfig
 {
     public AgeSignalsResult? Result { get; set; }
     public int? ErrorCode { get; set; }
-    /// <summary>No answer ever comes.</summary>
+    /// <summary>If true, there is no answer.</summary>
     public bool IsSilent { get; set; }
 }
 
-/// <summary>Stands in for a phone's age signals: this system has no such service.</summary>
+/// <summary>A stand-in for a phone's age service, which desktops don't have.</summary>
 public sealed class PracticeAgeSignals(AgeSignalsConfig config) : IAgeSignalsService
 {
     public void CheckAgeSignals(IAgeSignalsSuccessListener succeeded, IAgeSignalsFailureListener failed)

@@ -2,14 +2,12 @@ using Quorvik.Core;
 
 namespace Quorvik.Platform;
 
-/// <summary>
-/// Stands in for a service that tells which advertisement has brought a player, and hears what she did afterwards.
-/// </summary>
+/// <summary>A service that determines which advertisement brought the player to the game, and receives later events.</summary>
 public interface IAttributionService
 {
     bool HasDeviceIdHandler { get; }
 
-    /// <summary>Told of the network and the campaign when they are known.</summary>
+    /// <summary>The callback receives the network and the campaign when they are known.</summary>
     void RegisterAttributionCallback(Action<IReadOnlyDictionary<string, object?>> callback);
     void RegisterDeviceIdHandler(Action<string> received, Action<string> set);
     void Initialise();
@@ -23,12 +21,13 @@ public interface IAttributionService
     void OptInToTracking();
 }
 
-/// <summary>What an advertisement has earned.</summary>
+/// <summary>The revenue of an advertisement.</summary>
 public sealed record AdRevenueData(string AdPlatform, string Currency, double Revenue, string AdUnitName,
     string NetworkName, string AdType);
 
 /// <summary>
-/// Writes attribution.jsonl, and nothing while tracking is stopped. Everybody has come by herself, unless it is told otherwise.
+/// A stand-in that writes attribution.jsonl, unless tracking is stopped. By default it reports that the player came without an
+/// advertisement.
 /// </summary>
 public sealed class LocalAttributionService : IAttributionService
 {
@@ -42,9 +41,9 @@ public sealed class LocalAttributionService : IAttributionService
     /// <summary>For tests and the driver.</summary>
     public static string Network { get; set; } = "Organic";
     public static string? Campaign { get; set; }
-    /// <summary>The service never tells where the player came from.</summary>
+    /// <summary>If true, the service never reports where the player came from.</summary>
     public static bool IsSilent { get; set; }
-    /// <summary>The events that it has heard of in this run.</summary>
+    /// <summary>The names of the events received so far.</summary>
     public static List<string> Told { get; } = [];
 
     public bool HasDeviceIdHandler => m_deviceIdReceived != null;

@@ -2,18 +2,18 @@ using Quorvik.Core;
 
 namespace Quorvik.Platform;
 
-/// <summary>Stands in for a service that collects reports of crashes, and with them what led up to each.</summary>
+/// <summary>A service that collects crash reports with the log lines before each crash.</summary>
 public interface ICrashService
 {
     string LogLevel { get; set; }
 
-    /// <summary>"available", or why the service can't work here.</summary>
+    /// <summary>Returns "available", or the reason why the service can't work here.</summary>
     Task<string> CheckDependencies();
-    /// <summary>The service begins to work.</summary>
+    /// <summary>Starts the service.</summary>
     void Start();
-    /// <summary>While it is off, no events are logged.</summary>
+    /// <summary>While collection is off, no events are recorded.</summary>
     void SetCollection(bool isOn);
-    /// <summary>What the player allows, by the name of the purpose.</summary>
+    /// <summary>Sets which purposes the player has allowed, by their names.</summary>
     void SetConsent(IReadOnlyDictionary<string, bool> consent);
     void SetCustomKey(string key, string value);
     void SetUserId(string id);
@@ -22,7 +22,7 @@ public interface ICrashService
     void LogEvent(string name, IReadOnlyDictionary<string, object?> parameters);
 }
 
-/// <summary>Writes reports.jsonl; its last lines and its keys also stand in crash.txt.</summary>
+/// <summary>A stand-in that writes reports.jsonl. Its last lines and its keys are also written into crash.txt.</summary>
 public sealed class LocalCrashService : ICrashService
 {
     public const string Available = "available";
@@ -34,7 +34,7 @@ public sealed class LocalCrashService : ICrashService
     readonly Dictionary<string, bool> m_consent = [];
     bool m_isCollecting = true;
 
-    /// <summary>What the next check of the dependencies finds; for tests and the driver.</summary>
+    /// <summary>The result of the next check of dependencies; for tests and the driver.</summary>
     public static string Status { get; set; } = Available;
 
     public string LogLevel { get; set; } = "Debug";
@@ -75,7 +75,7 @@ public sealed class LocalCrashService : ICrashService
         if (m_isCollecting) Add(name, new() { ["parameters"] = parameters.ToDictionary(), ["consent"] = m_consent.ToDictionary() });
     }
 
-    /// <summary>Asked by any thread, as crashes come from any.</summary>
+    /// <summary>Can be called on any thread, because crashes can occur on any thread.</summary>
     IEnumerable<string> Notes()
     {
         lock (m_lines) return [.. m_keys.Select(pair => $"{pair.Key}: {pair.Value}"), .. m_lines];

@@ -2,7 +2,7 @@ using Quorvik.Core;
 
 namespace Quorvik.Platform;
 
-/// <summary>Stands in for a service that collects events of many players; here they go into a file that the team can read.</summary>
+/// <summary>A service that collects analytics events.</summary>
 public interface IEventService
 {
     string SessionId { get; }
@@ -13,22 +13,22 @@ public interface IEventService
     void RecordEvent(MonetisationEvent monetisationEvent);
     void PauseSession();
     void ResumeSession();
-    /// <summary>Delivers what is still held, and takes no more.</summary>
+    /// <summary>Sends the remaining events, and accepts no more.</summary>
     void Stop();
 }
 
-/// <summary>An event as the service takes it: texts and numbers apart.</summary>
+/// <summary>An event in the service's format, with separate texts and numbers.</summary>
 public sealed record CustomEvent(string EventType)
 {
     public Dictionary<string, string> Attributes { get; } = [];
     public Dictionary<string, double> Metrics { get; } = [];
 }
 
-/// <summary>Money that was paid, as the service takes it.</summary>
+/// <summary>A payment in the service's format.</summary>
 public sealed record MonetisationEvent(string ProductId, double ItemPrice, string FormattedItemPrice, double Quantity, string Currency,
     string? TransactionId, string Store);
 
-/// <summary>Writes events.jsonl.</summary>
+/// <summary>A stand-in that writes the events into events.jsonl, for the developers.</summary>
 public sealed class LocalEventService(TimeSpan sessionTimeout) : IEventService
 {
     const string ClientKey = "event-service.client";

@@ -3,8 +3,8 @@ using Quorvik.Core.Logging;
 namespace Quorvik.Platform;
 
 /// <summary>
-/// A file beside the save to which lines are added by a worker of its own. Nothing waits for it, and a folder that can't be written
-/// costs a single warning. When it has grown large it becomes NAME.old, and a new one begins.
+/// A text file beside the saved game, to which lines are appended on another thread. Errors only cause a warning. When the file becomes
+/// too large it is renamed to NAME.old, and a new one is started.
 /// </summary>
 public sealed class LineFile
 {
@@ -13,7 +13,7 @@ public sealed class LineFile
     static readonly TimeSpan s_patience = TimeSpan.FromSeconds(3);
 
     static readonly Lock s_turn = new();
-    /// <summary>Done when no file has lines left. The game waits for it at its end.</summary>
+    /// <summary>Completes when all lines are written. The game waits for it at its end.</summary>
     static Task s_allWritten = Task.CompletedTask;
     static int s_warnings;
 
@@ -24,7 +24,7 @@ public sealed class LineFile
 
     public LineFile(string name) => m_path = Path.Combine(App.DataFolder, "analytics", name);
 
-    /// <summary>The line is put together by the worker, so it must not look at what may change meanwhile.</summary>
+    /// <summary>The text is created on another thread, so the function must not use data that may change.</summary>
     public void Add(Func<string> line)
     {
         lock (m_waiting)
@@ -37,7 +37,7 @@ public sealed class LineFile
         }
     }
 
-    /// <summary>Waits a moment until everything is written.</summary>
+    /// <summary>Waits for a short time until everything is written.</summary>
     public void Finish() => m_worker.Wait(s_patience);
 
     void Write()
@@ -62,7 +62,7 @@ public sealed class LineFile
         }
     }
 
-    /// <summary>One line that can't be put into words must not cost the others.</summary>
+    /// <summary>If the text of one line can't be created, the other lines are still written.</summary>
     static IEnumerable<string> Texts(Func<string>[] lines)
     {
         foreach (var line in lines)

@@ -4,13 +4,13 @@ using System.Text.Json.Nodes;
 
 namespace Quorvik.Platform;
 
-/// <summary>What the backend knows of its players; it lasts in one file.</summary>
+/// <summary>The accounts of the embedded backend, stored in one file.</summary>
 sealed class BackendAccounts(string? path)
 {
     public long NextId { get; set; } = 1;
     public List<BackendAccount> Users { get; set; } = [];
 
-    /// <summary>A file that makes no sense is put aside; players are known again by what they log in with.</summary>
+    /// <summary>A damaged file is renamed. Players then get new accounts when they log in with their old tokens.</summary>
     public static BackendAccounts Read(string? path)
     {
         var accounts = new BackendAccounts(path);
@@ -34,13 +34,13 @@ sealed class BackendAccounts(string? path)
         return account;
     }
 
-    /// <summary>Whole or not at all, whenever the program ends.</summary>
+    /// <summary>Writes the file completely or not at all.</summary>
     public void Write()
     {
         if (path != null) PracticeFile.TryWrite(path, new Stored(NextId, Users));
     }
 
-    /// <summary>Whoever reads the file can't log in with it.</summary>
+    /// <summary>Only a hash of the token is stored, so that the file can't be used to log in.</summary>
     static string PrintOf(string token) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(token)));
 
     sealed record Stored(long NextId, List<BackendAccount>? Users);
@@ -57,8 +57,8 @@ sealed class BackendAccount
     public JsonObject? Device { get; set; }
     public int StateVersion { get; set; }
     public JsonNode? State { get; set; }
-    /// <summary>To her alone.</summary>
+    /// <summary>Messages to this player only.</summary>
     public List<JsonObject> Messages { get; set; } = [];
-    /// <summary>By the number of the message.</summary>
+    /// <summary>The game's data about messages, by message id.</summary>
     public Dictionary<string, JsonNode?> MessageMeta { get; set; } = [];
 }

@@ -3,7 +3,9 @@ using System.Text.Json.Nodes;
 
 namespace Quorvik.Platform;
 
-/// <summary>What the backend has for everybody: settings, events, messages, and words that no name may hold.</summary>
+/// <summary>
+/// The content that the embedded backend has for all players: settings, events, messages, and words that are not allowed in names.
+/// </summary>
 public sealed class BackendContent
 {
     public static readonly JsonSerializerOptions Json = new()
@@ -14,19 +16,19 @@ public sealed class BackendContent
     public List<JsonObject> Resources { get; init; } = [];
     public List<Scheduled> Events { get; init; } = [];
     public List<Scheduled> Messages { get; init; } = [];
-    /// <summary>Messages to each player by herself.</summary>
+    /// <summary>Messages whose time depends on the age of each player's account.</summary>
     public List<Scheduled> Letters { get; init; } = [];
     /// <summary>Messages that only tests and developers send, by name.</summary>
     public Dictionary<string, JsonObject> Samples { get; init; } = [];
-    /// <summary>By name; the first is that of players who live nowhere in particular.</summary>
+    /// <summary>The consent documents by name. The first one is used for players without a specific region.</summary>
     public OrderedDictionary<string, JsonObject> Consents { get; init; } = [];
     public List<string> RefusedWords { get; init; } = [];
-    /// <summary>What it writes, by language ("en") and key; elsewhere only the keys stand.</summary>
+    /// <summary>The texts by language ("en") and key; all other content only contains the keys.</summary>
     public Dictionary<string, Dictionary<string, string>> Texts { get; init; } = [];
 
     public static BackendContent Read(string text) => JsonSerializer.Deserialize<BackendContent>(text, Json) ?? new();
 
-    /// <summary>Puts texts in the place of their keys, in English where a language has none.</summary>
+    /// <summary>Replaces the keys in an answer with texts; English is used if a translation is missing.</summary>
     public void Translate(JsonNode? answer, string language)
     {
         if (answer is JsonArray all)
@@ -39,7 +41,7 @@ public sealed class BackendContent
             else Translate(map[name], language);
     }
 
-    /// <summary>Every letter of a refused word becomes the replacement; only whole words are refused, in any case.</summary>
+    /// <summary>Replaces every letter of a forbidden word. Only whole words count, in upper or lower case.</summary>
     public string Purify(string sentence, char replacement)
     {
         char[] result = sentence.ToCharArray();
@@ -61,7 +63,7 @@ public sealed class BackendContent
     }
 }
 
-/// <summary>Something with a time: fixed dates, a turn that comes back, or a day of the player's own.</summary>
+/// <summary>Content with a time: fixed dates, regular repetitions, or a day after the creation of the player's account.</summary>
 public sealed class Scheduled
 {
     const double DaysOfWeek = 7;
@@ -71,16 +73,16 @@ public sealed class Scheduled
     public JsonObject Content { get; init; } = [];
     public DateTimeOffset? From { get; init; }
     public DateTimeOffset? To { get; init; }
-    /// <summary>From the first date on, every so many weeks, for so many days.</summary>
+    /// <summary>Repeats the content every this many weeks, beginning with the first date.</summary>
     public int EveryWeeks { get; init; }
-    /// <summary>Counted from the making of the account, beginning with 1.</summary>
+    /// <summary>The day after the creation of the account, beginning with 1.</summary>
     public int Day { get; init; }
-    /// <summary>0 for ever.</summary>
+    /// <summary>The duration in days; 0 for no end.</summary>
     public double ForDays { get; init; }
-    /// <summary>Besides.</summary>
+    /// <summary>Added to ForDays.</summary>
     public double ForHours { get; init; }
 
-    /// <summary>The turn that runs, or else the next one.</summary>
+    /// <summary>Returns the current repetition, or the next one.</summary>
     public (DateTimeOffset From, DateTimeOffset To) Times(DateTimeOffset now, DateTimeOffset accountMade)
     {
         if (Day > 0) return Lasting(accountMade.AddDays(Day - 1));
@@ -91,7 +93,7 @@ public sealed class Scheduled
         return now < Lasting(start).To ? Lasting(start) : Lasting(start.AddDays(turn));
     }
 
-    /// <summary>What comes back is something new each time, so it has other numbers.</summary>
+    /// <summary>Each repetition is new content, so it gets other ids.</summary>
     public JsonObject ContentFrom(DateTimeOffset start)
     {
         var content = (JsonObject)Content.DeepClone();

@@ -1,23 +1,23 @@
 namespace Quorvik.Platform;
 
-/// <summary>How a call to the backend inside the game goes wrong, for tests and the driver.</summary>
+/// <summary>An error that the embedded backend simulates, for tests and the driver.</summary>
 public sealed record BackendFailure(BackendFailure.Kinds Kind, int Code = 0)
 {
     public enum Kinds
     {
-        /// <summary>Nobody answers, and the player waits in vain.</summary>
+        /// <summary>There is no answer until the request times out.</summary>
         NoAnswer,
-        /// <summary>The answer takes so many milliseconds longer.</summary>
+        /// <summary>The answer is delayed by Code milliseconds.</summary>
         Late,
-        /// <summary>An error page with this status.</summary>
+        /// <summary>Returns an error page with the status Code.</summary>
         Status,
-        /// <summary>The backend says no, with this number.</summary>
+        /// <summary>Returns an error of the backend with this code.</summary>
         Error,
         BadJson,
         /// <summary>There is no network.</summary>
         Offline,
     }
 
-    /// <summary>How often; after that all is well again. Below 0 for always.</summary>
+    /// <summary>How many calls fail; a negative number means all of them.</summary>
     public int Times { get; set; } = -1;
 }

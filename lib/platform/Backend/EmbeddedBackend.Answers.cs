@@ -3,12 +3,12 @@ using System.Text.Json.Nodes;
 
 namespace Quorvik.Platform;
 
-/// <summary>What the backend says to each call.</summary>
+/// <summary>Creates the answer to each call.</summary>
 partial class EmbeddedBackend
 {
     const int UserStateTooBig = 30002, LargestState = 1 << 20;
 
-    /// <summary>Null for calls that need a player.</summary>
+    /// <summary>Returns null for calls that require a logged-in player.</summary>
     JsonObject? AnswerAnybody(string path, JsonObject message) => path switch
     {
         "/handshake" => new() { ["address"] = Address },
@@ -50,7 +50,7 @@ partial class EmbeddedBackend
         return new() { ["user"] = Describe(user, token) };
     }
 
-    /// <summary>A token that isn't known is that of a player whose account was lost: she gets another one.</summary>
+    /// <summary>An unknown token belongs to a player whose account was lost, so a new one is created.</summary>
     JsonObject Login(string token)
     {
         if (token.Length == 0) return Refusal(50001, "There is no token.");
@@ -87,7 +87,7 @@ partial class EmbeddedBackend
     static JsonObject StateOf(BackendAccount user) => user.State == null ? []
         : new() { ["version"] = user.StateVersion.ToString(CultureInfo.InvariantCulture), ["data"] = user.State.DeepClone() };
 
-    /// <summary>Only whoever knows the last version may write the next.</summary>
+    /// <summary>An update is only accepted if it is based on the current version.</summary>
     JsonObject UpdateState(JsonObject message, BackendAccount user)
     {
         var sent = message["state"] as JsonObject;
@@ -125,7 +125,7 @@ partial class EmbeddedBackend
         var (from, to) = one.Times(m_now(), user.Made);
         var content = one.ContentFrom(from);
         (content["start_time"], content["end_time"]) = (from.ToUnixTimeSeconds(), to.ToUnixTimeSeconds());
-        // Another turn is another content.
+        // Each repetition of an event needs its own hash.
         content["hash"] = FormattableString.Invariant($"{Text(content, "hash")}{from.ToUnixTimeSeconds()}");
         return content;
     });
@@ -153,7 +153,7 @@ partial class EmbeddedBackend
             Text(message, "replacement_char") is [var mark, ..] ? mark : '*'),
     };
 
-    /// <summary>Only those whose time it is.</summary>
+    /// <summary>Returns only the messages whose time has come and not ended.</summary>
     IEnumerable<JsonObject> Running(IEnumerable<Scheduled> messages, BackendAccount user)
     {
         var now = m_now();

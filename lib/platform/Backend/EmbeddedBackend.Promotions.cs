@@ -3,7 +3,8 @@ using System.Text.Json.Nodes;
 
 namespace Quorvik.Platform;
 
-// The studio has no other games to tell of, so the answer is empty. Tests let it have one, until the player has closed its page.
+// Answers requests for advertisements of the studio's other games. There are none, so the answer is empty, except for one that tests can
+// switch on.
 public sealed partial class EmbeddedBackend
 {
     const string Promotions = "/xpromo/";
@@ -14,7 +15,7 @@ public sealed partial class EmbeddedBackend
 
     HttpResponseMessage AnswerGet(Uri address)
     {
-        // It has no files to fetch.
+        // The embedded backend has no other files.
         if (address.AbsolutePath != Promotions) return new(HttpStatusCode.NotFound) { Content = new ByteArrayContent([]) };
         var query = address.Query.TrimStart('?').Split('&').Select(static pair => pair.Split('=', 2)).Where(static pair => pair.Length == 2)
             .ToLookup(static pair => pair[0], static pair => pair[1]);

@@ -8,12 +8,11 @@ using System.Text.Json.Nodes;
 namespace Quorvik.Platform;
 
 /// <summary>
-/// Stands in for the studio's backend, within the game: no port is open, and nothing leaves the machine. It checks each call as a
-/// real one does.
+/// A stand-in for the studio's backend that runs inside the game, without a network port. It verifies each call like a real server.
 /// </summary>
 public sealed partial class EmbeddedBackend : HttpMessageHandler
 {
-    /// <summary>Nobody else has this address.</summary>
+    /// <summary>A reserved domain that can't exist on the internet.</summary>
     public const string Address = "https://backend.invalid";
     const int InvalidSession = 1100, Unknown = 1000;
 
@@ -27,8 +26,8 @@ public sealed partial class EmbeddedBackend : HttpMessageHandler
     readonly object m_turn = new();
     readonly Dictionary<string, BackendFailure> m_failures = [];
 
-    /// <param name="file">Where accounts last; null for nowhere.</param>
-    /// <param name="signingKey">As the client makes it of secret and control bytes.</param>
+    /// <param name="file">The file for accounts; null to keep them in memory only.</param>
+    /// <param name="signingKey">The signing key, computed as in the client.</param>
     public EmbeddedBackend(Func<BackendContent> content, string? file, Func<DateTimeOffset> now, string appKey, byte[] signingKey)
     {
         (m_now, m_appKey, m_signingKey) = (now, appKey, signingKey);
@@ -39,13 +38,16 @@ public sealed partial class EmbeddedBackend : HttpMessageHandler
     /// <summary>The paths of all calls so far.</summary>
     public List<string> Calls { get; } = [];
 
-    /// <summary>Which of the questions about consent it asks; empty for the first.</summary>
+    /// <summary>The name of the consent document in use; empty for the first one.</summary>
     public string ConsentDocument { get; set; } = "";
 
-    /// <summary>What a player has answered to it: "opt_in", "rejected"; null for nothing.</summary>
+    /// <summary>The player's answer to the consent document, "opt_in" or "rejected"; null if there is none.</summary>
     public string? ConsentActionOf(long user) => m_accounts.Value.Users.Find(one => one.Id == user)?.ConsentAction;
 
-    /// <summary>Writes to one player; a sample that she had before is new again. False when there is no such sample or player.</summary>
+    /// <summary>
+    /// Sends a sample message to one player. If the player had it before, it becomes unread again. Returns false if there is no such
+    /// sample or player.
+    /// </summary>
     public bool SendSample(long user, string name)
     {
         lock (m_turn)
@@ -63,7 +65,7 @@ public sealed partial class EmbeddedBackend : HttpMessageHandler
         }
     }
 
-    /// <summary>As if somebody else had written the player's document.</summary>
+    /// <summary>Changes the player's document, as another device would.</summary>
     public void SetState(long user, JsonObject data)
     {
         lock (m_turn)
@@ -74,10 +76,10 @@ public sealed partial class EmbeddedBackend : HttpMessageHandler
         }
     }
 
-    /// <summary>Reads its files while the game does something else, so that the first call needn't wait for them.</summary>
+    /// <summary>Reads its files on another thread, so that the first call needn't wait for them.</summary>
     public void Prepare() => Beside.Start(() => (m_content.Value, m_accounts.Value));
 
-    /// <param name="path">Of the calls that go wrong; "*" for all.</param>
+    /// <param name="path">The path of the calls that fail; "*" for all.</param>
     public void SetFailure(string path, BackendFailure failure)
     {
         lock (m_turn) m_failures[path] = failure;
@@ -99,8 +101,8 @@ public sealed partial class EmbeddedBackend : HttpMessageHandler
         return new((HttpStatusCode)status) { Content = content };
     }
 
-    /// <summary>The same for whoever listens on a port, in tests.</summary>
-    /// <param name="language">The one that the client likes best, such as "de".</param>
+    /// <summary>Answers a call; also used by tests that run the backend on a port.</summary>
+    /// <param name="language">The preferred language of the client, such as "de".</param>
     public async Task<(int Status, byte[] Body)> Answer(string path, byte[] body, string language = "", CancellationToken stop = default)
     {
         BackendFailure? failure;
@@ -155,7 +157,7 @@ public sealed partial class EmbeddedBackend : HttpMessageHandler
         {
             return Refusal(Unknown, "The call makes no sense.");
         }
-        // Nobody may send again what somebody else has signed.
+        // Protects against copies of an earlier call.
         if (!m_nonces.Add(Text(message, "nonce"))) return Refusal(Unknown, "The call was sent before.");
         var user = m_sessions.GetValueOrDefault(Text(message, "session_id"));
         return AnswerAnybody(path, message)
@@ -166,6 +168,6 @@ public sealed partial class EmbeddedBackend : HttpMessageHandler
     static string Text(JsonNode? node, string key) =>
         node is JsonObject map && map[key] is JsonValue value && value.TryGetValue(out string? text) ? text : "";
 
-    /// <summary>What has been answered lasts, even if the game ends at once. Nobody asks from the main thread.</summary>
+    /// <summary>Saves at once, in case the game ends. Never called on the main thread.</summary>
     void Remember() => m_accounts.Value.Write();
 }

@@ -1,6 +1,6 @@
 namespace Quorvik.Platform;
 
-/// <summary>Who has the backend within the game is always connected, unless a test wants it otherwise.</summary>
+/// <summary>Reports that the machine is always connected, as needed for the embedded backend. Tests can change it.</summary>
 public sealed class EmbeddedConnectivity : INetworkConnectivity
 {
     static readonly List<Action<bool>> s_listeners = [];

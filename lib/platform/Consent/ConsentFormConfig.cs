@@ -1,12 +1,12 @@
 namespace Quorvik.Platform;
 
-/// <summary>Where the practice consent form believes the player to be.</summary>
+/// <summary>The region that the practice consent form assumes.</summary>
 public enum ConsentRegion { Gdpr, UsState, None }
 
-/// <summary>How the practice consent form behaves.</summary>
+/// <summary>The settings of the practice consent form.</summary>
 public sealed record ConsentFormConfig
 {
     public ConsentRegion Region { get; set; }
-    /// <summary>It can't be reached.</summary>
+    /// <summary>If true, the service can't be reached.</summary>
     public bool Fails { get; set; }
 }

@@ -3,15 +3,15 @@ using Quorvik.UI;
 
 namespace Quorvik.Platform;
 
-/// <summary>The question of the practice consent form. No is as easy as yes: both buttons look the same.</summary>
+/// <summary>The question of the practice consent form. The buttons for yes and no look the same.</summary>
 static class ConsentFormPage
 {
     public const string Name = "PracticeConsentForm";
     const float Width = 900, ButtonHeight = 72;
     const int TitleSize = 34, TextSize = 25, SmallSize = 20;
 
-    /// <param name="before">What she has said before.</param>
-    /// <param name="mayLeave">Without an answer; then it is null.</param>
+    /// <param name="before">The player's previous answer.</param>
+    /// <param name="mayLeave">Whether the player may close the form without an answer; then the result is null.</param>
     public static async Task<bool?> Ask(bool asksAboutSale, bool? before, bool mayLeave)
     {
         if (SystemPage.Open.Contains(Name)) return null;

@@ -3,8 +3,8 @@ using Quorvik.Consent.Specs;
 namespace Quorvik.Platform;
 
 /// <summary>
-/// Stands in for a consent-form service: it asks what the law of the chosen region wants, in a form that says what it is, and keeps the
-/// answer in consent.json. Nobody else ever learns of it.
+/// A stand-in for a consent form service. It asks the question required in the configured region, and stores the answer only locally, in
+/// consent.json.
 /// </summary>
 public sealed class PracticeConsentForm(ConsentFormConfig config, string path) : IConsentFormService
 {
@@ -35,7 +35,7 @@ public sealed class PracticeConsentForm(ConsentFormConfig config, string path) :
     public void ShowForm(Action closed) => Ask(mayLeave: false, closed).Forget();
     public void ShowPrivacyOptions() => Ask(mayLeave: true, static () => { }).Forget();
 
-    /// <summary>As if the player had answered.</summary>
+    /// <summary>Sets the answer without asking the player.</summary>
     public void Give(bool isAllowed)
     {
         m_values.PutAll(IsGdprApplicable ? Gdpr(isAllowed) : UsState(isAllowed));

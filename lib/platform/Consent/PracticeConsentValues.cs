@@ -1,6 +1,6 @@
 namespace Quorvik.Platform;
 
-/// <summary>Keeps what the player has answered in a file; one that makes no sense is put aside, and she is asked again.</summary>
+/// <summary>Stores the player's answers in a file. A damaged file is renamed, and the player is asked again.</summary>
 sealed class PracticeConsentValues(string path) : IConsentValues
 {
     Dictionary<string, string>? m_values;
@@ -14,7 +14,7 @@ sealed class PracticeConsentValues(string path) : IConsentValues
 
     public void Put(string key, string value) => PutAll([new(key, value)]);
 
-    /// <summary>All of them or none.</summary>
+    /// <summary>Writes all values at once.</summary>
     public void PutAll(IEnumerable<KeyValuePair<string, string>> values)
     {
         foreach (var (key, value) in values) Values[key] = value;

@@ -1,9 +1,9 @@
 namespace Quorvik.Platform;
 
-/// <summary>The game service of this machine.</summary>
+/// <summary>Gives access to the game service.</summary>
 public static class GameServices
 {
-    /// <summary>A stand-in that keeps everything here; tests put others in its place.</summary>
+    /// <summary>By default a stand-in that stores everything locally; tests may replace it.</summary>
     public static IGameService Current { get; set; } = new PracticeGameService();
 
     [AtStart]

@@ -4,13 +4,13 @@ using Quorvik.Localisation;
 
 namespace Quorvik.Platform;
 
-/// <summary>What the practice game service can refuse.</summary>
+/// <summary>Errors that the practice game service can simulate.</summary>
 [Flags]
 public enum GameServiceTrouble { None = 0, SignIn = 1, List = 2, Report = 4 }
 
 /// <summary>
-/// Stands in for a phone's game service: there is one player, who is always signed in. What she has achieved lies in achievements.json
-/// beside the saved game.
+/// A stand-in for a phone's game service. The player is always signed in, and achievements are stored in achievements.json beside the
+/// saved game.
 /// </summary>
 public sealed class PracticeGameService : IGameService
 {
@@ -25,7 +25,7 @@ public sealed class PracticeGameService : IGameService
     public string UserId => Parameters.UDID;
     public string UserName => LocalisationManager.Instance.Translate("platform.player");
 
-    /// <summary>In the order in which they came.</summary>
+    /// <summary>The completed achievements, in the order in which they were reported.</summary>
     public IEnumerable<string> Completed => Percents.Where(static one => one.Value >= 100).Select(static one => one.Key);
 
     Dictionary<string, double> Percents => m_percents ??= PracticeFile.Read<Dictionary<string, double>>(FilePath) ?? [];
@@ -48,7 +48,7 @@ public sealed class PracticeGameService : IGameService
         await Loop.NextFrame();
         if (Has(GameServiceTrouble.Report)) return false;
         double before = Percents.GetValueOrDefault(achievement);
-        // What has been achieved stays so.
+        // Progress never decreases.
         if (percent <= before) return true;
         Percents[achievement] = Math.Min(percent, 100);
         PracticeFile.WriteLater(FilePath, Percents);

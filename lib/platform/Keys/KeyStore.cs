@@ -5,8 +5,8 @@ using Quorvik.Core.Logging;
 namespace Quorvik.Platform;
 
 /// <summary>
-/// Stands in for the safe in which a system keeps secrets: seals texts with a key that lies in a file of its own, which only the
-/// player can read. What was sealed on another machine can't be opened here.
+/// A stand-in for the operating system's storage of secrets. It encrypts texts with a key in a file that only the player can read, so
+/// texts can't be decrypted on another machine.
 /// </summary>
 public sealed class KeyStore(string folder)
 {
@@ -16,7 +16,9 @@ public sealed class KeyStore(string folder)
     readonly string m_path = Path.Combine(folder, "device.key"), m_copyPath = Path.Combine(folder, "device.key.bak");
     byte[]? m_key;
 
-    /// <summary>Reads the key, or makes one and writes it. Otherwise the first Seal or Open does so, and waits for the disk.</summary>
+    /// <summary>
+    /// Reads or creates the key in advance. Otherwise the first call of Seal or Open does so, and has to wait for the disk.
+    /// </summary>
     public void Prepare() => Key();
 
     public static bool IsSealed(string text) => text.StartsWith(Mark, StringComparison.Ordinal);
@@ -30,7 +32,7 @@ public sealed class KeyStore(string folder)
         return Mark + Convert.ToBase64String(whole);
     }
 
-    /// <summary>Null for what can't be opened.</summary>
+    /// <summary>Null if the text can't be decrypted.</summary>
     public string? Open(string text)
     {
         if (!IsSealed(text)) return null;
@@ -58,14 +60,14 @@ public sealed class KeyStore(string folder)
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            // Good until the game ends.
+            // The key can't be stored, so it is only valid until the game ends.
             m_key ??= RandomNumberGenerator.GetBytes(KeyLength);
             Log.Warning(Core.LogID.PLATFORM, "The key of this machine can't be kept: {0}", error.Message);
         }
         return m_key;
     }
 
-    /// <summary>Null for one that isn't there, can't be read, was cut off, or was left empty by a power failure.</summary>
+    /// <summary>Null if the file is missing, unreadable, truncated, or contains only zeros after a power failure.</summary>
     static byte[]? Read(string path)
     {
         try

@@ -9,14 +9,16 @@ public interface ILocalNotificationsPlatform
     void ScheduleNotification(LocalNotification notification);
 }
 
-/// <summary>One reminder.</summary>
-/// <param name="DeepLink">Where it leads; null for nowhere.</param>
+/// <summary>A reminder.</summary>
+/// <param name="DeepLink">The link that it opens; null for none.</param>
 public sealed record LocalNotification(int Identifier, string Title, string Message, DateTimeOffset ScheduledTime, Uri? DeepLink = null)
 {
     public string Icon { get; init; } = "notification_icon";
-    /// <summary>What the game's icon shows with it.</summary>
+    /// <summary>The number shown on the game's icon.</summary>
     public int BadgeNumber { get; init; }
-    /// <summary>Those that share it take one place: the last one that was shown. Negative for a place of its own.</summary>
+    /// <summary>
+    /// Reminders with the same number replace each other. A negative number means that the reminder is always shown separately.
+    /// </summary>
     public int AndroidNotificationIdentifier { get; init; } = -1;
     public string AndroidChannel { get; init; } = "default";
 

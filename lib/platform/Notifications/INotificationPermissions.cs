@@ -1,17 +1,17 @@
 namespace Quorvik.Platform;
 
-/// <summary>What the player has said to a question of the system.</summary>
+/// <summary>The player's answer to a permission request.</summary>
 public enum PermissionState { Invalid = -1, Denied, DeniedAndDontAskAgain, Granted }
 
 /// <summary>Whether the game may show reminders while it is closed.</summary>
 public interface INotificationPermissions
 {
-    /// <summary>As of the last look.</summary>
+    /// <summary>The state at the last call of UpdatePermissionStatus.</summary>
     bool HasPermission { get; }
-    /// <summary>Looks again: the player may have changed it outside of the game.</summary>
+    /// <summary>Reads the state again, because the player may have changed it in the system settings.</summary>
     void UpdatePermissionStatus();
-    /// <summary>Asks the player, unless she has allowed it already.</summary>
+    /// <summary>Asks the player, unless the permission was already granted.</summary>
     void RequestNotificationPermissions(Action<PermissionState> response);
-    /// <summary>Takes over an answer that the player has given in the game itself.</summary>
+    /// <summary>Stores an answer that the player has given in the game.</summary>
     void SetPermission(bool isAllowed);
 }

@@ -1,17 +1,17 @@
 namespace Quorvik.Platform;
 
-/// <summary>A phone's service for messages from outside: each device has a token, and follows topics.</summary>
+/// <summary>A phone's service for push messages. Each device has a token and subscribes to topics.</summary>
 public interface IPushService
 {
     event Action<string>? TokenRefreshed;
     event Action<PushMessage>? MessageReceived;
 
-    /// <summary>Null when the service can't be had.</summary>
+    /// <summary>Null if the service is not available.</summary>
     Task<string?> GetToken();
     Task SubscribeToTopic(string fullTopicName);
     Task UnsubscribeFromTopic(string fullTopicName);
 }
 
-/// <summary>A message to this device; without a title there is nothing to be shown, only a link to follow.</summary>
+/// <summary>A push message. Without a title only its link is opened.</summary>
 public sealed record PushMessage(string? MessageId, string? Title = null, string? Body = null, string? DeepLink = null,
     string? Icon = null);

@@ -2,12 +2,14 @@ using Quorvik.Core.Logging;
 
 namespace Quorvik.Platform;
 
-/// <summary>Brings the links of reminders and messages into the game. Anybody may have written them, so the game says what opens.</summary>
+/// <summary>
+/// Passes the links of reminders and messages to the game. They may come from anyone, so MayOpen decides which ones are allowed.
+/// </summary>
 public static class NotificationReceiver
 {
     public static event Action<string>? DeepLinkReceived;
 
-    /// <summary>True for links that lead to a screen which others may open.</summary>
+    /// <summary>Returns whether a link leads to a screen that may be opened from outside.</summary>
     public static Func<string, bool> MayOpen { get; set; } = static _ => false;
 
     public static void InjectDeeplink(string link)

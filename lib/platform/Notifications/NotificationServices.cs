@@ -1,6 +1,6 @@
 namespace Quorvik.Platform;
 
-/// <summary>Who shows reminders, who asks whether they are welcome, and who brings messages. Tests put others in their place.</summary>
+/// <summary>Gives access to the services for reminders, permissions and push messages. Tests may replace them.</summary>
 public static class NotificationServices
 {
     static PracticeNotifications? s_practice;

@@ -5,8 +5,8 @@ using Quorvik.UI;
 namespace Quorvik.Platform;
 
 /// <summary>
-/// The reminders that have fallen due while the player was away, with one card for each place. The tray lies at the lower edge and waits
-/// until there is time for it; a card opens its link, or is put away. Its colours are the game's, as it speaks for the game.
+/// Shows the reminders that became due while the player was away, as cards at the lower edge of the screen. A card opens its link or is
+/// dismissed. It waits until MayShow returns true.
 /// </summary>
 public sealed class NotificationTray : Component
 {
@@ -24,10 +24,10 @@ public sealed class NotificationTray : Component
 
     NotificationTray() => m_sheet = BuildSheet();
 
-    /// <summary>Whether the player is where she has a hand free; the game says so.</summary>
+    /// <summary>Whether the cards may be shown now; set by the game.</summary>
     public static Func<bool> MayShow { get; set; } = static () => true;
 
-    /// <summary>The last one that came stands first.</summary>
+    /// <summary>The latest one comes first.</summary>
     public static IReadOnlyList<LocalNotification> Notifications => s_tray ? s_tray.m_notifications : [];
 
     public static void Show(IEnumerable<LocalNotification> notifications)
@@ -38,7 +38,7 @@ public sealed class NotificationTray : Component
 
     protected override void OnUpdate() => m_sheet.Active = MayShow() && !SystemPage.IsAnyOpen && SystemSheet.Current == null;
 
-    /// <summary>One that comes later takes the place of the one before it.</summary>
+    /// <summary>A later reminder replaces an earlier one with the same Place.</summary>
     void Take(IEnumerable<LocalNotification> notifications)
     {
         foreach (var next in notifications)

@@ -3,8 +3,8 @@ using Quorvik.Localisation;
 namespace Quorvik.Platform;
 
 /// <summary>
-/// Stands in for a phone's notifications. What is scheduled lies in notifications.json beside the saved game, with the player's answer to
-/// whether she wants to be reminded. What has fallen due while she was away is shown in a tray when she is back.
+/// A stand-in for a phone's notifications. Reminders and the player's permission are stored in notifications.json beside the saved game.
+/// Reminders that became due are shown in NotificationTray at the next start.
 /// </summary>
 public sealed class PracticeNotifications : ILocalNotificationsPlatform, INotificationPermissions
 {
@@ -17,7 +17,7 @@ public sealed class PracticeNotifications : ILocalNotificationsPlatform, INotifi
     public PracticeNotifications()
     {
         var stored = PracticeFile.Read<Stored>(m_path);
-        // Others may have written into the file.
+        // The file may have been edited and contain invalid entries.
         m_scheduled =
         [
             .. (stored?.Scheduled ?? []).OfType<LocalNotification>().Where(static one => one is { Title: not null, Message: not null }),
@@ -33,14 +33,14 @@ public sealed class PracticeNotifications : ILocalNotificationsPlatform, INotifi
 
     public void RequestNotificationPermissions(Action<PermissionState> response)
     {
-        // Like a phone, it doesn't ask a third time.
+        // Like a phone, it doesn't ask again after the second refusal.
         if (m_answer is PermissionState.Granted or PermissionState.DeniedAndDontAskAgain) response(m_answer);
         else Ask(response).Forget();
     }
 
     public void SetPermission(bool isAllowed) => Give(isAllowed ? PermissionState.Granted : PermissionState.Denied);
 
-    /// <summary>As if the player had answered.</summary>
+    /// <summary>Sets the answer without asking the player.</summary>
     public void Give(PermissionState answer)
     {
         m_answer = answer;
@@ -48,7 +48,7 @@ public sealed class PracticeNotifications : ILocalNotificationsPlatform, INotifi
         Keep();
     }
 
-    // The icon of a window has no room for a number.
+    // The icon of a desktop window can't show a number.
     public void SetApplicationIconBadgeNumber(int badgeNumber) { }
 
     public void CancelNotification(int notificationId)
@@ -75,7 +75,7 @@ public sealed class PracticeNotifications : ILocalNotificationsPlatform, INotifi
         Keep();
     }
 
-    /// <summary>A phone would have done it in time.</summary>
+    /// <summary>Shows the reminders that are due.</summary>
     void ShowDue()
     {
         var now = Clock.Machine.GetUtcNow();

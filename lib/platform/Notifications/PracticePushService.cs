@@ -1,8 +1,8 @@
 namespace Quorvik.Platform;
 
 /// <summary>
-/// Stands in for a service for messages: it has a token made by chance, and a list of topics, in push.json beside the saved game. Nobody
-/// writes to it but tests and developers.
+/// A stand-in for a push service. Its random token and the topics are stored in push.json beside the saved game. Only tests and
+/// developers send messages.
 /// </summary>
 public sealed class PracticePushService : IPushService
 {
@@ -22,7 +22,7 @@ public sealed class PracticePushService : IPushService
     public event Action<string>? TokenRefreshed;
     public event Action<PushMessage>? MessageReceived;
 
-    /// <summary>It answers nobody; for tests and the driver.</summary>
+    /// <summary>If true, it doesn't answer; for tests and the driver.</summary>
     public bool Fails { get; set; }
     public IReadOnlyCollection<string> Topics => m_topics;
 
@@ -37,7 +37,7 @@ public sealed class PracticePushService : IPushService
 
     public void Deliver(PushMessage message) => MessageReceived?.Invoke(message);
 
-    /// <summary>Whoever followed topics with the old one does so no more.</summary>
+    /// <summary>The subscriptions belong to the old token, so they end.</summary>
     public void RenewToken()
     {
         m_token = NewToken();

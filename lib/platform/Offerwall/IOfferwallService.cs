@@ -1,33 +1,33 @@
 namespace Quorvik.Platform;
 
 /// <summary>
-/// Keeps a wall of offers and the credits that players earn there. The game asks it to take credits, and gives something for them. Answers
-/// come as events, on the main thread.
+/// Shows offers with which players earn credits, and manages these credits. The game spends them and gives something in return. Results
+/// are reported by events on the main thread.
 /// </summary>
 public interface IOfferwallService
 {
     event Action? Connected;
     event Action<int, string>? ConnectFailed;
     event Action<int, string>? ConnectWarned;
-    /// <summary>The name of the currency, and how much there is.</summary>
+    /// <summary>Raised with the name of the currency and the balance.</summary>
     event Action<string, int>? BalanceAnswered;
     event Action<string>? BalanceFailed;
-    /// <summary>Also given the number of the claim.</summary>
+    /// <summary>Raised with the name of the currency, the balance and the id of the claim.</summary>
     event Action<string, int, string>? SpendAnswered;
-    /// <summary>Nothing was taken for this claim.</summary>
+    /// <summary>Raised if nothing was spent for this claim.</summary>
     event Action<string, string>? SpendFailed;
     event Action<string, int>? AwardAnswered;
     event Action<string>? AwardFailed;
-    /// <summary>The name of the currency, and how much came in.</summary>
+    /// <summary>Raised with the name of the currency and the amount earned.</summary>
     event Action<string, int>? CurrencyEarned;
-    /// <summary>Given the name of the placement.</summary>
+    /// <summary>Raised with the name of the placement.</summary>
     event Action<string>? ContentReady;
     event Action<string>? ContentShown;
     event Action<string>? ContentDismissed;
 
     string Version { get; }
     bool IsConnected { get; }
-    /// <summary>There is a wall for this kind of machine.</summary>
+    /// <summary>Whether offers are available on this platform.</summary>
     bool IsSupported { get; }
     string? UserId { get; set; }
     OfferwallPrivacy Privacy { get; }
@@ -35,7 +35,7 @@ public interface IOfferwallService
 
     void Connect(string key);
     void AskBalance();
-    /// <summary>Takes the credits once for each claim; asked again for the same one, it only answers again.</summary>
+    /// <summary>Spends credits once per claim; a repeated call with the same id only reports the result again.</summary>
     void Spend(int amount, string claimId);
     IOfferwallPlacement MakePlacement(string name);
 }
@@ -48,11 +48,11 @@ public interface IOfferwallPlacement
     void ShowContent();
 }
 
-/// <summary>What the service may do with what it knows.</summary>
+/// <summary>What the service may do with the player's data.</summary>
 public sealed class OfferwallPrivacy
 {
     public bool? IsBelowConsentAge { get; set; }
     public bool? HasConsent { get; set; }
-    /// <summary>Four letters, as the law on privacy in the United States has them.</summary>
+    /// <summary>Four characters, as defined by the privacy standard of the United States.</summary>
     public string? UsPrivacy { get; set; }
 }

@@ -1,8 +1,7 @@
 namespace Quorvik.Platform;
 
 /// <summary>
-/// Stands in for a service that keeps a wall of offers. Its only offers are two clips a day, and its credits lie in a file beside the
-/// saved game.
+/// A stand-in for an offerwall service. It offers two clips per day, and stores the credits in a file beside the saved game.
 /// </summary>
 public sealed class PracticeOfferwall(IAdStage stage, WallBook book, Func<DateTimeOffset> now) : IOfferwallService
 {
@@ -20,7 +19,7 @@ public sealed class PracticeOfferwall(IAdStage stage, WallBook book, Func<DateTi
     public event Action<string>? ContentReady;
     public event Action<string>? ContentShown;
     public event Action<string>? ContentDismissed;
-    // It has nothing to warn of, and nobody asks it to give credits away.
+    // The stand-in has no warnings and awards no credits on request, so these events are never raised.
     public event Action<int, string>? ConnectWarned { add { } remove { } }
     public event Action<string, int>? AwardAnswered { add { } remove { } }
     public event Action<string>? AwardFailed { add { } remove { } }
@@ -34,7 +33,7 @@ public sealed class PracticeOfferwall(IAdStage stage, WallBook book, Func<DateTi
     public PracticeAnswers Answers { get; } = new();
     public WallBook Book => book;
     internal IAdStage Stage => stage;
-    /// <summary>Clips that can still be watched today.</summary>
+    /// <summary>The number of clips that can still be watched today.</summary>
     public int ClipsLeft => Math.Max(0, ClipsADay - book.CountWatched(Today));
     public TimeSpan UntilNewClips => now().UtcDateTime.Date.AddDays(1) - now().UtcDateTime;
 
@@ -66,7 +65,7 @@ public sealed class PracticeOfferwall(IAdStage stage, WallBook book, Func<DateTi
 
     public IOfferwallPlacement MakePlacement(string name) => new Placement(this, name);
 
-    /// <summary>Plays one of today's clips; what it earns is written down before anybody hears of it.</summary>
+    /// <summary>Plays one of today's clips. The credits are saved before the event is raised.</summary>
     internal async Task WatchClip()
     {
         if (ClipsLeft == 0 || !await stage.PlayClip(static () => App.IsPaused)) return;

@@ -3,7 +3,7 @@ using Quorvik.UI;
 
 namespace Quorvik.Platform;
 
-/// <summary>The wall itself: it says that it is none, and lists the clips of the day.</summary>
+/// <summary>The page with today's clips. It says that it is not a real offerwall.</summary>
 sealed class PracticeWall
 {
     const float Width = 1120, PictureWidth = 232, PictureHeight = 130;
@@ -16,7 +16,7 @@ sealed class PracticeWall
 
     PracticeWall(PracticeOfferwall wall) => m_wall = wall;
 
-    /// <summary>Ends when the player has left it.</summary>
+    /// <summary>Completes when the player has closed it.</summary>
     public static Task Show(PracticeOfferwall wall)
     {
         var screen = new PracticeWall(wall);
@@ -26,7 +26,7 @@ sealed class PracticeWall
 
     static string Say(string key, params object[] values) => LocalisationManager.Instance.TranslateWithParameter(key, values);
 
-    /// <summary>Not while a clip runs: it may still earn something.</summary>
+    /// <summary>The page can't be closed while a clip is playing, because it may still earn credits.</summary>
     void Leave() => m_isLeft = !m_isWatching;
 
     Box Build() => SheetShapes.Page(nameof(PracticeWall), Width,

@@ -1,9 +1,9 @@
 namespace Quorvik.Platform;
 
-/// <summary>The credits of the practice wall, in one file. What it says has been written is on the disk.</summary>
+/// <summary>Stores the credits of the practice offerwall in a file. Methods return only after the file is written.</summary>
 public sealed class WallBook(string path)
 {
-    /// <summary>More old claims than anybody will ask for again.</summary>
+    /// <summary>How many old claims are kept; more than will ever be repeated.</summary>
     const int ClaimsKept = 50;
 
     Entries m_entries = PracticeFile.Read<Entries>(path, static entries => entries is { Balance: >= 0, Watched: >= 0 })
@@ -11,11 +11,11 @@ public sealed class WallBook(string path)
 
     public int Balance => m_entries.Balance;
 
-    /// <summary>Clips that were watched on this day.</summary>
+    /// <summary>The number of clips watched on this day.</summary>
     public int CountWatched(DateOnly day) => m_entries.Day == day ? m_entries.Watched : 0;
     public bool IsSpent(string claimId) => m_entries.Claims.Contains(claimId);
 
-    /// <summary>False, with nothing changed, when the disk refuses; so are all that follow.</summary>
+    /// <summary>Returns false and changes nothing if the file can't be written; the other methods do the same.</summary>
     public bool TryEarn(int credits, DateOnly day) =>
         TryWrite(m_entries with { Balance = m_entries.Balance + credits, Day = day, Watched = CountWatched(day) + 1 });
 

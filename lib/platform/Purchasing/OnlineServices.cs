@@ -1,6 +1,6 @@
 namespace Quorvik.Platform;
 
-/// <summary>Stands in for the sign-in that stores ask for: everybody on this machine is known, and nobody asks for a name.</summary>
+/// <summary>A stand-in for the sign-in that stores require. It always succeeds without asking the player.</summary>
 public static class OnlineServices
 {
     public static string? Environment { get; private set; }

@@ -1,21 +1,25 @@
 namespace Quorvik.Platform;
 
-/// <summary>All orders of the practice store, in one file. What it says has been written is on the disk. Any thread may write.</summary>
+/// <summary>
+/// Stores all orders of the practice store in a file. Methods return only after the file is written. Safe to call on any thread.
+/// </summary>
 public sealed class PracticeOrders(string path)
 {
     readonly Lock m_file = new(), m_change = new();
-    /// <summary>Never changed, only replaced.</summary>
+    /// <summary>The list is replaced by each change, never modified.</summary>
     IReadOnlyList<PracticeOrder> m_orders = [];
 
     public IReadOnlyList<PracticeOrder> All => m_orders;
 
-    /// <summary>When neither the file nor its copy makes sense, the store opens with a new one.</summary>
+    /// <summary>If both the file and its backup are invalid, the store starts without orders.</summary>
     public static PracticeOrders Read(string path) => new(path)
     {
         m_orders = PracticeFile.Read<List<PracticeOrder>>(path, static orders => orders.TrueForAll(MakesSense)) ?? [],
     };
 
-    /// <summary>Adds an order, or takes the place of the one with its number. False, with nothing changed, when the disk refuses.</summary>
+    /// <summary>
+    /// Adds an order, or replaces the one with the same id. Returns false and changes nothing if the file can't be written.
+    /// </summary>
     public bool TryKeep(PracticeOrder order)
     {
         lock (m_file)
@@ -26,7 +30,7 @@ public sealed class PracticeOrders(string path)
         }
     }
 
-    /// <summary>Changes an order at once and writes it later, for what the store would find out again after a crash.</summary>
+    /// <summary>Changes an order at once and writes the file later; for changes that the store can compute again after a crash.</summary>
     public void Note(PracticeOrder order)
     {
         Put(order);
@@ -65,12 +69,12 @@ public sealed class PracticeOrders(string path)
 
 public enum PracticeOrderState { Deferred, Paid, Confirmed }
 
-/// <param name="Ends">Of a subscription: when the time ends that is paid for.</param>
+/// <param name="Ends">For subscriptions: the end of the paid period.</param>
 public sealed record PracticeOrder(
     string TransactionId, string ProductId, PracticeOrderState State, DateTimeOffset Made, DateTimeOffset? Ends = null)
 {
-    /// <summary>A subscription goes on by itself.</summary>
+    /// <summary>Whether the subscription renews automatically.</summary>
     public bool Renews { get; init; }
-    /// <summary>What has become of a subscription since the game last asked.</summary>
+    /// <summary>The changes of a subscription since the game last asked.</summary>
     public IReadOnlyList<string> News { get; init; } = [];
 }

@@ -3,10 +3,10 @@ using Quorvik.Localisation;
 
 namespace Quorvik.Platform;
 
-/// <summary>The price list of the practice store. It stands in the catalogue, in fields that the game itself doesn't read.</summary>
+/// <summary>The prices of the practice store. They are part of the catalogue, in fields that the game doesn't read.</summary>
 sealed class PracticePrices
 {
-    /// <summary>Reserved for tests, so that nobody takes it for money.</summary>
+    /// <summary>The currency code reserved for tests, so that prices can't be mistaken for real money.</summary>
     public const string Currency = "XTS", Sign = "¤";
 
     static readonly JsonDocumentOptions s_lenient = new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
@@ -15,8 +15,8 @@ sealed class PracticePrices
 
     public sealed record Entry(string Title, string Description, Price Price);
 
-    /// <summary>Periods are written like "P1W".</summary>
-    /// <param name="IsWinback">The introductory price is for those who come back.</param>
+    /// <summary>Periods have the format "P1W".</summary>
+    /// <param name="IsWinback">Whether the introductory price is only for former subscribers.</param>
     public sealed record Price(
         decimal Amount, string Period = "", string FreeTrial = "", decimal IntroductoryAmount = 0, string IntroductoryPeriod = "",
         bool IsWinback = false);
@@ -32,7 +32,7 @@ sealed class PracticePrices
         return prices;
     }
 
-    /// <summary>As the player's language writes it.</summary>
+    /// <summary>Formats a price in the player's language.</summary>
     public static string Written(decimal amount) => LocalisationManager.Details.PriceOf(amount, Sign);
 
     public Entry? Find(string productId) => m_entries.GetValueOrDefault(productId);

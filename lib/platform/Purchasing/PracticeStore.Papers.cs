@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Quorvik.Platform;
 
-// Receipts, and what is said of subscriptions, in either of the two forms.
+// Creates receipts and subscription data in the format of either store.
 public sealed partial class PracticeStore
 {
     const string Signature = "practice";
@@ -34,7 +34,7 @@ public sealed partial class PracticeStore
 
     string Title(string product) => TitleOf?.Invoke(product) ?? m_prices.Find(product)?.Title ?? "";
 
-    /// <summary>Null for what the price list doesn't have.</summary>
+    /// <summary>Null if the product has no price.</summary>
     ProductDetails? DetailsOf(ProductDefinition definition)
     {
         if (m_prices.Find(definition.Id) is not { } entry) return null;
@@ -67,7 +67,7 @@ public sealed partial class PracticeStore
         Tags = price.IsWinback ? ["winback"] : [],
     };
 
-    /// <summary>Null for what doesn't end.</summary>
+    /// <summary>The end of the first paid period; null if the product is no subscription.</summary>
     DateTimeOffset? EndOf(ServiceProduct product, DateTimeOffset now)
     {
         if (product.Definition.Type != ProductType.Subscription) return null;
@@ -76,7 +76,7 @@ public sealed partial class PracticeStore
             : price.IntroductoryPeriod.Length > 0 ? price.IntroductoryPeriod : price.Period);
     }
 
-    /// <summary>"P14D" is two weeks later.</summary>
+    /// <summary>Adds a period: "P14D" is two weeks.</summary>
     static DateTimeOffset After(DateTimeOffset from, string period)
     {
         if (period.Length < 3 || !int.TryParse(period.AsSpan(1, period.Length - 2), out int count)) return from;

@@ -3,11 +3,11 @@ using Quorvik.Localisation;
 
 namespace Quorvik.Platform;
 
-// There is one subscription for each player, whichever product she buys it with. It goes on by itself until she says otherwise, or a
-// payment fails.
+// Manages the player's subscription. There is at most one, whichever product was bought. It renews automatically until the player cancels
+// it or a payment fails.
 public sealed partial class PracticeStore
 {
-    /// <summary>The last one that was paid for; it may have ended.</summary>
+    /// <summary>The last paid subscription, which may have ended.</summary>
     PracticeOrder? LastSubscription =>
         m_orders.All.LastOrDefault(static order => order is { Ends: not null, State: not PracticeOrderState.Deferred });
 
@@ -32,7 +32,7 @@ public sealed partial class PracticeStore
         }
     }
 
-    /// <summary>What is paid for stays; only what comes after it changes.</summary>
+    /// <summary>Only affects the time after the paid period.</summary>
     public void SetRenewal(bool renews)
     {
         if (IsSubscribed && Settle() is { } order && order.Renews != renews)
@@ -55,7 +55,7 @@ public sealed partial class PracticeStore
         };
     }
 
-    /// <summary>What is paid now, and what later.</summary>
+    /// <summary>Describes the current price and the later one.</summary>
     string TermsOf(ServiceProduct product, ProductDetails details)
     {
         var price = GrantedTo(m_prices.Find(product.Definition.Id)!.Price);
@@ -67,7 +67,7 @@ public sealed partial class PracticeStore
         string Written(string key, string first) => texts.TranslateWithParameter(key, first, details.LocalisedPrice);
     }
 
-    /// <summary>Takes the payments that have fallen due.</summary>
+    /// <summary>Applies the renewals that are due.</summary>
     PracticeOrder? Settle()
     {
         var now = m_now();
@@ -83,7 +83,9 @@ public sealed partial class PracticeStore
         return order;
     }
 
-    /// <summary>Some days for nothing are for who never subscribed, and a better price to come back is for who has left.</summary>
+    /// <summary>
+    /// The free trial is only for players who never had a subscription, and the win-back price only for former subscribers.
+    /// </summary>
     PracticePrices.Price GrantedTo(PracticePrices.Price price)
     {
         bool hasSubscribed = LastSubscription != null;

@@ -4,8 +4,8 @@ using Quorvik.Localisation;
 namespace Quorvik.Platform;
 
 /// <summary>
-/// Stands in for the store of a phone. It works on this machine alone, takes no money, and asks the player on a sheet that says so. Orders
-/// are on the disk before anybody hears of them.
+/// A stand-in for a phone's store. It runs locally, takes no money, and asks the player in a window that says so. Orders are saved before
+/// events are raised.
 /// </summary>
 public sealed partial class PracticeStore : IPurchasingService, IAppStoreExtension
 {
@@ -15,7 +15,7 @@ public sealed partial class PracticeStore : IPurchasingService, IAppStoreExtensi
     readonly Dictionary<string, ServiceProduct> m_products = [];
     readonly Dictionary<string, string> m_details = [];
 
-    /// <param name="now">Decides whether a subscription still runs.</param>
+    /// <param name="now">The current time, which decides whether a subscription is active.</param>
     public PracticeStore(string catalogue, string ordersPath, Func<DateTimeOffset> now)
     {
         (DefaultCatalogue, m_now) = (catalogue, now);
@@ -37,16 +37,16 @@ public sealed partial class PracticeStore : IPurchasingService, IAppStoreExtensi
     public string DefaultCatalogue { get; }
     public IAppStoreExtension? AppStore => Form == StoreForm.AppStore ? this : null;
     public IReadOnlyList<PracticeOrder> Orders => m_orders.All;
-    /// <summary>Shows on the sheet what is bought.</summary>
+    /// <summary>Returns the picture of a product for the confirmation window.</summary>
     public Func<string, Sprite?>? PictureOf { get; set; }
-    /// <summary>What a product is called in the player's language; null leaves it as the price list calls it.</summary>
+    /// <summary>Returns the name of a product in the player's language; null to use the one in the price list.</summary>
     public Func<string, string?>? TitleOf { get; set; }
 
     public bool CanMakePayments { get; set; } = true;
     public bool SimulatesAskToBuy { get; set; }
     IReadOnlyDictionary<string, string> IAppStoreExtension.ProductDetails => m_details;
 
-    /// <summary>There is no line that could break by itself.</summary>
+    /// <summary>Not needed, because there is no connection that could be lost.</summary>
     public void SetReconnectionAttempts(int most) { }
 
     public async Task Connect()
@@ -110,13 +110,13 @@ public sealed partial class PracticeStore : IPurchasingService, IAppStoreExtensi
         ProductsFetched?.Invoke([.. definitions.Select(definition => m_products[definition.Id]).Where(product => product.Details != null)]);
     }
 
-    /// <summary>Whoever shows them asks when he hears of the other language, too, so they come at once.</summary>
+    /// <summary>Raised at once, because listeners update their texts in the same language event.</summary>
     void WritePricesAnew()
     {
         if (m_products.Count > 0) TellProducts([.. m_products.Values.Select(product => product.Definition)]);
     }
 
-    /// <summary>Nobody gets an answer before he has finished asking.</summary>
+    /// <summary>Answers in the next frame, so that the caller's method has ended before.</summary>
     static void Answer(Action answer)
     {
         AnswerAsync().Forget();
@@ -173,7 +173,7 @@ public sealed partial class PracticeStore : IPurchasingService, IAppStoreExtensi
         else PurchasePending?.Invoke(new(Cart(order), Papers(order)));
     }
 
-    /// <summary>The disk may be slow, and the picture goes on meanwhile.</summary>
+    /// <summary>Runs on another thread, because the disk may be slow.</summary>
     Task<bool> TryKeep(PracticeOrder order) => Beside.Run(() => m_orders.TryKeep(order));
 
     void Fail(ServiceProduct product, PurchaseFailure reason, string details)

@@ -1,9 +1,9 @@
 namespace Quorvik.Platform;
 
-/// <summary>Which of the two real stores the practice store resembles: their papers look different.</summary>
+/// <summary>Whose data format the practice store uses.</summary>
 public enum StoreForm { GooglePlay, AppStore }
 
-/// <summary>The game's choice.</summary>
+/// <summary>Set by the game.</summary>
 public sealed record PracticeStoreConfig
 {
     public StoreForm Form { get; init; }

@@ -3,13 +3,13 @@ namespace Quorvik.Platform;
 public enum ProductType { Consumable, NonConsumable, Subscription, Unknown }
 public enum PayoutType { Other, Currency, Item, Resource }
 
-/// <summary>What the game says of a product, as the store wants it.</summary>
+/// <summary>A product in the format that the store needs.</summary>
 public sealed record ProductDefinition(string Id, string StoreSpecificId, ProductType Type, IReadOnlyList<ProductPayout> Payouts)
 {
     public bool IsEnabled { get; init; } = true;
 }
 
-/// <summary>A note on a product. The store takes only short ones.</summary>
+/// <summary>Additional information about a product, limited in length by the store.</summary>
 public sealed record ProductPayout
 {
     public const int LongestSubtype = 64, LongestData = 1024;
@@ -28,7 +28,7 @@ public sealed record ProductPayout
     public string Data { get; }
 }
 
-/// <summary>A product, with what the store knows of it; no details while it isn't on sale.</summary>
+/// <summary>A product with the store's data about it; Details is null if it is not on sale.</summary>
 public sealed record ServiceProduct(ProductDefinition Definition, ProductDetails? Details);
 
 public sealed record ProductDetails(
@@ -38,7 +38,7 @@ public sealed record ProductDetails(
     public GooglePlaySubscription? GooglePlay { get; init; }
 }
 
-/// <summary>What one store says of a subscription; periods are written like "P1W".</summary>
+/// <summary>The App Store's data about a subscription. Periods have the format "P1W".</summary>
 public sealed record AppStoreSubscription(string RawJson, string SubscriptionPeriod)
 {
     public AppStoreOffer? IntroductoryOffer { get; init; }
@@ -47,7 +47,7 @@ public sealed record AppStoreSubscription(string RawJson, string SubscriptionPer
 
 public sealed record AppStoreOffer(string Period, decimal Price, string LocalisedPrice, string Id = "");
 
-/// <summary>The same from the other store.</summary>
+/// <summary>The Google Play data about a subscription.</summary>
 public sealed record GooglePlaySubscription(string RawJson, string SubscriptionPeriod)
 {
     public string FreeTrialPeriod { get; init; } = "";

@@ -1,9 +1,9 @@
 namespace Quorvik.Platform;
 
-/// <summary>The subscription that a player has, or had last.</summary>
-/// <param name="Ends">The time that is paid for.</param>
-/// <param name="Renews">It will go on by itself.</param>
-/// <param name="News">What has become of it since the last question, by the names that stores have for it.</param>
+/// <summary>The player's current or last subscription.</summary>
+/// <param name="Ends">The end of the paid period.</param>
+/// <param name="Renews">Whether it renews automatically.</param>
+/// <param name="News">The changes since the last call, by the names that stores use.</param>
 public sealed record ServiceSubscription(
     string ProductId, string TransactionId, DateTimeOffset Purchased, DateTimeOffset Ends, bool Renews, bool IsActive,
     IReadOnlyList<string> News)

@@ -1,17 +1,17 @@
 namespace Quorvik.Platform;
 
-/// <summary>Where the values of a remote configuration come from.</summary>
+/// <summary>The source of the values.</summary>
 public enum ConfigOrigin { Default, Cached, Remote }
 
-/// <summary>A service that gives each player the values meant for her. It may choose by what it is told of her.</summary>
+/// <summary>A service that provides settings, which can differ between players depending on the attributes passed to it.</summary>
 public interface IRemoteConfiguration
 {
-    /// <summary>What it holds; empty before the first fetch.</summary>
+    /// <summary>The current values; empty before the first fetch.</summary>
     RemoteValues AppConfig { get; }
 
     void SetEnvironmentID(string id);
     void SetCustomUserID(string id);
-    /// <summary>Throws when nothing can be had.</summary>
+    /// <summary>Throws if no values are available.</summary>
     Task<RemoteValues> FetchConfigs(object userAttributes, object appAttributes);
 }
 

@@ -2,21 +2,21 @@ using System.Text.Json;
 
 namespace Quorvik.Platform;
 
-/// <summary>How the practice remote configuration behaves.</summary>
+/// <summary>The settings of the practice remote configuration.</summary>
 public sealed record RemoteConfigurationConfig
 {
-    /// <summary>Which of the service's environments the game belongs to.</summary>
+    /// <summary>The environment of the service to which the game belongs.</summary>
     public string EnvironmentID { get; init; } = "";
-    /// <summary>Where it says that its values come from.</summary>
+    /// <summary>The reported source of the values.</summary>
     public ConfigOrigin Origin { get; set; } = ConfigOrigin.Remote;
     public bool Fails { get; set; }
 }
 
 /// <summary>
-/// Stands in for a remote configuration: a file with a name and a text for each experiment. One beside the saved game counts in place
-/// of the game's own.
+/// A stand-in for a remote configuration service. It reads a file with a text for each experiment; a file beside the saved game replaces
+/// the game's own.
 /// </summary>
-/// <param name="ownValues">The text of the game's own file.</param>
+/// <param name="ownValues">Returns the text of the game's own file.</param>
 public sealed class PracticeRemoteConfiguration(RemoteConfigurationConfig config, Func<string> ownValues, string path)
     : IRemoteConfiguration
 {

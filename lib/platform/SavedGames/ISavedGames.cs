@@ -1,21 +1,20 @@
 namespace Quorvik.Platform;
 
 /// <summary>
-/// The saved games that a phone's game service keeps for the player. Every call ends within 10 seconds, if need be with a failure, and on
-/// the main thread.
+/// The saved games in a phone's game service. Every call ends within 10 seconds (if necessary with an error), on the main thread.
 /// </summary>
 public interface ISavedGames
 {
     bool IsSignedIn { get; }
-    /// <summary>Empty for nobody.</summary>
+    /// <summary>Empty if the player is not signed in.</summary>
     string PlayerId { get; }
 
-    /// <summary>The newest version of a game; when there are two, whoever opens it chooses. One that doesn't exist begins empty.</summary>
+    /// <summary>Opens the newest version. If there are several, the caller chooses one. A new name creates an empty saved game.</summary>
     Task<SavedGameAnswer<SavedGameInfo>> Open(string name, ChooseSavedGame choose);
     Task<SavedGameAnswer<byte[]>> Read(SavedGameInfo game);
-    /// <summary>Replaces all of an open game, or nothing; it is closed afterwards.</summary>
+    /// <summary>Replaces an open saved game completely or not at all, and closes it.</summary>
     Task<SavedGameAnswer<SavedGameInfo>> Commit(SavedGameInfo game, SavedGameUpdate update, byte[] data);
-    /// <summary>Lets the player choose one from a list.</summary>
+    /// <summary>Lets the player choose a saved game from a list.</summary>
     Task<SavedGameAnswer<SavedGameInfo>> Select(string title, int mostShown, bool allowCreate, bool allowDelete);
     Task<SavedGameAnswer<IReadOnlyList<SavedGameInfo>>> FetchAll();
     Task Delete(SavedGameInfo game);
@@ -28,7 +27,7 @@ public readonly record struct SavedGameAnswer<T>(SavedGameStatus Status, T? Valu
     public bool IsSuccessful => Status == SavedGameStatus.Success && Value != null;
 }
 
-/// <summary>What is known of a saved game without reading it.</summary>
+/// <summary>Information about a saved game that is available without reading it.</summary>
 public sealed record SavedGameInfo(string FileName)
 {
     public bool IsOpen { get; init; }
@@ -37,10 +36,10 @@ public sealed record SavedGameInfo(string FileName)
     public TimeSpan PlayedTime { get; init; }
 }
 
-/// <param name="Cover">A picture, as a PNG file.</param>
-/// <param name="KeepsOld">What it replaces stays beside it.</param>
+/// <param name="Cover">A picture as a PNG file.</param>
+/// <param name="KeepsOld">Whether the previous version is kept as well.</param>
 public sealed record SavedGameUpdate(string Description, TimeSpan PlayedTime, byte[] Cover, bool KeepsOld = false);
 
-/// <summary>Chooses which of two versions of a game is kept.</summary>
+/// <summary>Chooses which of two versions is kept.</summary>
 public delegate Task<SavedGameInfo> ChooseSavedGame(
     SavedGameInfo original, byte[] originalData, SavedGameInfo unmerged, byte[] unmergedData);

@@ -4,16 +4,16 @@ using Quorvik.Core.Logging;
 
 namespace Quorvik.Platform;
 
-/// <summary>What the folder of copies can refuse, the next time.</summary>
+/// <summary>Errors that can be simulated once.</summary>
 public enum SavedGameTrouble { None, Open, Read, Commit, NoAnswer }
 
 /// <summary>
-/// Stands in for the saved games of a phone's game service: a folder with a file for each game. It may be one that the player
-/// synchronises with other machines; what that leaves of two versions is a second file whose name begins like the first.
+/// A stand-in for the saved games of a phone's game service: a folder with a file for each game. If the player synchronises the folder
+/// with other machines, two versions of a game become two files whose names begin alike.
 /// </summary>
 public sealed class PracticeSavedGames : ISavedGames
 {
-    /// <summary>Where the player keeps copies; empty for a folder beside the saved game.</summary>
+    /// <summary>The setting for the folder; empty for one beside the saved game.</summary>
     public const string FolderSetting = "copies.folder";
     const string Extension = ".copy", SetAside = ".old", UsualFolder = "copies";
     const long LargestFile = 64 << 20;
@@ -34,7 +34,7 @@ public sealed class PracticeSavedGames : ISavedGames
         if (found.Value is not { } versions) return new(found.Status, null);
         if (versions.Count == 0) return new(SavedGameStatus.Success, new(name) { IsOpen = true });
         var kept = versions[0];
-        // An empty version says nothing against the others.
+        // Lets the caller choose between each pair of versions.
         foreach (var other in versions.Skip(1))
         {
             var chosen = await choose(InfoOf(name, kept), kept.Data, InfoOf(other.FileName, other), other.Data);
@@ -43,7 +43,7 @@ public sealed class PracticeSavedGames : ISavedGames
             if (settled.Value == null) return new(settled.Status, null);
             kept = settled.Value;
         }
-        // Synchronising may have left only one that it had given another name.
+        // Synchronisation may have left only a file with another name.
         if (kept.FileName != name)
         {
             var renamed = await Answer(SavedGameTrouble.None, folder => Rename(folder, kept, name));
@@ -56,7 +56,7 @@ public sealed class PracticeSavedGames : ISavedGames
     public Task<SavedGameAnswer<byte[]>> Read(SavedGameInfo game) =>
         Answer(SavedGameTrouble.Read, folder => ReadFile(PathOf(folder, game.FileName))?.Data ?? []);
 
-    /// <summary>What another machine has written there is always kept beside it.</summary>
+    /// <summary>If the existing file was written by another machine, it is kept as a backup.</summary>
     public async Task<SavedGameAnswer<SavedGameInfo>> Commit(SavedGameInfo game, SavedGameUpdate update, byte[] data)
     {
         if (!game.IsOpen) return new(SavedGameStatus.Failed, null);
@@ -71,7 +71,7 @@ public sealed class PracticeSavedGames : ISavedGames
         });
     }
 
-    /// <summary>There is one, so there is nothing to choose.</summary>
+    /// <summary>Returns the first one, because there is only one saved game.</summary>
     public async Task<SavedGameAnswer<SavedGameInfo>> Select(string title, int mostShown, bool allowCreate, bool allowDelete)
     {
         var all = await FetchAll();
@@ -88,13 +88,13 @@ public sealed class PracticeSavedGames : ISavedGames
         return game;
     });
 
-    /// <summary>On another thread: the folder may lie on a network that nobody answers for.</summary>
+    /// <summary>Runs on another thread, because the folder may be on a network drive that doesn't respond.</summary>
     async Task<SavedGameAnswer<T>> Answer<T>(SavedGameTrouble trouble, Func<string, T?> work) where T : class
     {
         if (!IsSignedIn) return new(SavedGameStatus.NotSignedIn, null);
         bool fails = Take(trouble), isSilent = Take(SavedGameTrouble.NoAnswer);
         if (fails) return new(SavedGameStatus.Failed, null);
-        // Settings belong to this thread.
+        // Prefs can only be read on this thread.
         string folder = Folder;
         try
         {
@@ -120,7 +120,7 @@ public sealed class PracticeSavedGames : ISavedGames
         return true;
     }
 
-    /// <summary>The file of that name first, then what a synchronised folder has left beside it, the newest first.</summary>
+    /// <summary>The file with the exact name comes first, then the other versions, newest first.</summary>
     static List<Copy> Versions(string folder, string name) =>
     [
         .. Files(folder, name).Select(ReadFile).OfType<Copy>()
@@ -130,7 +130,7 @@ public sealed class PracticeSavedGames : ISavedGames
     static IEnumerable<string> Files(string folder, string name) =>
         Directory.Exists(folder) ? Directory.EnumerateFiles(folder, $"{name}*{Extension}") : [];
 
-    /// <summary>What wasn't chosen stays beside the game, under a name that nobody opens.</summary>
+    /// <summary>The version that was not chosen is renamed, so that it is kept but no longer used.</summary>
     static Copy Settle(string folder, string name, Copy winner, Copy loser)
     {
         string path = PathOf(folder, loser.FileName);
@@ -138,7 +138,7 @@ public sealed class PracticeSavedGames : ISavedGames
         return winner.FileName == name ? winner : Rename(folder, winner, name);
     }
 
-    /// <summary>What lies there makes no sense, or it would have been chosen from; it is kept all the same.</summary>
+    /// <summary>A file with that name is damaged, or it would have been among the versions; it is kept under another name.</summary>
     static Copy Rename(string folder, Copy copy, string name)
     {
         string path = PathOf(folder, name);
@@ -149,7 +149,7 @@ public sealed class PracticeSavedGames : ISavedGames
 
     static string PathOf(string folder, string fileName) => Path.Combine(folder, fileName + Extension);
 
-    /// <summary>Null for what isn't there or makes no sense; that is overwritten by the next commit.</summary>
+    /// <summary>Null if the file is missing or damaged; the next commit overwrites it.</summary>
     static Copy? ReadFile(string path)
     {
         try
@@ -164,7 +164,7 @@ public sealed class PracticeSavedGames : ISavedGames
             Log.Warning(Core.LogID.PLATFORM, "{0} makes no sense: {1}", Path.GetFileName(path), error.Message);
             return null;
         }
-        // Without the right to read it the next copy could not be written either. One that is in use is read later.
+        // An unreadable file could not be overwritten either, so it is renamed. A file that is in use is read later.
         catch (UnauthorizedAccessException error)
         {
             DamagedFile.PutAside(path);

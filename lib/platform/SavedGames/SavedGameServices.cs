@@ -1,9 +1,9 @@
 namespace Quorvik.Platform;
 
-/// <summary>Where copies of saved games are kept.</summary>
+/// <summary>Gives access to the copies of saved games.</summary>
 public static class SavedGameServices
 {
-    /// <summary>A folder; tests put others in its place.</summary>
+    /// <summary>By default a local folder; tests may replace it.</summary>
     public static ISavedGames Current { get; set; } = new PracticeSavedGames();
 
     [AtStart]

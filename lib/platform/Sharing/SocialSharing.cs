@@ -2,7 +2,7 @@ using Quorvik.Core;
 
 namespace Quorvik.SocialSharing;
 
-/// <summary>Gives pictures and texts of the game to other people.</summary>
+/// <summary>Shares pictures and texts of the game.</summary>
 public sealed class SocialSharing : Singleton<SocialSharing>
 {
     const string ReservedCharacters = "<>:\"/\\|?*";
@@ -14,7 +14,7 @@ public sealed class SocialSharing : Singleton<SocialSharing>
     public Task<string> ShareImage(Texture image, string shareText, string appUrl, string localStorageName,
         SocialSharingFileTypes fileType) => Platform.ShareImage(image, shareText, appUrl, localStorageName, fileType);
 
-    /// <summary>What a camera sees, at any size.</summary>
+    /// <summary>Shares the view of a camera in any size.</summary>
     public async Task<string> ShareCameraImage(Camera renderCamera, int width, int height, string shareText, string appUrl,
         string localStorageName, SocialSharingFileTypes fileType)
     {
@@ -36,7 +36,9 @@ public sealed class SocialSharing : Singleton<SocialSharing>
         }
     }
 
-    /// <summary>A name that a file can begin with on any system; the fallback for one that can't be made so.</summary>
+    /// <summary>
+    /// Removes spaces and dots. Returns the fallback if the name contains characters that are not allowed in file names.
+    /// </summary>
     public static string GetValidLocalStorageName(string localStorageName, string fallback)
     {
         string name = string.Concat(localStorageName.Where(static letter => letter != '.' && !char.IsWhiteSpace(letter)));

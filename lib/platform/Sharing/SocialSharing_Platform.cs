@@ -1,18 +1,18 @@
 namespace Quorvik.SocialSharing;
 
-/// <summary>What a picture is written as.</summary>
+/// <summary>The format of a shared picture.</summary>
 public enum SocialSharingFileTypes { PNG, JPG }
 
-/// <summary>The way from the game to other people, on one kind of machine.</summary>
+/// <summary>Base class for sharing on one platform.</summary>
 public abstract class SocialSharing_Platform
 {
     public abstract void ShareMessage(string message, string appUrl);
 
-    /// <summary>Ends with the file that others can be given. Throws when it can't be written, and then leaves nothing behind.</summary>
+    /// <summary>Returns the path of the shared file. Throws if it can't be written, and leaves no incomplete file.</summary>
     public abstract Task<string> ShareImage(Texture image, string shareText, string appUrl, string localStorageName,
         SocialSharingFileTypes fileType);
 
-    /// <summary>Any thread may call it for a picture whose pixels have been read.</summary>
+    /// <summary>Safe to call on any thread if the pixels were read before.</summary>
     public static byte[] EncodeTexture(Texture image, SocialSharingFileTypes fileType, out string extension)
     {
         (extension, var type) = fileType switch

@@ -2,7 +2,7 @@ using Quorvik.Core;
 
 namespace Quorvik.Backend;
 
-/// <summary>Named settings that the backend can change, with a file if they need one.</summary>
+/// <summary>A group of settings from the backend, with an optional file.</summary>
 public sealed class RemoteConfigResource : IDisposable
 {
     public enum ResourceState { NotInitialised, LoadedOffline, LoadedOnline }
@@ -17,19 +17,19 @@ public sealed class RemoteConfigResource : IDisposable
     public ResourceState State { get; private set; }
     public Dictionary<string, string> ResourceData { get; } = [];
     public PayloadDescription? PayloadDescription { get; private set; }
-    /// <summary>Null until it is there.</summary>
+    /// <summary>Null until it is downloaded.</summary>
     public byte[]? Payload => PayloadState == PayloadLoadedState.Downloaded ? m_payload!.WebRequest!.ReplyBytes : null;
 
     public PayloadLoadedState PayloadState => m_isPayloadMeaningless ? PayloadLoadedState.Error
         : PayloadDescription == null ? PayloadLoadedState.None
         : m_payload == null ? PayloadLoadedState.Pending
-        // Without an address there is nothing to wait for.
+        // Without an address there is nothing to download.
         : m_payload.WebRequest is { IsConnectionError: false, ResponseCode: 200 } ? PayloadLoadedState.Downloaded
         : PayloadLoadedState.Error;
 
     public string? GetResourceValue(string key, string? defaultSetting = null) => ResourceData.GetValueOrDefault(key, defaultSetting!);
 
-    /// <summary>A file that is there, or on its way, isn't fetched again unless forced.</summary>
+    /// <summary>A file that is downloaded or downloading is only fetched again with force.</summary>
     public Task DownloadPayload(bool force = false)
     {
         if (!force && (PayloadDescription == null || m_download is { IsCompleted: false } || PayloadState == PayloadLoadedState.Downloaded))
@@ -80,7 +80,7 @@ public sealed class RemoteConfigResource : IDisposable
     async Task Download(PayloadDescription description)
     {
         var result = await WWWDownloader.DownloadPayload(description);
-        // It may have been replaced meanwhile.
+        // The settings may have been replaced during the download.
         if (PayloadDescription != description)
         {
             result.Dispose();

@@ -3,7 +3,7 @@ using Quorvik.Core.KVS;
 
 namespace Quorvik.Backend;
 
-/// <summary>Fetches the settings that the backend can change, and remembers them for the next start.</summary>
+/// <summary>Fetches the remote settings, and stores them for the next start.</summary>
 public sealed class RemoteConfigService : ARemoteConfigCache
 {
     string m_appVersionNumber = "0";
@@ -15,7 +15,7 @@ public sealed class RemoteConfigService : ARemoteConfigCache
 
     public void SetAppVersionNumber(string version) => m_appVersionNumber = version;
 
-    /// <summary>True when all there is can be used.</summary>
+    /// <summary>Returns true if all settings and their files are available.</summary>
     public async Task<bool> RequestLatestConfig(bool forceGetAll = false)
     {
         ConfigPayloadsLoaded = ConfigLoadedFromServer = false;
@@ -33,7 +33,7 @@ public sealed class RemoteConfigService : ARemoteConfigCache
         return await DownloadConfigPayloads(online: true);
     }
 
-    /// <summary>Null when the backend offers less than there is.</summary>
+    /// <summary>Returns null if the backend has an older version than this machine.</summary>
     RemoteConfigResource? Renew(Dictionary<string, object?> offered)
     {
         if (!Helpers.TryGetTypedValue(offered, "resource_name", out string? name)
@@ -60,7 +60,7 @@ public sealed class RemoteConfigService : ARemoteConfigCache
     }
 }
 
-/// <summary>The settings that were fetched last; they are there before the network answers.</summary>
+/// <summary>The settings fetched last, which are available before the backend answers.</summary>
 public abstract class ARemoteConfigCache : OnlineService
 {
     const string Cache = "velq:rc:r";

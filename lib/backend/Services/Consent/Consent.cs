@@ -3,7 +3,7 @@ using Quorvik.Core.Logging;
 
 namespace Quorvik.Backend;
 
-/// <summary>What the backend wants to know of the player, in words for her.</summary>
+/// <summary>A consent that the backend requests from the player, with its texts.</summary>
 public sealed class Consent
 {
     const string DefaultKey = "CONSENT_MESSAGE_DEFAULT";
@@ -23,7 +23,7 @@ public sealed class Consent
 
     public string GetKeyedMessage(string key) => m_keyedLocalisedStrings.GetValueOrDefault(key, "");
 
-    /// <summary>Null when something is missing. Throws when the backend speaks in words that this game doesn't know.</summary>
+    /// <summary>Returns null if data is missing. Throws if the backend sends a value that this version doesn't know.</summary>
     public static Consent? Create(IReadOnlyDictionary<string, object?> data)
     {
         if (data.GetValueOrDefault("consent") == null) return null;
@@ -66,7 +66,7 @@ public sealed class Consent
 
     void TakeOptions(Dictionary<string, object?> options)
     {
-        // The word is misspelt at both ends.
+        // The key is misspelt in the backend as well.
         IsIncentivised = options.GetValueOrDefault("incenvitised") is true;
         if (options.GetValueOrDefault("scheme_id") is string scheme) RegulatorySchemeID = scheme;
         if (ConsentHelpers.TryParse(options.GetValueOrDefault("ads_interaction") as string, out ConsentAdsInteraction ads))

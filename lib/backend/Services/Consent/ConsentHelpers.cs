@@ -5,7 +5,7 @@ public enum ConsentAction { Rejected, OptIn, OptOut, None }
 public enum UserConsentActionType { UserMustOptIn, UserCanOptOut }
 public enum ConsentAdsInteraction { None, SetConsent, SetDoNotSell, ShowIAPDisclosure }
 
-/// <summary>The backend's words for all these.</summary>
+/// <summary>Converts the backend's names for the values of these enums.</summary>
 public static class ConsentHelpers
 {
     public static bool TryParse(string? word, out ConsentStatus status) => Find(word, out status, ConsentStatus.NoneProvided,

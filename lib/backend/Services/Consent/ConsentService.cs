@@ -2,12 +2,12 @@ using Quorvik.Core.Logging;
 
 namespace Quorvik.Backend;
 
-/// <summary>Asks which consent the player must give, and takes her answer there.</summary>
+/// <summary>Asks the backend which consent the player has to give, and sends the answer.</summary>
 public sealed class ConsentService : OnlineService
 {
     public const string ConsentPlatformIdentifier = "android";
 
-    /// <summary>Of the last check; null for none.</summary>
+    /// <summary>The result of the last check; null if no consent is needed.</summary>
     public Consent? CurrentConsent { get; private set; }
 
     protected override string ServiceURLName => "consent";

@@ -3,18 +3,18 @@ using Quorvik.Core;
 
 namespace Quorvik.Backend;
 
-/// <summary>Something that happens for a while, with content of its own.</summary>
+/// <summary>An event that takes place for a limited time, with its own content.</summary>
 public sealed class LimitedTimeEvent
 {
     public enum LTEType { Unknown = 0, AllianceEvent = 257, UserEvent = 258 }
 
     public int ID { get; private set; }
     public LTEType Type { get; private set; }
-    /// <summary>Seconds since 1970.</summary>
+    /// <summary>In seconds since 1970.</summary>
     public long StartTimeRaw { get; private set; }
     public long EndTimeRaw { get; private set; }
     public Dictionary<string, object?> Data { get; private set; } = [];
-    /// <summary>Another one when anything has changed.</summary>
+    /// <summary>Changes whenever the event changes.</summary>
     public string Hash { get; private set; } = "";
     public List<LTELeaderboard>? Leaderboards { get; private set; }
     public List<Reward>? Rewards { get; private set; }
@@ -22,7 +22,7 @@ public sealed class LimitedTimeEvent
     public DateTime StartTime => Helpers.EpochTimeToUTCTime(StartTimeRaw);
     public DateTime EndTime => Helpers.EpochTimeToUTCTime(EndTimeRaw);
 
-    /// <summary>Null when something is missing.</summary>
+    /// <summary>Returns null if data is missing.</summary>
     public static LimitedTimeEvent? CreateFromDataTree(IReadOnlyDictionary<string, object?>? dataTree)
     {
         var made = new LimitedTimeEvent();

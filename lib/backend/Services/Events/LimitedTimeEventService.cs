@@ -6,7 +6,7 @@ using Quorvik.Platform;
 
 namespace Quorvik.Backend;
 
-/// <summary>Fetches events, and only those that have changed.</summary>
+/// <summary>Fetches events from the backend; unchanged ones are not transferred again.</summary>
 public sealed class LimitedTimeEventService : OnlineService
 {
     const string Stored = "velq.lte.all";
@@ -28,7 +28,7 @@ public sealed class LimitedTimeEventService : OnlineService
                 m_events[id] = found;
     }
 
-    /// <summary>Null when the backend doesn't answer.</summary>
+    /// <summary>Returns null if the backend doesn't answer.</summary>
     public async Task<List<LimitedTimeEvent>?> RefreshEvents(IEnumerable<int> eventIds, bool force = false)
     {
         var ids = eventIds.Distinct().ToList();
@@ -80,7 +80,7 @@ public sealed class LimitedTimeEventService : OnlineService
         DefaultSave.Instance.SaveAsync().Forget();
     }
 
-    /// <summary>One topic for each event that is held.</summary>
+    /// <summary>Subscribes to one topic for each known event.</summary>
     void SyncEventPushNotifications()
     {
         string start = Topic.EVENT.Name + "_";

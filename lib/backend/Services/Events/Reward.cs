@@ -1,6 +1,6 @@
 namespace Quorvik.Backend;
 
-/// <summary>What an event pays, and to whom.</summary>
+/// <summary>The items that an event pays, and the ranks that receive them.</summary>
 public sealed class Reward
 {
     public List<Item> Items { get; } = [];

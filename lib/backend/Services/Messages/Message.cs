@@ -3,7 +3,7 @@ using Quorvik.Core.Logging;
 
 namespace Quorvik.Backend;
 
-/// <summary>Something that the backend tells the game, the player or her friends.</summary>
+/// <summary>A message from the backend to all players, to one player or to a group of friends.</summary>
 public sealed class Message
 {
     public enum MessageRecipientType { App, User, Alliance }
@@ -11,30 +11,30 @@ public sealed class Message
     Message() { }
 
     public string GUID { get; private set; } = "";
-    /// <summary>The backend knows the message by it when something about it changes.</summary>
+    /// <summary>Identifies the message when it is updated.</summary>
     public int TypedMessageID { get; private set; } = -1;
     public int Type { get; private set; }
-    /// <summary>Seconds since 1970, 0 for never.</summary>
+    /// <summary>In seconds since 1970; 0 for never.</summary>
     public long ExpiryTime { get; private set; }
     public long StartingTime { get; private set; }
     public DateTime ExpireAt { get; set; }
     public DateTime StartAt { get; set; }
     public PayloadDescription? PayloadDescription { get; private set; }
-    /// <summary>What goes with this type of message.</summary>
+    /// <summary>Additional data that depends on the type.</summary>
     public Dictionary<string, object?>? Data { get; private set; }
     public bool IsRead { get; private set; }
     public MessageRecipientType RecipientType { get; private init; }
-    /// <summary>0 for the game itself.</summary>
+    /// <summary>0 for messages to all players.</summary>
     public long RecipientID { get; private set; }
-    /// <summary>The event that the message belongs to; 0 for none.</summary>
+    /// <summary>The event to which the message belongs; 0 for none.</summary>
     public int EventID { get; private set; }
-    /// <summary>Its texts, once for each language.</summary>
+    /// <summary>The texts, one entry per language.</summary>
     public List<Dictionary<string, string?>> Localisation { get; } = [];
-    /// <summary>What the game keeps with the message, such as that it was seen.</summary>
+    /// <summary>Data that the game stores with the message, for example that it was seen.</summary>
     public Dictionary<string, object?> Meta { get; private set; } = [];
     public bool IsSeen => Meta.GetValueOrDefault("seen") is true;
 
-    /// <summary>Null, with a warning, for what is no message.</summary>
+    /// <summary>Returns null and writes a warning if the data is invalid.</summary>
     public static Message? CreateFromDataTree(Dictionary<string, object?> dataTree, MessageRecipientType recipientType, long recipientId)
     {
         try

@@ -3,10 +3,10 @@ using Quorvik.Core.Logging;
 
 namespace Quorvik.Backend
 {
-    /// <summary>Something that brings messages.</summary>
+    /// <summary>A service that delivers messages.</summary>
     public interface IMessagingService;
 
-    /// <summary>Brings the messages of the studio, and keeps what the game notes on them.</summary>
+    /// <summary>Fetches the messages of the backend, and stores the game's data about them.</summary>
     public sealed class MessagingService : AUserBoundService, IMessagingService
     {
         static readonly Dictionary<Message.MessageRecipientType, string> s_recipientType = new()
@@ -18,11 +18,11 @@ namespace Quorvik.Backend
         readonly Dictionary<Message.MessageRecipientType, List<Message>> m_messages =
             s_recipientType.Keys.ToDictionary(type => type, _ => new List<Message>());
 
-        /// <summary>To everybody, to the player, and to her friends, in this order.</summary>
+        /// <summary>First the messages to all players, then those to this player, then those to the group of friends.</summary>
         public IReadOnlyList<Message> AllMessages { get; private set; } = [];
         public IReadOnlyList<Message> AppMessages => m_messages[Message.MessageRecipientType.App];
 
-        /// <summary>What brought messages before; nothing asks it any more.</summary>
+        /// <summary>The previous version of this service; not used.</summary>
         public Deprecated.V1_1.MessagingService? OldMessagingService { get; set; }
 
         protected override string ServiceURLName => "inbox";
@@ -34,7 +34,7 @@ namespace Quorvik.Backend
             OldMessagingService = serviceManager.GetService<Deprecated.V1_1.MessagingService>();
         }
 
-        /// <summary>All messages are those of this answer; without one they stay as they are.</summary>
+        /// <summary>Replaces all messages with those of the answer; without an answer they don't change.</summary>
         public async Task<bool> RefreshMessages(Action<bool>? callbackOnServiceCompleted = null, string platform = "")
         {
             var response = await Call(GetServiceURL("get"), Request.Options.RequireAuth,
@@ -55,7 +55,7 @@ namespace Quorvik.Backend
             return UpdateMessageMeta(message);
         }
 
-        /// <summary>Sends all that the game keeps with the message.</summary>
+        /// <summary>Sends the Meta data of the message.</summary>
         public async Task<bool> UpdateMessageMeta(Message message) =>
             await Call(GetServiceURL("update"), Request.Options.RequireAuth,
                 ("message_id", message.TypedMessageID), ("json_data", message.Meta)) is { IsSuccessful: true };
@@ -63,7 +63,7 @@ namespace Quorvik.Backend
         void SetMessages(Message.MessageRecipientType recipientType, IReadOnlyDictionary<string, object?> rawData)
         {
             long recipientID = recipientType == Message.MessageRecipientType.User ? m_userService?.CurrentUser?.VelqorID ?? 0 : 0;
-            // Whoever goes through the old list keeps it.
+            // Creates a new list, because the old one may still be in use.
             var messages = m_messages[recipientType] = [];
             if (rawData.GetValueOrDefault(s_recipientType[recipientType]) is not List<object?> list) return;
             foreach (object? one in list)

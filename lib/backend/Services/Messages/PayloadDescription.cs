@@ -1,9 +1,9 @@
 namespace Quorvik.Backend;
 
-/// <summary>A file that a record of the backend points to.</summary>
+/// <summary>The address, hash and version of a file that belongs to a record of the backend.</summary>
 public sealed record PayloadDescription(string GUID, int ID, string URL, string Hash, string Alias, uint CRC, int Version)
 {
-    /// <summary>Null when anything is missing.</summary>
+    /// <summary>Returns null if data is missing.</summary>
     public static PayloadDescription? CreateFromDataTree(IReadOnlyDictionary<string, object?>? dataTree) =>
         Helpers.TryGetTypedValue(dataTree, "guid", out string? guid)
         && Helpers.TryGetTypedValue(dataTree, "id", out int id)

@@ -2,7 +2,7 @@ namespace Quorvik.Backend;
 
 public sealed class Achievement;
 
-/// <summary>This game keeps its achievements elsewhere, and sends nothing here.</summary>
+/// <summary>Part of the backend's service list. The game stores its achievements locally and doesn't call it.</summary>
 public sealed class AchievementService : OnlineService
 {
     public static List<Achievement> AllAchievements { get; } = [];

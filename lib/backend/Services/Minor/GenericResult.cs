@@ -1,6 +1,6 @@
 namespace Quorvik.Backend;
 
-/// <summary>Whether a call went well, and else why not.</summary>
+/// <summary>Whether a call was successful, and its error.</summary>
 public class GenericResult
 {
     public GenericResult(IResponse<Error>? response)

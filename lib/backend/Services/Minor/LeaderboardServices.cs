@@ -2,7 +2,7 @@ namespace Quorvik.Backend.Leaderboard
 {
     public enum ScoreRequestType { AroundMe, Leaders, TopRanks, User, UserAndFriend, LeadersAndAroundMe, TopRanksAndAroundMe }
 
-    /// <summary>Lists of the best; this game has its own.</summary>
+    /// <summary>Part of the backend's service list. The game has its own leaderboards and doesn't call it.</summary>
     public sealed class LeaderboardService : AUserBoundService
     {
         public static IReadOnlyDictionary<ScoreRequestType, string> TypeMapper { get; } = new Dictionary<ScoreRequestType, string>
@@ -27,7 +27,7 @@ namespace Quorvik.Backend.Deprecated.V1_1
 
     public sealed class LeaderboardService : AUserBoundService
     {
-        /// <summary>They are still called so.</summary>
+        /// <summary>The names are the same as in the newer version.</summary>
         public static IReadOnlyDictionary<ScoreRequestType, string> TypeMapper { get; } = Enum.GetValues<ScoreRequestType>()
             .ToDictionary(type => type, type => Leaderboard.LeaderboardService.TypeMapper[(Leaderboard.ScoreRequestType)type]);
 

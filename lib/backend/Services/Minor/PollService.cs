@@ -6,7 +6,7 @@ public class Question;
 
 public sealed class QuestionAndResult : Question;
 
-/// <summary>Questions to the players; this game asks none here.</summary>
+/// <summary>Part of the backend's service list, for polls among players. The game doesn't call it.</summary>
 public sealed class PollService : AUserBoundService
 {
     public List<PollAndEvent> AllPolls { get; } = [];

@@ -4,13 +4,13 @@ public sealed class PublicUserState;
 
 public sealed class PublicUserStorage;
 
-/// <summary>What players show of themselves; this game shows nothing here.</summary>
+/// <summary>Part of the backend's service list, for data that other players can see. The game doesn't call it.</summary>
 public sealed class PublicUserStateService : AUserBoundService
 {
     public Dictionary<long, PublicUserState> States { get; } = [];
 }
 
-/// <summary>What players keep for others; this game keeps nothing here.</summary>
+/// <summary>Part of the backend's service list, for files that other players can read. The game doesn't call it.</summary>
 public sealed class PublicUserStorageService : AUserBoundService
 {
     public Dictionary<long, PublicUserStorage> Storages { get; } = [];

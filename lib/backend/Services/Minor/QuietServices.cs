@@ -1,6 +1,6 @@
 namespace Quorvik.Backend
 {
-    /// <summary>Services that this game could use, and doesn't.</summary>
+    /// <summary>These services are part of the backend's service list, but the game doesn't call them.</summary>
     public sealed class AWSServicesService : AUserBoundService;
     public sealed class BlobService : AUserBoundService;
     public sealed class RewardService : AUserBoundService;
@@ -26,6 +26,6 @@ namespace Quorvik.Backend.MatchMaking
 
 namespace Quorvik.Backend.Deprecated.V0_1
 {
-    /// <summary>Knows the settings that were fetched last, and fetches none.</summary>
+    /// <summary>Provides the settings that were stored last, without fetching new ones.</summary>
     public sealed class RemoteConfigService : ARemoteConfigCache;
 }

@@ -3,7 +3,7 @@ using Quorvik.Core.KVS;
 
 namespace Quorvik.Backend;
 
-/// <summary>Keeps the copy in the player's save.</summary>
+/// <summary>Stores the copy in the player's saved game.</summary>
 public sealed class GenericPrivateUserStateLocalDataHandler : IPrivateUserStateLocalDataHandler
 {
     const string Version = "velq:us:ver", Synced = "velq:us:synced", Current = "velq:us:curr";

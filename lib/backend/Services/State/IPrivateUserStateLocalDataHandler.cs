@@ -1,10 +1,10 @@
 namespace Quorvik.Backend;
 
-/// <summary>Keeps this machine's copy of the player's document.</summary>
+/// <summary>Stores the local copy of the player's document.</summary>
 public interface IPrivateUserStateLocalDataHandler
 {
-    /// <summary>Without data when there is none.</summary>
+    /// <summary>Data is null if there is no copy.</summary>
     (string? Version, bool WrittenToServer, Dictionary<string, object?>? Data) LoadLocalData();
-    /// <param name="data">Null leaves what is there.</param>
+    /// <param name="data">Null keeps the stored data.</param>
     void SaveLocalData(string version, bool writtenToServer, Dictionary<string, object?>? data);
 }

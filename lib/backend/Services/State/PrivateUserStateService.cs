@@ -3,8 +3,8 @@ using Quorvik.Core.Logging;
 namespace Quorvik.Backend;
 
 /// <summary>
-/// Keeps a document of the player's on the backend, and a copy of it here. Revisions tell which of the two has news; when both have,
-/// the caller decides.
+/// Synchronises a document of the player between the backend and a local copy. Revision numbers tell which side has changed; if both
+/// have, the caller decides.
 /// </summary>
 public sealed class PrivateUserStateService : OnlineService
 {
@@ -19,9 +19,9 @@ public sealed class PrivateUserStateService : OnlineService
     {
         LocalOnly,
         UpToDate,
-        /// <summary>A load found another copy than the changed one here.</summary>
+        /// <summary>Loading has found changes on the backend as well as in the local copy.</summary>
         ConflictedLocal,
-        /// <summary>An upload was refused.</summary>
+        /// <summary>The backend has refused an upload, because it has a newer version.</summary>
         ConflictedServer,
     }
 
@@ -29,9 +29,9 @@ public sealed class PrivateUserStateService : OnlineService
 
     public SyncState CurrentSyncState { get; set; }
     public Dictionary<string, object?> LocalData { get; set; } = [];
-    /// <summary>The version that the backend has given to this copy; empty for none.</summary>
+    /// <summary>The version that the backend has given to the local copy; empty if there is none.</summary>
     public string LocalDataKey { get; set; } = "";
-    /// <summary>The backend's copy, while the two don't agree.</summary>
+    /// <summary>The backend's copy, if it conflicts with the local one.</summary>
     public Dictionary<string, object?>? ServerData { get; set; }
 
     public bool AllDataRevisionsSynced =>
@@ -48,7 +48,7 @@ public sealed class PrivateUserStateService : OnlineService
         ResetDataRevisions();
     }
 
-    /// <summary>After Start. What was changed here and never sent goes out with the next synchronisation.</summary>
+    /// <summary>Call it after Start. Local changes that were never sent are uploaded by the next synchronisation.</summary>
     public void InitialiseLocalData(IPrivateUserStateLocalDataHandler? localDataHandler = null)
     {
         m_localDataHandler = localDataHandler ?? new GenericPrivateUserStateLocalDataHandler();
@@ -66,8 +66,8 @@ public sealed class PrivateUserStateService : OnlineService
         if (m_dataRevisionInMemory == m_dataRevisionOnDisc) m_dataRevisionInMemory++;
     }
 
-    /// <summary>Null when an earlier upload has made this one needless.</summary>
-    /// <param name="force">Gives up what is here for what the backend has.</param>
+    /// <summary>Returns null if a previous upload already included these changes.</summary>
+    /// <param name="force">Replaces the local copy with that of the backend.</param>
     public async Task<SynchroniseResult?> Synchronise(bool force = false)
     {
         if (!IsReady()) return Result(false, null);
@@ -92,7 +92,7 @@ public sealed class PrivateUserStateService : OnlineService
 
     public void ResetDataRevisions() => m_dataRevisionInMemory = m_dataRevisionOnDisc = m_dataRevisionConfirmedServer = 0;
 
-    /// <summary>The copy here counts as the backend's from now on.</summary>
+    /// <summary>Treats the local copy as equal to that of the backend.</summary>
     public void ForceLocalWriteWithConfirmedSync()
     {
         if (!IsReady()) return;
@@ -117,7 +117,7 @@ public sealed class PrivateUserStateService : OnlineService
     async Task<SynchroniseResult?> PerformUpdate(string url, string dataKey)
     {
         StoreLocalDataLocally();
-        // A reply speaks for what was sent, not for what has changed since.
+        // The reply only confirms what was sent, not later changes.
         int sent = m_dataRevisionOnDisc;
         var state = new OrderedDictionary<string, object?> { ["version"] = dataKey, ["data"] = new Dictionary<string, object?>(LocalData) };
         var response = await Call(url, Request.Options.RequireAuth, ("state", state));

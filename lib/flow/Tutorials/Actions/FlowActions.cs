@@ -2,7 +2,9 @@ using Quorvik.TreeFlowManager;
 
 namespace Quorvik.Tutorial;
 
-/// <summary>Fires a trigger, after the change of screens that may be running, and waits until the new screen is that far.</summary>
+/// <summary>
+/// Fires a trigger, after a running transition if necessary, and waits until the new screen has reached a certain stage.
+/// </summary>
 public sealed class TreeFlowTriggerAction(string flowTrigger, TreeFlowConditionType type = TreeFlowConditionType.ScreenLoaded)
     : ATutorialAction
 {
@@ -13,13 +15,13 @@ public sealed class TreeFlowTriggerAction(string flowTrigger, TreeFlowConditionT
     }
 }
 
-/// <summary>Waits until a change of screens is that far.</summary>
+/// <summary>Waits until a transition has reached a certain stage.</summary>
 public sealed class WaitForTreeFlowTransitionStateAction(TreeFlowConditionType type = TreeFlowConditionType.ScreenLoaded) : ATutorialAction
 {
     public override async Task Perform(CancellationToken stop) => await Loop.Until(() => type.IsMet(), stop);
 }
 
-/// <summary>Waits until the player leaves a state by a trigger, or by any when none is named; the trigger works as ever.</summary>
+/// <summary>Waits until a trigger is fired in a state (any trigger if none is named), without changing it.</summary>
 public sealed class WaitForTreeFlowTriggerAction(string fromState, string trigger = "") : ATutorialAction
 {
     public override async Task Perform(CancellationToken stop)
@@ -36,10 +38,13 @@ public sealed class WaitForTreeFlowTriggerAction(string fromState, string trigge
     }
 }
 
-/// <summary>Waits for one of several triggers, and sends the player elsewhere than it would; what it carried stays behind.</summary>
+/// <summary>
+/// Waits for one of several triggers and replaces it, so that the player gets to another screen. The object of the original trigger is
+/// not passed on.
+/// </summary>
 public class OverrideTreeFlowTriggerAction(params OverrideTreeFlowTriggerAction.Trigger[] triggers) : ATutorialAction
 {
-    /// <summary>In this state, the trigger of the same name leads where this one says.</summary>
+    /// <summary>Replaces the trigger of the same name when it is fired in this state.</summary>
     public readonly record struct Trigger(string FromState, FlowTriggerOverride OverrideTrigger);
 
     public override async Task Perform(CancellationToken stop)
@@ -61,6 +66,6 @@ public class OverrideTreeFlowTriggerAction(params OverrideTreeFlowTriggerAction.
         finally { FlowManager.Instance.TriggerSearch -= Redirect; }
     }
 
-    /// <summary>What the trigger carries instead.</summary>
+    /// <summary>The object that the replaced trigger passes on.</summary>
     protected virtual object? GetContext() => null;
 }

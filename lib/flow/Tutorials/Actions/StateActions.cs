@@ -2,19 +2,19 @@ using Quorvik.Core.Logging;
 
 namespace Quorvik.Tutorial;
 
-/// <summary>Marks a tutorial as over, often the running one, so that a break later on does not bring it back.</summary>
+/// <summary>Marks a tutorial as complete, usually the running one, so that it is not repeated if it is interrupted later on.</summary>
 public sealed class CompleteTutorialAction(string tutorialId) : AInstantAction
 {
     protected override void PerformInstant() => TutorialManager.Instance.MarkAndSaveCompleted(tutorialId);
 }
 
-/// <summary>Lets a tutorial start again.</summary>
+/// <summary>Resets a tutorial, so that it can start again.</summary>
 public sealed class ResetTutorialAction(string tutorialId) : AInstantAction
 {
     protected override void PerformInstant() => TutorialManager.Instance.ResetTutorial(tutorialId);
 }
 
-/// <summary>Begins or ends a time in which states are not written one by one.</summary>
+/// <summary>Begins or ends a bulk save, during which states are not written one by one.</summary>
 public sealed class TutorialBulkSaveAction(bool isBegin = true) : AInstantAction
 {
     protected override void PerformInstant()

@@ -1,20 +1,20 @@
 namespace Quorvik.Tutorial;
 
-/// <summary>Switches a part of the interface on or off.</summary>
+/// <summary>Activates or deactivates a part of the interface.</summary>
 public sealed class SetActiveAction(string targetTag, bool isActive = true, int targetIndex = -1)
     : ATutorialTargetAction(targetTag, targetIndex)
 {
     protected override void PerformInstant() => GetTarget()?.Owner.Active = isActive;
 }
 
-/// <summary>Lets a control work, or not.</summary>
+/// <summary>Enables or disables a control.</summary>
 public sealed class SetInteractableAction(string targetTag, bool isInteractable = true, int targetIndex = -1)
     : ATutorialTargetAction(targetTag, targetIndex)
 {
     protected override void PerformInstant() => GetTarget()?.Owner.Get<Selectable>()?.Interactable = isInteractable;
 }
 
-/// <summary>One more arrow points at a part of the interface.</summary>
+/// <summary>Adds an arrow that points at a part of the interface.</summary>
 public sealed class ShowArrowAction(string targetTag, HighlightOrientation orientation = HighlightOrientation.PointDown,
     int targetIndex = -1)
     : ATutorialTargetAction(targetTag, targetIndex)
@@ -22,26 +22,26 @@ public sealed class ShowArrowAction(string targetTag, HighlightOrientation orien
     protected override void PerformInstant() => TutorialViewController.Instance.Arrows.Show(orientation, TargetTag, TargetIndex);
 }
 
-/// <summary>Takes all arrows away.</summary>
+/// <summary>Hides all arrows.</summary>
 public sealed class HideArrowAction : AInstantAction
 {
     protected override void PerformInstant() => TutorialViewController.Instance.Arrows.Hide();
 }
 
-/// <summary>Darkens all but a part of the interface; nothing else can be used.</summary>
+/// <summary>Darkens everything except a part of the interface, and blocks input outside it.</summary>
 public sealed class ShowDarkenatorAction(string targetTag, DarkenatorMode mode = DarkenatorMode.AlwaysVisible, int targetIndex = -1)
     : ATutorialTargetAction(targetTag, targetIndex)
 {
     protected override void PerformInstant() => TutorialViewController.Instance.Darkenator.Show(mode, TargetTag, TargetIndex);
 }
 
-/// <summary>Gives the whole interface back.</summary>
+/// <summary>Ends the darkening and the blocking.</summary>
 public sealed class HideDarkenatorAction : AInstantAction
 {
     protected override void PerformInstant() => TutorialViewController.Instance.Darkenator.Hide();
 }
 
-/// <summary>Waits for a tap anywhere on the darkened screen.</summary>
+/// <summary>Waits until the player clicks anywhere on the darkened screen.</summary>
 public sealed class WaitForDarkenatorTappedAction : ATutorialAction
 {
     public override async Task Perform(CancellationToken stop)

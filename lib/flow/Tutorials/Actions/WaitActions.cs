@@ -1,6 +1,6 @@
 namespace Quorvik.Tutorial;
 
-/// <summary>Waits so many frames.</summary>
+/// <summary>Waits for a number of frames.</summary>
 public sealed class WaitForFramesAction(int frames = 1) : ATutorialAction
 {
     public override async Task Perform(CancellationToken stop)
@@ -9,7 +9,7 @@ public sealed class WaitForFramesAction(int frames = 1) : ATutorialAction
     }
 }
 
-/// <summary>Waits for a point of the frame; without one it is done at once.</summary>
+/// <summary>Waits for a point of the frame, or completes immediately with None.</summary>
 public sealed class SimpleCoroutineAction(SimpleCoroutineAction.CoroutineTypes type = SimpleCoroutineAction.CoroutineTypes.None)
     : ATutorialAction
 {
@@ -22,7 +22,7 @@ public sealed class SimpleCoroutineAction(SimpleCoroutineAction.CoroutineTypes t
     }
 }
 
-/// <summary>Waits so many seconds, also while the game stands still unless told otherwise.</summary>
+/// <summary>Waits for a number of seconds; by default in real time, so that it also works while the game is paused.</summary>
 public sealed class WaitForSecondsAction(float duration, TimeKind time = TimeKind.Real) : ATutorialAction
 {
     public override async Task Perform(CancellationToken stop) => await Loop.Delay(duration, time, stop);

@@ -1,12 +1,12 @@
 namespace Quorvik.Tutorial;
 
-/// <summary>Something on the tutorials' canvas that follows a target.</summary>
+/// <summary>Base class of what tutorials draw at a target.</summary>
 public abstract class ATutorialView : Component
 {
     string m_currentTargetTag = "";
     int m_currentTargetIndex = -1;
 
-    /// <summary>Null while it is missing or switched off.</summary>
+    /// <summary>Null while the target is missing or inactive.</summary>
     public TutorialTarget? CurrentTarget { get; private set; }
     protected RectTransform Area => (RectTransform)Transform;
     protected bool HasTag => m_currentTargetTag.Length > 0;
@@ -19,9 +19,9 @@ public abstract class ATutorialView : Component
 
     public virtual void Hide() => SetTarget("");
 
-    /// <summary>Another target, or none, took the place of the last one.</summary>
+    /// <summary>Called when the target was replaced or has gone.</summary>
     protected virtual void OnTargetChanged(TutorialTarget? previousTarget) { }
-    /// <summary>Each frame while there is a tag.</summary>
+    /// <summary>Called in every frame while there is a tag.</summary>
     protected abstract void Position();
 
     protected override void OnLateUpdate()
@@ -29,13 +29,13 @@ public abstract class ATutorialView : Component
         if (HasTag) Follow();
     }
 
-    /// <summary>Where the target is, in the space of this view.</summary>
+    /// <summary>The rectangle of the target in the space of this view.</summary>
     protected Rect TargetRect => ((RectTransform)CurrentTarget!.Transform).In(Area);
 
-    /// <summary>Looks where the target is now.</summary>
+    /// <summary>Finds the target again.</summary>
     protected void Follow()
     {
-        // Looked up each time: a screen that opens later may bring it, and a newer one counts more.
+        // Searched in every frame, because a screen that opens later may contain the target, and a newer one has priority.
         var target = HasTag ? TutorialTarget.GetTarget(m_currentTargetTag, m_currentTargetIndex, isNullOk: true) : null;
         if (target is { IsOn: false }) target = null;
         if (target != CurrentTarget)

@@ -1,6 +1,6 @@
 namespace Quorvik.Tutorial;
 
-/// <summary>An arrow that points down, with a light rim and soft edges.</summary>
+/// <summary>An arrow that points down, with a light border and soft edges.</summary>
 sealed class ArrowShape : Graphic
 {
     const float Rim = 5, Softness = 1.5f;
@@ -16,7 +16,7 @@ sealed class ArrowShape : Graphic
         foreach (var part in (ReadOnlySpan<Vector2[]>)[s_stem, s_head]) Add(mesh, part, 0, Colour);
     }
 
-    /// <summary>A shape without dents, its corners against the clock.</summary>
+    /// <summary>Adds a convex shape; the corners are in counterclockwise order.</summary>
     void Add(UiMesh mesh, Vector2[] corners, float grow, Colour colour)
     {
         int first = mesh.Vertices.Length;
@@ -26,7 +26,7 @@ sealed class ArrowShape : Graphic
             var before = At(corners[(i + corners.Length - 1) % corners.Length]);
             var after = At(corners[(i + 1) % corners.Length]);
             var (side1, side2) = (Outwards(here - before), Outwards(after - here));
-            // So far out that both sides move by one.
+            // The corner is moved so that both sides move by one unit.
             var corner = (side1 + side2) / (1 + Vector2.Dot(side1, side2));
             mesh.Add(new() { Position = new(here + corner * grow, 0), Colour = colour });
             mesh.Add(new() { Position = new(here + corner * (grow + Softness), 0), Colour = colour with { A = 0 } });

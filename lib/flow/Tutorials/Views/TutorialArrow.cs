@@ -1,13 +1,13 @@
 namespace Quorvik.Tutorial;
 
-/// <summary>The way an arrow points.</summary>
+/// <summary>The direction in which an arrow points.</summary>
 public enum HighlightOrientation
 {
     PointDown, PointUp, PointLeft, PointRight,
     Above = PointDown, Below = PointUp, Left = PointLeft, Right = PointRight,
 }
 
-/// <summary>Swings beside its target and points at it.</summary>
+/// <summary>An arrow that swings beside its target and points at it.</summary>
 public sealed class TutorialArrow : ATutorialView
 {
     const float Gap = 14, Swing = 9, SwingsASecond = 1.1f;
@@ -38,7 +38,7 @@ public sealed class TutorialArrow : ATutorialView
     protected override void Position()
     {
         var arrow = Area.Pin;
-        // Without a target it waits out of sight.
+        // Without a target it is placed outside the screen.
         var place = new Vector2(-10_000);
         if (CurrentTarget != null)
         {

@@ -1,6 +1,6 @@
 namespace Quorvik.Tutorial;
 
-/// <summary>Any number of arrows, used again and again.</summary>
+/// <summary>Shows any number of arrows, and reuses them.</summary>
 public sealed class TutorialArrowController(Colour colour, Colour rim) : Component
 {
     readonly List<TutorialArrow> m_instances = [];
@@ -13,7 +13,7 @@ public sealed class TutorialArrowController(Colour colour, Colour rim) : Compone
         foreach (var arrow in m_instances) arrow.Hide();
     }
 
-    /// <summary>One that is free.</summary>
+    /// <summary>Returns an unused arrow.</summary>
     public TutorialArrow GetHightlight()
     {
         foreach (var arrow in m_instances)

@@ -2,12 +2,15 @@ using Quorvik.UI;
 
 namespace Quorvik.Tutorial;
 
-/// <summary>What the dark does: be seen, only keep presses away, flash after a wrong press, or wait for any press.</summary>
+/// <summary>
+/// How the darkening works: always visible; invisible, only blocking input; shown briefly after a click outside the target; or waiting
+/// for a click anywhere.
+/// </summary>
 public enum DarkenatorMode { AlwaysVisible, AlwaysInvisible, PulseWhenInvalidClick, TapToContinue }
 
 /// <summary>
-/// Darkens the screen around a target and keeps all input but for the target. A target that stays away for long gives the
-/// input back, so that nobody is locked out; without any target it keeps all of it until it is hidden.
+/// Darkens the screen around a target, and blocks all input outside it. If the target is missing for too long, input is allowed again;
+/// without any target it is blocked until Hide is called.
 /// </summary>
 public class TutorialDarkenator : ATutorialView, IPointerClick
 {
@@ -20,7 +23,7 @@ public class TutorialDarkenator : ATutorialView, IPointerClick
     Tween? m_currentTween;
     double m_lastPulse = double.MinValue, m_missingSince;
 
-    /// <param name="root">The object that it is about to stand on.</param>
+    /// <param name="root">The object to which this component will be added.</param>
     public TutorialDarkenator(Box root, Colour colour)
     {
         root.Add(m_colourGroup = new CanvasGroup { Alpha = 0, TakesPointers = false });
@@ -28,7 +31,7 @@ public class TutorialDarkenator : ATutorialView, IPointerClick
         root.Add(m_anywhere = new Button { Interactable = false });
     }
 
-    /// <summary>A press anywhere, in the mode that waits for one.</summary>
+    /// <summary>Raised for a click anywhere, in the mode TapToContinue.</summary>
     public event Action? OnDarkenatorTapped;
 
     public float BorderPadding { get; set; } = 16;
@@ -36,7 +39,7 @@ public class TutorialDarkenator : ATutorialView, IPointerClick
     public float PulseFadeDuration { get; set; } = 0.5f;
     public float PulseHoldDuration { get; set; } = 0.5f;
     public float PulseCooldown { get; set; } = 2;
-    /// <summary>Seconds without a target after which the input is given back.</summary>
+    /// <summary>After how many seconds without a target the input is allowed again.</summary>
     public float LongestWithoutTarget { get; set; } = 5;
 
     public bool IsShown { get; private set; }
@@ -72,7 +75,7 @@ public class TutorialDarkenator : ATutorialView, IPointerClick
         base.Hide();
     }
 
-    /// <summary>Shows for a moment what can be used; false when it has just done so.</summary>
+    /// <summary>Briefly shows the darkening; returns false if it was shown just before.</summary>
     public bool Pulse()
     {
         if (Clock.Now <= m_lastPulse + 2 * PulseFadeDuration + PulseHoldDuration + PulseCooldown) return false;
@@ -102,11 +105,11 @@ public class TutorialDarkenator : ATutorialView, IPointerClick
         m_holes.Clear();
         if (CurrentTarget != null) AddHoles();
         else if (IsShown && HasGivenUp && m_focus != null) HoldFocus();
-        // The holes stay while the dark fades.
+        // The holes stay in place while the darkening fades out.
         if (IsShown) m_shade.SetHoles(m_holes);
     }
 
-    /// <summary>Where the dark is open.</summary>
+    /// <summary>Adds the holes in the darkening.</summary>
     protected virtual void AddHoles() => AddHole(TargetRect, CurrentTarget!.Shape);
 
     protected void AddHole(Rect place, TargetShape shape)
@@ -116,16 +119,16 @@ public class TutorialDarkenator : ATutorialView, IPointerClick
         m_holes.Add(shape == TargetShape.Circle ? (Around(hole), float.MaxValue) : (hole, shape == TargetShape.Box2 ? 8 : 28));
     }
 
-    /// <summary>Nobody can be kept waiting for something that does not come.</summary>
+    /// <summary>True if the target has been missing for too long; then the input is allowed again.</summary>
     bool HasGivenUp => HasTag && m_darkenatorMode != DarkenatorMode.TapToContinue && CurrentTarget == null
         && Clock.Now > m_missingSince + LongestWithoutTarget;
 
-    /// <summary>Whether a press there is meant for what the tutorial points at.</summary>
+    /// <summary>Whether a click at this point hits the target.</summary>
     protected virtual bool IsOnTarget(Vector2 screen) => CurrentTarget != null && ((RectTransform)CurrentTarget.Transform).Contains(screen);
 
     bool LetsThrough(Vector2 screen) => m_darkenatorMode != DarkenatorMode.TapToContinue && (HasGivenUp || IsOnTarget(screen));
 
-    /// <summary>Keys go where presses go, and begin at the first target.</summary>
+    /// <summary>Restricts keys in the same way as clicks, and selects the first control of the target.</summary>
     protected void HoldFocus()
     {
         m_focus?.Dispose();
@@ -136,7 +139,7 @@ public class TutorialDarkenator : ATutorialView, IPointerClick
         if (isOpen && Focus.ByKeys) Focus.Select(CurrentTarget!.Owner.GetBelow<Selectable>(inactive: false)?.Owner);
     }
 
-    /// <summary>What keys can reach.</summary>
+    /// <summary>The objects that keys can reach.</summary>
     protected virtual SceneObject[] FreeAreas() => [CurrentTarget!.Owner];
 
     void Fade(float alpha)

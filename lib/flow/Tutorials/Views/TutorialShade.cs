@@ -1,6 +1,6 @@
 namespace Quorvik.Tutorial;
 
-/// <summary>Darkness with holes in it; their edges are soft.</summary>
+/// <summary>A dark area with soft-edged holes.</summary>
 sealed class TutorialShade : Graphic, IPointerFilter
 {
     const int CornerSteps = 8;
@@ -9,10 +9,10 @@ sealed class TutorialShade : Graphic, IPointerFilter
     readonly List<(Rect Area, float Radius)> m_holes = [];
     readonly List<float> m_columns = [], m_rows = [];
 
-    /// <summary>Lets a press through to what is below.</summary>
+    /// <summary>Returns whether a click at a point passes through to what lies below.</summary>
     public Func<Vector2, bool>? LetsThrough { get; init; }
 
-    /// <summary>In its own space.</summary>
+    /// <summary>The holes are in the space of this object.</summary>
     public void SetHoles(List<(Rect Area, float Radius)> holes)
     {
         if (m_holes.SequenceEqual(holes)) return;
@@ -23,7 +23,7 @@ sealed class TutorialShade : Graphic, IPointerFilter
 
     bool IPointerFilter.Takes(Vector2 screen) => LetsThrough == null || !LetsThrough(screen);
 
-    /// <summary>The dark is cut into fields along the sides of all holes; then each hole gets its soft rim.</summary>
+    /// <summary>Divides the area along the sides of all holes, fills the parts outside them, and adds a soft edge to each hole.</summary>
     protected override void Fill(UiMesh mesh)
     {
         var all = Transform.Rect;
@@ -52,7 +52,7 @@ sealed class TutorialShade : Graphic, IPointerFilter
         lines.Sort();
     }
 
-    /// <summary>From the round edge, where it is clear, to the corners of the hole, where it is dark.</summary>
+    /// <summary>The corners between a rounded hole and its bounding rectangle, with a soft edge.</summary>
     void AddRim(UiMesh mesh, int hole)
     {
         var (area, radius) = m_holes[hole];
@@ -67,7 +67,7 @@ sealed class TutorialShade : Graphic, IPointerFilter
             var way = new Vector2(MathF.Cos(angle), MathF.Sin(angle));
             var outer = new Vector2(corner is 0 or 3 ? area.Max.X : area.Min.X, corner is 0 or 1 ? area.Max.Y : area.Min.Y);
             var centre = outer - new Vector2(corner is 0 or 3 ? radius : -radius, corner is 0 or 1 ? radius : -radius);
-            // Where two holes meet, there is no dark between them.
+            // Where two holes overlap, the edge stays transparent.
             bool isOpen = IsOpen(outer, except: hole);
             mesh.Add(new() { Position = new(centre + way * Math.Max(0, radius - Softness), 0), Colour = clear });
             mesh.Add(new() { Position = new(centre + way * radius, 0), Colour = isOpen ? clear : dark });

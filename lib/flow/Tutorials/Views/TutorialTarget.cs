@@ -3,7 +3,7 @@ using Quorvik.Core.Logging;
 
 namespace Quorvik.Tutorial;
 
-/// <summary>A part of the interface that tutorials can point at, by its tag; among several of one tag the newest counts.</summary>
+/// <summary>A part of the interface that tutorials find by its tag. If several have the same tag, the newest one is used.</summary>
 public class TutorialTarget(string targetTag) : Component
 {
     static readonly Dictionary<string, List<TutorialTarget>> s_activeTargets = [], s_activeArrayTargets = [];
@@ -11,12 +11,12 @@ public class TutorialTarget(string targetTag) : Component
     bool m_isRegistered, m_managedByTargetGroup;
 
     public string TargetTag { get; private set; } = targetTag;
-    /// <summary>One of many of its tag, to be found by number in the order of their coming.</summary>
+    /// <summary>If true, it is one of several with the same tag, found by its index in the order of registration.</summary>
     public bool IsArrayElement { get; set; }
-    /// <summary>Of the hole in the dark.</summary>
+    /// <summary>The shape of the hole in the darkening.</summary>
     public TargetShape Shape { get; init; }
 
-    /// <summary>An index below 0 means the tag itself.</summary>
+    /// <summary>A negative index finds a target that is no array element.</summary>
     public static TutorialTarget? GetTarget(string targetId, int targetIndex = -1, bool isNullOk = false)
     {
         var all = (targetIndex < 0 ? s_activeTargets : s_activeArrayTargets).GetValueOrDefault(targetId);
@@ -29,14 +29,14 @@ public class TutorialTarget(string targetTag) : Component
     public void SetTargetTag(string tag, bool isArrayElement)
     {
         if (TargetTag == tag && IsArrayElement == isArrayElement) return;
-        // One without a tag waits for it.
+        // A target without a tag is only registered once it gets one.
         bool isWanted = m_isRegistered || TargetTag.Length == 0 && IsOn;
         RemoveTarget(this);
         (TargetTag, IsArrayElement) = (tag, isArrayElement);
         if (isWanted) AddTarget(this);
     }
 
-    /// <summary>Lets it be found; it does that by itself while it is on, or its group does.</summary>
+    /// <summary>Registers the target. Done automatically while it is active, by itself or by its group.</summary>
     public static void AddTarget(TutorialTarget target)
     {
         if (target.m_isRegistered || target.TargetTag.Length == 0) return;

@@ -1,6 +1,6 @@
 namespace Quorvik.Tutorial;
 
-/// <summary>Keeps the numbers of the targets below it while some of them are switched off, as lists do with their rows.</summary>
+/// <summary>Keeps the indexes of the targets below it while some of them are inactive, which is needed for the rows of lists.</summary>
 public sealed class TutorialTargetGroup : Component
 {
     readonly List<TutorialTarget> m_registeredTargets = [];

@@ -3,12 +3,13 @@ using Quorvik.Core;
 namespace Quorvik.Tutorial;
 
 /// <summary>
-/// What tutorials show above all screens: the dark with its hole, and arrows. It goes with its scene: a restart of the game makes another.
+/// Owns what tutorials draw above all screens: the darkening and the arrows. It is destroyed with its scene; a restart of the game
+/// creates a new one.
 /// </summary>
 [SingletonFlags(CreationFlags.AllowAutomaticCreation | CreationFlags.AllowFindObjects)]
 public class TutorialViewController : Singleton<TutorialViewController>
 {
-    /// <summary>Of the canvas, above those of the windows.</summary>
+    /// <summary>The layer of its canvas, above those of windows.</summary>
     public int Layer { get; init; } = 30;
     public Colour DarkColour { get; init; } = new(0.08f, 0.05f, 0.03f, 0.72f);
     public Colour ArrowColour { get; init; } = Colour.Hex(0xC8943A);
@@ -23,7 +24,7 @@ public class TutorialViewController : Singleton<TutorialViewController>
         Arrows.Hide();
     }
 
-    /// <summary>A game may have one that can do more.</summary>
+    /// <summary>Override it to use a subclass.</summary>
     protected virtual TutorialDarkenator MakeDarkenator(Box root) => new(root, DarkColour);
 
     protected override void OnCreate()
