@@ -12,17 +12,17 @@ public static class SystemPage
 
     static readonly List<(Box Page, Action Back)> s_open = [];
 
-    /// <summary>The names of all that are open, the topmost last.</summary>
+    /// <summary>The names of all open pages, topmost last.</summary>
     public static IEnumerable<string> Open => s_open.Select(entry => entry.Page.Name);
     public static bool IsAnyOpen => s_open.Count > 0;
 
-    /// <summary>What Escape does on the topmost one.</summary>
+    /// <summary>Does what Escape does on the topmost page.</summary>
     public static void GoBack()
     {
         if (s_open.Count > 0) s_open[^1].Back();
     }
 
-    /// <summary>Ends when it is done, and the page has gone.</summary>
+    /// <summary>Shows the page. The task completes when isDone returns true and the page has been removed.</summary>
     public static async Task Show(Box page, Action back, Func<bool> isDone)
     {
         using var way = SystemSheet.MakeWay?.Invoke();

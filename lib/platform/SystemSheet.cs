@@ -4,8 +4,9 @@ using Quorvik.Windows;
 namespace Quorvik.Platform;
 
 /// <summary>
-/// The sheet on which all stand-ins speak to the player: plain and grey, so that nobody takes it for the game. It lies above
-/// everything, at any time, also before the game has started; notices that come together are shown one after the other.
+/// The sheet on which the stand-ins for platform services (store, sign-in, notifications…) show their messages. It is plain and grey, so
+/// that the player doesn't take it for a part of the game. It lies above everything and works at any time, also before the game has
+/// started. Notices that arrive together are shown one after the other.
 /// </summary>
 public static class SystemSheet
 {
@@ -14,13 +15,16 @@ public static class SystemSheet
 
     static Shown? s_shown;
 
-    /// <summary>Null while there is none.</summary>
+    /// <summary>The notice that is shown; null if there is none.</summary>
     public static SystemNotice? Current => s_shown?.Notice;
 
-    /// <summary>The game makes way as long as the sheet is there, for example by giving the interface free.</summary>
+    /// <summary>
+    /// Called when a sheet opens; disposing the result ends it. The game uses it, for example, to release its input focus while the sheet
+    /// is open.
+    /// </summary>
     public static Func<IDisposable>? MakeWay { get; set; }
 
-    /// <summary>Ends with the number of the answer, when the sheet has gone.</summary>
+    /// <summary>Shows the notice. Returns the number of the chosen answer after the sheet has closed.</summary>
     public static async Task<int> Ask(SystemNotice notice, CancellationToken stop = default)
     {
         while (s_shown != null) await Loop.NextFrame(stop);
@@ -48,7 +52,7 @@ public static class SystemSheet
         return shown.Answer ?? 0;
     }
 
-    /// <summary>As if the player had pressed the answer of this number; only the first counts.</summary>
+    /// <summary>Acts as if the player had pressed the answer with this number. Only the first answer counts.</summary>
     public static void Answer(int number) => s_shown?.Answer ??= number;
 
     static Box Build(SystemNotice notice) => new("System sheet")
@@ -94,7 +98,7 @@ public static class SystemSheet
         return box;
     }
 
-    /// <summary>A text that would leave no room for the answers is written smaller.</summary>
+    /// <summary>Shrinks the text if it would leave no room for the answers.</summary>
     static void FitText(SceneObject root)
     {
         var labels = new List<SmartTextPro>();

@@ -5,18 +5,18 @@ using static Quorvik.Platform.KeyboardKeys;
 namespace Quorvik.Platform;
 
 /// <summary>
-/// The keyboard that a phone or a console would show: whoever holds a pad, or touches the screen, types with it. It shows what is typed,
-/// because it may cover the field.
+/// An on-screen keyboard like that of a phone or a console, for players who use a gamepad or a touch screen. It shows the typed text
+/// itself, because it may cover the text field.
 /// </summary>
 public sealed class TouchScreenKeyboard
 {
     const int AboveAll = 101, Width = 1180, Key = 88, Between = 8, TextSize = 34;
 
-    /// <summary>As warm as the screens that it stands on.</summary>
+    /// <summary>Warm colours that match the game's screens.</summary>
     static readonly Colour s_sheet = Colour.Hex(0xFAF4E7), s_field = Colour.White, s_ink = Colour.Hex(0x35261B),
         s_key = Colour.Hex(0xEADDC6), s_main = Colour.Hex(0x8C4527);
 
-    /// <summary>Buttons of a gamepad that save the way to a key.</summary>
+    /// <summary>Gamepad buttons that act as shortcuts for keys.</summary>
     static readonly (string Key, string Button, string Sign)[] s_padKeys =
         [(Delete, "pad/west", "X"), (Space, "pad/north", "Y"), (Shift, "pad/left-shoulder", "LB"), (Done, "pad/start", "Start")];
 
@@ -38,7 +38,7 @@ public sealed class TouchScreenKeyboard
         m_shown = new() { SupportRichText = false, FontSize = TextSize, Colour = s_ink, Alignment = Align.Left };
         m_root = Build();
         Text = text;
-        // A name begins with a capital.
+        // Names start with a capital letter.
         m_isShifted = text.Length == 0 && type is TouchScreenKeyboardType.Default or TouchScreenKeyboardType.NamePhonePad;
         ShowKeys();
         m_way = SystemSheet.MakeWay?.Invoke();
@@ -51,17 +51,17 @@ public sealed class TouchScreenKeyboard
 
     public enum KeyboardStatus { Visible, Done, Canceled, LostFocus }
 
-    /// <summary>Null while there is none.</summary>
+    /// <summary>The open keyboard; null if there is none.</summary>
     public static TouchScreenKeyboard? Current { get; private set; }
 
-    /// <summary>Whoever has real keys in hand needs no others.</summary>
+    /// <summary>True if the player last used a gamepad or a touch screen, and so may have no real keyboard at hand.</summary>
     public static bool IsWanted => Input.LastDevice is DeviceKind.Pad or DeviceKind.Touch;
 
     public KeyboardStatus Status { get; private set; }
-    /// <summary>0 for none.</summary>
+    /// <summary>The longest text allowed; 0 for no limit.</summary>
     public int CharacterLimit { get; set; }
 
-    /// <summary>Doesn't show what is typed.</summary>
+    /// <summary>True hides the line that shows the typed text.</summary>
     public bool HideInput { set => m_typed.Active = !value; }
 
     public string Text
@@ -92,7 +92,7 @@ public sealed class TouchScreenKeyboard
         m_way?.Dispose();
     }
 
-    /// <summary>As if the key of this name were pressed.</summary>
+    /// <summary>Acts as if the key with this name were pressed.</summary>
     public void Press(string key)
     {
         switch (key)
@@ -157,7 +157,7 @@ public sealed class TouchScreenKeyboard
                 m_buttons.Add(BuildKey(key));
                 keys.Add(m_buttons[^1]);
             }
-            // From one end of a row to the other.
+            // Connects the two ends of a row, so that moving past one end leads to the other.
             Button first = keys.Transform[0].Owner.Get<Button>()!, last = keys.Transform[keys.Transform.Count - 1].Owner.Get<Button>()!;
             (first.Left, last.Right) = (last, first);
             m_rows.Add(keys);

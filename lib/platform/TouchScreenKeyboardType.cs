@@ -1,6 +1,6 @@
 namespace Quorvik.Platform;
 
-/// <summary>Which keys a text on the screen's keyboard is written with.</summary>
+/// <summary>Which keys the on-screen keyboard offers.</summary>
 public enum TouchScreenKeyboardType
 {
     Default, ASCIICapable, NumbersAndPunctuation, URL, NumberPad, PhonePad, NamePhonePad, EmailAddress,

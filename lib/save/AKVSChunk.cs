@@ -1,6 +1,6 @@
 namespace Quorvik.Core.KVS;
 
-/// <summary>A chunk that holds one object.</summary>
+/// <summary>Base class of chunks that hold one object.</summary>
 public abstract class AKVSChunk<T> : IKVSChunk where T : ASaved, new()
 {
     byte[]? m_lastSerialized;

@@ -2,12 +2,12 @@ using MessagePack;
 
 namespace Quorvik.Core.KVS;
 
-/// <summary>A value of a simple kind, as it lies in a dictionary or a list.</summary>
+/// <summary>A single value in a saved dictionary or list.</summary>
 public abstract class AKVSValueType<T> : ASaved
 {
     public T Value { get; private set; } = default!;
 
-    /// <summary>False when it is that already.</summary>
+    /// <summary>Returns false if the value is unchanged.</summary>
     public bool Update(T value)
     {
         if (EqualityComparer<T>.Default.Equals(Value, value)) return false;

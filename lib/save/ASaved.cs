@@ -2,16 +2,18 @@ using MessagePack;
 
 namespace Quorvik.Core.KVS;
 
-/// <summary>Anything that is saved as a part of something else; a change marks the whole that it belongs to.</summary>
+/// <summary>
+/// Base class of everything that is written to a save. Objects form a tree; a change marks the root of the tree as modified.
+/// </summary>
 public abstract class ASaved
 {
-    /// <summary>What it is a part of; null for a whole. What lies in a list belongs to that.</summary>
+    /// <summary>The object that this one is a part of; null for a root. Items of a list have the list as owner.</summary>
     public ASaved? Owner { get; internal set; }
 
-    /// <summary>Asked of the whole: whether anything in it has changed since it was last written.</summary>
+    /// <summary>Only valid on a root: true if anything in its tree has changed since it was last written.</summary>
     public bool IsModified { get; internal set; }
 
-    /// <summary>Has the whole saved again.</summary>
+    /// <summary>Marks the root of this tree as modified, so that the next save writes it.</summary>
     public void SetDirty()
     {
         var whole = this;
@@ -19,7 +21,7 @@ public abstract class ASaved
         whole.IsModified = true;
     }
 
-    /// <summary>Has all that another one of the same kind has, and nothing else.</summary>
+    /// <summary>Replaces all content with that of another object of the same type.</summary>
     internal virtual void CopyFrom(ASaved other)
     {
         KVSSerializer.Deserialize(KVSSerializer.Serialize(other), this);

@@ -1,13 +1,13 @@
 namespace Quorvik.Core.KVS;
 
-/// <summary>The player's own save, in the file "CoreSave".</summary>
+/// <summary>The player's save, in the file "CoreSave".</summary>
 public sealed class DefaultSave : KeyValueSave
 {
     static DefaultSave? s_instance;
 
     DefaultSave() : base(new KeyValueSaveFileStream("CoreSave")) { }
 
-    /// <summary>Reads the file at the first use. An error then means that it can't be read now, and the next use tries again.</summary>
+    /// <summary>Reads the file on first use. If that throws, the file can't be read at the moment; the next use tries again.</summary>
     public static DefaultSave Instance => s_instance ??= new();
 
     protected override bool AsksAboutLosses => true;

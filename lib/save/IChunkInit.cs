@@ -1,8 +1,8 @@
 namespace Quorvik.Core.KVS;
 
-/// <summary>Looks through itself when it was read from a save, before anybody gets it.</summary>
+/// <summary>Implemented by saved objects that check themselves after they were read.</summary>
 public interface IChunkInit
 {
-    /// <summary>An InvalidDataException when it is damaged; the backup's is read then.</summary>
+    /// <summary>Throws an InvalidDataException if the content is damaged; the backup is read then.</summary>
     void Init();
 }

@@ -1,14 +1,14 @@
 namespace Quorvik.Core.KVS;
 
-/// <summary>A part of a save, which turns itself into bytes and back.</summary>
+/// <summary>A part of a save that converts itself to bytes and back.</summary>
 public interface IKVSChunk
 {
-    /// <summary>Something in it has changed since it was last written.</summary>
+    /// <summary>True if its content has changed since it was last written.</summary>
     bool IsModified { get; set; }
 
-    /// <summary>Written anew only after a change, or when it is forced.</summary>
+    /// <summary>Returns the bytes of the last call if nothing has changed, unless forced to convert again.</summary>
     byte[] ToBytes(bool forceReserialize = false);
 
-    /// <summary>Whoever holds something of it goes on with that.</summary>
+    /// <summary>Replaces the content. Objects that were handed out before stay valid and show the new values.</summary>
     void Load(byte[] data);
 }

@@ -1,4 +1,4 @@
 namespace Quorvik.Core.KVS;
 
-/// <summary>A chunk of small values by name.</summary>
+/// <summary>A chunk that holds a dictionary of small values.</summary>
 sealed class KVSChunk : AKVSChunk<KVSDictionary>;

@@ -1,4 +1,6 @@
 namespace Quorvik.Core.KVS;
 
-/// <summary>A save that was given as a whole is damaged; nothing of it was taken.</summary>
+/// <summary>
+/// Thrown if a save from elsewhere is damaged (nothing of it is taken over then). Also passed to KeyValueSave.ReadException.
+/// </summary>
 public sealed class KVSChunkCorruptedException(string streamName) : IOException($"Chunk corrupted in {streamName}!");

@@ -1,6 +1,8 @@
 namespace Quorvik.Core.KVS;
 
-/// <summary>A chunk of any kind. Until somebody asks for it, it is only the bytes it was loaded from, and is written back as it was.</summary>
+/// <summary>
+/// A chunk of any type. Until Parse is called it only holds the bytes that were loaded, and writes them back unchanged.
+/// </summary>
 sealed class KVSCustomChunk : IKVSChunk
 {
     IKVSChunk? m_customParser;
@@ -20,7 +22,7 @@ sealed class KVSCustomChunk : IKVSChunk
         m_loadedBytes = data;
     }
 
-    /// <summary>The same object each time. An error when the bytes mean nothing; then nothing has changed.</summary>
+    /// <summary>Returns the same object each time. Throws if the bytes can't be parsed, and changes nothing then.</summary>
     public T Parse<T>() where T : class, IKVSChunk, new()
     {
         if (m_customParser != null) return m_customParser as T ?? throw new KVSTypeException(typeof(T), m_customParser.GetType());
@@ -30,7 +32,7 @@ sealed class KVSCustomChunk : IKVSChunk
         return parser;
     }
 
-    /// <summary>What nobody has asked for yet is looked at when somebody does.</summary>
+    /// <summary>Tests whether the data can be parsed. Always true before the first Parse, because the type isn't known yet.</summary>
     public bool CanLoad(byte[] data)
     {
         if (m_customParser == null) return true;

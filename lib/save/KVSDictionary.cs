@@ -3,7 +3,7 @@ using Quorvik.Core.Logging;
 
 namespace Quorvik.Core.KVS;
 
-/// <summary>Values of simple kinds by name; dictionaries may lie in one another. Times must be UTC.</summary>
+/// <summary>Saved values by name. Dictionaries can be nested. Times must be UTC.</summary>
 public sealed class KVSDictionary : ASaved
 {
     readonly Dictionary<string, ASaved?> m_values = [];
@@ -78,11 +78,11 @@ public sealed class KVSDictionary : ASaved
         KVSValues.Leave(ref reader, extra);
     }
 
-    /// <summary>The fallback also when something of another kind lies there.</summary>
+    /// <summary>Also returns the default if the key holds a value of another type.</summary>
     T GetValue<TValueType, T>(string key, T defaultValue) where TValueType : AKVSValueType<T> =>
         Find<TValueType>(key) is { } found ? found.Value : defaultValue;
 
-    /// <summary>An unchanged value changes nothing.</summary>
+    /// <summary>Setting the same value again doesn't mark the save as modified.</summary>
     void SetValue<TValueType, T>(string key, T value) where TValueType : AKVSValueType<T>, new()
     {
         if (m_values.GetValueOrDefault(key) is not TValueType there) SetObject(key, there = new());

@@ -2,7 +2,7 @@ using MessagePack;
 
 namespace Quorvik.Core.KVS;
 
-/// <summary>A list that came with a save; it is kept and written back.</summary>
+/// <summary>A list that was found in a save. The game doesn't use lists here; this class only keeps them and writes them back.</summary>
 sealed class KVSList : ASaved
 {
     readonly List<ASaved?> m_values = [];

@@ -3,10 +3,12 @@ using MessagePack.Formatters;
 
 namespace Quorvik.Core.KVS;
 
-/// <summary>Turns what is saved into bytes, packed when they are many, and back.</summary>
+/// <summary>Converts saved objects to bytes and back; larger ones are compressed.</summary>
 public static class KVSSerializer
 {
-    /// <summary>How the package marks what it has packed: an array of all lengths, followed by the blocks.</summary>
+    /// <summary>
+    /// The type code with which MessagePack marks compressed data: an array that starts with all block lengths, followed by the blocks.
+    /// </summary>
     const sbyte PackedBlocks = 98;
 
     static readonly MessagePackSerializerOptions s_options = new MessagePackSerializerOptions(new Bridge())
@@ -15,14 +17,17 @@ public static class KVSSerializer
 
     public static byte[] Serialize(ASaved data) => MessagePackSerializer.Serialize(data, s_options);
 
-    /// <summary>Members that the bytes don't have stay as they are.</summary>
+    /// <summary>Properties that are missing in the bytes keep their values.</summary>
     public static void Deserialize(byte[] bytes, ASaved into)
     {
         MessagePackSerializer.Deserialize<ASaved>(bytes, s_options.WithResolver(new Bridge { Target = into }));
         (into as IChunkInit)?.Init();
     }
 
-    /// <summary>How long packed bytes will be; known before they are unpacked. What makes no sense is as long as it is.</summary>
+    /// <summary>
+    /// The size after decompression, found without decompressing. For data that isn't compressed or can't be read it is the number of
+    /// bytes.
+    /// </summary>
     public static long UnpackedSize(byte[] bytes)
     {
         try
@@ -38,7 +43,7 @@ public static class KVSSerializer
         catch (Exception error) when (KVSCustomChunk.IsBadData(error) || error is OverflowException) { return bytes.Length; }
     }
 
-    /// <summary>The same record again, which belongs to nothing yet.</summary>
+    /// <summary>Returns a copy that has no owner.</summary>
     public static T Copy<T>(T record) where T : ARecord, new()
     {
         var copy = new T();
@@ -46,7 +51,7 @@ public static class KVSSerializer
         return copy;
     }
 
-    /// <summary>Lets the package do the packing, and our own objects write and read themselves.</summary>
+    /// <summary>MessagePack does the compression; the saved objects write and read themselves.</summary>
     internal sealed class Bridge : IFormatterResolver, IMessagePackFormatter<ASaved?>
     {
         public ASaved? Target { get; init; }

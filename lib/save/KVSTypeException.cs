@@ -1,5 +1,5 @@
 namespace Quorvik.Core.KVS;
 
-/// <summary>Somebody has asked for the same part of a save as something else before.</summary>
+/// <summary>Thrown if a chunk is requested as another type than before.</summary>
 public sealed class KVSTypeException(Type expected, Type found)
     : Exception($"KVS expected type {expected.FullName} but found type {found.FullName}!");

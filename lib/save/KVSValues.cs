@@ -2,13 +2,16 @@ using MessagePack;
 
 namespace Quorvik.Core.KVS;
 
-/// <summary>What dictionaries and lists hold. Each value is written with the number of its kind, and in an array of one.</summary>
+/// <summary>
+/// Writes and reads the values of dictionaries and lists. Each value is stored with the number of its type, and inside an array with one
+/// item.
+/// </summary>
 static class KVSValues
 {
-    /// <summary>Deeper than any of ours, and far from what the stack bears.</summary>
+    /// <summary>Our own saves are nested far less deeply. The limit protects against a stack overflow from damaged data.</summary>
     const int DeepestNesting = 100;
 
-    /// <summary>The place of a kind is its number in saved games.</summary>
+    /// <summary>The index of a type in this array is stored in saves, so the order must not change.</summary>
     static readonly (Type Type, Func<ASaved> New)[] s_kinds =
     [
         Kind<KVSValueBool>(), Kind<KVSValueByte>(), Kind<KVSValueShort>(), Kind<KVSValueUShort>(), Kind<KVSValueInt>(),
@@ -28,7 +31,7 @@ static class KVSValues
         value.Write(ref writer);
     }
 
-    /// <summary>Null also for kinds that only a later version of the game knows.</summary>
+    /// <summary>Returns null for type numbers that only a later version of the game knows.</summary>
     public static ASaved? Read(ref MessagePackReader reader)
     {
         if (reader.TryReadNil()) return null;
@@ -44,7 +47,7 @@ static class KVSValues
         return value;
     }
 
-    /// <summary>Each value lies in an array whose further places are for later versions. False when there is no value.</summary>
+    /// <summary>Opens the array around a value; later versions may add more items to it. Returns false if there is no value.</summary>
     public static bool TryEnter(ref MessagePackReader reader, out int extra)
     {
         extra = reader.TryReadNil() ? 0 : reader.ReadArrayHeader();

@@ -2,20 +2,20 @@ using Quorvik.Core.Logging;
 
 namespace Quorvik.Core.KVS;
 
-/// <summary>Of a damaged file every whole chunk is kept, and the others come from the backup.</summary>
+/// <summary>Loading. If the file is damaged, all whole chunks are kept and the others are taken from the backup.</summary>
 public partial class KeyValueSave
 {
     List<KeyValueSaveChunk> m_backup = [];
-    /// <summary>Something of the file could not be read, and there is no copy of it yet.</summary>
+    /// <summary>True if a part of the file could not be read and no copy of the file has been put aside yet.</summary>
     bool m_isCopyDue;
     bool m_isDamaged;
 
-    /// <summary>The save was read again, and something that it should have is neither in the file nor in the backup.</summary>
+    /// <summary>Raised if a part of the save is neither in the file nor in the backup.</summary>
     public event Action<KVSChunkCorruptedException>? ReadException;
 
     /// <summary>
-    /// Reads the save again. Objects that somebody holds stay, and get its values. False when something is not saved yet, unless it is
-    /// forced; and when a part is lost.
+    /// Reads the save again. Objects that were handed out before stay valid and get the loaded values. Returns false if there are unsaved
+    /// changes (unless forced), or if a part is lost.
     /// </summary>
     public bool Load(bool forceLoad = false)
     {
@@ -25,7 +25,7 @@ public partial class KeyValueSave
         return Take(save, backup) || RestoreBackup();
     }
 
-    /// <summary>The same, while files are read and written on another thread.</summary>
+    /// <summary>Like Load, but reads and writes files on another thread.</summary>
     public async Task<bool> LoadAsync(bool forceLoad = false, Action<bool>? onComplete = null)
     {
         bool isLoaded = false;
@@ -46,8 +46,8 @@ public partial class KeyValueSave
     }
 
     /// <summary>
-    /// Takes over the chunks of another save; an error when any of them is damaged, and then none. Objects that somebody holds stay, and
-    /// get the other save's values. False while this one is loaded or saved.
+    /// Takes over the chunks of another save. Objects that were handed out before stay valid and get the new values. Throws, without
+    /// changing anything, if a chunk is damaged. Returns false while this save is being loaded or saved.
     /// </summary>
     public bool LoadFrom(IKeyValueSaveFileStream stream)
     {
@@ -60,10 +60,10 @@ public partial class KeyValueSave
     }
 
     /// <summary>
-    /// Becomes another save, whole or not at all: an error when any chunk of that is damaged. Objects that somebody holds are saved no
-    /// more, so that nothing of them can get into the new one.
+    /// Replaces the content by that of another save. Throws, without changing anything, if a chunk is damaged. Objects that were handed
+    /// out before are no longer saved, so that none of their values get into the new content.
     /// </summary>
-    /// <param name="keepsValues">The dictionary chunks stay.</param>
+    /// <param name="keepsValues">True keeps the dictionary chunks of this save.</param>
     public void Become(IKeyValueSaveFileStream stream, bool keepsValues = false)
     {
         var chunks = ReadForeign(stream);
@@ -71,7 +71,7 @@ public partial class KeyValueSave
             if (!keepsValues || id >= CUSTOM_CHUNKS_START) m_chunks.Remove(id);
         foreach (var chunk in chunks)
             if (!keepsValues || chunk.ChunkId >= CUSTOM_CHUNKS_START) LoadCustomChunk(chunk);
-        // What was lost was lost from the save before.
+        // The lost parts belonged to the old content.
         m_backup.Clear();
         m_lostChunks.Clear();
         m_isDamaged = false;
@@ -97,14 +97,14 @@ public partial class KeyValueSave
         using var opened = reader;
         var chunks = new List<KeyValueSaveChunk>();
         while (reader.ReadChunk(out var chunk)) chunks.Add(chunk);
-        // Of two with the same number one has lost its own, and nobody knows which.
+        // If two chunks have the same number, the number of one is damaged, and there is no telling which. Both are dropped.
         var numbers = chunks.CountBy(static chunk => chunk.ChunkId).ToDictionary();
         bool hasTwins = chunks.RemoveAll(chunk => numbers[chunk.ChunkId] > 1) > 0;
         bool hasForeignBackup = chunks.RemoveAll(static chunk => chunk.ChunkId == s_hasForeignBackup.ChunkId) > 0;
         return new(chunks, reader.IsWhole && !hasTwins, hasForeignBackup);
     }
 
-    /// <summary>A save that comes from elsewhere is taken whole or not at all.</summary>
+    /// <summary>Reads a save from elsewhere. Throws if any part of it is damaged.</summary>
     static List<KeyValueSaveChunk> ReadForeign(IKeyValueSaveFileStream stream)
     {
         var save = ReadFromStream(stream.OpenRead());
@@ -112,7 +112,9 @@ public partial class KeyValueSave
         return save.IsWhole && !isTooLarge ? save.Chunks : throw new KVSChunkCorruptedException(stream.Name);
     }
 
-    /// <summary>False when something of the save was damaged. What the backup has of that is there then, too.</summary>
+    /// <summary>
+    /// Loads the chunks. Returns false if the file was damaged; its missing parts are then already taken from the backup.
+    /// </summary>
     bool Take(Contents? save, Contents? backup)
     {
         m_isDamaged = false;
@@ -124,7 +126,8 @@ public partial class KeyValueSave
         bool isBackupWhole = backup?.IsWhole == true & m_backup.RemoveAll(chunk => !CanLoad(chunk)) == 0;
         foreach (var chunk in chunks) LoadCustomChunk(chunk);
         m_isModified = false;
-        // A file that was cut off between two chunks looks whole. What is erased leaves file and backup together.
+        // A file that was cut off between two chunks looks whole, but the backup has more chunks. Erased chunks don't count as missing,
+        // because erasing removes them from the backup too.
         var missing = m_backup.FindAll(old => !chunks.Exists(chunk => chunk.ChunkId == old.ChunkId));
         if (isWhole && missing.Count == 0) return true;
         foreach (var chunk in missing) LoadCustomChunk(chunk);
@@ -132,7 +135,7 @@ public partial class KeyValueSave
         return false;
     }
 
-    /// <summary>False when the backup doesn't have all that was damaged.</summary>
+    /// <summary>Writes the repaired save. Returns false if the backup didn't contain all of the missing parts.</summary>
     bool RestoreBackup()
     {
         if (!CanRestore()) return false;
@@ -167,7 +170,9 @@ public partial class KeyValueSave
         return !m_isDamaged;
     }
 
-    /// <summary>The disk may refuse the copy. The game goes on, and nothing is written over the file before it is there.</summary>
+    /// <summary>
+    /// Puts a copy of the damaged file aside. If that fails the game continues, but WriteFile tries again before it overwrites the file.
+    /// </summary>
     void KeepFile()
     {
         m_isCopyDue = true;
@@ -180,7 +185,7 @@ public partial class KeyValueSave
 
     void KeepDamaged()
     {
-        // Written on one thread while another may find more damage.
+        // Exchange, because this also runs on the writing thread while the main thread may find more damage.
         if (!Interlocked.Exchange(ref m_isCopyDue, false)) return;
         try { m_fileStream.KeepDamaged(); }
         catch
@@ -194,6 +199,6 @@ public partial class KeyValueSave
 
     void LoadCustomChunk(KeyValueSaveChunk chunk) => GetOrCreateCustomChunk(chunk.ChunkId).Load(chunk.Data);
 
-    /// <summary>All chunks that were whole, and whether those were all.</summary>
+    /// <summary>The readable chunks of a file; IsWhole tells whether those were all.</summary>
     sealed record Contents(List<KeyValueSaveChunk> Chunks, bool IsWhole, bool HasForeignBackup);
 }

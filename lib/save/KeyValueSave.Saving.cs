@@ -2,31 +2,33 @@ using Quorvik.Core.Logging;
 
 namespace Quorvik.Core.KVS;
 
-/// <summary>Objects are turned into bytes at once, files are written on another thread.</summary>
+/// <summary>Saving. Objects are converted to bytes at once; files are written on another thread.</summary>
 public partial class KeyValueSave
 {
-    /// <summary>Stands before the parts of a save whose backup is of another one.</summary>
+    /// <summary>Marks a save whose backup belongs to an older content and must not be used for repairs.</summary>
     static readonly KeyValueSaveChunk s_hasForeignBackup = new((uint)ushort.MaxValue << CUSTOM_BITSHIFT, []);
 
     Task m_writing = Task.CompletedTask;
     bool m_isLossAccepted;
 
-    /// <summary>The last save did not reach the disk. What it held stays marked, so that the next one writes it.</summary>
+    /// <summary>Raised if the save could not be written. Its changes stay marked, so that the next save writes them.</summary>
     public event Action<KeyValueIOException>? WriteException;
 
     /// <summary>
-    /// Something is lost, and nobody has agreed to go on without it. Until then nothing is written: the next start would take the rest for
-    /// all there ever was.
+    /// True if a part of the save is lost and AcceptLosses hasn't been called. Nothing is written until then, because the next start
+    /// would take the remaining parts for the complete save.
     /// </summary>
     public bool IsHeldBack => AsksAboutLosses && !m_isLossAccepted && (m_isDamaged || m_lostChunks.Count > 0);
 
-    /// <summary>Otherwise what is left of a damaged save is written at once.</summary>
+    /// <summary>
+    /// True if the player has to agree before a save with lost parts is written. If false, the remaining parts are saved at once.
+    /// </summary>
     protected virtual bool AsksAboutLosses => false;
 
-    /// <summary>From now on what is left is the save.</summary>
+    /// <summary>Allows saving without the lost parts.</summary>
     public void AcceptLosses() => m_isLossAccepted = true;
 
-    /// <summary>Starts writing if anything has changed.</summary>
+    /// <summary>Starts to save in the background. Returns false if there is nothing to save or saving is held back.</summary>
     public bool Save()
     {
         if (!HasUnsavedModifications || IsHeldBack) return false;
@@ -34,13 +36,13 @@ public partial class KeyValueSave
         return true;
     }
 
-    /// <summary>True when all that had changed is on the disk.</summary>
+    /// <summary>Returns true if all changes are on the disk.</summary>
     public async Task<bool> SaveAsync(bool forceSave = false, Action<bool>? onComplete = null)
     {
         while (LoadSaveState != KVSLoadSaveState.None)
         {
             await m_writing.ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing | ConfigureAwaitOptions.ContinueOnCapturedContext);
-            // Whoever started it learns first how it ended.
+            // Let the caller that started the previous operation continue first.
             await Task.Yield();
         }
         bool isWritten = !IsHeldBack && (!HasUnsavedModifications && !forceSave || await WriteToStreamAsync());
@@ -48,7 +50,9 @@ public partial class KeyValueSave
         return isWritten;
     }
 
-    /// <summary>Writes a copy elsewhere; changes stay marked for this save. False while it is loaded.</summary>
+    /// <summary>
+    /// Writes a copy to another place. Changes stay marked for this save. Returns false while this save is being loaded.
+    /// </summary>
     public bool SaveTo(IKeyValueSaveFileStream stream)
     {
         if (LoadSaveState == KVSLoadSaveState.Loading) return false;
@@ -58,7 +62,7 @@ public partial class KeyValueSave
         return true;
     }
 
-    /// <summary>Only the files; what is in memory stays.</summary>
+    /// <summary>Deletes the files. The values in memory stay.</summary>
     public void DeleteFile()
     {
         if (LoadSaveState != KVSLoadSaveState.None)
@@ -93,7 +97,7 @@ public partial class KeyValueSave
     void WriteFile(List<KeyValueSaveChunk> chunks, bool replacesBackup)
     {
         KeepDamaged();
-        // Should the program die between the two, the file says that the backup is of another save.
+        // If the program is killed between the two writes, the marker tells the next start not to use the old backup.
         if (replacesBackup) WriteToStream(m_fileStream.OpenWrite(keepsBackup: true), [s_hasForeignBackup, .. chunks]);
         WriteToStream(m_fileStream.OpenWrite(), chunks);
     }
@@ -111,7 +115,7 @@ public partial class KeyValueSave
         WriteException?.Invoke(new(error, chunks.ConvertAll(chunk => (chunk.ChunkId, chunk.Data.Length))));
     }
 
-    /// <summary>Turns all objects into bytes; they may change again right after.</summary>
+    /// <summary>Converts all chunks to bytes. Changes after this call don't affect the result.</summary>
     List<KeyValueSaveChunk> WriteCustomChunks()
     {
         if (m_chunks.Count == 0) Values();

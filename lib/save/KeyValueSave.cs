@@ -4,8 +4,8 @@ using Quorvik.Core.Logging;
 namespace Quorvik.Core.KVS;
 
 /// <summary>
-/// A save in numbered chunks. Dictionary chunks hold small values by name, for everybody, and chunk 0 is the one that is meant when none is
-/// named; custom chunks hold one object each. It reads itself when it is made.
+/// A save that consists of numbered chunks. Dictionary chunks hold small values by name; chunk 0 is the default. Custom chunks hold one
+/// object each. The constructor loads the save.
 /// </summary>
 public partial class KeyValueSave
 {
@@ -17,10 +17,10 @@ public partial class KeyValueSave
     readonly SortedDictionary<uint, KVSCustomChunk> m_chunks = [];
     readonly List<ushort> m_lostChunks = [];
     bool m_isModified;
-    /// <summary>The backup holds what was erased, or lacks what was rescued; the next save replaces it too.</summary>
+    /// <summary>True if the backup still has erased chunks, or lacks repaired ones. The next save then replaces it too.</summary>
     bool m_isBackupStale;
 
-    /// <param name="async">Begins empty, and has read itself when the call comes.</param>
+    /// <param name="async">True loads in the background: the save is empty until onComplete is called.</param>
     public KeyValueSave(IKeyValueSaveFileStream fileStream, bool async = false, Action<bool>? onComplete = null)
     {
         m_fileStream = fileStream;
@@ -43,7 +43,9 @@ public partial class KeyValueSave
         }
     }
 
-    /// <summary>The objects that somebody asked for and that neither the file nor the backup still had; they began anew.</summary>
+    /// <summary>
+    /// The numbers of chunks that were requested but found neither in the file nor in the backup. They started again with default values.
+    /// </summary>
     public IReadOnlyList<ushort> LostChunks => m_lostChunks;
 
     public bool GetBool(string key, bool defaultValue = false, ushort chunk = DEFAULT_CHUNK) => Values(chunk).GetBool(key, defaultValue);
@@ -74,13 +76,15 @@ public partial class KeyValueSave
     /// <summary>All values of a dictionary chunk.</summary>
     public KVSDictionary Values(ushort chunk = DEFAULT_CHUNK) => GetOrCreateChunk<KVSChunk>(chunk).Data;
 
-    /// <summary>The same object each time; a new one when the save has none.</summary>
+    /// <summary>Returns the same object each time; a new one if the save has none.</summary>
     public T GetCustomChunk<T>(ushort customChunkId) where T : class, IKVSChunk, new() =>
         GetOrCreateChunk<T>((uint)customChunkId << CUSTOM_BITSHIFT);
 
     public bool HasCustomChunk(ushort customChunkId) => m_chunks.ContainsKey((uint)customChunkId << CUSTOM_BITSHIFT);
 
-    /// <summary>The object that somebody holds is no longer saved; the next one asked for is new.</summary>
+    /// <summary>
+    /// Removes the chunk. An object that was handed out before is no longer saved; the next call of GetCustomChunk returns a new one.
+    /// </summary>
     public void EraseCustomChunk(ushort customChunkId, bool autoSave = false)
     {
         if (m_chunks.Remove((uint)customChunkId << CUSTOM_BITSHIFT)) m_isModified = m_isBackupStale = true;
@@ -100,7 +104,7 @@ public partial class KeyValueSave
         return SaveAsync(false, onComplete);
     }
 
-    /// <summary>Where a chunk of a file belongs; the lower half of a custom one's number means nothing.</summary>
+    /// <summary>The key under which a chunk from a file is stored. The lower 16 bits of a custom chunk's number are ignored.</summary>
     internal static uint PlaceOf(uint id) => id < CUSTOM_CHUNKS_START ? id : id >> CUSTOM_BITSHIFT << CUSTOM_BITSHIFT;
 
     KVSCustomChunk GetOrCreateCustomChunk(uint id)
@@ -145,7 +149,7 @@ public partial class KeyValueSave
             Log.Error(LogID.KVS, "Chunk {0} can't be read: {1}", typeof(T).Name, error.Message);
             return false;
         }
-        // The next save will not have those values.
+        // Some values could not be read and will be missing in the next save, so keep a copy of the file.
         if (Unreadable.Count > unreadable) KeepFile();
         return true;
     }

@@ -2,19 +2,22 @@ using Quorvik.Platform;
 
 namespace Quorvik.CloudSave;
 
-/// <summary>Decides between the game here and its copy, as far as that can be done without the player.</summary>
+/// <summary>
+/// Base class of the places for cloud copies. Decides whether the player continues with the local game or with the copy, and asks the
+/// player only if it has to.
+/// </summary>
 public abstract class ACloudSavePlatform : Component, ICloudSavePlatform
 {
-    /// <summary>Whose copy was taken last.</summary>
+    /// <summary>The preference with the id of the platform user whose copy was loaded last.</summary>
     protected const string USER_KEY = "CloudSavePlatform.LastUserID";
 
     bool m_isResolvingConflict;
 
     public event Action<CloudProfile>? OnCloudConflictResolved;
-    /// <summary>The copy was looked at.</summary>
+    /// <summary>Raised after the cloud copy has been checked.</summary>
     public event Action? OnCloudSaveChanged;
 
-    /// <summary>The game was left before the work was done.</summary>
+    /// <summary>True if the game was closed before the work was done.</summary>
     public bool Destroyed { get; protected set; }
     public bool IsResolvingConflict => m_isResolvingConflict;
 
@@ -30,7 +33,7 @@ public abstract class ACloudSavePlatform : Component, ICloudSavePlatform
         Prefs.Delete(USER_KEY);
     }
 
-    /// <summary>The player has chosen, or there was nothing to choose.</summary>
+    /// <summary>Called when the player has chosen a game, or when there was nothing to choose.</summary>
     public virtual void OnConflictResolved(CloudProfile selectedProfile)
     {
         string player = SavedGameServices.Current.PlayerId;
@@ -46,7 +49,10 @@ public abstract class ACloudSavePlatform : Component, ICloudSavePlatform
     protected void FireCloudSaveChanged() => OnCloudSaveChanged?.Invoke();
     protected void FireCloudConflictResolved(CloudProfile profile) => OnCloudConflictResolved?.Invoke(profile);
 
-    /// <summary>True when the game here may go on; its copy is older then, or there is none.</summary>
+    /// <summary>
+    /// Returns true if the player continues with the local game: if it matches the copy, if there is no valid copy, or if the player has
+    /// chosen it.
+    /// </summary>
     protected async Task<bool> ResolveServerData(CloudProfile serverProfile)
     {
         if (!serverProfile.IsValid)
@@ -80,7 +86,7 @@ public abstract class ACloudSavePlatform : Component, ICloudSavePlatform
         return false;
     }
 
-    /// <summary>Asks the player; one question at a time. True when she keeps the game that is here.</summary>
+    /// <summary>Asks the player which game to keep; one question at a time. Returns true if the player keeps the local game.</summary>
     protected async Task<bool> ResolveConflict(CloudProfile? localProfile, CloudProfile serverProfile)
     {
         await Loop.Until(() => !m_isResolvingConflict, DestroyToken);
@@ -90,7 +96,7 @@ public abstract class ACloudSavePlatform : Component, ICloudSavePlatform
             CloudSaveLog.Log("Handing off to factory to do UI.");
             var selection = new TaskCompletionSource<CloudProfile?>();
             CloudSaveManager.Factory.ShowConflictResolution(localProfile, serverProfile, chosen => selection.TrySetResult(chosen));
-            // A side that isn't there can't be chosen: whoever does keeps what she has.
+            // Null if the player chose a side that doesn't exist; then the local game stays.
             if (await selection.Task.WaitAsync(DestroyToken) is not { } selected) return true;
             CloudSaveLog.Log("User has selected a save file: \n{0}", selected);
             OnConflictResolved(selected);

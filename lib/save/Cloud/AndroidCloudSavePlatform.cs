@@ -5,8 +5,8 @@ using Quorvik.Platform;
 namespace Quorvik.CloudSave;
 
 /// <summary>
-/// Keeps the copy among the saved games of the platform's game service. It remembers whose game it has put there last, so that a copy from
-/// anywhere else is seen, and never written over unasked.
+/// Keeps the cloud copy among the saved games of the platform's game service. It remembers which game it uploaded last: a copy that came
+/// from another machine is noticed this way, and is never overwritten without asking the player.
 /// </summary>
 public sealed partial class AndroidCloudSavePlatform : ACloudSavePlatform
 {
@@ -18,15 +18,18 @@ public sealed partial class AndroidCloudSavePlatform : ACloudSavePlatform
     ICloudSaveIdentifier? m_lastSavedProfile;
     SavedGame? m_currentProfile, m_resolvedProfile;
     bool m_isInitialised;
-    /// <summary>The player has kept the game that is here: until it is copied, the copy need not agree with it.</summary>
+    /// <summary>
+    /// True after the player has chosen the local game, until that is uploaded: the differing copy may then be overwritten without asking
+    /// again.
+    /// </summary>
     bool m_forceNoConflictResolution;
-    /// <summary>What the service knew of before this start.</summary>
+    /// <summary>The played time that the service had stored before this start.</summary>
     TimeSpan? m_profileTimestamp;
 
     static ISavedGames Client => SavedGameServices.Current;
     static ICloudSaveFactory Factory => CloudSaveManager.Factory;
 
-    /// <summary>Whose game the copy is, as far as that is known here.</summary>
+    /// <summary>The game that was last uploaded from here, or loaded from the copy; null if unknown.</summary>
     public ICloudSaveIdentifier? LastSavedProfile => m_lastSavedProfile;
 
     public override void Initialise()
@@ -37,7 +40,7 @@ public sealed partial class AndroidCloudSavePlatform : ACloudSavePlatform
         m_lastSavedProfile.PopulateFromData(last);
     }
 
-    /// <summary>Returns when somebody is signed in; the work goes on as long as IsExecutingTasks says so.</summary>
+    /// <summary>Waits until the player is signed in and queues the work. IsExecutingTasks tells when that is done.</summary>
     public override async Task Load()
     {
         CloudSaveLog.Log("CloudSaveManager.Load authenticated: {0}", Client.IsSignedIn);
@@ -51,14 +54,14 @@ public sealed partial class AndroidCloudSavePlatform : ACloudSavePlatform
         AddTask(new LoadTask(this));
     }
 
-    /// <summary>Of several that wait only the newest is done.</summary>
+    /// <summary>Queues an upload of the current game. Of several waiting uploads only the newest is done.</summary>
     public override void SaveCurrent()
     {
         byte[] data = Factory.GetCurrentProfileData(out int length)[..length];
         var profile = new CloudProfile(data, Factory.CreateIdentifierFromGame(), isLocal: true);
         string description = Factory.GetSaveDescription();
         CloudSaveLog.Log("SaveCurrent (identifier): {0}", profile.CloudIdentifier);
-        // An empty game must not take the place of a copy.
+        // An empty game must not replace a copy.
         if (!profile.IsValid) CloudSaveLog.Log("SaveCurrent: there is no game to be copied.");
         else if (m_isInitialised) AddTask(new SaveTask(this, profile, description));
         else LoadThenSave(profile, description).Forget();
@@ -73,18 +76,18 @@ public sealed partial class AndroidCloudSavePlatform : ACloudSavePlatform
     public override void OnConflictResolved(CloudProfile selectedProfile)
     {
         CloudSaveLog.Log("AndroidCloudSavePlatform.OnConflictResolved: Profile chosen: {0}", selectedProfile);
-        // The copy follows with the next upload: before the player is logged in, a game isn't whole.
+        // The next upload replaces the copy. It isn't done here, because the game is incomplete before the player is logged in.
         if (selectedProfile.IsLocal) (m_forceNoConflictResolution, m_lastSavedProfile) = (true, null);
         else
         {
-            // What waits to be copied is the game that was given up.
+            // Drop waiting uploads of the game that the player has just given up.
             m_tasks.RemoveAll(static one => one is SaveTask { CurrentState: ATask.State.NotStarted });
             StoreLocalReference(selectedProfile.CloudIdentifier!);
         }
         base.OnConflictResolved(selectedProfile);
     }
 
-    /// <summary>Writes down again whose copy this is, after the save has been replaced by it.</summary>
+    /// <summary>Stores again which game the copy holds, after the save has been replaced by the copy.</summary>
     public void KeepLocalReference()
     {
         if (m_lastSavedProfile != null) StoreLocalReference(m_lastSavedProfile);
@@ -92,7 +95,7 @@ public sealed partial class AndroidCloudSavePlatform : ACloudSavePlatform
 
     static string GetFilename() => Parameters.BundleIdentifier;
 
-    /// <summary>What was asked for before anybody had signed in.</summary>
+    /// <summary>For uploads that were requested before the player was signed in.</summary>
     async Task LoadThenSave(CloudProfile cloudProfile, string description)
     {
         CloudSaveLog.Log("CloudSaveManager.LoadThenSave authenticated: {0}", Client.IsSignedIn);
@@ -100,7 +103,7 @@ public sealed partial class AndroidCloudSavePlatform : ACloudSavePlatform
         if (!Destroyed) AddTask(new SaveTask(this, cloudProfile, description));
     }
 
-    /// <summary>Looks at the copy. True when this game may take its place.</summary>
+    /// <summary>Reads the copy. Returns true if the local game may replace it.</summary>
     async Task<bool> OpenAndRead()
     {
         m_resolvedProfile = null;
@@ -146,31 +149,34 @@ public sealed partial class AndroidCloudSavePlatform : ACloudSavePlatform
         var committed = await While(Client.Commit(metadata, update, blob));
         CloudSaveLog.Log("AndroidCloudSavePlatform.SaveInternal status: {0}, size: {1}", committed.Status, blob.Length);
         if (committed.Value is not { } info) return;
-        // The player's choice held for this copy; the next one that comes from elsewhere is a new question.
+        // The player's choice was only for this copy; if another machine changes it again, the player is asked again.
         m_forceNoConflictResolution = false;
         UpdateProfileMetadata(info);
         StoreLocalReference(task.Profile.CloudIdentifier!);
     }
 
-    /// <summary>The service has two versions; the other one stays beside the one that is kept.</summary>
+    /// <summary>Chooses between two versions when the service reports a conflict. The service keeps the other version as well.</summary>
     async Task<SavedGameInfo> ResolveServiceConflict(
         SavedGameInfo original, byte[] originalData, SavedGameInfo unmerged, byte[] unmergedData)
     {
         SavedGame first = new(original), second = new(unmerged);
         await first.SetData(originalData);
         await second.SetData(unmergedData);
-        // Of two that make no sense it doesn't matter which is kept, but there has to be an answer.
+        // If both are invalid it doesn't matter which one is chosen, but the service needs an answer.
         var chosen = second.IsValid && (!first.IsValid || IsBetter(second, first)) ? second : first;
         CloudSaveLog.Log("CloudSaveManager.ResolveConflict:\noriginal: {0}\nunmerged: {1}\nchosen: {2}", first, second, chosen);
         m_resolvedProfile = chosen.IsValid ? chosen : null;
         return chosen.Metadata;
     }
 
-    /// <summary>What was copied from here is here still: the player has to be asked about the other one.</summary>
+    /// <summary>
+    /// Prefers the version that did not come from here: the local game is still on this machine, so nothing is lost, and the player is
+    /// asked about the other one.
+    /// </summary>
     bool IsBetter(SavedGame game, SavedGame other) => IsKnownHere(game) == IsKnownHere(other)
         ? other.CloudProfile!.CloudIdentifier!.CompareTo(game.CloudProfile!.CloudIdentifier) < 0 : IsKnownHere(other);
 
-    /// <summary>The game that is played here goes on from this copy, and nothing of it is lost.</summary>
+    /// <summary>True if the local game continues from this copy and has lost nothing since.</summary>
     bool IsKnownHere(SavedGame copy) => !Factory.HasLostProgress && m_lastSavedProfile != null
         && copy.CloudProfile!.CloudIdentifier!.CompareTo(m_lastSavedProfile) == 0;
 
@@ -185,7 +191,8 @@ public sealed partial class AndroidCloudSavePlatform : ACloudSavePlatform
     void StoreLocalReference(ICloudSaveIdentifier identifier)
     {
         m_lastSavedProfile = identifier;
-        // Figures that change with every copy would have the game saved, and copied, for ever.
+        // Don't store it again if it is the same game. It also holds numbers that change with every upload, and storing those would make
+        // the save modified, which would trigger the next upload, and so on.
         if (JSON.Deserialise(DefaultSave.Instance.GetString(SAVE_KEY)) is Dictionary<string, object?> stored)
         {
             var known = Factory.CreateBlankIdentifier();
@@ -202,7 +209,7 @@ public sealed partial class AndroidCloudSavePlatform : ACloudSavePlatform
         if (selected.Value is { } game) await LoadGameFromUI(game);
     }
 
-    /// <summary>Whoever picks a copy has chosen it already.</summary>
+    /// <summary>Loads the copy that the player has picked in the list; no further question is needed.</summary>
     async Task LoadGameFromUI(SavedGameInfo metadata)
     {
         var read = await Client.Read(metadata);

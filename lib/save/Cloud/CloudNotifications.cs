@@ -1,9 +1,9 @@
 namespace Quorvik.CloudSave;
 
-/// <summary>Passes on what a system says about single values that another machine has changed.</summary>
+/// <summary>Forwards notices from the platform that another machine has changed a single value.</summary>
 public sealed class CloudNotifications : Component
 {
-    /// <summary>Given the key.</summary>
+    /// <summary>Raised with the key of the value.</summary>
     public static event Action<string>? OnKeyValueChangedEvent;
 
     public void OnKeyValueChanged(string key) => OnKeyValueChangedEvent?.Invoke(key);

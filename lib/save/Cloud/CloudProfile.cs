@@ -3,7 +3,7 @@ using Quorvik.Core;
 
 namespace Quorvik.CloudSave;
 
-/// <summary>A whole saved game: the one that is played here, or a copy.</summary>
+/// <summary>A complete saved game: either the local one or the cloud copy.</summary>
 public sealed class CloudProfile
 {
     const string IdentifierKey = "CloudIdentifier", DataKey = "ProfileSaveData", TimeKey = "TimeStamp", TimeForm = "MM/dd/yyyy HH:mm:ss";
@@ -14,7 +14,7 @@ public sealed class CloudProfile
     public CloudProfile(byte[]? profileSaveData, ICloudSaveIdentifier? cloudIdentifier, bool isLocal) =>
         (m_profileSaveData, m_cloudIdentifier, IsLocal, LastSavedAt) = (profileSaveData, cloudIdentifier, isLocal, Now);
 
-    /// <summary>Reads what CreateSaveBlob has made; what makes no sense is left out.</summary>
+    /// <summary>Parses the result of CreateSaveBlob. Parts that can't be parsed are left empty.</summary>
     public CloudProfile(byte[]? blob, bool isLocal)
     {
         IsLocal = isLocal;
@@ -41,7 +41,7 @@ public sealed class CloudProfile
     public byte[]? ProfileSaveData => m_profileSaveData;
     public DateTime LastSavedAt { get; set; }
     public bool IsLocal { get; set; }
-    /// <summary>There is a game in it. An empty one is never taken, and never kept as a copy.</summary>
+    /// <summary>True if it contains a game. Profiles without one are neither loaded nor uploaded.</summary>
     public bool IsValid => m_cloudIdentifier != null && m_profileSaveData is { Length: > 0 };
 
     static DateTime Now => Clock.Machine.GetUtcNow().UtcDateTime;

@@ -2,7 +2,7 @@ using Quorvik.Core.Logging;
 
 namespace Quorvik.CloudSave;
 
-/// <summary>Says when something happened, too.</summary>
+/// <summary>Writes to the log of the cloud save, with the time.</summary>
 public static class CloudSaveLog
 {
     public static void Log(string message, params object?[] values) =>

@@ -1,6 +1,6 @@
 namespace Quorvik.CloudSave;
 
-/// <summary>Keeps a copy of the player's save elsewhere, and sees to it that only one of the two is played on.</summary>
+/// <summary>Keeps a copy of the player's save in the cloud and makes sure that the player continues only one of the two.</summary>
 public sealed class CloudSaveManager : Component
 {
     static CloudSaveManager? s_instance;
@@ -14,7 +14,7 @@ public sealed class CloudSaveManager : Component
     public static ICloudSaveFactory Factory => Instance.m_factory;
     public static ICloudSavePlatform Platform => Instance.m_platform;
 
-    /// <summary>Once for the whole run of the program.</summary>
+    /// <summary>Must be called exactly once in each run of the program.</summary>
     public static void InitialiseInstance(ICloudSaveFactory factory)
     {
         if (HasInstance)

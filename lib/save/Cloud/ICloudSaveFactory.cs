@@ -1,22 +1,22 @@
 namespace Quorvik.CloudSave;
 
-/// <summary>What the game tells of itself, and how it asks its player.</summary>
+/// <summary>Implemented by the game: provides the data to copy, and asks the player which game to keep.</summary>
 public interface ICloudSaveFactory
 {
     ICloudSaveIdentifier CreateIdentifierFromGame();
     ICloudSaveIdentifier CreateBlankIdentifier();
-    /// <summary>The whole save; nothing while there is no game in it.</summary>
+    /// <summary>The complete save; empty if it contains no game.</summary>
     byte[] GetCurrentProfileData(out int length);
     string GetSaveDescription();
-    /// <summary>Calls back once, with the one that the player keeps.</summary>
+    /// <summary>Asks the player which game to keep and calls back once with the answer.</summary>
     void ShowConflictResolution(CloudProfile? localProfile, CloudProfile serverProfile, Action<CloudProfile?> onSelected);
     string GetAndroidPopupTitle();
     bool IsQuitting { get; }
-    /// <summary>The cover of the copy, as a PNG file.</summary>
+    /// <summary>The cover picture of the copy, as a PNG file.</summary>
     byte[] GetAndroidSaveImage();
 
-    /// <summary>A part of the game here is damaged, and the player hasn't said yet that she goes on without it.</summary>
+    /// <summary>True if a part of the local game is damaged and the player hasn't yet agreed to continue without it.</summary>
     bool HasLostProgress { get; }
-    /// <summary>Whether all of a copy can be read; asked on another thread.</summary>
+    /// <summary>Checks that a copy can be read completely. Called on another thread.</summary>
     bool IsWhole(byte[] save);
 }

@@ -1,11 +1,11 @@
 namespace Quorvik.CloudSave;
 
-/// <summary>In short, whose game it is and how far it has come.</summary>
+/// <summary>A short description of a saved game: whose it is and how far it has got.</summary>
 public interface ICloudSaveIdentifier
 {
-    /// <summary>0 for the same player on the same machine; below 0 when this one is older.</summary>
+    /// <summary>Returns 0 for the same game on the same machine, and a negative number if this one is older.</summary>
     int CompareTo(ICloudSaveIdentifier? other);
-    /// <summary>Texts, whole numbers and yes or no.</summary>
+    /// <summary>The values are strings, whole numbers and booleans.</summary>
     Dictionary<string, object?> ToDictionary();
     void PopulateFromData(IReadOnlyDictionary<string, object?> dictionary);
 }

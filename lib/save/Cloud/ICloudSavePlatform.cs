@@ -1,16 +1,16 @@
 namespace Quorvik.CloudSave;
 
-/// <summary>A place where the copy is kept.</summary>
+/// <summary>A place where the cloud copy is kept.</summary>
 public interface ICloudSavePlatform
 {
-    /// <summary>Given the game that the player goes on with.</summary>
+    /// <summary>Raised with the game that the player continues with.</summary>
     event Action<CloudProfile>? OnCloudConflictResolved;
     bool IsResolvingConflict { get; }
 
     void Initialise();
-    /// <summary>Looks at the copy, and asks the player if it isn't the one that was made here.</summary>
+    /// <summary>Checks the copy, and asks the player if it wasn't made on this machine.</summary>
     Task Load();
-    /// <summary>Returns at once; the copy follows.</summary>
+    /// <summary>Starts an upload and returns at once.</summary>
     void SaveCurrent();
     bool IsExecutingTasks();
     void DeleteAllSaves();

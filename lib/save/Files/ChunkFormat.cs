@@ -5,14 +5,15 @@ using System.Security.Cryptography;
 namespace Quorvik.Core.KVS;
 
 /// <summary>
-/// The form of every save, in files and in memory: chunk after chunk, each a header of 41 bytes and its data. The header holds the
-/// chunk's number (4 bytes, the lowest first), the byte 32, the MD5 of the data as 32 hexadecimal digits, and the data's length (4 bytes).
+/// The format of all saves, in files and in memory: a sequence of chunks, each with a header of 41 bytes followed by its data. The header
+/// holds the chunk's number (4 bytes, little endian), the byte 32, the MD5 of the data as 32 hexadecimal digits, and the length of the
+/// data (4 bytes, little endian).
 /// </summary>
 static class ChunkFormat
 {
     public const int HeaderSize = 41, HashAt = 5, HashSize = 32, LengthAt = 37;
 
-    /// <summary>No save is near this size; a larger one was not written by us.</summary>
+    /// <summary>Our saves are far smaller than this. Anything larger is rejected.</summary>
     public const int LargestSave = 64 << 20;
 
     public static void Write(Stream stream, in KeyValueSaveChunk chunk)
@@ -21,7 +22,7 @@ static class ChunkFormat
         stream.Write(chunk.Data);
     }
 
-    /// <summary>False for what can't be one, as far as that shows without looking at the data.</summary>
+    /// <summary>Returns false if this can't be a header. Doesn't look at the data.</summary>
     public static bool TryReadChunkHeader(ReadOnlySpan<byte> rest, out uint chunkId, out UInt128 hash, out int dataLength)
     {
         (chunkId, hash, dataLength) = (0, default, 0);

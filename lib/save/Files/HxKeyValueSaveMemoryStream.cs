@@ -1,6 +1,6 @@
 namespace Quorvik.Core.KVS;
 
-/// <summary>Keeps a save in memory, in the form it has in a file.</summary>
+/// <summary>Keeps a save in memory, in the same format as in a file.</summary>
 public class HxKeyValueSaveMemoryStream(byte[]? data = null) : IKeyValueSaveFileStream
 {
     public byte[]? Data { get; protected set; } = data;

@@ -1,13 +1,15 @@
 namespace Quorvik.Core.KVS;
 
-/// <summary>Goes through a save that lies in memory. What follows something damaged is found again.</summary>
+/// <summary>Reads the chunks of a save in memory. After a damaged part it searches for the next valid chunk.</summary>
 public sealed class HxKeyValueSaveMemoryStreamReader(byte[] save) : IKeyValueSaveReader
 {
     int m_at;
-    /// <summary>What only looks like a header costs the hashing of its data, so there is an end to trying.</summary>
+    /// <summary>
+    /// How many more bytes may be hashed while searching. Without a limit, data full of false headers would take very long.
+    /// </summary>
     long m_patience = 4L * save.Length;
 
-    /// <summary>We never write an empty save: that is what a failing disk has left of one.</summary>
+    /// <summary>An empty file counts as damaged: we never write one, but a failing disk can leave one behind.</summary>
     public bool IsWhole { get; private set; } = save.Length > 0;
 
     public bool ReadChunk(out KeyValueSaveChunk chunk)

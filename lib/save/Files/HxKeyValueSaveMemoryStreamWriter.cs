@@ -1,7 +1,7 @@
 namespace Quorvik.Core.KVS;
 
 /// <summary>Writes a save into memory.</summary>
-/// <param name="onComplete">Gets it when it is whole.</param>
+/// <param name="onComplete">Called with the complete save.</param>
 public class HxKeyValueSaveMemoryStreamWriter(Action<byte[]> onComplete) : IKeyValueSaveWriter
 {
     readonly MemoryStream m_memoryStream = new();

@@ -1,11 +1,11 @@
 namespace Quorvik.Core.KVS;
 
-/// <summary>Goes through the chunks of a save, and leaves out what is damaged.</summary>
+/// <summary>Reads the chunks of a save one by one and skips damaged ones.</summary>
 public interface IKeyValueSaveReader : IDisposable
 {
-    /// <summary>Nothing was damaged so far.</summary>
+    /// <summary>True if no damage has been found so far.</summary>
     bool IsWhole { get; }
 
-    /// <summary>False when there are no more.</summary>
+    /// <summary>Returns false at the end.</summary>
     bool ReadChunk(out KeyValueSaveChunk chunk);
 }

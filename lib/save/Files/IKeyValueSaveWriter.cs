@@ -1,10 +1,10 @@
 namespace Quorvik.Core.KVS;
 
-/// <summary>Writes a save chunk by chunk. It takes the place of the one before when it is disposed after all was written.</summary>
+/// <summary>Writes a save chunk by chunk. The old save is replaced on Dispose, and only if Complete was called before.</summary>
 public interface IKeyValueSaveWriter : IDisposable
 {
     void WriteChunk(in KeyValueSaveChunk chunk);
 
-    /// <summary>All is written; without this, disposing leaves everything as it was.</summary>
+    /// <summary>Call this after the last chunk. Without it, Dispose leaves the old save as it was.</summary>
     void Complete();
 }

@@ -1,4 +1,4 @@
 namespace Quorvik.Core.KVS;
 
-/// <summary>One part of a save as it lies in the file: its number there and its bytes.</summary>
+/// <summary>One chunk of a save as it is in the file: its number and its data.</summary>
 public readonly record struct KeyValueSaveChunk(uint ChunkId, byte[] Data);

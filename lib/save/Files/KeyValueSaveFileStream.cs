@@ -3,7 +3,7 @@ using Quorvik.Core.Logging;
 
 namespace Quorvik.Core.KVS;
 
-/// <summary>Keeps a save in a file; the one before it stays beside it.</summary>
+/// <summary>Keeps a save in a file, with the previous save as a backup next to it.</summary>
 public sealed class KeyValueSaveFileStream(string fileName, string? basePath = null) : IKeyValueSaveFileStream
 {
     readonly string m_filePath = Path.Combine(basePath ?? App.DataFolder, fileName + ".sav");
@@ -29,7 +29,7 @@ public sealed class KeyValueSaveFileStream(string fileName, string? basePath = n
             DamagedFile.Move(m_filePath);
             return;
         }
-        // Named after what is in it: the same damage is kept once, however often the game starts with it.
+        // The name contains a hash of the content, so that starting the game again with the same damaged file doesn't make another copy.
         string path = $"{m_filePath}.damaged-{Convert.ToHexStringLower(MD5.HashData(save))[..8]}";
         if (!File.Exists(path)) AtomicSaveBinary.Write(path, file => file.Write(save));
     }
@@ -42,7 +42,7 @@ public sealed class KeyValueSaveFileStream(string fileName, string? basePath = n
         AAtomicSave.DeleteUnfinished(BackupPath);
     }
 
-    /// <summary>One that can't be read counts as damaged, as long as the other is whole.</summary>
+    /// <summary>Treats a file that can't be opened as damaged if the other one (save or backup) is whole; otherwise it throws.</summary>
     static HxKeyValueSaveMemoryStreamReader Open(string path, string other)
     {
         try { return new(Read(path)); }

@@ -4,21 +4,24 @@ using MessagePack;
 namespace Quorvik.Core.KVS;
 
 /// <summary>
-/// Something that the player owns or has done. Its properties marked [Saved] are written by name; those that can't be set hold lists or
-/// records, which are read into what the constructor made. What the file doesn't have stays as the constructor left it.
+/// Base class of saved objects with properties. Properties marked with [Saved] are stored by name. Properties without a setter hold lists
+/// or other records; their content is read into the existing objects. Values that are missing in the file stay as the constructor set
+/// them.
 /// </summary>
 public abstract class ARecord : ASaved
 {
     protected ARecord()
     {
-        // Initialisers have run by now, so that all parts are there.
+        // The property initialisers of the derived class have already run, so all parts exist.
         foreach (var member in RecordShape.Of(GetType()).Parts) member.Adopt(this);
     }
 
-    /// <summary>It was read from bytes that have nothing in place of it, or of a record in it.</summary>
+    /// <summary>True if the data of this record, or of a record in it, was null.</summary>
     protected bool IsIncomplete { get; private set; }
 
-    /// <summary>For setters: stores the value, and marks the whole when it is another one.</summary>
+    /// <summary>
+    /// For use in setters: stores the value and marks the save as modified if the value is different. Returns true then.
+    /// </summary>
     protected bool Set<T>(ref T field, T value)
     {
         if (EqualityComparer<T>.Default.Equals(field, value)) return false;

@@ -8,12 +8,12 @@ namespace Quorvik.Core.KVS;
 delegate void Writing<T>(ref MessagePackWriter writer, T value);
 delegate T Reading<T>(ref MessagePackReader reader);
 
-/// <summary>How values of a type stand in saved games.</summary>
+/// <summary>Writes and reads values of one type.</summary>
 sealed record Codec<T>(Writing<T> Write, Reading<T> Read)
 {
     public static Codec<T> Its { get; } = (Codec<T>)Codecs.Find<T>();
 
-    /// <summary>False for nothing, and for what is of another kind.</summary>
+    /// <summary>Returns false for null and for values of another type.</summary>
     public static bool TryRead(ref MessagePackReader reader, [MaybeNullWhen(false)] out T value)
     {
         var before = reader;
@@ -63,7 +63,7 @@ static class Codecs
         throw new NotSupportedException($"{type} has no form in saved games.");
     }
 
-    /// <summary>By number, also one that this version has no name for.</summary>
+    /// <summary>Enums are stored as numbers. Numbers without a name in this version are kept.</summary>
     static Codec<T> Enum<T>()
     {
         if (typeof(T).GetEnumUnderlyingType() != typeof(int)) throw new NotSupportedException($"{typeof(T)} must be an int to be saved.");

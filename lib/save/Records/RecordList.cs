@@ -3,7 +3,7 @@ using MessagePack;
 
 namespace Quorvik.Core.KVS;
 
-/// <summary>A saved list; every change to it marks the whole.</summary>
+/// <summary>A list inside a saved record. Every change marks the save as modified.</summary>
 public sealed class RecordList<T> : ASaved, IList<T>, IReadOnlyList<T>
 {
     readonly List<T> m_items = [];
@@ -64,7 +64,7 @@ public sealed class RecordList<T> : ASaved, IList<T>, IReadOnlyList<T>
         SetDirty();
     }
 
-    /// <summary>Puts these in place of all others.</summary>
+    /// <summary>Replaces all items.</summary>
     public void Replace(IEnumerable<T> items)
     {
         T[] all = [.. items];

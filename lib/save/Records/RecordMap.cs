@@ -4,7 +4,7 @@ using MessagePack;
 
 namespace Quorvik.Core.KVS;
 
-/// <summary>Saved values by key; every change marks the whole.</summary>
+/// <summary>A dictionary inside a saved record. Every change marks the save as modified.</summary>
 public sealed class RecordMap<TKey, TValue> : ASaved, IReadOnlyDictionary<TKey, TValue> where TKey : notnull
 {
     readonly Dictionary<TKey, TValue> m_items = [];
@@ -30,7 +30,7 @@ public sealed class RecordMap<TKey, TValue> : ASaved, IReadOnlyDictionary<TKey, 
         }
     }
 
-    /// <summary>An error when the key is taken: nothing is written over by mistake.</summary>
+    /// <summary>Throws if the key exists, so that nothing is overwritten by mistake.</summary>
     public void Add(TKey key, TValue value)
     {
         m_items.Add(key, value);
@@ -38,7 +38,7 @@ public sealed class RecordMap<TKey, TValue> : ASaved, IReadOnlyDictionary<TKey, 
         SetDirty();
     }
 
-    /// <summary>Puts these in place of all others.</summary>
+    /// <summary>Replaces all entries.</summary>
     public void Replace(IEnumerable<KeyValuePair<TKey, TValue>> items)
     {
         KeyValuePair<TKey, TValue>[] all = [.. items];

@@ -5,7 +5,7 @@ using MessagePack;
 
 namespace Quorvik.Core.KVS;
 
-/// <summary>One saved property of a kind of record.</summary>
+/// <summary>Describes one saved property of a record type.</summary>
 abstract class RecordMember
 {
     protected RecordMember(PropertyInfo property)
@@ -21,9 +21,9 @@ abstract class RecordMember
     }
 
     public byte[] Name { get; }
-    /// <summary>The name as it is written.</summary>
+    /// <summary>The name in the form in which it is written.</summary>
     public byte[] Key { get; }
-    /// <summary>It holds a list or a record.</summary>
+    /// <summary>True if the property holds a list or a record.</summary>
     public virtual bool IsPart => false;
 
     public static RecordMember Of(Type record, PropertyInfo property)

@@ -3,14 +3,14 @@ using MessagePack;
 
 namespace Quorvik.Core.KVS;
 
-/// <summary>Saved values of which there is one each; every change marks the whole.</summary>
+/// <summary>A set inside a saved record. Every change marks the save as modified.</summary>
 public sealed class RecordSet<T> : ASaved, IReadOnlyCollection<T>
 {
     readonly HashSet<T> m_items = [];
 
     public int Count => m_items.Count;
 
-    /// <summary>False when it was there before.</summary>
+    /// <summary>Returns false if the item was already in the set.</summary>
     public bool Add(T item)
     {
         if (!m_items.Add(item)) return false;

@@ -5,14 +5,14 @@ using MessagePack;
 
 namespace Quorvik.Core.KVS;
 
-/// <summary>What a kind of record has saved; found out once.</summary>
+/// <summary>The saved properties of a record type; determined once for each type.</summary>
 sealed class RecordShape
 {
     static readonly ConcurrentDictionary<Type, RecordShape> s_shapes = [];
 
     RecordShape(Type type)
     {
-        // In the order in which they are written down, those of the base last.
+        // In the order of their declaration; properties of base classes come last.
         Members = [.. type.GetProperties(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic)
             .Where(property => property.IsDefined(typeof(SavedAttribute)))
             .OrderByDescending(property => Depth(property.DeclaringType!)).ThenBy(property => property.MetadataToken)
@@ -26,7 +26,8 @@ sealed class RecordShape
     public static RecordShape Of(Type type) => s_shapes.TryGetValue(type, out var shape) ? shape : s_shapes[type] = new(type);
 
     /// <summary>
-    /// Reads a key. Members mostly come in the order in which they were written, so the one after the last is tried first.
+    /// Reads a key and returns its property. The properties usually come in the order in which they were written, so the search starts
+    /// after the last one found.
     /// </summary>
     public RecordMember? Find(ref MessagePackReader reader, ref int expected)
     {
@@ -41,11 +42,13 @@ sealed class RecordShape
         return null;
     }
 
-    /// <summary>Large records lie in several pieces of memory, and a name may lie in two of them.</summary>
+    /// <summary>
+    /// The data of large records is split over several memory segments, and a name may cross the border between two of them.
+    /// </summary>
     static ReadOnlySpan<byte> ReadName(ref MessagePackReader reader) =>
         reader.TryReadStringSpan(out var whole) ? whole : (reader.ReadStringSequence() ?? default).ToArray();
 
-    /// <summary>Seen from a derived type, a property has lost its private setter.</summary>
+    /// <summary>Gets the property from its declaring class, because a private setter isn't visible through a derived class.</summary>
     static PropertyInfo AsDeclared(PropertyInfo property) =>
         property.DeclaringType!.GetProperty(property.Name,
             BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)!;

@@ -4,5 +4,5 @@ namespace Quorvik.Advertising;
 [Flags]
 public enum AdUnit { Interstitial = 1, RewardedVideo = 2, OfferWall = 4, Banner = 8 }
 
-/// <summary>What came of asking for one.</summary>
+/// <summary>The result of requesting an advertisement.</summary>
 public enum CacheAdResponse { SendingRequest, RequestStillInProgress, AdAlreadyCached, NotSupported }

@@ -2,7 +2,7 @@ using Quorvik.Core.Logging;
 
 namespace Quorvik.Advertising;
 
-// What can be shown. The first provider that has it wins.
+// Requests for advertisements. The first provider that has one is used.
 public sealed partial class Advertising
 {
     public static bool IsAdUnitEnabled(AdUnit adUnit) => All.Any(provider => provider.IsAdUnitEnabled(adUnit));
@@ -10,7 +10,7 @@ public sealed partial class Advertising
     public static bool CanRequestVideos() => All.Any(provider => provider.CanRequestVideos());
     public static CacheAdResponse CacheVideo(string? placementId) => Best(All.Select(provider => provider.CacheVideo(placementId)));
 
-    /// <summary>Asked all the time, so it makes no garbage.</summary>
+    /// <summary>Called every frame, so it must not allocate memory.</summary>
     public static bool IsVideoAvailable(string? placementId)
     {
         for (int i = 0; i < All.Count; i++)
@@ -18,7 +18,7 @@ public sealed partial class Advertising
         return false;
     }
 
-    /// <summary>Null when none is ready.</summary>
+    /// <summary>Returns null if none is ready.</summary>
     public static Video? GetVideo(string? placementId) =>
         All.Select(provider => provider.GetVideo(placementId)).FirstOrDefault(video => video?.State == Video.AdState.Ready);
 
@@ -36,7 +36,7 @@ public sealed partial class Advertising
     public static Offerwall? GetOfferwall(string? placementId) =>
         All.Select(provider => provider.GetOfferwall(placementId)).FirstOrDefault(wall => wall != null);
     public static bool IsOfferwallAvailable(string? placementId) => All.Any(provider => provider.IsOfferwallAvailable(placementId));
-    /// <summary>False when it did not open.</summary>
+    /// <summary>Returns false if it did not open.</summary>
     public static bool ShowOfferwall(string? placementId) => GetOfferwall(placementId)?.Show() ?? false;
 
     public static void LoadOfferCredits(string? placementId)
@@ -44,14 +44,14 @@ public sealed partial class Advertising
         foreach (var provider in All) provider.LoadOfferCredits(placementId);
     }
 
-    /// <summary>OfferCreditsSpent tells what came of it.</summary>
-    /// <param name="claimId">The same claim takes credits only once, however often it is asked for.</param>
+    /// <summary>The result is reported by OfferCreditsSpent.</summary>
+    /// <param name="claimId">Credits are taken only once for the same claim, however often this is called.</param>
     public static void SpendOfferCredits(int amount, string? placementId, string claimId)
     {
         foreach (var provider in All) provider.SpendOfferCredits(amount, placementId, claimId);
     }
 
-    /// <summary>Of two answers, the one that matters to whoever waits.</summary>
+    /// <summary>Of two responses, returns the one that tells the caller more.</summary>
     public static CacheAdResponse GetBestResponse(CacheAdResponse response1, CacheAdResponse response2)
     {
         foreach (var best in (ReadOnlySpan<CacheAdResponse>)
@@ -63,7 +63,7 @@ public sealed partial class Advertising
         return CacheAdResponse.NotSupported;
     }
 
-    /// <summary>Without anybody to ask, the request is on its way for ever.</summary>
+    /// <summary>Without any provider the answer is SendingRequest, which never changes.</summary>
     static CacheAdResponse Best(IEnumerable<CacheAdResponse> answers) =>
         answers.Aggregate((CacheAdResponse?)null, (best, answer) => best is { } known ? GetBestResponse(answer, known) : answer)
         ?? CacheAdResponse.SendingRequest;

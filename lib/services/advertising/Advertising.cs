@@ -4,8 +4,8 @@ using Quorvik.Core.Logging;
 namespace Quorvik.Advertising;
 
 /// <summary>
-/// The game's only way to advertisements: asks all providers, the first ones first. What is known of the player before the first session
-/// reaches them when that starts.
+/// The game's access to advertisements. Asks all providers in their order. What is known about the player before the first session
+/// (consent, age, id) is stored and passed on when that session starts.
 /// </summary>
 public sealed partial class Advertising : Singleton<Advertising>
 {
@@ -20,14 +20,14 @@ public sealed partial class Advertising : Singleton<Advertising>
     public static event RewardedVideoRewardedDelegate? RewardedVideoRewarded;
     public static event Action? OfferwallOpened;
     public static event Action? OfferwallClosed;
-    /// <summary>How many credits came in, and how many there are now.</summary>
+    /// <summary>Raised with the number of new credits and the new total.</summary>
     public static event Action<int, int>? OfferwallAdCredited;
     public static event Action? OfferwallContentReady;
-    /// <summary>The claim, and whether the credits were taken for it.</summary>
+    /// <summary>Raised with the claim's id and whether the credits were taken.</summary>
     public static event Action<string, bool>? OfferCreditsSpent;
     public static event Action<ImpressionData>? ImpressionDataRecorded;
 
-    /// <summary>Whoever stands first is asked first.</summary>
+    /// <summary>The providers in the order in which they are asked.</summary>
     public IReadOnlyList<AdvertisingProvider> Providers { get; init; } = [];
 
     static IReadOnlyList<AdvertisingProvider> All => Instance.Providers;
@@ -81,7 +81,7 @@ public sealed partial class Advertising : Singleton<Advertising>
         foreach (var provider in All) provider.SetChildStatus(isChild);
     }
 
-    /// <summary>Null when there is none of this type.</summary>
+    /// <summary>Returns null if there is no provider of this type.</summary>
     public static T? GetProvider<T>() where T : AdvertisingProvider => All.OfType<T>().FirstOrDefault();
 
     protected override void OnCreate()

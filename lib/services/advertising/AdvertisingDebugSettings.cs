@@ -1,6 +1,6 @@
 namespace Quorvik.Advertising;
 
-/// <summary>Which kinds a game has; for trying it without some of them.</summary>
+/// <summary>Switches for single kinds of advertisements, to test the game without them.</summary>
 public sealed record AdvertisingDebugSettings
 {
     public bool EnableBanners { get; init; } = true;

@@ -1,26 +1,29 @@
 namespace Quorvik.Advertising;
 
-/// <summary>Speaks to one service. What it doesn't have it answers with false, null or NotSupported, and the next one is asked.</summary>
+/// <summary>
+/// Base class for the connection to one advertising service. For what a service doesn't support, the methods return false, null or
+/// NotSupported, and the next provider is asked.
+/// </summary>
 public abstract class AdvertisingProvider
 {
     public event Action? InterstitialReady;
     public event Action<bool>? VideoReady;
-    /// <summary>The placement, the name of the reward, and how much.</summary>
+    /// <summary>Raised with the placement, the name of the reward and the amount.</summary>
     public event Action<string?, string, int>? RewardedVideoRewarded;
     public event Action? OfferwallOpened;
     public event Action? OfferwallClosed;
-    /// <summary>How many credits came in, and how many there are now.</summary>
+    /// <summary>Raised with the number of new credits and the new total.</summary>
     public event Action<int, int>? OfferwallAdCredited;
     public event Action? OfferwallContentReady;
-    /// <summary>The claim, and whether the credits were taken for it.</summary>
+    /// <summary>Raised with the claim's id and whether the credits were taken.</summary>
     public event Action<string, bool>? OfferCreditsSpent;
     public event Action<ImpressionData>? ImpressionDataRecorded;
 
     public virtual bool ValidOnCurrentPlatform => true;
 
-    /// <summary>Once, before everything else.</summary>
+    /// <summary>Called once, before all other methods.</summary>
     public virtual void Initialise() { }
-    /// <summary>At the start, and whenever the player is back.</summary>
+    /// <summary>Called at the start and each time the player returns to the game.</summary>
     public abstract void StartSession();
     public abstract void EndSession();
     public abstract string GetVersion();
@@ -38,7 +41,7 @@ public abstract class AdvertisingProvider
     public virtual bool IsVideoAvailable(string? placementId) => false;
     public virtual Video? GetVideo(string? placementId) => null;
 
-    /// <summary>Without a placement, the first one.</summary>
+    /// <summary>Returns the first offerwall if no placement is given.</summary>
     public virtual Offerwall? GetOfferwall(string? placementId) => null;
     public virtual bool IsOfferwallAvailable(string? placementId) => false;
     public bool ShowOfferwall(string? placementId) => GetOfferwall(placementId)?.Show() ?? false;
@@ -51,7 +54,7 @@ public abstract class AdvertisingProvider
     public abstract void SetDoNotSell(bool doNotSell);
     public abstract void SetChildStatus(bool isChild);
 
-    /// <summary>Opens a page on which each kind can be tried; false when there is none.</summary>
+    /// <summary>Opens a page for testing each kind of advertisement. Returns false if the provider has none.</summary>
     public virtual bool LaunchTestSuite() => false;
 
     protected void TellInterstitialReady() => InterstitialReady?.Invoke();

@@ -11,7 +11,7 @@ public class Banner(Banner.AdPosition position, Banner.AdSize size)
     public event Action<Banner>? OnFailedToShow;
     public event Action<Banner>? OnDestroyed;
 
-    /// <summary>Who delivered it.</summary>
+    /// <summary>The service that delivered it.</summary>
     public string? Provider { get; protected set; }
     /// <summary>Why it could not be loaded.</summary>
     public string? Error { get; protected set; }

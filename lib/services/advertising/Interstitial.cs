@@ -1,6 +1,6 @@
 namespace Quorvik.Advertising;
 
-/// <summary>A page between two others.</summary>
+/// <summary>A full-screen advertisement that is shown between two screens of the game.</summary>
 public class Interstitial
 {
     public enum AdState { Invalid, Loading, Ready, Showing, Shown, Finished }
@@ -8,11 +8,11 @@ public class Interstitial
     public event Action<Interstitial>? Finished;
 
     public string? PlacementId { get; set; }
-    /// <summary>Who delivered it.</summary>
+    /// <summary>The service that delivered it.</summary>
     public string? Provider { get; set; }
     public string? Error { get; set; }
     public bool Clicked { get; set; }
-    /// <summary>It earns nobody any money.</summary>
+    /// <summary>True for test advertisements, which earn no money.</summary>
     public bool TestAd { get; set; }
 
     public AdState State

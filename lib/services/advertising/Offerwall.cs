@@ -1,16 +1,16 @@
 namespace Quorvik.Advertising;
 
-/// <summary>A wall of offers, with the credits that were earned there.</summary>
+/// <summary>A page with offers of partners. The player earns credits there and exchanges them in the game.</summary>
 public abstract class Offerwall
 {
     public string? PlacementId { get; init; }
-    /// <summary>As last heard.</summary>
+    /// <summary>The last known number of credits.</summary>
     public abstract int Credits { get; set; }
 
-    /// <summary>The answer comes as an event of the provider.</summary>
+    /// <summary>Requests the number of credits. The answer arrives as an event of the provider.</summary>
     public abstract void LoadCredits();
-    /// <summary>The same claim takes credits only once, however often it is asked for.</summary>
+    /// <summary>Credits are taken only once for the same claim, however often this is called.</summary>
     public abstract void SpendCredits(int amount, string claimId);
-    /// <summary>False when it did not open.</summary>
+    /// <summary>Returns false if it did not open.</summary>
     public abstract bool Show();
 }

@@ -1,6 +1,6 @@
 namespace Quorvik.Advertising;
 
-/// <summary>A video that earns something when it is watched to its end.</summary>
+/// <summary>A video that earns a reward if the player watches it to the end.</summary>
 public class Video
 {
     public Video() => State = AdState.Invalid;
@@ -10,17 +10,17 @@ public class Video
 
     public event Action<Video>? Rewarded;
 
-    /// <summary>Why it is shown.</summary>
+    /// <summary>The place in the game where it is offered.</summary>
     public string? PlacementId { get; set; }
-    /// <summary>Who delivered it.</summary>
+    /// <summary>The service that delivered it.</summary>
     public string? Provider { get; set; }
     public string? Error { get; set; }
-    /// <summary>It earns nobody any money.</summary>
+    /// <summary>True for test advertisements, which earn no money.</summary>
     public bool TestAd { get; set; }
-    /// <summary>What came of it; it counts once the video is Shown or Finished.</summary>
+    /// <summary>Whether the player has earned the reward. Valid when State is Shown or Finished.</summary>
     public RewardState RewardUserState { get; protected set; }
 
-    /// <summary>Whatever begins anew has no outcome yet.</summary>
+    /// <summary>Setting any state up to Showing resets the reward.</summary>
     public AdState State
     {
         get;
@@ -31,7 +31,7 @@ public class Video
         }
     }
 
-    /// <summary>False when there is nothing to show.</summary>
+    /// <summary>Returns false if there is nothing to show.</summary>
     public virtual bool Show() => false;
 
     public void Skipped(bool didSkip)

@@ -2,16 +2,18 @@ using Quorvik.Core.Logging;
 
 namespace Quorvik.Analytics;
 
-/// <summary>Something that happened, with what is worth knowing of it. A parameter keeps its kind: numbers are told as numbers.</summary>
+/// <summary>An event with its parameters. The parameters keep their types: numbers are sent as numbers.</summary>
 public sealed class AnalyticEvent(string name, bool includeCommonSegmentation)
 {
     public string Name { get; set; } = name;
     /// <summary>In the order in which they were added.</summary>
     public Dictionary<string, object> Attributes { get; } = [];
-    /// <summary>Everybody who has something to say of the player and the session adds it before the event is sent.</summary>
+    /// <summary>
+    /// True adds common data about the player and the session (see ICommonSegmentationProvider) before the event is sent.
+    /// </summary>
     public bool IncludeCommonSegmentation { get; set; } = includeCommonSegmentation;
 
-    /// <summary>An empty text is an error, and left out.</summary>
+    /// <summary>Logs an error for an empty text and leaves the parameter out.</summary>
     public AnalyticEvent AddString(string name, string? value) => AddText(name, value, "{0} value was null - Ignoring");
     public AnalyticEvent AddInt(string name, int value) => Set(name, value);
     public AnalyticEvent AddFloat(string name, float value) => Set(name, value);

@@ -3,9 +3,7 @@ using Quorvik.Core.Logging;
 
 namespace Quorvik.Analytics;
 
-/// <summary>
-/// Hands every event to all who want it. It lives on an object of its own, beside the storage that it keeps its counts in.
-/// </summary>
+/// <summary>Sends every event to all providers. It has its own scene object, which also holds the storage for its counters.</summary>
 public sealed class Analytics : Singleton<Analytics>
 {
     readonly List<ICommonSegmentationProvider> m_commonSegmentationProviders = [];
@@ -13,7 +11,7 @@ public sealed class Analytics : Singleton<Analytics>
     public static event Action<AnalyticsSession.State>? SessionStateChanged;
 
     public List<AnalyticsProvider> Providers { get; init; } = [];
-    /// <summary>Null when the object has none; then nothing is counted for long.</summary>
+    /// <summary>Null if the object has no storage; counters are then lost when the game ends.</summary>
     public IAnalyticsStorage? Storage { get; set; }
     public AnalyticsSession Session { get; set; } = null!;
     public PurchaseAnalytics PurchaseAnalytics { get; set; } = null!;
@@ -57,7 +55,7 @@ public sealed class Analytics : Singleton<Analytics>
         foreach (var provider in Instance.Providers) provider.PauseSession();
     }
 
-    /// <summary>From now on the session counts.</summary>
+    /// <summary>Starts the session. Called when the game has started up.</summary>
     public void BootFlowComplete(DateTime? overrideCohortDate = null) => Session.Boot(overrideCohortDate);
 
     protected override void OnCreate()
@@ -88,7 +86,7 @@ public sealed class Analytics : Singleton<Analytics>
 
     static void RaiseSessionStateChanged(AnalyticsSession.State state) => SessionStateChanged?.Invoke(state);
 
-    /// <summary>Whoever can't take an event must not keep it from the others.</summary>
+    /// <summary>An error in one provider must not keep the event from the others.</summary>
     static void Try(Action work, string complaint)
     {
         try { work(); }

@@ -1,6 +1,6 @@
 namespace Quorvik.Analytics;
 
-/// <summary>Takes the events to one of the places where they are read.</summary>
+/// <summary>Base class for the connection to one analytics service.</summary>
 public abstract class AnalyticsProvider
 {
     public abstract void Initialise();
@@ -8,8 +8,8 @@ public abstract class AnalyticsProvider
     public abstract void PauseSession();
     public abstract void Send(AnalyticEvent analyticEvent);
 
-    /// <param name="type">The id of the product.</param>
-    /// <param name="transactionData">What the store knows of the purchase.</param>
+    /// <param name="type">The product's id.</param>
+    /// <param name="transactionData">What the store has reported about the purchase.</param>
     public abstract void MonetisationEvent(string type, float price, string currency_code, string formatted_price, int quantity,
         IReadOnlyDictionary<string, object?>? transactionData);
 

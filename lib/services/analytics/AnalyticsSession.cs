@@ -5,7 +5,7 @@ using Quorvik.Core.Logging;
 namespace Quorvik.Analytics;
 
 /// <summary>
-/// Counts how often and how long the player plays. Whoever is away for longer than a minute begins another session.
+/// Counts the player's sessions and the time played. If the player is away for more than a minute, a new session starts.
 /// </summary>
 public sealed class AnalyticsSession : ICommonSegmentationProvider
 {
@@ -30,12 +30,12 @@ public sealed class AnalyticsSession : ICommonSegmentationProvider
 
     public static DateTime Now => Clock.Machine.GetUtcNow().UtcDateTime;
 
-    /// <summary>When the player's first session began.</summary>
+    /// <summary>The start of the player's first session.</summary>
     public DateTime? CohortDate { get; private set; }
     public DateTime StartTime { get; set; }
-    /// <summary>Null while a new session runs that was never interrupted.</summary>
+    /// <summary>When the session was last interrupted or ended; null for a new session without interruptions.</summary>
     public DateTime? StopTime { get; set; }
-    /// <summary>Since when the session runs without a break.</summary>
+    /// <summary>The start of the time played without an interruption.</summary>
     public DateTime PreStartTime { get; set; }
     public DateTime? LastActiveDay { get; set; }
     public int TotalSessions { get; set; }
@@ -76,7 +76,7 @@ public sealed class AnalyticsSession : ICommonSegmentationProvider
         SaveSessionStorage();
     }
 
-    /// <summary>What can't be read counts as none.</summary>
+    /// <summary>Data that can't be read is treated as missing.</summary>
     public void RetrieveSessionStorage()
     {
         if (Read(m_storage?.GetString(StorageKey, null)) is { } read) m_sessionStorage = read;
@@ -156,7 +156,8 @@ public sealed class AnalyticsSession : ICommonSegmentationProvider
     {
         StopTime = Now;
         m_lastLifetimePlayTime += m_lastSessionPlayTime;
-        // It counts among the others now, and not a second time should somebody ask before the next one begins.
+        // It is now part of the lifetime total. Reset it, so that it isn't counted twice if the total is read before the next session
+        // starts.
         m_lastSessionPlayTime = 0;
         OnSessionStateChange?.Invoke(State.Stopped);
     }
@@ -168,19 +169,17 @@ public sealed class AnalyticsSession : ICommonSegmentationProvider
         ActiveDays++;
     }
 
-    /// <summary>A date as stored; -1 for none.</summary>
+    /// <summary>A date in its stored form; -1 for none.</summary>
     public record struct DateTimeSerializable(long value)
     {
         public DateTimeSerializable(DateTime? date) : this(date?.ToFileTimeUtc() ?? -1) { }
 
-        /// <summary>A value that is no date counts as none, too.</summary>
+        /// <summary>Null also for numbers that aren't valid dates.</summary>
         internal readonly DateTime? Date =>
             value >= 0 && value <= DateTime.MaxValue.ToFileTimeUtc() ? DateTime.FromFileTimeUtc(value) : null;
     }
 
-    /// <summary>
-    /// What is known of the sessions while the game isn't running. The names and their order are those of the stored text.
-    /// </summary>
+    /// <summary>The stored state of the sessions. The names and their order are part of the format.</summary>
     public sealed record SessionStorage
     {
         public DateTimeSerializable StartTime { get; init; } = new(-1);

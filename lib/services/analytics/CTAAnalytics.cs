@@ -3,7 +3,7 @@ using Quorvik.Core.Logging;
 
 namespace Quorvik.Analytics;
 
-/// <summary>Remembers how often each invitation was shown and taken.</summary>
+/// <summary>Counts how often each call to action (CTA, an invitation such as "Watch a video") was shown and accepted.</summary>
 public static class CTAAnalytics
 {
     static readonly Dictionary<string, CTAHistory> s_ctaHistory = [];
@@ -24,7 +24,7 @@ public static class CTAAnalytics
     static void Reset() => s_ctaHistory.Clear();
 }
 
-/// <summary>How often one invitation was shown and taken.</summary>
+/// <summary>The counts of one call to action.</summary>
 public sealed class CTAHistory
 {
     readonly string m_name;

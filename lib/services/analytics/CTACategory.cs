@@ -1,6 +1,6 @@
 namespace Quorvik.Analytics;
 
-/// <summary>What the player is invited to do.</summary>
+/// <summary>What a call to action invites the player to do.</summary>
 public enum CTACategory
 {
     IVI,

@@ -6,7 +6,7 @@ using Quorvik.Platform;
 
 namespace Quorvik.Analytics.Cloud;
 
-/// <summary>Records every event, and every purchase, with the event service.</summary>
+/// <summary>Records all events and purchases with the event service.</summary>
 public sealed class CloudAnalyticsProvider : AnalyticsProvider
 {
     const int LongestAttribute = 255;
@@ -18,7 +18,7 @@ public sealed class CloudAnalyticsProvider : AnalyticsProvider
     QuorvikAnalyticsProvider? m_quorvikAnalyticsProvider;
     IEventService? m_manager;
 
-    /// <summary>Who the service knows this game as; the one on this machine asks for none.</summary>
+    /// <summary>The ids of this game at the event service. The local stand-in needs none.</summary>
     public string MobileAnalyticsApplicationIdentifier { get; init; } = "";
     public string IdentityPoolIdentifier { get; init; } = "";
     public string IdentityRegion { get; init; } = "";
@@ -57,7 +57,7 @@ public sealed class CloudAnalyticsProvider : AnalyticsProvider
             "Google Play"));
     }
 
-    /// <summary>What the service still holds is written; it takes no more.</summary>
+    /// <summary>Tells the service to write what it still holds and to accept no more events.</summary>
     public override void Shutdown()
     {
         if (m_manager == null) return;
@@ -70,7 +70,7 @@ public sealed class CloudAnalyticsProvider : AnalyticsProvider
     public static string GetCultureInfoName() =>
         LocalisationManager.Exists ? LocalisationManager.Instance.CurrentLanguage : $"{Parameters.Language}-{Parameters.Locale}";
 
-    /// <summary>For whoever talks to the service by another way.</summary>
+    /// <summary>Adds the session's ids to data that reaches the service in another way.</summary>
     public void AddCloudEventData(IDictionary<string, object?> eventData)
     {
         if (m_manager == null) return;
@@ -80,7 +80,7 @@ public sealed class CloudAnalyticsProvider : AnalyticsProvider
         eventData["udid"] = eventData[ClientIdKey] = m_cloudClientId;
     }
 
-    /// <summary>The service takes only short texts: a long one is cut into NAME0, NAME1 and so on.</summary>
+    /// <summary>The service only accepts short texts. Longer ones are split into several attributes: NAME0, NAME1 and so on.</summary>
     internal static void AddEventString(CustomEvent? cloudEvent, string name, string? value)
     {
         if (string.IsNullOrEmpty(value)) value = " ";
@@ -93,7 +93,7 @@ public sealed class CloudAnalyticsProvider : AnalyticsProvider
         for (int piece = 0, from = 0; from < value.Length; piece++)
         {
             int length = Math.Min(LongestAttribute, value.Length - from);
-            // Half a letter could not be written.
+            // Don't split a surrogate pair.
             if (from + length < value.Length && char.IsHighSurrogate(value[from + length - 1])) length--;
             cloudEvent.Attributes[name + piece.ToString(CultureInfo.InvariantCulture)] = value.Substring(from, length);
             from += length;

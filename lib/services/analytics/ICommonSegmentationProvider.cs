@@ -1,6 +1,6 @@
 namespace Quorvik.Analytics;
 
-/// <summary>Knows something of the player that belongs to every event.</summary>
+/// <summary>Adds common data about the player or the session to every event that asks for it.</summary>
 public interface ICommonSegmentationProvider
 {
     void AttachCommonSegmentationParams(AnalyticEvent analyticEvent);

@@ -2,17 +2,19 @@ using Quorvik.Core.Logging;
 
 namespace Quorvik.Analytics;
 
-/// <summary>How a subscription came about.</summary>
+/// <summary>How a subscription was started.</summary>
 public enum SubscriptionType { None, FirstTime, Renewal, Reactivation, VelqorRenewal }
 
-/// <summary>Tells everybody of money that was paid, and keeps the player's sums.</summary>
+/// <summary>Reports purchases to all providers and keeps the totals of what the player has paid.</summary>
 public sealed class PurchaseAnalytics : ICommonSegmentationProvider
 {
     const string Count = "ov:PurchaseCount", Amount = "ov:PurchaseAmount", Currency = "ov:PurchaseCurrency";
 
     static IAnalyticsStorage? Storage => Analytics.Instance.Storage;
 
-    /// <summary>Null without a product. The event isn't sent: the store adds what it knows first.</summary>
+    /// <summary>
+    /// Counts a purchase. Returns the event unsent, so that the store can add more data; null if there is no product id.
+    /// </summary>
     public static AnalyticEvent? ProductPurchasedEvent(string? productId, string? category, float price, string localisedPrice,
         string currencyCode, string? receipt, bool verified, IReadOnlyDictionary<string, object?>? transactionData)
     {
@@ -34,7 +36,9 @@ public sealed class PurchaseAnalytics : ICommonSegmentationProvider
             .Add("VerifiedStatus", verified ? "True" : "Unknown");
     }
 
-    /// <summary>Null without a product. The sums stay as they are until the money has come.</summary>
+    /// <summary>
+    /// For purchases that aren't paid yet; they don't change the totals. Returns the event unsent; null if there is no product id.
+    /// </summary>
     public static AnalyticEvent? PaymentPendingEvent(string? productId, string? category, float price, string localisedPrice,
         string currencyCode, IReadOnlyDictionary<string, object?>? transactionData)
     {

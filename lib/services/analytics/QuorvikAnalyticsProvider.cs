@@ -1,12 +1,12 @@
 namespace Quorvik.Analytics;
 
-/// <summary>How the studio's own service answers events that it doesn't understand.</summary>
+/// <summary>How the studio's own service reacts to invalid events.</summary>
 public enum ExceptionRaiseType { RaiseNoExceptions, RaiseOneException, RaiseAllExceptions }
 
-/// <summary>The studio's own service. It hears nothing from this game.</summary>
+/// <summary>The studio's own analytics service. This game sends it nothing.</summary>
 public sealed class QuorvikAnalyticsProvider : AnalyticsProvider
 {
-    /// <summary>Without an address there is no such service.</summary>
+    /// <summary>An empty address switches the service off.</summary>
     public string InternalAnalyticsServerURL { get; init; } = "";
     public ExceptionRaiseType ExceptionRaiseType { get; init; } = ExceptionRaiseType.RaiseOneException;
 

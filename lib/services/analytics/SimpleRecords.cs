@@ -3,7 +3,7 @@ using System.Text.Json;
 
 namespace Quorvik.Analytics;
 
-/// <summary>How small records are stored: no white space, names as in the code.</summary>
+/// <summary>How small records are stored as JSON: without white space, and with the names used in the code.</summary>
 static class SimpleRecords
 {
     public static readonly JsonSerializerOptions Json = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };

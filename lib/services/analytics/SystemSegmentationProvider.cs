@@ -4,7 +4,7 @@ using Quorvik.Core;
 
 namespace Quorvik.Analytics;
 
-/// <summary>Tells whose event it is.</summary>
+/// <summary>Adds the player's id to every event.</summary>
 public sealed class SystemSegmentationProvider : ICommonSegmentationProvider
 {
     public void AttachCommonSegmentationParams(AnalyticEvent analyticEvent)
@@ -13,7 +13,7 @@ public sealed class SystemSegmentationProvider : ICommonSegmentationProvider
         AddAdvertisingID(analyticEvent);
     }
 
-    /// <summary>Nothing while nobody is logged in.</summary>
+    /// <summary>Adds nothing before the player is logged in.</summary>
     public void AddVelqorID(AnalyticEvent analyticEvent)
     {
         if (CoreObjectManager.ServiceManager?.GetService<UserService>()?.CurrentUser is { } user)

@@ -7,7 +7,7 @@ using Quorvik.Core.Logging;
 
 namespace Quorvik.Consent;
 
-/// <summary>How others learn what the player allows.</summary>
+/// <summary>Tells the other services what the player allows.</summary>
 partial class ConsentManager
 {
     const string AnalyticsStorage = "analytics_storage", AdStorage = "ad_storage", AdPersonalisation = "ad_personalization",
@@ -53,7 +53,7 @@ partial class ConsentManager
         SocialSdkConsent.SetSocialSdkLimitDataUsageFlag(isForbidden);
     }
 
-    /// <summary>Nothing is collected about a child, whoever has asked; and a no is a no to all four.</summary>
+    /// <summary>No data is collected about children. Otherwise a refusal applies to all four kinds.</summary>
     void SetMobileAnalyticsConsent()
     {
         if (MobileAnalytics?.Invoke() is not { } service) return;

@@ -3,7 +3,7 @@ using Quorvik.Core.Logging;
 
 namespace Quorvik.Consent;
 
-/// <summary>What the journal tells of the player's consent.</summary>
+/// <summary>Writes the state of the player's consent to the log.</summary>
 partial class ConsentManager
 {
     public void OutputConsentReport()
@@ -42,7 +42,7 @@ partial class ConsentManager
         Log.Info(LogID.CONSENT, "{0}", $"\n{provider.DebugOutput()}\n");
     }
 
-    /// <summary>What comes after the host names the player.</summary>
+    /// <summary>Removes everything after the host, because it identifies the player.</summary>
     internal static string WithoutQuery(string link) =>
         Uri.TryCreate(link, UriKind.Absolute, out var page) ? page.GetLeftPart(UriPartial.Authority) + "/" : link.Split('?')[0];
 

@@ -10,8 +10,8 @@ using Quorvik.Platform;
 namespace Quorvik.Consent;
 
 /// <summary>
-/// Asks for the player's consent by whichever provider knows what must be asked, and tells all who depend on it what it allows. First
-/// comes Initialise, then DoAgeGateFlow, then ShowFormIfRequired; from then on IsInitialised holds and the answers count.
+/// Asks for the player's consent through the provider that is responsible, and passes the answers on to the services that depend on them.
+/// Call Initialise, then DoAgeGateFlow, then ShowFormIfRequired. After that IsInitialised is true and the answers are valid.
 /// </summary>
 public sealed partial class ConsentManager : SceneSingleton<ConsentManager>, ICommonSegmentationProvider
 {
@@ -19,27 +19,29 @@ public sealed partial class ConsentManager : SceneSingleton<ConsentManager>, ICo
 
     List<AConsentProvider> m_providers = [];
 
-    /// <summary>Raised at the end of every propagation.</summary>
+    /// <summary>Raised after all services have been told of the answers.</summary>
     public static event Action<ConsentProfile>? ConsentProfileUpdated;
 
-    /// <summary>These make the popups: one with a VelqorConsentPopup, one with an AgeGatePopup, and one for the too young.</summary>
+    /// <summary>
+    /// These create the popups: one with a VelqorConsentPopup, one with an AgeGatePopup, and one for players who are too young.
+    /// </summary>
     public Func<Box>? ConsentPopup { get; init; }
     public Func<Box>? AgeGatePopup { get; init; }
     public Func<Box>? AgeGateFailPopup { get; init; }
-    /// <summary>Who collects crashes and the like, and needs the player's leave.</summary>
+    /// <summary>The crash reporting service, which needs the player's consent.</summary>
     public Func<ICrashService?>? MobileAnalytics { get; init; }
 
-    /// <summary>Everything has been asked that there was to ask.</summary>
+    /// <summary>True when all required questions have been answered.</summary>
     public bool ConsentFlowComplete { get; private set; }
     public bool IsUsingAgeGate { get; private set; }
     /// <summary>Null until the age is known.</summary>
     public bool? IsAgeRestrictedUser { get; private set; }
-    /// <summary>The one whose answers count.</summary>
+    /// <summary>The provider whose answers are used.</summary>
     public AConsentProvider? MainProvider { get; private set; }
 
     public bool IsInitialised => ConsentFlowComplete && (!IsUsingAgeGate || IsAgeRestrictedUser != null);
     public ConsentGatheringStatus ConsentGatheringStatus => MainProvider?.ConsentStatus ?? ConsentGatheringStatus.UNKNOWN;
-    /// <summary>What the backend wants shown before a purchase.</summary>
+    /// <summary>True if the player must see a notice before a purchase.</summary>
     public bool IsIAPDisclosureEnabled => GetConsentProvider<ConsentProvider_Velqor>()?.IsIAPDisclosureEnabled == true;
 
     public bool CanEffectivelyShowPersonalisedAds =>
@@ -49,7 +51,7 @@ public sealed partial class ConsentManager : SceneSingleton<ConsentManager>, ICo
     public string ManageConsentLink => MainProvider?.ManageConsentLink ?? "";
     public string ManageDataLink => MainProvider?.ManageDataLink ?? "";
 
-    /// <summary>"null" unless the player may be followed.</summary>
+    /// <summary>The advertising id, or "null" if the player must not be tracked.</summary>
     public string AdvertisingIDProcessed
     {
         get
@@ -65,7 +67,7 @@ public sealed partial class ConsentManager : SceneSingleton<ConsentManager>, ICo
         }
     }
 
-    /// <summary>"advertising~data", each "true", "false" or "none".</summary>
+    /// <summary>Two values in the form "advertising~data", each "true", "false" or "none".</summary>
     public string AnalyticsUserStatus => IsInitialised && MainProvider is { } provider ? provider.GetAnalyticsUserStatus() : NoStatus;
 
     public void OpenPrivacyPolicyLink() => MainProvider?.OpenPrivacyPolicyLink();
@@ -74,7 +76,7 @@ public sealed partial class ConsentManager : SceneSingleton<ConsentManager>, ICo
 
     public T? GetConsentProvider<T>() where T : AConsentProvider => (T?)m_providers.Find(static one => one.GetType() == typeof(T));
 
-    /// <summary>True allows, false refuses, null when nobody can tell; for DoNotSell, true forbids.</summary>
+    /// <summary>True means allowed, false refused, null unknown. For DoNotSell, true means that selling is forbidden.</summary>
     public bool? GetConsentStatus(ConsentType type)
     {
         bool? answer = MainProvider?.GetConsentStatus(type);
@@ -82,12 +84,12 @@ public sealed partial class ConsentManager : SceneSingleton<ConsentManager>, ICo
         return ATTConsent.RequiresATT && answer != null ? isForbidden : answer;
     }
 
-    /// <summary>Finds out what must be asked, and asks nothing yet.</summary>
+    /// <summary>Finds out which questions are required, without asking them yet.</summary>
     public async Task<AConsentProvider?> Initialise(List<AConsentProvider> providers, bool useAgeGate)
     {
         if (IsInitialised) return MainProvider;
         (m_providers, IsUsingAgeGate) = (providers, useAgeGate);
-        // The start may be tried again.
+        // Removed first, because Initialise may be called again.
         Analytics.Analytics.RemoveSegmentationProvider(this);
         Analytics.Analytics.RegisterSegmentationProvider(this);
         Log.Info(LogID.CONSENT, "InitialiseDontShowForm start");
@@ -98,7 +100,7 @@ public sealed partial class ConsentManager : SceneSingleton<ConsentManager>, ICo
         return MainProvider;
     }
 
-    /// <summary>Tells whether the player is a child. Does not end for one who is too young to play.</summary>
+    /// <summary>Returns true if the player is a child. Never completes if the player is too young to play.</summary>
     public async Task<bool> DoAgeGateFlow(AgeGateContext context)
     {
         if (!IsUsingAgeGate)
@@ -119,7 +121,7 @@ public sealed partial class ConsentManager : SceneSingleton<ConsentManager>, ICo
         IsAgeRestrictedUser = context.IsChild;
     }
 
-    /// <summary>A child is never asked.</summary>
+    /// <summary>Asks for consent if it is required. Children are never asked.</summary>
     public async Task ShowFormIfRequired()
     {
         if (ConsentGatheringStatus == ConsentGatheringStatus.REQUIRED && IsAgeRestrictedUser != true) await ShowConsentForm();
@@ -152,7 +154,7 @@ public sealed partial class ConsentManager : SceneSingleton<ConsentManager>, ICo
         base.OnDestroy();
     }
 
-    /// <summary>Whoever waits longer than this does without the backend.</summary>
+    /// <summary>Waits for the backend, but only for a limited time. Returns false if it isn't available.</summary>
     async Task<bool> WaitForDependencies()
     {
         var backend = CoreObjectManager.ServiceManager;
@@ -172,7 +174,7 @@ public sealed partial class ConsentManager : SceneSingleton<ConsentManager>, ICo
         return wait.Success;
     }
 
-    /// <summary>Refreshes all providers, and chooses the one that counts.</summary>
+    /// <summary>Updates all providers and chooses the one whose answers are used.</summary>
     public async Task RequestLatestConsentStatus()
     {
         Log.Info(LogID.CONSENT, "RequestLatestConsentInformation start");

@@ -2,7 +2,7 @@ using Quorvik.Consent.Specs;
 
 namespace Quorvik.Consent;
 
-/// <summary>What the player allows, as far as she was asked.</summary>
+/// <summary>What the player allows. Null for questions that weren't asked.</summary>
 public readonly record struct ConsentProfile(PolicyType policyType, bool? enableTcfCollection = null, bool? dataUsage = null,
     bool? adsPersonalization = null, bool? adStorage = null, bool? doNotSell = null, bool? underAgeGate = null)
 {

@@ -1,9 +1,9 @@
 namespace Quorvik.Consent;
 
-/// <summary>How far a provider is with its question. The numbers are also those of the consent-form service.</summary>
+/// <summary>The state of a provider's question. The consent-form service uses the same numbers.</summary>
 public enum ConsentGatheringStatus { UNKNOWN, NOT_REQUIRED, REQUIRED, OBTAINED }
 
-/// <summary>What can be allowed. An answer is null when nobody can tell; for DoNotSell, true means that selling is forbidden.</summary>
+/// <summary>The kinds of consent. For DoNotSell, the answer true means that selling is forbidden.</summary>
 public enum ConsentType { None, Any, DoNotSell, PersonalisedAds, DataUsage, AdStorage, Ads }
 
 public enum ConsentFlowResult { None, Accepted, Declined }

@@ -1,6 +1,6 @@
 namespace Quorvik.Consent;
 
-/// <summary>How a wait has ended.</summary>
+/// <summary>The result of WaitUntilTimed.</summary>
 public readonly record struct WaitUntilTimedResult(bool Success, double SecondsToWait, double SecondsElapsed)
 {
     public override string ToString() => FormattableString.Invariant(
@@ -9,7 +9,10 @@ public readonly record struct WaitUntilTimedResult(bool Success, double SecondsT
 
 public static class Utilities
 {
-    /// <summary>In real seconds: while the game starts, its own time may stand still.</summary>
+    /// <summary>
+    /// Waits until the condition is true, but no longer than the given time. Uses real time, because the game's clock may stand still
+    /// while the game starts.
+    /// </summary>
     public static async Task<WaitUntilTimedResult> WaitUntilTimed(Func<bool> predicate, double secondsWait)
     {
         bool isMet = predicate();

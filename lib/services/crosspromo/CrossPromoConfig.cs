@@ -5,12 +5,12 @@ using Quorvik.Platform;
 
 namespace Quorvik.CrossPromo;
 
-/// <summary>Where the studio is asked for a page, and with which words.</summary>
+/// <summary>The address of the server and the parameters of the request.</summary>
 public sealed class CrossPromoConfig
 {
     string m_currentLanguage = "";
 
-    /// <summary>As "https://host"; the backend within the game answers for none.</summary>
+    /// <summary>In the form "https://host". The backend inside the game never offers a page.</summary>
     public string Host { get; init; } = EmbeddedBackend.Address;
     public bool BackButtonCloses { get; init; } = true;
 

@@ -1,6 +1,6 @@
 namespace Quorvik.Notifications;
 
-/// <summary>Something the player can be reminded of; asked each time she leaves the game.</summary>
+/// <summary>A reminder to return to the game. Checked each time the player leaves it.</summary>
 public abstract class ANotification
 {
     public abstract bool ShouldShow { get; }

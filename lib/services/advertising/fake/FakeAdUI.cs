@@ -5,7 +5,7 @@ using Quorvik.UI;
 
 namespace Quorvik.Advertising.Fake;
 
-/// <summary>A video without a picture: it counts down, and is told how it ended.</summary>
+/// <summary>Stands for a running video: shows a countdown, and buttons that choose how the video ends.</summary>
 sealed class FakeAdUI : Component
 {
     readonly Box m_headerText = SheetShapes.Write("", FakePage.TitleSize, SheetShapes.Ink, FontStyle.Bold),
@@ -14,7 +14,7 @@ sealed class FakeAdUI : Component
     double m_ends;
     Action<bool>? m_callback;
 
-    /// <param name="callback">Given whether it was watched.</param>
+    /// <param name="callback">Called with true if the video counts as watched.</param>
     public static void Show(float duration, string textToShow, Action<bool> callback)
     {
         var ui = new FakeAdUI { m_ends = Clock.Now + duration, m_callback = callback };

@@ -1,6 +1,6 @@
 namespace Quorvik.Advertising.Fake;
 
-/// <summary>There is only one; it stays where it was first put.</summary>
+/// <summary>A banner for tests. There is only one; it stays at its first position.</summary>
 sealed class FakeBanner(Banner.AdPosition position, Banner.AdSize size, IReadOnlyList<string> texts) : Banner(position, size)
 {
     static FakeBanner? s_instance;

@@ -4,10 +4,10 @@ using Quorvik.UI;
 
 namespace Quorvik.Advertising.Fake;
 
-/// <summary>A strip at the edge of the screen that says one thing after the other.</summary>
+/// <summary>A strip at the edge of the screen that shows one text after the other.</summary>
 public sealed class FakeBannerAdUI : Component
 {
-    /// <summary>What a banner calls a point is so many units of a screen.</summary>
+    /// <summary>Converts the sizes of banners (in points) to units of the canvas.</summary>
     const float UnitsPerPoint = 1.8f;
 
     readonly List<string> m_fakeBannerText;
@@ -26,7 +26,7 @@ public sealed class FakeBannerAdUI : Component
 
     public float BannerRefreshTime { get; init; } = 10;
 
-    /// <summary>Lies above everything and takes no input.</summary>
+    /// <summary>Creates the strip above everything else. It takes no input.</summary>
     public static FakeBannerAdUI Build(IReadOnlyList<string> texts)
     {
         var ui = new FakeBannerAdUI(texts);

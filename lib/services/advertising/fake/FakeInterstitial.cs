@@ -1,6 +1,6 @@
 namespace Quorvik.Advertising.Fake;
 
-/// <summary>Always ready; nobody shows it.</summary>
+/// <summary>A full-screen advertisement for tests. It is always ready, but never shown.</summary>
 sealed class FakeInterstitial : Interstitial
 {
     static readonly Dictionary<string, FakeInterstitial> s_fakes = [];

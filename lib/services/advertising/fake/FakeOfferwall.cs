@@ -1,17 +1,17 @@
 namespace Quorvik.Advertising.Fake;
 
-/// <summary>Whom a wall tells what happens on it.</summary>
+/// <summary>The callbacks of a FakeOfferwall.</summary>
 sealed class FakeOfferwallEvents
 {
     public Action? OfferwallOpened { get; init; }
     public Action? OfferwallClosed { get; init; }
-    /// <summary>How many credits came in, and how many there are now.</summary>
+    /// <summary>Called with the number of new credits and the new total.</summary>
     public Action<int, int>? CreditsLoaded { get; init; }
-    /// <summary>The claim, and whether the credits were taken for it.</summary>
+    /// <summary>Called with the claim's id and whether the credits were taken.</summary>
     public Action<string, bool>? CreditsSpent { get; init; }
 }
 
-/// <summary>A balance that whoever tries it can raise; it lies in the preferences.</summary>
+/// <summary>An offerwall for tests. The tester raises the credits with buttons; they are stored in the preferences.</summary>
 sealed class FakeOfferwall : Offerwall
 {
     const string DefaultPlacement = "default";
@@ -24,7 +24,7 @@ sealed class FakeOfferwall : Offerwall
     FakeOfferwall(string placementKey, FakeOfferwallEvents events) => (PlacementId, m_events) = (placementKey, events);
 
     string Key => $"ow:{PlacementId}";
-    /// <summary>The last claim that credits were taken for.</summary>
+    /// <summary>The preference with the last claim for which credits were taken.</summary>
     string ClaimKey => $"{Key}:claim";
 
     public override int Credits
@@ -39,7 +39,7 @@ sealed class FakeOfferwall : Offerwall
         }
     }
 
-    /// <summary>The first one to ask is the one who hears of it.</summary>
+    /// <summary>Only the callbacks of the first call for a placement are used.</summary>
     public static FakeOfferwall Get(string? placementId, FakeOfferwallEvents events)
     {
         string key = string.IsNullOrEmpty(placementId) ? DefaultPlacement : placementId;

@@ -4,7 +4,7 @@ using Quorvik.UI;
 
 namespace Quorvik.Advertising.Fake;
 
-/// <summary>Shows a balance, and raises it at the press of a button.</summary>
+/// <summary>Shows the credits, and buttons that raise them.</summary>
 sealed class FakeOfferwallUI
 {
     static readonly int[] s_gifts = [5, 50, 500];

@@ -2,7 +2,7 @@ using Quorvik.Platform;
 
 namespace Quorvik.Advertising.Fake;
 
-/// <summary>What the pages of the simulated provider have in common.</summary>
+/// <summary>Builds the pages of the simulated provider.</summary>
 static class FakePage
 {
     public const int TitleSize = 40, TextSize = 26;

@@ -1,13 +1,13 @@
 namespace Quorvik.Advertising.Fake;
 
-/// <summary>Has every kind of advertisement without any service; whoever tries it chooses how a video ends.</summary>
+/// <summary>Simulates all kinds of advertisements without a service. The tester chooses how a video ends.</summary>
 public sealed class FakeProvider : AdvertisingProvider
 {
     public AdUnit EnabledAdUnit { get; init; } = AdUnit.Interstitial | AdUnit.RewardedVideo | AdUnit.OfferWall | AdUnit.Banner;
-    /// <summary>Seconds, from and below.</summary>
+    /// <summary>In seconds; the upper bound is exclusive.</summary>
     public (int Min, int Max) FakeInterstitialDuration { get; init; } = (5, 10);
     public (int Min, int Max) FakeVideoDuration { get; init; } = (20, 30);
-    /// <summary>What banners say; there must be one.</summary>
+    /// <summary>The texts that banners show; at least one.</summary>
     public IReadOnlyList<string> BannerTexts { get; init; } = ["..."];
 
     public override bool ValidOnCurrentPlatform => false;

@@ -1,13 +1,13 @@
 namespace Quorvik.Advertising.Fake;
 
-/// <summary>A countdown, and two buttons that say how it ended.</summary>
+/// <summary>A video for tests: a countdown, and two buttons that choose how it ends.</summary>
 sealed class FakeVideo : Video
 {
     static readonly Dictionary<string, FakeVideo> s_fakes = [];
 
     int m_duration;
 
-    /// <summary>There is one for each placement; asked for again, it is ready again.</summary>
+    /// <summary>Returns the one video of the placement, which becomes ready again unless it is being shown.</summary>
     public static FakeVideo Get(string placementId, (int Min, int Max) durationRange)
     {
         if (!s_fakes.TryGetValue(placementId, out var video)) s_fakes[placementId] = video = new() { PlacementId = placementId };

@@ -2,7 +2,7 @@ using Quorvik.Platform;
 
 namespace Quorvik.Advertising.Mediation;
 
-/// <summary>The one banner of the network; it stays where it was first asked for.</summary>
+/// <summary>The network's only banner. It stays at its first position.</summary>
 public sealed class BannerAdUnit(IAdNetwork network, MediationProvider.AdUnitConfig config)
     : Banner(AdPosition.Top, AdSize.Size_320x50), IMediationAdUnit
 {

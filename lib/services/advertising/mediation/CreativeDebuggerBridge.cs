@@ -2,7 +2,7 @@ using Quorvik.Platform;
 
 namespace Quorvik.Advertising.Mediation;
 
-/// <summary>Reaches a switch that only one of the advertisers has.</summary>
+/// <summary>Sets the debug switch that only one of the advertisers offers.</summary>
 static class CreativeDebuggerBridge
 {
     public static void EnableCreativeDebugger(IAdNetwork network, bool enable) => network.HasCreativeDebugger = enable;

@@ -12,7 +12,7 @@ interface IMediationAdUnit
 
 static class MediationAdUnitExt
 {
-    /// <summary>Also written where crash reports look for it.</summary>
+    /// <summary>Writes the change to the log and to the notes for crash reports.</summary>
     public static void LogStateChange(this IMediationAdUnit adUnit, AdInfo? adInfo = null, AdError? error = null,
         AdImpression? impressionData = null)
     {

@@ -2,7 +2,7 @@ using Quorvik.Platform;
 
 namespace Quorvik.Advertising.Mediation;
 
-/// <summary>The one full page of the network.</summary>
+/// <summary>The network's only full-screen advertisement.</summary>
 public sealed class InterstitialAdUnit : Interstitial, IMediationAdUnit
 {
     readonly IAdNetwork m_network;
@@ -30,7 +30,9 @@ public sealed class InterstitialAdUnit : Interstitial, IMediationAdUnit
 
     public bool IsPlacementCapped(string? placementId) => m_network.IsPlacementCapped(placementId);
 
-    /// <summary>Loads one when there is none and none is on its way, unless the player has seen enough of the placement.</summary>
+    /// <summary>
+    /// Loads an advertisement unless one is loaded or loading, or the player has already seen enough for this placement.
+    /// </summary>
     public CacheAdResponse CacheAd(string? placementId)
     {
         if (IsPlacementCapped(placementId)) return CacheAdResponse.NotSupported;

@@ -1,6 +1,6 @@
 namespace Quorvik.Advertising.Mediation;
 
-/// <summary>What a unit has last heard from the network.</summary>
+/// <summary>The last event that the network has reported for a unit.</summary>
 public enum MediationAdUnitState
 {
     None, AdImpression, AdLoad, AdLoaded, AdLoadFailed, AdDisplayed, AdDisplayedFailed, AdLeftApplication, AdRewarded, AdClicked, AdClosed,

@@ -3,7 +3,7 @@ using Quorvik.Platform;
 
 namespace Quorvik.Advertising.Mediation;
 
-/// <summary>Shows what a network of many advertisers has: videos, full pages and banners.</summary>
+/// <summary>Shows videos, full-screen advertisements and banners from a network that combines many advertisers.</summary>
 public sealed class MediationProvider(IAdNetwork network) : AdvertisingProvider
 {
     const string SuiteKey = "EnableTestSuite";
@@ -14,19 +14,19 @@ public sealed class MediationProvider(IAdNetwork network) : AdvertisingProvider
     InterstitialAdUnit? m_interstitial;
     RewardedVideoAdUnit? m_video;
 
-    /// <summary>A kind of advertisement, and its number at the network.</summary>
+    /// <summary>A kind of advertisement and its id at the network.</summary>
     public sealed record AdUnitConfig(AdUnit Type, string ID);
 
     public string AppKey { get; init; } = "";
-    /// <summary>Of two of a kind, the first counts.</summary>
+    /// <summary>If a kind is listed twice, the first one is used.</summary>
     public IReadOnlyList<AdUnitConfig> AdFormatsToInitialise { get; init; } = [];
-    /// <summary>Takes down what should travel with crash reports.</summary>
+    /// <summary>Receives the notes that are sent along with crash reports.</summary>
     public static Action<string>? CrashLog { get; set; }
 
-    /// <summary>The network has said how its start went, well or not.</summary>
+    /// <summary>True when the network has finished its initialisation, successfully or not.</summary>
     public bool SdkInitialised => m_initialised && m_sdkInitialised;
 
-    /// <summary>Whether this machine may open the page on which each kind can be tried.</summary>
+    /// <summary>Whether the page for testing each kind of advertisement may be opened on this machine.</summary>
     public static bool EnableTestSuite
     {
         get => Prefs.Get(SuiteKey, 0) == 1;
@@ -114,7 +114,7 @@ public sealed class MediationProvider(IAdNetwork network) : AdvertisingProvider
         m_sdkInitialised = true;
     }
 
-    /// <summary>From now on the units tell that they have nothing.</summary>
+    /// <summary>The units report from now on that they have no advertisements.</summary>
     void OnInitialisationFailed(AdError error)
     {
         Log.Error(LogID.MEDIATION, "The advertising network has not started: {0}", error.Message);

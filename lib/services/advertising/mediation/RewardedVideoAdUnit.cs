@@ -3,7 +3,7 @@ using Quorvik.Platform;
 
 namespace Quorvik.Advertising.Mediation;
 
-/// <summary>The one video of the network: loaded, shown, and loaded again.</summary>
+/// <summary>The network's only video. After it was shown, the next one is loaded.</summary>
 public sealed class RewardedVideoAdUnit : Video, IMediationAdUnit
 {
     readonly IAdNetwork m_network;
@@ -28,20 +28,20 @@ public sealed class RewardedVideoAdUnit : Video, IMediationAdUnit
         this.LogStateChange();
     }
 
-    /// <summary>A load has ended; given whether there is a video now.</summary>
+    /// <summary>Raised when loading has ended, with true if a video is ready.</summary>
     public event Action<bool>? OnAdReadyEvent;
-    /// <summary>The placement, the name of the reward, and how much.</summary>
+    /// <summary>Raised with the placement, the name of the reward and the amount.</summary>
     public event Action<string?, string, int>? OnAdRewardedRewardedEvent;
     public event Action<ImpressionData>? OnAdImpressionEvent;
 
     public string AdUnitName => "VIDEO";
     public MediationAdUnitState AdUnitState { get; private set; }
-    /// <summary>Whose video was last loaded.</summary>
+    /// <summary>The advertiser of the last loaded video.</summary>
     public string? AdPartner => m_loadedAd?.AdNetwork;
 
     public bool IsPlacementCapped(string? placementId) => m_network.IsPlacementCapped(placementId);
 
-    /// <summary>Loads one when there is none and none is on its way.</summary>
+    /// <summary>Loads a video unless one is loaded or loading.</summary>
     public CacheAdResponse CacheAd(string? placementId)
     {
         if (AdUnitState == MediationAdUnitState.AdLoaded)
@@ -56,7 +56,7 @@ public sealed class RewardedVideoAdUnit : Video, IMediationAdUnit
         return CacheAdResponse.RequestStillInProgress;
     }
 
-    /// <summary>True when the network was asked; it tells by itself when the video is there.</summary>
+    /// <summary>Returns true if the network was asked to show it; the events report what happens then.</summary>
     public override bool Show()
     {
         if (State != AdState.Ready) return false;

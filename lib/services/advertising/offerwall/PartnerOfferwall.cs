@@ -2,7 +2,7 @@ using Quorvik.Platform;
 
 namespace Quorvik.Advertising.PartnerOfferwall;
 
-/// <summary>One placement of the wall.</summary>
+/// <summary>One placement of the partner's offerwall.</summary>
 public sealed class PartnerOfferwall : Offerwall
 {
     readonly IOfferwallService m_service;

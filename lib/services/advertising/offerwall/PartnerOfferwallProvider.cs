@@ -4,10 +4,10 @@ using Quorvik.Platform;
 
 namespace Quorvik.Advertising.PartnerOfferwall;
 
-/// <summary>Speaks to the service that keeps the wall. Children never come near it.</summary>
+/// <summary>Connects to the offerwall service. Children have no access to it.</summary>
 public sealed class PartnerOfferwallProvider(IOfferwallService service) : AdvertisingProvider
 {
-    /// <summary>In the order of the settings: the first is meant when none is named.</summary>
+    /// <summary>In the order of the settings; the first one is the default.</summary>
     readonly List<PartnerOfferwall> m_offerwalls = [];
     int m_offerwallBalance;
     bool m_initialised, m_userIsChild;
@@ -22,7 +22,7 @@ public sealed class PartnerOfferwallProvider(IOfferwallService service) : Advert
     public override string GetVersion() => service.Version;
     public override bool IsAdUnitEnabled(AdUnit adUnit) => adUnit == AdUnit.OfferWall && AllowOfferwall;
 
-    /// <summary>Also tries again what did not work the last time.</summary>
+    /// <summary>Also retries the initialisation if that has failed before.</summary>
     public override void StartSession()
     {
         if (!AllowOfferwall)

@@ -3,7 +3,7 @@ using Quorvik.Core.Logging;
 
 namespace Quorvik.Analytics.UA.Attribution;
 
-/// <summary>Tells the attribution service what the handler picks from all events.</summary>
+/// <summary>Sends to the attribution service the events that the game's UAAppEventHandler selects.</summary>
 public sealed class AttributionAnalyticsProvider : AnalyticsProvider
 {
     public const string

@@ -1,6 +1,6 @@
 namespace Quorvik.Analytics.UA.Attribution;
 
-/// <summary>Where the player came from.</summary>
+/// <summary>How the player found the game: for example the network and the campaign of an advertisement.</summary>
 public sealed class AttributionData : Dictionary<string, string>
 {
     public const string UNKNOWN = "Unknown", ORGANIC = "Organic", NONE = "null";

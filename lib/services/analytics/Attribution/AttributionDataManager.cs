@@ -4,7 +4,7 @@ using Quorvik.Platform;
 
 namespace Quorvik.Analytics.UA.Attribution;
 
-/// <summary>Takes down where the player came from, in our words.</summary>
+/// <summary>Stores what the attribution service reports about how the player found the game, under our own names.</summary>
 sealed class AttributionDataManager
 {
     readonly Dictionary<string, string> m_attributionToQuorvikFieldMappings = new()
@@ -35,7 +35,9 @@ sealed class AttributionDataManager
         m_profile.SaveAttributionData();
     }
 
-    /// <summary>Whoever came by no advertisement that we know of came by herself.</summary>
+    /// <summary>
+    /// Called if the service reports nothing in time: the player then counts as having found the game without an advertisement.
+    /// </summary>
     public void CreateDefaultAttributionData()
     {
         AttributionLog.Info("CreateDefaultAttributionData");

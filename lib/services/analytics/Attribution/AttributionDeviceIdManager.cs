@@ -3,7 +3,7 @@ using Quorvik.Platform;
 
 namespace Quorvik.Analytics.UA.Attribution;
 
-/// <summary>Keeps the name by which the service knows this machine.</summary>
+/// <summary>Stores the id that the attribution service gives to this machine.</summary>
 sealed class AttributionDeviceIdManager
 {
     readonly AttributionUserProfile m_profile;

@@ -2,7 +2,7 @@ using Quorvik.Core.Logging;
 
 namespace Quorvik.Analytics.UA.Attribution;
 
-/// <summary>What the attribution wrapper notes in the journal.</summary>
+/// <summary>Writes to the log of the attribution classes.</summary>
 static class AttributionLog
 {
     public static bool CanLog() => Log.CanLog(LogLevel.Info, LogID.ATTRIBUTION);

@@ -6,8 +6,8 @@ using Quorvik.Platform;
 namespace Quorvik.Analytics.UA.Attribution;
 
 /// <summary>
-/// Stands before the attribution service: nothing reaches it before the player was asked, and named events wait until it is known
-/// where she came from.
+/// The game's access to the attribution service, which tells how players found the game. Nothing is sent before the player has been asked
+/// for consent. Events are held back until the service has reported where this player came from.
 /// </summary>
 public sealed class AttributionManager : SingletonBehaviour<AttributionManager>
 {
@@ -28,7 +28,7 @@ public sealed class AttributionManager : SingletonBehaviour<AttributionManager>
 
     public bool IsInitialised { get; private set; }
     public bool ConsentReceived { get; private set; }
-    /// <summary>From now on events go out at once.</summary>
+    /// <summary>True if events are sent at once; false while they are held back.</summary>
     public bool IsDoneWaitingForAttributionData { get; private set; }
     public ConsentProfile? ConsentProfile { get; set; }
     public bool IsUserUnderAgeGate => ConsentProfile?.underAgeGate == true;
@@ -36,7 +36,9 @@ public sealed class AttributionManager : SingletonBehaviour<AttributionManager>
     public AttributionData AttributionData => m_userProfile.AttributionData;
     public string DeviceId => m_userProfile.DeviceId;
 
-    /// <summary>Waits until it is known where the player came from, and is lost when nobody will ever ask.</summary>
+    /// <summary>
+    /// Sends an event, or holds it back until attribution data is there. Events that are still held back when the game ends are lost.
+    /// </summary>
     public static void SendEvent(string eventName, IReadOnlyDictionary<string, object?>? eventValues)
     {
         if (!Exists) return;
@@ -72,7 +74,7 @@ public sealed class AttributionManager : SingletonBehaviour<AttributionManager>
         SendEvent(Purchase, attributes);
     }
 
-    /// <summary>The receipt stays out of the journal: whoever has it could pass for the buyer.</summary>
+    /// <summary>The receipt must not be logged: it could be used to pose as the buyer.</summary>
     public static void SendRevenueEventIosWithReceipt(string transactionId, string productId, string localisedTitle,
         double localisedPrice, string currencyCode, string receiptV2)
     {
@@ -127,7 +129,7 @@ public sealed class AttributionManager : SingletonBehaviour<AttributionManager>
         Instance.m_service.SetCustomUserId(userID);
     }
 
-    /// <summary>Values are shown only when the category is verbose, and never those that prove a purchase.</summary>
+    /// <summary>Logs the values only if the category is verbose, and never the receipts.</summary>
     public static void LogEvent(string eventName, IReadOnlyDictionary<string, object?>? eventValues)
     {
         if (!AttributionLog.CanLog()) return;

@@ -4,7 +4,7 @@ using Quorvik.Core.Logging;
 
 namespace Quorvik.Analytics.UA.Attribution;
 
-/// <summary>What the service has said of the player; it lasts with the save.</summary>
+/// <summary>What the attribution service has reported about the player; stored in the save.</summary>
 public sealed class AttributionUserProfile
 {
     public const string DEVICE_ID_SAVE_KEY = "attribution:deviceid", AD_SAVE_KEY = "attribution:ad";

@@ -1,10 +1,10 @@
 namespace Quorvik.Analytics.UA.Attribution;
 
-/// <summary>How the attribution service hears of purchases.</summary>
+/// <summary>How purchases are reported to the attribution service.</summary>
 public enum MonetisationReportingMethod
 {
     None,
     Attribution_API,
-    /// <summary>From the backend.</summary>
+    /// <summary>The backend reports them, from server to server.</summary>
     Velqor_S2S,
 }

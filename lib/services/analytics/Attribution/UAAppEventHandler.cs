@@ -1,12 +1,12 @@
 namespace Quorvik.Analytics.UA.Attribution;
 
-/// <summary>Chooses the few moments that the attribution service is told of.</summary>
+/// <summary>Selects the few events that are sent to the attribution service.</summary>
 public abstract class UAAppEventHandler
 {
-    /// <summary>Fills the list anew; true when it holds something to send.</summary>
+    /// <summary>Fills the list with the events to send. Returns true if there are any.</summary>
     public abstract bool ProcessAppEvent(AnalyticEvent appEvent, ref List<UAAnalyticEvent> convertedEvents);
 }
 
-/// <summary>One of those moments, under its name there.</summary>
-/// <param name="ShouldCopyAttributes">The parameters of the event travel along.</param>
+/// <summary>An event under the name that it has at the attribution service.</summary>
+/// <param name="ShouldCopyAttributes">True also sends the parameters of the original event.</param>
 public sealed record UAAnalyticEvent(string Name, bool ShouldCopyAttributes);

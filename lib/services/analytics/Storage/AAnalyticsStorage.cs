@@ -2,12 +2,12 @@ using System.Globalization;
 
 namespace Quorvik.Analytics;
 
-/// <summary>Reads each value once, and writes all back together when it is told to.</summary>
+/// <summary>Reads each value only once, and writes all changed values together in Flush.</summary>
 public abstract class AAnalyticsStorage : Component, IAnalyticsStorage
 {
     static readonly Dictionary<string, object?> s_cachedValues = [];
 
-    /// <summary>All storages of the process share one cache.</summary>
+    /// <summary>All storages share one cache.</summary>
     protected virtual Dictionary<string, object?> CachedValues => s_cachedValues;
 
     public int GetInt(string key, int defaultValue = 0) => Convert.ToInt32(Load(key, defaultValue), CultureInfo.InvariantCulture);
@@ -47,7 +47,7 @@ public abstract class AAnalyticsStorage : Component, IAnalyticsStorage
         OnFlushed();
     }
 
-    /// <summary>Reads a value of that kind from where it lasts.</summary>
+    /// <summary>Reads a value from the permanent storage.</summary>
     protected abstract T? LoadValue<T>(string key, T? defaultValue);
     protected abstract void Write(string key, object value);
     protected virtual void OnFlushed() { }

@@ -1,6 +1,6 @@
 namespace Quorvik.Analytics;
 
-/// <summary>Small named values that last.</summary>
+/// <summary>Stores small named values permanently.</summary>
 public interface IAnalyticsStorage
 {
     int GetInt(string key, int defaultValue = 0);
@@ -11,6 +11,6 @@ public interface IAnalyticsStorage
     /// <summary>Returns the new value.</summary>
     int IncrementInt(string key, int value);
     float IncrementFloat(string key, float value);
-    /// <summary>What was written lasts from now on.</summary>
+    /// <summary>Makes all changes permanent.</summary>
     void Flush();
 }

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Quorvik.Analytics;
 
-/// <summary>Keeps the values among the preferences.</summary>
+/// <summary>Stores the values in the preferences.</summary>
 public class PlayerPrefsAnalyticsStorage : AAnalyticsStorage
 {
     protected override T? LoadValue<T>(string key, T? defaultValue) where T : default => (T?)(object?)(defaultValue switch

@@ -6,14 +6,15 @@ using static Quorvik.Consent.AgeGateContext;
 namespace Quorvik.Consent;
 
 /// <summary>
-/// Knows how old the player is: asks once, counts the birthdays since, and lets nobody in who is too young. The age lies in two places;
-/// when they don't agree, one of them comes from elsewhere, and she is asked again.
+/// Asks once for the player's age, adds the years that pass since, and doesn't let players in who are too young. The age is stored both
+/// in the save and in the preferences. If the two differ, one of them comes from another machine or player, and the question is asked
+/// again.
 /// </summary>
 public sealed class AgeGateFlow
 {
     static DateTime Now => Clock.Machine.GetUtcNow().UtcDateTime;
 
-    /// <summary>Does not end for a player who is too young.</summary>
+    /// <summary>Never completes for a player who is too young.</summary>
     public async Task<AgeGateContext> DoAgeGateFlow(AgeGateContext context)
     {
         int age = DefaultSave.Instance.GetInt(AGE_INDEX_KEY, INVALID), copy = Prefs.Get(AGE_INDEX_KEY, INVALID);
@@ -51,7 +52,7 @@ public sealed class AgeGateFlow
     }
 
     /// <summary>
-    /// The last anniversary that has passed, and how many there were. Who was born on 29 February has it on 1 March in other years.
+    /// Returns the last anniversary of the date and the number of years since. For 29 February it is 1 March in years without a leap day.
     /// </summary>
     public static (DateTime Anniversary, int Years) CalculateNumberOfYearsPassed(DateTime lastShownDate)
     {
@@ -68,7 +69,7 @@ public sealed class AgeGateFlow
     public static Box? CreateAgeGatePopup() => Create(ConsentManager.Instance.AgeGatePopup, nameof(AgeGatePopup));
     public static Box? CreateAgeGateFailedPopup() => Create(ConsentManager.Instance.AgeGateFailPopup, "age gate failure screen");
 
-    /// <summary>False when there is no popup to ask with.</summary>
+    /// <summary>Returns false if there is no popup to ask with.</summary>
     static async Task<bool> AskForAge(AgeGateContext context)
     {
         Info("Popup required.");
@@ -94,7 +95,7 @@ public sealed class AgeGateFlow
 
     static void CountBirthdays(AgeGateContext context, int age, DateTime date)
     {
-        // A save that has lost the date says nothing of birthdays: they are counted from today.
+        // If the save has lost the date, count the years from today.
         if (date == default) PersistAgeContext(age);
         var (anniversary, years) = CalculateNumberOfYearsPassed(date == default ? Now : date);
         context.AgeIndex = age + years;
@@ -103,7 +104,7 @@ public sealed class AgeGateFlow
         PersistAgeContext(context.AgeIndex, anniversary);
     }
 
-    /// <summary>The game ends here, with a kind word; the player can only close it.</summary>
+    /// <summary>Shows a page that tells the player to come back later. The player can only close the game there.</summary>
     static async Task TurnAway()
     {
         if (CreateAgeGateFailedPopup() is { } page) await SystemPage.Show(page, static () => { }, static () => false);

@@ -1,12 +1,12 @@
 namespace Quorvik.Consent;
 
-/// <summary>Asks for the player's age; a game makes its own of it.</summary>
+/// <summary>Asks for the player's age. The game derives its own popup from this class.</summary>
 public abstract class AgeGatePopup : Component
 {
     AgeGateContext? m_context;
 
-    /// <summary>Ends with the age, and only with one: there is no way around the question.</summary>
-    /// <param name="autoClose">The popup hides when it has been answered.</param>
+    /// <summary>Returns the age. The player can't skip the question.</summary>
+    /// <param name="autoClose">True hides the popup after the answer.</param>
     public virtual async Task<int> OpenPopup(AgeGateContext context, bool autoClose)
     {
         m_context = context;

@@ -20,7 +20,7 @@ public sealed class ConsentFlow_Velqor : IConsentFlow
         return await Ask(context);
     }
 
-    /// <summary>Whoever can't be asked has not agreed.</summary>
+    /// <summary>If the popup can't be shown, the answer is no.</summary>
     static async Task<ConsentFlowResult> Ask(ConsentContext context)
     {
         var page = ConsentManager.Instance.ConsentPopup?.Invoke();

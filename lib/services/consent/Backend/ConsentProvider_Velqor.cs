@@ -5,7 +5,9 @@ using Quorvik.Core.Logging;
 
 namespace Quorvik.Consent.Velqor;
 
-/// <summary>Asks the studio's backend, which knows the regulation and the words for it, and keeps the answer.</summary>
+/// <summary>
+/// Gets the regulation that applies and the text of the question from the studio's backend, and stores the answer there.
+/// </summary>
 public sealed class ConsentProvider_Velqor(IConsentFlow consentFlow, IConsentLinkOpener? linkOpener)
     : AConsentProvider(consentFlow, linkOpener)
 {
@@ -35,10 +37,10 @@ public sealed class ConsentProvider_Velqor(IConsentFlow consentFlow, IConsentLin
         }
     }
 
-    /// <summary>The player is to be asked once more before she buys.</summary>
+    /// <summary>True if the player must see a notice before a purchase.</summary>
     public bool IsIAPDisclosureEnabled => Current?.ExtraOptions.Contains(ConsentAdsInteraction.ShowIAPDisclosure) == true;
 
-    /// <summary>The backend has still to be told of an answer.</summary>
+    /// <summary>True if an answer still has to be sent to the backend.</summary>
     public bool HasPendingConsent => ATTConsent.RequiresATT || m_pendingConsentAction != ConsentAction.None;
 
     Backend.Consent? Current => m_consentService?.CurrentConsent;
@@ -84,7 +86,7 @@ public sealed class ConsentProvider_Velqor(IConsentFlow consentFlow, IConsentLin
         WriteConsentStatus().Forget();
     }
 
-    /// <summary>An answer that doesn't arrive is sent again with the next one, or at the next start.</summary>
+    /// <summary>If sending fails, the answer is sent again together with the next one, or at the next start.</summary>
     public async Task WriteConsentStatus()
     {
         var action = m_pendingConsentAction;
@@ -113,7 +115,7 @@ public sealed class ConsentProvider_Velqor(IConsentFlow consentFlow, IConsentLin
         return $"{Say(GetConsentStatus(ConsentType.PersonalisedAds), "true")}~{Say(GetConsentStatus(ConsentType.DataUsage), "none")}";
     }
 
-    /// <summary>Without the backend nobody has allowed anything, and so nothing may be sold either.</summary>
+    /// <summary>Without the backend no consent counts as given, and selling the player's data is forbidden.</summary>
     public override bool? GetConsentStatus(ConsentType type)
     {
         if (m_offlineMode) return type == ConsentType.DoNotSell;
@@ -127,7 +129,7 @@ public sealed class ConsentProvider_Velqor(IConsentFlow consentFlow, IConsentLin
         return type == ConsentType.DoNotSell ? !isAllowed : isAllowed;
     }
 
-    /// <summary>The player's answer speaks of it.</summary>
+    /// <summary>Whether the player's answer covers this kind of consent.</summary>
     public bool DoesConsentModelContainConsentType(ConsentType type, Backend.Consent consent)
     {
         if (type == ConsentType.Any) return true;

@@ -2,7 +2,10 @@ using Quorvik.UI;
 
 namespace Quorvik.Consent.Velqor;
 
-/// <summary>Asks for consent in the backend's words: with yes and no, or with a single button where the system asks itself.</summary>
+/// <summary>
+/// Asks for consent with the backend's text. It has buttons for yes and no, or a single one if the operating system asks the question
+/// itself.
+/// </summary>
 public class VelqorConsentPopup : Component
 {
     ConsentFlowResult m_result;
@@ -13,8 +16,8 @@ public class VelqorConsentPopup : Component
     public SceneObject? TwoButtonLayoutContainer { get; init; }
     public SmartTextPro? TwoButtonPromptText { get; init; }
 
-    /// <summary>Ends with the answer.</summary>
-    /// <param name="autoClose">The popup hides when it has been answered.</param>
+    /// <summary>Returns the answer.</summary>
+    /// <param name="autoClose">True hides the popup after the answer.</param>
     public async Task<ConsentFlowResult> OpenPopup(ConsentContext context, bool autoClose)
     {
         m_result = ConsentFlowResult.None;
@@ -37,7 +40,7 @@ public class VelqorConsentPopup : Component
     public void Button_ManageConsent() => ConsentManager.Instance.OpenManageConsentLink();
     public void Button_PrivacyPolicy() => ConsentManager.Instance.OpenPrivacyPolicyLink();
 
-    /// <summary>The first one counts.</summary>
+    /// <summary>Only the first answer counts.</summary>
     void Answer(ConsentFlowResult result)
     {
         if (m_result == ConsentFlowResult.None) m_result = result;

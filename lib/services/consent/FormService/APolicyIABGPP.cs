@@ -1,6 +1,6 @@
 namespace Quorvik.Consent;
 
-/// <summary>Reads what a player allows under the laws of the American states.</summary>
+/// <summary>Reads the player's consent under the privacy laws of the US states.</summary>
 public abstract class APolicyIABGPP
 {
     public virtual bool? GetConsentStatus(ConsentType type) => null;

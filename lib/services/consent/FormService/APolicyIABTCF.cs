@@ -2,7 +2,7 @@ using static Quorvik.Consent.Specs.IABTCF;
 
 namespace Quorvik.Consent;
 
-/// <summary>Reads what a player allows under the GDPR, purpose by purpose; the purposes have the numbers 1 to 10.</summary>
+/// <summary>Reads the player's consent under the GDPR for each purpose. The purposes are numbered from 1 to 10.</summary>
 public abstract class APolicyIABTCF
 {
     protected const int Purposes = 10;
@@ -15,7 +15,7 @@ public abstract class APolicyIABTCF
     public virtual string GetSavedConsent(SavedPurposeType type) => "";
     public virtual string DebugOutput() => "";
 
-    /// <summary>Purposes 3 and 4 are "0011000000".</summary>
+    /// <summary>For example, purposes 3 and 4 give "0011000000".</summary>
     public static string CreatePurposeConsentString(params ReadOnlySpan<int> purposes)
     {
         Span<char> text = stackalloc char[Purposes];

@@ -1,6 +1,6 @@
 namespace Quorvik.Consent.FormService;
 
-/// <summary>Leaves the question to the form of the consent-form service.</summary>
+/// <summary>Shows the form of the consent-form service.</summary>
 public sealed class ConsentFlow_FormService : IConsentFlow
 {
     public async Task<ConsentFlowResult> DoConsentFlow(ConsentContext context)

@@ -5,7 +5,7 @@ using Quorvik.Platform;
 
 namespace Quorvik.Consent.FormService;
 
-/// <summary>Asks the consent-form service, which shows a form of its own.</summary>
+/// <summary>Gets the player's consent from the consent-form service, which shows its own form.</summary>
 public sealed class ConsentProvider_FormService : AConsentProvider
 {
     readonly IConsentFormService m_service;
@@ -41,7 +41,7 @@ public sealed class ConsentProvider_FormService : AConsentProvider
 
     public override Task DoConsentFlow() => ConsentFlow.DoConsentFlow(new($"{PolicyType}"));
 
-    /// <summary>Ends when the form is closed and has been answered.</summary>
+    /// <summary>Completes when the form is closed and the answer has arrived.</summary>
     public override async Task ShowNativeConsentForm()
     {
         m_waitingForForm = m_waitingForStatusChange = true;
@@ -55,7 +55,7 @@ public sealed class ConsentProvider_FormService : AConsentProvider
         Log.Info(LogID.CONSENT, "[FormService] IsFormAvailable: {0}", m_service.IsFormAvailable);
     }
 
-    /// <summary>The service keeps the answer itself.</summary>
+    /// <summary>Does nothing, because the service stores the answer itself.</summary>
     public override void SendConsentStatus() { }
 
     public override void OpenManageConsentLink()
@@ -89,14 +89,14 @@ public sealed class ConsentProvider_FormService : AConsentProvider
     void LogForm(string when) => Log.Info(LogID.CONSENT, "[FormService] Form {0} [form:{1}, statusChange:{2}, status:{3}]",
         when, m_waitingForForm, m_waitingForStatusChange, ConsentStatus);
 
-    /// <summary>That an answer is required is no answer.</summary>
+    /// <summary>REQUIRED only tells that an answer is still missing.</summary>
     void OnConsentStatusChange(int status)
     {
         if (status == (int)ConsentGatheringStatus.REQUIRED) return;
         Log.Info(LogID.CONSENT, "[FormService] OnConsentStatusChange {0} > {1}", m_consentStatus, status);
         m_waitingForStatusChange = false;
         m_consentStatus = status;
-        // Who changes her mind later on need not start the game again.
+        // If the player changes an answer later, pass it on at once.
         if (ConsentManager.Exists && ConsentManager.Instance.IsInitialised) ConsentManager.Instance.PropagateConsentStatus().Forget();
     }
 

@@ -3,7 +3,7 @@ using Quorvik.Platform;
 
 namespace Quorvik.Consent.FormService;
 
-/// <summary>Reads them from the consent-form service.</summary>
+/// <summary>Reads the answers from the consent-form service.</summary>
 public sealed class PolicyIABGPP_FormService(IConsentFormService service) : APolicyIABGPP
 {
     string Section => service.Values.Get(IABGPP.SectionKey);

@@ -5,7 +5,7 @@ using static Quorvik.Consent.Specs.IABTCF;
 
 namespace Quorvik.Consent.FormService;
 
-/// <summary>Reads them from the consent-form service.</summary>
+/// <summary>Reads the answers from the consent-form service.</summary>
 public sealed class PolicyIABTCF_FormService(IConsentFormService service) : APolicyIABTCF
 {
     public override bool? GetConsentStatus(ConsentType type) => type switch
@@ -23,7 +23,7 @@ public sealed class PolicyIABTCF_FormService(IConsentFormService service) : APol
     public override bool HasPurposeLegitimateInterestsFor(params ReadOnlySpan<int> purposes) =>
         HasConsent(purposes, GetSavedConsent(SavedPurposeType.PurposeLegitimateInterests));
 
-    /// <summary>Either must hold for all of them.</summary>
+    /// <summary>True if all purposes have consent, or all have a legitimate interest; a mixture doesn't count.</summary>
     public override bool HasPurposeConsentOrLegitimateInterestFor(params ReadOnlySpan<int> purposes) =>
         HasPurposeConsentFor(purposes) || HasPurposeLegitimateInterestsFor(purposes);
 

@@ -6,19 +6,21 @@ using Quorvik.Platform;
 
 namespace Quorvik.Consent;
 
-/// <summary>Somebody who knows what the player must be asked, asks her, and remembers the answer.</summary>
+/// <summary>
+/// Base class of the consent providers. A provider knows which question the player must answer, asks it, and remembers the answer.
+/// </summary>
 public abstract class AConsentProvider(IConsentFlow consentFlow, IConsentLinkOpener? consentLinkOpener)
 {
     const long Nobody = -1;
 
     string m_platform = "other";
 
-    /// <summary>As this provider sees it, a regulation holds for this player.</summary>
+    /// <summary>True if this provider says that a regulation applies to the player.</summary>
     public bool IsObservingPolicyHere { get; protected set; }
     public PolicyType PolicyType { get; protected set; }
     public APolicyIABGPP? GPP { get; protected set; }
     public APolicyIABTCF? TCF { get; protected set; }
-    /// <summary>Of the last request.</summary>
+    /// <summary>Whether the last RequestLatestConsentInformation succeeded.</summary>
     public bool RequestResult { get; protected set; }
 
     public abstract ConsentGatheringStatus ConsentStatus { get; }
@@ -26,7 +28,7 @@ public abstract class AConsentProvider(IConsentFlow consentFlow, IConsentLinkOpe
     public virtual string PrivacyPolicyLink => FixVelqorURL(Links.Join(Links.Config.LinkHost, "privacy"));
     public virtual string ManageConsentLink => ManageDataLink;
 
-    /// <summary>Tells the page who asks.</summary>
+    /// <summary>The link contains the player's id, so that the page knows who is asking.</summary>
     public virtual string ManageDataLink
     {
         get
@@ -57,18 +59,18 @@ public abstract class AConsentProvider(IConsentFlow consentFlow, IConsentLinkOpe
 
     public void SetVelqorId(long id) => VelqorId = id;
 
-    /// <summary>False when it could not be found out.</summary>
+    /// <summary>Returns false if the information could not be fetched.</summary>
     public abstract Task<bool> RequestLatestConsentInformation();
     public abstract Task DoConsentFlow();
     public abstract Task ShowNativeConsentForm();
-    /// <summary>Passes the player's answer on to whoever keeps it.</summary>
+    /// <summary>Sends the player's answer to the service that stores it.</summary>
     public abstract void SendConsentStatus();
-    /// <summary>"advertising~data", each "true", "false" or "none".</summary>
+    /// <summary>Two values in the form "advertising~data", each "true", "false" or "none".</summary>
     public abstract string GetAnalyticsUserStatus();
     public abstract bool? GetConsentStatus(ConsentType type);
     public abstract string DebugOutput();
 
-    /// <summary>Who plays on a test server is sent to the support site for tests.</summary>
+    /// <summary>With a test server in the settings, replaces the host by the matching test host of the support site.</summary>
     internal static string FixVelqorURL(string url)
     {
         string server = ConfigManager.Instance.GetConfig<ConnectionConfig>()?.ServerURL ?? "", host = Links.Config.SupportHost;

@@ -4,7 +4,9 @@ using Quorvik.Core.Logging;
 
 namespace Quorvik.Consent;
 
-/// <summary>The leave to track that some phones ask for themselves. This system has nothing of the kind, and so never grants it.</summary>
+/// <summary>
+/// The permission for tracking that some phones ask for themselves. The desktop has no such question, so it is never granted.
+/// </summary>
 public static class ATTConsent
 {
     static bool s_waitingOnStatusChange;

@@ -1,6 +1,6 @@
 namespace Quorvik.Consent;
 
-/// <summary>What a provider's question says.</summary>
+/// <summary>The content of a consent question.</summary>
 public readonly record struct ConsentContext(string ConsentId, string LocalisedBodyText = "", string LocalisedButtonText = "",
     bool RequiresATT = false);
 
@@ -10,7 +10,7 @@ public interface IConsentFlow
     Task<ConsentFlowResult> DoConsentFlow(ConsentContext context);
 }
 
-/// <summary>Opens links in place of the browser.</summary>
+/// <summary>Opens links instead of the browser.</summary>
 public interface IConsentLinkOpener
 {
     void OpenURL(string url);

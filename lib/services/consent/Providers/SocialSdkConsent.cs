@@ -1,11 +1,14 @@
 namespace Quorvik.Consent;
 
-/// <summary>What a social network may do with the player's data; kept for whoever connects one.</summary>
+/// <summary>
+/// What a social network may do with the player's data. Nothing reads these values yet; they are for a future connection to such a
+/// network.
+/// </summary>
 public static class SocialSdkConsent
 {
-    /// <summary>Advertisers may follow her.</summary>
+    /// <summary>True allows advertisers to track the player.</summary>
     public static bool? SetATT { get; private set; }
-    /// <summary>Her data may be used for nothing but the game.</summary>
+    /// <summary>True limits the use of the player's data to the game itself.</summary>
     public static bool? SetLDU { get; private set; }
 
     public static void SetSocialSdkAdvertiserTrackingEnabled(bool isEnabled) => SetATT = isEnabled;
