@@ -2,22 +2,22 @@ using Quorvik.Localisation;
 
 namespace Quorvik.UI;
 
-/// <summary>A small part of a card or panel that shows something of one item.</summary>
+/// <summary>A part of a card or panel that shows something about one item.</summary>
 public interface IInformationView<in T>
 {
     void Show(T data);
 }
 
 /// <summary>
-/// The root of a card or panel: hands an item to all views below it, and again when the player's language changes. Views below another one
-/// of its class belong to that.
+/// The root of a card or panel. Passes an item to all views below it, and again after a change of the language. Views below a nested
+/// composite of the same class belong to that one.
 /// </summary>
 public abstract class AInformationComposite<T> : Component
 {
     List<IInformationView<T>>? m_components;
     T m_shown = default!;
 
-    /// <summary>Looks for its views once, unless told that there are others now.</summary>
+    /// <summary>The views are searched only once. Set reevaluateChildren if views were added or removed since.</summary>
     public virtual void Show(T data, bool reevaluateChildren = false)
     {
         m_shown = data;
@@ -28,7 +28,7 @@ public abstract class AInformationComposite<T> : Component
     protected override void OnEnable() => LocalisationManager.OnLanguageChangedEvent += ShowAgain;
     protected override void OnDisable() => LocalisationManager.OnLanguageChangedEvent -= ShowAgain;
 
-    /// <summary>For those that leave some views to another composite.</summary>
+    /// <summary>Override this to leave some views to another composite.</summary>
     protected virtual bool Takes(IInformationView<T> view) => true;
 
     void ShowAgain()

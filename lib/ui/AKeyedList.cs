@@ -2,7 +2,9 @@ using Quorvik.Core.Logging;
 
 namespace Quorvik.UI;
 
-/// <summary>Things that screens know by name; a set of overrides can replace some of them at once.</summary>
+/// <summary>
+/// Base class of lists whose items have names, such as colours and fonts. An override set can replace several items at once.
+/// </summary>
 public abstract class AKeyedList<T>
 {
     readonly Dictionary<string, T> m_items = [];
@@ -13,11 +15,11 @@ public abstract class AKeyedList<T>
         foreach (var (key, item) in items) m_items.Add(key, item);
     }
 
-    /// <summary>Told after the overrides have changed.</summary>
+    /// <summary>Raised when another override set becomes active.</summary>
     public event Action? OverrideSetChanged;
 
     public int OverrideSetsCount => m_overrideSets.Count;
-    /// <summary>-1 without one.</summary>
+    /// <summary>-1 if no override set is active.</summary>
     public int ActiveOverrideIndex { get; private set; } = -1;
 
     public void SetActiveOverride(int index)
@@ -37,7 +39,7 @@ public abstract class AKeyedList<T>
 
     public bool Contains(string key) => TryGet(key, out _);
 
-    /// <summary>For messages.</summary>
+    /// <summary>What the items are, for log messages.</summary>
     private protected abstract string Kind { get; }
 
     private protected bool TryGet(string key, [System.Diagnostics.CodeAnalysis.MaybeNullWhen(false)] out T item) =>
@@ -50,7 +52,7 @@ public abstract class AKeyedList<T>
     private protected virtual void Announce()
     {
         OverrideSetChanged?.Invoke();
-        // Markup names colours, and labels name fonts.
+        // Texts refer to colours and fonts by name, so lay them out again.
         FontUpdateTracker.Refresh();
     }
 

@@ -2,7 +2,7 @@ using Quorvik.Core;
 
 namespace Quorvik.UI;
 
-/// <summary>Copies of templates from the object pool, or plain ones in scenes that have no pool.</summary>
+/// <summary>Creates copies of templates. Uses the object pool if the scene has one.</summary>
 static class Templates
 {
     public static T? Spawn<T>(Prefab template, Transform parent) where T : Poolable =>

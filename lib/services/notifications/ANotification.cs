@@ -6,15 +6,15 @@ public abstract class ANotification
     public abstract bool ShouldShow { get; }
     public abstract DateTime NotificationTimeUTC { get; }
     public abstract int NotificationId { get; }
-    /// <summary>Those of one group take one place; -1 for a place of its own.</summary>
+    /// <summary>Notifications with the same group replace each other; -1 for none.</summary>
     public virtual int NotificationGroup => -1;
     public virtual string NotificationChannel => "default";
     public virtual string Icon => "notification_icon";
     public abstract string Title { get; }
     public abstract string Body { get; }
-    /// <summary>What opens when it is pressed; null for the game alone.</summary>
+    /// <summary>The link that opens when the player clicks the notification; null only starts the game.</summary>
     public virtual string? DeepLink => null;
 
-    /// <summary>Comes just before all other questions.</summary>
+    /// <summary>Called right before the other members are read.</summary>
     public virtual void Prepare() { }
 }

@@ -3,7 +3,7 @@ using Quorvik.Platform;
 
 namespace Quorvik.Notifications;
 
-/// <summary>The reminders that the system keeps for the game.</summary>
+/// <summary>Schedules and cancels reminders with the operating system.</summary>
 public sealed class LocalNotifications : SimpleSingleton<LocalNotifications>
 {
     readonly ILocalNotificationsPlatform m_platform = NotificationServices.Local;

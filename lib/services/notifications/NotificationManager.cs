@@ -6,8 +6,8 @@ using Quorvik.Platform;
 namespace Quorvik.Notifications;
 
 /// <summary>
-/// While the player is away, the system keeps the reminders that this has handed over; while she plays there are none. Each time she
-/// leaves, all of them are asked anew.
+/// Schedules reminders when the player leaves the game, and cancels them when the player returns. The list of reminders is evaluated anew
+/// each time.
 /// </summary>
 public abstract class NotificationManager<T> : SimpleSingleton<T> where T : NotificationManager<T>, new()
 {
@@ -19,15 +19,15 @@ public abstract class NotificationManager<T> : SimpleSingleton<T> where T : Noti
         PushNotifications.Instance.DeviceRegistrationError += OnNotificationsError;
     }
 
-    /// <summary>Given the token by which messages reach this device.</summary>
+    /// <summary>Raised with the token under which push messages reach this device.</summary>
     public event Action<string>? DeviceRegistered;
-    /// <summary>Given why none do.</summary>
+    /// <summary>Raised with the reason if push messages are not available.</summary>
     public event Action<string>? DeviceRegistrationError;
 
-    /// <summary>In the order in which they are asked.</summary>
+    /// <summary>In the order in which they are checked.</summary>
     protected List<ANotification> AllNotifications { get; } = [];
 
-    /// <summary>In minutes. Who is back so soon needs no reminder.</summary>
+    /// <summary>In minutes. Reminders that would appear sooner after leaving the game are skipped.</summary>
     protected virtual double MinNotificationDelay => 0.2;
 
     public bool HasPermissionForNotifications => NotificationPermissions.Instance.HasPermission;
@@ -52,7 +52,7 @@ public abstract class NotificationManager<T> : SimpleSingleton<T> where T : Noti
         base.Dispose();
     }
 
-    /// <summary>Fills AllNotifications.</summary>
+    /// <summary>Adds the game's reminders to AllNotifications.</summary>
     public abstract void PopulateNotifications();
 
     public void CancelAllNotifications()
@@ -62,7 +62,7 @@ public abstract class NotificationManager<T> : SimpleSingleton<T> where T : Noti
         LocalNotifications.Instance.SetApplicationIconBadgeNumber(0);
     }
 
-    /// <summary>Asks the player; true when she agrees.</summary>
+    /// <summary>Asks the player for permission and returns the answer.</summary>
     public async Task<bool> RequestPermissionForNotifications()
     {
         var answer = PermissionState.Invalid;
@@ -73,7 +73,7 @@ public abstract class NotificationManager<T> : SimpleSingleton<T> where T : Noti
         return answer == PermissionState.Granted;
     }
 
-    /// <summary>The player has answered in the game itself, so the system doesn't ask.</summary>
+    /// <summary>Stores an answer that the player gave inside the game, without a question by the operating system.</summary>
     public void SetPermissionForNotifications(bool isAllowed)
     {
         NotificationPermissions.Instance.SetPermission(isAllowed);
@@ -170,7 +170,10 @@ public abstract class NotificationManager<T> : SimpleSingleton<T> where T : Noti
         });
     }
 
-    /// <summary>They take the place of all that were scheduled before; the next one to come has the number 1 on the game's icon.</summary>
+    /// <summary>
+    /// Replaces all scheduled notifications. They are sorted by time, because the badge number on the game's icon counts up with each
+    /// one.
+    /// </summary>
     void SendQueuedNotifications()
     {
         CancelAllNotifications();

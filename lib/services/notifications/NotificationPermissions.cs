@@ -3,10 +3,10 @@ using Quorvik.Platform;
 
 namespace Quorvik.Notifications;
 
-/// <summary>Whether the player wants to be reminded.</summary>
+/// <summary>Whether the player allows notifications.</summary>
 public sealed class NotificationPermissions : SimpleSingleton<NotificationPermissions>
 {
-    /// <summary>Under these names it is kept what was asked, and what came of it.</summary>
+    /// <summary>The names under which the save stores whether the player was asked, and the result.</summary>
     public const string HAS_ASKED_KEY = "Notifications.HasAsked", HAS_PERMISSION_KEY = "Notifications.HasPermission",
         HAS_REGISTERED_KEY = "Notifications.HasRegistered";
 

@@ -2,7 +2,9 @@ using Quorvik.Core;
 
 namespace Quorvik.PlatformServices;
 
-/// <summary>Follows the window; a platform that lays something above the game says so by ChangeApplicationFocus.</summary>
+/// <summary>
+/// Follows the focus of the window. Platforms that show an overlay above the game report it with ChangeApplicationFocus.
+/// </summary>
 public abstract class AApplicationEventListener : IApplicationEventListener
 {
     bool m_focused, m_overlayActive;

@@ -1,10 +1,10 @@
 namespace Quorvik.PlatformServices;
 
-/// <summary>A thing of the game that platforms know by ids of their own.</summary>
-/// <typeparam name="T">Which ids these are.</typeparam>
+/// <summary>Base class of things that have their own id on each platform, such as achievements.</summary>
+/// <typeparam name="T">The attribute that names the type of these ids.</typeparam>
 public abstract class APlatformData<T> where T : APlatformServiceIDAttribute
 {
-    /// <summary>Null where this platform doesn't know it.</summary>
+    /// <summary>Null if this platform doesn't support it.</summary>
     public IPlatformID? ID { get; init; }
     public bool IsSupported => ID != null;
 }

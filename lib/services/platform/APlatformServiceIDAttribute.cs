@@ -1,6 +1,6 @@
 namespace Quorvik.PlatformServices;
 
-/// <summary>Names a platform, and the kind of id that it gives to things.</summary>
+/// <summary>Names a platform and the type of the ids that it uses.</summary>
 [AttributeUsage(AttributeTargets.Class, AllowMultiple = true)]
 public abstract class APlatformServiceIDAttribute(string platformName, Type platformIDType) : Attribute
 {
@@ -8,10 +8,10 @@ public abstract class APlatformServiceIDAttribute(string platformName, Type plat
     public Type PlatformIDType => platformIDType;
 }
 
-/// <summary>The ids of achievements.</summary>
+/// <summary>For ids of achievements.</summary>
 public sealed class AchievementServiceIDAttribute(string platformName, Type platformIDType)
     : APlatformServiceIDAttribute(platformName, platformIDType);
 
-/// <summary>The ids of statistics.</summary>
+/// <summary>For ids of statistics.</summary>
 public sealed class StatServiceIDAttribute(string platformName, Type platformIDType)
     : APlatformServiceIDAttribute(platformName, platformIDType);

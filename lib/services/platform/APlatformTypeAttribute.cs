@@ -1,9 +1,9 @@
 namespace Quorvik.PlatformServices;
 
-/// <summary>Says for which platform a service was written.</summary>
+/// <summary>Marks the platform for which a service class was written.</summary>
 [AttributeUsage(AttributeTargets.Class)]
 public abstract class APlatformTypeAttribute : Attribute
 {
-    /// <summary>Whether the game runs there now.</summary>
+    /// <summary>True if the game is running on this platform.</summary>
     public virtual bool IsValid => false;
 }

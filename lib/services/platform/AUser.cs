@@ -1,13 +1,13 @@
 namespace Quorvik.PlatformServices;
 
-/// <summary>A player, as the platform knows her.</summary>
+/// <summary>The player as the platform knows them.</summary>
 public abstract class AUser
 {
     public event Action<AUser>? OnUserNameChanged;
 
     public abstract bool IsLoggedIn { get; }
 
-    /// <summary>Null before the platform has told it; an empty one changes nothing.</summary>
+    /// <summary>Null until the platform has reported it. An empty name is ignored.</summary>
     public string? UserName
     {
         get;
@@ -19,9 +19,11 @@ public abstract class AUser
         }
     }
 
-    /// <summary>One of our languages; null when the platform leaves that to the machine.</summary>
+    /// <summary>
+    /// The player's language on the platform, as one of the game's languages; null if the platform has no such setting.
+    /// </summary>
     public abstract string? GetSelectedLanguage();
 
-    /// <summary>Asks the platform once more.</summary>
+    /// <summary>Asks the platform again.</summary>
     public abstract string? RequestUserName();
 }

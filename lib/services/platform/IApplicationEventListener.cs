@@ -1,6 +1,6 @@
 namespace Quorvik.PlatformServices;
 
-/// <summary>Tells whether the player looks at the game, and at nothing that the platform lays above it.</summary>
+/// <summary>Tells whether the game has the focus and isn't covered by an overlay of the platform.</summary>
 public interface IApplicationEventListener : IService<ICoreService>
 {
     event Action<bool>? OnFocusChanged;

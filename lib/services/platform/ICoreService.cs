@@ -1,4 +1,4 @@
 namespace Quorvik.PlatformServices;
 
-/// <summary>Signs the player in while it starts. A player who isn't is no failure: the state stays None.</summary>
+/// <summary>Signs the player in during its initialisation. If nobody can be signed in, its state is None; that isn't an error.</summary>
 public interface ICoreService : IService;

@@ -1,4 +1,4 @@
 namespace Quorvik.PlatformServices;
 
-/// <summary>What calls to the platform go through.</summary>
+/// <summary>Services that call the platform depend on this one.</summary>
 public interface IRequestService : IService;

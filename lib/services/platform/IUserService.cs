@@ -1,8 +1,8 @@
 namespace Quorvik.PlatformServices;
 
-/// <summary>Knows who plays. It is Initialised when somebody was signed in at the start.</summary>
+/// <summary>Knows the signed-in player. Its state is Initialised if a player was signed in at the start.</summary>
 public interface IUserService : IService<ICoreService, IApplicationEventListener>
 {
-    /// <summary>Null when nobody is signed in.</summary>
+    /// <summary>Null if nobody is signed in.</summary>
     AUser? PrimaryUser { get; }
 }

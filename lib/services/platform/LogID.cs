@@ -2,7 +2,7 @@ using Quorvik.Core.Logging;
 
 namespace Quorvik.PlatformServices;
 
-/// <summary>The log categories of what the platform does for its players.</summary>
+/// <summary>The log categories of the platform services.</summary>
 public static class LogID
 {
     public static readonly int

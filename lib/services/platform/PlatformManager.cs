@@ -3,7 +3,7 @@ using Quorvik.Core.Logging;
 
 namespace Quorvik.PlatformServices;
 
-/// <summary>All that the platform does for its players, by what it does: sign-in, the player, achievements.</summary>
+/// <summary>Holds all platform services: sign-in, the player, achievements.</summary>
 public sealed class PlatformManager : SimpleSingleton<PlatformManager>
 {
     readonly SingletonDependencyInitialiser m_initialiser = new();
@@ -11,10 +11,10 @@ public sealed class PlatformManager : SimpleSingleton<PlatformManager>
 
     public enum InitialisationState { None, Initialising, Initialised }
 
-    /// <summary>Whether all services have started; each tells by itself whether it can be used.</summary>
+    /// <summary>Whether all services have been started. Each service has its own state that tells whether it can be used.</summary>
     public InitialisationState InitState { get; private set; }
 
-    /// <summary>Makes the one service of this kind that was written for the platform the game runs on.</summary>
+    /// <summary>Creates the one class for this service that is marked for the current platform.</summary>
     public static T ConstructService<T>() where T : class, IServiceBase
     {
         Log.Info(LogID.PLATFORM_SERVICES, "Constructing service: {0}", typeof(T).FullName);
@@ -39,7 +39,7 @@ public sealed class PlatformManager : SimpleSingleton<PlatformManager>
         m_initialiser.AddSingleton(service);
     }
 
-    /// <summary>Starts each service as soon as those it needs have started.</summary>
+    /// <summary>Starts each service as soon as the services that it depends on have started.</summary>
     public async Task<InitialisationState> Initialise(ProgressChangedDelegate? onProgressChanged = null)
     {
         InitState = InitialisationState.Initialising;
@@ -49,7 +49,7 @@ public sealed class PlatformManager : SimpleSingleton<PlatformManager>
         return InitState = isDone ? InitialisationState.Initialised : InitialisationState.None;
     }
 
-    /// <summary>Null when nobody has registered such a one. It may be there and yet not work: see its state.</summary>
+    /// <summary>Returns null if no such service is registered. Check the state of the result before using it.</summary>
     public T? GetService<T>() where T : class, IServiceBase
     {
         foreach (var service in m_services)

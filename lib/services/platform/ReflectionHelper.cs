@@ -2,12 +2,12 @@ using System.Reflection;
 
 namespace Quorvik.PlatformServices;
 
-/// <summary>Finds the class that serves on the platform the game runs on.</summary>
+/// <summary>Finds the classes that are marked for the current platform.</summary>
 public static class ReflectionHelper
 {
     static readonly Dictionary<Type, IReadOnlyList<Type>> s_implementations = [];
 
-    /// <summary>Throws when there is none, or more than one.</summary>
+    /// <summary>Throws if there is none or more than one.</summary>
     public static T CreateValidPlatformClass<T>() where T : class
     {
         Type[] valid = [.. GetAllNonAbstractImplementations(typeof(T)).Where(static type =>
@@ -16,7 +16,7 @@ public static class ReflectionHelper
         return (T)Activator.CreateInstance(valid[0])!;
     }
 
-    /// <summary>Of the whole program; looked for once.</summary>
+    /// <summary>Searches the whole program; the result is cached.</summary>
     public static IReadOnlyList<Type> GetAllNonAbstractImplementations(Type parent)
     {
         if (s_implementations.TryGetValue(parent, out var known)) return known;

@@ -1,6 +1,6 @@
 namespace Quorvik.PlatformServices;
 
-/// <summary>Only says that the platform may be called.</summary>
+/// <summary>Contains nothing but its state, which tells that the platform may be called.</summary>
 public sealed class RequestService : IRequestService
 {
     public PlatformManager.InitialisationState InitState { get; private set; }

@@ -2,12 +2,12 @@ using Quorvik.Platform;
 
 namespace Quorvik.Store.Purchasing;
 
-/// <summary>Signs in with the online services that the store belongs to.</summary>
+/// <summary>Signs in with the online services that the store needs.</summary>
 public sealed class InitializePurchasingServices
 {
     const string Environment = "production", Tag = "[Purchasing]";
 
-    /// <summary>A store may work without them: what goes wrong is only written down.</summary>
+    /// <summary>Only logs errors, because the store may work without these services.</summary>
     public async Task Connect()
     {
         LogInfo($"InitializeAsync - Start {Environment}");

@@ -2,5 +2,5 @@ using Quorvik.Core;
 
 namespace Quorvik.Store.Purchasing.OldStoreKit;
 
-/// <summary>Would look after promotions of an older store; there are none.</summary>
+/// <summary>For promotions of an older store version. Such promotions don't exist here, so the class is empty.</summary>
 public sealed class OldStoreKitManager : SceneSingleton<OldStoreKitManager>;

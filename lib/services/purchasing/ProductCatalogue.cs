@@ -3,7 +3,7 @@ using Quorvik.Platform;
 
 namespace Quorvik.Store.Purchasing;
 
-/// <summary>The list of all products, as the game ships it or the backend sends it.</summary>
+/// <summary>The list of all products. A default list is part of the game; the backend can send a newer one.</summary>
 public sealed record ProductCatalogue(List<ProductCatalogue.Item?>? Products)
 {
     const string Store = "GooglePlay";
@@ -21,7 +21,7 @@ public sealed record ProductCatalogue(List<ProductCatalogue.Item?>? Products)
 
     public static ProductCatalogue? Read(string json) => JsonSerializer.Deserialize<ProductCatalogue>(json, s_json);
 
-    /// <summary>Throws when the store would refuse one of them.</summary>
+    /// <summary>Throws if the store would refuse one of the products.</summary>
     public List<ProductDefinition> ToDefinitions() =>
         [.. Products!.OfType<Item>().Where(product => !string.IsNullOrEmpty(product.Id)).Select(Define)];
 

@@ -2,7 +2,7 @@ using Quorvik.Platform;
 
 namespace Quorvik.Store.Purchasing;
 
-/// <summary>By type, then by id.</summary>
+/// <summary>Sorts products by type, then by id.</summary>
 sealed class ProductListerSorter : IComparer<ServiceProduct>
 {
     public int Compare(ServiceProduct? a, ServiceProduct? b)

@@ -2,7 +2,7 @@ using Quorvik.Platform;
 
 namespace Quorvik.Store.Purchasing;
 
-/// <summary>What the store says of a product in the player's language and money.</summary>
+/// <summary>A product's price and description from the store, in the player's language and currency.</summary>
 public sealed class ProductPricingInfo
 {
     const string Unknown = "---";
@@ -13,9 +13,9 @@ public sealed class ProductPricingInfo
     public string LocalisedDescription { get; set; } = Unknown;
     public string LocalisedPrice { get; set; } = Unknown;
     public decimal Price { get; set; }
-    /// <summary>As in ISO 4217.</summary>
+    /// <summary>The ISO 4217 code.</summary>
     public string CurrencyCode { get; set; } = Unknown;
-    /// <summary>Null for what isn't a subscription.</summary>
+    /// <summary>Null for products that aren't subscriptions.</summary>
     public SubscriptionInfo? SubInfo { get; set; }
 
     SubscriptionPeriod? Discount => SubInfo?.GetAvailableOfferPeriod();
@@ -29,7 +29,7 @@ public sealed class ProductPricingInfo
         if (details.GooglePlay is { } googlePlay) SubInfo = SubscriptionInfo.CreateFromGoogle(googlePlay);
     }
 
-    /// <param name="includeDiscounts">What the player would pay now; otherwise the full price.</param>
+    /// <param name="includeDiscounts">True returns the price that the player would pay now, false the full price.</param>
     public decimal GetPrice(bool includeDiscounts)
     {
         if (m_editorOverrides is { } own) return includeDiscounts && own.IsDiscounted ? own.DiscountPrice : own.Price;
@@ -43,7 +43,7 @@ public sealed class ProductPricingInfo
     }
 }
 
-/// <summary>Prices to look at while there is no store.</summary>
+/// <summary>Prices to show while there is no store.</summary>
 public sealed record EditorPriceOverrides(decimal Price, bool IsDiscounted, decimal DiscountPrice)
 {
     public string FormattedPrice => $"${Price:F2}";

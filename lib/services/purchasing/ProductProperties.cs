@@ -4,7 +4,7 @@ using Quorvik.Platform;
 
 namespace Quorvik.Store.Purchasing;
 
-/// <summary>What the catalogue says of a product for the game alone. Upper and lower case are the same in its names.</summary>
+/// <summary>Additional values of a product from the catalogue, which only the game uses. Names are not case-sensitive.</summary>
 public sealed class ProductProperties
 {
     const string Subtype = "Properties";
@@ -13,7 +13,7 @@ public sealed class ProductProperties
 
     public string Group => GetString("Group", "");
 
-    /// <summary>Only the first note of this kind counts.</summary>
+    /// <summary>Uses only the first entry of this kind.</summary>
     public void Update(ProductDefinition definition)
     {
         m_properties.Clear();
@@ -26,16 +26,16 @@ public sealed class ProductProperties
     public string GetString(string key, string otherwise) => m_properties.TryGetValue(key, out var value) ? value.ToText() : otherwise;
     public int GetInt(string key, int otherwise) => m_properties.TryGetValue(key, out var value) ? value.ToInt(otherwise) : otherwise;
 
-    /// <summary>Only the price tags of an editor would have any.</summary>
+    /// <summary>Always null: only an editor could override prices.</summary>
     public EditorPriceOverrides? GetEditorOverrides() => null;
 }
 
-/// <summary>A text, a whole number or any other number.</summary>
+/// <summary>A string, an integer or a floating-point number.</summary>
 public readonly record struct PropertyValue(PropertyValue.Kind ValueKind, string StringValue, long IntValue, double FloatValue)
 {
     public enum Kind : byte { String, Integer, Float }
 
-    /// <summary>Null for what is none of these.</summary>
+    /// <summary>Returns null for values of other types.</summary>
     internal static PropertyValue? Of(object? value) => value switch
     {
         string text => new(Kind.String, text, 0, 0),

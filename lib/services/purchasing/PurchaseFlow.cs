@@ -4,7 +4,7 @@ using Notes = Quorvik.Analytics.Analytics;
 
 namespace Quorvik.Store.Purchasing;
 
-/// <summary>Shows nothing, agrees to everything, and only takes notes.</summary>
+/// <summary>A purchase flow without any windows: it agrees to everything and only reports to analytics.</summary>
 public class PurchaseFlow : IPurchaseFlow
 {
     public static PurchaseFlow Instance { get; } = new();
@@ -25,7 +25,7 @@ public class PurchaseFlow : IPurchaseFlow
     public virtual void SendPendingAnalyticsEvent(StoreTransaction transaction) =>
         Send(CreatePurchaseAnalyticsEvent(true, transaction, true, SubscriptionType.None));
 
-    /// <summary>Null when there is nothing to tell. Sending it is left to the caller.</summary>
+    /// <summary>Returns the event unsent; null if there is nothing to report.</summary>
     public static AnalyticEvent? CreatePurchaseAnalyticsEvent(bool isPaymentPending, StoreTransaction transaction, bool verifiedStatus,
         SubscriptionType subType, float? priceOverride = null)
     {

@@ -4,14 +4,14 @@ namespace Quorvik.Store.Purchasing;
 
 public enum PurchaseState { Success = 0, Failed = 1, Cancelled = 2, PaymentPending = 6 }
 
-/// <summary>The same names and numbers as those of the store.</summary>
+/// <summary>Has the same names and numbers as the store's own enum.</summary>
 public enum PurchaseFailReason
 {
     PurchasingUnavailable, ExistingPurchasePending, ProductUnavailable, SignatureInvalid, UserCancelled, PaymentDeclined,
     DuplicateTransaction, ValidationFailure, StoreNotConnected, PurchaseMissing, Unknown,
 }
 
-/// <summary>How a purchase has ended.</summary>
+/// <summary>The result of a purchase.</summary>
 public sealed class PurchaseResponse
 {
     public PurchaseState State { get; init; }

@@ -13,10 +13,10 @@ public sealed partial class StoreManager
     string m_restoreError = "";
     bool m_purchasesFetched, m_isFetchingPurchases, m_isPurchasing, m_isConfirming, m_restoringPurchases, m_restoreSuccess;
 
-    /// <summary>An order is closed for good.</summary>
+    /// <summary>Called when an order has been completed.</summary>
     public Action<StoreProduct>? OnPurchaseConfirmedEvent { get; set; }
 
-    /// <summary>Paid, but not handed over yet.</summary>
+    /// <summary>Products that are paid for, but not given to the player yet.</summary>
     public List<StoreProduct> PendingOrders =>
         m_storeProducts.FindAll(static product => product is { IsSubscription: false, AwaitsCollection: true });
     public List<StoreProduct> DeferredOrders => m_storeProducts.FindAll(static product => product.AwaitsPayment);
@@ -24,17 +24,19 @@ public sealed partial class StoreManager
 
     public bool IsPendingPayment(StoreProduct product) => product.AwaitsPayment;
     public bool IsPendingCollect(StoreProduct product) => product.AwaitsCollection;
-    /// <summary>Bought for good, or a subscription that runs.</summary>
+    /// <summary>True for permanent purchases and running subscriptions.</summary>
     public bool IsOwned(StoreProduct product) => Store.IsOwned(product.Id);
 
-    /// <summary>The subscription that the player has or had last; null for none. Throws when the store can't be reached.</summary>
+    /// <summary>
+    /// Returns the player's current or last subscription; null if there was none. Throws if the store can't be reached.
+    /// </summary>
     public Task<ServiceSubscription?> FetchSubscription() =>
         IsStoreReady ? Store.FetchSubscription() : throw new IOException(Unavailable);
 
-    /// <summary>Opens the store's own page; ends when the player is back.</summary>
+    /// <summary>Opens the store's own page. The task completes when the player returns.</summary>
     public Task ManageSubscriptions() => Store.ManageSubscriptions();
 
-    /// <summary>From the press to the reward, with all that the player sees of it.</summary>
+    /// <summary>Runs the whole purchase, including everything that the player sees and the reward.</summary>
     public async Task<PurchaseResponse> PurchaseProduct(string productId)
     {
         PurchaseResponse response;
@@ -59,7 +61,10 @@ public sealed partial class StoreManager
         return response;
     }
 
-    /// <summary>Only the purchase itself. An order that is open already isn't paid again.</summary>
+    /// <summary>
+    /// Runs only the purchase, without windows for the result. If there is already an open order for the product, it is returned instead
+    /// of paying again.
+    /// </summary>
     public async Task<PurchaseResponse> PurchaseProduct(StoreProduct? product)
     {
         Log.Info(LogID.IAP_MANAGER, "PurchaseProduct: {0}", FormatProduct(product, includeMetaData: false));
@@ -80,12 +85,12 @@ public sealed partial class StoreManager
             PendingOrder => new() { Transaction = CreateTransaction(order) },
             DeferredOrder => new() { State = PurchaseState.PaymentPending, Transaction = CreateTransaction(order) },
             FailedOrder failed => PurchaseResponse.Failure("", FailReasonExt.Convert(failed.Reason), CreateTransaction(order)),
-            // The line broke. Should the order have gone through, it is there when the game is started again.
+            // The connection was lost. If the order did go through, it will be found at the next start.
             _ => PurchaseResponse.Failure(Unavailable, PurchaseFailReason.StoreNotConnected),
         };
     }
 
-    /// <summary>Closes a paid order; others are closed, or can't be.</summary>
+    /// <summary>Completes a paid order. Does nothing for other orders.</summary>
     public async Task<PurchaseOrder?> ConfirmPurchase(StoreTransaction? transaction)
     {
         if (transaction == null) return null;
@@ -101,7 +106,7 @@ public sealed partial class StoreManager
         return null;
     }
 
-    /// <summary>Learns which orders are open, and what the player owns.</summary>
+    /// <summary>Gets the open orders and the products that the player owns.</summary>
     public async Task FetchPurchases()
     {
         Log.Info(LogID.IAP_MANAGER, "FetchPurchases");
@@ -111,7 +116,7 @@ public sealed partial class StoreManager
         m_purchasesFetched = true;
     }
 
-    /// <summary>Tells whether it worked; the player is told as well, unless she has stopped it.</summary>
+    /// <summary>Returns whether it succeeded. The player sees the result too, unless the player has cancelled.</summary>
     public async Task<bool> RestorePurchases()
     {
         Log.Info(LogID.IAP_MANAGER, "RestorePurchases");
@@ -141,7 +146,7 @@ public sealed partial class StoreManager
     public StoreTransaction? CreateTransaction(PurchaseOrder? order) =>
         order == null ? null : new StoreTransaction.Builder().SetOrder(order).SetProduct(GetProduct(order.Product?.Definition.Id)).Build();
 
-    /// <summary>For purchases that the game itself has heard of, such as the next month of a subscription.</summary>
+    /// <summary>For purchases that the store doesn't report during a purchase, such as the renewal of a subscription.</summary>
     public void SendPurchaseAnalyticsEvent(StoreProduct product, string transactionId, SubscriptionType subType,
         float? priceOverride = null) =>
         m_purchaseFlow.SendPurchaseAnalyticsEvent(new StoreTransaction.Builder().SetProduct(product).SetOrder(product.LatestOrder)
@@ -157,7 +162,7 @@ public sealed partial class StoreManager
     {
         if (!await m_purchaseFlow.ShowPurchaseSuccess(transaction)) return;
         await ConfirmPurchase(transaction);
-        // The game tells of subscriptions itself, since they go on.
+        // Subscriptions are reported by the game, because they renew.
         if (transaction.Product is { IsSubscription: false }) m_purchaseFlow.SendPurchaseAnalyticsEvent(transaction, SubscriptionType.None);
     }
 
@@ -169,7 +174,7 @@ public sealed partial class StoreManager
         return isAgreed;
     }
 
-    /// <summary>Null when the store is lost before it has answered.</summary>
+    /// <summary>Returns null if the connection to the store is lost before the answer arrives.</summary>
     async Task<PurchaseOrder?> Order(StoreProduct product)
     {
         (m_currentOrder, m_purchasing, m_isPurchasing) = (null, product, true);
@@ -182,7 +187,7 @@ public sealed partial class StoreManager
         return m_currentOrder;
     }
 
-    /// <summary>What comes in while nobody buys is found at the next start, or among the open orders.</summary>
+    /// <summary>Orders that arrive outside a purchase are ignored here; FetchPurchases finds them later.</summary>
     void OnPurchasePending(PendingOrder order)
     {
         bool isAskedFor = m_isPurchasing && m_purchasing?.Id == order.Product?.Definition.Id;
@@ -230,7 +235,7 @@ public sealed partial class StoreManager
             orders.Pending.Count, orders.Deferred.Count, orders.Confirmed.Count);
         m_isFetchingPurchases = false;
         foreach (var product in m_storeProducts) product.ForgetOrders();
-        // What is still open matters more than what was bought before.
+        // Open orders come last, so that they replace earlier completed orders for the same product.
         foreach (var order in (IEnumerable<PurchaseOrder>)[.. orders.Confirmed, .. orders.Deferred, .. orders.Pending]) Record(order);
         LogFetched(orders);
     }

@@ -4,7 +4,7 @@ using Quorvik.Platform;
 
 namespace Quorvik.Store.Purchasing;
 
-// What the log says of products and orders.
+// Texts about products and orders for the log.
 public sealed partial class StoreManager
 {
     public string FormatProduct(StoreProduct? product, bool includeMetaData) => FormatProduct(product?.InternalProduct, includeMetaData);
@@ -18,7 +18,7 @@ public sealed partial class StoreManager
         return text.Builder.ToString();
     }
 
-    /// <summary>What it is, which order this is, and why it failed.</summary>
+    /// <summary>Describes the product, the order's id and, if it failed, the reason.</summary>
     public string FormatOrder(PurchaseOrder? order)
     {
         if (order == null) return "null order";

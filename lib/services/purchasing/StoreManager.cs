@@ -5,7 +5,7 @@ using Quorvik.Platform;
 
 namespace Quorvik.Store.Purchasing;
 
-/// <summary>Everything that has to do with the store of the system: its products, and what the player buys there.</summary>
+/// <summary>Manages the store: its products and the player's purchases.</summary>
 public sealed partial class StoreManager : SingletonBehaviour<StoreManager>
 {
     const int ReconnectionAttempts = 3;
@@ -16,10 +16,10 @@ public sealed partial class StoreManager : SingletonBehaviour<StoreManager>
     IPurchaseFlow m_purchaseFlow = PurchaseFlow.Instance;
     bool m_isAskToBuyEnabled, m_isConnected, m_isDisconnected, m_productsFetched, m_isFetchingProducts;
 
-    /// <summary>Chooses the store; to be set before the first use.</summary>
+    /// <summary>Creates the store. Must be set before first use.</summary>
     public static Func<IPurchasingService>? MakeService { get; set; }
 
-    /// <summary>A store that was lost stays lost until the game is started again.</summary>
+    /// <summary>False after a lost connection, until the game is restarted.</summary>
     public bool IsStoreReady => m_isConnected && !m_isDisconnected && (m_store?.AppStore?.CanMakePayments ?? true);
     public bool IsBusy => m_isFetchingProducts || m_isFetchingPurchases || m_isPurchasing || m_isConfirming;
     public bool IsProductFetchingDone => m_productsFetched;
@@ -28,7 +28,7 @@ public sealed partial class StoreManager : SingletonBehaviour<StoreManager>
 
     IPurchasingService Store => m_store ??= (MakeService ?? throw new InvalidOperationException("No store has been chosen."))();
 
-    /// <param name="enableAskToBuy">As if a parent had to allow each purchase; only one of the stores can do that.</param>
+    /// <param name="enableAskToBuy">Simulates purchases that a parent has to approve. Only one of the stores supports it.</param>
     public void Initialise(IPurchaseFlow? purchaseFlow, bool enableAskToBuy)
     {
         (m_purchaseFlow, m_isAskToBuyEnabled) = (purchaseFlow ?? new PurchaseFlow(), enableAskToBuy);
@@ -54,12 +54,12 @@ public sealed partial class StoreManager : SingletonBehaviour<StoreManager>
         m_isConnected = true;
     }
 
-    /// <summary>Older stores wanted to know what they should promote.</summary>
+    /// <summary>Does nothing. Older stores had to know which products to promote.</summary>
     public Task InitialiseOldStoreKit(IReadOnlyList<string> promotionalProductIds) => Task.CompletedTask;
 
     public void SetDefaultProductCatalog() => SetProductCatalog(Store.DefaultCatalogue);
 
-    /// <summary>Counts from the next fetch on. What can't be used whole changes nothing.</summary>
+    /// <summary>Sets the products for the next fetch. If the catalogue is invalid, the old one stays.</summary>
     public void SetProductCatalog(string? json)
     {
         if (string.IsNullOrEmpty(json))
@@ -81,8 +81,8 @@ public sealed partial class StoreManager : SingletonBehaviour<StoreManager>
         }
     }
 
-    /// <summary>Null while another fetch runs.</summary>
-    /// <param name="invalidateProductCache">Products that aren't sold any more go.</param>
+    /// <summary>Returns null if another fetch is running.</summary>
+    /// <param name="invalidateProductCache">True removes products that are no longer sold.</param>
     public async Task<IReadOnlyList<StoreProduct>?> FetchProducts(bool invalidateProductCache)
     {
         if (m_isFetchingProducts)
@@ -98,7 +98,7 @@ public sealed partial class StoreManager : SingletonBehaviour<StoreManager>
         return m_storeProducts;
     }
 
-    /// <summary>By the game's name for it, or else by the store's.</summary>
+    /// <summary>Searches by the game's id first, then by the store's.</summary>
     public StoreProduct? GetProduct(string? productId) =>
         m_storeProducts.Find(product => product.Id == productId) ?? m_storeProducts.Find(product => product.StoreSpecificId == productId);
 
@@ -137,7 +137,7 @@ public sealed partial class StoreManager : SingletonBehaviour<StoreManager>
         m_isDisconnected = true;
     }
 
-    /// <summary>Products keep their place; new ones come last.</summary>
+    /// <summary>Known products keep their position; new ones are added at the end.</summary>
     void OnProductsFetched(IReadOnlyList<ServiceProduct> products)
     {
         Log.Info(LogID.IAP_MANAGER, "OnProductsFetched count {0}", products.Count);

@@ -2,7 +2,7 @@ using Quorvik.Platform;
 
 namespace Quorvik.Store.Purchasing;
 
-/// <summary>A product that is on sale: what the catalogue and the store say of it, and what became of its last order.</summary>
+/// <summary>A product for sale: its data from the catalogue and the store, and the state of its last order.</summary>
 public sealed class StoreProduct(ServiceProduct product)
 {
     bool m_detailsFetched;
@@ -11,11 +11,11 @@ public sealed class StoreProduct(ServiceProduct product)
     public ProductProperties Properties { get; } = new();
     public ProductPricingInfo Pricing { get; } = new();
 
-    /// <summary>The last order that the store has reported; null when there is none.</summary>
+    /// <summary>The last order that the store has reported; null if there is none.</summary>
     public PurchaseOrder? LatestOrder { get; private set; }
     /// <summary>Ordered, but not paid yet.</summary>
     public bool AwaitsPayment => LatestOrder is DeferredOrder;
-    /// <summary>Paid, but not handed over yet.</summary>
+    /// <summary>Paid, but not given to the player yet.</summary>
     public bool AwaitsCollection => LatestOrder is PendingOrder;
     public bool IsPurchaseComplete => LatestOrder is ConfirmedOrder;
 
@@ -39,7 +39,7 @@ public sealed class StoreProduct(ServiceProduct product)
 
     public bool IsPromotionalOfferProduct() => IsSubscription && Pricing.SubInfo?.WinbackPeriod != null;
 
-    /// <summary>A try that failed changes nothing about an order that is open.</summary>
+    /// <summary>A failed attempt doesn't replace an open order.</summary>
     internal void Record(PurchaseOrder order)
     {
         if (order is FailedOrder && LatestOrder is not null and not FailedOrder) return;

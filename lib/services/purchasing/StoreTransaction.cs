@@ -4,7 +4,7 @@ using Quorvik.Platform;
 
 namespace Quorvik.Store.Purchasing;
 
-/// <summary>A purchase with its papers, whichever store they come from.</summary>
+/// <summary>A purchase with its receipt, in the same form for all stores.</summary>
 public sealed class StoreTransaction
 {
     StoreTransaction(Builder from)
@@ -14,7 +14,7 @@ public sealed class StoreTransaction
         LocalisedTitle = from.LocalisedTitle.Length > 0 ? from.LocalisedTitle : Product?.LocalisedTitle ?? "";
         (ProductId, StoreSpecificId) = (Product?.Id ?? "", Product?.StoreSpecificId ?? "");
         if (Order is not { Info: { } info }) return;
-        // What is had for nothing has no order number.
+        // Free products have no order number.
         if (TransactionId.Length == 0) TransactionId = info.GooglePlayOrderId is { Length: > 0 } order ? order : info.TransactionId;
         Receipt = OriginalReceiptPayload = info.Receipt;
         ReadPayload(info.Receipt);
@@ -35,14 +35,14 @@ public sealed class StoreTransaction
     public string JWS { get; } = "";
     public string Signature { get; private set; } = "";
 
-    /// <summary>For those who take notes.</summary>
+    /// <summary>For logs and analytics.</summary>
     public Dictionary<string, object?> ToDictionary() => new()
     {
         ["Product"] = Product, ["Receipt"] = Receipt, ["TransactionId"] = TransactionId, ["ProductIdentifier"] = ProductId,
         ["LocalisedTitle"] = LocalisedTitle, ["Signature"] = Signature,
     };
 
-    /// <summary>One of the stores wraps its receipt twice.</summary>
+    /// <summary>One of the stores wraps its receipt in two layers of JSON.</summary>
     void ReadPayload(string receipt)
     {
         try

@@ -3,10 +3,10 @@ using Quorvik.Platform;
 
 namespace Quorvik.Store.Purchasing;
 
-/// <summary>What a store grants this player on a subscription.</summary>
+/// <summary>The kind of special offer that a store makes for a subscription.</summary>
 public enum SubscriptionOfferType { None, Intro, Free, Winback }
 
-/// <summary>How long a subscription runs, and the offer that the store has on it now.</summary>
+/// <summary>The period of a subscription, and the store's current offer for it.</summary>
 public sealed class SubscriptionInfo
 {
     const string Winback = "winback";
@@ -62,7 +62,7 @@ public sealed class SubscriptionInfo
 
     public bool ContainsTag(string tag) => m_tags?.Contains(tag) ?? false;
 
-    /// <summary>"P14D" is 14 days. Null for nothing, an error for what makes no sense.</summary>
+    /// <summary>Parses a duration such as "P14D" (14 days). Returns null for an empty text and throws for an invalid one.</summary>
     public static SubscriptionPeriod? ExtractOfferDays(string? text)
     {
         if (string.IsNullOrWhiteSpace(text)) return null;

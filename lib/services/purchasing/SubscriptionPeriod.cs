@@ -2,11 +2,11 @@ namespace Quorvik.Store.Purchasing;
 
 public enum SubscriptionPeriodType { None, Day, Week, Month, Year }
 
-/// <summary>So many days, weeks, months or years, and what they cost.</summary>
+/// <summary>A period in days, weeks, months or years, and its price.</summary>
 public sealed class SubscriptionPeriod
 {
     public string OriginalPeriod { get; set; } = "";
-    /// <summary>Some offers have a name by which they are asked for.</summary>
+    /// <summary>Some offers have an id that the purchase must name.</summary>
     public string Id { get; set; } = "";
     public int Quantity { get; set; }
     public SubscriptionPeriodType Type { get; set; }

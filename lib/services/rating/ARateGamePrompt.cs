@@ -1,13 +1,13 @@
 namespace Quorvik.RateGame;
 
-/// <summary>A store's own question for stars.</summary>
+/// <summary>The store's own dialog for rating the game.</summary>
 public abstract class ARateGamePrompt
 {
     public abstract bool IsPopupNativeAvailable();
     public abstract void OpenNativePopup();
 }
 
-/// <summary>There is none here.</summary>
+/// <summary>For stores without such a dialog.</summary>
 public sealed class RateGamePrompt_Mock : ARateGamePrompt
 {
     public override bool IsPopupNativeAvailable() => false;

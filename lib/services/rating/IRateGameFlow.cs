@@ -6,8 +6,8 @@ using static Quorvik.RateGame.RateGameManager;
 namespace Quorvik.RateGame;
 
 /// <summary>
-/// Asks first whether the player is having fun, then for stars or for what is wrong. A game says how it asks; a prompt that is cancelled,
-/// because the player has left, ends all of it.
+/// Asks the player whether the game is fun, and then either for a rating or for feedback. The game implements how it asks. If a prompt is
+/// cancelled because the player has left, the whole flow ends.
 /// </summary>
 public interface IRateGameFlow
 {
@@ -21,7 +21,7 @@ public interface IRateGameFlow
     enum CountType { Impression, Click, Conversion }
     enum InputType { None = -1, No, Yes, Other }
 
-    /// <summary>False when it can't be asked now.</summary>
+    /// <summary>Returns false if the player can't be asked now.</summary>
     Task<bool> OpenPrompt();
     Task<InputType> PromptLikeGame();
     Task<InputType> PromptRateGame();

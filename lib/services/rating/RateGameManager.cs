@@ -3,7 +3,9 @@ using Quorvik.Core.Logging;
 
 namespace Quorvik.RateGame;
 
-/// <summary>Asks the player, and opens what she has chosen: the store's page, or ours for letters.</summary>
+/// <summary>
+/// Runs the rating questions and opens the page that the player has chosen: the store's rating page, or our own feedback page.
+/// </summary>
 public sealed class RateGameManager : SimpleSingleton<RateGameManager>
 {
     readonly ARateGamePrompt m_rateGamePlatform = new RateGamePrompt_Mock();

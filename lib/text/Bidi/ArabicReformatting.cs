@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Quorvik.UI;
 
-/// <summary>Joins Arabic letters: each gets the form for its place in the word.</summary>
+/// <summary>Joins Arabic letters by choosing the form that fits their position in the word.</summary>
 static class ArabicReformatting
 {
     const char Lam = '\u0644', Alef = '\u0627', LamAlef = '\uFEFB';
@@ -14,7 +14,7 @@ static class ArabicReformatting
         InitialMedialFinal(segment);
     }
 
-    /// <summary>These two are always written as one; a hamza or madda on the alef stays as a mark.</summary>
+    /// <summary>Lam and alef are always written as one glyph. A hamza or madda on the alef stays as a separate mark.</summary>
     static void LamAlefLigatures(in BidiContextSegment segment)
     {
         var text = segment.Text;
@@ -51,7 +51,7 @@ static class ArabicReformatting
                 };
                 links = forms.Medial != forms.Final;
             }
-            // The line that lengthens words joins both ways.
+            // The tatweel, a line that lengthens words, joins on both sides.
             else if (letter == '\u0640') links = true;
             (before, beforeType) = (letter, types[i]);
         }

@@ -2,18 +2,21 @@ using Quorvik.Localisation;
 
 namespace Quorvik.UI;
 
-/// <summary>A text as it is drawn: markup taken out, letters joined, and the level of each; odd levels run from right to left.</summary>
+/// <summary>
+/// A text prepared for drawing: without markup, with joined letters, and with an embedding level for each character. Characters with odd
+/// levels run from right to left.
+/// </summary>
 sealed class BidiContext
 {
     readonly List<int> m_kept = [];
     readonly List<Paragraph> m_paragraphs = [];
 
-    /// <summary>As long as the text; what is not drawn has become NonChar.</summary>
+    /// <summary>Has the same length as the source text; characters that are not drawn are replaced by NonChar.</summary>
     public char[] Text { get; private set; } = [];
     public BidiType[] BidiTypes { get; private set; } = [];
     public sbyte[] EmbeddingLevels { get; private set; } = [];
     public int Length { get; private set; }
-    /// <summary>False when everything runs from left to right.</summary>
+    /// <summary>False if the whole text runs from left to right.</summary>
     public bool IsBidi { get; private set; }
     public IReadOnlyList<Paragraph> Paragraphs => m_paragraphs;
 
@@ -34,7 +37,7 @@ sealed class BidiContext
         }
     }
 
-    /// <summary>1 where lines begin at the right.</summary>
+    /// <summary>1 for paragraphs that start on the right, otherwise 0.</summary>
     public sbyte GetParagraphLevel(int charIndex)
     {
         foreach (var paragraph in m_paragraphs)
@@ -42,7 +45,10 @@ sealed class BidiContext
         return m_paragraphs.Count > 0 ? m_paragraphs[^1].ParagraphLevel : (sbyte)0;
     }
 
-    /// <summary>Tags that stand for a letter leave it in their last place.</summary>
+    /// <summary>
+    /// Copies the text and blanks out the tags. If a tag stands for a character (such as an image), that character takes the tag's last
+    /// position.
+    /// </summary>
     void Take(string text, List<Tag> tags)
     {
         Length = text.Length;
@@ -72,10 +78,10 @@ sealed class BidiContext
     }
 }
 
-/// <summary>A piece of a text up to and with its line feed.</summary>
+/// <summary>A part of the text that ends with a line feed.</summary>
 readonly record struct Paragraph(int Start, int End, sbyte ParagraphLevel);
 
-/// <summary>The part of a text that is worked on.</summary>
+/// <summary>The part of the text that is being processed.</summary>
 readonly record struct BidiContextSegment(BidiContext Context, int Start, int End)
 {
     public Span<char> Text => Context.Text.AsSpan(Start, End - Start);

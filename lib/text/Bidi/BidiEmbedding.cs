@@ -2,17 +2,20 @@ using System.Runtime.InteropServices;
 
 namespace Quorvik.UI;
 
-/// <summary>Decides for each letter of a paragraph which way it runs, by the rules of Unicode without its control characters.</summary>
+/// <summary>
+/// Determines the direction of each character in a paragraph with the Unicode bidirectional algorithm, without support for its control
+/// characters.
+/// </summary>
 static class BidiEmbedding
 {
-    /// <summary>In pairs. They have no say in which way letters run, so they are no brackets.</summary>
+    /// <summary>Pairs of quotation marks. They are mirrored like brackets, but don't affect the direction of the text.</summary>
     const string QUOTES = "«»‹›";
 
     static readonly List<(int Open, int Close)> s_pairs = [];
     static readonly List<(char Bracket, int Index)> s_brackets = [];
     static BidiType[] s_types = [];
 
-    /// <summary>What is not drawn has no say: the rules only see the places in between.</summary>
+    /// <summary>Characters that are not drawn are left out; the rules only see the remaining ones.</summary>
     public static void Resolve(in BidiContextSegment segment, sbyte level, List<int> kept)
     {
         kept.Clear();
@@ -32,7 +35,7 @@ static class BidiEmbedding
         Mirror(segment);
     }
 
-    /// <summary>Marks follow their letter; digits after Arabic letters are Arabic ones.</summary>
+    /// <summary>Gives combining marks the type of their letter, and turns digits after Arabic letters into Arabic numbers.</summary>
     static void ResolveMarks(Span<BidiType> types, BidiType towards)
     {
         var strong = towards;
@@ -46,7 +49,9 @@ static class BidiEmbedding
         types.Replace(BidiType.AL, BidiType.R);
     }
 
-    /// <summary>Signs within and around numbers belong to them; numbers after Latin letters run with these.</summary>
+    /// <summary>
+    /// Joins separators and signs with the numbers next to them. Numbers after Latin letters get the direction of those letters.
+    /// </summary>
     static void ResolveNumbers(Span<BidiType> types, BidiType towards)
     {
         for (int i = 0; i < types.Length; i++)
@@ -92,7 +97,7 @@ static class BidiEmbedding
         CollectionsMarshal.AsSpan(s_pairs).Sort(static (a, b) => a.Open.CompareTo(b.Open));
     }
 
-    /// <summary>A pair runs with the first letter that it encloses.</summary>
+    /// <summary>A pair of brackets gets the direction of the first letter inside it.</summary>
     static void ResolveBrackets(Span<BidiType> types)
     {
         foreach (var (open, close) in s_pairs)
@@ -102,7 +107,10 @@ static class BidiEmbedding
         }
     }
 
-    /// <summary>Spaces and signs run with the letters on both sides when these agree, else with the paragraph. Numbers have no say.</summary>
+    /// <summary>
+    /// Spaces and signs get the direction of the surrounding letters if both sides agree, otherwise that of the paragraph. Numbers don't
+    /// count as letters here.
+    /// </summary>
     static void ResolveNeutrals(Span<BidiType> types, BidiType towards)
     {
         for (int i = 0; i < types.Length; i++)
@@ -125,13 +133,13 @@ static class BidiEmbedding
         {
             bool isOdd = (level & 1) != 0;
             int more = types[i] switch { BidiType.L => isOdd ? 1 : 0, BidiType.R => isOdd ? 0 : 1, _ => isOdd ? 1 : 2 };
-            // What has no say stays with the letter before it, or it would cut a run in two.
+            // Characters that were left out get the level of the character before them, so that they don't interrupt a run.
             int next = i + 1 < kept.Count ? kept[i + 1] : segment.Levels.Length;
             segment.Levels[kept[i]..next].Fill((sbyte)(level + more));
         }
     }
 
-    /// <summary>Brackets open towards what they enclose, and so do the quotation marks of Arabic.</summary>
+    /// <summary>Mirrors brackets and quotation marks in text that runs from right to left.</summary>
     static void Mirror(in BidiContextSegment segment)
     {
         for (int i = 0; i < segment.Text.Length; i++)

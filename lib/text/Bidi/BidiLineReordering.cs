@@ -2,10 +2,10 @@ using System.Runtime.InteropServices;
 
 namespace Quorvik.UI;
 
-/// <summary>Puts the letters of one line into the order in which they stand on the screen.</summary>
+/// <summary>Sorts the characters of a line into the order in which they appear on the screen.</summary>
 static class BidiLineReordering
 {
-    /// <summary>Fills the order with places in the levels, the leftmost first.</summary>
+    /// <summary>Fills the list with indices into the levels, from left to right.</summary>
     public static void ResolveDisplayOrder(ReadOnlySpan<sbyte> levels, List<int> order)
     {
         CollectionsMarshal.SetCount(order, levels.Length);
@@ -16,7 +16,7 @@ static class BidiLineReordering
             places[i] = i;
             highest = Math.Max(highest, levels[i]);
         }
-        // Reversing the deepest runs first leaves every level in its own direction.
+        // Reverse the runs from the highest level to the lowest; in the end each level runs in its own direction.
         for (int level = highest; level > 0; level--)
             for (int i = 0; i < levels.Length; i++)
             {

@@ -1,4 +1,4 @@
 namespace Quorvik.UI;
 
-/// <summary>How a letter behaves where writing directions meet.</summary>
+/// <summary>The bidirectional character types of Unicode.</summary>
 enum BidiType : byte { L, R, AL, EN, ES, ET, AN, CS, NSM, BN, B, S, WS, ON, LRE, LRO, RLE, RLO, PDF, LRI, RLI, FSI, PDI }

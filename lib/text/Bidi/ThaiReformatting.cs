@@ -1,12 +1,15 @@
 namespace Quorvik.UI;
 
-/// <summary>Moves Thai vowels and tones so that they do not collide, by the private forms that many Thai fonts carry for it.</summary>
+/// <summary>
+/// Replaces Thai vowels and tone marks by shifted forms where they would collide. Many Thai fonts have these forms in the private use
+/// area.
+/// </summary>
 static class ThaiReformatting
 {
-    /// <summary>Has a ring above the letter before it.</summary>
+    /// <summary>A vowel with a ring that is drawn above the preceding letter.</summary>
     public const char SaraAm = '\u0E33';
 
-    /// <summary>Only takes forms that the font has; without a font it takes all.</summary>
+    /// <summary>Only uses forms that the font contains; without a font it uses all of them.</summary>
     public static void Process(in BidiContextSegment segment, GlyphSource? glyphs)
     {
         var text = segment.Text;

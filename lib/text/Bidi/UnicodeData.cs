@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Quorvik.UI;
 
-/// <summary>What the layout must know about letters; read from UnicodeData.txt when the first text needs it.</summary>
+/// <summary>Character properties that the text layout needs. Read from UnicodeData.txt when they are first used.</summary>
 static class UnicodeData
 {
     public const char ZWNJ = '\u200C', ZWJ = '\u200D', RLM = '\u200F', ALM = '\u061C', NonChar = '\uFFFF';
@@ -28,13 +28,16 @@ static class UnicodeData
     public static bool GetVariants(char letter, out ArabicLetterVariant variant) => s_letters.TryGetValue(letter, out variant);
     public static bool TryGetBracketData(char letter, out BracketData bracket) => s_brackets.TryGetValue(letter, out bracket);
 
-    /// <summary>False for letters of scripts that break anywhere, such as Chinese.</summary>
+    /// <summary>False for scripts that can be broken between any two characters, such as Chinese.</summary>
     public static bool IsWordSpacingCharacter(char letter) => letter is < '\u2E80' or (>= '\uAC00' and not (>= '\uF900' and <= '\uFAFF'));
 
-    /// <summary>Full stops, brackets and other signs of Chinese and Japanese; the broad forms of ours are not among them.</summary>
+    /// <summary>Chinese and Japanese punctuation, without the full-width forms of Latin punctuation.</summary>
     public static bool IsCJKPunctuation(char letter) => letter is >= '\u3001' and <= '\u303F';
 
-    /// <summary>Whether anything in a text could run the other way or must be joined; most texts are spared all further work.</summary>
+    /// <summary>
+    /// True if the text has no characters that run from right to left or must be joined. This lets most texts skip the bidirectional
+    /// processing.
+    /// </summary>
     public static bool IsPlain(ReadOnlySpan<char> text) =>
         text.IndexOfAnyInRange('\u0590', '\u0EFF') < 0 && text.IndexOfAnyInRange('\uFB1D', '\uFEFC') < 0;
 
@@ -54,8 +57,11 @@ static class UnicodeData
     static char Letter(string line, int column) => (char)int.Parse(line.AsSpan(column * 5, 4), NumberStyles.HexNumber);
 }
 
-/// <summary>The forms of an Arabic letter; one that does not join what follows has no initial and medial form of its own.</summary>
+/// <summary>
+/// The four forms of an Arabic letter. For letters that don't join the next one, the initial and medial forms are the same as the
+/// isolated and final ones.
+/// </summary>
 readonly record struct ArabicLetterVariant(char Isolated, char Initial, char Medial, char Final);
 
-/// <summary>The other one of a pair of brackets.</summary>
+/// <summary>The matching bracket of a pair.</summary>
 readonly record struct BracketData(char MatchingBracket, bool Opening);

@@ -1,6 +1,6 @@
 namespace Quorvik.UI;
 
-/// <summary>Keeps the label beside it in the player's language.</summary>
+/// <summary>Keeps the label on the same object translated into the player's language.</summary>
 public class LocaliseSmartText : LocaliseTextBase
 {
     ASmartText? m_text;

@@ -2,7 +2,7 @@ using Quorvik.Localisation;
 
 namespace Quorvik.UI;
 
-/// <summary>Shows the picture that belongs to a key in the player's language, in the image beside it.</summary>
+/// <summary>Shows the picture that a key has in the player's language, in the image on the same object.</summary>
 public sealed class LocaliseSprite : Component
 {
     bool m_started;
@@ -31,7 +31,7 @@ public sealed class LocaliseSprite : Component
         OnLocalisationCompletedAction?.Invoke();
     }
 
-    /// <summary>Null shows nothing.</summary>
+    /// <summary>Null shows no picture.</summary>
     public ISpriteField? Value
     {
         set
@@ -41,7 +41,7 @@ public sealed class LocaliseSprite : Component
         }
     }
 
-    /// <summary>The one beside it, which is added where there is none.</summary>
+    /// <summary>The image component on the same object; it is added if there is none.</summary>
     public SpriteAsyncImage AsyncImageComponent
     {
         get

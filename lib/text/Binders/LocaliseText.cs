@@ -1,6 +1,6 @@
 namespace Quorvik.UI;
 
-/// <summary>Keeps a plain text in the player's language: everything in it appears as it is written, tags too.</summary>
+/// <summary>Translates a label without markup: tags appear as plain characters.</summary>
 public sealed class LocaliseText : LocaliseTextBase
 {
     public ASmartText TextComponent

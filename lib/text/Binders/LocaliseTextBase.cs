@@ -5,7 +5,7 @@ using Quorvik.Localisation;
 namespace Quorvik.UI;
 
 /// <summary>
-/// Keeps the text beside it in the player's language: holds a key, and asks again whenever the language or a parameter changes.
+/// Base class of components that keep a text translated. They hold a key and translate it again when the language or a parameter changes.
 /// </summary>
 public abstract class LocaliseTextBase : Component
 {
@@ -14,7 +14,7 @@ public abstract class LocaliseTextBase : Component
     object[]? m_parameters;
     bool m_started;
 
-    /// <summary>Told after each translation.</summary>
+    /// <summary>Called after each translation.</summary>
     public event Action? OnLocalisationCompletedAction;
 
     public string Key
@@ -30,12 +30,12 @@ public abstract class LocaliseTextBase : Component
     public bool Capitalise { get; init; }
 
     /// <summary>
-    /// For the places {0}, {1} of the text. Strings appear as they are, whatever a player typed; use RichText or LocalisedValue for markup.
-    /// Call UpdateParameters to change them later.
+    /// The values for the placeholders {0}, {1} and so on. Strings are escaped, so that markup typed by a player has no effect; use
+    /// RichText or LocalisedValue for markup. Call UpdateParameters to change them later.
     /// </summary>
     public object[]? Parameters { get => m_parameters; set => m_parameters = value; }
 
-    /// <summary>What the element shows is the key.</summary>
+    /// <summary>Uses the current text of the element as key.</summary>
     public void SetDefaultKey() => Key = Value;
 
     public void SetText(string key, params object[]? parameters)
@@ -52,10 +52,12 @@ public abstract class LocaliseTextBase : Component
         if (m_started) Localise();
     }
 
-    /// <summary>Puts a value wherever the text has the tag; call Localise afterwards. A localised value is itself a key.</summary>
+    /// <summary>
+    /// Replaces a tag in the text by a value. Call Localise afterwards. With localiseValue, the value is itself a key to translate.
+    /// </summary>
     public void AddReplacement(string tag, string value, bool localiseValue = false) => m_replacements.Add(new(tag, value, localiseValue));
 
-    /// <summary>The same for what a player has typed: it appears as it is, even if it looks like a tag.</summary>
+    /// <summary>Like AddReplacement, but for names typed by players: the name appears unchanged, even if it looks like a tag.</summary>
     public void AddName(string tag, string name)
     {
         if (tag.Length > 0) m_names[tag] = name;
@@ -79,9 +81,9 @@ public abstract class LocaliseTextBase : Component
         OnLocalisationCompletedAction?.Invoke();
     }
 
-    /// <summary>What the element shows.</summary>
+    /// <summary>The text that the element shows.</summary>
     protected abstract string Value { get; set; }
-    /// <summary>Whether the element understands markup.</summary>
+    /// <summary>True if the element interprets markup.</summary>
     protected virtual bool HasMarkup => false;
 
     protected virtual string CapitaliseText(string text) =>
@@ -104,7 +106,7 @@ public abstract class LocaliseTextBase : Component
     string Translate()
     {
         var manager = LocalisationManager.EditorOrRuntimeInstance;
-        // Most labels are only a key, and some change often: changing the culture would allocate.
+        // Most labels only have a key, and some change often. Return early for them, because changing the culture allocates memory.
         if (m_parameters is not { Length: > 0 } && m_replacements.Count + m_names.Count == 0 && !Capitalise) return manager.Translate(Key);
         using var scope = CultureScope.LocalCultureScope();
         string text = m_parameters is not { Length: > 0 } parameters ? manager.Translate(Key)
@@ -118,7 +120,7 @@ public abstract class LocaliseTextBase : Component
         return Capitalise ? CapitaliseText(text) : text;
     }
 
-    /// <summary>Last of all, and in one go: no name is looked at again.</summary>
+    /// <summary>Inserted last and in a single pass, so that a name can't be mistaken for another tag.</summary>
     string PutInNames(string text) => Regex.Replace(text, string.Join('|', m_names.Keys.Select(Regex.Escape)),
         tag => (string)Safe(m_names[tag.Value]));
 

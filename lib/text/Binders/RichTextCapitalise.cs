@@ -4,7 +4,7 @@ using Quorvik.Localisation;
 
 namespace Quorvik.UI;
 
-/// <summary>Writes texts in capitals and leaves their markup as it is.</summary>
+/// <summary>Converts texts to capitals without changing their markup.</summary>
 public static class RichTextCapitalise
 {
     static readonly List<Tag> s_tags = [];

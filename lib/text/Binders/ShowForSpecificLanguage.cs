@@ -2,12 +2,12 @@ using Quorvik.Localisation;
 
 namespace Quorvik.UI;
 
-/// <summary>Shows its object only in some languages.</summary>
+/// <summary>Shows its object only in certain languages.</summary>
 public sealed class ShowForSpecificLanguage(params string[] whichLanguages) : Component
 {
     protected override void OnCreate()
     {
-        // Also heard while it is hidden, or it would never come back.
+        // Subscribe even while the object is hidden, or it would never be shown again.
         LocalisationManager.OnLanguageChangedEvent += LanguageChanged;
         LanguageChanged();
     }

@@ -1,25 +1,25 @@
 namespace Quorvik.UI;
 
-/// <summary>Plays the fade of a text: a conversation that appears letter by letter.</summary>
+/// <summary>Plays the fade of a text, for example a dialogue that appears letter by letter.</summary>
 public sealed class SmartTextFadeController : Component
 {
-    /// <summary>What the timings mean.</summary>
+    /// <summary>How the timing value is interpreted.</summary>
     public enum TimingMode { CharactersPerSecond, CompleteInSeconds }
 
-    /// <summary>How much of the text can be seen.</summary>
+    /// <summary>The current visibility of the text.</summary>
     public enum State { Hidden, Showing, FullyVisible, Hiding }
 
     Routine? m_runningRoutine;
     SmartTextFadeFX? m_fadeFX;
 
-    /// <summary>Told when a fade has come to its end, not when it was stopped.</summary>
+    /// <summary>Raised when a fade has finished, but not when it was stopped.</summary>
     public event Action? OnFadeCompleted;
 
     public TimingMode ShowTimingMode { get; set; }
     public float ShowTiming { get; set; } = 5;
     public TimingMode HideTimingMode { get; set; }
     public float HideTiming { get; set; } = 5;
-    /// <summary>Stands still with the game.</summary>
+    /// <summary>True pauses the fade while the game is paused.</summary>
     public bool UseTimeScale { get; set; } = true;
 
     SmartTextFadeFX FadeFX =>
@@ -37,7 +37,7 @@ public sealed class SmartTextFadeController : Component
         m_runningRoutine = Run(stop => Fade(HideTimingMode, HideTiming, isShowing: false, stop));
     }
 
-    /// <summary>At once all of the text, or nothing.</summary>
+    /// <summary>Stops the fade and shows either the whole text or nothing.</summary>
     public void StopFade(bool showAllText)
     {
         m_runningRoutine?.Stop();
@@ -54,10 +54,10 @@ public sealed class SmartTextFadeController : Component
 
     async Task Fade(TimingMode mode, float timing, bool isShowing, CancellationToken stop)
     {
-        // Only then is a new text laid out.
+        // Wait until the new text has been laid out.
         await Loop.EndOfFrame(stop);
         float from = isShowing ? 0 : FadeFX.FullyVisibleOffset, to = isShowing ? FadeFX.FullyVisibleOffset : 1;
-        // No letters a second would take for ever.
+        // With 0 characters per second the text would never appear, so it is shown at once.
         double begin = Now, duration = mode == TimingMode.CompleteInSeconds ? timing : timing > 0 ? FadeFX.CharacterCount / timing : 0;
         while (Now < begin + duration)
         {

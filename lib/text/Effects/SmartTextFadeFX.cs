@@ -1,8 +1,8 @@
 namespace Quorvik.UI;
 
 /// <summary>
-/// Lets the letters of the text beside it come and go one after the other. The offset runs from 0, nothing is there yet, through
-/// FullyVisibleOffset to 1, all is gone again.
+/// Fades the letters of the text on the same object in and out one after the other. At offset 0 nothing is visible, at FullyVisibleOffset
+/// everything, and at 1 everything has faded out again.
 /// </summary>
 public class SmartTextFadeFX : AMaterialEffect, IMeshHook
 {
@@ -12,7 +12,7 @@ public class SmartTextFadeFX : AMaterialEffect, IMeshHook
 
     ASmartText? m_text;
 
-    /// <summary>How many letters are on their way at once.</summary>
+    /// <summary>The number of letters that are fading at the same time.</summary>
     public float FadeInLength { get; set => Change(ref field, Math.Max(value, ShortestFade)); } = 4;
     public float FadeOutLength { get; set => Change(ref field, Math.Max(value, ShortestFade)); } = 4;
     public float FadeOffset { get; set => Change(ref field, Math.Clamp(value, 0, 1)); }
@@ -22,7 +22,7 @@ public class SmartTextFadeFX : AMaterialEffect, IMeshHook
 
     void IMeshHook.Change(UiMesh mesh) => Change(mesh);
 
-    /// <summary>Letters tell their place as a share of the text.</summary>
+    /// <summary>Converts the index of each letter to a fraction of the text.</summary>
     protected virtual void Change(UiMesh mesh)
     {
         float share = 1f / Math.Max(CharacterCount, 1);

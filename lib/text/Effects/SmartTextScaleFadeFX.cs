@@ -1,13 +1,13 @@
 namespace Quorvik.UI;
 
-/// <summary>Letters also grow or shrink as they come and go.</summary>
+/// <summary>Also changes the size of the letters while they fade.</summary>
 public sealed class SmartTextScaleFadeFX : SmartTextFadeFX
 {
     static readonly NameId s_fadeInScale = "_fadeInScale", s_fadeOutScale = "_fadeOutScale";
 
-    /// <summary>Their size as they begin to come.</summary>
+    /// <summary>The scale at which letters start to appear.</summary>
     public float FadeInScale { get; set => Change(ref field, value); }
-    /// <summary>Their size when they are gone.</summary>
+    /// <summary>The scale at which letters disappear.</summary>
     public float FadeOutScale { get; set => Change(ref field, value); } = 2;
 
     protected override void Change(UiMesh mesh)

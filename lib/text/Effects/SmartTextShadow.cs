@@ -1,6 +1,6 @@
 namespace Quorvik.UI;
 
-/// <summary>Draws the text beside it once more behind it.</summary>
+/// <summary>Draws the text on the same object a second time, behind it, as a shadow.</summary>
 public sealed class SmartTextShadow : Component, IMeshHook
 {
     const float MAX_EFFECT_DISTANCE = 600;
@@ -9,7 +9,7 @@ public sealed class SmartTextShadow : Component, IMeshHook
 
     public Colour EffectColor { get; set => Change(ref field, value); } = new(0, 0, 0, 0.5f);
     public Vector2 EffectDistance { get; set => Change(ref field, Vector2.Clamp(value, -s_farthest, s_farthest)); } = new(1, -1);
-    /// <summary>Fades together with the text.</summary>
+    /// <summary>True fades the shadow together with the text.</summary>
     public bool UseGraphicAlpha { get; set => Change(ref field, value); } = true;
 
     public void Change(UiMesh mesh)

@@ -1,11 +1,11 @@
 namespace Quorvik.UI;
 
-/// <summary>Letters also slide in from the right and out to the left.</summary>
+/// <summary>Also lets the letters slide in from the right and out to the left.</summary>
 public sealed class SmartTextSlideFadeFX : SmartTextFadeFX
 {
     static readonly NameId s_slideGap = "_slideGap";
 
-    /// <summary>How far, in units.</summary>
+    /// <summary>The distance in canvas units.</summary>
     public float SlideGap { get; set => Change(ref field, value); } = 20;
 
     private protected override void Write(Material material)

@@ -2,13 +2,13 @@ using Quorvik.Core;
 
 namespace Quorvik.UI;
 
-/// <summary>All labels that can be seen; they are laid out again when fonts, colours or the language change.</summary>
+/// <summary>Keeps a list of all visible labels and lays them out again when fonts, colours or the language change.</summary>
 static class FontUpdateTracker
 {
     static readonly List<ASmartText> s_all = [];
     static AInlineImageSet? s_images;
 
-    /// <summary>The game's own pictures.</summary>
+    /// <summary>The game's own images for texts.</summary>
     public static AInlineImageSet? Images
     {
         get

@@ -1,9 +1,9 @@
 namespace Quorvik.UI;
 
-/// <summary>Finds the letters for one family of fonts and one language, and remembers where they were.</summary>
+/// <summary>Finds the glyphs for one font family and one language, and caches the results.</summary>
 sealed class GlyphSource(SmartTextProFontAsset font, string language)
 {
-    /// <summary>Crosses out the letter before it. Few fonts have it, but a dash is the same line.</summary>
+    /// <summary>Strikes through the preceding letter. Few fonts contain this character, so it is drawn with a dash.</summary>
     public const char StrikeMark = '\u0336';
     const char Dash = '\u2013';
 
@@ -12,16 +12,16 @@ sealed class GlyphSource(SmartTextProFontAsset font, string language)
 
     public float LineHeight => font.Regular!.LineHeight;
     public float LineSpacing => font.LineSpacing;
-    /// <summary>Where most letters lie.</summary>
+    /// <summary>The texture that contains most of the glyphs.</summary>
     public Texture? Page => font.Regular?.Pages[0];
     public bool IsValid => font.Regular != null;
 
-    /// <summary>Share of a line that lies above the foot of its letters.</summary>
+    /// <summary>The part of the line height that lies above the baseline.</summary>
     public float GetFontAscentRatio() => font.Regular!.Ascent / LineHeight + font.Drop;
-    /// <summary>Of pictures beside letters of this size.</summary>
+    /// <summary>The height of images in a text of this font size.</summary>
     public float GetCapHeight(int size) => (font.CapHeight ?? font.Regular!.Ascent) * size;
 
-    /// <summary>False when no font has it; then nothing is drawn.</summary>
+    /// <summary>Returns false if no font contains the character; nothing is drawn then.</summary>
     public bool TryGet(char letter, FontStyle style, out FoundGlyph glyph)
     {
         int key = letter << 2 | (int)style;
@@ -35,7 +35,7 @@ sealed class GlyphSource(SmartTextProFontAsset font, string language)
         m_searched.Clear();
     }
 
-    /// <summary>Another form of a letter is of use only in the font that draws the letter itself.</summary>
+    /// <summary>Checks the font that draws the letter itself, because a form from another font wouldn't fit.</summary>
     public bool HasForm(char letter, char form) =>
         TryGet(letter, FontStyle.Normal, out var found) && found.Face!.TryGet(form, out _);
 
@@ -49,12 +49,12 @@ sealed class GlyphSource(SmartTextProFontAsset font, string language)
         return SystemFonts.With(letter) is { } last ? Search(last, letter, style) : default;
     }
 
-    /// <summary>Fonts may name each other as fallbacks.</summary>
+    /// <summary>Remembers the families already searched, because fonts can name each other as fallbacks.</summary>
     FoundGlyph Search(SmartTextProFontAsset family, char letter, FontStyle style)
     {
         if (!m_searched.Add(family)) return default;
         if (family.Face(style) is { } exact && exact.TryGet(letter, out var glyph)) return new(exact, glyph, false, false);
-        // Half of a bold italic is better than none.
+        // If there is no bold italic, use bold and slant it.
         if (style == FontStyle.BoldAndItalic && family.Face(FontStyle.Bold) is { } bold && bold.TryGet(letter, out glyph))
             return new(bold, glyph, false, true);
         if (family.Regular is { } regular && regular.TryGet(letter, out glyph))
@@ -65,12 +65,17 @@ sealed class GlyphSource(SmartTextProFontAsset font, string language)
     }
 }
 
-/// <summary>A letter, the font that has it, and what must be made up because the font has no such cut.</summary>
+/// <summary>
+/// A glyph and the font that contains it. FakesBold and FakesItalic tell which style has to be simulated because the font doesn't have
+/// it.
+/// </summary>
 readonly record struct FoundGlyph(Font? Face, Glyph Glyph, bool FakesBold, bool FakesItalic)
 {
-    /// <summary>How much a letter that is made bold grows on each side, as a share of its field, which is two spreads deep.</summary>
+    /// <summary>
+    /// How much simulated bold widens a letter on each side, as a fraction of the distance field (which is two spreads wide).
+    /// </summary>
     public const float Boldness = 0.1f;
 
-    /// <summary>With room for what has grown.</summary>
+    /// <summary>Includes the extra width of simulated bold.</summary>
     public float ComputeCharacterAdvance() => Glyph.Advance + (FakesBold && Glyph.Advance > 0 ? 2 * Boldness * 2 * Face!.Spread : 0);
 }

@@ -1,5 +1,5 @@
 namespace Quorvik.UI;
 
-/// <summary>Which families draw the letters of a language that our own fonts lack, the best first.</summary>
-/// <param name="Language">"default" for all that have no rule of their own.</param>
+/// <summary>The fallback fonts for a language, best first.</summary>
+/// <param name="Language">"default" for all languages without their own entry.</param>
 public sealed record LanguageSpecificFontFiles(string Language, params FontFamily[] FontFamilies);

@@ -4,9 +4,9 @@ using Quorvik.Core.Logging;
 namespace Quorvik.UI;
 
 /// <summary>
-/// Which other fonts draw the letters that our own lack. The first entry for this system counts. Its rules name a language, or "default",
-/// and families in order of preference: those that come with the game, and the system's, of which the ones that are not installed are
-/// passed over.
+/// Defines which fonts are used for characters that the game's own fonts lack. The first entry for the current system is used. Each of
+/// its rules names a language (or "default") and font families in order of preference. Families are either shipped with the game or
+/// belong to the system; system fonts that aren't installed are skipped.
 /// </summary>
 public sealed class OSFontFallbackConfig(params PlatformFontFallback[] platforms)
 {
@@ -18,10 +18,10 @@ public sealed class OSFontFallbackConfig(params PlatformFontFallback[] platforms
     readonly Dictionary<FontFamily, SmartTextProFontAsset?> m_loadedFonts = [];
     readonly Dictionary<string, List<SmartTextProFontAsset>> m_osFontFallbackCache = [];
 
-    /// <summary>Whoever remembers letters of its fonts has to forget them.</summary>
+    /// <summary>Raised when the fonts are released, so that cached glyphs can be dropped.</summary>
     internal event Action? Released;
 
-    /// <summary>Shared, not to be changed.</summary>
+    /// <summary>Returns the cached list; don't modify it.</summary>
     public List<SmartTextProFontAsset> GetOSFontFallbackList(string language)
     {
         string key = Array.Exists(m_rules, rule => rule.Language == language) ? language : Default;
@@ -34,7 +34,7 @@ public sealed class OSFontFallbackConfig(params PlatformFontFallback[] platforms
         return fonts;
     }
 
-    /// <summary>Gives their memory back; what is shown next loads them again.</summary>
+    /// <summary>Frees the memory of the fonts. They are loaded again when they are needed.</summary>
     public void ReleaseFonts()
     {
         m_loadedFonts.Clear();
@@ -47,7 +47,7 @@ public sealed class OSFontFallbackConfig(params PlatformFontFallback[] platforms
         if (m_loadedFonts.TryGetValue(family, out var known)) return known;
         var font = new SmartTextProFontAsset(() => Load(family, family.NormalStyle), () => Load(family, family.BoldStyle),
             () => Load(family, family.ItalicStyle), () => Load(family, family.BoldItalicStyle));
-        // What comes with the game is there; it is read when its first letter is asked for.
+        // Fonts shipped with the game are always available, so there is no need to load them for this check.
         return m_loadedFonts[family] = family.EmbeddedFontGUID.Length > 0 || font.Regular != null ? font : null;
     }
 

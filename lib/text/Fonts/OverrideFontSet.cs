@@ -1,4 +1,4 @@
 namespace Quorvik.UI;
 
-/// <summary>Fonts that take the place of others of the same names while their set is active.</summary>
+/// <summary>Fonts that replace others with the same names while this set is active.</summary>
 public sealed record OverrideFontSet<TFont>(string Name, params (string Key, TFont Font)[] Fonts);

@@ -2,5 +2,5 @@ using System.Runtime.InteropServices;
 
 namespace Quorvik.UI;
 
-/// <summary>Whose letters help out on some systems, language by language.</summary>
+/// <summary>The fallback fonts of each language, for certain operating systems.</summary>
 public sealed record PlatformFontFallback(OSPlatform[] Platforms, params LanguageSpecificFontFiles[] LanguageSpecificFontFiles);

@@ -2,14 +2,14 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Quorvik.UI;
 
-/// <summary>A family of fonts, and where letters come from that it lacks. Files are read when the first letter is asked for.</summary>
+/// <summary>A font family with its fallbacks. The files are read when the first glyph is needed.</summary>
 public sealed class SmartTextProFontAsset(Func<Font?> regular, Func<Font?>? bold = null, Func<Font?>? italic = null,
     Func<Font?>? boldItalic = null)
 {
     readonly Lazy<Font?>?[] m_faces = [new(regular), Later(bold), Later(italic), Later(boldItalic)];
     readonly Dictionary<string, GlyphSource> m_sources = [];
 
-    /// <summary>Asked in order before the system's fonts.</summary>
+    /// <summary>Searched in order, before the system's fonts.</summary>
     public List<SmartTextProFontAsset> Fallbacks { get; } = [];
     public OSFontFallbackConfig? OSFontFallback
     {
@@ -21,27 +21,27 @@ public sealed class SmartTextProFontAsset(Func<Font?> regular, Func<Font?>? bold
         }
     }
 
-    /// <summary>Materials that a label can choose for its letters.</summary>
+    /// <summary>Materials that labels can choose for this font.</summary>
     public Dictionary<Guid, Material> MaterialPresets { get; } = [];
 
-    /// <summary>Height of further lines, as a share of the font's: letters with signs above and below want more room.</summary>
+    /// <summary>The line height as a factor of the font's own; scripts with marks above and below the letters need more.</summary>
     public float LineSpacing { get; init; } = 1;
-    /// <summary>How much lower its letters stand, as a share of the line, so that they look centred with the signs above them.</summary>
+    /// <summary>Moves the baseline down by this part of the line height, so that letters with marks above them look centred.</summary>
     public float Drop { get; init; }
 
-    /// <summary>Of pictures beside letters of size 1; unset, they are as high as the line above the letters' feet.</summary>
+    /// <summary>The height of images in the text, relative to the font size. If not set, they are as high as the font's ascent.</summary>
     public float? CapHeight { get; init; }
 
-    /// <summary>A font that always has a regular face.</summary>
+    /// <summary>Null if the family has no regular style.</summary>
     public Font? Regular => m_faces[0]!.Value;
 
     public bool TryGetMaterialPreset(Guid guid, [NotNullWhen(true)] out Material? material) =>
         MaterialPresets.TryGetValue(guid, out material);
 
-    /// <summary>Null when the family has no such cut.</summary>
+    /// <summary>Returns null if the family doesn't have this style.</summary>
     public Font? Face(FontStyle style) => m_faces[(int)style]?.Value;
 
-    /// <summary>The letters of this family, with what the language's script needs beyond.</summary>
+    /// <summary>The glyphs of this family together with the fallbacks for a language.</summary>
     internal GlyphSource For(string language)
     {
         if (!m_sources.TryGetValue(language, out var source)) m_sources[language] = source = new(this, language);

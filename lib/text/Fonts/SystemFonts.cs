@@ -1,6 +1,6 @@
 namespace Quorvik.UI;
 
-/// <summary>The fonts that are installed on this machine.</summary>
+/// <summary>Access to the fonts that are installed on this machine.</summary>
 static class SystemFonts
 {
     const int Regular = 400, LeastBold = 600;
@@ -11,22 +11,22 @@ static class SystemFonts
         ("Thin", 100), ("Light", 300), ("Medium", 500), ("SemiBold", LeastBold), ("ExtraBold", 800), ("Bold", 700), ("Black", 900),
     ];
 
-    /// <summary>A cut by its name, such as "Bold Italic"; null when the family has none of the kind.</summary>
+    /// <summary>Loads a style by its name, such as "Bold Italic". Returns null if the family doesn't have it.</summary>
     public static Font? Load(string family, string style)
     {
         bool isItalic = style.Contains("Italic");
         int weight = Array.Find(s_weights, one => style.Contains(one.Name)) is { Name: not null } named ? named.Weight : Regular;
-        // The system answers with the nearest that it has.
+        // The system returns the closest match, so check that it really has the requested style.
         if (Font.System(family, weight, isItalic) is not { } font || isItalic && !font.Italic) return null;
         return weight >= LeastBold && font.Weight < LeastBold ? null : font;
     }
 
-    /// <summary>The last resort for a letter: whatever font has it.</summary>
+    /// <summary>The last resort: any installed font that contains the character.</summary>
     public static SmartTextProFontAsset? With(char letter)
     {
         foreach (var known in s_fonts.Values)
             if (known.Regular!.TryGet(letter, out _)) return known;
-        // Halves of a pair and private letters mean nothing to the system.
+        // The system has no font for surrogates and private characters.
         if (char.IsSurrogate(letter) || letter is >= '\uE000' and < '\uF900' || Font.SystemWith(letter) is not { } font) return null;
         if (!s_fonts.TryGetValue(font.Family, out var family)) s_fonts[font.Family] = family = Family(font);
         return family;

@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Quorvik.Localisation;
 
 /// <summary>
-/// Until it is disposed, numbers are formatted as the player's language writes them: `using var scope = CultureScope.LocalCultureScope();`.
-/// Only on the calling thread: what others save at the same moment keeps its decimal points.
+/// Formats numbers in the way of the player's language until it is disposed: `using var scope = CultureScope.LocalCultureScope();`. Only
+/// affects the calling thread, so that data saved on other threads keeps its decimal points.
 /// </summary>
 public readonly struct CultureScope : IDisposable
 {

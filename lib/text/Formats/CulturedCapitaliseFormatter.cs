@@ -3,14 +3,14 @@ using Quorvik.Core;
 
 namespace Quorvik.Localisation;
 
-/// <summary>Writes texts in capitals as the player's language does.</summary>
+/// <summary>Converts texts to capitals by the rules of the player's language.</summary>
 public static class CulturedCapitaliseFormatter
 {
     const string Accented = "ΆάΈέΉήΊίΪϊΐΌόΎύΫϋΰΏώ", Plain = "ΑΑΕΕΗΗΙΙΙΙΙΟΟΥΥΥΥΥΩΩ";
 
     internal static bool IsGreek => LocalisationManager.Details.CultureCode == "el-GR";
 
-    /// <summary>The whole text, markup included.</summary>
+    /// <summary>Converts the whole text, including any markup.</summary>
     public static string ToUpper(string? text)
     {
         if (string.IsNullOrEmpty(text)) return "";
@@ -20,7 +20,7 @@ public static class CulturedCapitaliseFormatter
         return result.ToString();
     }
 
-    /// <summary>Greek capitals have no accents, but for the first letter of a word.</summary>
+    /// <summary>Greek capitals have no accents, except for the first letter of a word.</summary>
     public static void CapitaliseModernGreek(string text, int start, int end, StringBuilder builder)
     {
         bool isWithinWord = false;
@@ -32,7 +32,7 @@ public static class CulturedCapitaliseFormatter
         }
     }
 
-    /// <summary>The letter as a name begins with it. Turkish has an i with a dot and one without, in both sizes.</summary>
+    /// <summary>Converts a single letter. Turkish has two letters i, with and without a dot, each with its own capital.</summary>
     internal static char ToUpper(char letter) => letter switch
     {
         'ı' => 'I',

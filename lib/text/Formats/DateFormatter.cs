@@ -2,14 +2,14 @@ using Quorvik.Core;
 
 namespace Quorvik.Localisation;
 
-/// <summary>Which parts of a date are written.</summary>
+/// <summary>The parts of a date to include.</summary>
 [Flags]
 public enum DateTimeFormatStyle { Date = 1, DayOfWeek = 2, DateWithDayOfWeek = 3, Time = 4, DateAndTime = 5, Full = 7 }
 
-/// <summary>Writes dates and times as the player's language does. Turn them into local time first.</summary>
+/// <summary>Formats dates and times for the player's language. Convert them to local time first.</summary>
 public static class DateFormatter
 {
-    /// <summary>Abbreviated: "Mar 05, 2024". Without a language it is the current one.</summary>
+    /// <summary>An abbreviated date is, for example, "Mar 05, 2024". The default language is the current one.</summary>
     public static string ToFormatedDate(DateTime dateTime, DateTimeFormatStyle style, bool abbreviated = false,
         LanguageDetails? languageDetails = null)
     {
@@ -32,7 +32,7 @@ public static class DateFormatter
     public static string FormatDateWithDayOfWeek(DateTime dateTime, LanguageDetails languageDetails, bool abbreviated) =>
         Format(languageDetails.DateFormat.DayOfWeekDateFormat, dateTime, languageDetails.DateFormat, abbreviated);
 
-    /// <summary>On a clock of twelve hours midnight and noon are 12.</summary>
+    /// <summary>On a 12-hour clock, midnight and noon are 12.</summary>
     public static string FormatTime(DateTime dateTime, LanguageDetails languageDetails)
     {
         var format = languageDetails.DateFormat;

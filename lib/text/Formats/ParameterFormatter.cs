@@ -3,9 +3,7 @@ using Quorvik.UI;
 
 namespace Quorvik.Localisation;
 
-/// <summary>
-/// Writes the parameters of a text as its language does. A text may choose the word that goes with a number: "{0} {0:horse|horses}".
-/// </summary>
+/// <summary>Formats the parameters of translated texts. A text can choose the word that fits a number: "{0} {0:horse|horses}".</summary>
 sealed class ParameterFormatter(LanguageDetails language) : IFormatProvider, ICustomFormatter
 {
     CultureInfo Culture => language.CultureInfo;
@@ -18,7 +16,7 @@ sealed class ParameterFormatter(LanguageDetails language) : IFormatProvider, ICu
         return arg is IFormattable value ? value.ToString(format, Culture) : arg?.ToString() ?? "";
     }
 
-    /// <summary>Screens often hand over a number that is written out already.</summary>
+    /// <summary>The argument can also be a number that is already formatted as text.</summary>
     long NumberOf(object? argument) => argument switch
     {
         string text => long.TryParse(text, NumberStyles.Number, Culture, out long number) ? number : 0,

@@ -2,10 +2,10 @@ using Quorvik.Core;
 
 namespace Quorvik.Localisation;
 
-/// <summary>Writes how long something takes, by its two largest units: "2 days 3 hours".</summary>
+/// <summary>Formats durations with their two largest units, such as "2 days 3 hours".</summary>
 public static class TimeSpanFormatter
 {
-    /// <summary>The second unit is left out when it is 0, unless zeros are kept.</summary>
+    /// <summary>The second unit is left out if it is 0, unless keepZeros is set.</summary>
     public static string UnixTimeSpanToFormattedString(long seconds, bool useShort, bool keepZeros = false,
         LanguageDetails? languageDetails = null) =>
         ToString(seconds / 86400, seconds % 86400 / 3600, seconds % 3600 / 60, seconds % 60, useShort, keepZeros, languageDetails);

@@ -2,7 +2,7 @@ using Quorvik.Core;
 
 namespace Quorvik.UI;
 
-/// <summary>What the tag `cs` knows by name: a cut, a size and a colour at once.</summary>
+/// <summary>Named styles for the tag `cs`. Each sets font style, size and colour.</summary>
 public sealed class CustomStylesList
 {
     static readonly CustomStyle s_unknown = new("", FontStyle.Normal, 1, "");
@@ -12,12 +12,12 @@ public sealed class CustomStylesList
 
     public CustomStylesList(params IEnumerable<CustomStyle> styles) => m_styles = styles.ToDictionary(style => style.Key);
 
-    /// <summary>Null while the game has none.</summary>
+    /// <summary>Null if the game defines no such list.</summary>
     public static CustomStylesList? Instance => ConfigManager.Instance.GetConfig<CustomStylesList>();
 
     public IReadOnlyCollection<CustomStyle> CustomStyles => m_styles.Values;
 
-    /// <summary>A plain magenta style when nobody knows the name.</summary>
+    /// <summary>Returns a plain magenta style for unknown names, so that mistakes are noticed.</summary>
     public (FontStyle FontStyle, float FontScale, MasterColour Colour) GetStyle(string key)
     {
         var style = m_styles.GetValueOrDefault(key, s_unknown);
@@ -25,7 +25,7 @@ public sealed class CustomStylesList
         return (style.FontStyle, style.FontScale, colour);
     }
 
-    /// <summary>Colours with names may have changed.</summary>
+    /// <summary>Call this after a change of the named colours.</summary>
     public void InvalidateColourCache() => m_colours.Clear();
 
     static MasterColour Resolve(string colour) =>
@@ -34,7 +34,7 @@ public sealed class CustomStylesList
         : new("", new(1, 0, 1));
 }
 
-/// <param name="Colour">"#8C4726", or a name of the palette.</param>
+/// <param name="Colour">Either "#8C4726" or a name from the palette.</param>
 public sealed record CustomStyle(string Key, FontStyle FontStyle, float FontScale, string Colour)
 {
     public override string ToString() => Key;

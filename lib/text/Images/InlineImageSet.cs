@@ -1,6 +1,6 @@
 namespace Quorvik.UI;
 
-/// <summary>A list of pictures; of two with the same key the first counts.</summary>
+/// <summary>A list of images. If a key occurs twice, the first image is used.</summary>
 public sealed class InlineImageSet : ASubsetInlineImageSet
 {
     readonly Dictionary<string, InlineImageInfo> m_images = [];
@@ -13,7 +13,7 @@ public sealed class InlineImageSet : ASubsetInlineImageSet
         RebuildDictionary();
     }
 
-    /// <summary>Call RebuildDictionary when they have changed.</summary>
+    /// <summary>Call RebuildDictionary after a change.</summary>
     public List<InlineImageInfo> Images { get; }
 
     public override InlineImageInfo? GetByKey(ReadOnlySpan<char> key) => m_byKey.TryGetValue(key, out var image) ? image : null;

@@ -1,6 +1,6 @@
 namespace Quorvik.UI;
 
-/// <summary>Several sets as one: what was added last counts first.</summary>
+/// <summary>Combines several sets. The set added last is searched first.</summary>
 public sealed class InlineImageSetGroup : AInlineImageSet
 {
     readonly List<ASubsetInlineImageSet> m_sets = [];

@@ -1,6 +1,6 @@
 namespace Quorvik.UI;
 
-/// <summary>Translates between places in a text and places on the screen, also where writing directions meet.</summary>
+/// <summary>Converts between positions in a text and positions on the screen, including texts with mixed writing directions.</summary>
 readonly struct CaretPlaces(SmartTextLayoutEngine layout)
 {
     readonly List<InputFieldLineData> m_lines = layout.InputFieldLines;
@@ -17,7 +17,7 @@ readonly struct CaretPlaces(SmartTextLayoutEngine layout)
         return m_lines.Count - 1;
     }
 
-    /// <summary>Where the caret stands before a letter of the text.</summary>
+    /// <summary>The position of the caret before the given character.</summary>
     public (float X, int Line) GetCursorPosition(int rawIndex)
     {
         int visible = Visible(rawIndex);
@@ -28,12 +28,12 @@ readonly struct CaretPlaces(SmartTextLayoutEngine layout)
         if (visible == line.Start) return (fromRight ? Shown(line.End - 1).X2 : Shown(line.Start).X1, number);
         if (visible == line.End - 1) return (fromRight ? Shown(line.Start).X1 : Shown(visible).X2, number);
         var before = m_letters[visible - 1];
-        // Between two directions it stands behind the letter that came first.
+        // Between two directions, the caret is placed after the preceding character.
         if (before.IsRTL != letter.IsRTL) return (letter.IsRTL ? before.X2 : before.X1, number);
         return (letter.IsRTL ? letter.X2 : letter.X1, number);
     }
 
-    /// <summary>The place in the text that is nearest to a point.</summary>
+    /// <summary>Returns the text position closest to a point.</summary>
     public int GetCharacterIndexFromPosition(Vector2 point, bool isMultiLine)
     {
         if (IsEmpty) return 0;
@@ -54,18 +54,18 @@ readonly struct CaretPlaces(SmartTextLayoutEngine layout)
         return Raw(fromRight ? line.Start : line.End - 1);
     }
 
-    /// <summary>-1 above the text, and the number of lines below it.</summary>
+    /// <summary>Returns -1 for points above the text, and the number of lines for points below it.</summary>
     public int GetUnclampedCharacterLineFromPosition(float y)
     {
         if (y > m_lines[0].Y2) return -1;
         if (y < m_lines[^1].Y1) return m_lines.Count;
         int number = 0;
-        // Half of a gap belongs to each of its neighbours.
+        // The gap between two lines is shared equally.
         while (number + 1 < m_lines.Count && y < (m_lines[number].Y1 + m_lines[number + 1].Y2) / 2) number++;
         return number;
     }
 
-    /// <summary>As near as can be in the line above; from the first one to the start of the text.</summary>
+    /// <summary>Returns the closest position in the line above; from the first line, the start of the text.</summary>
     public int LineUpCharacterPosition(int rawIndex)
     {
         if (IsEmpty) return rawIndex;
@@ -73,7 +73,7 @@ readonly struct CaretPlaces(SmartTextLayoutEngine layout)
         return line == 0 ? 0 : GetNearestCharacterAtLine(x, line - 1);
     }
 
-    /// <summary>As near as can be in the line below; from the last one to the end of the text.</summary>
+    /// <summary>Returns the closest position in the line below; from the last line, the end of the text.</summary>
     public int LineDownCharacterPosition(int rawIndex)
     {
         if (IsEmpty) return rawIndex;
@@ -98,7 +98,7 @@ readonly struct CaretPlaces(SmartTextLayoutEngine layout)
     public int LineEnd(int rawIndex) => IsEmpty ? rawIndex : Raw(m_lines[DetermineCharacterLine(Visible(rawIndex))].End - 1);
     public bool IsFromRight(int rawIndex) => IsBaseDirectionRTL(Visible(rawIndex));
 
-    /// <summary>The next letter to the right or the left as they are seen.</summary>
+    /// <summary>Returns the next position to the right or left in the order on the screen.</summary>
     public int NextOnScreen(int rawIndex, bool toRight)
     {
         if (IsEmpty) return rawIndex;
@@ -106,10 +106,10 @@ readonly struct CaretPlaces(SmartTextLayoutEngine layout)
         return place >= 0 && place < m_renderToVisible.Count ? Shown(place).RawCharIndex : rawIndex;
     }
 
-    /// <summary>Adds a rectangle for each line and direction that the selection touches.</summary>
+    /// <summary>Adds a rectangle for each line and each change of direction in the selection.</summary>
     public void GenerateHighlight(int from, int to, List<Rect> into)
     {
-        // A line feed is seen as a narrow piece, or empty lines would show nothing.
+        // Line feeds are shown as a narrow rectangle, so that the selection of empty lines is visible.
         const float LineFeed = 6;
         if (IsEmpty) return;
         var (first, last) = (Visible(from), Visible(to));
@@ -126,7 +126,7 @@ readonly struct CaretPlaces(SmartTextLayoutEngine layout)
         }
     }
 
-    /// <summary>Whether the paragraph around a letter begins at the right.</summary>
+    /// <summary>True if the paragraph of this character starts on the right.</summary>
     bool IsBaseDirectionRTL(int visible) => visible < m_letters.Count && m_letters[visible].IsParagraphRTL;
 
     int Visible(int rawIndex) => m_rawToVisible.Count == 0 ? 0 : m_rawToVisible[Math.Clamp(rawIndex, 0, m_rawToVisible.Count - 1)];

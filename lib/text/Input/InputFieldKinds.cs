@@ -1,18 +1,18 @@
 namespace Quorvik.UI;
 
-/// <summary>What a field is for; sets its other properties.</summary>
+/// <summary>The purpose of a field. It determines the field's other settings.</summary>
 public enum ContentType
 {
     Standard, Autocorrected, IntegerNumber, DecimalNumber, Alphanumeric, Name, EmailAddress, Password, Pin, Custom,
 }
 
-/// <summary>Whether letters are shown, and whether the keyboard may correct them.</summary>
+/// <summary>Whether the text is hidden, and whether the keyboard may correct it.</summary>
 public enum InputType { Standard, AutoCorrect, Password }
 
-/// <summary>Which letters are taken.</summary>
+/// <summary>Which characters are accepted.</summary>
 public enum CharacterValidation { None, Integer, Decimal, Alphanumeric, Name, EmailAddress }
 
-/// <summary>What the return key does in a field of one or several lines.</summary>
+/// <summary>What the return key does.</summary>
 public enum LineType { SingleLine, MultiLineSubmit, MultiLineNewline }
 
 /// <summary>How far an arrow key moves the caret.</summary>

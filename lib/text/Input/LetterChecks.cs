@@ -3,12 +3,12 @@ using Quorvik.Localisation;
 
 namespace Quorvik.UI;
 
-/// <summary>Decides which typed letters a field takes, and writes names with capitals.</summary>
+/// <summary>Decides which typed characters a field accepts, and capitalises names.</summary>
 static class LetterChecks
 {
     const string EmailSpecialCharacters = "!#$%&'*+-/=?^_`{|}~";
 
-    /// <summary>The letter to insert, or 0 for none; the text is what is left without the selection.</summary>
+    /// <summary>Returns the character to insert, or 0 for none. The text doesn't include the selection, which will be replaced.</summary>
     public static char Validate(CharacterValidation validation, string text, int pos, char ch) => validation switch
     {
         CharacterValidation.Integer => IsOfNumber(text, pos, ch, isDecimal: false) ? ch : '\0',
@@ -21,7 +21,7 @@ static class LetterChecks
 
     static bool IsOfNumber(string text, int pos, char ch, bool isDecimal)
     {
-        // Nothing stands before a minus.
+        // Nothing can be inserted before a minus sign.
         if (pos == 0 && text.StartsWith('-')) return false;
         if (ch is '.' or ',') return isDecimal && text.AsSpan().IndexOfAny('.', ',') < 0;
         return char.IsAsciiDigit(ch) || ch == '-' && pos == 0;
@@ -35,7 +35,7 @@ static class LetterChecks
             if (char.IsLower(ch) && (pos == 0 || before is ' ' or '-')) return CulturedCapitaliseFormatter.ToUpper(ch);
             return char.IsUpper(ch) && pos > 0 && !IsJoint(before) ? char.ToLowerInvariant(ch) : ch;
         }
-        // Thai writes vowels above and below the letter before them.
+        // Combining marks, such as Thai vowels, belong to the letter before them.
         if (char.GetUnicodeCategory(ch) is UnicodeCategory.NonSpacingMark or UnicodeCategory.SpacingCombiningMark)
             return pos > 0 && !IsJoint(before) ? ch : '\0';
         bool fits = !IsJoint(before) && !IsJoint(after);
@@ -48,7 +48,7 @@ static class LetterChecks
     {
         if (char.IsAsciiLetterOrDigit(ch) || EmailSpecialCharacters.Contains(ch)) return true;
         if (ch == '@') return !text.Contains('@');
-        // Two dots in a row are no address.
+        // An address can't contain two dots in a row.
         return ch == '.' && (pos == 0 || text[pos - 1] != '.') && (pos == text.Length || text[pos] != '.');
     }
 }

@@ -1,6 +1,6 @@
 namespace Quorvik.UI;
 
-/// <summary>Shows caret and selection, and scrolls the text so that they can be seen.</summary>
+/// <summary>The part that shows the caret and the selection, and scrolls the text to keep them visible.</summary>
 public sealed partial class SmartTextInputField
 {
     SmartTextInputSelectionCaret m_caret = null!;
@@ -9,7 +9,7 @@ public sealed partial class SmartTextInputField
     Vector2 m_lastTarget;
     Rect m_caretArea;
 
-    /// <summary>Behind the text, in a box that moves with it.</summary>
+    /// <summary>Adds the caret behind the text, in a box that moves together with the text.</summary>
     void AddCaret()
     {
         var text = TextComponent.Transform;
@@ -18,7 +18,7 @@ public sealed partial class SmartTextInputField
         box.Transform.Index = text.Index;
     }
 
-    /// <summary>It is seen at once, and then blinks.</summary>
+    /// <summary>Shows the caret at once and restarts its blinking.</summary>
     void SetCaretVisible()
     {
         m_blinkStart = Clock.Now;
@@ -27,7 +27,7 @@ public sealed partial class SmartTextInputField
 
     void MarkGeometryAsDirty() => m_isCaretMarked = true;
 
-    /// <summary>Called when the text is laid out, so that it knows where its letters are.</summary>
+    /// <summary>Runs after the text has been laid out, because it needs the positions of the letters.</summary>
     void UpdateGeometry()
     {
         bool isShown = HasSelection || CaretBlinkRate <= 0 || (Clock.Now - m_blinkStart) * CaretBlinkRate % 1 < 0.5;
@@ -44,7 +44,7 @@ public sealed partial class SmartTextInputField
         else if (isShown) areas.Add(m_caretArea);
     }
 
-    /// <summary>Keeps the caret's box where the text is, which may have got another place.</summary>
+    /// <summary>Moves the caret's box to the text, in case the text has been moved.</summary>
     void AssignPositioningIfNeeded()
     {
         var (caret, text) = (m_caret.Transform, TextComponent.Transform);
@@ -52,7 +52,7 @@ public sealed partial class SmartTextInputField
         caret.AnchoredPosition = text.AnchoredPosition;
     }
 
-    /// <summary>Where the moving end of the selection is.</summary>
+    /// <summary>The caret's rectangle, at the moving end of the selection.</summary>
     Rect GenerateCaret()
     {
         var (x, line) = Places.GetCursorPosition(m_caretSelectPosition + m_composition.Length);
@@ -60,7 +60,7 @@ public sealed partial class SmartTextInputField
         return new(x, at.Y1, CaretWidth, at.Height);
     }
 
-    /// <summary>Where lines begin at the right, it would stand beyond the edge before the first letter.</summary>
+    /// <summary>Without this, the caret would be outside the viewport at the start of a text that runs from right to left.</summary>
     Rect KeepInside(Rect caret) =>
         caret with { X = Math.Min(caret.X, TextViewport.Rect.Max.X - TextComponent.Transform.AnchoredPosition.X - caret.Width) };
 
@@ -70,7 +70,9 @@ public sealed partial class SmartTextInputField
         m_caret.Begin();
     }
 
-    /// <summary>Keeps the caret within the viewport, and never leaves room where text could stand.</summary>
+    /// <summary>
+    /// Scrolls so that the caret is inside the viewport, but not so far that there is empty space where text could be shown.
+    /// </summary>
     void UpdateTextComponentPositionToContainSelection(Rect caret)
     {
         var (room, text) = (TextViewport.Rect, TextComponent.Transform);
@@ -85,7 +87,7 @@ public sealed partial class SmartTextInputField
         text.AnchoredPosition = Vector2.Clamp(offset, -beyond * (Vector2.One - pivot), beyond * pivot);
     }
 
-    /// <summary>In pixels, for the window of the input method.</summary>
+    /// <summary>In pixels, for placing the window of the input method.</summary>
     internal Rect CaretOnScreen()
     {
         var at = TextComponent.Transform;

@@ -2,14 +2,14 @@ using Quorvik.Core;
 
 namespace Quorvik.UI;
 
-/// <summary>Changes the text.</summary>
+/// <summary>The part that changes the text.</summary>
 public sealed partial class SmartTextInputField
 {
     bool HasSelection => m_caretPosition != m_caretSelectPosition;
     int SelectionStart => Math.Min(m_caretPosition, m_caretSelectPosition);
     int SelectionEnd => Math.Max(m_caretPosition, m_caretSelectPosition);
 
-    /// <summary>As if it were typed; for pasting.</summary>
+    /// <summary>Inserts the text as if it were typed. Used for pasting.</summary>
     public void Append(string input)
     {
         foreach (char letter in input)
@@ -24,7 +24,7 @@ public sealed partial class SmartTextInputField
         string rest = m_text.Remove(SelectionStart, SelectionEnd - SelectionStart);
         input = Validate(rest, SelectionStart, input);
         if (input == '\0' || !HasSelection && CharacterLimit > 0 && m_text.Length >= CharacterLimit) return;
-        // Nobody should give a name that can't be seen.
+        // Refuse characters that no font can show, so that players don't choose invisible names.
         if (InputType != InputType.Password && !TextComponent.CanShow(input)) return;
         int place = SelectionStart;
         m_text = rest;
@@ -44,7 +44,7 @@ public sealed partial class SmartTextInputField
     void Backspace(bool deleteWord) => Delete(deleteWord ? FindPrevWordBegin(SelectionEnd) : m_caretSelectPosition - 1);
     void ForwardSpace(bool deleteWord) => Delete(deleteWord ? FindNextWordBegin(SelectionStart) : m_caretSelectPosition + 1);
 
-    /// <summary>What is selected, or else all up to a place.</summary>
+    /// <summary>Deletes the selection, or, without a selection, everything up to the given position.</summary>
     void Delete(int otherwiseTo)
     {
         m_isLastActionDelete = true;
@@ -56,7 +56,7 @@ public sealed partial class SmartTextInputField
         Changed(place);
     }
 
-    /// <summary>Without a selection, what was copied before stays.</summary>
+    /// <summary>Without a selection, the clipboard stays unchanged.</summary>
     void Copy()
     {
         if (HasSelection) Clipboard.Text = InputType == InputType.Password ? "" : GetSelectedString();

@@ -2,7 +2,7 @@ using Quorvik.Platform;
 
 namespace Quorvik.UI;
 
-/// <summary>Begins and ends editing, and hears keys and pointers.</summary>
+/// <summary>The part that starts and ends editing and handles keys and pointers.</summary>
 public sealed partial class SmartTextInputField : IKey, IMove, ISubmit, ISelectedFrame, IPointerClick, IDragBegin, IDrag, IDragEnd
 {
     const double LineScroll = 0.1, LetterScroll = 0.05;
@@ -15,7 +15,7 @@ public sealed partial class SmartTextInputField : IKey, IMove, ISubmit, ISelecte
 
     CaretPlaces Places => new(TextComponent.Layout);
 
-    /// <summary>Selects the field and its whole text.</summary>
+    /// <summary>Selects the field and its whole text, and starts editing.</summary>
     public void ActivateInputField()
     {
         if (IsFocused || !IsUsable || !TextComponent.ActiveFontIsValid) return;
@@ -24,7 +24,7 @@ public sealed partial class SmartTextInputField : IKey, IMove, ISubmit, ISelecte
         m_activatedIn = Clock.Frame;
         m_originalText = m_text;
         Focus.Select(Owner);
-        // Something else may keep the selection to itself.
+        // Something else may have refused to give up the focus.
         if (Focus.Selected != Owner) IsFocused = false;
         if (!IsFocused) return;
         Canvas.WillDraw += UpdateGeometry;
@@ -35,7 +35,7 @@ public sealed partial class SmartTextInputField : IKey, IMove, ISubmit, ISelecte
     public void DeactivateInputField()
     {
         if (!IsFocused) return;
-        // Before anything else: it gives the selection back to the field.
+        // Close the keyboard first, because that returns the focus to the field.
         m_keyboard?.Close(TouchScreenKeyboard.KeyboardStatus.LostFocus);
         m_keyboard = null;
         IsFocused = false;
@@ -54,26 +54,26 @@ public sealed partial class SmartTextInputField : IKey, IMove, ISubmit, ISelecte
     public override void OnSelect()
     {
         base.OnSelect();
-        // A pad passes by on its way to other controls.
+        // With a gamepad, the focus also passes over fields on the way to other controls, so don't start editing.
         if (ShouldActivateOnSelect && Input.LastDevice != DeviceKind.Pad) ActivateInputField();
     }
 
     public override void OnDeselect()
     {
-        // The keyboard on the screen has the selection while it types for the field.
+        // The on-screen keyboard has the focus while it types for this field.
         if (!m_isTypedOnScreen) DeactivateInputField();
         base.OnDeselect();
     }
 
     void ISubmit.OnSubmit()
     {
-        // The same press of the key has just ended it; a pad has no other way to end it.
+        // Ignore the key press that has just ended editing. A gamepad ends it with this button.
         if (m_endedIn == Clock.Frame) return;
         if (IsFocused) Finish();
         else ActivateInputField();
     }
 
-    /// <summary>Arrow keys belong to the caret, those of a pad lead out.</summary>
+    /// <summary>Arrow keys move the caret; the direction buttons of a gamepad leave the field.</summary>
     bool IMove.OnMove(Side to)
     {
         if (!IsFocused) return false;
@@ -85,7 +85,7 @@ public sealed partial class SmartTextInputField : IKey, IMove, ISubmit, ISelecte
     void IKey.OnKey(in KeyEvent key)
     {
         m_keyIn = Clock.Frame;
-        // While the input method is choosing letters, keys are meant for it.
+        // While the input method is composing, keys belong to it.
         if (!IsFocused || m_composition.Length > 0 && key.Key != Key.None) return;
         if (key.Key == Key.None) Append(key.Letter);
         else KeyPressed(key);
@@ -109,7 +109,7 @@ public sealed partial class SmartTextInputField : IKey, IMove, ISubmit, ISelecte
         SelectAll();
     }
 
-    /// <summary>The keyboard on the screen has a text of its own, which the field follows.</summary>
+    /// <summary>Shows the on-screen keyboard and copies its text into the field until it is closed.</summary>
     async Task TypeOnScreen(CancellationToken stop)
     {
         m_isTypedOnScreen = true;
@@ -140,7 +140,7 @@ public sealed partial class SmartTextInputField : IKey, IMove, ISubmit, ISelecte
         DeactivateInputField();
     }
 
-    /// <summary>Letters that the field doesn't take vanish from the keyboard again.</summary>
+    /// <summary>Also writes the accepted text back to the keyboard, so that refused characters disappear there.</summary>
     void TakeText(TouchScreenKeyboard keyboard)
     {
         if (keyboard.Text == m_text) return;
@@ -170,7 +170,7 @@ public sealed partial class SmartTextInputField : IKey, IMove, ISubmit, ISelecte
             case Key.X when controlOnly: Cut(); break;
             case Key.Up: MoveUp(key.Shift); break;
             case Key.Down: MoveDown(key.Shift); break;
-            // Where texts begin at the right, the way on is to the left.
+            // In text that runs from right to left, the left arrow moves forwards.
             case Key.Left or Key.Right when key.Key == Key.Right != Places.IsFromRight(m_caretSelectPosition):
                 MoveRight(key.Shift, control ? CaretMoveMode.Word : CaretMoveMode.TextOrder);
                 break;
@@ -194,7 +194,7 @@ public sealed partial class SmartTextInputField : IKey, IMove, ISubmit, ISelecte
     public override void OnPointerDown(PointerEvent e)
     {
         base.OnPointerDown(e);
-        // The press that began to edit has selected everything.
+        // The click that started editing has selected everything; keep that selection.
         if (e.Button != PointerButton.Primary || !IsFocused || m_activatedIn == Clock.Frame) return;
         if (e.Clicks == 2) SelectWordFromPosition(e.Position);
         else Place(IndexAt(e.Position), keepsAnchor: false);
@@ -210,7 +210,7 @@ public sealed partial class SmartTextInputField : IKey, IMove, ISubmit, ISelecte
         if (m_isDragging) Place(IndexAt(e.Position), keepsAnchor: true);
     }
 
-    /// <summary>Beyond the edge of the viewport the selection grows by itself.</summary>
+    /// <summary>Extends the selection step by step while the pointer is outside the viewport.</summary>
     void ScrollByDrag()
     {
         if (Clock.Now < m_scrollAt || !TextViewport.FromScreen(m_dragAt, out var at) || TextViewport.Rect.Contains(at)) return;

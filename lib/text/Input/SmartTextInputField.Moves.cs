@@ -1,6 +1,6 @@
 namespace Quorvik.UI;
 
-/// <summary>Moves the caret through the text as it is laid out.</summary>
+/// <summary>The part that moves the caret.</summary>
 public sealed partial class SmartTextInputField
 {
     void MoveUp(bool shift) =>
@@ -9,7 +9,7 @@ public sealed partial class SmartTextInputField
     void MoveDown(bool shift) =>
         Place(MultiLine ? Places.LineDownCharacterPosition(shift ? m_caretSelectPosition : SelectionEnd) : m_text.Length, shift);
 
-    /// <summary>On in the text. Without shift, it first only leaves the selection.</summary>
+    /// <summary>Moves forwards. Without shift, a selection is only removed first.</summary>
     void MoveRight(bool shift, CaretMoveMode mode) => Place(HasSelection && !shift ? SelectionEnd : mode switch
     {
         CaretMoveMode.Word => FindNextWordBegin(m_caretSelectPosition),
@@ -17,7 +17,7 @@ public sealed partial class SmartTextInputField
         _ => m_caretSelectPosition + 1,
     }, shift);
 
-    /// <summary>Back in the text.</summary>
+    /// <summary>Moves backwards.</summary>
     void MoveLeft(bool shift, CaretMoveMode mode) => Place(HasSelection && !shift ? SelectionStart : mode switch
     {
         CaretMoveMode.Word => FindPrevWordBegin(m_caretSelectPosition),
@@ -25,7 +25,7 @@ public sealed partial class SmartTextInputField
         _ => m_caretSelectPosition - 1,
     }, shift);
 
-    /// <summary>Of the line, or with ctrl of the text.</summary>
+    /// <summary>Moves to the start or end of the line, or with ctrl of the whole text.</summary>
     void MoveTextStart(bool shift, bool ctrl) => Place(ctrl ? 0 : Places.LineStart(m_caretSelectPosition), shift);
     void MoveTextEnd(bool shift, bool ctrl) => Place(ctrl ? m_text.Length : Places.LineEnd(m_caretSelectPosition), shift);
 

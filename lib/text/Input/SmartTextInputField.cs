@@ -4,8 +4,8 @@ using Quorvik.Platform;
 namespace Quorvik.UI;
 
 /// <summary>
-/// A field to type into: shows its text in a label that scrolls within a viewport. Selecting or clicking it begins to edit,
-/// the return key ends that, escape brings back what was there before.
+/// A text field. It shows its text in a label that scrolls inside a viewport. Selecting or clicking it starts editing; the return key
+/// ends it; escape restores the old text.
 /// </summary>
 public sealed partial class SmartTextInputField : Selectable, ILayoutElement
 {
@@ -13,24 +13,24 @@ public sealed partial class SmartTextInputField : Selectable, ILayoutElement
 
     readonly SmartTextLayoutEngine m_measured = new();
 
-    /// <summary>Where the selection begins, and its end that moves; the same without one.</summary>
+    /// <summary>The start of the selection and its moving end; both are the same if nothing is selected.</summary>
     int m_caretPosition, m_caretSelectPosition;
     string m_text = "", m_originalText = "", m_composition = "";
     bool m_isEnforcing;
 
-    /// <summary>What the text scrolls in; give it a RectMask.</summary>
+    /// <summary>The area in which the text scrolls; needs a RectMask.</summary>
     public required RectTransform TextViewport { get; init; }
-    /// <summary>Fills the viewport.</summary>
+    /// <summary>The label that shows the text. It fills the viewport.</summary>
     public required ASmartText TextComponent { get; init; }
-    /// <summary>Shown while there is no text.</summary>
+    /// <summary>Shown while the text is empty.</summary>
     public Graphic? Placeholder { get; init; }
 
     public Action<string>? OnValueChanged { get; set; }
-    /// <summary>The player confirmed the text; OnEndEdit follows.</summary>
+    /// <summary>Called when the player confirms the text, before OnEndEdit.</summary>
     public Action<string>? OnSubmit { get; set; }
-    /// <summary>However editing ended.</summary>
+    /// <summary>Called whenever editing ends, for any reason.</summary>
     public Action<string>? OnEndEdit { get; set; }
-    /// <summary>Takes the text, a place and a letter, and returns what to insert instead, or 0 for nothing.</summary>
+    /// <summary>Gets the text, a position and the typed character; returns the character to insert, or 0 for none.</summary>
     public Func<string, int, char, char>? OnValidateInput { get; set; }
 
     /// <summary>0 for no limit.</summary>
@@ -45,7 +45,7 @@ public sealed partial class SmartTextInputField : Selectable, ILayoutElement
     }
 
     public bool ReadOnly { get; set; }
-    /// <summary>The keyboard on the screen doesn't show what is typed, for fields that it never covers.</summary>
+    /// <summary>True hides the text line of the on-screen keyboard. For fields that the keyboard never covers.</summary>
     public bool HideMobileInput { get; set; }
     public bool ShouldActivateOnSelect { get; set; } = true;
     public char AsteriskChar
@@ -57,14 +57,14 @@ public sealed partial class SmartTextInputField : Selectable, ILayoutElement
             UpdateLabel();
         }
     } = '*';
-    /// <summary>Blinks a second; 0 stands still.</summary>
+    /// <summary>Blinks per second; 0 for a steady caret.</summary>
     public float CaretBlinkRate { get; set; } = 0.85f;
     public float CaretWidth { get; set => SetOfCaret(ref field, value); } = 2;
-    /// <summary>Unset, the colour of the text.</summary>
+    /// <summary>If not set, the colour of the text is used.</summary>
     public Colour? CaretColor { get; set => SetOfCaret(ref field, value); }
     public Colour SelectionColor { get; set => SetOfCaret(ref field, value); } = new(168 / 255f, 206 / 255f, 1, 192 / 255f);
 
-    /// <summary>Sets all that follow; changing one of those by itself makes it Custom.</summary>
+    /// <summary>Sets the four properties below. Changing one of them directly changes this to Custom.</summary>
     public ContentType ContentType
     {
         get;
@@ -77,7 +77,7 @@ public sealed partial class SmartTextInputField : Selectable, ILayoutElement
     }
 
     public InputType InputType { get; set => SetOwn(ref field, value); }
-    /// <summary>Of the keyboard on the screen.</summary>
+    /// <summary>The layout of the on-screen keyboard.</summary>
     public TouchScreenKeyboardType KeyboardType { get; set => SetOwn(ref field, value); }
     public CharacterValidation CharacterValidation { get; set => SetOwn(ref field, value); }
 
@@ -97,7 +97,7 @@ public sealed partial class SmartTextInputField : Selectable, ILayoutElement
 
     public string Text { get => m_text; set => SetText(value, sendCallback: true); }
     public bool IsFocused { get; private set; }
-    /// <summary>Editing ended by escape.</summary>
+    /// <summary>True if editing was ended with escape.</summary>
     public bool WasCanceled { get; private set; }
 
     public int CaretPosition { get => m_caretSelectPosition; set => Place(value, keepsAnchor: false); }
@@ -125,7 +125,7 @@ public sealed partial class SmartTextInputField : Selectable, ILayoutElement
 
     float ILayoutElement.Min(Axis axis) => axis == Axis.Width ? 5 : 0;
 
-    /// <summary>For the text itself, also where only asterisks are shown.</summary>
+    /// <summary>Measures the real text, even if only asterisks are shown.</summary>
     float ILayoutElement.Preferred(Axis axis)
     {
         m_measured.Invalidate();
@@ -140,7 +140,7 @@ public sealed partial class SmartTextInputField : Selectable, ILayoutElement
         if (CharacterLimit > 0 && value.Length > CharacterLimit) value = value[..CharacterLimit];
         bool isChecked = OnValidateInput != null || CharacterValidation != CharacterValidation.None;
         m_text = isChecked ? Validated(value) : value;
-        // Otherwise the keyboard on the screen would bring its old text back.
+        // Without this, the on-screen keyboard would restore its old text.
         m_keyboard?.Text = m_text;
         if (isChecked) m_caretPosition = m_caretSelectPosition = m_text.Length;
         m_caretPosition = Clamp(m_caretPosition);
@@ -149,7 +149,7 @@ public sealed partial class SmartTextInputField : Selectable, ILayoutElement
         UpdateLabel();
     }
 
-    /// <summary>As if it were typed.</summary>
+    /// <summary>Passes each character through the validation as if it were typed.</summary>
     string Validated(string value)
     {
         using var text = new SharedStringBuilderScope();
@@ -187,7 +187,7 @@ public sealed partial class SmartTextInputField : Selectable, ILayoutElement
         if (!SetPropertyUtility.Set(ref field, value)) return;
         if (m_isEnforcing) return;
         ContentType = ContentType.Custom;
-        // A secret must not stay readable.
+        // Hide the text at once if the field has become a password field.
         UpdateLabel();
     }
 
@@ -199,12 +199,12 @@ public sealed partial class SmartTextInputField : Selectable, ILayoutElement
 
     void EnforceTextHOverflow()
     {
-        // Not there yet while an initialiser runs.
+        // TextComponent is still null while an object initialiser runs.
         if (TextComponent == null) return;
         TextComponent.HorizontalOverflow = MultiLine ? HorizontalWrapMode.Wrap : HorizontalWrapMode.Overflow;
     }
 
-    /// <summary>Shows the text, with letters that the input method has not decided yet.</summary>
+    /// <summary>Shows the text, including characters that the input method is still composing.</summary>
     void UpdateLabel()
     {
         if (TextComponent == null) return;

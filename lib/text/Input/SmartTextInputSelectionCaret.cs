@@ -1,13 +1,13 @@
 namespace Quorvik.UI;
 
-/// <summary>The caret of a text field, or what is selected in it; stands behind the text.</summary>
+/// <summary>Draws the caret or the selection of a text field, behind the text.</summary>
 sealed class SmartTextInputSelectionCaret : Graphic
 {
     readonly List<Rect> m_areas = [];
 
     public SmartTextInputSelectionCaret() => TakesPointers = false;
 
-    /// <summary>Shows these from now on.</summary>
+    /// <summary>Returns the emptied list of rectangles to fill.</summary>
     public List<Rect> Begin()
     {
         m_areas.Clear();
@@ -20,6 +20,6 @@ sealed class SmartTextInputSelectionCaret : Graphic
         foreach (var area in m_areas) mesh.Quad(area, new(0, 0, 1, 1), Colour);
     }
 
-    /// <summary>It moves with the text.</summary>
+    /// <summary>Never culled, because it moves together with the text.</summary>
     protected override bool Cull(Rect? clip) => false;
 }

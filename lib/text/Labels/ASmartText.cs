@@ -4,8 +4,8 @@ using Quorvik.Localisation;
 namespace Quorvik.UI;
 
 /// <summary>
-/// A text on a canvas, with markup: `b`old, `i`talic, `s`ize, `c`olour, `cs` for a named style, `img` for a picture.
-/// It asks for the room it needs, and costs nothing while nothing changes.
+/// Base class of labels with markup: `b`old, `i`talic, `s`ize, `c`olour, `cs` for a named style and `img` for an image. A label tells the
+/// layout how much space it needs. It is only processed again when something changes.
 /// </summary>
 public abstract class ASmartText : Graphic, ILayoutElement
 {
@@ -16,23 +16,25 @@ public abstract class ASmartText : Graphic, ILayoutElement
 
     protected ASmartText() => TakesPointers = false;
 
-    /// <summary>Where lines begin in labels that follow the game. They take another direction when they are laid out next.</summary>
+    /// <summary>
+    /// The writing direction of labels that follow the game's language. A change takes effect when they are laid out next.
+    /// </summary>
     public static BidiMode GetGlobalBidiMode() => s_bidiMode;
-    /// <summary>Each change of the language does it.</summary>
+    /// <summary>Called whenever the language changes.</summary>
     public static void SetGlobalBidiMode(BidiMode mode) => s_bidiMode = mode;
 
-    /// <summary>The point of a box that a text keeps to, 0 to 1 from the lower left.</summary>
+    /// <summary>The point of its box to which the text is aligned, from 0 to 1 starting at the lower left.</summary>
     public static Vector2 GetTextAnchorPivot(Align anchor) => new Vector2((int)anchor % 3, 2 - (int)anchor / 3) / 2;
 
-    /// <summary>Text that players typed or that comes from elsewhere goes through SmartTextParser.Escape first.</summary>
+    /// <summary>Use SmartTextParser.Escape for text that players have typed or that comes from elsewhere.</summary>
     public string Text { get; set => Change(ref field, value ?? ""); } = "";
 
-    /// <summary>As a reader sees it.</summary>
+    /// <summary>The text without markup.</summary>
     public string PlainText => SupportRichText ? SmartTextParser.Plain(Text) : Text;
 
-    /// <summary>A name from the game's list of fonts; unset, its first.</summary>
+    /// <summary>A name from the game's list of fonts. If not set, the first font is used.</summary>
     public string GlobalFont { get; set => ChangeFont(ref field, value); } = "";
-    /// <summary>Draws as for another language than the game's own.</summary>
+    /// <summary>Draws the text as in another language than the game's.</summary>
     public string LanguageOverride { get; set => ChangeFont(ref field, value); } = "";
 
     public int FontSize { get => m_settings.FontSize; set => Change(ref m_settings.FontSize, Math.Clamp(value, 0, 300)); }
@@ -45,25 +47,31 @@ public abstract class ASmartText : Graphic, ILayoutElement
     }
     public VerticalWrapMode VerticalOverflow { get => m_settings.VerticalOverflow; set => Change(ref m_settings.VerticalOverflow, value); }
     public bool SupportRichText { get => m_settings.RichText; set => Change(ref m_settings.RichText, value); }
-    /// <summary>By the ink of the letters, instead of the room they take.</summary>
+    /// <summary>True aligns the visible shapes of the letters instead of their line height.</summary>
     public bool AlignByGeometry { get => m_settings.AlignByGeometry; set => ChangeLook(ref m_settings.AlignByGeometry, value); }
-    /// <summary>Height of further lines, as a share of the font's own.</summary>
+    /// <summary>The line height as a factor of the font's own.</summary>
     public float LineSpacing { get => m_settings.LineSpacing; set => Change(ref m_settings.LineSpacing, value); }
-    /// <summary>More room between letters, as a share of their size.</summary>
+    /// <summary>Extra space between letters, relative to the font size.</summary>
     public float CharacterSpacing { get => m_settings.CharacterSpacing; set => Change(ref m_settings.CharacterSpacing, value); }
 
-    /// <summary>Takes the largest size between the two that fits into the box; a line that may overflow becomes smaller still.</summary>
+    /// <summary>
+    /// Chooses the largest size between ResizeTextMinSize and ResizeTextMaxSize at which the text fits into the box. A line that may
+    /// overflow can become smaller still.
+    /// </summary>
     public bool ResizeTextForBestFit { get => m_settings.BestFit; set => Change(ref m_settings.BestFit, value); }
     public int ResizeTextMinSize { get => m_settings.MinSize; set => Change(ref m_settings.MinSize, Math.Clamp(value, 1, 300)); }
     public int ResizeTextMaxSize { get => m_settings.MaxSize; set => Change(ref m_settings.MaxSize, Math.Clamp(value, 1, 300)); }
 
-    /// <summary>Breaks lines earlier when the last one would be shorter than UnruntRatio of the box.</summary>
+    /// <summary>
+    /// Avoids a very short last line by breaking the other lines earlier. UnruntRatio is the shortest allowed last line, relative to the
+    /// box.
+    /// </summary>
     public bool UnruntWordFit { get => m_settings.UnruntWordFit; set => Change(ref m_settings.UnruntWordFit, value); }
     public float UnruntRatio { get => m_settings.UnruntRatio; set => Change(ref m_settings.UnruntRatio, Math.Clamp(value, 0, 0.9f)); }
 
     public BidiSetting BidiSetting { get; set => Change(ref field, value); } = BidiSetting.UseGlobalFlag;
 
-    /// <summary>Pictures for the tag `img`; unset, the game's own.</summary>
+    /// <summary>The images for the tag `img`. If not set, the game's own set is used.</summary>
     public AInlineImageSet? ImageSet
     {
         get;
@@ -77,26 +85,26 @@ public abstract class ASmartText : Graphic, ILayoutElement
         }
     }
 
-    /// <summary>Draws it even where it lies outside of what can be seen.</summary>
+    /// <summary>True draws the label even outside the visible area.</summary>
     public bool DisableCulling { get; set; }
 
-    /// <summary>What was laid out last.</summary>
+    /// <summary>The result of the last layout.</summary>
     public SmartTextLayoutEngine Layout { get; } = new();
 
     internal bool CacheForInputField { get => m_settings.CacheForInputField; set => ChangeLook(ref m_settings.CacheForInputField, value); }
     internal bool NumbersLetters { get => m_settings.NumbersLetters; set => ChangeLook(ref m_settings.NumbersLetters, value); }
-    /// <summary>Corners as of the last drawing.</summary>
+    /// <summary>The number of vertices when it was last drawn.</summary>
     internal int Vertices { get; private set; }
     internal bool ActiveFontIsValid => FollowSettings();
 
-    /// <summary>False for a letter that no font has, neither the game's nor the system's.</summary>
+    /// <summary>Returns false if no font contains the character, neither the game's nor the system's.</summary>
     internal bool CanShow(char letter) => char.IsWhiteSpace(letter) || char.GetUnicodeCategory(letter) == UnicodeCategory.Format
         || FollowSettings() && m_settings.Font!.TryGet(letter, FontStyle, out _);
 
-    /// <summary>What it is drawn with; null when the game has no such font.</summary>
+    /// <summary>Returns the font to draw with; null if the game has no such font.</summary>
     private protected abstract SmartTextProFontAsset? RefreshActiveFont();
 
-    /// <summary>Something outside has changed: fonts, colours, the language.</summary>
+    /// <summary>Called when fonts, colours or the language have changed.</summary>
     internal void Refresh()
     {
         m_settings.Font = null;
@@ -138,16 +146,16 @@ public abstract class ASmartText : Graphic, ILayoutElement
 
     float ILayoutElement.Preferred(Axis axis) => Preferred(Layout, Text, axis, Transform.Rect.Width);
 
-    /// <summary>The room that a text wants when it looks like this label's own.</summary>
+    /// <summary>The size that another text would need with the settings of this label.</summary>
     internal float Preferred(SmartTextLayoutEngine layout, string text, Axis axis, float width)
     {
         if (!FollowSettings()) return 0;
-        // A little more than measured, so that rounding never breaks the last word off.
+        // Slightly more than measured, so that rounding errors never wrap the last word.
         return axis == Axis.Width ? MathF.Ceiling(layout.GetPreferredWidth(text, m_settings))
             : layout.GetPreferredHeight(text, m_settings, width) + 0.00001f;
     }
 
-    /// <summary>Resolves what the label knows only by name; false without a font.</summary>
+    /// <summary>Looks up the settings that are given by name. Returns false if there is no font.</summary>
     bool FollowSettings()
     {
         if (m_settings.Font == null)
@@ -184,7 +192,7 @@ public abstract class ASmartText : Graphic, ILayoutElement
         MarkLayout();
     }
 
-    /// <summary>For what its size doesn't depend on.</summary>
+    /// <summary>For settings that don't affect the size of the text.</summary>
     void ChangeLook<T>(ref T field, T value)
     {
         if (SetPropertyUtility.Set(ref field, value)) MarkVertices();

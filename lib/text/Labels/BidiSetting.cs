@@ -1,10 +1,10 @@
 namespace Quorvik.UI;
 
-/// <summary>Where the lines of a label begin, and whether letters are joined for it.</summary>
+/// <summary>The writing direction of a label.</summary>
 public enum BidiSetting
 {
     Off = 0,
-    /// <summary>As the language of the game is written.</summary>
+    /// <summary>Follows the game's language.</summary>
     UseGlobalFlag = 2,
     DetectFromText = 3,
     LeftToRight = 4,

@@ -2,13 +2,13 @@ using System.Runtime.CompilerServices;
 
 namespace Quorvik.UI;
 
-/// <summary>A label in a single font, any that the engine has read: bold and italic letters are made of the regular ones.</summary>
+/// <summary>A label with a single font. Bold and italic letters are simulated.</summary>
 public sealed class SmartText : ASmartText
 {
-    /// <summary>Labels of one font share what they know of its letters.</summary>
+    /// <summary>Labels with the same font share its glyph cache.</summary>
     static readonly ConditionalWeakTable<Font, SmartTextProFontAsset> s_families = [];
 
-    /// <summary>Only counts without a GlobalFont.</summary>
+    /// <summary>Only used if GlobalFont is not set.</summary>
     public Font? Font { get; set => ChangeFont(ref field, value); }
 
     private protected override SmartTextProFontAsset? RefreshActiveFont()

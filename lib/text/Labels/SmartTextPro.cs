@@ -1,14 +1,14 @@
 namespace Quorvik.UI;
 
-/// <summary>The label of all screens: written in a family of fonts, with cuts of its own for bold and italic letters.</summary>
+/// <summary>The label that all screens use. It has a font family with separate bold and italic fonts.</summary>
 public sealed class SmartTextPro : ASmartText
 {
     Material? m_preset;
 
-    /// <summary>Only counts without a GlobalFont.</summary>
+    /// <summary>Only used if GlobalFont is not set.</summary>
     public SmartTextProFontAsset? Font { get; set => ChangeFont(ref field, value); }
 
-    /// <summary>One of the looks that the font has for its letters. It takes the place of a Material, and the other way round.</summary>
+    /// <summary>Selects one of the font's preset materials. It replaces Material, and setting Material replaces it.</summary>
     public Guid MaterialGUID
     {
         get => Material == m_preset ? field : default;

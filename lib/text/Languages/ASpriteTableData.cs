@@ -1,13 +1,13 @@
 namespace Quorvik.Localisation;
 
-/// <summary>All pictures of one language from one source.</summary>
+/// <summary>The pictures of one language from one source.</summary>
 public abstract class ASpriteTableData
 {
     public abstract int Count { get; }
     public abstract ISpriteTableEntry GetEntry(int index);
 }
 
-/// <summary>Those that are there before any bundle is open.</summary>
+/// <summary>Pictures that are available before any bundle is loaded.</summary>
 public sealed class BaseSpriteTableData(IEnumerable<SpriteTableEntry<SpriteReference>> sprites) : ASpriteTableData
 {
     readonly List<SpriteTableEntry<SpriteReference>> m_sprites = [.. sprites];
@@ -15,12 +15,12 @@ public sealed class BaseSpriteTableData(IEnumerable<SpriteTableEntry<SpriteRefer
     public override int Count => m_sprites.Count;
     public override ISpriteTableEntry GetEntry(int index) => m_sprites[index];
 
-    /// <summary>From {"key": "asset"}.</summary>
+    /// <summary>Reads a JSON object of the form {"key": "asset"}.</summary>
     public static BaseSpriteTableData Read(string json) =>
         new(StringTableData.Read(json).Strings.Select(entry => new SpriteTableEntry<SpriteReference>(entry.Key, new(entry.Value))));
 }
 
-/// <summary>Those in bundles.</summary>
+/// <summary>Pictures inside bundles.</summary>
 public sealed class BundledSpriteTableData(IEnumerable<SpriteTableEntry<SpriteField>> sprites) : ASpriteTableData
 {
     readonly List<SpriteTableEntry<SpriteField>> m_sprites = [.. sprites];
@@ -28,7 +28,7 @@ public sealed class BundledSpriteTableData(IEnumerable<SpriteTableEntry<SpriteFi
     public override int Count => m_sprites.Count;
     public override ISpriteTableEntry GetEntry(int index) => m_sprites[index];
 
-    /// <summary>From {"key": "bundle/asset"}, or "bundle/asset/part".</summary>
+    /// <summary>Reads a JSON object with values of the form "bundle/asset" or "bundle/asset/part".</summary>
     public static BundledSpriteTableData Read(string json) => new(StringTableData.Read(json).Strings.Select(static entry =>
     {
         string[] parts = entry.Value.Split('/', 3);

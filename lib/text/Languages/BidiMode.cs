@@ -1,4 +1,4 @@
 namespace Quorvik.Localisation;
 
-/// <summary>Where lines begin, and whether letters are joined and turned round for it.</summary>
+/// <summary>The writing direction of a text. Off also switches off the joining of letters.</summary>
 public enum BidiMode { Off, DetectFromText, LeftToRight, RightToLeft }

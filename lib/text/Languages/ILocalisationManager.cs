@@ -1,6 +1,6 @@
 namespace Quorvik.Localisation;
 
-/// <summary>Puts keys into the player's language.</summary>
+/// <summary>Translates keys into the player's language.</summary>
 public interface ILocalisationManager
 {
     string Translate(string? id);

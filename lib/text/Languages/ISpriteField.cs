@@ -1,4 +1,4 @@
 namespace Quorvik.Localisation;
 
-/// <summary>A picture that belongs to a language, wherever it lies.</summary>
+/// <summary>A reference to a picture that depends on the language.</summary>
 public interface ISpriteField;

@@ -3,38 +3,41 @@ using Quorvik.Core;
 
 namespace Quorvik.Localisation;
 
-/// <summary>One language and how it writes dates, durations and numbers. The system is never asked, so it is the same everywhere.</summary>
+/// <summary>
+/// A language and its formats for dates, durations and numbers. Doesn't use the system's settings, so the result is the same on every
+/// machine.
+/// </summary>
 public sealed record LanguageDetails
 {
-    /// <summary>"english"; the name by which saves and bundles know it.</summary>
+    /// <summary>The name used in saves and bundles, such as "english".</summary>
     public required string Key { get; init; }
-    /// <summary>As its speakers call it.</summary>
+    /// <summary>The language's name in the language itself.</summary>
     public required string Title { get; init; }
-    /// <summary>Its place in a list by names.</summary>
+    /// <summary>The name by which lists are sorted.</summary>
     public string SortTitle { get; init; } = "";
-    /// <summary>For requests to a server.</summary>
+    /// <summary>The Accept-Language header for requests to a server.</summary>
     public string AcceptHeader { get; init; } = "en,*;q=0.5";
     public string CultureCode { get; init; } = "";
     public BidiMode BidiMode { get; init; }
     public string NumberDecimalSeparator { get; init; } = ".";
     public string NumberGroupSeparator { get; init; } = ",";
     public PluralRule PluralRule { get; init; }
-    /// <summary>Between the words of a list.</summary>
+    /// <summary>Separates the items of a list.</summary>
     public string Comma { get; init; } = ", ";
-    /// <summary>What follows a number of them, with a space where there is one.</summary>
+    /// <summary>Follows a number of percent; includes a space in languages that need one.</summary>
     public string Percent { get; init; } = "%";
-    /// <summary>{0} the amount, {1} the sign of the money.</summary>
+    /// <summary>{0} is the amount, {1} the currency sign.</summary>
     public string PriceFormat { get; init; } = "{1}{0}";
-    /// <summary>Between two units of a duration.</summary>
+    /// <summary>Separates two units of a duration.</summary>
     public string TimeSpanDelimeter { get; init; } = " ";
     public TimeSpanFormat TimeSpanFormatLong { get; init; }
     public TimeSpanFormat TimeSpanFormatShort { get; init; }
     public DateTimeFormat DateFormat { get; init; } = new();
 
-    /// <summary>For numbers within texts; capitals follow CulturedCapitaliseFormatter.</summary>
+    /// <summary>For numbers inside texts. For capitals use CulturedCapitaliseFormatter.</summary>
     public CultureInfo CultureInfo => field ??= MakeCulture();
 
-    /// <summary>"¤1,234.50" or "1.234,50 ¤".</summary>
+    /// <summary>For example "¤1,234.50" or "1.234,50 ¤".</summary>
     public string PriceOf(decimal amount, string sign) => StringUtils.Format(PriceFormat, amount.ToString("N2", CultureInfo), sign);
 
     CultureInfo MakeCulture()
@@ -46,10 +49,13 @@ public sealed record LanguageDetails
     }
 }
 
-/// <summary>How many there are of each unit; forms for different numbers stand side by side: "{0} day|{0} days".</summary>
+/// <summary>Formats for the units of a duration. Singular and plural forms are separated by a bar: "{0} day|{0} days".</summary>
 public readonly record struct TimeSpanFormat(string Days, string Hours, string Minutes, string Seconds);
 
-/// <summary>Places in the formats: {0} day, {1} month, {2} year, {3} weekday; in times {0} hour, {1} minute, {2} am or pm.</summary>
+/// <summary>
+/// In date formats, {0} is the day, {1} the month, {2} the year and {3} the weekday. In time formats, {0} is the hour, {1} the minute and
+/// {2} am or pm.
+/// </summary>
 public sealed record DateTimeFormat
 {
     public string DateFormat { get; init; } = "{2}-{1:D2}-{0:D2}";
@@ -58,10 +64,10 @@ public sealed record DateTimeFormat
     public bool Is24Hour { get; init; } = true;
     public string AM { get; init; } = "";
     public string PM { get; init; } = "";
-    /// <summary>Empty where a month is a number.</summary>
+    /// <summary>Empty if months are written as numbers.</summary>
     public string[] LongMonths { get; init; } = [];
     public string[] ShortMonths { get; init; } = [];
-    /// <summary>From Sunday on.</summary>
+    /// <summary>Starting with Sunday.</summary>
     public string[] LongDayOfWeeks { get; init; } = [];
     public string[] ShortDayOfWeeks { get; init; } = [];
     public bool UseMonthNames => LongMonths.Length > 0;

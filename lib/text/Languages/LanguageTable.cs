@@ -3,14 +3,14 @@ using Quorvik.Core.Logging;
 
 namespace Quorvik.Localisation;
 
-/// <summary>All languages that the game can write, from Languages.json.</summary>
+/// <summary>All languages that the game supports, from Languages.json.</summary>
 static class LanguageTable
 {
     static readonly Lazy<Dictionary<string, LanguageDetails>> s_all = new(Read);
 
     public static IReadOnlyDictionary<string, LanguageDetails> All => s_all.Value;
 
-    /// <summary>A row without formats when there is none.</summary>
+    /// <summary>For an unknown language it logs an error and returns details with default formats.</summary>
     public static LanguageDetails Get(string language)
     {
         if (All.TryGetValue(language, out var details)) return details;

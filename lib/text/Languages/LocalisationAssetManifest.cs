@@ -3,7 +3,7 @@ using Quorvik.Assets;
 
 namespace Quorvik.Localisation;
 
-/// <summary>The texts of the game, one bundle for each language: those that lie in a folder are all there are.</summary>
+/// <summary>The game's texts, in one bundle per language. The bundles found in the folder determine the supported languages.</summary>
 public sealed class LocalisationAssetManifest(string folder) : LocalisationManifest(LanguagesIn(folder))
 {
     public const string ASSET_BUNDLE_FORMAT = "loc.{0}";
@@ -29,7 +29,7 @@ public sealed class LocalisationAssetManifest(string folder) : LocalisationManif
             bool hasSprites = AssetBundleManager.Instance.GetLoadedAssetBundle(m_assetBundleName, out _)?.Assets.Contains(sprites) == true;
             LoadedSpriteData = hasSprites && await Load(sprites) is { } pictures ? BundledSpriteTableData.Read(pictures) : null;
         }
-        // A damaged table is as good as none.
+        // Treat a damaged table as missing.
         catch (JsonException) { Unload(); }
     }
 
@@ -42,7 +42,7 @@ public sealed class LocalisationAssetManifest(string folder) : LocalisationManif
     static string[] LanguagesIn(string folder)
     {
         string start = string.Format(ASSET_BUNDLE_FORMAT, "");
-        // Wine finds nothing for a pattern with a dot before the star.
+        // Filter by hand, because Wine finds no files for a pattern with a dot before the star.
         return [.. Directory.GetFiles(folder, $"*{Ending}").Select(file => Path.GetFileName(file))
             .Where(name => name.StartsWith(start, StringComparison.Ordinal)).Select(name => name[start.Length..^Ending.Length])
             .Where(LanguageTable.All.ContainsKey)];

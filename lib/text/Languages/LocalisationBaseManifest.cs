@@ -3,21 +3,23 @@ using Quorvik.Core.Logging;
 
 namespace Quorvik.Localisation;
 
-/// <summary>Texts that are needed before any bundle is open, for the start and its errors; plain files beside the bundles.</summary>
+/// <summary>
+/// Texts that are needed before bundles can be loaded, for example while the game starts. They are plain files next to the bundles.
+/// </summary>
 public sealed class LocalisationBaseManifest() : LocalisationManifest(FindLanguages())
 {
     const string Ending = ".json";
 
     static string Folder => Path.Combine(App.ContentFolder, "texts", "base");
 
-    /// <summary>At once.</summary>
+    /// <summary>Loads the texts without waiting.</summary>
     public void Load()
     {
         Unload();
         try
         {
             var texts = TextsOf(ActiveLanguage);
-            // What nobody has translated yet is said in English.
+            // Missing translations are replaced by the English texts.
             if (ActiveLanguage != LocalisationManager.DEFAULT_LANGUAGE)
             {
                 var known = texts.Strings.Select(static text => text.Key).ToHashSet();

@@ -1,6 +1,6 @@
 namespace Quorvik.Localisation;
 
-/// <summary>Texts from a bundle that somebody else keeps open as long as they are in use.</summary>
+/// <summary>Texts from a bundle that the caller keeps loaded while they are in use.</summary>
 public sealed class LocalisationDynamicManifest(Bundle bundle, params string[] supportedLanguages)
     : LocalisationManifest(supportedLanguages)
 {

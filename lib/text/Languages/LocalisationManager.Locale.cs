@@ -4,7 +4,7 @@ using Quorvik.PlatformServices;
 
 namespace Quorvik.Localisation;
 
-/// <summary>Finds the language for a machine on which none was chosen yet.</summary>
+/// <summary>The part that determines the language if the player hasn't chosen one.</summary>
 public sealed partial class LocalisationManager
 {
     static readonly Dictionary<string, string> s_languages = new()
@@ -17,16 +17,16 @@ public sealed partial class LocalisationManager
         ["tr"] = "turkish", ["uk"] = "ukrainian", ["vi"] = "vietnamese",
     };
 
-    /// <summary>Who has only one of the two reads it as well.</summary>
+    /// <summary>If the game has only one language of a pair, it is also used for the other.</summary>
     static readonly (string, string)[] s_twins =
         [("spanish", "spanish_mexican"), ("chinese_traditional", "chinese_simplified"), ("portuguese", "portuguese_brazillian")];
 
-    /// <summary>All that the game can write, whether it has texts in them or not.</summary>
+    /// <summary>All languages that the game knows, with or without texts.</summary>
     public static IEnumerable<LanguageDetails> AllLanguages => LanguageTable.All.Values;
 
     public static LanguageDetails GetLanguageDetails(string language) => LanguageTable.Get(language);
 
-    /// <summary>Americans name the month first.</summary>
+    /// <summary>In the USA the month comes first.</summary>
     public static string GetEnglishDateFormat()
     {
         ParseBcp47(Parameters.LocaleTag, out _, out _, out string region);
@@ -35,21 +35,26 @@ public sealed partial class LocalisationManager
 
     public static string GetEnglishDayOfWeekDateFormat() => "{3}, " + GetEnglishDateFormat();
 
-    /// <summary>The language that the player has chosen for all her games, or else the system's, as far as the game speaks it.</summary>
+    /// <summary>
+    /// Returns the language that the player has chosen on the platform, or else that of the system. If the game doesn't support it, a
+    /// related language is returned if possible.
+    /// </summary>
     public string GetSystemLocale()
     {
         string? chosen = null;
         if (PlatformManager.Exists && PlatformManager.Instance.InitState == PlatformManager.InitialisationState.Initialised)
             chosen = PlatformManager.Instance.GetService<IUserService>()?.PrimaryUser?.GetSelectedLanguage();
-        // The first texts are shown before anybody is signed in.
+        // This is normal for the first texts, which are shown before the platform's sign-in.
         else Log.Info(LogID.Localisation, "Platform Manager is not initialised, cannot retrieve system locale");
         return ResolveToSupportedLanguage(string.IsNullOrEmpty(chosen) ? LanguageOf(Parameters.LocaleTag) : chosen);
     }
 
-    /// <summary>The same language from elsewhere, if only that is there.</summary>
+    /// <summary>Returns the related language (see s_twins) if the game only supports that one.</summary>
     public string ResolveToSupportedLanguage(string language) => Resolve(language, SupportedLanguages);
 
-    /// <summary>A text for the start while there is no manager yet, or none any more; null when nobody has it.</summary>
+    /// <summary>
+    /// Returns a text for the start or end of the program, when there is no manager. Returns null if the text doesn't exist.
+    /// </summary>
     public static string? SayAlone(string key)
     {
         var texts = new LocalisationBaseManifest();
@@ -71,14 +76,14 @@ public sealed partial class LocalisationManager
         return language;
     }
 
-    /// <summary>"zh-Hant-TW" gives "zh", "Hant" and "TW".</summary>
+    /// <summary>For example, "zh-Hant-TW" gives "zh", "Hant" and "TW".</summary>
     public static void ParseBcp47(string? localeTag, out string language, out string script, out string region)
     {
         string[] parts = (localeTag ?? "").Split('-');
         (language, script, region) = (parts[0].ToLowerInvariant(), "", "");
         foreach (string part in parts.Skip(1))
         {
-            // What follows a single letter is an extension.
+            // A single letter starts an extension, which is ignored.
             if (part.Length == 1) return;
             if (part.Length == 4 && part.All(char.IsLetter) && script.Length == 0) script = part;
             else if (part.Length == 2 && part.All(char.IsLetter) || part.Length == 3 && part.All(char.IsDigit))
@@ -102,7 +107,7 @@ public sealed partial class LocalisationManager
         };
     }
 
-    /// <summary>A saved name is only used when there is such a language.</summary>
+    /// <summary>The saved language is only used if it is supported.</summary>
     string SavedOrSystemLanguage()
     {
         string saved = Prefs.Get(LANGUAGE_KEY, "");

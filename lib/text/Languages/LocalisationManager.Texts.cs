@@ -3,15 +3,15 @@ using Quorvik.Core.Logging;
 
 namespace Quorvik.Localisation;
 
-/// <summary>What the game asks of it all the time.</summary>
+/// <summary>The part that looks up texts and pictures.</summary>
 public sealed partial class LocalisationManager
 {
     readonly HashSet<string> m_missing = [];
 
-    /// <summary>"#" and the key when nobody has the text; nothing for no key.</summary>
+    /// <summary>Returns "#" and the key if the text is missing, and an empty string for an empty key.</summary>
     public string Translate(string? id) => string.IsNullOrEmpty(id) ? "" : TryTranslate(id, out string? text) ? text : Miss(id);
 
-    /// <summary>Puts the parameters into the places {0}, {1}. Names that players chose go through SmartTextParser.Escape first.</summary>
+    /// <summary>Inserts the parameters at {0}, {1} and so on. Use SmartTextParser.Escape for names that players have chosen.</summary>
     public string TranslateWithParameter(string? id, params object[]? parameters) =>
         string.IsNullOrEmpty(id) ? "" : TryTranslateWithParameter(id, out string? text, parameters) ? text : Miss(id);
 
@@ -31,7 +31,7 @@ public sealed partial class LocalisationManager
         return false;
     }
 
-    /// <summary>Null when there is none.</summary>
+    /// <summary>Returns null if there is no picture.</summary>
     public ISpriteField? TranslateSprite(string? id)
     {
         foreach (var set in m_localisationSets)
@@ -41,7 +41,7 @@ public sealed partial class LocalisationManager
 
     public static string InvalidId(string id) => "#" + id;
 
-    /// <summary>Says once that nobody has the text.</summary>
+    /// <summary>Logs each missing text only once.</summary>
     string Miss(string id)
     {
         if (m_missing.Add(id)) Log.Warning(LogID.Localisation, "There is no text \"{0}\" in {1}.", id, CurrentLanguage);

@@ -6,13 +6,11 @@ using Quorvik.UI;
 
 namespace Quorvik.Localisation;
 
-/// <summary>
-/// Says every text of the game in the player's language. Texts for the start are there at once, all others after InitialiseAsync.
-/// </summary>
+/// <summary>Translates all texts of the game. The texts for the start are available at once, all others after InitialiseAsync.</summary>
 public sealed partial class LocalisationManager : Singleton<LocalisationManager>, ILocalisationManager
 {
     public const string LANGUAGE_KEY = "Quorvik.Localisation.CurrentLanguage", DEFAULT_LANGUAGE = "english";
-    /// <summary>English, made longer and full of accents; for tests.</summary>
+    /// <summary>A language for tests: English texts, made longer and full of accents.</summary>
     public const string LONGEST_STRING_LANGUAGE = "longest";
 
     readonly List<LocalisationSet> m_localisationSets = [];
@@ -21,23 +19,23 @@ public sealed partial class LocalisationManager : Singleton<LocalisationManager>
     List<string>? m_supportedLanguages;
     bool m_isChanging;
 
-    /// <summary>Told when all texts are in another language; whoever shows one asks for it again.</summary>
+    /// <summary>Raised after a change of the language. Subscribers must translate the texts that they show again.</summary>
     public static event Action? OnLanguageChangedEvent;
 
-    /// <summary>Who translates for labels, pictures and values that carry a key.</summary>
+    /// <summary>Used by labels, pictures and LocalisedValue.</summary>
     public static ILocalisationManager EditorOrRuntimeInstance => Instance;
 
     public string CurrentLanguage { get; private set; } = DEFAULT_LANGUAGE;
     public LanguageDetails CurrentLanguageDetails { get; private set; } = LanguageTable.Get(DEFAULT_LANGUAGE);
     public CultureInfo CultureInfo => CurrentLanguageDetails.CultureInfo;
     public BidiMode GlobalBidiMode => CurrentLanguageDetails.BidiMode;
-    /// <summary>The player has not chosen a language.</summary>
+    /// <summary>True if the player hasn't chosen a language.</summary>
     public bool IsSystemDefault => !Prefs.Has(LANGUAGE_KEY);
 
-    /// <summary>This language was wanted, but its texts are damaged; null when all is well.</summary>
+    /// <summary>The requested language if its texts are damaged, otherwise null.</summary>
     public string? DamagedLanguage { get; private set; }
 
-    /// <summary>In the order of their names.</summary>
+    /// <summary>Sorted by name.</summary>
     public IReadOnlyList<string> SupportedLanguages
     {
         get
@@ -49,18 +47,18 @@ public sealed partial class LocalisationManager : Singleton<LocalisationManager>
         }
     }
 
-    /// <summary>For those who must not call the manager into being.</summary>
+    /// <summary>These don't create the manager if it doesn't exist; they return English then.</summary>
     internal static LanguageDetails Details => Exists ? Instance.CurrentLanguageDetails : LanguageTable.All[DEFAULT_LANGUAGE];
     internal static string Language => Exists ? Instance.CurrentLanguage : DEFAULT_LANGUAGE;
     internal static BidiMode Direction => Details.BidiMode;
 
-    /// <summary>The texts of the game, from now on before those for the start.</summary>
+    /// <summary>Loads the game's texts. They have priority over the texts for the start.</summary>
     public async Task InitialiseAsync(LocalisationManifest? defaultLocManifest)
     {
         using var turn = await TakeTurn();
         foreach (var old in m_localisationSets.Where(set => set.Manifest != m_baseManifest).ToArray()) Remove(old);
         m_defaultLocalisationManifest = defaultLocManifest;
-        // Its texts count more than those for the start.
+        // Inserted first, because earlier sets have priority.
         if (defaultLocManifest != null) Insert(0, new(defaultLocManifest));
         if (await Load(SavedOrSystemLanguage())) return;
         string? damaged = DamagedLanguage;
@@ -68,7 +66,7 @@ public sealed partial class LocalisationManager : Singleton<LocalisationManager>
         DamagedLanguage ??= damaged;
     }
 
-    /// <summary>False when it is the present one already, or cannot be had; then all stays as it is.</summary>
+    /// <summary>Returns false, without any change, if the language is already in use or can't be loaded.</summary>
     public async Task<bool> LoadAsync(string language)
     {
         using var turn = await TakeTurn();
@@ -78,10 +76,12 @@ public sealed partial class LocalisationManager : Singleton<LocalisationManager>
         return false;
     }
 
-    /// <summary>Does not save the choice.</summary>
+    /// <summary>Changes the language without saving the choice.</summary>
     public Task ChangeLanguage(string language) => LoadAsync(language);
 
-    /// <summary>On this machine, and in the saved game: another machine that takes it over speaks the same language.</summary>
+    /// <summary>
+    /// Saves the choice in the preferences and also in the save, so that it is kept when the player continues on another machine.
+    /// </summary>
     public void SaveLanguageSetting()
     {
         Prefs.Set(LANGUAGE_KEY, CurrentLanguage);
@@ -90,7 +90,7 @@ public sealed partial class LocalisationManager : Singleton<LocalisationManager>
         DefaultSave.Instance.SaveAsync().Forget();
     }
 
-    /// <summary>For a saved game that was taken over from another machine. The next start of the game speaks its language.</summary>
+    /// <summary>Called after a save from another machine was loaded. The next start will use the language of that save.</summary>
     public static void TakeLanguageOfSave()
     {
         if (DefaultSave.Instance.GetString(LANGUAGE_KEY) is not { Length: > 0 } language) return;
@@ -98,7 +98,7 @@ public sealed partial class LocalisationManager : Singleton<LocalisationManager>
         Prefs.Save();
     }
 
-    /// <summary>Follows the system again.</summary>
+    /// <summary>Deletes the player's choice and returns to the system's language.</summary>
     public void ResetLanguageSetting()
     {
         Prefs.Delete(LANGUAGE_KEY);
@@ -148,7 +148,7 @@ public sealed partial class LocalisationManager : Singleton<LocalisationManager>
         foreach (var set in m_localisationSets) set.CleanUp();
     }
 
-    /// <summary>All sets load aside and change at the same moment.</summary>
+    /// <summary>First loads the language for all sets, and then switches all of them at the same time.</summary>
     async Task<bool> Load(string language)
     {
         var prepared = new List<PreparedLanguage>();
@@ -168,7 +168,7 @@ public sealed partial class LocalisationManager : Singleton<LocalisationManager>
         return true;
     }
 
-    /// <summary>One change at a time: the next waits until this one is done.</summary>
+    /// <summary>Waits until a running change of the language has finished.</summary>
     async Task<IDisposable> TakeTurn()
     {
         while (m_isChanging) await Loop.Until(() => !m_isChanging);

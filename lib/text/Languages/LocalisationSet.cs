@@ -4,25 +4,25 @@ using Quorvik.Core.Logging;
 
 namespace Quorvik.Localisation;
 
-/// <summary>One source of texts, in the language that was loaded last.</summary>
+/// <summary>The texts and pictures of one source in the current language.</summary>
 public sealed class LocalisationSet(LocalisationManifest manifest) : IComparable<LocalisationSet>
 {
-    /// <summary>Lends pictures to languages that have none of their own.</summary>
+    /// <summary>Pictures that a language lacks are taken from this one.</summary>
     public const string DEFAULT_SPRITE_LANGUAGE = LocalisationManager.DEFAULT_LANGUAGE;
 
     Dictionary<string, string>? m_stringTable;
     Dictionary<string, ISpriteField>? m_spriteTable;
-    /// <summary>The same source in English, as long as pictures of it are in use.</summary>
+    /// <summary>The same source in English; kept as long as its pictures are in use.</summary>
     LocalisationManifest? m_defaultManifest;
     string m_language = "";
 
     public LocalisationManifest Manifest => manifest;
     public int SortingOrder => manifest.SortingOrder;
 
-    /// <summary>The highest first.</summary>
+    /// <summary>Sorts by SortingOrder, highest first.</summary>
     public int CompareTo(LocalisationSet? other) => (other?.SortingOrder ?? 0).CompareTo(SortingOrder);
 
-    /// <summary>At once, for texts that do not lie in a bundle.</summary>
+    /// <summary>Loads without waiting. Only possible for texts that are not in a bundle.</summary>
     public bool Load(string language)
     {
         if (manifest is not LocalisationBaseManifest)
@@ -30,7 +30,7 @@ public sealed class LocalisationSet(LocalisationManifest manifest) : IComparable
             Log.Warning(LogID.Localisation, "Cannot load streaming resource with blocking call : {0} for {1}", language, manifest);
             return false;
         }
-        // It waits for nothing.
+        // Doesn't block, because this manifest loads everything at once.
         var prepared = PrepareAsync(language).Result;
         if (prepared.IsComplete) Use(prepared);
         return prepared.IsComplete;
@@ -42,7 +42,7 @@ public sealed class LocalisationSet(LocalisationManifest manifest) : IComparable
         return !string.IsNullOrEmpty(id) && m_stringTable != null && m_stringTable.TryGetValue(id, out text);
     }
 
-    /// <summary>A text whose places do not fit the parameters stays as it is written.</summary>
+    /// <summary>If the parameters don't fit the text, it is returned unformatted.</summary>
     public bool TryTranslateWithParameter(string? id, [NotNullWhen(true)] out string? text, params object[]? parameters)
     {
         if (!TryTranslate(id, out text)) return false;
@@ -68,7 +68,9 @@ public sealed class LocalisationSet(LocalisationManifest manifest) : IComparable
         m_defaultManifest = null;
     }
 
-    /// <summary>Reads another language while the present one stays in use. Without the language itself, English stands in for it.</summary>
+    /// <summary>
+    /// Loads another language while the current one stays in use. English is loaded instead if the language is missing.
+    /// </summary>
     internal async Task<PreparedLanguage> PrepareAsync(string language)
     {
         Log.Verbose(LogID.Localisation, "Starting to load {0}", language);
@@ -88,7 +90,7 @@ public sealed class LocalisationSet(LocalisationManifest manifest) : IComparable
         (m_language, m_stringTable, m_spriteTable) = (prepared.Language, prepared.Strings, prepared.Sprites);
     }
 
-    /// <summary>What was prepared is not wanted: the language in use needs its bundle again.</summary>
+    /// <summary>Called if the prepared language won't be used: loads the bundle of the current language again.</summary>
     internal void GoBack()
     {
         manifest.CleanUp();
@@ -123,7 +125,7 @@ public sealed class LocalisationSet(LocalisationManifest manifest) : IComparable
         m_defaultManifest = null;
     }
 
-    /// <summary>Of two texts with the same key the first counts.</summary>
+    /// <summary>If a key occurs twice, the first text is used.</summary>
     static Dictionary<string, string> PopulateStringTable(List<StringTableEntry> entries)
     {
         var table = new Dictionary<string, string>(entries.Count);
@@ -141,7 +143,7 @@ public sealed class LocalisationSet(LocalisationManifest manifest) : IComparable
         return table;
     }
 
-    /// <summary>True when something was missing.</summary>
+    /// <summary>Returns true if anything was added.</summary>
     static bool FillMissingSpriteValues(ASpriteTableData? data, Dictionary<string, ISpriteField> table)
     {
         bool isAnyAdded = false;
@@ -150,7 +152,9 @@ public sealed class LocalisationSet(LocalisationManifest manifest) : IComparable
     }
 }
 
-/// <summary>What a set will say when the language changes; no texts when it has neither the language nor English.</summary>
-/// <param name="IsComplete">The set has the language itself.</param>
+/// <summary>
+/// The content of a set after the next change of the language. Strings is null if the set has neither the language nor English.
+/// </summary>
+/// <param name="IsComplete">True if the set has the language itself.</param>
 readonly record struct PreparedLanguage(
     string Language, Dictionary<string, string>? Strings, Dictionary<string, ISpriteField> Sprites, bool IsComplete);

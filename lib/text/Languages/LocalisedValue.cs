@@ -1,10 +1,10 @@
 namespace Quorvik.Localisation;
 
-/// <summary>A text that is put into the player's language when it is shown: its key, and what goes into its places.</summary>
+/// <summary>A text that is translated when it is shown: its key and its parameters.</summary>
 public readonly struct LocalisedValue(string key, params object[]? values)
 {
     public string Key => key;
-    /// <summary>Null when the text has no places.</summary>
+    /// <summary>Null if the text has no parameters.</summary>
     public object[]? Params => values is { Length: > 0 } ? values : null;
     public bool IsValid() => !string.IsNullOrEmpty(key);
 

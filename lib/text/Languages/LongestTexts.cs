@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Quorvik.Localisation;
 
-/// <summary>Makes texts a third longer and full of accents, to see whether screens have room for other languages.</summary>
+/// <summary>Makes texts a third longer and adds accents, to test whether translations will fit on the screens.</summary>
 static class LongestTexts
 {
     const string From = "aceinosuyzACEINOSUYZ", To = "áçéîñöšüýžÅÇÊÏÑÕŠÛÝŽ";
@@ -10,7 +10,7 @@ static class LongestTexts
     public static Dictionary<string, string> Of(Dictionary<string, string> texts) =>
         texts.ToDictionary(static text => text.Key, static text => Of(text.Value));
 
-    /// <summary>Markup and places for parameters stay as they are.</summary>
+    /// <summary>Markup and placeholders stay unchanged.</summary>
     public static string Of(string text)
     {
         var longer = new StringBuilder();
@@ -27,7 +27,7 @@ static class LongestTexts
             int accent = From.IndexOf(text[i]);
             char letter = accent < 0 ? text[i] : To[accent];
             longer.Append(letter);
-            // Every third letter twice.
+            // Double every third letter.
             if (char.IsLetter(letter) && ++letters % 3 == 0) longer.Append(char.ToLowerInvariant(letter));
         }
         return longer.ToString();

@@ -1,12 +1,12 @@
 namespace Quorvik.Localisation;
 
-/// <summary>Which form of a word goes with a number.</summary>
+/// <summary>How a language chooses the form of a word for a number.</summary>
 public enum PluralRule { One, BelowTwo, Slavic, Polish, Czech, Romanian, Arabic }
 
-/// <summary>Picks the right one of several forms.</summary>
+/// <summary>Selects the form of a word for a number.</summary>
 static class Plurals
 {
-    /// <summary>Of "{0} day|{0} days".</summary>
+    /// <summary>Chooses between forms separated by a bar, such as "{0} day|{0} days".</summary>
     public static string FormFor(this PluralRule rule, string forms, long number)
     {
         string[] all = forms.Split('|');
@@ -24,7 +24,7 @@ static class Plurals
             PluralRule.Polish => n == 1 ? 0 : isFew ? 1 : 2,
             PluralRule.Czech => n == 1 ? 0 : n is >= 2 and <= 4 ? 1 : 2,
             PluralRule.Romanian => n == 1 ? 0 : n == 0 || tens is >= 1 and <= 19 ? 1 : 2,
-            // The third form is for two things; without it the second one is.
+            // The third form is the dual, for exactly two. If it is missing, the second form is used.
             PluralRule.Arabic => n == 2 ? 2 : tens is >= 3 and <= 10 ? 1 : 0,
             _ => n == 1 ? 0 : 1,
         };

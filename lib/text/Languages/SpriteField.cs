@@ -2,6 +2,6 @@ using Quorvik.Assets;
 
 namespace Quorvik.Localisation;
 
-/// <summary>A picture in a bundle.</summary>
+/// <summary>A reference to a picture in a bundle.</summary>
 public sealed class SpriteField(string assetBundle, string assetName, string subAssetName = "")
     : SpriteResourceField(assetBundle, assetName, subAssetName), ISpriteField;

@@ -1,10 +1,10 @@
 namespace Quorvik.Localisation;
 
-/// <summary>A picture among those that are there from the very first frame.</summary>
-/// <param name="SpriteName">One of several in the same place; empty for the picture of that name itself.</param>
+/// <summary>A reference to a picture that is available from the first frame on.</summary>
+/// <param name="SpriteName">Selects one of several pictures in the same asset; empty if the asset is a single picture.</param>
 public sealed record SpriteReference(string AssetPath, string SpriteName = "") : ISpriteField
 {
-    /// <summary>Null when there is none.</summary>
+    /// <summary>Null if the picture doesn't exist.</summary>
     public Sprite? Sprite => AssetPath.Length == 0 ? null
         : Bundle.Find<Sprite>(SpriteName.Length == 0 ? AssetPath : $"{AssetPath}/{SpriteName}");
 }

@@ -6,7 +6,7 @@ public interface ISpriteTableEntry
     ISpriteField Value { get; }
 }
 
-/// <summary>One picture by its key.</summary>
+/// <summary>A picture and its key.</summary>
 public sealed record SpriteTableEntry<T>(string Key, T Value) : ISpriteTableEntry where T : ISpriteField
 {
     ISpriteField ISpriteTableEntry.Value => Value;

@@ -2,14 +2,14 @@ using System.Text.Json;
 
 namespace Quorvik.Localisation;
 
-/// <summary>All texts of one language from one source, in the order in which they are written there.</summary>
+/// <summary>All texts of one language from one source, in the order of the file.</summary>
 public sealed class StringTableData
 {
     static readonly JsonDocumentOptions s_lenient = new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
 
     public List<StringTableEntry> Strings { get; } = [];
 
-    /// <summary>From {"key": "text"}.</summary>
+    /// <summary>Reads a JSON object of the form {"key": "text"}.</summary>
     public static StringTableData Read(string json)
     {
         var data = new StringTableData();

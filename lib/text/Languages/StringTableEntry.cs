@@ -1,4 +1,4 @@
 namespace Quorvik.Localisation;
 
-/// <summary>One text by its key.</summary>
+/// <summary>A text and its key.</summary>
 public readonly record struct StringTableEntry(string Key, string Value);

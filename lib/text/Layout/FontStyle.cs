@@ -1,5 +1,5 @@
 namespace Quorvik.UI;
 
-/// <summary>How letters are cut.</summary>
+/// <summary>The style of letters.</summary>
 [Flags]
 public enum FontStyle { Normal, Bold, Italic, BoldAndItalic }

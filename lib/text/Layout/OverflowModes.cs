@@ -1,7 +1,7 @@
 namespace Quorvik.UI;
 
-/// <summary>What becomes of a line that is too long.</summary>
+/// <summary>What happens to lines that are too long for the box.</summary>
 public enum HorizontalWrapMode { Wrap, Overflow, Clip, Ellipsis }
 
-/// <summary>What becomes of lines below the box.</summary>
+/// <summary>What happens to lines below the bottom of the box.</summary>
 public enum VerticalWrapMode { Truncate, Overflow }

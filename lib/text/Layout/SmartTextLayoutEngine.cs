@@ -1,23 +1,23 @@
 namespace Quorvik.UI;
 
-/// <summary>Lays out the text of one label: measures it, finds the size that fits, breaks lines, and draws them into a mesh.</summary>
+/// <summary>Lays out the text of one label: measures it, chooses the font size, breaks lines and creates the mesh.</summary>
 public sealed partial class SmartTextLayoutEngine
 {
     float m_width = -1, m_height = -1, m_heightAt;
 
-    /// <summary>Letters as of the last drawing, spaces and line ends among them.</summary>
+    /// <summary>The number of characters in the last layout, including spaces and line ends.</summary>
     public int CharacterCount { get; private set; }
-    /// <summary>Width and height as of the last drawing.</summary>
+    /// <summary>Width and height of the text in the last layout.</summary>
     public Vector2 ComputedDimension { get; private set; }
-    /// <summary>The size of letters that was drawn last, also where the best one was looked for.</summary>
+    /// <summary>The font size of the last layout; with BestFit, the size that was chosen.</summary>
     public int FontSize { get; private set; }
-    /// <summary>The box had no room for some of the text.</summary>
+    /// <summary>True if a part of the text didn't fit into the box.</summary>
     public bool IsCut { get; private set; }
 
-    /// <summary>Something has changed that sizes depend on.</summary>
+    /// <summary>Drops the cached sizes. Call this when something has changed that affects them.</summary>
     public void Invalidate() => m_width = m_height = -1;
 
-    /// <summary>Without breaking lines.</summary>
+    /// <summary>The width without any line breaks.</summary>
     public float GetPreferredWidth(string text, SmartTextLayoutSettings settings)
     {
         if (m_width >= 0) return m_width;
@@ -36,7 +36,7 @@ public sealed partial class SmartTextLayoutEngine
         return m_height = TextLines.Height(settings.FullLineSpacing);
     }
 
-    /// <summary>Fills the box with the text; the material is for letters and pictures alike.</summary>
+    /// <summary>Adds the text to the mesh. Letters and images use the same material.</summary>
     public void Populate(string text, SmartTextLayoutSettings settings, Rect box, UiMesh mesh, Material? material = null)
     {
         float width = settings.HorizontalOverflow == HorizontalWrapMode.Wrap ? box.Width : 0;
@@ -62,8 +62,8 @@ public sealed partial class SmartTextLayoutEngine
     }
 
     /// <summary>
-    /// The largest size at which all lines find room and no word is broken. At least the smallest, but not for lines that can neither break
-    /// nor be cut: they would leave their box.
+    /// Returns the largest size at which all lines fit and no word is broken. The result is at least MinSize, except if lines can neither
+    /// break nor be cut: then it can be smaller, to keep the text inside its box.
     /// </summary>
     static int CalculateBestFitFontSize(string text, SmartTextLayoutSettings settings, Rect box)
     {
@@ -91,8 +91,8 @@ public sealed partial class SmartTextLayoutEngine
     }
 
     /// <summary>
-    /// Breaks earlier and earlier, until no paragraph ends in a lonely word. A broken word, or a line more than there is room for, would be
-    /// worse.
+    /// Breaks the lines earlier step by step until no paragraph ends with a very short line. Gives up if that would break a word or need
+    /// another line.
     /// </summary>
     static void Unrunt(SmartTextLayoutSettings settings, float box)
     {

@@ -2,7 +2,7 @@ using Quorvik.Localisation;
 
 namespace Quorvik.UI;
 
-/// <summary>How one text is laid out; sizes are units of the canvas.</summary>
+/// <summary>The settings for laying out a text. Sizes are in canvas units.</summary>
 public sealed class SmartTextLayoutSettings
 {
     internal GlyphSource? Font;
@@ -14,19 +14,19 @@ public sealed class SmartTextLayoutSettings
     public BidiMode BidiMode;
     public Colour32 Colour = new(255, 255, 255);
     public bool RichText = true, AlignByGeometry, CacheForInputField;
-    /// <summary>Tells effects the number of each letter, by Uv1.</summary>
+    /// <summary>True writes the number of each letter to Uv1, for effects that animate single letters.</summary>
     public bool NumbersLetters;
     public int FontSize = 14;
-    /// <summary>Height of further lines, as a share of the font's.</summary>
+    /// <summary>The line height as a factor of the font's own.</summary>
     public float LineSpacing = 1;
-    /// <summary>The same with what the font asks for.</summary>
+    /// <summary>Includes the factor that the font defines itself.</summary>
     public float FullLineSpacing => LineSpacing * (Font?.LineSpacing ?? 1);
-    /// <summary>More room between letters, as a share of their size.</summary>
+    /// <summary>Extra space between letters, relative to the font size.</summary>
     public float CharacterSpacing;
-    /// <summary>The largest size that fits is taken.</summary>
+    /// <summary>True uses the largest size between MinSize and MaxSize at which the text fits.</summary>
     public bool BestFit;
     public int MinSize = 10, MaxSize = 40;
-    /// <summary>Breaks earlier when the last line would be shorter than this share of the box.</summary>
+    /// <summary>True breaks lines earlier if the last line would be shorter than UnruntRatio of the box.</summary>
     public bool UnruntWordFit;
     public float UnruntRatio = 0.2f;
 }

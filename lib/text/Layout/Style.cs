@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Quorvik.UI;
 
-/// <summary>How letters look at one place of a text; tags put a changed copy on top.</summary>
+/// <summary>The look of letters at one point of a text. Opening tags push a changed copy onto a stack.</summary>
 record struct Style(FontStyle FontStyle, int FontSize, Colour32 Colour)
 {
     const int Largest = 300;
@@ -27,20 +27,20 @@ record struct Style(FontStyle FontStyle, int FontSize, Colour32 Colour)
         return style;
     }
 
-    /// <summary>Colours as markup writes them: #RGB, #RGBA, #RRGGBB or #RRGGBBAA.</summary>
+    /// <summary>Parses #RGB, #RGBA, #RRGGBB or #RRGGBBAA.</summary>
     public static bool TryParseHexColor(ReadOnlySpan<char> text, out Colour32 colour)
     {
         colour = default;
         if (text.Length is not (4 or 5 or 7 or 9) || text[0] != '#') return false;
         if (!uint.TryParse(text[1..], NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out uint value)) return false;
-        // A single digit stands for two of the same kind.
+        // In the short forms, each digit is doubled.
         if (text.Length < 6) value = ((value & 0xF000) << 12 | (value & 0xF00) << 8 | (value & 0xF0) << 4 | value & 0xF) * 0x11;
         if (text.Length is 4 or 7) value = value << 8 | 255;
         colour = new((byte)(value >> 24), (byte)(value >> 16), (byte)(value >> 8), (byte)value);
         return true;
     }
 
-    /// <summary>Whatever a text asks for, letters stay letters.</summary>
+    /// <summary>Limits the size, whatever the markup says.</summary>
     static int Scaled(int size, float scale) => (int)Math.Clamp(size * scale, 1, Largest);
 
     readonly Colour32 Coloured(ReadOnlySpan<char> name) =>

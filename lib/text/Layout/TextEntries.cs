@@ -1,9 +1,11 @@
 namespace Quorvik.UI;
 
-/// <summary>Walks through a text with its markup and measures every letter. One text at a time, on the main thread.</summary>
+/// <summary>
+/// Reads a text with its markup and measures every character. It holds one text at a time and is only used on the main thread.
+/// </summary>
 static class TextEntries
 {
-    /// <summary>Stands in a text for a picture, and after its last letter.</summary>
+    /// <summary>Placeholders for an image in the text, and for the end of the text.</summary>
     public const char ImageLetter = '\uFFFC', EndLetter = '\u2029';
 
     static readonly Stack<Style> s_styles = [];
@@ -13,10 +15,10 @@ static class TextEntries
     static int s_count;
 
     public static Span<TextLayoutCharData> Items => s_items.AsSpan(0, s_count);
-    /// <summary>The text as it is drawn.</summary>
+    /// <summary>The text in the form in which it is drawn.</summary>
     public static BidiContext Context { get; } = new();
 
-    /// <summary>Finds markup and writing directions; then the text can be measured in any size.</summary>
+    /// <summary>Finds the markup and the writing directions. After that, the text can be measured at any size.</summary>
     public static void Take(string text, SmartTextLayoutSettings settings)
     {
         s_settings = settings;
@@ -45,7 +47,7 @@ static class TextEntries
         Add(EndLetter, text.Length, s_styles.Peek());
     }
 
-    /// <summary>Makes the ellipsis that takes the place of an entry.</summary>
+    /// <summary>Replaces an entry by an ellipsis.</summary>
     public static void Cut(int entry, int baseSize)
     {
         ref var cut = ref s_items[entry];
@@ -67,7 +69,7 @@ static class TextEntries
 
     static void Add(char letter, int charIndex, in Style style)
     {
-        // Control characters have done their work by now, and pictures come by themselves.
+        // Control characters have already been processed, and images are added separately.
         if (letter is '\r' or '\0' or ImageLetter or UnicodeData.NonChar) return;
         if (letter is UnicodeData.ALM or >= UnicodeData.ZWNJ and <= UnicodeData.RLM) return;
         if (!GetCharData(letter, style, out var data)) return;
@@ -100,7 +102,7 @@ static class TextEntries
         return true;
     }
 
-    /// <summary>Latin, Greek and Cyrillic neighbours stand as their font wants it.</summary>
+    /// <summary>Applies the font's kerning to Latin, Greek and Cyrillic letters.</summary>
     static void Kern(ref TextLayoutCharData data)
     {
         if (s_count == 0 || data.Glyph.Face == null || data.Letter is ' ' or >= '\u0590') return;

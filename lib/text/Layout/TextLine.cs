@@ -1,4 +1,4 @@
 namespace Quorvik.UI;
 
-/// <summary>Entries that stand side by side; from Hang on there are only spaces that need no room.</summary>
+/// <summary>A line of entries. The entries from Hang on are spaces at the end of the line, which need no space.</summary>
 readonly record struct TextLine(int Start, int Hang, int End, float Width, float Height);

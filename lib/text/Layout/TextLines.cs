@@ -1,18 +1,18 @@
 namespace Quorvik.UI;
 
-/// <summary>Breaks the measured letters into lines.</summary>
+/// <summary>Breaks the measured text into lines.</summary>
 static class TextLines
 {
-    /// <summary>Sums of widths are never quite exact.</summary>
+    /// <summary>Allows for rounding errors in sums of widths.</summary>
     const float Tolerance = 0.01f;
-    /// <summary>A line ends earlier where it reads better, but not before this share of the room.</summary>
+    /// <summary>A line may end earlier at a better place, but it must fill at least this part of the width.</summary>
     const float LeastOfLine = 0.5f;
     const string Closing = "、。，．！？：；）」』】〉》〕…";
     const string Opening = "（「『【〈《〔〖〘〚〝", BroadAndNeverFirst = "，．！？：；）…ー";
 
     public static List<TextLine> Found { get; } = [];
 
-    /// <summary>A width of 0 is endless. False when a word was broken within, though its script does not do that.</summary>
+    /// <summary>A width of 0 means no limit. Returns false if a word had to be broken in a script that doesn't allow that.</summary>
     public static bool Break(ReadOnlySpan<TextLayoutCharData> items, float width)
     {
         Found.Clear();
@@ -21,7 +21,7 @@ static class TextLines
         return isWhole;
     }
 
-    /// <summary>The height of all lines found.</summary>
+    /// <summary>The height of all lines together.</summary>
     public static float Height(float spacing)
     {
         float height = 0;
@@ -29,7 +29,7 @@ static class TextLines
         return height;
     }
 
-    /// <summary>Whether a paragraph of several lines ends in one that is shorter than this.</summary>
+    /// <summary>True if a paragraph with several lines ends with a line shorter than the given width.</summary>
     public static bool HasRunt(float width)
     {
         bool isFirst = true;
@@ -42,7 +42,9 @@ static class TextLines
         return false;
     }
 
-    /// <summary>Cuts off what reaches beyond the box, and puts an ellipsis there if that is wanted; false when all fits.</summary>
+    /// <summary>
+    /// Cuts off lines at the edge of the box and adds an ellipsis if the settings ask for it. Returns false if all lines fit.
+    /// </summary>
     public static bool Shorten(SmartTextLayoutSettings settings, int size, float room)
     {
         bool isShorter = false;
@@ -61,11 +63,11 @@ static class TextLines
         return isShorter;
     }
 
-    /// <summary>Adds the line that begins here, and returns where the one after it does.</summary>
+    /// <summary>Adds the line that starts here and returns the start of the next one.</summary>
     static int Next(ReadOnlySpan<TextLayoutCharData> items, int start, float room, ref bool isWhole)
     {
         float width = 0;
-        // The last place where the line may end, and the last one where it reads well.
+        // The last possible line break, and the last one at a good place.
         (int End, int Hang, float Width) any = (start, start, 0), good = any;
         for (int i = start; ; i++)
         {
@@ -73,7 +75,7 @@ static class TextLines
             if (item.EndsLine) return Add(items, start, i, i + 1, width);
             if (item.IsBreak)
             {
-                // Several spaces hang together.
+                // Treat consecutive spaces as one break.
                 good = any = any.End == i && i > start ? any with { End = i + 1 } : (i + 1, i, width);
             }
             else if (i > start)
@@ -98,24 +100,29 @@ static class TextLines
         float height = 0;
         for (int i = start; i < end; i++)
             if (!items[i].EndsLine) height = Math.Max(height, items[i].Height);
-        // An empty line is as high as the letters that could stand on it.
+        // An empty line is as high as a line with text.
         if (height == 0) height = items[end - 1].Height;
         Found.Add(new(start, hang, end, width, height));
         return end;
     }
 
-    /// <summary>Chinese, Japanese and the like break anywhere but before a full stop and after an opening bracket.</summary>
+    /// <summary>
+    /// Chinese, Japanese and similar scripts can be broken between any two characters, except before closing punctuation and after an
+    /// opening bracket.
+    /// </summary>
     static bool MayPart(char before, char next) =>
         !AreOneWord(before, next) && before != ' ' && !Opening.Contains(before) && MayBegin(next);
 
     static bool MayBegin(char letter) =>
         UnicodeData.IsCJKPunctuation(letter) ? Opening.Contains(letter) : !BroadAndNeverFirst.Contains(letter);
 
-    /// <summary>Katakana spell out foreign words, which stay whole.</summary>
+    /// <summary>Words in katakana, which are mostly foreign, are not broken.</summary>
     static bool AreOneWord(char before, char next) =>
         UnicodeData.IsWordSpacingCharacter(before) && UnicodeData.IsWordSpacingCharacter(next) || IsKatakana(before) && IsKatakana(next);
 
-    /// <summary>Japanese words end in hiragana, and the next one mostly begins with other signs.</summary>
+    /// <summary>
+    /// A change from hiragana to another script usually starts a new phrase, which is a good place to break Japanese text.
+    /// </summary>
     static bool BeginsPhrase(char before, char next) => Closing.Contains(before) || IsHiragana(before) && !IsHiragana(next);
 
     static bool IsHiragana(char letter) => letter is >= '\u3041' and <= '\u309F';

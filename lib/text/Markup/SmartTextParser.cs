@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Quorvik.UI;
 
-/// <summary>Finds the tags in a text: `b i s c cs` around words, `img lt gt zwsp nbsp` alone. Main thread.</summary>
+/// <summary>Finds the tags in a text. `b i s c cs` surround text; `img lt gt zwsp nbsp` stand alone.</summary>
 public static class SmartTextParser
 {
     const string Delimiter = " />=\n\r\t", WhiteSpaceDelimiter = " \n\r\t";
@@ -14,14 +14,16 @@ public static class SmartTextParser
         ("zwsp", TagType.ZeroWidthSpace, true), ("nbsp", TagType.NonBreakingSpace, true), ("cs", TagType.CustomStyle, false),
     ];
 
-    // The baker reads many texts side by side.
+    // Thread-local, because the baker parses texts in parallel.
     [ThreadStatic] static Stack<TagType>? s_openHere;
     [ThreadStatic] static List<Tag>? s_tagsHere;
 
     static Stack<TagType> Open => s_openHere ??= [];
     static List<Tag> Tags => s_tagsHere ??= [];
 
-    /// <summary>In order. Tags that are not properly nested leave the whole text literal, and the list empty.</summary>
+    /// <summary>
+    /// Returns the tags in their order. If they aren't properly nested, the list is empty and the text is shown literally.
+    /// </summary>
     public static void Parse(string text, List<Tag> result)
     {
         result.Clear();
@@ -34,13 +36,13 @@ public static class SmartTextParser
                 result.Add(tag);
                 at = tag.ContentStart;
             }
-            // A tag may still begin inside what was none.
+            // Search from the next character, because a tag can start inside text that turned out not to be one.
             else at++;
         }
         if (!IsNested(result)) result.Clear();
     }
 
-    /// <summary>What stands behind the "=" of a tag; empty when nothing does.</summary>
+    /// <summary>Returns the value after the "=" of a tag, or an empty span.</summary>
     public static ReadOnlySpan<char> GetAttributeValue(string text, in Tag tag)
     {
         if (text[tag.AttributeStart] != '=') return default;
@@ -48,10 +50,10 @@ public static class SmartTextParser
         return text.AsSpan(tag.AttributeStart + 1, Math.Max(end - tag.AttributeStart - 1, 0)).TrimEnd(WhiteSpaceDelimiter);
     }
 
-    /// <summary>Makes a text that was typed or comes from elsewhere safe to stand in markup.</summary>
+    /// <summary>Escapes text that was typed or comes from elsewhere, so that it can be used inside markup.</summary>
     public static string Escape(string text) => text.Replace("<", "<lt/>");
 
-    /// <summary>The text without its markup.</summary>
+    /// <summary>Returns the text without its markup.</summary>
     public static string Plain(string text)
     {
         Parse(text, Tags);
@@ -67,7 +69,7 @@ public static class SmartTextParser
         return plain.Append(text, at, text.Length - at).ToString();
     }
 
-    /// <summary>What a tag stands for; null for pictures and for tags that only change how letters look.</summary>
+    /// <summary>The character that a tag stands for; null for images and for tags that only change the style.</summary>
     internal static char? LetterOf(TagType type) => type switch
     {
         TagType.LessThan => '<',

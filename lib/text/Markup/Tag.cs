@@ -1,17 +1,17 @@
 namespace Quorvik.UI;
 
-/// <summary>A piece of markup within a text; the places count characters of the text.</summary>
-/// <param name="TagStart">Its "&lt;".</param>
-/// <param name="AttributeStart">What follows its name.</param>
-/// <param name="ContentStart">What follows its "&gt;".</param>
+/// <summary>A tag in a text. The positions are character indices.</summary>
+/// <param name="TagStart">The position of its "&lt;".</param>
+/// <param name="AttributeStart">The position after its name.</param>
+/// <param name="ContentStart">The position after its "&gt;".</param>
 public readonly record struct Tag(TagType Type, TagMode Mode, int TagStart, int AttributeStart, int ContentStart)
 {
     public override string ToString() =>
         $"[Tag type={Type} mode={Mode} tagStart={TagStart} attributeStart={AttributeStart} contentStart={ContentStart}]";
 }
 
-/// <summary>What a tag changes or stands for.</summary>
+/// <summary>What a tag changes or inserts.</summary>
 public enum TagType { Bold, Italic, Scale, Color, Image, CustomStyle, LessThan, GreaterThan, ZeroWidthSpace, NonBreakingSpace }
 
-/// <summary>Whether a tag begins a stretch of text, ends it or stands alone.</summary>
+/// <summary>Whether a tag starts or ends a section, or stands alone.</summary>
 public enum TagMode { Opening, Closing, SelfClosing }

@@ -3,8 +3,8 @@ using Quorvik.Localisation;
 namespace Quorvik.UI;
 
 /// <summary>
-/// The button of every screen. It is given contents and a type, and puts its look together from those templates of its config
-/// that have a use for them.
+/// The button that all screens use. Its look is put together from templates in its config: each template that fits the button's type and
+/// contents is shown.
 /// </summary>
 public class SuperButton : Button, ILayoutElement, ILayoutControl
 {
@@ -14,17 +14,17 @@ public class SuperButton : Button, ILayoutElement, ILayoutControl
     SelectionState m_currentState, m_nextState;
     bool m_isFirstFrame = true, m_refreshVisual = true;
 
-    /// <summary>Without one the button has no look of its own.</summary>
+    /// <summary>Null for buttons that draw themselves.</summary>
     public SuperButtonConfig? Config { get; init; }
 
-    /// <summary>What it shows at first.</summary>
+    /// <summary>The contents that it shows at first.</summary>
     public IReadOnlyList<ISuperButtonContent> Contents
     {
         get => m_contents;
         init => m_contents.AddRange(value);
     }
 
-    /// <summary>The style, 0 to 31.</summary>
+    /// <summary>The style, from 0 to 31.</summary>
     public int Type
     {
         get;
@@ -36,7 +36,7 @@ public class SuperButton : Button, ILayoutElement, ILayoutControl
         }
     }
 
-    /// <summary>Replaces the content of the same kind, from the end of this frame.</summary>
+    /// <summary>Replaces the content of the same type. The change becomes visible at the end of the frame.</summary>
     public void SetContent(ISuperButtonContent content) => m_pendingContents.Add(content);
 
     public void UnsetContent<T>() where T : ISuperButtonContent
@@ -52,7 +52,7 @@ public class SuperButton : Button, ILayoutElement, ILayoutControl
         m_pendingContents.Clear();
     }
 
-    /// <summary>Does at once what waits for the end of the frame.</summary>
+    /// <summary>Applies pending changes at once instead of at the end of the frame.</summary>
     public void ForceVisualUpdate()
     {
         if (m_pendingContents.Count > 0) ApplyPending();
@@ -65,14 +65,14 @@ public class SuperButton : Button, ILayoutElement, ILayoutControl
         m_isFirstFrame = false;
     }
 
-    /// <summary>Hands the contents to what is shown once more: another language has other words.</summary>
+    /// <summary>Passes the contents to the visuals again, for example after a change of the language.</summary>
     public void RefreshContents()
     {
         foreach (var visual in m_activeVisualInstances) visual?.ApplyContent(m_contents);
         Layout.Mark(Transform);
     }
 
-    // A row or column beside the button knows better how its visuals stand.
+    // If the button has its own layout group, that one determines the size.
     float ILayoutElement.Preferred(Axis axis)
     {
         if (Config == null || Owner.Get<LayoutGroup>() != null) return -1;
@@ -86,7 +86,7 @@ public class SuperButton : Button, ILayoutElement, ILayoutControl
 
     protected override void OnState(ControlState state, bool atOnce) => SetNextState((SelectionState)(1 << (int)state));
 
-    /// <summary>The last state of a frame is the one that is shown.</summary>
+    /// <summary>Only the last state within a frame is shown.</summary>
     private protected virtual void SetNextState(SelectionState state) => m_nextState = state;
 
     private protected void SetToggleFlag(bool isOn) =>
@@ -129,7 +129,7 @@ public class SuperButton : Button, ILayoutElement, ILayoutControl
         return -1;
     }
 
-    /// <summary>What stays in use is moved over, in the order of the config; the rest goes back to its pool.</summary>
+    /// <summary>Keeps the visuals that are still needed, in the order of the config, and returns the others to the pool.</summary>
     void RefreshVisuals()
     {
         m_refreshVisual = false;

@@ -1,6 +1,6 @@
 namespace Quorvik.UI;
 
-/// <summary>All visuals that the buttons of one style can be made of, the lowest first.</summary>
+/// <summary>All templates from which buttons can be put together, from back to front.</summary>
 public sealed class SuperButtonConfig(params IReadOnlyList<Prefab> sortedVisuals)
 {
     public IReadOnlyList<Prefab> SortedVisuals => sortedVisuals;

@@ -1,13 +1,13 @@
 namespace Quorvik.UI;
 
-/// <summary>Says whether a button has what a visual needs, and puts it there.</summary>
+/// <summary>Checks whether a button has the content that a visual needs, and shows it.</summary>
 public interface ISuperButtonContentHandler
 {
     bool HaveExpectedContent(IReadOnlyList<ISuperButtonContent> contents);
     void ApplyContent(IReadOnlyList<ISuperButtonContent> contents);
 }
 
-/// <summary>Takes one kind of content.</summary>
+/// <summary>Handles one type of content.</summary>
 public abstract class SuperButtonContentHandler<T> : Component, ISuperButtonContentHandler where T : ISuperButtonContent
 {
     public virtual bool HaveExpectedContent(IReadOnlyList<ISuperButtonContent> contents)
@@ -30,7 +30,7 @@ public abstract class SuperButtonContentHandler<T> : Component, ISuperButtonCont
     protected abstract void ApplyContent(T content);
 }
 
-/// <summary>Takes either of two kinds, whichever the button was given first.</summary>
+/// <summary>Handles two types of content. If the button has both, the first one is used.</summary>
 public abstract class SuperButtonContentHandler<T1, T2> : Component, ISuperButtonContentHandler
     where T1 : ISuperButtonContent where T2 : ISuperButtonContent
 {

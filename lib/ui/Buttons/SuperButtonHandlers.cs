@@ -2,7 +2,7 @@ using Quorvik.Localisation;
 
 namespace Quorvik.UI;
 
-/// <summary>Shows a text, literal or by its key.</summary>
+/// <summary>Shows a plain or translated text.</summary>
 public sealed class SuperButtonTextHandler(ASmartText? text, bool capitalise = false)
     : SuperButtonContentHandler<SuperButtonText, SuperButtonLocalisedText>
 {
@@ -17,7 +17,7 @@ public sealed class SuperButtonTextHandler(ASmartText? text, bool capitalise = f
     void Show(string value) => text?.Text = capitalise ? RichTextCapitalise.ToUpperRichText(value) : value;
 }
 
-/// <summary>Shows a picture.</summary>
+/// <summary>Shows an image.</summary>
 public sealed class SuperButtonImageHandler(Image? image) : SuperButtonContentHandler<SuperButtonImage>
 {
     readonly Sprite? m_own = image?.Sprite;
@@ -30,7 +30,7 @@ public sealed class SuperButtonImageHandler(Image? image) : SuperButtonContentHa
     }
 }
 
-/// <summary>Shows a price in a currency of the game.</summary>
+/// <summary>Shows a price in one of the game's currencies.</summary>
 public sealed class SuperButtonCostTextHandler(ASmartText text) : SuperButtonContentHandler<SuperButtonCostText>
 {
     protected override void ApplyContent(SuperButtonCostText content) => text.Text = content.Text;
@@ -42,7 +42,7 @@ public sealed class SuperButtonRealCostTextHandler(ASmartText text) : SuperButto
     protected override void ApplyContent(SuperButtonRealCostText content) => text.Text = content.Text;
 }
 
-/// <summary>Paints a graphic in a colour of the palette.</summary>
+/// <summary>Sets a graphic's colour from the palette.</summary>
 public sealed class SuperButtonMasterColourHandler(MasterColourUIGraphic graphic) : SuperButtonContentHandler<SuperButtonMasterColour>
 {
     protected override void ApplyContent(SuperButtonMasterColour content) => graphic.SetColour(content.Key, graphic.DefaultAlpha);

@@ -2,16 +2,16 @@ using Quorvik.Core;
 
 namespace Quorvik.UI;
 
-/// <summary>The root of a template that buttons show a part of themselves with.</summary>
+/// <summary>The root of a template that shows one part of a button.</summary>
 public sealed class SuperButtonVisual : Poolable
 {
     readonly List<ISuperButtonContentHandler> m_superButtonContentHandlers = [];
     readonly List<SuperButtonVisualHandler> m_superButtonVisualHandlers = [];
     bool m_isSearched;
 
-    /// <summary>A bit for each button type that has this visual; all, unless told otherwise.</summary>
+    /// <summary>One bit for each button type that uses this visual. By default all types.</summary>
     public int ButtonTypeMask { get; init; } = -1;
-    /// <summary>Also over what is built into the button, such as a picture.</summary>
+    /// <summary>True places it above everything else in the button, for example above an image that the screen has added.</summary>
     public bool IsOnTop { get; init; }
 
     public bool CanShowVisual(int typeFlag, IReadOnlyList<ISuperButtonContent> contents)

@@ -1,13 +1,13 @@
 namespace Quorvik.UI;
 
-/// <summary>Changes a part of a visual with the state and the type of its button.</summary>
+/// <summary>Changes a part of a visual depending on the button's state and type.</summary>
 public abstract class SuperButtonVisualHandler : Component
 {
-    /// <summary>Immediate when the button has just appeared.</summary>
+    /// <summary>With immediate, for example when the button has just appeared, the change must not be animated.</summary>
     public abstract void OnSelectionStateChanged(SelectionState state, int buttonType, bool immediate);
 }
 
-/// <summary>Shows objects in some states only.</summary>
+/// <summary>Shows objects only in certain states.</summary>
 public sealed class ButtonStateToggleVisual(params ButtonStateToggleVisual.ToggleStateSet[] toggleStateSet) : SuperButtonVisualHandler
 {
     public override void OnSelectionStateChanged(SelectionState state, int buttonType, bool immediate)
@@ -16,17 +16,19 @@ public sealed class ButtonStateToggleVisual(params ButtonStateToggleVisual.Toggl
             thing?.Active = (state & shownIn) != 0 && (state & hiddenIn) == 0;
     }
 
-    /// <summary>ExplicitOff wins.</summary>
+    /// <summary>ExplicitOff has priority over State.</summary>
     public readonly record struct ToggleStateSet(SelectionState State, SelectionState ExplicitOff, SceneObject? SwitchedObject);
 }
 
-/// <summary>Colours graphics by the type of the button, and may grey them while it is disabled.</summary>
+/// <summary>
+/// Sets the colour of graphics by the button's type. With HandleDisabledColour they become grey while the button is disabled.
+/// </summary>
 public sealed class ButtonTypeGraphicTintVisual(params Graphic?[] graphics) : SuperButtonVisualHandler
 {
     readonly List<Tween> m_currentTweens = [];
 
     public IReadOnlyList<TintColour> ButtonTypeColourSet { get; init; } = [];
-    /// <summary>0 changes at once.</summary>
+    /// <summary>In seconds; 0 changes the colour at once.</summary>
     public float TweenDuration { get; init; } = 0.25f;
     public bool HandleDisabledColour { get; init; }
     public Colour DisabledColour { get; init; } = new(0.5f, 0.5f, 0.5f);
@@ -62,6 +64,6 @@ public sealed class ButtonTypeGraphicTintVisual(params Graphic?[] graphics) : Su
                     .OwnedBy(graphic));
     }
 
-    /// <summary>The colour of one button type.</summary>
+    /// <summary>The colour for one button type.</summary>
     public readonly record struct TintColour(int ButtonType, Colour Colour);
 }

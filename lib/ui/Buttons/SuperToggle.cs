@@ -1,6 +1,6 @@
 namespace Quorvik.UI;
 
-/// <summary>A button that stays on or off; in a group, one at a time.</summary>
+/// <summary>A button that stays on or off. In a group only one toggle is on at a time.</summary>
 public class SuperToggle : SuperButton
 {
     bool m_isOn;
@@ -19,12 +19,12 @@ public class SuperToggle : SuperButton
         m_isOn = value;
         if (m_group != null && IsOnScreen)
         {
-            // The last one of a group can't be switched off.
+            // The only active toggle of a group can't be switched off.
             if (!m_isOn && !m_group.AllowSwitchOff && !m_group.AnyTogglesOn()) m_isOn = true;
             if (m_isOn) m_group.NotifyToggleOn(this, sendCallback);
         }
         SetToggleFlag(m_isOn);
-        // Not for the value it is built with.
+        // Not called while the toggle is being constructed.
         if (sendCallback && Owner != null) OnValueChanged?.Invoke(m_isOn);
     }
 
@@ -49,7 +49,7 @@ public class SuperToggle : SuperButton
         SetToggleGroup(m_group, setMemberValue: false);
     }
 
-    /// <summary>Leaves the group, and remembers it for the next time.</summary>
+    /// <summary>Leaves the group while disabled; OnEnable joins it again.</summary>
     protected override void OnDisable()
     {
         SetToggleGroup(null, setMemberValue: false);

@@ -1,6 +1,6 @@
 namespace Quorvik.UI;
 
-/// <summary>Keeps one of its toggles on, or none where that is allowed.</summary>
+/// <summary>Makes sure that exactly one of its toggles is on, or at most one with AllowSwitchOff.</summary>
 public sealed class SuperToggleGroup : Component
 {
     readonly List<SuperToggle> m_toggles = [];
@@ -15,7 +15,7 @@ public sealed class SuperToggleGroup : Component
 
     public void UnregisterToggle(SuperToggle toggle) => m_toggles.Remove(toggle);
 
-    /// <summary>All others go off.</summary>
+    /// <summary>Switches all other toggles off.</summary>
     public void NotifyToggleOn(SuperToggle toggle, bool sendCallback)
     {
         if (!m_toggles.Contains(toggle))
@@ -31,7 +31,7 @@ public sealed class SuperToggleGroup : Component
         return false;
     }
 
-    /// <summary>Switches the first one on where one must be.</summary>
+    /// <summary>Switches the first toggle on if one must be on and none is.</summary>
     public void EnsureValidState()
     {
         if (!AllowSwitchOff && m_toggles.Count > 0 && !AnyTogglesOn()) m_toggles[0].Set(true, sendCallback: true);

@@ -1,13 +1,13 @@
 namespace Quorvik.UI;
 
 /// <summary>
-/// Paints something in a colour of the palette, and again whenever another set of overrides counts. Without a target it is what stands
-/// beside it.
+/// Sets the colour of a component from the palette and updates it when the override set changes. By default the target is a component on
+/// the same object.
 /// </summary>
 public abstract class AMasterColourItem<T>(string masterColourKey, float defaultAlpha, T? target = null) : Component where T : class
 {
     public string MasterColourKey { get; private set; } = masterColourKey;
-    /// <summary>For colours that leave it to their user.</summary>
+    /// <summary>The alpha for colours that don't define one themselves.</summary>
     public float DefaultAlpha { get; private set; } = defaultAlpha;
 
     public void SetColour(string masterColourKey, float defaultAlpha)
@@ -34,42 +34,42 @@ public abstract class AMasterColourItem<T>(string masterColourKey, float default
     protected override void OnDisable() => MasterColourList.Instance?.OverrideSetChanged -= UpdateColour;
 }
 
-/// <summary>Paints a picture or a text.</summary>
+/// <summary>Sets the colour of an image or text.</summary>
 public sealed class MasterColourUIGraphic(string masterColourKey = "", float defaultAlpha = 1, Graphic? target = null)
     : AMasterColourItem<Graphic>(masterColourKey, defaultAlpha, target)
 {
     protected override void UpdateColour(Graphic target, Colour colour) => target.Colour = colour;
 }
 
-/// <summary>Paints the beginning of a gradient.</summary>
+/// <summary>Sets the start colour of a gradient.</summary>
 public sealed class MasterColourGradientStart(string masterColourKey, float defaultAlpha = 1)
     : AMasterColourItem<UIGradient>(masterColourKey, defaultAlpha)
 {
     protected override void UpdateColour(UIGradient target, Colour colour) => target.StartColour = colour;
 }
 
-/// <summary>Paints the end of a gradient.</summary>
+/// <summary>Sets the end colour of a gradient.</summary>
 public sealed class MasterColourGradientEnd(string masterColourKey, float defaultAlpha = 1)
     : AMasterColourItem<UIGradient>(masterColourKey, defaultAlpha)
 {
     protected override void UpdateColour(UIGradient target, Colour colour) => target.EndColour = colour;
 }
 
-/// <summary>Paints the shadow of a text.</summary>
+/// <summary>Sets the colour of a text's shadow.</summary>
 public sealed class MasterColourShadowOrOutline(string masterColourKey, float defaultAlpha = 1)
     : AMasterColourItem<SmartTextShadow>(masterColourKey, defaultAlpha)
 {
     protected override void UpdateColour(SmartTextShadow target, Colour colour) => target.EffectColor = colour;
 }
 
-/// <summary>Paints particles.</summary>
+/// <summary>Sets the colour of particles.</summary>
 public sealed class MasterColourParticleSystem(string masterColourKey, float defaultAlpha = 1)
     : AMasterColourItem<ParticleEffect>(masterColourKey, defaultAlpha)
 {
     protected override void UpdateColour(ParticleEffect target, Colour colour) => target.ColourA = target.ColourB = colour;
 }
 
-/// <summary>Paints a material of something in the world, by a value of its shader.</summary>
+/// <summary>Sets a colour property in the material of a renderer.</summary>
 public sealed class MasterColourRenderer(string masterColourKey, string propertyName = "_Colour", int materialIndex = 0)
     : AMasterColourItem<Renderer>(masterColourKey, 1)
 {

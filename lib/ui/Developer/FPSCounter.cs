@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Quorvik.UI;
 
-/// <summary>Writes into the label beside it how many frames there are in a second.</summary>
+/// <summary>Shows the frames per second in the label on the same object.</summary>
 public sealed class FPSCounter(double updateFrequency = 0.5) : Component
 {
     double m_last, m_next;

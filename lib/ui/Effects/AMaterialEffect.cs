@@ -2,7 +2,7 @@ using Quorvik.Core.Logging;
 
 namespace Quorvik.UI;
 
-/// <summary>Draws the graphic beside it with an effect; several of them can be together.</summary>
+/// <summary>Base class of effects that change how the graphic on the same object is drawn. Several effects can be combined.</summary>
 public abstract class AMaterialEffect : CanvasPart, IMaterialHook
 {
     internal const string EffectsShader = "Canvas/Effects", PlainShader = "Canvas/Image";
@@ -21,11 +21,11 @@ public abstract class AMaterialEffect : CanvasPart, IMaterialHook
         return own;
     }
 
-    /// <summary>Null where the graphic draws in a way of its own, which would be lost.</summary>
+    /// <summary>Returns null if the graphic uses a shader that the effect can't replace.</summary>
     private protected virtual string? ShaderFor(Material material) =>
         material.Shader.Name is PlainShader or EffectsShader ? EffectsShader : null;
 
-    /// <summary>Gives a material the values of the effect.</summary>
+    /// <summary>Writes the effect's values to a material.</summary>
     private protected abstract void Write(Material material);
 
     private protected void Change<T>(ref T field, T value)

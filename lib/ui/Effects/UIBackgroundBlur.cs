@@ -3,20 +3,20 @@ using Quorvik.Graphics;
 namespace Quorvik.UI;
 
 /// <summary>
-/// Fills the graphic beside it with a blurred picture of what lies below. Its canvas, or one further down, has to make that picture:
-/// see FullScreenBlurRenderFeature.
+/// Fills the graphic on the same object with a blurred picture of what is behind it. Its canvas, or one below that, must create this
+/// picture: see FullScreenBlurRenderFeature.
 /// </summary>
 public sealed class UIBackgroundBlur : AMaterialEffect
 {
     static readonly NameId s_tint = "_BlurTint", s_vertexAlpha = "VERTEX_ALPHA_IS_TRANSPARENCY";
 
-    /// <summary>Its alpha tells how much of the blur shows.</summary>
+    /// <summary>The alpha value determines how strong the blur is.</summary>
     public Colour BlurTint { get; set => Change(ref field, value); } = Colour.White;
 
-    /// <summary>The graphic fades with the groups around it.</summary>
+    /// <summary>True lets the effect fade together with the canvas groups above the graphic.</summary>
     public bool VertexAlphaIsTransparency { get; set => Change(ref field, value); }
 
-    /// <summary>Nothing is left of the graphic but its shape.</summary>
+    /// <summary>Only the shape of the graphic remains, so any shader can be replaced.</summary>
     private protected override string ShaderFor(Material material) => "Graphics/Backdrop";
 
     private protected override void Write(Material material)

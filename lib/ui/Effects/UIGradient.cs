@@ -1,6 +1,6 @@
 namespace Quorvik.UI;
 
-/// <summary>Colours the graphic beside it from one corner or side to the opposite one.</summary>
+/// <summary>Colours the graphic on the same object with a gradient from one side or corner to the opposite one.</summary>
 public sealed class UIGradient : CanvasPart, IMeshHook
 {
     public enum VertexColourBlend { Override, Add, Multiply }
@@ -9,7 +9,7 @@ public sealed class UIGradient : CanvasPart, IMeshHook
     public float Angle { get; set => Change(ref field, value); }
     public Colour StartColour { get; set => Change(ref field, value); } = Colour.White;
     public Colour EndColour { get; set => Change(ref field, value); } = Colour.Black;
-    /// <summary>What becomes of the colours that the graphic has.</summary>
+    /// <summary>How the gradient is combined with the graphic's own colours.</summary>
     public VertexColourBlend Blend { get; set => Change(ref field, value); }
 
     void IMeshHook.Change(UiMesh mesh)
@@ -17,7 +17,7 @@ public sealed class UIGradient : CanvasPart, IMeshHook
         var (sin, cos) = MathF.SinCos(Angle * MathF.PI / 180);
         var way = new Vector2(cos, sin);
         var rect = Transform.Rect;
-        // Half of what the rectangle measures along the way.
+        // Half the size of the rectangle along the direction of the gradient.
         float reach = Math.Max((Math.Abs(cos) * rect.Width + Math.Abs(sin) * rect.Height) / 2, 1e-3f);
         foreach (ref var vertex in mesh.Vertices)
         {

@@ -1,18 +1,18 @@
 namespace Quorvik.UI;
 
-/// <summary>Keeps the materials that an effect draws the graphic beside it with.</summary>
+/// <summary>Creates and caches the materials with which an effect draws the graphic on the same object.</summary>
 public sealed class UIMaterialModifierHandler(CanvasPart behaviour)
 {
     readonly Dictionary<Material, Material> m_materials = [];
     bool m_isDrawn;
 
     /// <summary>
-    /// What a part of the graphic is drawn with now; values written to it show at once. Null behind the last part, and before it is
-    /// drawn with the effect: until then it shares its materials with others.
+    /// The material with which a part of the graphic is currently drawn; values written to it take effect at once. Null if there is no
+    /// such part, and before the graphic was first drawn with the effect, because until then it uses a shared material.
     /// </summary>
     public Material? MaterialForRendering(int part) => m_isDrawn && Graphic?.Drawn is { } drawn && part < drawn.Count ? drawn[part] : null;
 
-    /// <summary>The effect's own copy of a material, with another shader.</summary>
+    /// <summary>Returns the effect's own copy of a material, with another shader.</summary>
     public Material GetMaterialForModification(Material material, string shader)
     {
         if (!m_materials.TryGetValue(material, out var own)) m_materials[material] = own = new(shader);
@@ -22,7 +22,7 @@ public sealed class UIMaterialModifierHandler(CanvasPart behaviour)
         return own;
     }
 
-    /// <summary>The effect came or went.</summary>
+    /// <summary>Call this when the effect was switched on or off.</summary>
     public void Invalidate()
     {
         m_isDrawn = false;

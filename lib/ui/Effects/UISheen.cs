@@ -1,6 +1,6 @@
 namespace Quorvik.UI;
 
-/// <summary>Lets a band of light sweep over the graphic beside it.</summary>
+/// <summary>Moves a band of light across the graphic on the same object.</summary>
 public sealed class UISheen : AMaterialEffect, IMeshHook
 {
     const int Masked = 3;
@@ -10,22 +10,25 @@ public sealed class UISheen : AMaterialEffect, IMeshHook
 
     public enum BlendMode { SheenAlphaBlend, SheenAdditive, SheenOverlay }
 
-    /// <summary>How strong the light is across the band, from left to right in its alpha; soft on both sides without one.</summary>
+    /// <summary>
+    /// The alpha values of this texture define the strength of the light across the band, from left to right. Without a texture both
+    /// sides are soft.
+    /// </summary>
     public Texture? SheenTexture { get; init; }
-    /// <summary>Only the light is seen, and the graphic is its stencil.</summary>
+    /// <summary>True shows only the light, in the shape of the graphic.</summary>
     public bool SheenMasked { get; init; }
 
     public Colour SheenColour { get; init; } = new(1, 1, 1, 0.5f);
-    /// <summary>In units.</summary>
+    /// <summary>In canvas units.</summary>
     public float SheenThickness { get; init; } = 50;
-    /// <summary>How far it leans, for each unit of height.</summary>
+    /// <summary>How much the band is slanted: the horizontal offset per unit of height.</summary>
     public float Shear { get; init; } = -0.3f;
     public BlendMode Blend { get; init; }
 
-    /// <summary>From 0, before the graphic, to 1, behind it.</summary>
+    /// <summary>The position of the band, from 0 (before the graphic) to 1 (behind it).</summary>
     public float SheenValue { get; set => Change(ref field, Math.Clamp(value, 0, 1)); }
 
-    /// <summary>Sweeps by itself, again and again.</summary>
+    /// <summary>True repeats the movement automatically.</summary>
     public bool AutoAnimate { get; init; } = true;
     public Ease EasingMode { get; init; } = Ease.InQuad;
     public float Delay { get; init; } = 2;

@@ -1,19 +1,21 @@
 namespace Quorvik.UI;
 
-/// <summary>An image whose borders can stretch instead of what lies between them, so that a badge in its middle keeps its size.</summary>
+/// <summary>
+/// A sliced image whose borders stretch instead of its centre, so that for example a badge in the centre keeps its size.
+/// </summary>
 public sealed class ImageSlicedExtended : Image, IPointerFilter
 {
-    /// <summary>Where the middle keeps the size it was drawn with.</summary>
+    /// <summary>The directions in which the centre keeps its size.</summary>
     public SlicedKeepCenterSize KeepCenterSize { get; set => Change(ref field, value); }
-    /// <summary>Where it stands then: 0 at the left or the bottom, 1 at the right or the top.</summary>
+    /// <summary>The position of the centre, from 0 (left or bottom) to 1 (right or top).</summary>
     public float KeepCenterPositionX { get; set => Change(ref field, value); } = 0.5f;
     public float KeepCenterPositionY { get; set => Change(ref field, value); } = 0.5f;
-    /// <summary>Pointers pass through where the sprite is fainter than this; 0 takes them all.</summary>
+    /// <summary>Pointers pass through where the sprite's alpha is lower than this. With 0 the whole rectangle takes pointers.</summary>
     public float AlphaHitTestMinimumThreshold { get; set; }
-    /// <summary>The same, from the other end.</summary>
+    /// <summary>The same value as 1 - AlphaHitTestMinimumThreshold.</summary>
     public float EventAlphaThreshold { get => 1 - AlphaHitTestMinimumThreshold; set => AlphaHitTestMinimumThreshold = 1 - value; }
 
-    /// <summary>Gives its object the size of the sprite.</summary>
+    /// <summary>Sets the size of the object to the size of the sprite.</summary>
     public void SetNativeSize()
     {
         if (ActiveSprite is not { } sprite) return;
@@ -62,7 +64,7 @@ public sealed class ImageSlicedExtended : Image, IPointerFilter
                         new(u[column], v[row], u[column + 1], v[row + 1]), Colour);
     }
 
-    /// <summary>What is left over beside a middle of this length; a middle that is too long leaves nothing.</summary>
+    /// <summary>Divides the remaining space into two parts. If the middle is too long, both are 0.</summary>
     static (float First, float Last) Around(float middle, float room, float share)
     {
         float free = Math.Max(room - middle, 0);

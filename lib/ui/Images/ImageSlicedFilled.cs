@@ -1,16 +1,16 @@
 namespace Quorvik.UI;
 
 /// <summary>
-/// Shows a part of the image beside it, such as a bar that keeps its round ends at every length. How its borders are drawn is the image's
-/// own matter: see Image.FillsCentre and PixelsPerUnitMultiplier.
+/// Shows only a part of the image on the same object, for example for a progress bar that keeps its round ends at every length. The
+/// borders are configured on the image itself: see Image.FillsCentre and PixelsPerUnitMultiplier.
 /// </summary>
 public sealed class ImageSlicedFilled : CanvasPart, IMeshHook, IPointerFilter
 {
-    /// <summary>Above 0, pointers pass through what isn't filled, and where the sprite is fainter than this.</summary>
+    /// <summary>If above 0, pointers pass through the unfilled part and wherever the sprite's alpha is lower than this.</summary>
     public float AlphaHitTestMinimumThreshold { get; set; }
-    /// <summary>0 to 1.</summary>
+    /// <summary>From 0 to 1.</summary>
     public float FillAmount { get; set => Change(ref field, Math.Clamp(value, 0, 1)); } = 1;
-    /// <summary>The side it grows towards.</summary>
+    /// <summary>The side towards which the filled part grows.</summary>
     public Side FillDirection { get; set => Change(ref field, value); } = Side.Right;
 
     void IMeshHook.Change(UiMesh mesh)
@@ -26,7 +26,7 @@ public sealed class ImageSlicedFilled : CanvasPart, IMeshHook, IPointerFilter
         bool toEnd = FillDirection is Side.Right or Side.Top;
         float edge = room.Min[axis] + room.Size[axis] * (toEnd ? FillAmount : 1 - FillAmount);
         var corners = mesh.Vertices;
-        // Images are made of upright quads: lower left, upper left, upper right, lower right.
+        // Image meshes consist of rectangles with the corners in the order lower left, upper left, upper right, lower right.
         for (int i = 0; i + 3 < corners.Length; i += 4)
             if (axis == 0)
             {
@@ -60,7 +60,7 @@ public sealed class ImageSlicedFilled : CanvasPart, IMeshHook, IPointerFilter
     protected override void OnEnable() => Owner.Get<Graphic>()?.MarkVertices();
     protected override void OnDisable() => Owner.Get<Graphic>()?.MarkVertices();
 
-    /// <summary>Moves the corner that lies beyond the edge onto it, with its place in the texture.</summary>
+    /// <summary>Moves the corner that is beyond the edge onto it and adjusts its texture coordinates.</summary>
     static void Cut(ref UiVertex low, ref UiVertex high, int axis, float edge, bool toEnd)
     {
         float from = low.Position[axis], to = high.Position[axis], share = to > from ? Math.Clamp((edge - from) / (to - from), 0, 1) : 0;

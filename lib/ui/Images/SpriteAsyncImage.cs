@@ -2,7 +2,7 @@ using Quorvik.Assets;
 
 namespace Quorvik.UI;
 
-/// <summary>Shows a sprite of a bundle in the image beside it.</summary>
+/// <summary>Loads a sprite from a bundle and shows it in the image on the same object.</summary>
 public sealed class SpriteAsyncImage : AAsyncImage<SpriteResourceField>
 {
     public Image Image =>
@@ -13,7 +13,7 @@ public sealed class SpriteAsyncImage : AAsyncImage<SpriteResourceField>
 
     public void UnloadSprite(AAsyncImageFadeMode fadeMode = AAsyncImageFadeMode.FadeWhenChanged) => Set(null, fadeMode);
 
-    /// <summary>For a sprite that is there already.</summary>
+    /// <summary>Shows a sprite that is already loaded.</summary>
     public void SetSprite(Sprite sprite, AAsyncImageFadeMode fadeMode = AAsyncImageFadeMode.FadeWhenChanged,
         AAsyncImageFadeType fadeType = AAsyncImageFadeType.FadeOutThenIn)
     {

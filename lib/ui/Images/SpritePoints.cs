@@ -2,21 +2,21 @@ using Quorvik.Core.Logging;
 
 namespace Quorvik.UI;
 
-/// <summary>Finds the pixel of an image's sprite that lies under a point of the screen.</summary>
+/// <summary>Finds the pixel of a sprite at a position on the screen.</summary>
 static class SpritePoints
 {
-    /// <summary>The size of a sprite with what was cut off around it, in pixels.</summary>
+    /// <summary>The size of the sprite in pixels, including the transparent border that was cut off in the atlas.</summary>
     public static Vector2 SizeOf(Sprite sprite) => new(sprite.Area.Width + sprite.Padding.Left + sprite.Padding.Right,
         sprite.Area.Height + sprite.Padding.Bottom + sprite.Padding.Top);
 
-    /// <summary>Measured from the outer edge of that.</summary>
+    /// <summary>The borders, measured from the outer edge of that size.</summary>
     public static Insets BorderOf(Sprite sprite)
     {
         var (border, cut) = (sprite.Border, sprite.Padding);
         return new(border.Left + cut.Left, border.Bottom + cut.Bottom, border.Right + cut.Right, border.Top + cut.Top);
     }
 
-    /// <summary>Two borders that need more room than there is meet where they would, and leave nothing between them.</summary>
+    /// <summary>Shrinks two opposite borders that don't fit into the available space, so that they meet without a gap.</summary>
     public static Insets AdjustBorders(Insets border, Vector2 room)
     {
         float x = Fit(border.Left + border.Right, room.X), y = Fit(border.Bottom + border.Top, room.Y);
@@ -25,7 +25,7 @@ static class SpritePoints
         static float Fit(float borders, float room) => borders > room && borders != 0 ? room / borders : 1;
     }
 
-    /// <summary>In shares of the visible part of the sprite; null beside the image.</summary>
+    /// <summary>The position relative to the visible part of the sprite, from 0 to 1; null outside the image.</summary>
     public static Vector2? Under(Image image, Sprite sprite, float unitsPerPixel, bool isSliced, Vector2 screen)
     {
         if (!image.Transform.FromScreen(screen, out var local)) return null;
@@ -42,7 +42,7 @@ static class SpritePoints
         return Vector2.Clamp((at - new Vector2(sprite.Padding.Left, sprite.Padding.Bottom)) / area, Vector2.Zero, Vector2.One);
     }
 
-    /// <summary>Whether the sprite is solid enough there. Where nobody can tell, it is.</summary>
+    /// <summary>True if the sprite's alpha at this position reaches the threshold, or if its pixels can't be read.</summary>
     public static bool IsSolid(Image image, Sprite sprite, Vector2 share, float threshold)
     {
         try

@@ -1,7 +1,7 @@
 namespace Quorvik.UI;
 
 /// <summary>
-/// Sets its children like words: beside each other, and in a new row when there is no room left. They slide to new places.
+/// Arranges its children in rows and starts a new row when one is full, like words in a text. Children slide to their new positions.
 /// </summary>
 public sealed class AnimatedFlowLayoutGroup : LayoutGroup
 {
@@ -14,11 +14,11 @@ public sealed class AnimatedFlowLayoutGroup : LayoutGroup
 
     public float SpacingX { get; init; }
     public float SpacingY { get; init; }
-    /// <summary>Rows reach from side to side, with wider gaps.</summary>
+    /// <summary>True widens the gaps so that each row fills the whole width.</summary>
     public bool ExpandHorizontalSpacing { get; init; }
-    /// <summary>Children share out what is left of their row.</summary>
+    /// <summary>True widens the children so that each row fills the whole width.</summary>
     public bool ChildForceExpandWidth { get; init; }
-    /// <summary>All in a row are as high as the highest.</summary>
+    /// <summary>True makes all children of a row as high as the highest.</summary>
     public bool ChildForceExpandHeight { get; init; }
 
     public float AnimationDuration { get => m_moves.Duration; init => m_moves.Duration = value; }
@@ -27,7 +27,7 @@ public sealed class AnimatedFlowLayoutGroup : LayoutGroup
 
     public override float Min(Axis axis) => axis == Axis.Width ? GetGreatestMinimumChildWidth() + Around(axis) : Preferred(axis);
 
-    /// <summary>As high as its rows are at the width it was given.</summary>
+    /// <summary>The height of all rows at the current width.</summary>
     public override float Preferred(Axis axis)
     {
         if (axis == Axis.Width) return -1;
@@ -37,7 +37,7 @@ public sealed class AnimatedFlowLayoutGroup : LayoutGroup
 
     public override void Arrange(Axis axis)
     {
-        // Nobody may have asked for it at this width.
+        // The cached height may belong to another width, so calculate it again.
         Preferred(Axis.Height);
         SetLayout(axis);
     }
@@ -63,7 +63,7 @@ public sealed class AnimatedFlowLayoutGroup : LayoutGroup
         return widest;
     }
 
-    /// <summary>Sets all rows along one axis, or only measures them; returns how high they are together.</summary>
+    /// <summary>Arranges all rows along one axis, or only measures them if axis is null. Returns their total height.</summary>
     float SetLayout(Axis? axis)
     {
         var children = Children;
@@ -71,7 +71,7 @@ public sealed class AnimatedFlowLayoutGroup : LayoutGroup
         m_rowList.Clear();
         for (int n = 0; n < children.Count; n++)
         {
-            // Rows at the bottom are filled from there: the one that isn't full is the highest.
+            // If the rows are aligned to the bottom, they are filled starting there, so that the top row is the one that isn't full.
             var child = children[m_isLower ? children.Count - 1 - n : n];
             float width = WidthOf(child);
             if (m_rowList.Count > 0 && rowWidth + SpacingX + width > room + 0.01f)
@@ -89,7 +89,7 @@ public sealed class AnimatedFlowLayoutGroup : LayoutGroup
         return y + rowHeight + (m_isLower ? Padding.Top : Padding.Bottom);
     }
 
-    /// <summary>From the upper side of the group to that of a row.</summary>
+    /// <summary>The distance from the top of the group to the top of the row.</summary>
     float CalculateRowVerticalOffset(float y, float rowHeight)
     {
         float height = Transform.Rect.Height;

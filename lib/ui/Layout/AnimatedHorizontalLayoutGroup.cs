@@ -1,6 +1,6 @@
 namespace Quorvik.UI;
 
-/// <summary>A row whose children keep their sizes, unless it controls them, and slide to new places.</summary>
+/// <summary>A row whose children slide to their new positions. Children keep their own sizes unless ChildControl is set.</summary>
 public sealed class AnimatedHorizontalLayoutGroup : LayoutGroup
 {
     readonly LayoutMoves m_moves;
@@ -8,13 +8,15 @@ public sealed class AnimatedHorizontalLayoutGroup : LayoutGroup
     public AnimatedHorizontalLayoutGroup() => m_moves = new(this);
 
     public float Spacing { get; init; }
-    /// <summary>Children get the size they prefer, or as much of it as there is room for.</summary>
+    /// <summary>True gives the children their preferred size, or less if there isn't enough space.</summary>
     public bool ChildControlWidth { get; init; }
     public bool ChildControlHeight { get; init; }
-    /// <summary>Children share out what is left; those that keep their own sizes then stand apart.</summary>
+    /// <summary>
+    /// True distributes the remaining space among the children. Children that keep their own sizes are spread out instead.
+    /// </summary>
     public bool ChildForceExpandWidth { get; init; }
     public bool ChildForceExpandHeight { get; init; }
-    /// <summary>Children count as large as their scale makes them.</summary>
+    /// <summary>True includes the scale of the children in their size.</summary>
     public bool ChildScaleWidth { get; init; }
     public bool ChildScaleHeight { get; init; }
     public bool ReverseArrangement { get; init; }
@@ -43,7 +45,7 @@ public sealed class AnimatedHorizontalLayoutGroup : LayoutGroup
 
     readonly record struct Sizes(float Min, float Preferred, float Flexible);
 
-    /// <summary>What the whole row asks for.</summary>
+    /// <summary>The total size of the row.</summary>
     Sizes GetSizes(Axis axis)
     {
         var children = Children;
@@ -60,7 +62,7 @@ public sealed class AnimatedHorizontalLayoutGroup : LayoutGroup
         return new(all.Min + around, Math.Max(all.Min, all.Preferred) + around, all.Flexible);
     }
 
-    /// <summary>What a child asks for, or has when it keeps its size.</summary>
+    /// <summary>The size that a child wants, or its current size if the group doesn't control it.</summary>
     Sizes GetChildSizes(RectTransform child, Axis axis)
     {
         float preferred = Math.Max(Layout.Preferred(child, axis), 0), least = Expands(axis) ? 1 : 0;
@@ -98,7 +100,7 @@ public sealed class AnimatedHorizontalLayoutGroup : LayoutGroup
         }
     }
 
-    /// <summary>A child that keeps its size stands in its room as the row is aligned. What is scaled begins where its room does.</summary>
+    /// <summary>A child that keeps its size is aligned inside its space like the row.</summary>
     void PlaceWithin(RectTransform child, Axis axis, float from, float room, Sizes sizes)
     {
         float scale = ScaleOf(child, axis), size = Controls(axis) ? room : sizes.Preferred;

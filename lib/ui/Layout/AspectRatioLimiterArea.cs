@@ -1,6 +1,6 @@
 namespace Quorvik.UI;
 
-/// <summary>Keeps a box of a canvas that covers the window to the limited picture; other screens keep to it by themselves.</summary>
+/// <summary>Limits a box to the allowed aspect ratio, if its canvas covers the whole window. Other canvases are limited anyway.</summary>
 public sealed class AspectRatioLimiterArea : CanvasPart, IRectChanged
 {
     bool m_refreshing;

@@ -1,14 +1,14 @@
 namespace Quorvik.UI;
 
-/// <summary>Covers what the limited picture leaves of the window with two bars, and is off when it leaves nothing.</summary>
+/// <summary>Covers the parts of the window outside the allowed aspect ratio with two bars. Switched off if there are none.</summary>
 public sealed class AspectRatioLimiterOverlay : Component
 {
-    /// <summary>It covers the whole window and holds nothing but the bars.</summary>
+    /// <summary>The canvas must cover the whole window and contain nothing but the bars.</summary>
     public required Canvas Canvas { get; init; }
     public required Image Bar1 { get; init; }
     public required Image Bar2 { get; init; }
 
-    /// <summary>The bars of a game, ready for one of its scenes.</summary>
+    /// <summary>Creates the bars for a scene.</summary>
     public static Box Build(int layer, Colour colour) => new("Bars")
     {
         new Canvas { Layer = layer, CoversWindow = true }.As(out var canvas),

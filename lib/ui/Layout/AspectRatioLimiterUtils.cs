@@ -3,12 +3,12 @@ using Quorvik.Core;
 namespace Quorvik.UI;
 
 /// <summary>
-/// Keeps the picture between two proportions: on a narrower or wider window cameras and screens use the largest rectangle in its middle
-/// that has the nearest of them. Without settings the whole window is used.
+/// Limits the aspect ratio of the picture. If the window is narrower or wider than allowed, cameras and screens only use the largest
+/// allowed rectangle in its middle. Without AspectRatioLimiterSettings the whole window is used.
 /// </summary>
 public static class AspectRatioLimiterUtils
 {
-    /// <summary>Told to all shaders: the part of the window that limited cameras fill.</summary>
+    /// <summary>A value for all shaders: the part of the window that limited cameras use.</summary>
     public static readonly NameId CAMERA_ASPECT_RATIO_LIMITER_RECT_PROP = "_CameraAspectRatioLimiterRect";
     public static readonly Rect DEFAULT_VIRTUAL_SCREEN_RECT = new(0, 0, 1, 1);
 
@@ -18,7 +18,7 @@ public static class AspectRatioLimiterUtils
     static Vector2 s_lastScreenSize;
     static CancellationTokenSource? s_cancellationTokenSource;
 
-    /// <summary>In shares of the window.</summary>
+    /// <summary>As fractions of the window, from 0 to 1.</summary>
     public static Rect GetVirtualScreenRect() => GetVirtualScreenRectInternal(GetGameViewScreenSize());
 
     /// <summary>In pixels.</summary>
@@ -26,11 +26,11 @@ public static class AspectRatioLimiterUtils
 
     public static Vector2 GetGameViewScreenSize() => Display.Size;
 
-    /// <summary>For whoever must know that the window has another size.</summary>
+    /// <summary>The callback is called when the size of the window has changed.</summary>
     public static void AddResolutionChangedListener(Action callback) => s_onResolutionChanged += callback;
     public static void RemoveResolutionChangedListener(Action callback) => s_onResolutionChanged -= callback;
 
-    /// <summary>For a window of this size.</summary>
+    /// <summary>Calculates the rectangle for a window of the given size.</summary>
     internal static Rect GetVirtualScreenRectInternal(Vector2 size)
     {
         if (size.Y <= 0 || ConfigManager.Instance.GetConfig<AspectRatioLimiterSettings>() is not { } settings)
@@ -81,5 +81,5 @@ public static class AspectRatioLimiterUtils
     }
 }
 
-/// <summary>The proportions between which the picture is kept, width by height.</summary>
+/// <summary>The smallest and largest allowed aspect ratio (width divided by height).</summary>
 public sealed record AspectRatioLimiterSettings(float MinAspectRatio = 4 / 3f, float MaxAspectRatio = 7 / 3f);

@@ -1,6 +1,6 @@
 namespace Quorvik.UI;
 
-/// <summary>Lets the camera beside it fill only the limited picture.</summary>
+/// <summary>Limits the camera on the same object to the allowed aspect ratio.</summary>
 public sealed class CameraAspectRatioLimiter : Component
 {
     Camera? m_camera;

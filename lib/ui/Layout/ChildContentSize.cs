@@ -2,10 +2,10 @@ using Quorvik.Core;
 
 namespace Quorvik.UI;
 
-/// <summary>How much of a child's wishes is fulfilled.</summary>
+/// <summary>Which size of the child is used.</summary>
 public enum FitMode { Unconstrained, MinSize, PreferredSize }
 
-/// <summary>Follows the first child in one or both directions.</summary>
+/// <summary>Base class of components that adjust the size of an object to its first child, in one or both directions.</summary>
 public abstract class AChildContentSize : CanvasPart, ILayoutControl
 {
     public Insets Padding { get; init; }
@@ -45,7 +45,7 @@ public abstract class AChildContentSize : CanvasPart, ILayoutControl
     }
 }
 
-/// <summary>Is as large as its first child wants to be, and the padding.</summary>
+/// <summary>Makes the object as large as its first child wants to be, plus the padding.</summary>
 public sealed class ChildContentSizeFitter : AChildContentSize
 {
     private protected override void Arrange(RectTransform child, Axis axis)
@@ -56,7 +56,9 @@ public sealed class ChildContentSizeFitter : AChildContentSize
     }
 }
 
-/// <summary>Asks its parent for as much as its first child wants, and the padding; the child fills what it gets.</summary>
+/// <summary>
+/// Reports the size that the first child wants, plus the padding, to the parent layout. The child then fills the object.
+/// </summary>
 public sealed class ChildContentSizeLayoutElement : AChildContentSize, ILayoutElement
 {
     float m_preferredWidth, m_preferredHeight;
@@ -78,7 +80,7 @@ public sealed class ChildContentSizeLayoutElement : AChildContentSize, ILayoutEl
     }
 }
 
-/// <summary>What the first child of an object wants.</summary>
+/// <summary>Helpers for the first child of an object.</summary>
 static class FirstChild
 {
     public static RectTransform? Of(RectTransform parent) => parent.Count > 0 ? parent[0] as RectTransform : null;

@@ -3,7 +3,8 @@ using Quorvik.Core;
 namespace Quorvik.UI;
 
 /// <summary>
-/// Gives the canvas beside it units of a physical length, as far as the screen is neither too small nor too large for that.
+/// Scales the canvas on the same object so that its units have a fixed physical length, within limits for very small and very large
+/// screens.
 /// </summary>
 public sealed class DPICanvasScaler : Component
 {
@@ -13,12 +14,12 @@ public sealed class DPICanvasScaler : Component
     float m_lastDPI;
 
     public PhysicalUnit Unit { get; init; } = PhysicalUnit.Millimetres;
-    /// <summary>For screens that don't tell theirs.</summary>
+    /// <summary>Used if the screen doesn't report its DPI.</summary>
     public float FallbackScreenDPI { get; init; } = 96;
-    /// <summary>At which sprites have the size that their pixels say.</summary>
+    /// <summary>At this DPI, sprites are shown in their pixel size.</summary>
     public float DefaultSpriteDPI { get; init; } = 96;
     public ClampMode Clamps { get; init; } = ClampMode.ShortAxis;
-    /// <summary>In the unit; the canvas measures at least so much, and at most so much.</summary>
+    /// <summary>Limits for the size of the canvas, in the chosen unit.</summary>
     public float MinPhysicalShortAxisLength { get; init; } = 60;
     public float MaxPhysicalShortAxisLength { get; init; } = float.PositiveInfinity;
     public float MinPhysicalLongAxisLength { get; init; }
@@ -34,7 +35,7 @@ public sealed class DPICanvasScaler : Component
         if (Owner.Get<Canvas>() is { } canvas) (canvas.ScaleFactor, canvas.UnitsPerPixel) = (0, 1);
     }
 
-    /// <summary>Pixels a unit, for a screen with this many units an inch.</summary>
+    /// <summary>Sets the number of pixels per canvas unit. targetDPI is the number of units per inch.</summary>
     internal float SetPhysicalScaleFactor(float targetDPI, Vector2 resolution, float dpi)
     {
         float scale = dpi / targetDPI, least = 0, most = float.PositiveInfinity;

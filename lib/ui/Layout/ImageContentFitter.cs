@@ -1,6 +1,6 @@
 namespace Quorvik.UI;
 
-/// <summary>Scales and moves a picture so that what matters in it fits its parent.</summary>
+/// <summary>Scales and moves a picture so that its important part fits the parent.</summary>
 public sealed class ImageContentFitter : CanvasPart, IRectChanged
 {
     const float LeastChange = 1e-10f;
@@ -8,7 +8,7 @@ public sealed class ImageContentFitter : CanvasPart, IRectChanged
     Vector2 m_cachedParentSize;
 
     public FitMode ContentFitMode { get; set => SetAndFit(ref field, value); }
-    /// <summary>What matters, in the picture's own space.</summary>
+    /// <summary>The important part, in the picture's local coordinates.</summary>
     public Rect ContentRect { get; set => SetAndFit(ref field, value); }
 
     public void SetDirty() => UpdateRect();
@@ -48,6 +48,6 @@ public sealed class ImageContentFitter : CanvasPart, IRectChanged
         if (SetPropertyUtility.Set(ref field, value)) UpdateRect();
     }
 
-    /// <summary>Shrink covers the parent with it, Expand fits all of it inside.</summary>
+    /// <summary>With Shrink the content covers the whole parent; with Expand all of it fits inside the parent.</summary>
     public enum FitMode { None, FitHeight, FitWidth, Shrink, Expand }
 }

@@ -1,6 +1,6 @@
 namespace Quorvik.UI;
 
-/// <summary>Lets a box within a safe area reach out to the sides of the screen again, as backgrounds do.</summary>
+/// <summary>Extends a box inside a safe area to the edges of the screen again, for example for backgrounds.</summary>
 public sealed class InverseTitleSafeArea : CanvasPart, IRectChanged
 {
     bool m_resizingTransform;

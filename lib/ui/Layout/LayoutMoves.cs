@@ -1,6 +1,6 @@
 namespace Quorvik.UI;
 
-/// <summary>Where the children of a layout group are on their way to the places that it gives them.</summary>
+/// <summary>Moves the children of a layout group smoothly to their target positions.</summary>
 sealed class LayoutMoves(LayoutGroup group)
 {
     const float Epsilon = 0.0001f;
@@ -17,7 +17,7 @@ sealed class LayoutMoves(LayoutGroup group)
         public Tween? Move;
     }
 
-    /// <summary>The size comes at once, the place by and by.</summary>
+    /// <summary>Sets the size at once and animates the position.</summary>
     public void AnimateChild(RectTransform child, Axis axis, float pos, float size)
     {
         if (!m_targetStates.TryGetValue((child, axis), out var state)) m_targetStates[(child, axis)] = state = Begin(child, axis);
@@ -31,7 +31,7 @@ sealed class LayoutMoves(LayoutGroup group)
         child.Inset(axis == Axis.Width ? Side.Left : Side.Top, state.Shown, size);
     }
 
-    /// <summary>The next layout begins anew, from wherever they are.</summary>
+    /// <summary>Stops all movements. The next layout starts from the current positions.</summary>
     public void Stop()
     {
         foreach (var state in m_targetStates.Values) state.Move?.Stop();
@@ -55,7 +55,7 @@ sealed class LayoutMoves(LayoutGroup group)
         }).With(Ease).On(UseUnscaledTime ? TimeKind.Real : TimeKind.Game).OwnedBy(child);
     }
 
-    /// <summary>From the left or the top of the group to where the child was last.</summary>
+    /// <summary>The distance from the left or top of the group to the child's last position.</summary>
     float Seen(RectTransform child, Axis axis)
     {
         var (room, place) = (group.Transform.Rect, child.Rect);

@@ -1,6 +1,6 @@
 namespace Quorvik.UI;
 
-/// <summary>What a number of layout elements ask for together, by the rules that hold for the parts of one object.</summary>
+/// <summary>Combines several layout elements by the same rules that apply to the elements on one object.</summary>
 public static class LayoutUtils
 {
     static readonly Func<ILayoutElement, float>
@@ -17,7 +17,9 @@ public static class LayoutUtils
     public static float GetPreferredHeight(IReadOnlyList<ILayoutElement> elements) =>
         Math.Max(GetMinHeight(elements), GetLayoutProperty(elements, s_preferredHeight, 0));
 
-    /// <summary>The largest opinion among those of the highest priority; who has none, or is switched off, isn't asked.</summary>
+    /// <summary>
+    /// Returns the largest value among the elements with the highest priority. Disabled elements and negative values are ignored.
+    /// </summary>
     public static float GetLayoutProperty(IReadOnlyList<ILayoutElement> elements, Func<ILayoutElement, float> property, float defaultValue)
     {
         var (result, best) = (defaultValue, int.MinValue);

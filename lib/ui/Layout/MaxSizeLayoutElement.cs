@@ -1,11 +1,11 @@
 namespace Quorvik.UI;
 
-/// <summary>Lets its object be as large as another element of it wants, but no larger than this; 0 or less is no limit.</summary>
+/// <summary>Limits the size that another layout element on the same object asks for. A limit of 0 or less is ignored.</summary>
 public sealed class MaxSizeLayoutElement(float maxWidth = -1, float maxHeight = -1) : CanvasPart, ILayoutElement
 {
-    /// <summary>What the object wants at least, and what it wants without a limit; -1 is no opinion.</summary>
+    /// <summary>The smallest size to ask for. If there is no limit, this is the only size that counts. -1 for none.</summary>
     public Vector2 Preferred { get; init; } = new(-1);
-    /// <summary>The first other one beside it, when unset.</summary>
+    /// <summary>The element to limit. If not set, the first other one on the same object.</summary>
     public ILayoutElement? MainLayoutElement { get; set; }
 
     int ILayoutElement.Priority => 2;

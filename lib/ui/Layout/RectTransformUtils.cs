@@ -3,14 +3,14 @@ using Quorvik.Core.Logging;
 
 namespace Quorvik.UI;
 
-/// <summary>Says where something in the world or on one canvas is on another.</summary>
+/// <summary>Converts positions between the world and canvases, and between canvases.</summary>
 public static class RectTransformUtils
 {
     const float ShortestNormal = 1e-5f;
 
     static readonly Vector3[] s_tmpWorldCorners = new Vector3[4];
 
-    /// <summary>In shares of what the canvas covers, or of what the camera of a canvas in the world sees.</summary>
+    /// <summary>The rectangle as fractions of the canvas, or of the camera's view if the canvas is in the world.</summary>
     public static Rect GetViewportRect(RectTransform transform, Canvas canvas)
     {
         transform.Corners(s_tmpWorldCorners);
@@ -21,7 +21,7 @@ public static class RectTransformUtils
         return Rect.Between((Flat(first) - screen.Min) / screen.Size, (Flat(last) - screen.Min) / screen.Size);
     }
 
-    /// <summary>In units of the canvas, or of another rectangle that stands for it, from the lower left corner.</summary>
+    /// <summary>The rectangle in units of the canvas (or of the rectangle given by scaling), starting at the lower left corner.</summary>
     public static Rect GetCanvasSpaceRect(RectTransform transform, Canvas? canvas, RectTransform? scaling = null)
     {
         if (canvas == null)
@@ -35,8 +35,8 @@ public static class RectTransformUtils
     }
 
     /// <summary>
-    /// Where a thing must stand to be seen at the same place of the window as another one. Without a camera the source is a place on the
-    /// screen, and so is the result.
+    /// Returns the position at which the destination appears at the same point of the window as the source. Without a camera, the source
+    /// or the result is a position on the screen.
     /// </summary>
     public static Vector3 ConvertToUIPosition(Vector3 sourceWorldPosition, RectTransform destinationTransform, Camera? sourceCamera = null,
         Camera? destinationCamera = null)

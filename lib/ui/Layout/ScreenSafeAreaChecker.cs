@@ -1,13 +1,13 @@
 namespace Quorvik.UI;
 
-/// <summary>Knows how much of each side of the window notches, round corners and the system's bars take.</summary>
+/// <summary>Knows how much of the window's edges is covered by notches, rounded corners and system bars.</summary>
 public static class ScreenSafeAreaChecker
 {
     static event Action? s_onSafeAreaChanged;
     static Rect s_lastSafeAreaRect;
     static CancellationTokenSource? s_cancellationTokenSource;
 
-    /// <summary>In shares of the window.</summary>
+    /// <summary>As fractions of the window.</summary>
     public static TitleSafeArea.Edges SafeAreaRatio { get; set; }
 
     public static void AddListener(Action callback) => s_onSafeAreaChanged += callback;

@@ -2,19 +2,19 @@ using Quorvik.Core;
 
 namespace Quorvik.UI;
 
-/// <summary>Keeps a box that fills the screen clear of notches, round corners and bars, and of what else needs room at the sides.</summary>
+/// <summary>Keeps a box clear of notches, rounded corners and system bars, and of additional paddings.</summary>
 public class TitleSafeArea : CanvasPart, IRectChanged
 {
     bool m_refreshing;
 
-    /// <summary>Something is kept clear.</summary>
+    /// <summary>True if any space is kept clear.</summary>
     public bool HaveSafeArea { get; private set; }
-    /// <summary>Opposite sides that get the same, so that the middle stays the middle.</summary>
+    /// <summary>The directions in which both sides get the same padding, so that the content stays centred.</summary>
     public EdgeCentrePadding CentrePadding { get; init; }
-    /// <summary>More room, by the name of whoever needs it.</summary>
+    /// <summary>Additional paddings by name.</summary>
     public SerializableDictionary<string, CustomPadding> CustomPaddings { get; init; } = [];
 
-    /// <summary>Throws when the name is taken.</summary>
+    /// <summary>Throws if the name is already used.</summary>
     public void AddCustomPadding(string key, CustomPadding padding)
     {
         CustomPaddings.Add(key, padding);
@@ -33,7 +33,7 @@ public class TitleSafeArea : CanvasPart, IRectChanged
         Refresh();
     }
 
-    /// <summary>All that is kept clear.</summary>
+    /// <summary>All paddings together.</summary>
     public virtual Edges GetPaddedBounds()
     {
         var edges = GetCurrentBounds();
@@ -64,10 +64,10 @@ public class TitleSafeArea : CanvasPart, IRectChanged
         return new(sum.LeftOffset / screen.X, sum.RightOffset / screen.X, sum.TopOffset / screen.Y, sum.BottomOffset / screen.Y);
     }
 
-    /// <summary>Without the custom paddings.</summary>
+    /// <summary>The paddings without the custom ones.</summary>
     public Edges GetCurrentBounds() => CalculateCombinedBounds(ScreenSafeAreaChecker.SafeAreaRatio);
 
-    /// <summary>Where the bars of a limited picture are wider than the notch, the notch costs nothing more.</summary>
+    /// <summary>If the aspect ratio is limited, the bars may already cover the notch; then it needs no additional space.</summary>
     public Edges CalculateCombinedBounds(Edges physical)
     {
         var area = AspectRatioLimiterUtils.GetVirtualScreenRect();
@@ -128,7 +128,7 @@ public class TitleSafeArea : CanvasPart, IRectChanged
         Transform.AnchorMax = new(1 - edges.RightOffset, 1 - edges.TopOffset);
     }
 
-    /// <summary>Measured inwards from each side, in shares of the screen.</summary>
+    /// <summary>The distance from each side, as fractions of the screen.</summary>
     public record struct Edges(float LeftOffset, float RightOffset, float TopOffset, float BottomOffset)
     {
         public static Edges operator +(Edges a, Edges b) => new(a.LeftOffset + b.LeftOffset, a.RightOffset + b.RightOffset,
@@ -138,7 +138,7 @@ public class TitleSafeArea : CanvasPart, IRectChanged
     [Flags]
     public enum EdgeCentrePadding { None, Horizontal, Vertical }
 
-    /// <summary>Pixels are those of the canvas.</summary>
+    /// <summary>Pixel means pixels of the canvas.</summary>
     public enum CustomPaddingUnit { Pixel, DpOrPoint, Inches }
 
     public record struct CustomPadding(float Left, float Right, float Top, float Bottom, CustomPaddingUnit PaddingUnit);

@@ -1,6 +1,8 @@
 namespace Quorvik.UI;
 
-/// <summary>What a material is told about all masks it obeys, the nearest first; there is one for all, filled and used at once.</summary>
+/// <summary>
+/// The shader values of all masks that apply to a material, nearest first. A single shared instance is filled and used right away.
+/// </summary>
 sealed class AllMaskParameters
 {
     const int Most = SoftMask.MAX_NESTED_DEPTH;
@@ -12,7 +14,7 @@ sealed class AllMaskParameters
     public readonly float[] BorderModes = new float[Most], InvertOutsides = new float[Most];
     public readonly Matrix4x4[] WorldToMasks = new Matrix4x4[Most];
     public readonly Vector4[] MaskRects = new Vector4[Most], MaskRectUVs = new Vector4[Most], MaskBorders = new Vector4[Most];
-    /// <summary>The pieces of masks with borders, one mask after the other.</summary>
+    /// <summary>The parts of masks with borders, one mask after the other.</summary>
     public readonly Vector4[] Borders_uu1_uu2 = NewTable(), Borders_aa1_w = NewTable(), Borders_repeat = NewTable();
     readonly Texture[] m_textures = new Texture[Most];
     int m_count;
@@ -29,7 +31,7 @@ sealed class AllMaskParameters
 
     public void ApplyTo(Material material)
     {
-        // That switches the others off.
+        // This switches the other depths off.
         material[s_depths[m_count - 1]] = true;
         material[s_simple] = AllMasksAreSimple;
         for (int i = 0; i < m_count; i++) material[Ids.SoftMaskS[i]] = m_textures[i];
@@ -61,7 +63,7 @@ sealed class AllMaskParameters
 
     static Vector4[] NewTable() => new Vector4[Most * SlicedTiledBorders.MAX_VARIANTS];
 
-    /// <summary>The names of all this in shaders.</summary>
+    /// <summary>The names of these values in the shaders.</summary>
     static class Ids
     {
         public static readonly NameId[] SoftMaskS = ["_SoftMask0", "_SoftMask1", "_SoftMask2", "_SoftMask3"];

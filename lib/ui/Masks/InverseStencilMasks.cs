@@ -2,7 +2,7 @@ using Quorvik.Core.Logging;
 
 namespace Quorvik.UI;
 
-/// <summary>Cuts the shape of the graphic beside it out of every InverseStencilMaskFill that is drawn later.</summary>
+/// <summary>Cuts the shape of the graphic on the same object out of every InverseStencilMaskFill that is drawn later.</summary>
 public sealed class InverseStencilMaskHole : CanvasPart, IMaterialHook
 {
     Material IMaterialHook.Change(Material material)
@@ -18,7 +18,7 @@ public sealed class InverseStencilMaskHole : CanvasPart, IMaterialHook
     protected override void OnDisable() => Owner.Get<Graphic>()?.MarkMaterial();
 }
 
-/// <summary>Draws the graphic beside it only outside of the holes that were drawn before, and then closes them.</summary>
+/// <summary>Draws the graphic on the same object only outside the holes that were drawn before, and then removes the holes.</summary>
 public sealed class InverseStencilMaskFill : CanvasPart, IMaterialHook
 {
     Material IMaterialHook.Change(Material material)
@@ -28,7 +28,7 @@ public sealed class InverseStencilMaskFill : CanvasPart, IMaterialHook
         var graphic = Owner.Get<Graphic>()!;
         graphic.AfterChildren =
             Masks.Shared(material, new(below, below, bit, InverseStencil.Equal, InverseStencil.Replace, Colours: false));
-        // What heeds no masks heeds no holes, and what is a mask itself needs its whole shape.
+        // Graphics that ignore masks also ignore holes. A graphic that is itself a mask needs its whole shape.
         if (!graphic.Maskable || Owner.Get<StencilMask>() is { IsOn: true }) return material;
         return Masks.Shared(material, new(below, bit | below, 0, InverseStencil.Equal, InverseStencil.Keep));
     }
@@ -48,7 +48,9 @@ static class InverseStencil
     public const int Equal = 3, Keep = 0, Replace = 2;
     const int Deepest = 8;
 
-    /// <summary>The bit that holes mark there, and those of the masks above; nothing where there are too many of them.</summary>
+    /// <summary>
+    /// Returns the stencil bit for holes at this object and the bits of the masks above it; 0 if there are too many masks.
+    /// </summary>
     public static (int Bit, int Below) At(Transform at)
     {
         int depth = Masks.Depth(at);

@@ -1,6 +1,6 @@
 namespace Quorvik.UI;
 
-/// <summary>Rectangles and borders as vectors: left, bottom, right and top.</summary>
+/// <summary>Helpers for rectangles and borders as vectors, in the order left, bottom, right, top.</summary>
 static class Mathr
 {
     public static Vector4 ToVector(Rect rect) => new(rect.Min, rect.Max.X, rect.Max.Y);

@@ -1,9 +1,9 @@
 namespace Quorvik.UI;
 
-/// <summary>What shaders are told about one mask, in its own units; rectangles are left, bottom, right and top.</summary>
+/// <summary>The shader values of one mask, in its local coordinates. Rectangles are in the order left, bottom, right, top.</summary>
 sealed class SingleMaskParameters
 {
-    /// <summary>Where the mask lies, and what lies between its borders; there, and on its texture.</summary>
+    /// <summary>The rectangle of the mask and its inner part between the borders, each in local and in texture coordinates.</summary>
     public Vector4 MaskRect, MaskBorder, MaskRectUV, MaskBorderUV;
     /// <summary>How often the texture between the borders is repeated.</summary>
     public Vector2 TileRepeat;
@@ -11,7 +11,7 @@ sealed class SingleMaskParameters
     public Texture? Texture;
     public SoftMask.BorderMode BorderMode;
     public bool InvertOutsides;
-    /// <summary>Only for masks that aren't simple.</summary>
+    /// <summary>Only used for masks with borders.</summary>
     public SlicedTiledBorders SlicedTiledBorders => field ??= new();
 
     public Texture ActiveTexture => Texture ?? Texture.White;

@@ -1,8 +1,8 @@
 namespace Quorvik.UI;
 
 /// <summary>
-/// The nine pieces of a mask with borders. A shader finds the piece at a place by a number: 1 and 2 say that it lies past the left and
-/// the lower border, 4 and 8 that it has reached the right and the upper one.
+/// The nine parts of a mask with borders. The shader selects the part at a position by a number made of bits: 1 and 2 if it is past the
+/// left and the lower border, 4 and 8 if it has reached the right and the upper border.
 /// </summary>
 sealed class SlicedTiledBorders
 {
@@ -10,11 +10,11 @@ sealed class SlicedTiledBorders
 
     static readonly Vector2[] s_vectorVariants = [new(0, 0), new(0, 1), new(1, 0), new(1, 1)];
 
-    /// <summary>Where a piece begins and ends on the texture.</summary>
+    /// <summary>Start and end of each part on the texture.</summary>
     public readonly Vector4[] Borders_uu1_uu2 = new Vector4[MAX_VARIANTS];
-    /// <summary>Where it begins in the mask, and its size there.</summary>
+    /// <summary>Start and size of each part in the mask.</summary>
     public readonly Vector4[] Borders_aa1_w = new Vector4[MAX_VARIANTS];
-    /// <summary>How often the texture is repeated on it; 0 along a border.</summary>
+    /// <summary>How often the texture is repeated in each part; 0 along a border.</summary>
     public readonly Vector4[] Borders_repeat = new Vector4[MAX_VARIANTS];
 
     public void CalculateSlicedAndTiledBorders(SingleMaskParameters mask)
@@ -34,7 +34,7 @@ sealed class SlicedTiledBorders
             }
     }
 
-    /// <summary>For each direction by itself: of the first border, of the middle, or of the last border.</summary>
+    /// <summary>Calculates both axes separately: the start and end of the first border, of the middle or of the last border.</summary>
     static (Vector2 From, Vector2 To) Ends(Vector4 outer, Vector4 inner, Vector2 past, Vector2 reached)
     {
         Vector2 first = (Vector2.One - past) * (Vector2.One - reached), middle = past * (Vector2.One - reached), last = past * reached;

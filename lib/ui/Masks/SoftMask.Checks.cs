@@ -1,9 +1,9 @@
 namespace Quorvik.UI;
 
-// What a screen has to keep to, so that everybody sees what is masked: for tools that look screens over.
+// Checks for tools that test screens for mistakes in the use of soft masks.
 public sealed partial class SoftMask
 {
-    /// <summary>How many soft masks lie within each other here, this one included; graphics obey the four nearest.</summary>
+    /// <summary>The number of nested soft masks, including this one. Graphics only follow the nearest four.</summary>
     public int GetMaskDepth()
     {
         int depth = 1;
@@ -12,8 +12,8 @@ public sealed partial class SoftMask
         return depth;
     }
 
-    /// <summary>Counts the masks below that lie within so many others that some no longer act.</summary>
-    /// <param name="depth">How many soft masks there are down to here.</param>
+    /// <summary>Counts the masks that are nested so deeply that some of them have no effect.</summary>
+    /// <param name="depth">The number of soft masks above the parent's children.</param>
     public static void FindNestedMasksTooDeep(Transform parent, int depth, ref int count)
     {
         for (int i = 0; i < parent.Count; i++)
@@ -24,7 +24,7 @@ public sealed partial class SoftMask
         }
     }
 
-    /// <summary>Finds what would be seen whole below a mask.</summary>
+    /// <summary>Finds graphics that would not be masked, because they have no SoftMaskable.</summary>
     public static void FindChildrenWithoutMaskables(Transform parent, List<Transform> found)
     {
         for (int i = 0; i < parent.Count; i++)
@@ -35,7 +35,7 @@ public sealed partial class SoftMask
         }
     }
 
-    /// <summary>Those below that have nothing to mask, or something that draws in a way of its own.</summary>
+    /// <summary>Finds SoftMaskables without a graphic, or with a graphic whose shader doesn't support masks.</summary>
     public List<SoftMaskable> FindUnsupportedSoftmaskables()
     {
         var found = new List<SoftMaskable>();
@@ -44,11 +44,11 @@ public sealed partial class SoftMask
         return found;
     }
 
-    /// <summary>Whether masks can be seen on what is drawn so; without a material it is drawn like all images.</summary>
+    /// <summary>True if graphics with this material can be masked. Null means the default material, which can.</summary>
     public static bool IsValidShader(Material? material) => material == null || GetShaderType(material) != ShaderType.Unsupported
         || SoftMaskConfig.Instance.FindReplacementShader(material) != null;
 
-    /// <summary>Shaders say by a tag that they know masks.</summary>
+    /// <summary>Shaders declare their support for masks with a tag.</summary>
     public static ShaderType GetShaderType(Material material) => material.Shader.Tag("SoftMaskMaterial") switch
     {
         "" => ShaderType.Unsupported,
@@ -57,6 +57,8 @@ public sealed partial class SoftMask
         var other => throw new InvalidOperationException($"Unknown value for shader tag SoftMaskMaterial: {other}"),
     };
 
-    /// <summary>A mask gives its values to a copy of the material, to the material itself, or to one with another shader.</summary>
+    /// <summary>
+    /// Where a mask writes its values: to a copy of the material, to the material itself, or to a material with another shader.
+    /// </summary>
     public enum ShaderType { SupportedAuto, SupportedManual, Unsupported }
 }

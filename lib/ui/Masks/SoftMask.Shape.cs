@@ -1,6 +1,6 @@
 namespace Quorvik.UI;
 
-// Where a mask lies, and which part of a texture it shows there.
+// The part that calculates the position of the mask and the part of the texture that it uses.
 public sealed partial class SoftMask
 {
     readonly SingleMaskParameters m_parameters = new();
@@ -26,7 +26,7 @@ public sealed partial class SoftMask
         else PutBordered(source.Sprite, source.SpriteBorderMode);
     }
 
-    /// <summary>Shapes are drawn in the space of the canvas that they are drawn with.</summary>
+    /// <summary>Graphics are drawn in the coordinates of the canvas that draws them, so convert from there.</summary>
     Matrix4x4 WorldToMask()
     {
         for (Transform? at = Transform; at != null; at = at.Parent)
@@ -43,7 +43,7 @@ public sealed partial class SoftMask
         m_parameters.MaskRectUV = m_parameters.MaskBorderUV = uv;
     }
 
-    /// <summary>Less what was cut off around the sprite.</summary>
+    /// <summary>Leaves out the transparent border that was cut off around the sprite.</summary>
     void PutSimple(Sprite sprite)
     {
         var size = SpritePoints.SizeOf(sprite);
@@ -64,7 +64,7 @@ public sealed partial class SoftMask
         m_parameters.SlicedTiledBorders.CalculateSlicedAndTiledBorders(m_parameters);
     }
 
-    /// <summary>As large as it can be with these proportions.</summary>
+    /// <summary>The largest rectangle with these proportions that fits.</summary>
     Vector4 CalculateAspectRatio(Vector2 size)
     {
         var room = MaskTransform.Rect.Size;
@@ -74,7 +74,7 @@ public sealed partial class SoftMask
 
     float SpriteToCanvasScale(Sprite sprite) => (Owner.GetAbove<Canvas>()?.Root.UnitsPerPixel ?? 1) / sprite.PixelsPerUnit;
 
-    /// <summary>How often what lies between the borders of the sprite fits there.</summary>
+    /// <summary>How often the part between the sprite's borders fits into the mask.</summary>
     Vector2 MaskRepeat(Sprite sprite, float scale)
     {
         var (own, area) = (sprite.Border, sprite.Area);

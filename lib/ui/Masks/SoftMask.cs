@@ -3,8 +3,8 @@ using Quorvik.Core;
 namespace Quorvik.UI;
 
 /// <summary>
-/// Shows what is below it only where a sprite is, and as much as the sprite is there. Graphics that come later need a SoftMaskable
-/// of their own. For a plain rectangle with soft edges a RectMask does the same and costs nothing.
+/// Masks the graphics below it with the alpha values of a sprite. Graphics that are added later need their own SoftMaskable. For a plain
+/// rectangle with soft edges, use a RectMask; it costs nothing.
 /// </summary>
 public sealed partial class SoftMask : CanvasPart
 {
@@ -12,7 +12,7 @@ public sealed partial class SoftMask : CanvasPart
     public static readonly Rect DefaultUVRect = new(0, 0, 1, 1);
 
     readonly HashSet<SoftMaskable> m_softMaskables = [];
-    /// <summary>What graphics below it are drawn with, by their own materials; null for what can't be masked.</summary>
+    /// <summary>The replacements for the materials of the graphics below; null if a material can't be masked.</summary>
     readonly Dictionary<Material, Material?> m_replacementMaterials = [];
     readonly List<SoftMask> m_parentMasks = [], m_childMasks = [];
     MaskSource m_source;
@@ -21,34 +21,34 @@ public sealed partial class SoftMask : CanvasPart
     (int Place, Rect Rect) m_seen;
     bool m_dirty;
 
-    /// <summary>How a sprite fills the mask: stretched, stretched but for its borders, or repeated between them.</summary>
+    /// <summary>How the sprite fills the mask: stretched, stretched without its borders, or repeated between its borders.</summary>
     public enum BorderMode { Simple, Sliced, Tiled }
 
-    /// <summary>Takes the place of a texture. Without either the mask is its rectangle.</summary>
+    /// <summary>The sprite to use. Setting it removes the texture. With neither, the mask is its rectangle.</summary>
     public Sprite? Sprite { get => m_sprite; set => Take(MaskSource.Sprite, value, null); }
 
     public BorderMode SpriteBorderMode { get; set => Change(ref field, value); }
-    /// <summary>A simple sprite keeps its proportions, around the pivot.</summary>
+    /// <summary>True keeps the proportions of a simple sprite.</summary>
     public bool PreserveAspect { get; set => Change(ref field, value); }
 
-    /// <summary>Takes the place of a sprite.</summary>
+    /// <summary>The texture to use. Setting it removes the sprite.</summary>
     public Texture? Texture { get => m_texture; set => Take(MaskSource.Texture, null, value); }
 
-    /// <summary>Which part of the texture is used, in shares of it.</summary>
+    /// <summary>The part of the texture to use, from 0 to 1.</summary>
     public Rect TextureUVRect { get; set => Change(ref field, value); } = DefaultUVRect;
 
-    /// <summary>Cuts the sprite out instead.</summary>
+    /// <summary>True hides what is inside the shape instead of what is outside.</summary>
     public bool InvertMask { get; set => Change(ref field, value); }
 
-    /// <summary>Lies where the mask is, instead of its own rectangle.</summary>
+    /// <summary>If set, the position and size of the mask come from this rectangle.</summary>
     public RectTransform? SeperateMask { get; set => Change(ref field, value); }
     public RectTransform MaskTransform => SeperateMask ?? Transform;
 
     public bool IsMaskingEnabled => IsOn;
-    /// <summary>It goes with this frame: nothing new may rely on it.</summary>
+    /// <summary>True if the mask is being destroyed and must not be used any more.</summary>
     public bool WillBeDestroyed => !this;
 
-    /// <summary>What a graphic is drawn with instead of its own material; null when that can't be masked.</summary>
+    /// <summary>Returns the material to use instead of the original one; null if that can't be masked.</summary>
     internal Material? GetMaterialReplacement(Material original)
     {
         if (!m_replacementMaterials.TryGetValue(original, out var replacement))
@@ -59,7 +59,7 @@ public sealed partial class SoftMask : CanvasPart
                 _ => SoftMaskConfig.Instance.FindReplacementShader(original) is { } shader ? new(shader) : null,
             };
         if (replacement == null) return null;
-        // An effect may have written to it since.
+        // An effect may have changed the original since.
         if (replacement != original) replacement.CopyFrom(original);
         if (!m_dirty) ApplyParameters(replacement);
         return replacement;
@@ -68,7 +68,9 @@ public sealed partial class SoftMask : CanvasPart
     internal void AttachSoftMaskable(SoftMaskable graphic) => m_softMaskables.Add(graphic);
     internal void DetachSoftMaskable(SoftMaskable graphic) => m_softMaskables.Remove(graphic);
 
-    /// <summary>From here upwards, the nearest first. Those around a canvas that draws alone don't reach into it.</summary>
+    /// <summary>
+    /// Finds the masks from this object upwards, nearest first. Masks outside a canvas that is drawn separately don't affect it.
+    /// </summary>
     internal static void FindMasks(Transform? from, List<SoftMask> found)
     {
         found.Clear();
@@ -103,7 +105,7 @@ public sealed partial class SoftMask : CanvasPart
         m_dirty = true;
     }
 
-    /// <summary>All that it masked looks for others.</summary>
+    /// <summary>Lets the graphics that it masked search for their masks again.</summary>
     protected override void OnDestroy()
     {
         foreach (var mask in m_childMasks) mask.m_parentMasks.Remove(this);
@@ -112,7 +114,7 @@ public sealed partial class SoftMask : CanvasPart
         foreach (var graphic in masked.List) graphic.FindMasksAndInvalidate();
     }
 
-    /// <summary>What is there already may not know this mask yet.</summary>
+    /// <summary>Also tells existing components below about this mask.</summary>
     static void AddTo(SceneObject thing)
     {
         if (thing.Get<SoftMask>() is { IsOn: true } mask) mask.FindParentMasks(thing.Transform.Parent);
@@ -128,7 +130,7 @@ public sealed partial class SoftMask : CanvasPart
         foreach (var mask in m_parentMasks) mask.m_childMasks.Add(this);
     }
 
-    /// <summary>Costs nothing while the mask rests.</summary>
+    /// <summary>Does nothing if the mask hasn't changed or moved.</summary>
     void OnWillRenderCanvases()
     {
         var seen = (MaskTransform.Version, MaskTransform.Rect);
@@ -152,7 +154,7 @@ public sealed partial class SoftMask : CanvasPart
         AllMaskParameters.GetShared(masks.List).ApplyTo(material);
     }
 
-    /// <summary>Its own, and those of the masks around it.</summary>
+    /// <summary>The values of this mask and of those above it.</summary>
     void GetSingleMaskParameters(List<SingleMaskParameters> found)
     {
         found.Add(m_parameters);

@@ -2,21 +2,21 @@ using Quorvik.Core;
 
 namespace Quorvik.UI;
 
-/// <summary>Which shader draws below soft masks what its own shader would draw whole.</summary>
+/// <summary>Defines which shaders replace those that don't support soft masks.</summary>
 public sealed class SoftMaskConfig
 {
     static SoftMaskConfig? s_default;
 
     readonly Dictionary<string, string> m_shaderReplacements = [], m_shaderReplacementsDict = [];
 
-    /// <summary>The game's; images and texts can be masked without one.</summary>
+    /// <summary>The game's config. Without one, images and texts can still be masked.</summary>
     public static SoftMaskConfig Instance =>
         ConfigManager.Instance.GetConfig<SoftMaskConfig>() ?? (s_default ??= new SoftMaskConfig().SetDefaultShaders());
 
-    /// <summary>Null when there is none.</summary>
+    /// <summary>Returns null if there is no replacement.</summary>
     public string? FindReplacementShader(Material material) => m_shaderReplacementsDict.GetValueOrDefault(material.Shader.Name);
 
-    /// <summary>The newest for an original counts.</summary>
+    /// <summary>Replaces an earlier entry for the same shader.</summary>
     public SoftMaskConfig AddReplacementPair(string original, string replacement)
     {
         m_shaderReplacements[original] = replacement;
@@ -24,7 +24,7 @@ public sealed class SoftMaskConfig
         return this;
     }
 
-    /// <summary>Leaves out pairs that lack a shader: rather whole than grey.</summary>
+    /// <summary>Leaves out pairs with a missing shader: showing a graphic unmasked is better than showing it grey.</summary>
     public void ReloadCache()
     {
         m_shaderReplacementsDict.Clear();

@@ -2,13 +2,13 @@ using Quorvik.Core.Logging;
 
 namespace Quorvik.UI;
 
-/// <summary>Lets the graphic beside it obey the soft masks above, up to the four nearest.</summary>
+/// <summary>Applies the soft masks above to the graphic on the same object, up to the nearest four.</summary>
 public sealed class SoftMaskable : CanvasPart, IMaterialHook
 {
     readonly List<SoftMask> m_masks = [];
     bool m_shaderNotSupported;
 
-    /// <summary>What effects beside it have made is masked, too.</summary>
+    /// <summary>Must come last, so that the results of other effects are masked too.</summary>
     bool IMaterialHook.ComesLast => true;
 
     Material IMaterialHook.Change(Material material)
@@ -20,7 +20,7 @@ public sealed class SoftMaskable : CanvasPart, IMaterialHook
         return material;
     }
 
-    /// <summary>The nearest that masks it now.</summary>
+    /// <summary>The nearest mask that is switched on.</summary>
     public SoftMask? GetActiveMask()
     {
         foreach (var mask in m_masks)
@@ -28,7 +28,7 @@ public sealed class SoftMaskable : CanvasPart, IMaterialHook
         return null;
     }
 
-    /// <summary>Has its graphic ask for its material again.</summary>
+    /// <summary>Makes the graphic update its material.</summary>
     public void Invalidate() => Owner.Get<Graphic>()?.MarkMaterial();
 
     public void FindMasksAndInvalidate()

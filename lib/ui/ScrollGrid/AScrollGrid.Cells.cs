@@ -2,12 +2,12 @@ namespace Quorvik.UI;
 
 using static ScrollGridObject.Anchor;
 
-/// <summary>Where a cell stands in its row.</summary>
+/// <summary>The part that places the cells.</summary>
 public abstract partial class AScrollGrid
 {
     IReadOnlyList<ColumnPreference>? m_columnPreferences;
 
-    /// <summary>Counts more than the profiles.</summary>
+    /// <summary>Sets the columns directly; these have priority over ColumnProfiles.</summary>
     public void SetColumnPreferences(params IReadOnlyList<ColumnPreference> columns)
     {
         m_columnPreferences = columns;
@@ -28,7 +28,7 @@ public abstract partial class AScrollGrid
         PositionObj((RectTransform)cell.Transform, x + RowShift(thing.Y), y, width, height);
     }
 
-    /// <summary>Only another size needs a layout.</summary>
+    /// <summary>Avoids a new layout of the cell if only its position changes.</summary>
     private protected void PositionObj(RectTransform at, float x, float y, float width, float height)
     {
         if (IsHorizontal) (x, y, width, height) = (y, x, height, width);
@@ -47,7 +47,9 @@ public abstract partial class AScrollGrid
 
     int FirstColumn(in ObjMeta thing) => ReverseRowFill ? m_columns.Count - thing.X - thing.ColSpan : thing.X;
 
-    /// <summary>For rows that are not full: which columns are in use. Rows that something spans stay where they are.</summary>
+    /// <summary>
+    /// Finds the used columns of rows that aren't full, to align them. Rows covered by an item from the row above are left out.
+    /// </summary>
     void ComputeRowAlignmentOffsets()
     {
         m_rowAlignExtents.Clear();

@@ -1,11 +1,13 @@
 namespace Quorvik.UI;
 
-/// <summary>Finds the item beside another one.</summary>
+/// <summary>The part that finds the neighbours of an item.</summary>
 public abstract partial class AScrollGrid
 {
     const int NoItem = -1, OutOfBounds = -2;
 
-    /// <summary>What comes after the last item of a row or column: nothing, its first one, or that of the next.</summary>
+    /// <summary>
+    /// What follows after the last item of a row or column: nothing, the first item of the same one, or the first item of the next one.
+    /// </summary>
     public enum WrapAround { None, SameRowOrColumn, IncrementDecrement }
 
     public int FindIndexOnUp(int fromIndex, bool wrapAround = false) => FindNextObjIndex(fromIndex, Side.Top, ModeOf(wrapAround));
@@ -13,17 +15,17 @@ public abstract partial class AScrollGrid
     public int FindIndexOnLeft(int fromIndex, bool wrapAround = false) => FindNextObjIndex(fromIndex, Side.Left, ModeOf(wrapAround));
     public int FindIndexOnRight(int fromIndex, bool wrapAround = false) => FindNextObjIndex(fromIndex, Side.Right, ModeOf(wrapAround));
 
-    /// <summary>-1 when there is none.</summary>
+    /// <summary>Returns -1 if there is none.</summary>
     public int FindNextObjIndex(int fromObjIndex, Side direction, WrapAround wrapAround)
     {
         if (fromObjIndex < 0 || fromObjIndex >= m_rows.Objects.Count) return NoItem;
         return FindNextIndex(GetObjectGridXY(fromObjIndex), direction, wrapAround).ObjIndex;
     }
 
-    /// <summary>The first column and the first row of an item.</summary>
+    /// <summary>The column and row of the item's first cell.</summary>
     public (int X, int Y) GetObjectGridXY(int objIndex) => (m_rows.Objects[objIndex].X, m_rows.Objects[objIndex].Y);
 
-    /// <summary>Goes on over empty cells, and over those of the same item, until it finds another one or is back where it began.</summary>
+    /// <summary>Skips empty cells and other cells of the same item, until it finds another item or returns to the start.</summary>
     public (int ObjIndex, (int X, int Y) Cell) FindNextIndex((int X, int Y) from, Side direction, WrapAround wrapAround)
     {
         int step = direction == Side.Bottom || direction == (BeginsAtRight ? Side.Left : Side.Right) ? 1 : -1;
@@ -44,7 +46,7 @@ public abstract partial class AScrollGrid
 
     static WrapAround ModeOf(bool wrapAround) => wrapAround ? WrapAround.SameRowOrColumn : WrapAround.None;
 
-    /// <summary>False beyond the last cell.</summary>
+    /// <summary>Returns false after the last cell.</summary>
     bool StepAcross(ref (int X, int Y) cell, int step, WrapAround wrapAround)
     {
         int columns = m_columns.Count, next = cell.X + step;

@@ -1,6 +1,8 @@
 namespace Quorvik.UI;
 
-/// <summary>Brings items into view. An alignment of 0 puts them at the beginning of the view, 0.5 in its middle, 1 at its end.</summary>
+/// <summary>
+/// The part that scrolls to items. An alignment of 0 places an item at the start of the view, 0.5 in the middle and 1 at the end.
+/// </summary>
 public abstract partial class AScrollGrid : IDragBegin, IDragEnd, IScroll
 {
     ScrollOnInit? m_scrollOnInit;
@@ -9,20 +11,20 @@ public abstract partial class AScrollGrid : IDragBegin, IDragEnd, IScroll
     float m_turned;
     int m_wheelRow;
 
-    /// <summary>After a drag, the row nearest to the middle moves there.</summary>
+    /// <summary>True moves the nearest row to the middle of the view after scrolling.</summary>
     public bool SpringSnap { get; init; }
-    /// <summary>Waits until it is slower, in units a second.</summary>
+    /// <summary>In units per second. The snapping starts when the view moves more slowly than this.</summary>
     public float SpringSnapVelocityBelow { get; init; } = 500;
     public float SpringSnapDuration { get; init; } = 0.3f;
 
-    /// <summary>0 at the beginning, 1 at the end; always 0 when all fits.</summary>
+    /// <summary>From 0 at the start to 1 at the end; always 0 if everything fits into the view.</summary>
     public float NormalisedScrollPosition
     {
         get => HiddenHeight > 0 ? ViewportStartPos / HiddenHeight : 0;
         set => ViewportStartPos = value * HiddenHeight;
     }
 
-    /// <summary>How far it is scrolled, in units.</summary>
+    /// <summary>The scrolled distance in units.</summary>
     public float ViewportStartPos
     {
         get => IsHorizontal ? ScrollRect.Onward * Content.AnchoredPosition.X : Content.AnchoredPosition.Y;
@@ -31,11 +33,11 @@ public abstract partial class AScrollGrid : IDragBegin, IDragEnd, IScroll
             : Content.AnchoredPosition with { Y = value });
     }
 
-    /// <summary>The normalised position that brings an item to the alignment.</summary>
+    /// <summary>The value for NormalisedScrollPosition that places the item at the alignment.</summary>
     public float GetScrollPositionForIndex(int objIndex, float alignment = 0.5f) =>
         HiddenHeight > 0 ? Limited(GetAboslutePositionForIndex(objIndex, alignment)) / HiddenHeight : 0;
 
-    /// <summary>Where the view begins when an item stands at the alignment, in units.</summary>
+    /// <summary>The value for ViewportStartPos that places the item at the alignment.</summary>
     public float GetAboslutePositionForIndex(int objIndex, float alignment = 0.5f)
     {
         if (objIndex < 0 || objIndex >= m_rows.Objects.Count) return ViewportStartPos;
@@ -46,25 +48,25 @@ public abstract partial class AScrollGrid : IDragBegin, IDragEnd, IScroll
         return PositionOf(at, height, RowSpacing, alignment);
     }
 
-    /// <summary>The same for a whole row.</summary>
+    /// <summary>The value for ViewportStartPos that places the row at the alignment.</summary>
     public float AbsolutePositionForRow(int rowIdx, float alignment = 0.5f)
     {
         var row = m_rows.Rows[rowIdx];
         return PositionOf(row.StartY, row.EndY - row.StartY, RowSpacing, alignment);
     }
 
-    /// <summary>The normalised position that brings a row to the alignment.</summary>
+    /// <summary>The value for NormalisedScrollPosition that places the row at the alignment.</summary>
     public float ScrollPositionForRow(int rowIdx, float alignment = 0.5f) =>
         HiddenHeight > 0 ? Math.Clamp(AbsolutePositionForRow(rowIdx, alignment) / HiddenHeight, 0, 1) : 0;
 
     public bool IsTweenScrolling => m_currentTween is { IsRunning: true } || m_scrollOnInit is { Duration: > 0 };
 
-    /// <summary>At once, or as soon as there are cells.</summary>
+    /// <summary>Scrolls at once, or as soon as the grid has cells.</summary>
     public void MoveToIndex(int objIndex, float alignment = 0.5f) => Scroll(new(objIndex, alignment));
 
     /// <summary>
-    /// Runs there, if wanted from another item. A loop takes the way that is asked for; or else a column takes the shorter one, and
-    /// a row goes on.
+    /// Scrolls smoothly to the item, optionally starting from another one. A grid without an end uses the given direction. Without one,
+    /// vertical grids take the shorter way and horizontal ones always scroll forwards.
     /// </summary>
     public void TweenScrollToIndex(int objIndex, float alignment = 0.5f, float duration = 0.3f, Ease ease = Ease.OutCubic,
         int fromObjIndex = -1, Side? direction = null) =>
@@ -83,7 +85,7 @@ public abstract partial class AScrollGrid : IDragBegin, IDragEnd, IScroll
         ViewportStartPos = startsInMiddle ? AbsolutePositionForRow(0) : 0;
     }
 
-    /// <summary>Of the row nearest to the middle of the view; -1 without any.</summary>
+    /// <summary>The first and last item of the row nearest to the middle of the view; -1 if there is none.</summary>
     public int FirstIndexOnVisibleMiddleRow => OnRow(MiddleRow, last: false);
     public int LastIndexOnVisibleMiddleRow => OnRow(MiddleRow, last: true);
 
@@ -95,7 +97,7 @@ public abstract partial class AScrollGrid : IDragBegin, IDragEnd, IScroll
 
     void IDragEnd.OnDragEnd(PointerEvent e) => m_beginSnapToMiddleRow = SpringSnap && m_rows.Objects.Count > 0;
 
-    /// <summary>Where rows snap to the middle, each notch of the wheel brings the next one there.</summary>
+    /// <summary>If rows snap to the middle, each step of the mouse wheel moves on by one row.</summary>
     void IScroll.OnScroll(PointerEvent e)
     {
         int from = m_currentTween is { IsRunning: true } && m_wheelRow >= 0 ? m_wheelRow : MiddleRow;
@@ -104,7 +106,7 @@ public abstract partial class AScrollGrid : IDragBegin, IDragEnd, IScroll
         m_turned += IsHorizontal && e.Scroll.X != 0 ? -ScrollRect.Onward * e.Scroll.X : -e.Scroll.Y;
         int rows = (int)m_turned;
         m_turned -= rows;
-        // Pads that scroll finely move the view itself, and it snaps when they rest.
+        // Touchpads scroll in small steps. They move the view directly, and it snaps when they stop.
         m_beginSnapToMiddleRow = rows == 0;
         if (rows != 0) SnapTo(from % m_trueRowCount, rows);
     }
@@ -128,7 +130,7 @@ public abstract partial class AScrollGrid : IDragBegin, IDragEnd, IScroll
     private protected float PositionOf(float at, float height, float spacing, float alignment) =>
         at - spacing - (ViewportHeight - height - 2 * spacing) * alignment;
 
-    /// <summary>How much more there is than can be seen.</summary>
+    /// <summary>The part of the content that doesn't fit into the view.</summary>
     private protected float HiddenHeight => Math.Max(m_contentHeight - ViewportHeight, 0);
     int MiddleRow => m_rows.PickClosestRowToPosition(ViewportStartPos + ViewportHeight / 2, 0, m_rows.Rows.Count - 1);
 
@@ -160,7 +162,7 @@ public abstract partial class AScrollGrid : IDragBegin, IDragEnd, IScroll
     private protected virtual float? StartOf(ScrollOnInit request) =>
         request.FromIndex < 0 ? null : GetAboslutePositionForIndex(request.FromIndex, request.Alignment);
 
-    /// <summary>A side that the grid doesn't scroll to says nothing about the way. Without any, a row goes on.</summary>
+    /// <summary>Ignores directions across the scrolling. Without a direction, horizontal grids scroll forwards.</summary>
     Side? Along(Side? direction) =>
         direction == null && IsHorizontal ? BeginsAtRight ? Side.Left : Side.Right
         : direction is Side.Left or Side.Right == IsHorizontal ? direction : null;
@@ -181,7 +183,7 @@ public abstract partial class AScrollGrid : IDragBegin, IDragEnd, IScroll
         else ViewportStartPos = position;
     }
 
-    /// <summary>Comes to rest on the row that the swing would have reached.</summary>
+    /// <summary>Snaps to the row that the view would have reached by itself.</summary>
     void SnapWhenSlow()
     {
         if (!m_beginSnapToMiddleRow || ScrollRect.IsOnItsWay) return;
@@ -196,7 +198,7 @@ public abstract partial class AScrollGrid : IDragBegin, IDragEnd, IScroll
         Run(end, SpringSnapDuration).With(PrepareSpringSnapCurve(speed, way));
     }
 
-    /// <summary>Begins at the speed it has and ends at rest; a way of nothing has no slope.</summary>
+    /// <summary>Starts with the current speed and slows down to 0. If there is no distance to cover, the slope is 0.</summary>
     Curve PrepareSpringSnapCurve(float speed, float way) =>
         new((0, 0, 0, Math.Abs(way) < 0.01f ? 0 : speed * SpringSnapDuration / way), (1, 1, 0, 0));
 }

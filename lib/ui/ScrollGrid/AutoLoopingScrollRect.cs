@@ -1,25 +1,27 @@
 namespace Quorvik.UI;
 
-/// <summary>Scrolls by itself, gives way to whoever scrolls it, and slowly takes up its speed again.</summary>
+/// <summary>
+/// An endless scroll view that scrolls by itself. It stops while the player scrolls and then slowly returns to its speed.
+/// </summary>
 public sealed class AutoLoopingScrollRect : LoopingScrollRect
 {
-    /// <summary>From here on an input counts as held.</summary>
+    /// <summary>Input above this value counts as pressed.</summary>
     const float Held = 0.5f;
 
     float m_currentConstantVelocity, m_directionalControlInput, m_driven;
     bool m_dragging;
     Tween? m_tween;
 
-    /// <summary>Units a second.</summary>
+    /// <summary>In units per second.</summary>
     public float ConstantVelocity { get; init; } = 100;
-    /// <summary>Seconds until it has its speed again.</summary>
+    /// <summary>The seconds until the view has reached its speed again.</summary>
     public float ConstantVelocityEaseOnDragRelease { get; init; } = 1;
 
-    /// <summary>In units a second, for each second that keys or a stick are held.</summary>
+    /// <summary>The acceleration while a key or stick is held, in units per second squared.</summary>
     public float DirectionalControlMoveForce { get; init; } = 5;
     public float DirectionalControlMaxVelocity { get; init; } = 250;
 
-    /// <summary>What a stick or two keys say, from -1, onwards, to 1, back.</summary>
+    /// <summary>The input of a stick or two keys, from -1 (forwards) to 1 (backwards).</summary>
     public void SetDirectionalControlInput(float input)
     {
         bool wasHeld = MathF.Abs(m_directionalControlInput) > Held, isHeld = MathF.Abs(input) > Held;
@@ -31,12 +33,12 @@ public sealed class AutoLoopingScrollRect : LoopingScrollRect
             Stand();
             return;
         }
-        // It glides on from there.
+        // Continue with the current speed and slow down.
         Speed = new(0, m_driven);
         RestartConstantScroll();
     }
 
-    /// <summary>Takes up its own speed, little by little.</summary>
+    /// <summary>Slowly returns to the constant speed.</summary>
     public void RestartConstantScroll()
     {
         m_tween?.Stop();

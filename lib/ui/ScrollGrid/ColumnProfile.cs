@@ -1,14 +1,14 @@
 namespace Quorvik.UI;
 
-/// <summary>The columns of a grid whose view is wider than so many units; the last profile that fits counts.</summary>
+/// <summary>The columns for views that are wider than WidthGreaterThan. If several profiles match, the last one is used.</summary>
 public readonly record struct ColumnProfile(float WidthGreaterThan, params ColumnPreference[] ColumnPreferences)
 {
-    /// <summary>So many columns of the same width.</summary>
+    /// <summary>Creates a profile with columns of equal width.</summary>
     public static ColumnProfile Equal(int columns, float widthGreaterThan = 0) =>
         new(widthGreaterThan, Enumerable.Repeat(ColumnPreference.Flexible, columns).ToArray());
 }
 
-/// <summary>A width in units, or a share of what is left.</summary>
+/// <summary>A fixed width in units, or a share of the remaining width.</summary>
 public readonly record struct ColumnPreference(int Width, bool IsFixed)
 {
     public static readonly ColumnPreference Flexible = new(1, false);

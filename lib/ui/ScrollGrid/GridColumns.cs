@@ -1,6 +1,6 @@
 namespace Quorvik.UI;
 
-/// <summary>Where the columns of a grid stand.</summary>
+/// <summary>The positions of a grid's columns.</summary>
 sealed class GridColumns
 {
     float[] m_positions = [], m_widths = [];
@@ -25,7 +25,7 @@ sealed class GridColumns
         }
     }
 
-    /// <summary>The last profile that the width allows, or one column.</summary>
+    /// <summary>Returns the last profile that matches the width, or a single column.</summary>
     public static IReadOnlyList<ColumnPreference> SelectColumnPreferences(IReadOnlyList<ColumnProfile> profiles, float room)
     {
         int chosen = 0;

@@ -1,18 +1,18 @@
 namespace Quorvik.UI;
 
-/// <summary>The place of an item: its upper left cell, what it spans, and whose it is.</summary>
+/// <summary>The position of an item: its upper left cell, the number of columns and rows that it covers, and its group.</summary>
 readonly record struct ObjMeta(int X, int Y, int ColSpan, int RowSpan, int GroupIdx, int ItemIndex);
 
-/// <summary>A row; lengths run along the way of the scrolling.</summary>
+/// <summary>A row. StartY and EndY are measured in the direction of scrolling.</summary>
 readonly record struct RowInfo(float StartY, float EndY, bool IsHeaderFooter)
 {
     public float Middle => (StartY + EndY) / 2;
 }
 
-/// <summary>A group, from its header to its footer.</summary>
+/// <summary>A group including its header and footer.</summary>
 readonly record struct GroupMeta(float StartY, float EndY, int GroupIdx);
 
-/// <summary>Finds a place for each item: the first cells that are free.</summary>
+/// <summary>Finds a position for each item: the first free cells.</summary>
 sealed class GridRows
 {
     readonly List<(float Height, int Span)> m_heights = [];
@@ -31,7 +31,7 @@ sealed class GridRows
         m_highestSpan = 1;
     }
 
-    /// <summary>Adds all groups below what is there; returns where they end.</summary>
+    /// <summary>Adds the rows of all groups after the existing ones and returns their end.</summary>
     public float AddGridRows(AScrollGrid grid, int columns, float at)
     {
         if (m_covered.Length != columns) m_covered = new int[columns];
@@ -54,10 +54,12 @@ sealed class GridRows
         for (int i = 0; i < Groups.Count; i++) Groups[i] = Groups[i] with { StartY = Groups[i].StartY + by, EndY = Groups[i].EndY + by };
     }
 
-    /// <summary>From the start of its first row to the end of its last.</summary>
+    /// <summary>From the start of the item's first row to the end of its last one.</summary>
     public (float Start, float End) Extent(in ObjMeta thing) => (Rows[thing.Y].StartY, Rows[thing.Y + thing.RowSpan - 1].EndY);
 
-    /// <summary>The rows that can be seen between two places; the last may come before the first.</summary>
+    /// <summary>
+    /// Returns the rows that are visible between two positions. If there are none, the last index is lower than the first.
+    /// </summary>
     public (int First, int Last) FindFirstAndLastVisibleRowIndexes(float start, float end)
     {
         int low = 0, high = Rows.Count;
@@ -78,7 +80,7 @@ sealed class GridRows
         return (first, low - 1);
     }
 
-    /// <summary>All that have a part in these rows; the last may come before the first.</summary>
+    /// <summary>Returns the items that touch these rows. If there are none, the last index is lower than the first.</summary>
     public (int First, int Last) ObjectsIn(int firstRow, int lastRow)
     {
         int first = FirstFrom(firstRow - m_highestSpan + 1), last = FirstFrom(lastRow + 1) - 1;
@@ -86,7 +88,7 @@ sealed class GridRows
         return (first, last);
     }
 
-    /// <summary>The row of items whose middle is nearest; -1 without any.</summary>
+    /// <summary>Returns the row of items (no header or footer) whose middle is nearest; -1 if there is none.</summary>
     public int PickClosestRowToPosition(float position, int first, int last)
     {
         int nearest = -1;
@@ -96,7 +98,7 @@ sealed class GridRows
         return nearest;
     }
 
-    /// <summary>The first item that begins in this row or later.</summary>
+    /// <summary>Returns the first item that starts in this row or later.</summary>
     int FirstFrom(int row)
     {
         int low = 0, high = Objects.Count;
@@ -147,7 +149,7 @@ sealed class GridRows
         return -1;
     }
 
-    /// <summary>Those that span the fewest rows say how high a row is.</summary>
+    /// <summary>The items that cover the fewest rows determine the height of a row.</summary>
     void Note(int row, int span, float height)
     {
         while (m_heights.Count < row + span) m_heights.Add((0, int.MaxValue));
@@ -161,7 +163,7 @@ sealed class GridRows
         float height = 0;
         for (int i = 0; i < m_heights.Count; i++)
         {
-            // A row where nothing begins is as high as the one before it.
+            // A row in which no item starts is as high as the one before it.
             if (m_heights[i].Span != int.MaxValue) height = m_heights[i].Height;
             if (i > 0) at += spacing;
             Rows.Add(new(at, at + height, false));

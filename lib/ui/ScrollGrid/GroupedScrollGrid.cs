@@ -1,6 +1,6 @@
 namespace Quorvik.UI;
 
-/// <summary>A list or grid in groups, each with a header, a footer and something that lies behind its cells.</summary>
+/// <summary>A list or grid with groups. Each group has a header, a footer and a background behind its cells.</summary>
 public sealed class GroupedScrollGrid : AScrollGrid, IScrollGridPoolHandler<ScrollGridGroup>
 {
     readonly ScrollGridPool<ScrollGridGroup> m_scrollGridGroupsPool;
@@ -8,13 +8,13 @@ public sealed class GroupedScrollGrid : AScrollGrid, IScrollGridPoolHandler<Scro
     public GroupedScrollGrid() => m_scrollGridGroupsPool = new(this);
 
     public float GroupSpacing { get; init; }
-    /// <summary>Between the edge of a group and its cells.</summary>
+    /// <summary>The distance from the edge of a group to its cells.</summary>
     public Insets GroupPadding { get; init; }
 
-    /// <summary>What it shows as long as it has no provider: these groups, each template once.</summary>
+    /// <summary>Groups to show while there is no provider; each template is shown once.</summary>
     public IReadOnlyList<StaticGroup> StaticGroups { get; init; } = [];
 
-    /// <summary>Setting another one shows it from the beginning.</summary>
+    /// <summary>Setting another provider scrolls back to the start.</summary>
     public IGroupedScrollGridProvider? Provider
     {
         get;
@@ -26,7 +26,7 @@ public sealed class GroupedScrollGrid : AScrollGrid, IScrollGridPoolHandler<Scro
         }
     }
 
-    /// <summary>-1 when there is no such item.</summary>
+    /// <summary>Returns -1 if there is no such item.</summary>
     public int GroupItemIndexToObjIndex(int groupIndex, int itemIndex)
     {
         if (Provider == null || groupIndex < 0 || itemIndex < 0
@@ -38,7 +38,7 @@ public sealed class GroupedScrollGrid : AScrollGrid, IScrollGridPoolHandler<Scro
     public (int Group, int Item) ObjIndexToGroupItemIndex(int objIndex) =>
         (m_rows.Objects[objIndex].GroupIdx, m_rows.Objects[objIndex].ItemIndex);
 
-    /// <summary>Where the view begins when a group stands at the alignment, in units.</summary>
+    /// <summary>The value for ViewportStartPos that places the group at the alignment.</summary>
     public float GetAbsolutePositionForGroupIndex(int groupIndex, float alignment = 0.5f)
     {
         if (groupIndex < 0 || groupIndex >= m_rows.Groups.Count) return ViewportStartPos;
@@ -46,11 +46,11 @@ public sealed class GroupedScrollGrid : AScrollGrid, IScrollGridPoolHandler<Scro
         return PositionOf(start, end - start, GroupSpacing, alignment);
     }
 
-    /// <summary>The normalised position that brings a group to the alignment.</summary>
+    /// <summary>The value for NormalisedScrollPosition that places the group at the alignment.</summary>
     public float GetScrollPositionForGroupIndex(int groupIndex, float alignment = 0.5f) =>
         HiddenHeight > 0 ? Math.Clamp(GetAbsolutePositionForGroupIndex(groupIndex, alignment) / HiddenHeight, 0, 1) : 0;
 
-    /// <summary>Without an item, the whole group comes to the middle.</summary>
+    /// <summary>Without an item, the whole group is moved to the middle.</summary>
     public void MoveToGroupItemIndex(int groupIndex, int itemIndex = -1, float alignment = 0.5f) =>
         Scroll(new GroupedScrollOnInit(groupIndex, itemIndex, itemIndex < 0 ? 0.5f : alignment));
 
@@ -111,7 +111,7 @@ public sealed class GroupedScrollGrid : AScrollGrid, IScrollGridPoolHandler<Scro
         Provider!.UpdateScrollGridGroup(group, m_rows.Groups[index].GroupIdx);
     void IScrollGridPoolHandler<ScrollGridGroup>.HideObject(ScrollGridGroup group) => Provider!.ScrollGridGroupHidden(group);
 
-    /// <summary>Behind all cells, from its header to its footer.</summary>
+    /// <summary>Places the background behind all cells of the group, from its header to its footer.</summary>
     void IScrollGridPoolHandler<ScrollGridGroup>.RepositionObject(ScrollGridGroup group, int index)
     {
         var (start, end, _) = m_rows.Groups[index];
@@ -132,7 +132,7 @@ public sealed class GroupedScrollGrid : AScrollGrid, IScrollGridPoolHandler<Scro
         item < 0 ? GetAbsolutePositionForGroupIndex(group, alignment)
         : GetAboslutePositionForIndex(GroupItemIndexToObjIndex(group, item), alignment);
 
-    /// <summary>The template of a group, and those of all that stands in it.</summary>
+    /// <summary>The template of a group and the templates of its items.</summary>
     public readonly record struct StaticGroup(Prefab Group, params IReadOnlyList<Prefab> Objects);
 
     sealed class GroupedDefaultProvider(IReadOnlyList<StaticGroup> groups) : IGroupedScrollGridProvider

@@ -1,29 +1,31 @@
 namespace Quorvik.UI;
 
-/// <summary>Tells a grid what it shows.</summary>
+/// <summary>Provides the items of a grid.</summary>
 public interface IScrollGridProvider
 {
     int ScrollGridItemCount();
-    /// <summary>A prefab with a ScrollGridObject.</summary>
+    /// <summary>Returns a prefab with a ScrollGridObject.</summary>
     Prefab ScrollGridTemplate(int itemIndex);
-    /// <summary>For items that are larger or smaller than their template; a grid asks for the size along its scrolling.</summary>
+    /// <summary>
+    /// For items that are larger or smaller than their template. The grid only asks for the size in the direction of scrolling.
+    /// </summary>
     bool TryGetPreferredScrollGridObjectWidth(int itemIndex, out float width) => Template.Decides(out width);
     bool TryGetPreferredScrollGridObjectHeight(int itemIndex, out float height) => Template.Decides(out height);
 
-    /// <summary>Puts an item into a cell, which may have shown another one.</summary>
+    /// <summary>Shows an item in a cell. The cell may have shown another item before.</summary>
     void UpdateScrollGridObject(ScrollGridObject cell, int itemIndex);
-    /// <summary>The cell is out of use.</summary>
+    /// <summary>Called when a cell is no longer used.</summary>
     void ScrollGridObjectHidden(ScrollGridObject cell) { }
 }
 
-/// <summary>Tells a grid what it shows, group by group.</summary>
+/// <summary>Provides the items of a grid with groups.</summary>
 public interface IGroupedScrollGridProvider
 {
     int ScrollGridGroupCount();
     int ScrollGridItemCount(int groupIndex);
-    /// <summary>A prefab with a ScrollGridGroup.</summary>
+    /// <summary>Returns a prefab with a ScrollGridGroup.</summary>
     Prefab ScrollGridGroupTemplate(int groupIndex);
-    /// <summary>A prefab with a ScrollGridObject.</summary>
+    /// <summary>Returns a prefab with a ScrollGridObject.</summary>
     Prefab ScrollGridObjectTemplate(int groupIndex, int itemIndex);
 
     bool TryGetPreferredScrollGridGroupHeaderHeight(int groupIndex, out float height) => Template.Decides(out height);

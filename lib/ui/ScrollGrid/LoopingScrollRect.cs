@@ -1,29 +1,30 @@
 namespace Quorvik.UI;
 
 /// <summary>
-/// A scroll view without an end; the grid beside it repeats its items. Without a grid it begins again where the content ends.
+/// A scroll view without an end. A grid on the same object repeats its items; without a grid, the view jumps back to the start at the end
+/// of the content.
 /// </summary>
 public class LoopingScrollRect : ScrollView
 {
-    /// <summary>Whoever is so close to a place stands there, and need not go all the way round.</summary>
+    /// <summary>If the target is closer than this, the view counts as being there and doesn't scroll all the way round.</summary>
     const float There = 0.5f;
 
     bool m_isHorizontal;
 
     public LoopingScrollRect() => End = ScrollEnd.Free;
 
-    /// <summary>Each time the end is passed, in either direction.</summary>
+    /// <summary>Called each time the view passes the end, in either direction.</summary>
     public Action? OnLoop { get; set; }
-    /// <summary>After so many units it begins again; 0 is where the content ends.</summary>
+    /// <summary>The length after which the view repeats; 0 uses the length of the content.</summary>
     public float MaxScrollPosition { get; private set; }
 
     public void SetWrappingRules(bool isHorizontal, float maxScrollPosition) =>
         (m_isHorizontal, MaxScrollPosition) = (isHorizontal, maxScrollPosition);
 
-    /// <summary>How far it is scrolled, in units.</summary>
+    /// <summary>The scrolled distance in units.</summary>
     public float GetScrollAbsolutePosition() => Along(Content.AnchoredPosition);
 
-    /// <summary>Puts the content there at once; however far that is, nobody is told of a new round.</summary>
+    /// <summary>Scrolls to a position at once, without calling OnLoop.</summary>
     public void SetScrollAbsolutePosition(float position)
     {
         position = Wrapped(position);
@@ -32,12 +33,15 @@ public class LoopingScrollRect : ScrollView
     }
 
     /// <summary>
-    /// Where to run so that a place comes into view: the shorter way, or towards a side. It may lie beyond the end; the view wraps.
+    /// Returns the position to scroll to so that the target becomes visible, either by the shorter way or in the given direction. It can
+    /// lie beyond the end, because the view wraps around.
     /// </summary>
     public float GetBestUnwrappedPosition(float target, Side? direction) =>
         GetBestUnwrappedPositionGeneric(target, direction is not { } side ? 0 : IsBack(side) ? 1 : -1, GetScrollAbsolutePosition());
 
-    /// <summary>The same from any place: 1 never goes on from there, -1 never goes back, and 0 takes the shorter way.</summary>
+    /// <summary>
+    /// The same for any start position. The direction 1 only allows lower positions, -1 only higher ones, and 0 takes the shorter way.
+    /// </summary>
     public float GetBestUnwrappedPositionGeneric(float target, int preferredDirection, float currPosition)
     {
         float way = Wrapped(target) - currPosition, length = Length;

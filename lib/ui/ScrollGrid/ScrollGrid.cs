@@ -1,12 +1,12 @@
 namespace Quorvik.UI;
 
-/// <summary>A list or grid of any length.</summary>
+/// <summary>A list or grid without groups. It can have any number of items.</summary>
 public sealed class ScrollGrid : AScrollGrid
 {
-    /// <summary>What it shows as long as it has no provider: each template once.</summary>
+    /// <summary>Templates to show while there is no provider, each of them once.</summary>
     public IReadOnlyList<Prefab> DefaultObjects { get; init; } = [];
 
-    /// <summary>Setting another one shows it from the beginning.</summary>
+    /// <summary>Setting another provider scrolls back to the start.</summary>
     public IScrollGridProvider? Provider
     {
         get;

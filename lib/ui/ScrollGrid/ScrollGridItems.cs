@@ -1,6 +1,8 @@
 namespace Quorvik.UI;
 
-/// <summary>Shows a list by one template: `new ScrollGridItems&lt;Horse&gt;(horses, HorseCard.Build, (cell, horse) => ...)`.</summary>
+/// <summary>
+/// Shows a list with a single template: `new ScrollGridItems&lt;Horse&gt;(horses, HorseCard.Build, (cell, horse) => ...)`.
+/// </summary>
 public sealed class ScrollGridItems<T>(IReadOnlyList<T> items, Func<SceneObject> template, Action<ScrollGridObject, T> show)
     : IScrollGridProvider
 {

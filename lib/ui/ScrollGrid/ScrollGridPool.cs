@@ -2,20 +2,20 @@ using Quorvik.Core;
 
 namespace Quorvik.UI;
 
-/// <summary>The cells of a grid: a few go from item to item while the view moves.</summary>
+/// <summary>Holds the cells of a grid. Cells that leave the view are used again for other items.</summary>
 sealed class ScrollGridPool<T>(IScrollGridPoolHandler<T> handler) where T : Poolable
 {
     readonly Dictionary<Prefab, List<T>> m_reusable = [];
     readonly List<(T Cell, Prefab Template)> m_left = [];
     (T? Cell, Prefab? Template)[] m_slots = [];
 
-    /// <summary>The last comes before the first when nothing is visible.</summary>
+    /// <summary>If nothing is visible, the last index is lower than the first.</summary>
     public int FirstVisibleIdx { get; private set; }
     public int LastVisibleIdx { get; private set; } = -1;
 
     public T? GetVisibleObjectAtIndex(int index) => index >= FirstVisibleIdx && index <= LastVisibleIdx ? m_slots[index].Cell : null;
 
-    /// <summary>For another number of items; all cells are free.</summary>
+    /// <summary>Frees all cells, for a new set of items.</summary>
     public void Reset(int count)
     {
         for (int i = FirstVisibleIdx; i <= LastVisibleIdx; i++) Free(i);
@@ -23,7 +23,7 @@ sealed class ScrollGridPool<T>(IScrollGridPoolHandler<T> handler) where T : Pool
         MakeRoom(count);
     }
 
-    /// <summary>For the same items in another order of rows: cells stay with them.</summary>
+    /// <summary>Keeps the cells of the items, for a new layout of the same items.</summary>
     public void ResizeVisibleArray(int count)
     {
         for (; LastVisibleIdx >= Math.Max(count, FirstVisibleIdx); LastVisibleIdx--) Free(LastVisibleIdx);
@@ -64,14 +64,14 @@ sealed class ScrollGridPool<T>(IScrollGridPoolHandler<T> handler) where T : Pool
         handler.UpdateObject(cell, index);
     }
 
-    /// <summary>One that has just left the view needs no waking.</summary>
+    /// <summary>Prefers cells that have just left the view, because they don't have to be activated again.</summary>
     T? TakeLeft(Prefab template)
     {
         for (int i = 0; i < m_left.Count; i++)
             if (m_left[i].Template == template)
             {
                 var cell = m_left[i].Cell;
-                // In order: what is only laid out anew keeps its cells, and the selection its place.
+                // Take them in order, so that after a new layout each item gets its old cell back and the selection stays.
                 m_left.RemoveAt(i);
                 return cell;
             }
@@ -93,7 +93,7 @@ sealed class ScrollGridPool<T>(IScrollGridPoolHandler<T> handler) where T : Pool
     }
 }
 
-/// <summary>What a grid does with its cells.</summary>
+/// <summary>Implemented by the grid to create and update cells.</summary>
 interface IScrollGridPoolHandler<T>
 {
     Transform Parent { get; }

@@ -4,14 +4,14 @@ using Quorvik.Localisation;
 
 namespace Quorvik.UI;
 
-/// <summary>Counts down in the label beside it.</summary>
+/// <summary>Shows a countdown in the label on the same object.</summary>
 public sealed class TimerLocaliseText : LocaliseTextBase
 {
     public const string TIME_GLYPH = "<img=Timer/>";
 
     string? m_localisedFormatString;
 
-    /// <summary>The time alone, with a clock before it, or within the text of the key.</summary>
+    /// <summary>Shows only the time, the time with a clock symbol before it, or the time inside a translated text.</summary>
     public enum TimerUIMode { Simple, GlyphPrefix, Localised }
 
     public TimerUIMode Mode { get; init; }
@@ -21,7 +21,7 @@ public sealed class TimerLocaliseText : LocaliseTextBase
     public ASmartText TextComponent =>
         field ??= Owner.Get<ASmartText>() ?? throw new InvalidOperationException($"{Transform.Path} has no label to count in.");
 
-    /// <summary>May set another time.</summary>
+    /// <summary>Raised at the end. The handler may set a new time.</summary>
     public event Action? OnTimerCompleted;
 
     public void SetTimer(ITimeModel model)
@@ -56,11 +56,11 @@ public sealed class TimerLocaliseText : LocaliseTextBase
         if (TimerManager.Exists) TimerManager.Instance.UnregisterTimer(this);
     }
 
-    /// <summary>False when there is nothing left to count.</summary>
+    /// <summary>Returns false if the countdown has ended.</summary>
     bool RefreshEvent()
     {
         if (m_localisedFormatString == null) return true;
-        // Without "0 seconds", the text of the key would break off in the last second.
+        // In the last second, keep "0 seconds", because the translated text would otherwise have a gap.
         bool keepZeros = KeepZeros || (Mode == TimerUIMode.Localised && Model.RemainingSeconds < 1);
         string left = TimeSpanFormatter.UnixTimeSpanToFormattedString(Model.RemainingSeconds, UseShort, keepZeros);
         TextComponent.Text = Mode switch

@@ -4,8 +4,8 @@ using Quorvik.Core.Logging;
 namespace Quorvik.UI;
 
 /// <summary>
-/// Moves named properties of one target: `new CanvasGroupTweenTransition(0.2f) { { "Opacity", 0f, 1f } }`. Without a target it
-/// takes what it needs from the object of the animator.
+/// Animates named properties of one target: `new CanvasGroupTweenTransition(0.2f) { { "Opacity", 0f, 1f } }`. Without a target, it uses
+/// the component on the animator's object.
 /// </summary>
 public abstract class ATweenTransition<TTarget>(float duration, TTarget? target) : ATweenBase(duration), IEnumerable where TTarget : class
 {
@@ -35,7 +35,7 @@ public abstract class ATweenTransition<TTarget>(float duration, TTarget? target)
     }
 
     private protected virtual TTarget? Find(SceneObject owner) => owner.Get<TTarget>();
-    /// <summary>A TweenAccess of the property's type; null for a name it does not know.</summary>
+    /// <summary>Returns a TweenAccess of the property's type; null for unknown names.</summary>
     private protected abstract object? Access(TTarget target, string name);
 
     void Add<T>(string name, bool useStartValue, T start, T end, Ease ease, Curve? curve) =>

@@ -1,6 +1,6 @@
 namespace Quorvik.UI;
 
-/// <summary>The sequences that most things enter and leave with: `new TweenAnimator { EntrySequence = Moves.PopIn() }`.</summary>
+/// <summary>The usual sequences for showing and hiding elements: `new TweenAnimator { EntrySequence = Moves.PopIn() }`.</summary>
 public static class Moves
 {
     const float In = 0.24f, Out = 0.14f;
@@ -13,25 +13,25 @@ public static class Moves
     public static TweenSequence PopOut(float duration = Out) =>
         new([Fade(duration, 1, 0)], [Scale(duration, 1, 0.85f, Ease.InQuad)]);
 
-    /// <summary>Comes down on its place from above, hard.</summary>
+    /// <summary>Drops onto its place: starts large and shrinks quickly to its normal size.</summary>
     public static TweenSequence Land(float duration = 0.16f) =>
         new([Fade(duration / 2, 0, 1)], [Scale(duration, 2.4f, 1, Ease.InCubic)]);
 
-    /// <summary>Comes from a side, by its own size.</summary>
+    /// <summary>Slides in from a side, over a distance of its own size.</summary>
     public static TweenSequence SlideIn(Side from, float duration = In) =>
         new([Fade(duration / 2, 0, 1)],
             [new RectTransformTweenTransition(duration) { { "Slide", Way(from), Vector2.Zero, Ease.OutCubic } }]);
     public static TweenSequence SlideOut(Side to, float duration = Out) =>
         new([Fade(duration, 1, 0)], [new RectTransformTweenTransition(duration) { { "Slide", Way(to), Ease.InCubic } }]);
 
-    /// <summary>Nothing moves for so many seconds.</summary>
+    /// <summary>Stays unchanged for this many seconds.</summary>
     public static TweenSequence Stay(float duration) => new([Fade(duration, 1, 1)]);
 
-    /// <summary>For a loop that goes back and forth: asks to be looked at.</summary>
+    /// <summary>For a looping sequence that runs back and forth: grows and shrinks slightly to draw attention.</summary>
     public static TweenSequence Pulse(float duration = 0.6f) => new([Scale(duration, 1, 1.06f, Ease.InOutSine)]);
-    /// <summary>For a loop: grows out of nothing and fades, as a ring on water does.</summary>
+    /// <summary>For a looping sequence: grows from small to large while it fades out, like a ring on water.</summary>
     public static TweenSequence Wave(float duration = 1.4f) => new([Scale(duration, 0.2f, 2, Ease.OutQuad)], [Fade(duration, 1, 0)]);
-    /// <summary>For a loop that goes back and forth: swings around its pivot.</summary>
+    /// <summary>For a looping sequence that runs back and forth: swings around its pivot.</summary>
     public static TweenSequence Sway(float degrees = 4, float duration = 0.8f)
     {
         var side = new Vector3(0, 0, degrees);

@@ -1,6 +1,6 @@
 namespace Quorvik.UI;
 
-/// <summary>The way of one property.</summary>
+/// <summary>The animation of one property.</summary>
 public abstract class APropertyTransition(string name, Ease ease, Curve? curve)
 {
     public string Name => name;
@@ -9,7 +9,7 @@ public abstract class APropertyTransition(string name, Ease ease, Curve? curve)
     internal Tween Eased(Tween tween) => curve != null ? tween.With(curve) : tween.With(ease);
 }
 
-/// <summary>Runs from where the property stands, or from a start value.</summary>
+/// <summary>Runs from the current value, or from a start value, to the end value.</summary>
 public sealed class PropertyTransition<T>(string name, bool useStartValue, T startValue, T endValue, Ease ease, Curve? curve)
     : APropertyTransition(name, ease, curve)
 {

@@ -1,6 +1,6 @@
 namespace Quorvik.UI;
 
-/// <summary>What can be moved of a transform, by name.</summary>
+/// <summary>The properties of a transform that can be animated, by name.</summary>
 static class TransformAccess
 {
     public static object? Of(Transform at, string name) => name switch
@@ -23,7 +23,7 @@ static class TransformAccess
         _ => null,
     };
 
-    /// <summary>The short way.</summary>
+    /// <summary>Turns the shorter way.</summary>
     static Tween Turn(Transform at, PropertyTransition<Vector3> transition, float duration)
     {
         var end = Angles.FromEuler(transition.EndValue);

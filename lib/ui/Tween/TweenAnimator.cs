@@ -1,6 +1,6 @@
 namespace Quorvik.UI;
 
-/// <summary>Lets things enter, idle and leave by sequences that are written where the screen is built.</summary>
+/// <summary>Plays sequences when its object is shown, while it is visible and when it is hidden.</summary>
 public sealed class TweenAnimator : Component
 {
     readonly TweenPropertyHandler m_tweenPropertyHandler = new();
@@ -9,13 +9,13 @@ public sealed class TweenAnimator : Component
 
     public enum SequenceState { None, Entry, AfterEntry, BeforeExit, Exit }
 
-    /// <summary>Once, at each showing, or only when asked.</summary>
+    /// <summary>When the entry sequence starts: once, each time the object is enabled, or only when Play is called.</summary>
     public enum AutoPlayMode { PlayOnCreate, PlayWhenEnabled, ScriptInvoked }
 
-    /// <summary>What becomes of a running sequence when the animator is switched off.</summary>
+    /// <summary>What happens to a running sequence when the animator is disabled.</summary>
     public enum DisableBehaviour { Stop, Pause, KeepPlaying }
 
-    /// <summary>Goes on while game time stands still.</summary>
+    /// <summary>True continues while the game is paused.</summary>
     public bool IgnoreTimeScale { get; init; } = true;
     public DisableBehaviour WhenDisabled { get; init; }
     public AutoPlayMode AutoPlay { get; init; } = AutoPlayMode.PlayWhenEnabled;
@@ -24,20 +24,20 @@ public sealed class TweenAnimator : Component
     public TweenSequence AfterEntrySequence { get; init; } = new();
     public TweenSequence ExitSequence { get; init; } = new();
 
-    /// <summary>The sequence after the entry comes again and again.</summary>
+    /// <summary>True repeats AfterEntrySequence.</summary>
     public bool Looping { get; init; }
     public LoopKind LoopType { get; init; }
-    /// <summary>-1 has no end.</summary>
+    /// <summary>-1 repeats without end.</summary>
     public int LoopCount { get; init; } = -1;
-    /// <summary>Leaves by itself when all has been played.</summary>
+    /// <summary>True plays the exit sequence automatically when the others have finished.</summary>
     public bool AutoExitOnComplete { get; init; }
-    /// <summary>Switches its object off once it has left.</summary>
+    /// <summary>True deactivates the object after the exit sequence.</summary>
     public bool DisableSelfOnExitComplete { get; init; }
 
-    /// <summary>AfterEntry is shown, None is hidden.</summary>
+    /// <summary>AfterEntry means visible, None hidden.</summary>
     public SequenceState ActiveSequence { get; private set; }
 
-    /// <summary>Always from the entry on; false while the animator is switched off.</summary>
+    /// <summary>Starts again from the entry sequence. Returns false if the animator is disabled.</summary>
     public bool TryPlay()
     {
         if (!IsOn) return false;
@@ -48,11 +48,16 @@ public sealed class TweenAnimator : Component
 
     public void Play() => TryPlay();
 
-    /// <summary>Until it has entered; one that leaves by itself, until it has left. Also ends when it is stopped.</summary>
+    /// <summary>
+    /// Plays and waits until the entry sequence has finished, or with AutoExitOnComplete the exit sequence. Also returns if the animation
+    /// is stopped.
+    /// </summary>
     public Task PlayAndWait() =>
         TryPlay() ? WaitFor(Looping || !AutoExitOnComplete ? SequenceState.AfterEntry : SequenceState.None) : Task.CompletedTask;
 
-    /// <summary>Leaves at once, or when what is playing has come to an end; false unless it is shown.</summary>
+    /// <summary>
+    /// Starts the exit sequence, either at once or when the current sequence has finished. Returns false if the object isn't shown.
+    /// </summary>
     public bool TryExit(bool immediate)
     {
         if (ActiveSequence is not (SequenceState.Entry or SequenceState.AfterEntry)) return false;
@@ -65,7 +70,7 @@ public sealed class TweenAnimator : Component
     public void Exit(bool immediate = false) => TryExit(immediate);
     public Task ExitAndWait() => TryExit(immediate: false) ? WaitFor(SequenceState.None) : Task.CompletedTask;
 
-    /// <summary>Hidden, and all as it is before the entry.</summary>
+    /// <summary>Stops and restores all values from before the entry sequence.</summary>
     public void ResetState()
     {
         Drop();

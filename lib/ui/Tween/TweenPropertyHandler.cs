@@ -1,11 +1,13 @@
 namespace Quorvik.UI;
 
-/// <summary>All that the sequences of an animator change, with the values it begins from.</summary>
+/// <summary>All properties that an animator's sequences change, with their start values.</summary>
 sealed class TweenPropertyHandler
 {
     readonly Dictionary<(object Target, string Name), ITweenProperty> m_registeredTweenProperty = [];
 
-    /// <summary>The first to name a property decides what it begins from: a start value, or what it is now.</summary>
+    /// <summary>
+    /// The first transition of a property determines its initial value: the transition's start value, or else the current one.
+    /// </summary>
     public void RegisterProperty<T>(object target, string name, TweenAccess<T> access, PropertyTransition<T>? transition = null)
     {
         if (m_registeredTweenProperty.ContainsKey((target, name))) return;
@@ -21,7 +23,7 @@ sealed class TweenPropertyHandler
     }
 }
 
-/// <summary>Something that an animator changes.</summary>
+/// <summary>A property that an animator changes.</summary>
 interface ITweenProperty
 {
     void ResetState();
@@ -39,5 +41,7 @@ sealed class TweenProperty<T>(TweenAccess<T> access, T defaultValue) : ITweenPro
         : Tween.To(access.Get, access.Set, typed.EndValue, duration));
 }
 
-/// <summary>How a property is read and written, and how it moves where numbers alone don't tell.</summary>
+/// <summary>
+/// How a property is read and written. Create replaces the default animation for values that can't be interpolated directly.
+/// </summary>
 sealed record TweenAccess<T>(Func<T> Get, Action<T> Set, Func<PropertyTransition<T>, float, Tween>? Create = null);

@@ -1,6 +1,6 @@
 namespace Quorvik.UI;
 
-/// <summary>Layers that run side by side; the steps of each run one after the other.</summary>
+/// <summary>Consists of layers that run at the same time. The steps within a layer run one after the other.</summary>
 public sealed class TweenSequence(params IReadOnlyList<ATweenBase>[] layers)
 {
     internal void InitialisePropertyBindings(TweenPropertyHandler handler, SceneObject owner)
@@ -9,7 +9,7 @@ public sealed class TweenSequence(params IReadOnlyList<ATweenBase>[] layers)
             foreach (var step in layer) step.InitialisePropertyBindings(handler, owner);
     }
 
-    /// <summary>Null when there is nothing to play.</summary>
+    /// <summary>Returns null if there is nothing to play.</summary>
     internal Tween? GetSequence(TweenPropertyHandler handler)
     {
         Tween? sequence = null;
@@ -23,7 +23,7 @@ public sealed class TweenSequence(params IReadOnlyList<ATweenBase>[] layers)
                 if (!step.IsEmpty) step.ApplyTweens(sequence, position, handler);
                 position += step.Duration;
             }
-            // A pause at the end counts as well.
+            // Add an empty call at the end, so that a final delay is included in the length.
             sequence.At(position, static () => { });
         }
         return sequence;

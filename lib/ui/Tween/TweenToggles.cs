@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Quorvik.UI;
 
-/// <summary>Switches things on or off and takes no time; a reset brings them back to how they were built.</summary>
+/// <summary>Base class of steps that switch something on or off. They take no time, and a reset restores the initial state.</summary>
 public abstract class ATweenComponentToggle<T>() : ATweenBase(0), IEnumerable where T : class
 {
     readonly List<(T? Target, bool Value)> m_toggleSet = [];
@@ -30,14 +30,14 @@ public abstract class ATweenComponentToggle<T>() : ATweenBase(0), IEnumerable wh
     IEnumerator IEnumerable.GetEnumerator() => m_toggleSet.GetEnumerator();
 }
 
-/// <summary>Switches components: `new TweenBehaviourToggle { { image, true } }`.</summary>
+/// <summary>Enables or disables components: `new TweenBehaviourToggle { { image, true } }`.</summary>
 public sealed class TweenBehaviourToggle : ATweenComponentToggle<Component>
 {
     private protected override bool Read(Component target) => target.Enabled;
     private protected override void Write(Component target, bool value) => target.Enabled = value;
 }
 
-/// <summary>Switches whole objects.</summary>
+/// <summary>Activates or deactivates objects.</summary>
 public sealed class TweenObjectToggle : ATweenComponentToggle<SceneObject>
 {
     private protected override bool Read(SceneObject target) => target.Active;

@@ -1,6 +1,9 @@
 namespace Quorvik.UI;
 
-/// <summary>Moves "Local Position", "Local Scale" or "Local Rotation"; of a rectangle also what only that has.</summary>
+/// <summary>
+/// Animates "Local Position", "Local Scale" and "Local Rotation", and for rectangles also the properties listed at
+/// RectTransformTweenTransition.
+/// </summary>
 public abstract class ATransformTweenTransition<T>(float duration, T? target) : ATweenTransition<T>(duration, target) where T : Transform
 {
     private protected override object? Access(T target, string name) => TransformAccess.Of(target, name);
@@ -10,12 +13,13 @@ public sealed class TransformTweenTransition(float duration, Transform? target =
     : ATransformTweenTransition<Transform>(duration, target);
 
 /// <summary>
-/// Moves "Slide" in sizes of the element, "Size Delta", "Pivot", "Anchor Min", "Anchor Max", and all that a transform has.
+/// Animates "Slide" (in multiples of the element's size), "Size Delta", "Pivot", "Anchor Min" and "Anchor Max", and all properties of a
+/// transform.
 /// </summary>
 public sealed class RectTransformTweenTransition(float duration, RectTransform? target = null)
     : ATransformTweenTransition<RectTransform>(duration, target);
 
-/// <summary>Moves "Color", and all that a rectangle has.</summary>
+/// <summary>Animates "Color" and all properties of a rectangle.</summary>
 public abstract class AGraphicTweenTransition<T>(float duration, T? target) : ATweenTransition<T>(duration, target) where T : Graphic
 {
     private protected override object? Access(T target, string name) => name == "Color"
@@ -25,14 +29,14 @@ public abstract class AGraphicTweenTransition<T>(float duration, T? target) : AT
 
 public sealed class GraphicTweenTransition(float duration, Graphic? target = null) : AGraphicTweenTransition<Graphic>(duration, target);
 
-/// <summary>Moves "UV Rect", and all that a graphic has.</summary>
+/// <summary>Animates "UV Rect" and all properties of a graphic.</summary>
 public sealed class RawImageTweenTransition(float duration, RawImage? target = null) : AGraphicTweenTransition<RawImage>(duration, target)
 {
     private protected override object? Access(RawImage target, string name) =>
         name == "UV Rect" ? new TweenAccess<Rect>(() => target.Uv, value => target.Uv = value) : base.Access(target, name);
 }
 
-/// <summary>Moves "Opacity", of a group that it adds where there is none.</summary>
+/// <summary>Animates "Opacity" of a canvas group, which is added if there is none.</summary>
 public sealed class CanvasGroupTweenTransition(float duration, CanvasGroup? target = null) : ATweenTransition<CanvasGroup>(duration, target)
 {
     private protected override CanvasGroup Find(SceneObject owner)
@@ -46,7 +50,7 @@ public sealed class CanvasGroupTweenTransition(float duration, CanvasGroup? targ
         name == "Opacity" ? new TweenAccess<float>(() => target.Alpha, value => target.Alpha = value) : null;
 }
 
-/// <summary>Moves "Fade Offset": the letters of a text come and go.</summary>
+/// <summary>Animates "Fade Offset", which fades the letters of a text in and out.</summary>
 public sealed class SmartTextFadeFXTweenTransition(float duration, SmartTextFadeFX? target = null)
     : ATweenTransition<SmartTextFadeFX>(duration, target)
 {
@@ -55,7 +59,8 @@ public sealed class SmartTextFadeFXTweenTransition(float duration, SmartTextFade
 }
 
 /// <summary>
-/// Flies to another element: "Local Position" ends there, moved by its end value. Where that is, is found out when the sequence begins.
+/// Animates "Local Position" so that it ends at another element, plus the end value as an offset. The position is determined when the
+/// sequence starts.
 /// </summary>
 public sealed class HxFlyToTargetTweenTransition(float duration, Transform flyToTarget, Transform? target = null)
     : ATweenTransition<Transform>(duration, target)
@@ -73,7 +78,7 @@ public sealed class HxFlyToTargetTweenTransition(float duration, Transform flyTo
     }
 }
 
-/// <summary>Moves "Color" of a picture that stands in the world, and all that a transform has.</summary>
+/// <summary>Animates "Color" of a picture in the world and all properties of a transform.</summary>
 public sealed class HxSpriteRendererTweenTransition(float duration, MeshRenderer? target = null)
     : ATweenTransition<MeshRenderer>(duration, target)
 {

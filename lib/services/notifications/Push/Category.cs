@@ -1,6 +1,6 @@
 namespace Quorvik.Notifications;
 
-/// <summary>What a message can be about. A player follows one topic of an exclusive category at a time.</summary>
+/// <summary>A category of push topics. In an exclusive category, a player can be subscribed to only one topic at a time.</summary>
 public sealed class Category : IEquatable<Category>
 {
     public Category(string categoryName, bool exclusiveTopic)

@@ -1,11 +1,11 @@
 namespace Quorvik.Notifications;
 
-/// <summary>Messages from outside, as a platform has them.</summary>
+/// <summary>Push messages of one platform.</summary>
 public interface IPushNotificationsPlatform : IDisposable
 {
     void RegisterDevice();
     Task SubscribeToTopic(Category category, string name);
     Task UnsubscribeFromTopic(Category category, string name);
-    /// <summary>By their full names.</summary>
+    /// <summary>The full names of the topics, including the category.</summary>
     IReadOnlyCollection<string> SubscribedTopics();
 }

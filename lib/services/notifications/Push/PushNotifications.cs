@@ -2,7 +2,7 @@ using Quorvik.Core;
 
 namespace Quorvik.Notifications;
 
-/// <summary>Brings messages to players, by the topics that they follow.</summary>
+/// <summary>Registers the device for push messages and subscribes to topics.</summary>
 public sealed class PushNotifications : SimpleSingleton<PushNotifications>
 {
     readonly IPushNotificationsPlatform m_notificationsPlatform;
@@ -10,13 +10,13 @@ public sealed class PushNotifications : SimpleSingleton<PushNotifications>
     public PushNotifications() => m_notificationsPlatform = new PushNotificationsPlatform(OnDeviceRegistration,
         error => DeviceRegistrationError?.Invoke(error));
 
-    /// <summary>Given the token, whenever there is a new one.</summary>
+    /// <summary>Raised with each new token.</summary>
     public event Action<string>? DeviceRegistered;
 
-    /// <summary>Given why this device gets no messages.</summary>
+    /// <summary>Raised with the reason if this device can't receive messages.</summary>
     public event Action<string>? DeviceRegistrationError;
 
-    /// <summary>Where messages reach this machine; empty for nowhere.</summary>
+    /// <summary>The token under which messages reach this device; empty if there is none.</summary>
     public string PushToken { get; private set; } = "";
 
     public IReadOnlyCollection<string> SubscribedTopics => m_notificationsPlatform.SubscribedTopics();

@@ -3,7 +3,7 @@ using Quorvik.Platform;
 
 namespace Quorvik.Notifications;
 
-/// <summary>Speaks to the system's service for messages.</summary>
+/// <summary>Connects to the system's push service.</summary>
 public sealed class PushNotificationsPlatform : IPushNotificationsPlatform
 {
     const int FirstNotificationID = 1000, ShownOfToken = 4;
@@ -16,8 +16,8 @@ public sealed class PushNotificationsPlatform : IPushNotificationsPlatform
     bool m_initialised, m_tokenExplicitlyObtained;
     string m_token = "";
 
-    /// <param name="registrationCallback">Given each new token.</param>
-    /// <param name="errorCallback">Given why there is none.</param>
+    /// <param name="registrationCallback">Called with each new token.</param>
+    /// <param name="errorCallback">Called with the reason if there is no token.</param>
     public PushNotificationsPlatform(Action<string> registrationCallback, Action<string> errorCallback)
     {
         (m_registrationCallback, m_errorCallback) = (registrationCallback, errorCallback);
@@ -44,7 +44,7 @@ public sealed class PushNotificationsPlatform : IPushNotificationsPlatform
 
     public void Dispose() => UnregisterDevice();
 
-    /// <summary>In an exclusive category the new topic takes the place of the old one.</summary>
+    /// <summary>In an exclusive category, the new topic replaces the old one.</summary>
     public Task SubscribeToTopic(Category category, string name)
     {
         string topic = TopicHelper.FormatTopic(category, name);
@@ -55,7 +55,7 @@ public sealed class PushNotificationsPlatform : IPushNotificationsPlatform
                 if (other == topic || !TopicHelper.IsTopicInCategory(category, other)) continue;
                 Log.Info(LogID.NOTIFICATIONS,
                     "Unsubscribing from topic \"{0}\" due to new subscription under this exclusive topic category", other);
-                // Kept together with the new one: a crash between them would leave the player without a topic.
+                // Not saved separately: if the game crashed between the two changes, the player would have no topic at all.
                 changes.Add(m_subscribedTopicsCache.SetTopicSubscriptionStateInternal(other, subscribe: false,
                     shouldSavePlayerPrefs: false));
             }
@@ -74,7 +74,7 @@ public sealed class PushNotificationsPlatform : IPushNotificationsPlatform
 
     public IReadOnlyCollection<string> SubscribedTopics() => m_subscribedTopicsCache.GetSubscribedTopics();
 
-    /// <summary>A token belongs to one device: whoever has it can write to the player.</summary>
+    /// <summary>Shortens the token for the log, because anyone who knows the whole token could send messages to the player.</summary>
     internal static string Shown(string token) => token.Length > ShownOfToken ? $"…{token[^ShownOfToken..]}" : "…";
 
     async Task RegisterDevicePlatform()
@@ -98,7 +98,7 @@ public sealed class PushNotificationsPlatform : IPushNotificationsPlatform
         m_service.MessageReceived -= OnMessageReceived;
     }
 
-    /// <summary>The first one is fetched, and comes from there.</summary>
+    /// <summary>Ignored before the first token was fetched, because GetToken delivers that one.</summary>
     void OnNewTokenReceived(string token)
     {
         if (m_tokenExplicitlyObtained) OnTokenReceived(token);

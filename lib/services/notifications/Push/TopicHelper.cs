@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Quorvik.Notifications;
 
-/// <summary>Names of topics: that of the category, "_", and the topic's own.</summary>
+/// <summary>Builds and checks names of topics: the category's name, "_" and the topic's own name.</summary>
 public static partial class TopicHelper
 {
     const char Separator = '_';
@@ -21,7 +21,7 @@ public static partial class TopicHelper
     public static bool IsTopicInCategory(Category category, string fullTopicName) =>
         fullTopicName.IndexOf(Separator) is >= 0 and var end && fullTopicName[..end] == category.Name;
 
-    /// <summary>Throws for a name that the service would refuse.</summary>
+    /// <summary>Throws if the service would refuse the name.</summary>
     public static string FormatTopic(Category? category, string? name)
     {
         if (category == null) throw new ArgumentException($"Missing topic category for name {name}", nameof(category));

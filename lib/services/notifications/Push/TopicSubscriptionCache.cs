@@ -3,8 +3,8 @@ using Quorvik.Core.Logging;
 namespace Quorvik.Notifications;
 
 /// <summary>
-/// Knows which topics this device follows, and which it is to follow. The service is told one change at a time, by one worker; all is kept
-/// after each step, so that the next start goes on from there.
+/// Remembers the subscribed topics and the pending changes. Changes are sent to the service one at a time. The state is stored after each
+/// step, so that the next start can continue.
 /// </summary>
 public sealed class TopicSubscriptionCache(Func<string, Task> subscribeMethod, Func<string, Task> unsubscribeMethod)
 {
@@ -13,13 +13,13 @@ public sealed class TopicSubscriptionCache(Func<string, Task> subscribeMethod, F
     const int MostTries = 5;
 
     readonly HashSet<string> m_subscribedTopicsCache = [];
-    /// <summary>Topics that are to be turned round, and who waits for that.</summary>
+    /// <summary>Topics whose subscription still has to be switched on or off, each with the task that its callers wait for.</summary>
     readonly OrderedDictionary<string, TaskCompletionSource> m_pendingTopicChanges = [];
     string m_topicsToken = "";
     Task m_workerTask = Task.CompletedTask;
     bool m_initialised;
 
-    /// <summary>Reads what was kept. With another token than before, all topics are followed anew.</summary>
+    /// <summary>Loads the stored state. If the token is new, subscribes to all topics again.</summary>
     public Task Init(string? token)
     {
         if (!m_initialised) Load();
@@ -33,7 +33,7 @@ public sealed class TopicSubscriptionCache(Func<string, Task> subscribeMethod, F
         return ProcessChanges();
     }
 
-    /// <summary>As it will be when all changes are made.</summary>
+    /// <summary>The topics as they will be after all pending changes.</summary>
     public HashSet<string> GetSubscribedTopics()
     {
         EnsureInitialised();
@@ -42,11 +42,11 @@ public sealed class TopicSubscriptionCache(Func<string, Task> subscribeMethod, F
         return wanted;
     }
 
-    /// <summary>Ends when the service has been told; cancelled when the opposite is asked for before.</summary>
+    /// <summary>The task completes when the service has been told. It is cancelled if the opposite is requested before that.</summary>
     public Task SetTopicSubscriptionState(string topic, bool subscribe) =>
         SetTopicSubscriptionStateInternal(topic, subscribe, shouldSavePlayerPrefs: true);
 
-    /// <param name="shouldSavePlayerPrefs">Before one that follows at once, it can wait for that.</param>
+    /// <param name="shouldSavePlayerPrefs">False if another change follows at once, which will then save both.</param>
     internal Task SetTopicSubscriptionStateInternal(string topic, bool subscribe, bool shouldSavePlayerPrefs)
     {
         EnsureInitialised();
@@ -75,14 +75,14 @@ public sealed class TopicSubscriptionCache(Func<string, Task> subscribeMethod, F
         foreach (string topic in wanted) m_pendingTopicChanges[topic] = NewChange();
         foreach (var (topic, change) in before)
         {
-            // The new token follows nothing yet: whoever waited for that has it.
+            // With a new token nothing is subscribed, so waiting requests to unsubscribe are already fulfilled.
             if (wanted.Contains(topic)) m_pendingTopicChanges[topic] = change;
             else change.SetResult();
         }
         StageBoth();
     }
 
-    /// <summary>Without a token or the player's permission, changes wait.</summary>
+    /// <summary>Sends the pending changes. Does nothing without a token or the player's permission.</summary>
     public Task ProcessChanges()
     {
         EnsureInitialised();
@@ -99,18 +99,20 @@ public sealed class TopicSubscriptionCache(Func<string, Task> subscribeMethod, F
             string topic = m_pendingTopicChanges.GetAt(0).Key, token = m_topicsToken;
             bool wasSubscribed = m_subscribedTopicsCache.Contains(topic);
             if (!await RetryWithExponentialBackoff(wasSubscribed ? unsubscribeMethod : subscribeMethod, topic, MostTries)) return;
-            // What the old token follows is of no interest any more.
+            // The token has changed meanwhile, so this result is obsolete.
             if (token != m_topicsToken) continue;
             if (wasSubscribed) m_subscribedTopicsCache.Remove(topic);
             else m_subscribedTopicsCache.Add(topic);
             if (m_pendingTopicChanges.Remove(topic, out var change)) change.SetResult();
-            // It was withdrawn too late, so it has to be turned round once more.
+            // The change was withdrawn after it had been sent, so it must be undone.
             else m_pendingTopicChanges[topic] = NewChange();
             StageBoth();
         }
     }
 
-    /// <summary>At once, then after 1, 2, 4 and 8 seconds. False when all fail: the change waits for the next occasion.</summary>
+    /// <summary>
+    /// Tries at once, then after 1, 2, 4 and 8 seconds. Returns false if all attempts fail; the change stays pending then.
+    /// </summary>
     static async Task<bool> RetryWithExponentialBackoff(Func<string, Task> operation, string topic, int maxTries)
     {
         for (int attempt = 0; attempt < maxTries; attempt++)

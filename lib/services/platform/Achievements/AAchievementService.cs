@@ -3,7 +3,7 @@ using Quorvik.Core.Logging;
 
 namespace Quorvik.PlatformServices;
 
-/// <summary>Looks at every question before the platform hears it.</summary>
+/// <summary>Base class of achievement services. Checks the arguments before a call is passed on to the platform.</summary>
 public abstract class AAchievementService : IAchievementService
 {
     AchievementDatabase? m_achievementDatabase;
@@ -11,7 +11,7 @@ public abstract class AAchievementService : IAchievementService
 
     public PlatformManager.InitialisationState InitState { get; private set; }
 
-    /// <summary>Ends what is still being asked when the service shuts down.</summary>
+    /// <summary>Cancelled when the service shuts down.</summary>
     protected CancellationToken Stopped => m_cancellationTokenSource?.Token ?? new(canceled: true);
 
     public Task<bool> Initialise(IRequestService requestService)

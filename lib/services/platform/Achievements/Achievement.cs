@@ -1,12 +1,12 @@
 namespace Quorvik.PlatformServices;
 
-/// <summary>One achievement of the game, and what this platform calls it.</summary>
+/// <summary>One achievement of the game, with its id on this platform.</summary>
 public sealed class Achievement(string commonID, string description = "", UserStatReference requirement = default)
     : APlatformData<AchievementServiceIDAttribute>, IAchievement
 {
-    /// <summary>The same on all platforms.</summary>
+    /// <summary>The game's own id, the same on all platforms.</summary>
     public string CommonID => commonID;
-    /// <summary>For us.</summary>
+    /// <summary>A note for developers; not shown to the player.</summary>
     public string Description => description;
     public UserStatReference Requirement => requirement;
 }

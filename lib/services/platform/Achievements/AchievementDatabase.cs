@@ -1,9 +1,9 @@
 namespace Quorvik.PlatformServices;
 
-/// <summary>All achievements of the game; it gives them to the ConfigManager.</summary>
+/// <summary>All achievements of the game. Registered with the ConfigManager.</summary>
 public sealed class AchievementDatabase(params Achievement[] allAchievements)
 {
-    /// <summary>Those that this platform knows.</summary>
+    /// <summary>The achievements that this platform supports.</summary>
     public IReadOnlyList<Achievement> PlatformAchievements { get; } = Array.FindAll(allAchievements, static one => one.IsSupported);
 
     public Achievement? GetAchievement(string commonId)

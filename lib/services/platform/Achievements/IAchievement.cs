@@ -1,6 +1,6 @@
 namespace Quorvik.PlatformServices;
 
-/// <summary>Something to be proud of, as the platform keeps it.</summary>
+/// <summary>An achievement as the achievement service sees it.</summary>
 public interface IAchievement
 {
     IPlatformID? ID { get; }

@@ -1,12 +1,12 @@
 namespace Quorvik.PlatformServices;
 
-/// <summary>Keeps what the player has achieved.</summary>
+/// <summary>Unlocks the player's achievements on the platform.</summary>
 public interface IAchievementService : IService<IRequestService>
 {
-    /// <summary>Null for one that this platform doesn't know.</summary>
+    /// <summary>Returns null if this platform doesn't support it.</summary>
     IAchievement? GetAchievement(string commonId);
     Task<bool> IsAchievementUnlocked(IAchievement? achievement);
-    /// <summary>False when the platform refuses.</summary>
+    /// <summary>Returns false if the platform refuses.</summary>
     Task<bool> UnlockAchievement(IAchievement? achievement);
     Task<bool> UpdateAchievementProgression(IAchievement? achievement, float statValue);
 }

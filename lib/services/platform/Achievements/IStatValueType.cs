@@ -3,10 +3,10 @@ namespace Quorvik.PlatformServices;
 /// <summary>A value of a statistic.</summary>
 public interface IStatValueType : ICloneable;
 
-/// <summary>What kind of values a statistic has.</summary>
+/// <summary>The data type of a statistic.</summary>
 public interface IStatDataType : ICloneable;
 
-/// <summary>A value of one kind.</summary>
+/// <summary>Base class of values of type T.</summary>
 public abstract class AStatValueType<T>(T value) : IStatValueType
 {
     protected static readonly Comparer<T> Comparer = Comparer<T>.Default;

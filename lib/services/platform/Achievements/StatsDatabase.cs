@@ -1,9 +1,9 @@
 namespace Quorvik.PlatformServices;
 
-/// <summary>All statistics that platforms keep for the game.</summary>
+/// <summary>All statistics that platforms store for the game.</summary>
 public sealed class StatsDatabase(params UserStatDefinition[] stats)
 {
-    /// <summary>Those that this platform knows.</summary>
+    /// <summary>The statistics that this platform supports.</summary>
     public IReadOnlyList<UserStatDefinition> PlatformStats { get; } = Array.FindAll(stats, static one => one.IsSupported);
 
     public UserStatDefinition? GetStat(string commonId)

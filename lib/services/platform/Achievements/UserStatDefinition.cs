@@ -1,6 +1,6 @@
 namespace Quorvik.PlatformServices;
 
-/// <summary>A statistic that platforms keep.</summary>
+/// <summary>A statistic that platforms store.</summary>
 public sealed class UserStatDefinition(string commonID, IStatDataType? dataType = null) : APlatformData<StatServiceIDAttribute>
 {
     public string CommonID => commonID;

@@ -1,4 +1,6 @@
 namespace Quorvik.PlatformServices;
 
-/// <summary>What a statistic must have reached. Without a value, whoever reports progress does the dividing.</summary>
+/// <summary>
+/// The value that a statistic must reach for an achievement. Without a StatValue, progress is reported as a fraction from 0 to 1.
+/// </summary>
 public readonly record struct UserStatReference(string CommonID, IStatValueType? StatValue);

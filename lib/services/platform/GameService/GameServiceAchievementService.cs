@@ -28,7 +28,7 @@ public sealed class GameServiceAchievementService : AAchievementService
         return ReportProgress(id, percent);
     }
 
-    /// <summary>Without a value that is required, the statistic is a share already.</summary>
+    /// <summary>Without a required value, statValue is already a fraction from 0 to 1.</summary>
     internal static double CalculatePercent(UserStatReference requirement, double statValue)
     {
         double required = requirement.StatValue switch

@@ -1,5 +1,5 @@
 namespace Quorvik.PlatformServices.GameService;
 
-/// <summary>The game service lays nothing above the game.</summary>
+/// <summary>Adds nothing, because the game service shows no overlay above the game.</summary>
 [GameServicePlatform]
 public sealed class GameServiceApplicationEventListener : AApplicationEventListener;

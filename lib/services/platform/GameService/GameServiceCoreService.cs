@@ -4,7 +4,7 @@ using static Quorvik.PlatformServices.PlatformManager;
 
 namespace Quorvik.PlatformServices.GameService;
 
-/// <summary>Signs the player in. Whoever can't be signed in plays all the same.</summary>
+/// <summary>Signs the player in. If that fails, the game starts all the same.</summary>
 [GameServicePlatform]
 public sealed class GameServiceCoreService : ICoreService
 {

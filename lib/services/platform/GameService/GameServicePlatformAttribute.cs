@@ -1,6 +1,6 @@
 namespace Quorvik.PlatformServices.GameService;
 
-/// <summary>Written for the game service, which is there on every system that we run on.</summary>
+/// <summary>Marks services for the game service, which exists on all systems that the game supports.</summary>
 public sealed class GameServicePlatformAttribute : APlatformTypeAttribute
 {
     public override bool IsValid => true;

@@ -2,7 +2,7 @@ using Quorvik.Platform;
 
 namespace Quorvik.PlatformServices.GameService;
 
-/// <summary>The player, as the game service knows her.</summary>
+/// <summary>The player as the game service knows them.</summary>
 public sealed class GameServiceUser : AUser
 {
     public GameServiceUser() => RequestUserName();

@@ -3,7 +3,7 @@ using static Quorvik.PlatformServices.PlatformManager;
 
 namespace Quorvik.PlatformServices.GameService;
 
-/// <summary>Knows who was signed in at the start; her name is asked for again whenever she comes back to the game.</summary>
+/// <summary>Knows the player who was signed in at the start. Asks for the name again each time the player returns to the game.</summary>
 [GameServicePlatform]
 public sealed class GameServiceUserService : IUserService
 {

@@ -1,6 +1,6 @@
 namespace Quorvik.UI.ImageEffects;
 
-/// <summary>Moves "Desaturate".</summary>
+/// <summary>Animates "Desaturate".</summary>
 public sealed class UIDesaturateTweenTransition(float duration, UIDesaturate? target = null)
     : ATweenTransition<UIDesaturate>(duration, target)
 {

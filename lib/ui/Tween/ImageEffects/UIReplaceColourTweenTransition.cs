@@ -1,6 +1,6 @@
 namespace Quorvik.UI.ImageEffects;
 
-/// <summary>Moves "Replace Colour".</summary>
+/// <summary>Animates "Replace Colour".</summary>
 public sealed class UIReplaceColourTweenTransition(float duration, UIReplaceColour? target = null)
     : ATweenTransition<UIReplaceColour>(duration, target)
 {
