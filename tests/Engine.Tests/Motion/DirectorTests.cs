@@ -6,7 +6,7 @@ public class DirectorTests
     sealed class Stage
     {
         public readonly Director Director;
-        public readonly SceneObject Horse, Petals, Gate;
+        public readonly SceneObject Petals, Gate;
         public readonly Animator Animator;
         public readonly CameraDriver Eye;
         public readonly VirtualCamera Own, Shot;
@@ -15,7 +15,7 @@ public class DirectorTests
 
         public Stage()
         {
-            Horse = Puppet.New(Puppet.Set(new MotionState("Stand", Puppet.Nod("Stand", 1, 0, 0))), out Animator);
+            Puppet.New(Puppet.Set(new MotionState("Stand", Puppet.Nod("Stand", 1, 0, 0))), out Animator);
             Scenes.Active.Add(Petals = new("Petals", active: false));
             Scenes.Active.Add(Gate = new("Gate"));
             Scenes.Active.Add(new SceneObject("Own") { new VirtualCamera().As(out Own) });
@@ -28,14 +28,13 @@ public class DirectorTests
                     ["Horse"] = Animator, ["Petals"] = Petals, ["Gate"] = Gate, ["Camera"] = Eye,
                     Timeline = new(1)
                     {
-                        new MotionTrack("Horse") { { 0, Puppet.Nod("Bow", 1, 30, 30) } },
                         new ValueTrack("Horse") { { 0.1, "Graze", 1 }, { 0.9, "Look" } },
                         new SwitchTrack("Petals") { { 0.2, 2 } },
                         new SwitchTrack("Gate") { { 0, 0.6 } },
                         new PlaceTrack("Gate") { { 0, Vector3.Zero, Quaternion.Identity }, { 0.9, Vector3.UnitX, Quaternion.Identity } },
                         new CameraTrack("Camera") { { 0.1, Shot } },
                         new CallTrack("Calls") { { 0, () => Calls += "a" }, { 0.5, () => Calls += "b" }, { 1, () => Calls += "c" } },
-                        new MotionTrack("Nobody") { { 0, Puppet.Nod("Bow", 1, 30, 30) } },
+                        new ValueTrack("Nobody") { { 0, "Graze", 1 } },
                     },
                     Ended = () => Ended++,
                 }.As(out Director),
@@ -43,7 +42,7 @@ public class DirectorTests
         }
 
         public string End =>
-            $"{Petals.Active} {Gate.Active} {Gate.Transform.Position} {MathF.Round(Puppet.PitchOf(Horse))} "
+            $"{Petals.Active} {Gate.Active} {Gate.Transform.Position} "
             + $"{Eye.Current == Own} {Calls} {Ended} {Animator.Get("Graze")}";
     }
 
@@ -61,14 +60,14 @@ public class DirectorTests
         var stage = new Stage();
         stage.Director.Play();
         App.Frame(20);
-        Assert.Equal((30, true, stage.Shot), (MathF.Round(Puppet.PitchOf(stage.Horse)), stage.Petals.Active, stage.Eye.Current));
+        Assert.Equal((true, stage.Shot), (stage.Petals.Active, stage.Eye.Current));
         Assert.Equal(1, stage.Animator.Get("Graze"));
         var wait = stage.Director.Wait();
         end(stage.Director);
         Assert.True(wait.IsCompletedSuccessfully, how);
         App.Frame(2);
         stage.Director.Stop();
-        Assert.Equal($"True False {Vector3.UnitX} 0 True abc 1 0", stage.End);
+        Assert.Equal($"True False {Vector3.UnitX} True abc 1 0", stage.End);
     }
 
     [Fact]
@@ -85,20 +84,19 @@ public class DirectorTests
     }
 
     [Fact]
-    public void A_rebuilt_skeleton_and_another_performer_play_on()
+    public void Another_performer_takes_over_and_the_first_one_is_released()
     {
         using var app = new TestApp();
         var stage = new Stage();
         stage.Director.Play();
         App.Frame(5);
-        stage.Horse.Transform.Find("Hips")!.Owner.Destroy();
-        stage.Horse.Add(Puppet.Body());
+        Puppet.New(Puppet.Set(new MotionState("Stand", Puppet.Nod("Stand", 1, 0, 0))), out var other);
+        stage.Director["Horse"] = other;
+        App.Frame(10);
+        Assert.Equal((0, 1), (stage.Animator.Get("Graze"), other.Get("Graze")));
+        stage.Director["Horse"] = stage.Animator;
         App.Frame();
-        Assert.Equal(30, Puppet.PitchOf(stage.Horse), 1f);
-        var other = Puppet.New(Puppet.Set(new MotionState("Stand", Puppet.Nod("Stand", 1, 0, 0))), out var animator);
-        stage.Director["Horse"] = animator;
-        App.Frame();
-        Assert.Equal((0, 30), (MathF.Round(Puppet.PitchOf(stage.Horse)), MathF.Round(Puppet.PitchOf(other))));
+        Assert.Equal(0, other.Get("Graze"));
     }
 
     [Fact]

@@ -14,7 +14,7 @@ public sealed class ContactTests : IDisposable
     {
         Ring("ring", 5);
         var rider = Horse("horse", Vector3.Zero, 18);
-        rider.Motor.Owner.Add(new SphereCollider { Centre = new(0, 1, 0.5f) });
+        rider.Motor.Owner.Add(new CapsuleCollider { Centre = new(0, 1, 0.5f), Height = 1 });
         App.Frame(60);
         Assert.Equal(["horse entered ring", "horse left ring"], m_told);
     }

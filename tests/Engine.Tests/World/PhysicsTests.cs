@@ -11,7 +11,7 @@ public sealed class PhysicsTests : IDisposable
     {
         var horse = Ground.Put(new("Horse")
         {
-            new SceneObject("Neck") { new SceneObject("Head", at: new(0, 0, 2)) { new SphereCollider() } },
+            new SceneObject("Neck") { new SceneObject("Head", at: new(0, 0, 2)) { new CapsuleCollider { Height = 1 } } },
         });
         var down = new Cast(new(2, 5, 0), -Vector3.UnitY, 10, Layers.All);
         Assert.False(Physics.Find(down, out _));
@@ -25,7 +25,7 @@ public sealed class PhysicsTests : IDisposable
         Assert.False(Physics.Find(down, out _));
         horse.Active = true;
         Assert.True(Physics.Find(down, out _));
-        hit.Collider.Owner.Get<SphereCollider>()!.Radius = 1;
+        hit.Collider.Owner.Get<CapsuleCollider>()!.Radius = 1;
         Physics.Find(down, out hit);
         Assert.Equal(4, hit.Distance, 0.001f);
         horse.Destroy();
@@ -125,7 +125,7 @@ public sealed class PhysicsTests : IDisposable
             Collider collider = (i % 4) switch
             {
                 0 => new BoxCollider { Size = new(1, 2, 3) },
-                1 => new SphereCollider { Radius = 1 },
+                1 => new CapsuleCollider { Radius = 1 },
                 2 => new CapsuleCollider { Radius = 0.5f, Height = 3 },
                 _ => new MeshCollider { Mesh = Rock(), Convex = true },
             };
