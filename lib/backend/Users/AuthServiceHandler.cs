@@ -1,6 +1,6 @@
 namespace Quorvik.Backend;
 
-/// <summary>Proves a player's identity through an external service.</summary>
+/// <summary>Proves a player's identity through an external service. This game doesn't use it.</summary>
 public abstract class AuthServiceHandler : Component
 {
     public event Action<string>? AuthTokenInvalidated;
@@ -13,7 +13,7 @@ public abstract class AuthServiceHandler : Component
     public void InvokeAuthInvalidated(string token) => AuthTokenInvalidated?.Invoke(token);
 }
 
-/// <summary>For players without an external account.</summary>
+/// <summary>For players without an external account. This game doesn't use it.</summary>
 public sealed class GUIDAuthHandler : AuthServiceHandler
 {
     public override string AuthServiceName => "guid";

@@ -1,6 +1,8 @@
 namespace Quorvik.Backend;
 
-/// <summary>Logs the player out when the service used for the login reports that the token has become invalid.</summary>
+/// <summary>
+/// Logs the player out when the service used for the login reports that the token has become invalid. This game doesn't use it.
+/// </summary>
 public sealed class AuthServiceManager : Component
 {
     static AuthServiceManager? s_authServiceManager;

@@ -1,7 +1,8 @@
 namespace Quorvik.Core;
 
 /// <summary>
-/// Iterates over a list from its end and allows removing elements. The list is shortened once, when the scope is disposed.
+/// Iterates over a list from its end and allows removing elements. The list is shortened once, when the scope is disposed. This game
+/// doesn't use it.
 /// </summary>
 public ref struct FastRemoveScope<T>(List<T> list)
 {

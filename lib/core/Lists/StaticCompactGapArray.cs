@@ -3,7 +3,7 @@ namespace Quorvik.Core;
 /// <summary>A range of indexes that begins at Start, with its elements stored from BufferIndex on.</summary>
 public readonly record struct StaticCompactArraySpan(int Start, int Count, int BufferIndex);
 
-/// <summary>A large table with gaps, stored without them. The ranges are sorted and don't overlap.</summary>
+/// <summary>A large table with gaps, stored without them. The ranges are sorted and don't overlap. This game doesn't use it.</summary>
 public sealed class StaticCompactGapArray<T>(StaticCompactArraySpan[] arraySpans, T[] array)
 {
     public bool TryGetValue(int index, out T? item)

@@ -1,6 +1,8 @@
 namespace Quorvik.Core;
 
-/// <summary>Keeps a pool scope open while its object is active, and optionally creates its copies in advance.</summary>
+/// <summary>
+/// Keeps a pool scope open while its object is active, and optionally creates its copies in advance. This game doesn't use it.
+/// </summary>
 public sealed class ObjectPoolScopeHandler : Component
 {
     Routine? m_prewarm;

@@ -2,7 +2,7 @@ using Quorvik.Core.Logging;
 
 namespace Quorvik.Core;
 
-/// <summary>Receives the links with which the game was opened, at the start and while it runs.</summary>
+/// <summary>Receives the links with which the game was opened, at the start and while it runs. This game doesn't use it.</summary>
 public abstract class DeepLinkReceiver : Component
 {
     public void OnOpenURL(string url)

@@ -2,7 +2,7 @@ using Quorvik.Core.Logging;
 
 namespace Quorvik.Core;
 
-/// <summary>Takes screenshots of the window.</summary>
+/// <summary>Takes screenshots of the window. This game doesn't use it.</summary>
 public sealed class Screenshot : Singleton<Screenshot>
 {
     /// <param name="area">The part to copy, in shares of the window from 0 to 1.</param>

@@ -22,7 +22,7 @@ public sealed class ObjectPool<T>(Action<T>? actionOnGet = null, Action<T>? acti
     }
 }
 
-/// <summary>Reuses stacks, which are cleared when they are returned.</summary>
+/// <summary>Reuses stacks, which are cleared when they are returned. This game doesn't use it.</summary>
 public static class StackPool<T>
 {
     static readonly ObjectPool<Stack<T>> s_stackPool = new(null, static stack => stack.Clear());

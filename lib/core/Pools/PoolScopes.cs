@@ -23,7 +23,7 @@ public struct HashSetPoolScope<T> : IDisposable
     public void Dispose() => CollectionPool<HashSet<T>, T>.Release(ref m_hashSet);
 }
 
-/// <summary>A pooled dictionary for one block.</summary>
+/// <summary>A pooled dictionary for one block. This game doesn't use it.</summary>
 public struct DictionaryPoolScope<K, V> : IDisposable where K : notnull
 {
     Dictionary<K, V>? m_dictionary;

@@ -2,7 +2,10 @@ using Quorvik.Core.Logging;
 
 namespace Quorvik.TreeFlowManager;
 
-/// <summary>A state with its own scene and a second one that the trigger specifies. New objects are added to the second scene.</summary>
+/// <summary>
+/// A state with its own scene and a second one that the trigger specifies. New objects are added to the second scene. This game doesn't
+/// use it.
+/// </summary>
 public sealed class BundleSceneStateBehaviour(PlatformSceneField targetScene) : SceneStateBehaviour(targetScene)
 {
     readonly LoadedScene m_contextualScene = new();

@@ -2,7 +2,7 @@ using Quorvik.Assets;
 
 namespace Quorvik.TreeFlowManager;
 
-/// <summary>Keeps bundles loaded during a phase of the game.</summary>
+/// <summary>Keeps bundles loaded during a phase of the game. This game doesn't use it.</summary>
 public sealed class BundleScopeStateBehaviour(params string[] assetBundles) : FlowStateBehaviour, IPhaseStateLoadableBehavior
 {
     AssetBundlePreloadScope? m_assetBundlePreloadScope;

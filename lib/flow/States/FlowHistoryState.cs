@@ -1,6 +1,6 @@
 namespace Quorvik.TreeFlowManager;
 
-/// <summary>Leads back to the state that was last active inside it.</summary>
+/// <summary>Leads back to the state that was last active inside it. This game doesn't use it.</summary>
 public sealed class FlowHistoryState(string name, FlowStateBehaviour? behaviour = null) : FlowState(name, behaviour)
 {
     FlowState? m_previousState;

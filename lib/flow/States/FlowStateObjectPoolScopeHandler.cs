@@ -3,7 +3,8 @@ using Quorvik.Core;
 namespace Quorvik.TreeFlowManager;
 
 /// <summary>
-/// Keeps an object pool scope open while its state is open, and optionally creates the copies before the state is shown.
+/// Keeps an object pool scope open while its state is open, and optionally creates the copies before the state is shown. This game
+/// doesn't use it.
 /// </summary>
 public sealed class FlowStateObjectPoolScopeHandler(int scopeID) : Component, IStatePushHandler, IStatePopHandler
 {

@@ -4,6 +4,7 @@ namespace Quorvik.TreeFlowManager;
 
 /// <summary>
 /// A state without its own scene. It uses an object in the scene of a state above, found by name or by a path such as "Root/Way/To/It".
+/// This game doesn't use it.
 /// </summary>
 public sealed class ObjectStateBehaviour(string objectPath) : FlowStateBehaviour
 {

@@ -2,7 +2,7 @@ using Quorvik.Core;
 
 namespace Quorvik.TreeFlowManager;
 
-/// <summary>Loads the contents of several states in advance, and keeps them until the phase ends.</summary>
+/// <summary>Loads the contents of several states in advance, and keeps them until the phase ends. This game doesn't use it.</summary>
 public sealed class PhaseStateBehaviour(params FlowState[] loadableStates) : FlowStateBehaviour
 {
     readonly List<IPhaseStateLoadableBehavior> m_begun = [];

@@ -1,6 +1,6 @@
 namespace Quorvik.Windows;
 
-/// <summary>Activates an object when the window appears.</summary>
+/// <summary>Activates an object when the window appears. This game doesn't use it.</summary>
 public sealed class ObjectToggleTransitionEnter(SceneObject target) : WindowTransitionEnter
 {
     readonly ObjectToggle m_toggle = new(target, on: true);
@@ -16,7 +16,7 @@ public sealed class ObjectToggleTransitionEnter(SceneObject target) : WindowTran
     public override void KillAnimation() => m_toggle.Stop();
 }
 
-/// <summary>Deactivates an object when the window disappears.</summary>
+/// <summary>Deactivates an object when the window disappears. This game doesn't use it.</summary>
 public sealed class ObjectToggleTransitionExit(SceneObject target) : WindowTransitionExit
 {
     readonly ObjectToggle m_toggle = new(target, on: false);

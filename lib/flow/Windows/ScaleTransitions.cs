@@ -11,7 +11,7 @@ public sealed class WindowTransitionScaleEnter() : TweenTransitionEnter(Ease.Out
     protected override void Show(float share) => Transform.LocalScale = Vector3.Lerp(StartScale, m_endScale, share);
 }
 
-/// <summary>Scales a window down.</summary>
+/// <summary>Scales a window down. This game doesn't use it.</summary>
 public sealed class WindowTransitionScaleExit() : TweenTransitionExit(Ease.OutCubic)
 {
     Vector3 m_startScale;

@@ -1,6 +1,6 @@
 namespace Quorvik.Windows;
 
-/// <summary>Slides a window into its place.</summary>
+/// <summary>Slides a window into its place. This game doesn't use it.</summary>
 public sealed class WindowTransitionSlideEnter() : TweenTransitionEnter(Ease.OutCubic)
 {
     Vector2 m_startPos, m_endPos;
@@ -25,7 +25,7 @@ public sealed class WindowTransitionSlideEnter() : TweenTransitionEnter(Ease.Out
     protected override void Show(float share) => Rect.AnchoredPosition = Vector2.Lerp(m_startPos, m_endPos, share);
 }
 
-/// <summary>Slides a window out of its place.</summary>
+/// <summary>Slides a window out of its place. This game doesn't use it.</summary>
 public sealed class WindowTransitionSlideExit() : TweenTransitionExit(Ease.OutCubic)
 {
     Vector2 m_startPos, m_endPos;

@@ -1,6 +1,6 @@
 namespace Quorvik.CloudSave;
 
-/// <summary>Forwards notices from the platform that another machine has changed a single value.</summary>
+/// <summary>Forwards notices from the platform that another machine has changed a single value. This game doesn't use it.</summary>
 public sealed class CloudNotifications : Component
 {
     /// <summary>Raised with the key of the value.</summary>

@@ -2,7 +2,7 @@ using Quorvik.Core;
 
 namespace Quorvik.CloudSave;
 
-/// <summary>Keeps the copy in a plain file, for platforms without a game service.</summary>
+/// <summary>Keeps the copy in a plain file, for platforms without a game service. This game doesn't use it.</summary>
 public sealed class DebugCloudSavePlatform : ACloudSavePlatform
 {
     string m_savePath = "";

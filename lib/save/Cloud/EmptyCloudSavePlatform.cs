@@ -1,6 +1,6 @@
 namespace Quorvik.CloudSave;
 
-/// <summary>Keeps no copy at all.</summary>
+/// <summary>Keeps no copy at all. This game doesn't use it.</summary>
 public sealed class EmptyCloudSavePlatform : ACloudSavePlatform
 {
     public override void Initialise() { }

@@ -2,7 +2,7 @@ using Quorvik.Localisation;
 
 namespace Quorvik.UI;
 
-/// <summary>Shows its object only in certain languages.</summary>
+/// <summary>Shows its object only in certain languages. This game doesn't use it.</summary>
 public sealed class ShowForSpecificLanguage(params string[] whichLanguages) : Component
 {
     protected override void OnCreate()

@@ -1,6 +1,6 @@
 namespace Quorvik.UI;
 
-/// <summary>Also changes the size of the letters while they fade.</summary>
+/// <summary>Also changes the size of the letters while they fade. This game doesn't use it.</summary>
 public sealed class SmartTextScaleFadeFX : SmartTextFadeFX
 {
     static readonly NameId s_fadeInScale = "_fadeInScale", s_fadeOutScale = "_fadeOutScale";

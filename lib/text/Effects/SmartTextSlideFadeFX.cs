@@ -1,6 +1,6 @@
 namespace Quorvik.UI;
 
-/// <summary>Also lets the letters slide in from the right and out to the left.</summary>
+/// <summary>Also lets the letters slide in from the right and out to the left. This game doesn't use it.</summary>
 public sealed class SmartTextSlideFadeFX : SmartTextFadeFX
 {
     static readonly NameId s_slideGap = "_slideGap";

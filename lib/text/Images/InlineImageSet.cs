@@ -1,6 +1,6 @@
 namespace Quorvik.UI;
 
-/// <summary>A list of images. If a key occurs twice, the first image is used.</summary>
+/// <summary>A list of images. If a key occurs twice, the first image is used. This game doesn't use it.</summary>
 public sealed class InlineImageSet : ASubsetInlineImageSet
 {
     readonly Dictionary<string, InlineImageInfo> m_images = [];

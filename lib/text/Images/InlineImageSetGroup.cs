@@ -1,6 +1,6 @@
 namespace Quorvik.UI;
 
-/// <summary>Combines several sets. The set added last is searched first.</summary>
+/// <summary>Combines several sets. The set added last is searched first. This game doesn't use it.</summary>
 public sealed class InlineImageSetGroup : AInlineImageSet
 {
     readonly List<ASubsetInlineImageSet> m_sets = [];

@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Quorvik.UI;
 
-/// <summary>A label with a single font. Bold and italic letters are simulated.</summary>
+/// <summary>A label with a single font. Bold and italic letters are simulated. This game doesn't use it.</summary>
 public sealed class SmartText : ASmartText
 {
     /// <summary>Labels with the same font share its glyph cache.</summary>

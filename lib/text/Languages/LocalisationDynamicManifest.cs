@@ -1,6 +1,6 @@
 namespace Quorvik.Localisation;
 
-/// <summary>Texts from a bundle that the caller keeps loaded while they are in use.</summary>
+/// <summary>Texts from a bundle that the caller keeps loaded while they are in use. This game doesn't use it.</summary>
 public sealed class LocalisationDynamicManifest(Bundle bundle, params string[] supportedLanguages)
     : LocalisationManifest(supportedLanguages)
 {

@@ -42,7 +42,7 @@ public sealed class SuperButtonRealCostTextHandler(ASmartText text) : SuperButto
     protected override void ApplyContent(SuperButtonRealCostText content) => text.Text = content.Text;
 }
 
-/// <summary>Sets a graphic's colour from the palette.</summary>
+/// <summary>Sets a graphic's colour from the palette. This game doesn't use it.</summary>
 public sealed class SuperButtonMasterColourHandler(MasterColourUIGraphic graphic) : SuperButtonContentHandler<SuperButtonMasterColour>
 {
     protected override void ApplyContent(SuperButtonMasterColour content) => graphic.SetColour(content.Key, graphic.DefaultAlpha);

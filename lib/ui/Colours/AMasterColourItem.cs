@@ -41,35 +41,35 @@ public sealed class MasterColourUIGraphic(string masterColourKey = "", float def
     protected override void UpdateColour(Graphic target, Colour colour) => target.Colour = colour;
 }
 
-/// <summary>Sets the start colour of a gradient.</summary>
+/// <summary>Sets the start colour of a gradient. This game doesn't use it.</summary>
 public sealed class MasterColourGradientStart(string masterColourKey, float defaultAlpha = 1)
     : AMasterColourItem<UIGradient>(masterColourKey, defaultAlpha)
 {
     protected override void UpdateColour(UIGradient target, Colour colour) => target.StartColour = colour;
 }
 
-/// <summary>Sets the end colour of a gradient.</summary>
+/// <summary>Sets the end colour of a gradient. This game doesn't use it.</summary>
 public sealed class MasterColourGradientEnd(string masterColourKey, float defaultAlpha = 1)
     : AMasterColourItem<UIGradient>(masterColourKey, defaultAlpha)
 {
     protected override void UpdateColour(UIGradient target, Colour colour) => target.EndColour = colour;
 }
 
-/// <summary>Sets the colour of a text's shadow.</summary>
+/// <summary>Sets the colour of a text's shadow. This game doesn't use it.</summary>
 public sealed class MasterColourShadowOrOutline(string masterColourKey, float defaultAlpha = 1)
     : AMasterColourItem<SmartTextShadow>(masterColourKey, defaultAlpha)
 {
     protected override void UpdateColour(SmartTextShadow target, Colour colour) => target.EffectColor = colour;
 }
 
-/// <summary>Sets the colour of particles.</summary>
+/// <summary>Sets the colour of particles. This game doesn't use it.</summary>
 public sealed class MasterColourParticleSystem(string masterColourKey, float defaultAlpha = 1)
     : AMasterColourItem<ParticleEffect>(masterColourKey, defaultAlpha)
 {
     protected override void UpdateColour(ParticleEffect target, Colour colour) => target.ColourA = target.ColourB = colour;
 }
 
-/// <summary>Sets a colour property in the material of a renderer.</summary>
+/// <summary>Sets a colour property in the material of a renderer. This game doesn't use it.</summary>
 public sealed class MasterColourRenderer(string masterColourKey, string propertyName = "_Colour", int materialIndex = 0)
     : AMasterColourItem<Renderer>(masterColourKey, 1)
 {

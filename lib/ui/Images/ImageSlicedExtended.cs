@@ -1,7 +1,8 @@
 namespace Quorvik.UI;
 
 /// <summary>
-/// A sliced image whose borders stretch instead of its centre, so that for example a badge in the centre keeps its size.
+/// A sliced image whose borders stretch instead of its centre, so that for example a badge in the centre keeps its size. This game
+/// doesn't use it.
 /// </summary>
 public sealed class ImageSlicedExtended : Image, IPointerFilter
 {

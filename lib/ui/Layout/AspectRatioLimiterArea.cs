@@ -1,6 +1,9 @@
 namespace Quorvik.UI;
 
-/// <summary>Limits a box to the allowed aspect ratio, if its canvas covers the whole window. Other canvases are limited anyway.</summary>
+/// <summary>
+/// Limits a box to the allowed aspect ratio, if its canvas covers the whole window. Other canvases are limited anyway. This game doesn't
+/// use it.
+/// </summary>
 public sealed class AspectRatioLimiterArea : CanvasPart, IRectChanged
 {
     bool m_refreshing;

@@ -45,7 +45,7 @@ public abstract class AChildContentSize : CanvasPart, ILayoutControl
     }
 }
 
-/// <summary>Makes the object as large as its first child wants to be, plus the padding.</summary>
+/// <summary>Makes the object as large as its first child wants to be, plus the padding. This game doesn't use it.</summary>
 public sealed class ChildContentSizeFitter : AChildContentSize
 {
     private protected override void Arrange(RectTransform child, Axis axis)
@@ -57,7 +57,8 @@ public sealed class ChildContentSizeFitter : AChildContentSize
 }
 
 /// <summary>
-/// Reports the size that the first child wants, plus the padding, to the parent layout. The child then fills the object.
+/// Reports the size that the first child wants, plus the padding, to the parent layout. The child then fills the object. This game
+/// doesn't use it.
 /// </summary>
 public sealed class ChildContentSizeLayoutElement : AChildContentSize, ILayoutElement
 {

@@ -4,7 +4,7 @@ namespace Quorvik.UI;
 
 /// <summary>
 /// Scales the canvas on the same object so that its units have a fixed physical length, within limits for very small and very large
-/// screens.
+/// screens. This game doesn't use it.
 /// </summary>
 public sealed class DPICanvasScaler : Component
 {

@@ -1,6 +1,8 @@
 namespace Quorvik.UI;
 
-/// <summary>Extends a box inside a safe area to the edges of the screen again, for example for backgrounds.</summary>
+/// <summary>
+/// Extends a box inside a safe area to the edges of the screen again, for example for backgrounds. This game doesn't use it.
+/// </summary>
 public sealed class InverseTitleSafeArea : CanvasPart, IRectChanged
 {
     bool m_resizingTransform;

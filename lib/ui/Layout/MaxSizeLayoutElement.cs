@@ -1,6 +1,8 @@
 namespace Quorvik.UI;
 
-/// <summary>Limits the size that another layout element on the same object asks for. A limit of 0 or less is ignored.</summary>
+/// <summary>
+/// Limits the size that another layout element on the same object asks for. A limit of 0 or less is ignored. This game doesn't use it.
+/// </summary>
 public sealed class MaxSizeLayoutElement(float maxWidth = -1, float maxHeight = -1) : CanvasPart, ILayoutElement
 {
     /// <summary>The smallest size to ask for. If there is no limit, this is the only size that counts. -1 for none.</summary>

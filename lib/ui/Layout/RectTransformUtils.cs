@@ -3,7 +3,7 @@ using Quorvik.Core.Logging;
 
 namespace Quorvik.UI;
 
-/// <summary>Converts positions between the world and canvases, and between canvases.</summary>
+/// <summary>Converts positions between the world and canvases, and between canvases. This game doesn't use it.</summary>
 public static class RectTransformUtils
 {
     const float ShortestNormal = 1e-5f;

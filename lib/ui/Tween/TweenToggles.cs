@@ -30,14 +30,14 @@ public abstract class ATweenComponentToggle<T>() : ATweenBase(0), IEnumerable wh
     IEnumerator IEnumerable.GetEnumerator() => m_toggleSet.GetEnumerator();
 }
 
-/// <summary>Enables or disables components: `new TweenBehaviourToggle { { image, true } }`.</summary>
+/// <summary>Enables or disables components: `new TweenBehaviourToggle { { image, true } }`. This game doesn't use it.</summary>
 public sealed class TweenBehaviourToggle : ATweenComponentToggle<Component>
 {
     private protected override bool Read(Component target) => target.Enabled;
     private protected override void Write(Component target, bool value) => target.Enabled = value;
 }
 
-/// <summary>Activates or deactivates objects.</summary>
+/// <summary>Activates or deactivates objects. This game doesn't use it.</summary>
 public sealed class TweenObjectToggle : ATweenComponentToggle<SceneObject>
 {
     private protected override bool Read(SceneObject target) => target.Active;

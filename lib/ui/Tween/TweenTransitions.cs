@@ -27,9 +27,10 @@ public abstract class AGraphicTweenTransition<T>(float duration, T? target) : AT
         : TransformAccess.Of(target.Transform, name);
 }
 
+/// <summary>Animates any graphic. This game doesn't use it.</summary>
 public sealed class GraphicTweenTransition(float duration, Graphic? target = null) : AGraphicTweenTransition<Graphic>(duration, target);
 
-/// <summary>Animates "UV Rect" and all properties of a graphic.</summary>
+/// <summary>Animates "UV Rect" and all properties of a graphic. This game doesn't use it.</summary>
 public sealed class RawImageTweenTransition(float duration, RawImage? target = null) : AGraphicTweenTransition<RawImage>(duration, target)
 {
     private protected override object? Access(RawImage target, string name) =>
@@ -50,7 +51,7 @@ public sealed class CanvasGroupTweenTransition(float duration, CanvasGroup? targ
         name == "Opacity" ? new TweenAccess<float>(() => target.Alpha, value => target.Alpha = value) : null;
 }
 
-/// <summary>Animates "Fade Offset", which fades the letters of a text in and out.</summary>
+/// <summary>Animates "Fade Offset", which fades the letters of a text in and out. This game doesn't use it.</summary>
 public sealed class SmartTextFadeFXTweenTransition(float duration, SmartTextFadeFX? target = null)
     : ATweenTransition<SmartTextFadeFX>(duration, target)
 {
@@ -60,7 +61,7 @@ public sealed class SmartTextFadeFXTweenTransition(float duration, SmartTextFade
 
 /// <summary>
 /// Animates "Local Position" so that it ends at another element, plus the end value as an offset. The position is determined when the
-/// sequence starts.
+/// sequence starts. This game doesn't use it.
 /// </summary>
 public sealed class HxFlyToTargetTweenTransition(float duration, Transform flyToTarget, Transform? target = null)
     : ATweenTransition<Transform>(duration, target)
@@ -78,7 +79,7 @@ public sealed class HxFlyToTargetTweenTransition(float duration, Transform flyTo
     }
 }
 
-/// <summary>Animates "Color" of a picture in the world and all properties of a transform.</summary>
+/// <summary>Animates "Color" of a picture in the world and all properties of a transform. This game doesn't use it.</summary>
 public sealed class HxSpriteRendererTweenTransition(float duration, MeshRenderer? target = null)
     : ATweenTransition<MeshRenderer>(duration, target)
 {

@@ -1,6 +1,6 @@
 namespace Quorvik.Backend;
 
-/// <summary>Whether a call was successful, and its error.</summary>
+/// <summary>Whether a call was successful, and its error. This game doesn't use it.</summary>
 public class GenericResult
 {
     public GenericResult(IResponse<Error>? response)

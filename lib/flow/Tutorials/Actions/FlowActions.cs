@@ -3,7 +3,8 @@ using Quorvik.TreeFlowManager;
 namespace Quorvik.Tutorial;
 
 /// <summary>
-/// Fires a trigger, after a running transition if necessary, and waits until the new screen has reached a certain stage.
+/// Fires a trigger, after a running transition if necessary, and waits until the new screen has reached a certain stage. This game
+/// doesn't use it.
 /// </summary>
 public sealed class TreeFlowTriggerAction(string flowTrigger, TreeFlowConditionType type = TreeFlowConditionType.ScreenLoaded)
     : ATutorialAction
@@ -15,13 +16,15 @@ public sealed class TreeFlowTriggerAction(string flowTrigger, TreeFlowConditionT
     }
 }
 
-/// <summary>Waits until a transition has reached a certain stage.</summary>
+/// <summary>Waits until a transition has reached a certain stage. This game doesn't use it.</summary>
 public sealed class WaitForTreeFlowTransitionStateAction(TreeFlowConditionType type = TreeFlowConditionType.ScreenLoaded) : ATutorialAction
 {
     public override async Task Perform(CancellationToken stop) => await Loop.Until(() => type.IsMet(), stop);
 }
 
-/// <summary>Waits until a trigger is fired in a state (any trigger if none is named), without changing it.</summary>
+/// <summary>
+/// Waits until a trigger is fired in a state (any trigger if none is named), without changing it. This game doesn't use it.
+/// </summary>
 public sealed class WaitForTreeFlowTriggerAction(string fromState, string trigger = "") : ATutorialAction
 {
     public override async Task Perform(CancellationToken stop)

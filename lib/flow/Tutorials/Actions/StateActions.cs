@@ -8,13 +8,13 @@ public sealed class CompleteTutorialAction(string tutorialId) : AInstantAction
     protected override void PerformInstant() => TutorialManager.Instance.MarkAndSaveCompleted(tutorialId);
 }
 
-/// <summary>Resets a tutorial, so that it can start again.</summary>
+/// <summary>Resets a tutorial, so that it can start again. This game doesn't use it.</summary>
 public sealed class ResetTutorialAction(string tutorialId) : AInstantAction
 {
     protected override void PerformInstant() => TutorialManager.Instance.ResetTutorial(tutorialId);
 }
 
-/// <summary>Begins or ends a bulk save, during which states are not written one by one.</summary>
+/// <summary>Begins or ends a bulk save, during which states are not written one by one. This game doesn't use it.</summary>
 public sealed class TutorialBulkSaveAction(bool isBegin = true) : AInstantAction
 {
     protected override void PerformInstant()
@@ -24,7 +24,7 @@ public sealed class TutorialBulkSaveAction(bool isBegin = true) : AInstantAction
     }
 }
 
-/// <summary>Writes a line into the log.</summary>
+/// <summary>Writes a line into the log. This game doesn't use it.</summary>
 public sealed class DebugLogAction(string messageToLog) : AInstantAction
 {
     protected override void PerformInstant() => Log.Info(LogID.TUTORIAL, "{0}", messageToLog);

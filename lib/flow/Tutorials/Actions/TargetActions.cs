@@ -1,13 +1,13 @@
 namespace Quorvik.Tutorial;
 
-/// <summary>Activates or deactivates a part of the interface.</summary>
+/// <summary>Activates or deactivates a part of the interface. This game doesn't use it.</summary>
 public sealed class SetActiveAction(string targetTag, bool isActive = true, int targetIndex = -1)
     : ATutorialTargetAction(targetTag, targetIndex)
 {
     protected override void PerformInstant() => GetTarget()?.Owner.Active = isActive;
 }
 
-/// <summary>Enables or disables a control.</summary>
+/// <summary>Enables or disables a control. This game doesn't use it.</summary>
 public sealed class SetInteractableAction(string targetTag, bool isInteractable = true, int targetIndex = -1)
     : ATutorialTargetAction(targetTag, targetIndex)
 {
@@ -28,7 +28,7 @@ public sealed class HideArrowAction : AInstantAction
     protected override void PerformInstant() => TutorialViewController.Instance.Arrows.Hide();
 }
 
-/// <summary>Darkens everything except a part of the interface, and blocks input outside it.</summary>
+/// <summary>Darkens everything except a part of the interface, and blocks input outside it. This game doesn't use it.</summary>
 public sealed class ShowDarkenatorAction(string targetTag, DarkenatorMode mode = DarkenatorMode.AlwaysVisible, int targetIndex = -1)
     : ATutorialTargetAction(targetTag, targetIndex)
 {
@@ -41,7 +41,7 @@ public sealed class HideDarkenatorAction : AInstantAction
     protected override void PerformInstant() => TutorialViewController.Instance.Darkenator.Hide();
 }
 
-/// <summary>Waits until the player clicks anywhere on the darkened screen.</summary>
+/// <summary>Waits until the player clicks anywhere on the darkened screen. This game doesn't use it.</summary>
 public sealed class WaitForDarkenatorTappedAction : ATutorialAction
 {
     public override async Task Perform(CancellationToken stop)

@@ -2,7 +2,7 @@ using Quorvik.Core.KVS;
 
 namespace Quorvik.Analytics;
 
-/// <summary>Stores the values in the player's save.</summary>
+/// <summary>Stores the values in the player's save. This game doesn't use it.</summary>
 public sealed class KVSAnalyticsStorage : AAnalyticsStorage
 {
     protected override T? LoadValue<T>(string key, T? defaultValue) where T : default => (T?)(object?)(defaultValue switch

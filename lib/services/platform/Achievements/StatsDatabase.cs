@@ -1,6 +1,6 @@
 namespace Quorvik.PlatformServices;
 
-/// <summary>All statistics that platforms store for the game.</summary>
+/// <summary>All statistics that platforms store for the game. This game doesn't use it.</summary>
 public sealed class StatsDatabase(params UserStatDefinition[] stats)
 {
     /// <summary>The statistics that this platform supports.</summary>

@@ -1,6 +1,6 @@
 namespace Quorvik.UI.ImageEffects;
 
-/// <summary>Animates "Desaturate".</summary>
+/// <summary>Animates "Desaturate". This game doesn't use it.</summary>
 public sealed class UIDesaturateTweenTransition(float duration, UIDesaturate? target = null)
     : ATweenTransition<UIDesaturate>(duration, target)
 {

@@ -1,6 +1,6 @@
 namespace Quorvik.UI.ImageEffects;
 
-/// <summary>Animates "Angle", "Start Colour" and "End Colour".</summary>
+/// <summary>Animates "Angle", "Start Colour" and "End Colour". This game doesn't use it.</summary>
 public sealed class UIGradientTweenTransition(float duration, UIGradient? target = null) : ATweenTransition<UIGradient>(duration, target)
 {
     private protected override object? Access(UIGradient target, string name) => name switch

@@ -1,6 +1,6 @@
 namespace Quorvik.UI.ImageEffects;
 
-/// <summary>Animates "Replace Colour".</summary>
+/// <summary>Animates "Replace Colour". This game doesn't use it.</summary>
 public sealed class UIReplaceColourTweenTransition(float duration, UIReplaceColour? target = null)
     : ATweenTransition<UIReplaceColour>(duration, target)
 {

@@ -1,6 +1,6 @@
 namespace Quorvik.UI.ImageEffects;
 
-/// <summary>Animates "Sheen Value".</summary>
+/// <summary>Animates "Sheen Value". This game doesn't use it.</summary>
 public sealed class UISheenTweenTransition(float duration, UISheen? target = null) : ATweenTransition<UISheen>(duration, target)
 {
     private protected override object? Access(UISheen target, string name) =>
