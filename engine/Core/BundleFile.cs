@@ -34,7 +34,7 @@ sealed class BundleFile
         {
             Span<byte> head = stackalloc byte[HeadLength];
             Read(head, 0);
-            if (!head.StartsWith(Mark)) throw new InvalidDataException("it is no bundle");
+            if (!head.StartsWith(Mark)) throw new InvalidDataException("it is not a bundle");
             if (BitConverter.ToInt32(head[4..]) != Version) throw new InvalidDataException("another version of the game has written it");
             Hash = Convert.ToHexStringLower(head.Slice(HashAt, HashLength));
             var list = new byte[BitConverter.ToInt32(head[(HashedFrom + 8)..])];

@@ -29,6 +29,7 @@ readonly struct KeyPlace
     }
 }
 
+/// <summary>Interpolates positions and rotations between two keys.</summary>
 static class KeyReading
 {
     public static Vector3 At(this Keys<Vector3> keys, float time) => keys.At(new KeyPlace(keys.Times, time));

@@ -79,7 +79,7 @@ partial class AssetBundleManager
         Bundle? bundle = null;
         try
         {
-            if (!RemoteBundles.IsWhole(info)) throw new InvalidDataException("nobody knows its hash");
+            if (!RemoteBundles.IsWhole(info)) throw new InvalidDataException("its hash is unknown");
             AssetBundleDownloadOperation operation = remote == null ? new AssetBundleDownloadOperationLocal(info, url)
                 : new AssetBundleDownloadOperationWeb(info, url, remote);
             operation.StartOperation();

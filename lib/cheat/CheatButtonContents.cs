@@ -2,6 +2,7 @@ using Quorvik.UI;
 
 namespace Quorvik.Cheat;
 
+/// <summary>A colour for the button.</summary>
 public readonly record struct SuperButtonColourTint(Colour Tint) : ISuperButtonContent;
 
 /// <summary>The state of a switch; null hides it.</summary>

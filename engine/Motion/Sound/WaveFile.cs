@@ -20,7 +20,7 @@ sealed class WaveFile
         Name = reader.ReadString();
         m_start = (int)reader.BaseStream.Position;
         if (Channels is not (1 or 2) || Rate <= 0 || m_start + Place(WaveCodec.Chunks(Frames), 0) != file.Length)
-            throw new InvalidDataException("it is no wave");
+            throw new InvalidDataException("it is not a WAVE file");
         m_packed = new byte[Streams ? 0 : file.Length - m_start];
         file.Read(m_packed, m_start);
     }

@@ -40,6 +40,7 @@ interface ITimed
     double Time { get; }
 }
 
+/// <summary>Helpers for lists that are sorted by time.</summary>
 static class Timing
 {
     /// <summary>The index of the last entry that has begun, or -1.</summary>

@@ -6,12 +6,14 @@ interface IPiece
     void Nearest(Vector3 a, Vector3 b, out Vector3 mine, out Vector3 theirs);
 }
 
+/// <summary>A line between two points.</summary>
 readonly struct SegmentPiece(Vector3 a, Vector3 b) : IPiece
 {
     public void Nearest(Vector3 from, Vector3 to, out Vector3 mine, out Vector3 theirs) =>
         Closest.Segments(from, to, a, b, out mine, out theirs);
 }
 
+/// <summary>A single triangle.</summary>
 readonly struct TrianglePiece(Vector3 a, Vector3 b, Vector3 c) : IPiece
 {
     public void Nearest(Vector3 from, Vector3 to, out Vector3 mine, out Vector3 theirs) =>

@@ -1,5 +1,6 @@
 namespace Quorvik.Backend;
 
+/// <summary>Why a request has failed.</summary>
 public enum ResponseErrorType
 {
     NoError,

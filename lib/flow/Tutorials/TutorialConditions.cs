@@ -10,6 +10,7 @@ public abstract class ATutorialCondition
     public abstract bool IsConditionMet();
 }
 
+/// <summary>Checks lists of conditions.</summary>
 public static class TutorialListUtils
 {
     /// <summary>Also true for an empty list.</summary>
@@ -50,6 +51,7 @@ public sealed class TreeFlowCondition(string flowState, TreeFlowConditionType ty
 /// <summary>The stages of a transition.</summary>
 public enum TreeFlowConditionType { ScreenLoaded, ScreenVisible, LoadingStarted }
 
+/// <summary>Compares a condition with the current state of the flow.</summary>
 static class TutorialTreeFlowStateUtils
 {
     public static bool IsMet(this TreeFlowConditionType type)

@@ -1,5 +1,6 @@
 namespace Quorvik.Graphics.MeshUtils;
 
+/// <summary>Access to the vertices of a mesh by attribute.</summary>
 public static class MeshDataUtils
 {
     const int Batches = 32, LeastBatch = 256;

@@ -8,6 +8,7 @@ public enum VertexAttribute
     BlendWeight, BlendIndices,
 }
 
+/// <summary>The number format of a vertex attribute.</summary>
 public enum VertexAttributeFormat
 {
     Float32, Float16, UNorm8, SNorm8, UNorm16, SNorm16, UInt8, SInt8, UInt16, SInt16, UInt32, SInt32,

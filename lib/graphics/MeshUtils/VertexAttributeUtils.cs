@@ -1,5 +1,6 @@
 namespace Quorvik.Graphics.MeshUtils;
 
+/// <summary>Sizes of vertex attributes in bytes.</summary>
 public static class VertexAttributeUtils
 {
     public static int GetByteSize(VertexAttributeDescriptor descriptor) => GetByteSize(descriptor.Format, descriptor.Dimension);

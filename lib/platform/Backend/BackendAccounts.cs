@@ -46,6 +46,7 @@ sealed class BackendAccounts(string? path)
     sealed record Stored(long NextId, List<BackendAccount>? Users);
 }
 
+/// <summary>The account of a player at the embedded backend.</summary>
 sealed class BackendAccount
 {
     public long Id { get; set; }

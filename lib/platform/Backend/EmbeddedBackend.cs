@@ -155,7 +155,7 @@ public sealed partial class EmbeddedBackend : HttpMessageHandler
         }
         catch (Exception error) when (error is JsonException or KeyNotFoundException or InvalidOperationException)
         {
-            return Refusal(Unknown, "The call makes no sense.");
+            return Refusal(Unknown, "The request is invalid.");
         }
         // Protects against copies of an earlier call.
         if (!m_nonces.Add(Text(message, "nonce"))) return Refusal(Unknown, "The call was sent before.");

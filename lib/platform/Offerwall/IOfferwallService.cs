@@ -40,6 +40,7 @@ public interface IOfferwallService
     IOfferwallPlacement MakePlacement(string name);
 }
 
+/// <summary>A place in the game where the offerwall can be opened.</summary>
 public interface IOfferwallPlacement
 {
     string Name { get; }

@@ -27,12 +27,14 @@ public sealed record OrderInfo(string TransactionId, string Receipt)
     public string? AppStoreJws { get; init; }
 }
 
+/// <summary>Why a purchase has failed.</summary>
 public enum PurchaseFailure
 {
     PurchasingUnavailable, ExistingPurchasePending, ProductUnavailable, SignatureInvalid, UserCancelled, PaymentDeclined,
     DuplicateTransaction, ValidationFailure, StoreNotConnected, PurchaseMissing, Unknown,
 }
 
+/// <summary>Why the list of orders could not be fetched.</summary>
 public enum PurchasesFetchFailure { PurchasingUnavailable, StoreNotConnected, Unknown }
 
 /// <summary>All orders that still matter.</summary>

@@ -1,6 +1,7 @@
 namespace Quorvik.Platform;
 
 public enum ProductType { Consumable, NonConsumable, Subscription, Unknown }
+/// <summary>What a product gives the player.</summary>
 public enum PayoutType { Other, Currency, Item, Resource }
 
 /// <summary>A product in the format that the store needs.</summary>

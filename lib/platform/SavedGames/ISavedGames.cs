@@ -22,6 +22,7 @@ public interface ISavedGames
 
 public enum SavedGameStatus { Success, NotSignedIn, NotFound, Failed, TimedOut }
 
+/// <summary>The result of a call, with its value if it was successful.</summary>
 public readonly record struct SavedGameAnswer<T>(SavedGameStatus Status, T? Value) where T : class
 {
     public bool IsSuccessful => Status == SavedGameStatus.Success && Value != null;
@@ -38,6 +39,7 @@ public sealed record SavedGameInfo(string FileName)
 
 /// <param name="Cover">A picture as a PNG file.</param>
 /// <param name="KeepsOld">Whether the previous version is kept as well.</param>
+/// <summary>The information that is stored together with a saved game.</summary>
 public sealed record SavedGameUpdate(string Description, TimeSpan PlayedTime, byte[] Cover, bool KeepsOld = false);
 
 /// <summary>Chooses which of two versions is kept.</summary>

@@ -161,7 +161,7 @@ public sealed class PracticeSavedGames : ISavedGames
         }
         catch (JsonException error)
         {
-            Log.Warning(Core.LogID.PLATFORM, "{0} makes no sense: {1}", Path.GetFileName(path), error.Message);
+            Log.Warning(Core.LogID.PLATFORM, "{0} can't be read: {1}", Path.GetFileName(path), error.Message);
             return null;
         }
         // An unreadable file could not be overwritten either, so it is renamed. A file that is in use is read later.

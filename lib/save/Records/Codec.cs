@@ -31,6 +31,7 @@ sealed record Codec<T>(Writing<T> Write, Reading<T> Read)
     }
 }
 
+/// <summary>Finds the codec for a type.</summary>
 static class Codecs
 {
     static readonly object[] s_simple =

@@ -51,6 +51,7 @@ abstract class RecordMember
     protected abstract void Read(ref MessagePackReader reader, ARecord record);
 }
 
+/// <summary>A property with a setter.</summary>
 sealed class ValueMember<TRecord, TValue>(PropertyInfo property) : RecordMember(property) where TRecord : ARecord
 {
     readonly Func<TRecord, TValue> m_get = property.GetMethod!.CreateDelegate<Func<TRecord, TValue>>();
@@ -75,6 +76,7 @@ sealed class ValueMember<TRecord, TValue>(PropertyInfo property) : RecordMember(
     }
 }
 
+/// <summary>A property without a setter, whose content is read into the existing object.</summary>
 sealed class PartMember<TRecord>(PropertyInfo property) : RecordMember(property) where TRecord : ARecord
 {
     readonly Func<TRecord, ASaved> m_get = property.GetMethod!.CreateDelegate<Func<TRecord, ASaved>>();
@@ -86,6 +88,7 @@ sealed class PartMember<TRecord>(PropertyInfo property) : RecordMember(property)
     protected override void Read(ref MessagePackReader reader, ARecord record) => m_get((TRecord)record).Read(ref reader);
 }
 
+/// <summary>A computed property, which is written but never read.</summary>
 sealed class ViewMember<TRecord, TValue>(PropertyInfo property) : RecordMember(property) where TRecord : ARecord
 {
     readonly Func<TRecord, TValue> m_get = property.GetMethod!.CreateDelegate<Func<TRecord, TValue>>();

@@ -7,6 +7,7 @@ public readonly record struct WaitUntilTimedResult(bool Success, double SecondsT
         $"WaitUntilTimedResult: [Success:{Success}, SecondsElapsed:{SecondsElapsed:N2}s/{SecondsToWait:N2}s]");
 }
 
+/// <summary>Helpers for waiting with a time limit.</summary>
 public static class Utilities
 {
     /// <summary>

@@ -24,6 +24,7 @@ public sealed class PurchaseResponse
 
 public readonly record struct FailedPurchaseResponse(string? ErrorMessage, PurchaseFailReason FailReasonType);
 
+/// <summary>Converts the failure that the store service reports.</summary>
 public static class FailReasonExt
 {
     public static PurchaseFailReason Convert(PurchaseFailure reason) =>

@@ -4,6 +4,7 @@ using Quorvik.Platform;
 
 namespace Quorvik.Store.Purchasing;
 
+/// <summary>The part that handles the player's purchases.</summary>
 public sealed partial class StoreManager
 {
     const string Unavailable = "Store is currently unavailable.";

@@ -68,7 +68,7 @@ public sealed class SubscriptionInfo
         if (string.IsNullOrWhiteSpace(text)) return null;
         int digits = 0;
         while (1 + digits < text.Length && char.IsAsciiDigit(text[1 + digits])) digits++;
-        if (digits == 0 || text.Length < digits + 2) throw new FormatException($"\"{text}\" is no period.");
+        if (digits == 0 || text.Length < digits + 2) throw new FormatException($"\"{text}\" is not a valid period.");
         return new()
         {
             OriginalPeriod = text,

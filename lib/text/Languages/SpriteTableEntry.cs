@@ -1,5 +1,6 @@
 namespace Quorvik.Localisation;
 
+/// <summary>A picture of any type, with its key.</summary>
 public interface ISpriteTableEntry
 {
     string Key { get; }

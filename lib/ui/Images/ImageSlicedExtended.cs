@@ -79,4 +79,5 @@ public sealed class ImageSlicedExtended : Image, IPointerFilter
 }
 
 [Flags]
+/// <summary>The directions in which the centre of a sliced image keeps its size.</summary>
 public enum SlicedKeepCenterSize { None, KeepHorizontal, KeepVertical }

@@ -43,6 +43,7 @@ public sealed class InverseStencilMaskFill : CanvasPart, IMaterialHook
     }
 }
 
+/// <summary>The stencil values that holes and fills share.</summary>
 static class InverseStencil
 {
     public const int Equal = 3, Keep = 0, Replace = 2;

@@ -39,6 +39,7 @@ public interface IGroupedScrollGridProvider
     void ScrollGridObjectHidden(ScrollGridObject cell) { }
 }
 
+/// <summary>The default answer of providers: the size of the template is used.</summary>
 file static class Template
 {
     public static bool Decides(out float size)

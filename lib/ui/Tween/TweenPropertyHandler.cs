@@ -30,6 +30,7 @@ interface ITweenProperty
     Tween? CreateTween(float duration, APropertyTransition transition);
 }
 
+/// <summary>A property of type T with its initial value.</summary>
 sealed class TweenProperty<T>(TweenAccess<T> access, T defaultValue) : ITweenProperty
 {
     public void ResetState() => access.Set(defaultValue);

@@ -1,8 +1,12 @@
 namespace Quorvik.Backend;
 
+/// <summary>Whether the player's answer is missing, on its way, or stored.</summary>
 public enum ConsentStatus { NoneProvided, Pending, Provided }
+/// <summary>The player's answer.</summary>
 public enum ConsentAction { Rejected, OptIn, OptOut, None }
+/// <summary>Whether the law requires a consent, or only a way to refuse.</summary>
 public enum UserConsentActionType { UserMustOptIn, UserCanOptOut }
+/// <summary>What the answer is about.</summary>
 public enum ConsentAdsInteraction { None, SetConsent, SetDoNotSell, ShowIAPDisclosure }
 
 /// <summary>Converts the backend's names for the values of these enums.</summary>

@@ -79,9 +79,9 @@ public sealed class Message
     {
         if (!tree.TryGetValue("localisation", out object? texts)) throw new FormatException("There is no localisation.");
         if (texts == null) return;
-        foreach (object? language in texts as List<object?> ?? throw new FormatException("The localisation is no list."))
+        foreach (object? language in texts as List<object?> ?? throw new FormatException("The localisation is not a list."))
         {
-            var words = language as Dictionary<string, object?> ?? throw new FormatException("The localisation holds what is no text.");
+            var words = language as Dictionary<string, object?> ?? throw new FormatException("A localisation is not a dictionary.");
             Localisation.Add(words.ToDictionary(word => word.Key, word => word.Value as string));
         }
     }

@@ -4,12 +4,14 @@ using Quorvik.Platform;
 
 namespace Quorvik.Advertising.Mediation;
 
+/// <summary>An advertisement of the network, with its name and state for the log.</summary>
 interface IMediationAdUnit
 {
     string AdUnitName { get; }
     MediationAdUnitState AdUnitState { get; }
 }
 
+/// <summary>Logs the changes of an advertisement.</summary>
 static class MediationAdUnitExt
 {
     /// <summary>Writes the change to the log and to the notes for crash reports.</summary>

@@ -84,7 +84,7 @@ public sealed class PushNotificationsPlatform : IPushNotificationsPlatform
         if (!m_initialised) return;
         if (token == null)
         {
-            m_errorCallback("The service for messages can't be had.");
+            m_errorCallback("The push service is not available.");
             return;
         }
         m_tokenExplicitlyObtained = true;
