@@ -69,7 +69,7 @@ sealed class MixVoice
         m_state = State.Free;
     }
 
-    /// <summary>Adds one block to the mix.</summary>
+    /// <summary>Adds one block to the mix. With empty spans the voice only moves on by one.</summary>
     public void Mix(Span<float> left, Span<float> right, int published)
     {
         if (m_state == State.Ready && m_batch - published <= 0) m_state = State.Playing;
@@ -87,7 +87,8 @@ sealed class MixVoice
         int step = (int)(Math.Clamp(Pitch * m_wave.Rate / Mixer.Rate, 0.05f, HighestPitch) * One);
         bool starves = Starves(step);
         var (toLeft, toRight) = Steer(IsPaused || starves);
-        if (!starves || !m_isSilent) Play(left, right, step, toLeft, toRight);
+        if (left.IsEmpty && !starves) Skip(step);
+        else if (!left.IsEmpty && (!starves || !m_isSilent)) Play(left, right, step, toLeft, toRight);
         (m_heardLeft, m_heardRight) = (toLeft, toRight);
         m_isSilent = (IsPaused || starves || m_leaves && m_level == 0) && toLeft == 0 && toRight == 0;
         if (m_leaves && m_level == 0 || !m_loops && m_place / One >= m_wave.Frames) m_state = State.Done;
@@ -140,6 +141,19 @@ sealed class MixVoice
             if (m_wave.Channels == 1 || c == 0) Blend(sound, left, m_heardLeft, toLeft);
             if (m_wave.Channels == 1 || c == 1) Blend(sound, right, m_heardRight, toRight);
         }
+        MoveOn(count, step);
+    }
+
+    void Skip(int step)
+    {
+        int count = Mixer.Block - Math.Max(m_wait, 0);
+        m_wait = 0;
+        MoveOn(count, step);
+        m_stream?.Skip(m_place / One - 1);
+    }
+
+    void MoveOn(int count, int step)
+    {
         long place = m_place + (long)count * step, round = (long)m_wave.Frames * One;
         Volatile.Write(ref m_place, m_loops && m_stream == null && round > 0 ? place % round : place);
         Volatile.Write(ref m_played, m_played + count);

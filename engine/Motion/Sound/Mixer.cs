@@ -19,6 +19,7 @@ sealed class Mixer
     volatile int m_published;
     volatile float m_volume = 1;
     float m_heard = 1;
+    bool m_skipped;
     long m_clock;
 
     public Mixer()
@@ -30,6 +31,8 @@ sealed class Mixer
     public long Clock => Volatile.Read(ref m_clock);
     /// <summary>The total volume.</summary>
     public float Volume { set => m_volume = value; }
+    /// <summary>The volume is 0 and has been reached.</summary>
+    public bool IsMuted => m_volume == 0 && m_heard == 0;
     /// <summary>Voices started with this number begin at the next Publish.</summary>
     public int Batch => m_published + 1;
 
@@ -47,18 +50,28 @@ sealed class Mixer
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public void Mix(Span<float> both)
     {
+        int published = m_published;
+        if (IsMuted)
+        {
+            // All voices go on, so that sounds end and music keeps its place, but nothing is computed that can't be heard.
+            foreach (var voice in m_voices) voice.Mix([], [], published);
+            both.Clear();
+            m_skipped = true;
+            Volatile.Write(ref m_clock, m_clock + Block);
+            return;
+        }
         Array.Clear(m_left);
         Array.Clear(m_right);
-        int published = m_published;
         foreach (var voice in m_voices) voice.Mix(m_left, m_right, published);
         m_limiter.Apply(m_left, m_right);
-        float volume = m_volume, step = (volume - m_heard) / Block;
+        // The limiter still holds sound from before the silence: one more silent block replaces it.
+        float volume = m_skipped ? 0 : m_volume, step = (volume - m_heard) / Block;
         for (int i = 0; i < Block; i++)
         {
             m_heard += step;
             (both[2 * i], both[2 * i + 1]) = (m_left[i] * m_heard, m_right[i] * m_heard);
         }
-        m_heard = volume;
+        (m_heard, m_skipped) = (volume, false);
         Volatile.Write(ref m_clock, m_clock + Block);
     }
 }

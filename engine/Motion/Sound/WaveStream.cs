@@ -68,8 +68,11 @@ sealed class WaveStream
         var ring = m_rings[channel].AsSpan();
         ring.Slice(at, whole).CopyTo(into);
         ring[..(into.Length - whole)].CopyTo(into[whole..]);
-        Volatile.Write(ref m_used, first);
+        Skip(first);
     }
+
+    /// <summary>Frames before this one aren't needed any more.</summary>
+    public void Skip(long first) => Volatile.Write(ref m_used, first);
 
     void Put(float[] ring, ReadOnlySpan<float> frames)
     {

@@ -256,6 +256,16 @@ public class SoundTests
         Assert.Equal("Music/Valley", sound.Voices[0].Voice.Waves[0].Name);
         Assert.InRange(tape.Peak(4 * 48000, 5 * 48000 - 1000), 0.13f, 0.15f);
         Assert.InRange(tape.Click, 0, 0.005f);
+
+        // Unheard while the game is minimised, but it keeps its time.
+        App.Pause(true);
+        App.Frame(330);
+        App.Pause(false);
+        App.Frame(30);
+        Assert.Equal(0, tape.Peak((int)(5.2f * 48000), 10 * 48000));
+        Assert.Equal(11 % wave.Length, sound.Voices[0].Place, 0.05);
+        Assert.InRange(tape.Peak(11 * 48000 - 4800, 11 * 48000 - 1000), 0.13f, 0.15f);
+        Assert.InRange(tape.Click, 0, 0.005f);
     }
 
     [Theory]
