@@ -215,7 +215,7 @@ sealed class GameManager : AGameplaySystem
         if (session.LastPlayerPosition is { } last)
         {
             uint open = UnlocksManager.Instance.UnlockedLocationsMask;
-            PlaceHorse(DestinationManager.Instance.ValidatePositionOnNavmesh(last, open, DestinationManager.USUAL_SEARCH_COUNT),
+            PlaceInTheOpen(DestinationManager.Instance.ValidatePositionOnNavmesh(last, open, DestinationManager.USUAL_SEARCH_COUNT),
                 session.LastPlayerRotation);
         }
         else if (SpawnPointManager.Instance.GetPlayerSpawnPoint() is { } start)
@@ -225,6 +225,23 @@ sealed class GameManager : AGameplaySystem
             Log.Error(LogID.GAMEPLAY_SYSTEMS, "No player spawn point found");
             PlaceHorse(Ground.Below(new(0, 1000, 0)), Quaternion.Identity);
         }
+    }
+
+    /// <summary>A ride that ended in a bush or against a wall goes on a few steps away, with a free view.</summary>
+    void PlaceInTheOpen(Vector3 place, Quaternion turn)
+    {
+        const float farthest = 40, atSpawnPoint = 1;
+        var ground = ValleyMap.Current.Open;
+        // Where the player has travelled to, the view was chosen by hand.
+        var point = SpawnPointManager.Instance.GetNearestUnlockedPlayerSpawnPoint(place);
+        if (ground.IsOpen(place) || point && Vector3.Distance(point.WorldPosition, place) < atSpawnPoint
+            || ground.Nearest(place, farthest, to => DestinationManager.Instance.IsPathPossible(place, Ground.Below(to with { Y = 1000 })))
+                is not { } free)
+        {
+            PlaceHorse(place, turn);
+            return;
+        }
+        PlaceHorse(Ground.Below(free with { Y = 1000 }), Angles.Yaw(ground.FindView(free, Utils.GetYaw(turn))));
     }
 
     void PlaceHorse(Vector3 position, Quaternion rotation) => PlayerHorse.HorseController.OverridePositionAndRotation(position, rotation);

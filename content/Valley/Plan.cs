@@ -32,6 +32,9 @@ static class Plan
         Basin = new(70, 384, 8.5f, 7.5f), LanternTop = new(321.5f, -320, 18.5f, 16),
         Ashgrove = new(20, 425, 29, 29);
 
+    /// <summary>The yard with its arenas, its orchard and the jumping paddock.</summary>
+    public static readonly Oval[] Home = [Yard, Arena, BaleYard, new(276, 18, 32, 27), new(159, 40, 20, 28)];
+
     /// <summary>Places of their own within a location.</summary>
     static readonly (string Location, string Id, Oval Place)[] s_parts =
     [

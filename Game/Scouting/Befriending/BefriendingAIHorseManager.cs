@@ -132,9 +132,11 @@ sealed class BefriendingAIHorseManager(Func<Horse3DInstanceGameAI> aiHorsePrefab
 
     static Horse3DInstanceGameAI? SpawnOnZone(ScoutedHorse horse)
     {
-        HorseSpawnZone? zone = null;
-        foreach (var one in SpawnPointManager.Instance.HorseSpawnPoints)
-            if (one.ID == horse.SpawnPointID) zone ??= one;
+        var zones = SpawnPointManager.Instance.HorseSpawnPoints;
+        // The ground of a horse from an older saved game may be gone: then the nearest takes its place.
+        var zone = zones.FirstOrDefault(one => one.ID == horse.SpawnPointID)
+            ?? (horse.SpawnPointPosition == default ? null
+                : zones.MinBy(one => Vector3.Distance(one.Transform.Position, horse.SpawnPointPosition)));
         if (zone == null)
         {
             Log.Error(LogID.GAMEPLAY_SYSTEMS, "Couldn't find horse spawn point with ID: {0}", horse.SpawnPointID);

@@ -11,6 +11,7 @@ sealed partial class MapMaker
     readonly Land m_land;
     readonly Ridable m_ridable;
     readonly Closure[] m_closures;
+    readonly List<Vector2> m_fences;
     /// <summary>Where courses of barrels lead.</summary>
     readonly List<Vector2> m_courses;
 
@@ -19,6 +20,8 @@ sealed partial class MapMaker
         (m_crowd, m_land, m_ridable) = (crowd, crowd.Land, ridable);
         m_courses = [.. CoursePlan.All.SelectMany(plan => new CourseBuilder(plan, m_land).Line())];
         m_closures = Closures();
+        m_fences = [.. crowd.Spots.Where(static spot => Crowd.ThingAt(spot) == Things.Rails)
+            .Select(static spot => new Vector2(spot.Place.X, spot.Place.Z))];
     }
 
     /// <summary>Nothing is put behind the rockfall, where nobody can go before the story ends.</summary>
@@ -30,7 +33,7 @@ sealed partial class MapMaker
             Locations(maker.m_land), maker.Named(), maker.Trails(), maker.m_closures, courses,
             maker.HorseZones(), maker.RoamPoints(), maker.Animals(), BirdLoops(),
             maker.Pickups(), maker.Ingredients(), maker.Sounds(), maker.Waters(), maker.DeepRim(), maker.BorderWalls(),
-            maker.Strangers(courses));
+            maker.Strangers(courses), maker.FindOpenGround());
     }
 
     static IEnumerable<Place> Of(PlaceKind kind) => Places.All.Where(place => place.Kind == kind);
@@ -112,17 +115,25 @@ sealed partial class MapMaker
     bool AddZone(List<HorseZone> zones, string id, float x, float z)
     {
         // Two circles on the map must not look like one.
-        if (zones.Exists(zone => Vector3.Distance(zone.Centre, Stand(x, z)) < BetweenZones)) return false;
+        if (IsFenced(x, z) || zones.Exists(zone => Vector3.Distance(zone.Centre, Stand(x, z)) < BetweenZones)) return false;
         var cells = new List<Vector3>();
         for (int i = 0; i < 90 && cells.Count < 6; i++)
         {
             float away = 7 + i * 0.25f, cellX = x + MathF.Cos(i * 2.4f) * away, cellZ = z + MathF.Sin(i * 2.4f) * away;
-            if (IsCalm(cellX, cellZ, 2.2f) && !IsAtGate(cellX, cellZ)
+            if (IsCalm(cellX, cellZ, 2.2f) && !IsAtGate(cellX, cellZ) && !IsFenced(cellX, cellZ)
                 && cells.TrueForAll(cell => Vector3.Distance(cell, Stand(cellX, cellZ)) > 6)) cells.Add(Stand(cellX, cellZ));
         }
         if (cells.Count < FewestCells) return false;
         zones.Add(new(id, Places.LocationAt(x, z).Id, Stand(x, z), [.. cells]));
         return true;
+    }
+
+    /// <summary>Among the fences around the yard a wild horse could neither be followed nor run off.</summary>
+    bool IsFenced(float x, float z)
+    {
+        const float room = 14;
+        return Array.Exists(Plan.Home, part => part.Outside(x, z) < room)
+            || m_fences.Exists(fence => Vector2.DistanceSquared(fence, new(x, z)) < room * room);
     }
 
     /// <summary>Nobody grazes between the bars of an open gate.</summary>

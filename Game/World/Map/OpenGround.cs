@@ -1,0 +1,58 @@
+/// <summary>Tells where a horse stands free: dry ground with nothing taller than grass beside it. One bit for each cell of a grid.</summary>
+sealed record OpenGround(byte[] Bits)
+{
+    public const float Cell = 2, Half = 540;
+    public const int Side = (int)(Half * 2 / Cell) + 1;
+    /// <summary>Degrees between the directions that are tried.</summary>
+    const float Turn = 22.5f;
+
+    /// <summary>Along the view, in metres from the horse: the way before it, and the camera behind it.</summary>
+    static readonly float[] s_seen = [3, 6, 9, -3, -6];
+
+    public static int Index(float x, float z) =>
+        Math.Clamp((int)MathF.Round((z + Half) / Cell), 0, Side - 1) * Side + Math.Clamp((int)MathF.Round((x + Half) / Cell), 0, Side - 1);
+
+    public bool IsOpen(Vector3 place)
+    {
+        int index = Index(place.X, place.Z);
+        return (Bits[index >> 3] >> (index & 7) & 1) != 0;
+    }
+
+    /// <summary>The place itself if it is open, or else the nearest with open ground all around; null when there is none within the radius.
+    /// </summary>
+    /// <param name="isUsable">Whether one can get there.</param>
+    public Vector3? Nearest(Vector3 place, float radius, Predicate<Vector3> isUsable)
+    {
+        if (IsOpen(place)) return place;
+        var around = new List<Vector3>();
+        for (float z = -radius; z <= radius; z += Cell)
+            for (float x = -radius; x <= radius; x += Cell)
+                if (x * x + z * z <= radius * radius && IsWide(place + new Vector3(x, 0, z))) around.Add(new(x, 0, z));
+        around.Sort(static (one, other) => one.LengthSquared().CompareTo(other.LengthSquared()));
+        foreach (var step in around)
+            if (isUsable(place + step)) return place + step;
+        return null;
+    }
+
+    bool IsWide(Vector3 place)
+    {
+        for (int z = -1; z <= 1; z++)
+            for (int x = -1; x <= 1; x++)
+                if (!IsOpen(place + new Vector3(x, 0, z) * Cell)) return false;
+        return true;
+    }
+
+    /// <summary>Of all directions with the clearest view the one that is nearest to the given heading, in degrees.</summary>
+    public float FindView(Vector3 place, float heading)
+    {
+        var (best, most) = (heading, -1);
+        for (float turn = 0; turn <= 180; turn += Turn)
+            foreach (float side in (ReadOnlySpan<float>)[1, -1])
+            {
+                var ahead = Vector3.Transform(Vector3.UnitZ, Angles.Yaw(heading + turn * side));
+                int open = s_seen.Count(away => IsOpen(place + ahead * away));
+                if (open > most) (best, most) = (heading + turn * side, open);
+            }
+        return best;
+    }
+}

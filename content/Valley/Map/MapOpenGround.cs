@@ -1,0 +1,33 @@
+namespace Content.Valley;
+
+/// Where a ride can begin anywhere in the valley.
+sealed partial class MapMaker
+{
+    OpenGround FindOpenGround()
+    {
+        const float room = 1.4f, slimmest = 0.7f, trunk = 1;
+        var open = new bool[OpenGround.Side * OpenGround.Side];
+        Parallel.For(0, OpenGround.Side, row =>
+        {
+            for (int column = 0; column < OpenGround.Side; column++)
+            {
+                float x = column * OpenGround.Cell - OpenGround.Half, z = row * OpenGround.Cell - OpenGround.Half;
+                open[row * OpenGround.Side + column] = m_ridable.Reaches(x, z, room) && m_land.DepthAt(x, z) == 0;
+            }
+        });
+        foreach (var spot in m_crowd.Spots)
+        {
+            var thing = Crowd.ThingAt(spot);
+            // What throws no shadow is as low as grass.
+            if (!thing.Shadows) continue;
+            float reach = room + (thing.IsTree ? trunk : MathF.Max(thing.Shade.Reach, slimmest)) * spot.Scale;
+            for (float z = spot.Place.Z - reach; z <= spot.Place.Z + reach; z += OpenGround.Cell / 2)
+                for (float x = spot.Place.X - reach; x <= spot.Place.X + reach; x += OpenGround.Cell / 2)
+                    if (Vector2.Distance(new(x, z), new(spot.Place.X, spot.Place.Z)) < reach) open[OpenGround.Index(x, z)] = false;
+        }
+        byte[] bits = new byte[open.Length / 8 + 1];
+        for (int i = 0; i < open.Length; i++)
+            if (open[i]) bits[i >> 3] |= (byte)(1 << (i & 7));
+        return new(bits);
+    }
+}
