@@ -72,6 +72,16 @@ sealed partial class BarrelRacingToyManager
         OnRingMissed?.Invoke(s_currentBarrelIndex == race.BarrelCount);
     }
 
+    /// <summary>The rider is far from all that belongs to the race: a lesson then begins again.</summary>
+    static bool HasLeft(BarrelRace race, Vector3 horse)
+    {
+        const float far = 45;
+        if (Vector3.Distance(race.SpawnPosition.Position, horse) < far) return false;
+        foreach (var barrel in race.Barrels)
+            if (Vector3.Distance(barrel.Transform.Position, horse) < far) return false;
+        return true;
+    }
+
     void OnBite(BarrelRaceSecondaryIndicator bite)
     {
         if (!bite.Owner.Active) return;

@@ -97,6 +97,12 @@ sealed partial class BarrelRacingToyManager : AGameplaySystem, IScriptedRace
         }
         Progress = m_currentBarrelRace.UpdatePinkLinePlayerProgress(horse.GetCurrentPosition());
         LookForMissedRing(m_currentBarrelRace, horse.GetCurrentPosition());
+        if (!BarrelRacingManager.Instance.IsLearned && HasLeft(m_currentBarrelRace, horse.GetCurrentPosition()))
+        {
+            ToastsOverlay.Instance.Show(new("barrel", Words.Of("barrels.astray")));
+            RetryBarrelRace().Forget();
+            return;
+        }
         if (horse.IsReallyQuickTurning && !m_isHardTurning) m_currentRecord.NumFastTurns++;
         m_isHardTurning = horse.IsReallyQuickTurning;
     }
