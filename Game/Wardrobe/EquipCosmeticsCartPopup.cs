@@ -37,7 +37,7 @@ sealed class EquipCosmeticsCartPopup : HxWindow<EquipCosmeticsCartPopup.ContextD
                 new Box("Sum") { new Row { Spacing = Gap.Roomy, Alignment = Align.Centre }, popup.m_scCostUI, popup.m_pcCostUI },
             ],
             [
-                Ui.Button(Words.Of("wardrobe.cart.back"), popup.Close, "Back"),
+                Ui.Button(Words.Of("wardrobe.cart.back"), popup.Close, "Back").Taught("Cart.Back"),
                 Ui.MainButton(Words.Of("wardrobe.cart.buy"), popup.BuyOnClick, "Buy", "cart").Taught("Cart.Buy"),
             ]));
     }

@@ -156,7 +156,7 @@ sealed partial class EquipCosmeticsScreen
             CosmeticTapSound = Enum.GetValues<HorseCosmeticSlot>().ToDictionary(slot => slot, SoundOf),
             SubscriberCosmeticUpsellUI = upsell = Upsell(),
         });
-        return (box, panel);
+        return (box.Taught("Wardrobe.Pieces"), panel);
 
         HxButton Step(string icon, int direction) => new()
         {

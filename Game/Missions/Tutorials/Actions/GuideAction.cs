@@ -10,7 +10,15 @@ sealed class GuideAction(ATutorialAction goal, params GuideAction.Way[] ways) : 
     /// <summary>Something to press, what is said about it, and the step that is noted when she goes on from there.</summary>
     /// <param name="Aside">Arrow and words come from the side: above and below are things to be read.</param>
     public readonly record struct Way(string Target, string Note = "", HxFunnelSteps.FunnelSteps Step = HxFunnelSteps.FunnelSteps.None,
-        int Index = -1, bool Aside = false);
+        int Index = -1, bool Aside = false)
+    {
+        /// <summary>Targets among which the player may choose: they can be pressed, too, and nothing is darkened.</summary>
+        public string[] Choice { get; init; } = [];
+        /// <summary>Points at nothing when the target itself is the choice.</summary>
+        public bool HasArrow => !Choice.Contains(Target);
+        /// <summary>Null for always.</summary>
+        public Func<bool>? When { get; init; }
+    }
 
     const int Nowhere = -1;
 
@@ -60,7 +68,8 @@ sealed class GuideAction(ATutorialAction goal, params GuideAction.Way[] ways) : 
     static bool IsSeen(Way way)
     {
         const float half = 0.5f;
-        if (TutorialTarget.GetTarget(way.Target, way.Index, isNullOk: true) is not { IsOn: true } target) return false;
+        if (way.When?.Invoke() == false || TutorialTarget.GetTarget(way.Target, way.Index, isNullOk: true) is not { IsOn: true } target)
+            return false;
         float alpha = 1;
         for (var at = target.Transform; at != null; at = at.Parent)
             if (at.Owner.Get<CanvasGroup>() is { Enabled: true } group) alpha *= group.Alpha;
@@ -89,14 +98,17 @@ sealed class GuideAction(ATutorialAction goal, params GuideAction.Way[] ways) : 
         }
         var (target, note, _, index, _) = ways[way];
         ToastsOverlay.Instance.ShowFTUEContextualNote(Words.Of(note));
-        views.Darkenator.Show(DarkenatorMode.AlwaysVisible, target, index);
+        string[] choice = ways[way].Choice;
+        views.Darkenator.Show(choice.Length > 0 ? DarkenatorMode.AlwaysInvisible : DarkenatorMode.AlwaysVisible, target, index);
+        foreach (string other in choice)
+            if (other != target) ((HxTutorialDarkenator)views.Darkenator).AddTarget(other);
         m_arrow = null;
     }
 
     /// <summary>Cards slide in, and lists move.</summary>
     void Follow(Way way)
     {
-        if (TutorialTarget.GetTarget(way.Target, way.Index, isNullOk: true) is not { } target) return;
+        if (!way.HasArrow || TutorialTarget.GetTarget(way.Target, way.Index, isNullOk: true) is not { } target) return;
         var about = (RectTransform)target.Transform;
         var arrow = PointTo(about.OnScreen, Display.Size, way.Aside);
         ToastsOverlay.Instance.PutFTUEContextualNote(about, arrow);

@@ -82,7 +82,7 @@ static partial class FirstHour
                 new ConversationAction("first_evening"),
                 OpenFrame,
                 new FunnelEventAction(FunnelSteps.Conversation_Outro),
-                new SetUseRegularBootLoadingUIAction(),
+                new SetUseRegularBootLoadingUIAction(), new RideFromYardAction(),
             ],
         },
     ];
@@ -100,9 +100,13 @@ static partial class FirstHour
         public override bool IsConditionMet() => !LevelUpManager.Instance.ClosetLevelUpFlowPending;
     }
 
-    /// <summary>At once when the saddle is hers already.</summary>
+    /// <summary>The player chooses among all tack that she can pay. At once when the saddle is hers already.</summary>
     sealed class BuyTackAction : ATutorialAction
     {
+        const string Pieces = "Wardrobe.Pieces", Cart = "Wardrobe.Cart";
+
+        static int OwnedTack => HorseCosmeticManager.Instance.GetAllCosmeticDefs()
+            .Count(piece => Inventory.Instance.HasItemCount(piece.ItemID, 1));
         static bool HasSaddle => HorseCosmeticManager.Instance.GetAllCosmeticDefs()
             .Any(piece => piece.CosmeticID == Saddle && Inventory.Instance.HasItemCount(piece.ItemID, 1));
 
@@ -117,15 +121,34 @@ static partial class FirstHour
                 screen.EquipHorseCosmeticsUI.SetSelectedHorse(ridden.ID);
             await ClosedFrame(MenuFrameElements.SoftCurrency | MenuFrameElements.ClosetLevel).Perform(stop);
             await new ScrollToTackAction(Saddle).Perform(stop);
-            await new GuideAction(new EquipTackAction(), new Way(Saddle, "lesson.wardrobe.saddle")).Perform(stop);
-            await new GuideAction(new WaitForConditionAction(new HasTackCondition()),
-                new("Wardrobe.Cart", "lesson.wardrobe.cart", FunnelSteps.CartButton),
-                new("Cart.Buy", "lesson.wardrobe.buy", FunnelSteps.BuyButton)).Perform(stop);
+            await new GuideAction(new HasMoreTackCondition(OwnedTack),
+                new(Pieces, "lesson.wardrobe.choose") { Choice = [Pieces] },
+                new(Pieces, "lesson.wardrobe.dear") { Choice = [Pieces], When = static () => HasChosen && !CanPay },
+                new(Cart, "lesson.wardrobe.cart", FunnelSteps.CartButton, Aside: true)
+                {
+                    Choice = [Pieces], When = static () => HasChosen && CanPay,
+                },
+                new("Cart.Buy", "lesson.wardrobe.buy", FunnelSteps.BuyButton) { Choice = ["Cart.Back"] }).Perform(stop);
         }
 
-        sealed class HasTackCondition : ATutorialCondition
+        static bool HasChosen => EquipCosmeticsScreen.Instance?.CartButton.Interactable == true;
+
+        static bool CanPay => EquipCosmeticsScreen.Instance is { } screen && new[] { CurrencyType.Soft, CurrencyType.Premium }
+            .All(currency => Inventory.Instance.CanAfford(currency, screen.CostOf(currency)));
+
+        sealed class HasMoreTackCondition(int before) : ATutorialCondition
         {
-            public override bool IsConditionMet() => HasSaddle;
+            public override bool IsConditionMet() => OwnedTack > before;
+        }
+    }
+
+    /// <summary>The first free ride begins before the gate, not where the lessons ended.</summary>
+    sealed class RideFromYardAction : AInstantAction
+    {
+        protected override void PerformInstant()
+        {
+            var yard = ValleyMap.Current.Start;
+            ScoutingManager.Instance.UpdatePlayerHorseTransform(yard.Position, Angles.Yaw(yard.Heading));
         }
     }
 }
