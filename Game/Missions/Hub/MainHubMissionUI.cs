@@ -10,8 +10,11 @@ sealed class MainHubMissionUI : Component
 
     readonly StoryMissionComposite m_storyMissionComposite = new();
     readonly NPCPortraitSetupComposite m_npcPortraitComposite = new();
+    /// <summary>What the mission asks for now.</summary>
+    readonly MissionObjectiveComposite m_objectiveComposite = new();
     readonly HxButton m_continueButton;
-    SceneObject m_storyMissionUI = null!, m_dailyMissionUI = null!, m_dailyProgressUI = null!, m_arrow = null!;
+    SceneObject m_storyMissionUI = null!, m_objectiveUI = null!, m_dailyMissionUI = null!, m_dailyProgressUI = null!, m_arrow = null!;
+    Box m_next = null!;
     LocaliseSmartText m_chapterNumText = null!, m_dailyMissionProgressText = null!;
     ImageSlicedFilled m_dailyProgress = null!;
     ActiveUI m_activeUI;
@@ -27,6 +30,8 @@ sealed class MainHubMissionUI : Component
         {
             card, card.m_continueButton,
             new Row { Padding = Gap.Base, Spacing = Gap.Base, Alignment = Align.Left },
+            // Of all marks in the yard this is the strongest: here it goes on.
+            new Box("Next", Pin.Fill(-Gap.Hair)) { new LayoutElement { LeaveOut = true }, Skin.Ring("card", "chosen") }.As(out card.m_next),
             card.Story(), card.Daily(),
             (card.m_arrow = new Box("Arrow")
             {
@@ -56,6 +61,9 @@ sealed class MainHubMissionUI : Component
         m_chapterNumText.SetText(Words.Of("main_hub.mission_ui.chapter", mission.ChapterNum));
         m_storyMissionComposite.Show(mission);
         m_npcPortraitComposite.Show(mission.CharacterSetup);
+        StoryManager.Instance.GetCurrentMissionObjectiveForHUD(out _, out var objective);
+        m_objectiveUI.Active = objective?.MissionID == mission.MissionID;
+        if (m_objectiveUI.Active) m_objectiveComposite.Show(objective!);
         ShowButton(true);
     }
 
@@ -81,7 +89,7 @@ sealed class MainHubMissionUI : Component
         m_dailyMissionUI.Active = active == ActiveUI.DailyMission;
     }
 
-    void ShowButton(bool shows) => m_continueButton.Interactable = m_arrow.Active = shows;
+    void ShowButton(bool shows) => m_continueButton.Interactable = m_arrow.Active = m_next.Active = shows;
 
     /// <summary>Its name, and who presents it.</summary>
     Box Story()
@@ -91,13 +99,16 @@ sealed class MainHubMissionUI : Component
         var name = Ui.Heading(Words.Of(""), TextSize.Heading, Palette.Cream);
         Ui.Place(name, Align.Left);
         name.Add(new StoryMissionNameUI(name.Get<LocaliseSmartText>()!));
+        var next = Ui.Text("", TextSize.Small, Align.Left, Palette.Cream);
+        next.Add(new MissionObjectiveDescUI(next.Get<ASmartText>()!));
+        m_objectiveUI = next;
         var box = new Box("Story")
         {
             new LayoutElement { Flexible = new(1, -1) },
             new Row { Spacing = Gap.Base, Alignment = Align.Left },
-            m_storyMissionComposite, m_npcPortraitComposite,
+            m_storyMissionComposite, m_npcPortraitComposite, m_objectiveComposite,
             NPCPortraitUI.Build(PictureSize),
-            Lines(chapter, name),
+            Lines(chapter, name, next),
         };
         m_storyMissionUI = box;
         return box;

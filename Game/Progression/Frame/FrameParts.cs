@@ -85,7 +85,7 @@ sealed class FrameParts
             badge,
         };
         Elements.Add((element, door));
-        return door;
+        return door.Captioned(NameOf(element.ToString()));
     }
 
     Box Bag()
@@ -113,6 +113,7 @@ sealed class FrameParts
         var timer = Ui.Text("", TextSize.Small, colour: Palette.CreamSoft);
         var counter = new MenuFrameEnergyUI(EnergyType.GameMode, amount, timer.Get<ASmartText>()!);
         chip.Add(timer);
+        chip.Add(new Caption(Words.Of(NameOf(chip.Name))));
         chip.Add(counter);
         Amounts.Add(counter);
         return chip;
@@ -162,10 +163,19 @@ sealed class FrameParts
     }
 
     /// <summary>Lies over a counter, and is only seen when it is pointed at or has the focus.</summary>
-    static Box Press(string name, Action<MenuFrameOverlay> clicked) => new(name)
+    static Box Press(string name, Action<MenuFrameOverlay> clicked) => new Box(name)
     {
         new LayoutElement { LeaveOut = true },
         new HxButton { Config = ButtonLook.Config, Type = ButtonLook.Chip, Clicked = () => Pressed(clicked) },
+    }.Captioned(NameOf(name));
+
+    static string NameOf(string element) => element switch
+    {
+        nameof(MenuFrameElements.MainHubButton) => "settings.keys.home",
+        nameof(MenuFrameElements.StoreButton) => "store.title",
+        nameof(MenuFrameElements.StoryHubButton) => "missions.hub.title",
+        nameof(MenuFrameElements.InventoryButton) => "inventory.title",
+        _ => $"frame.name.{element}",
     };
 
     static void Pressed(Action<MenuFrameOverlay> clicked)

@@ -54,11 +54,11 @@ sealed partial class MainHubScreen
             {
                 new Row { Spacing = Gap.Tight, Alignment = Align.Right }, new FingerRoom(),
                 ComesFrom(Side.Right),
-                SmallDoor("calendar", "DailyLogInPopup", new DailyLoginBadgeController()),
-                SmallDoor("missions", "DailyMissionsScreen", new DailyMissionsTabBadgeController()),
-                SmallDoor("mail", "InboxPopup", new InboxBadgeController()),
-                SmallDoor("settings", "SettingsPopup", null),
-                SmallDoor("leave", "Quit", null, static () => ShowQuitPopup().Forget()),
+                SmallDoor("calendar", "DailyLogInPopup", "calendar.title", new DailyLoginBadgeController()),
+                SmallDoor("missions", "DailyMissionsScreen", "main_hub.mission_ui.daily_title", new DailyMissionsTabBadgeController()),
+                SmallDoor("mail", "InboxPopup", "inbox.title", new InboxBadgeController()),
+                SmallDoor("settings", "SettingsPopup", "settings.title", null),
+                SmallDoor("leave", "Quit", "hub.leave", null, static () => ShowQuitPopup().Forget()),
             },
             new Box("News", Pin.At(Align.TopRight, CardWidth, 0, -Gap.Margin, -Ui.FrameHeight - DoorHeight - Gap.Base))
             {
@@ -101,12 +101,12 @@ sealed partial class MainHubScreen
     };
 
     /// <summary>Leads to the place that it is named after, unless it does something else.</summary>
-    static Box SmallDoor(string icon, string name, ABadgeController? badge, Action? clicked = null)
+    static Box SmallDoor(string icon, string name, string caption, ABadgeController? badge, Action? clicked = null)
     {
         var door = Ui.IconButton(icon, clicked ?? (() => FlowManager.Instance.Trigger(name)), name, ButtonLook.Plate);
         door.Add(badge);
         door.Add(new LayoutElement { Preferred = new(DoorHeight, DoorHeight) });
-        return door;
+        return door.Captioned(caption);
     }
 
     static Box Way(string key, string name)

@@ -86,7 +86,7 @@ sealed partial class GameHUD : Component, IGameHUD
     protected override void OnUpdate()
     {
         if (HxWindow.Focused is not GameScreen || FlowManager.Instance.IsTransitioning) return;
-        foreach (var (_, action, open, _) in RideDoors.All)
+        foreach (var (_, action, _, open, _) in RideDoors.All)
             if ((Doors.Active || action == HxInputAction.TogglePhotoMode && HxTutorialManager.Instance.IsFTUEComplete())
                 && HxPlayerInput.Instance.WasPressedThisFrame(action)) open(this);
     }

@@ -3,26 +3,28 @@ using Quorvik.UI;
 /// <summary>The buttons that lead from the ride to other screens. Each shows its key, or its button on the gamepad.</summary>
 static class RideDoors
 {
-    public static readonly (string Icon, HxInputAction Action, Action<GameHUD> Open, Func<Component[]>? Parts)[] All =
+    public static readonly (string Icon, HxInputAction Action, string Name, Action<GameHUD> Open, Func<Component[]>? Parts)[] All =
     [
-        ("home", HxInputAction.GoHome, static hud => hud.GoToMainHub(), static () => [new HomeHUDBadgeController()]),
-        ("map", HxInputAction.OpenMap, static hud => hud.GoToScoutScreen(), null),
-        ("missions", HxInputAction.OpenMissions, static hud => hud.GoToStoryHub(), static () => [new MissionsHUDBadgeController()]),
-        ("friends", HxInputAction.OpenFriends, static hud => hud.GoToCorralScreen(), static () => [new RescueHUDBadgeController()]),
-        ("bag", HxInputAction.OpenBag, static hud => hud.InventoryOnClick(),
+        ("home", HxInputAction.GoHome, "home", static hud => hud.GoToMainHub(), static () => [new HomeHUDBadgeController()]),
+        ("map", HxInputAction.OpenMap, "map", static hud => hud.GoToScoutScreen(), null),
+        ("missions", HxInputAction.OpenMissions, "missions", static hud => hud.GoToStoryHub(),
+            static () => [new MissionsHUDBadgeController()]),
+        ("horse-head", HxInputAction.OpenFriends, "friends", static hud => hud.GoToCorralScreen(),
+            static () => [new RescueHUDBadgeController()]),
+        ("bag", HxInputAction.OpenBag, "bag", static hud => hud.InventoryOnClick(),
             static () => [new InventoryBadgeController(), new FlyUpTargetSetter(FlyUpManager.FlyUpTypes.InventoryItemGameHUD)]),
-        ("camera", HxInputAction.TogglePhotoMode, static hud => hud.TriggerPhotoMode(), null),
+        ("camera", HxInputAction.TogglePhotoMode, "photo", static hud => hud.TriggerPhotoMode(), null),
     ];
 
     public static Box Build() => new("Doors")
     {
         new Row { Spacing = Gap.Hair, Alignment = Align.TopRight }, new FingerRoom(),
-        All.Select(static door => Door(door.Icon, door.Action, door.Open, door.Parts?.Invoke())),
+        All.Select(static door => Door(door.Icon, door.Action, door.Name, door.Open, door.Parts?.Invoke())),
     };
 
-    static Box Door(string icon, HxInputAction action, Action<GameHUD> open, Component[]? parts)
+    static Box Door(string icon, HxInputAction action, string name, Action<GameHUD> open, Component[]? parts)
     {
-        var button = Button(icon, () => { if (GameHUD.Current is { } hud) open(hud); }, icon);
+        var button = Button(icon, () => { if (GameHUD.Current is { } hud) open(hud); }, name).Captioned($"settings.keys.{name}");
         foreach (var part in parts ?? []) button.Add(part);
         return new("Door") { new Column { Spacing = Gap.Hair, Alignment = Align.Top }, button, KeyHint.Build(action) };
     }

@@ -137,7 +137,7 @@ partial class ScoutScreen
         return new("Ways", new Pin(Vector2.Zero, new(1, 0), Vector2.Zero, Vector2.Zero, new(0, 100)))
         {
             new Row { Spacing = Gap.Base, Alignment = Align.BottomLeft }, look,
-            Ui.IconButton("here", RecenterOnPlayer, "Where am I?", ButtonLook.Plate),
+            Ui.IconButton("here", RecenterOnPlayer, "Where am I?", ButtonLook.Plate).Captioned("scouting.where_am_i"),
         };
     }
 
@@ -148,7 +148,7 @@ partial class ScoutScreen
         var label = name.Get<ASmartText>()!;
         label.ResizeTextForBestFit = true;
         name.Add(new LayoutElement { Flexible = new(1, -1) });
-        var expand = Ui.IconButton("info", CurrentHorseExpandOnClick, "Talents", ButtonLook.Plate);
+        var expand = Ui.IconButton("info", CurrentHorseExpandOnClick, "Talents", ButtonLook.Plate).Captioned("collection.category.traits");
         return new("Rider", Pin.At(Align.BottomLeft, PanelWidth, RiderHeight, Gap.Margin, Gap.Margin))
         {
             new CanvasGroup(), m_currentHorseTweenAnimator, m_currentHorseComposite, new HorseNameUI(label),
@@ -157,7 +157,8 @@ partial class ScoutScreen
             {
                 new HorsePortraitUI { PortraitType = HorsePortraitType.Head }, HorsePicture.Bust(),
             },
-            name, expand, Ui.IconButton("horse", SelectHorseOnClick, "Other horse", ButtonLook.Plate),
+            name, expand,
+            Ui.IconButton("horse", SelectHorseOnClick, "Other horse", ButtonLook.Plate).Captioned("barrels.overview.other_horse"),
             new Box("Talents", new Pin(new(0, 1), new(1, 1), new(0.5f, 0), new(0, 100 + 2 * Gap.Tight), Vector2.Zero))
             {
                 new LayoutElement { LeaveOut = true }, new SizeFitter { Fits = Axis.Height }, new Column { Expands = Axis.Width },
