@@ -19,14 +19,6 @@ static class StorePictures
     /// <summary>For one that never changes.</summary>
     public static Image Image(string imageID) => Skin.Picture(Bundle.Find<Sprite>($"store/{imageID}") ?? Skin.Icon("gift"));
 
-    /// <summary>Letters that grow smaller before they leave their room: other languages need more of it.</summary>
-    public static Box Fitting(Box label, int smallest = TextSize.Tag)
-    {
-        var letters = label.Get<ASmartText>()!;
-        (letters.ResizeTextForBestFit, letters.ResizeTextMinSize, letters.ResizeTextMaxSize) = (true, smallest, letters.FontSize);
-        return label;
-    }
-
     /// <summary>A price to press, as wide as its card.</summary>
     public static Box PriceButton(Action clicked, out HxButton price) => new("Buy")
     {

@@ -3,7 +3,7 @@ using Quorvik.UI;
 /// <summary>The ring on the left with what the jury wants above it; on the right what there is to wear.</summary>
 sealed partial class DressUpCompDressUpScreen
 {
-    const float PanelWidth = 720, Top = Ui.FrameHeight + Gap.Tight, StripHeight = 118;
+    const float PanelWidth = 720, Top = Ui.FrameHeight + Gap.Tight, StripHeight = 118, StripWidth = 1100;
     /// <summary>The share of the screen that frame and strip take.</summary>
     const float Above = 0.2f;
 
@@ -83,9 +83,12 @@ sealed partial class DressUpCompDressUpScreen
                 Position = new(-(PanelWidth + Gap.Margin) / 2, -Top), Size = new(-PanelWidth - 3 * Gap.Margin, StripHeight),
             })
             {
-                Skin.Surface("plate"), screen.m_compDefComposite, screen.m_npcChallengerDataComposite,
-                new Column { Padding = Gap.Tight, Spacing = Gap.Hair, Alignment = Align.Centre },
-                screen.Score, screen.Tags,
+                Ui.NoWider(StripWidth, new("Strip")
+                {
+                    Skin.Surface("plate"), screen.m_compDefComposite, screen.m_npcChallengerDataComposite,
+                    new Column { Padding = Gap.Tight, Spacing = Gap.Hair, Alignment = Align.Centre },
+                    screen.Score, screen.Tags,
+                }),
             },
             new Box("Wardrobe", Pin.Along(Side.Right, PanelWidth) with
             {

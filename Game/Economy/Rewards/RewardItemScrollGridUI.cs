@@ -23,6 +23,7 @@ sealed class RewardItemScrollGridUI : Component, IInformationView<RewardItemList
         var list = ScrollLists.Of(grid.m_scrollGrid = new()
         {
             ColumnProfiles = RewardItemUI.Columns(columns, Gap.Base), CellSpacing = new(Gap.Base),
+            MostWidth = columns * (RewardItemUI.Width + Gap.Base) + 2 * Gap.Wide + ScrollLists.BarRoom,
             // As much room at the left as the bar takes at the right.
             Padding = new(Gap.Base + ScrollLists.BarRoom, Gap.Base, Gap.Base, RoomAbove),
             RowPartialFillAlignment = AScrollGrid.ContentAlignment.Center,

@@ -143,9 +143,7 @@ sealed partial class RewardItemUI
         (unitLetters.HorizontalOverflow, unitLetters.ResizeTextForBestFit) = (HorizontalWrapMode.Overflow, true);
         (unitLetters.ResizeTextMinSize, unitLetters.ResizeTextMaxSize) = (SmallestUnit, TextSize.Small);
         m_unitText = unit.Get<LocaliseSmartText>()!;
-        var name = Ui.Label(Words.Of(""));
-        var letters = name.Get<ASmartText>()!;
-        (letters.ResizeTextForBestFit, letters.ResizeTextMinSize, letters.ResizeTextMaxSize) = (true, TextSize.Tag, TextSize.Label);
+        var name = Ui.Fitting(Ui.Label(Words.Of("")));
         m_itemText = name.Get<LocaliseSmartText>()!;
         return new("Words", Pin.Along(Side.Bottom, 64) with
         {

@@ -22,7 +22,15 @@ sealed partial class RewardItemUI : ScrollGridObject, IInformationView<RewardIte
     /// <summary>A small card has no room for a name.</summary>
     public bool HasWords { get; set; } = true;
     /// <summary>Whether the name of the item stands below the amount; on smaller cards it would be too small to read.</summary>
-    public bool HasUnits { get; set; } = true;
+    public bool HasUnits
+    {
+        get;
+        set
+        {
+            field = value;
+            m_amountText.FontSize = value ? TextSize.Figure : TextSize.Title;
+        }
+    } = true;
 
     public void Show(RewardItem reward)
     {

@@ -68,12 +68,10 @@ partial class TradingScreen
             },
             new Box("Chosen swap", Pin.At(Align.TopRight, SwapWidth, 0, -Gap.Margin, -Top))
             {
-                new Column { Expands = Axis.Width }, new SizeFitter { Fits = Axis.Height },
-                new TweenAnimator { EntrySequence = Moves.SlideIn(Side.Right, Pace.PanelIn) }, Ui.Paper(), swap,
-            },
-            new Box("Below", Pin.At(Align.Bottom, room, 0, (ListWidth - SwapWidth) / 2, Gap.Margin))
-            {
-                new Column { Alignment = Align.Bottom }, new SizeFitter { Fits = Axis.Height }, screen.m_upsell,
+                new Column { Spacing = Gap.Base, Alignment = Align.Top }, new SizeFitter { Fits = Axis.Height },
+                new TweenAnimator { EntrySequence = Moves.SlideIn(Side.Right, Pace.PanelIn) },
+                new Box("Sheet") { new LayoutElement { Min = new(SwapWidth, -1) }, new Column { Expands = Axis.Width }, Ui.Paper(), swap },
+                screen.m_upsell,
             },
             // Above her head.
             new Box("Words", Pin.At(Align.Top, room, 0, (ListWidth - SwapWidth) / 2, -Top))

@@ -4,7 +4,7 @@ using Quorvik.UI;
 /// <summary>The tack room: above the horse what the race asks for and what it would earn, on the right what there is to wear.</summary>
 sealed partial class NPCCommunityCosmeticsScreen
 {
-    const float PanelWidth = 720, Top = Ui.FrameHeight + Gap.Tight, StripHeight = 150;
+    const float PanelWidth = 720, Top = Ui.FrameHeight + Gap.Tight, StripHeight = 150, StripWidth = 1100;
     /// <summary>The share of the screen that frame and strip take.</summary>
     const float Above = 0.24f;
 
@@ -87,7 +87,10 @@ sealed partial class NPCCommunityCosmeticsScreen
                 Position = new(-(PanelWidth + Gap.Margin) / 2, -Top), Size = new(-PanelWidth - 3 * Gap.Margin, StripHeight),
             })
             {
-                Skin.Surface("plate"), new Column { Expands = Axis.Width | Axis.Height }, screen.Strip,
+                Ui.NoWider(StripWidth, new("Plate")
+                {
+                    Skin.Surface("plate"), new Column { Expands = Axis.Width | Axis.Height }, screen.Strip,
+                }),
             },
             new Box("Wardrobe", Pin.Along(Side.Right, PanelWidth) with
             {

@@ -5,17 +5,13 @@ using Quorvik.UI;
 /// <summary>The courses of the hour; others come when it is over.</summary>
 abstract class ARaceSelectScreen : HxWindow
 {
-    const float AdviceWidth = 330, FaceSize = 130;
+    const float AdviceWidth = 330;
     /// <summary>Three cards keep together, however wide the window is.</summary>
     const float CoursesWidth = 1780;
 
-    static readonly NPCPortraitSetup s_yolet = new(ConversationCharacter.Yolet, NPCPortraitSetup.FACING_RIGHT, PortraitFrame.Standing,
-        "Smile", NPCPortraitSetup.EYES_PLAYER_ID);
-
-    readonly Box m_courses, m_timerText = Ui.Label(""), m_communityLevel, m_offer, m_allCourses, m_face;
+    readonly Box m_courses, m_timerText = Ui.Label(""), m_communityLevel, m_offer, m_allCourses, m_face = YoletsFace.Build();
     readonly Box m_rosette = RaceRanks.Rosette(52);
     readonly CommunityCard m_communityCard = new(isBand: true);
-    readonly NPCPortraitSetupComposite m_yolet = new();
     readonly GameMode m_mode;
 
     /// <param name="rank">Any name of a rank, until the player's own is known.</param>
@@ -23,8 +19,8 @@ abstract class ARaceSelectScreen : HxWindow
     {
         m_mode = mode;
         MenuFrameState = RaceFrame.AroundChoice;
-        m_courses = SnugPanel.Centred(courses);
-        m_courses.Add(new LayoutElement { Min = new(0, -1), Preferred = new(CoursesWidth, -1), Flexible = new(0, 1) });
+        m_courses = Ui.NoWider(CoursesWidth, SnugPanel.Centred(courses));
+        m_courses.Add(new LayoutElement { Flexible = new(1, 1) });
         m_communityLevel = Ui.Heading(rank, TextSize.Heading);
         m_offer = new("Offer")
         {
@@ -32,7 +28,6 @@ abstract class ARaceSelectScreen : HxWindow
             Ui.Text(Words.Of("barrels.select.next"), TextSize.Small, colour: Palette.InkSoft), m_timerText,
             IVIButtonController.Offer(Ui.IconButton("refresh", RefreshIVIPressed, "Other courses")),
         };
-        m_face = new("Face") { m_yolet, new Column(), NPCPortraitUI.Build(FaceSize) };
         m_allCourses = Ui.Button(Words.Of("barrels.select.all"), AllCoursesPressed, "All courses", "map");
     }
 
@@ -56,7 +51,6 @@ abstract class ARaceSelectScreen : HxWindow
     {
         var (races, community) = (Races!, NPCCommunityManager.Instance);
         m_offer.Active = m_allCourses.Active = m_face.Active = races.IsLearned;
-        m_yolet.Show(s_yolet);
         m_communityCard.Show(community.GetStyleEvent(m_mode), races.Progress.RewardsClaimed);
         m_communityCard.PointsCard.Show(m_mode, null, community.GetHorse(m_mode));
         m_communityLevel.Get<LocaliseSmartText>()!.SetText(Rank(races.Progress.SkillLevel));
@@ -86,10 +80,7 @@ abstract class ARaceSelectScreen : HxWindow
             },
             m_offer, m_allCourses,
         },
-        new Box("Choice")
-        {
-            new LayoutElement { Flexible = new(1, 1) }, new Row { Alignment = Align.Centre, Expands = Axis.Height }, m_courses,
-        },
+        m_courses,
         new Box("Below")
         {
             new Row { Spacing = Gap.Roomy, Alignment = Align.Right }, m_communityCard.Card,

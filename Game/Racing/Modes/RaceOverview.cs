@@ -7,8 +7,8 @@ using Quorvik.UI;
 static class RaceOverview
 {
     /// <summary>Of the map, alone and with something large below its name.</summary>
-    const float MapWidth = 720, SmallMapWidth = 540;
-    const float CourseWidth = 1140, RiderWidth = 600, LeastRiderHeight = 420;
+    const float MapWidth = 720, SmallMapWidth = 620;
+    const float CourseWidth = 960, RiderWidth = 600, LeastRiderHeight = 420;
 
     /// <param name="views">Tell all that stands on the left which course it is.</param>
     /// <param name="course">On the left, from above.</param>

@@ -29,7 +29,7 @@ sealed class BondRewardCardUI : Component
 
     public static Box Build(float size, float width, out BondRewardCardUI card)
     {
-        var text = Ui.Label(Words.Of(""), TextSize.Tag);
+        var text = Ui.Fitting(Ui.Label(Words.Of(""), TextSize.Tag), 12);
         card = new(size, text);
         return new("Reward")
         {

@@ -19,7 +19,7 @@ sealed class HorseBondScrollGrid : Component, IScrollGridProvider
         grid = new();
         var list = ScrollLists.Of(grid.m_scrollGrid, margin: Gap.Base);
         list.Add(grid);
-        list.Add(new LayoutElement { Min = new(-1, HorseBondLevelCardUI.Height + 44) });
+        list.Add(new LayoutElement { Min = new(-1, HorseBondLevelCardUI.Height + 44), Flexible = new(-1, 0) });
         return list;
     }
 

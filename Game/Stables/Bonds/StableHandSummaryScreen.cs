@@ -4,6 +4,8 @@ using Quorvik.UI;
 /// <summary>A horse is back from Dorin: she walks in, he has a word about her, and all that her bond has gained is there to see.</summary>
 sealed class StableHandSummaryScreen : HxWindow<StableHandSummaryScreen.ContextData>
 {
+    const float NewsWidth = 960;
+
     readonly List<HorseModelComposite> m_horseModelComposite = [new()];
     readonly NPCPortraitSetupComposite m_portraitSetupComposite = new();
     readonly Box m_titleText = Ui.Heading(Words.Of(""), TextSize.Title),
@@ -36,11 +38,12 @@ sealed class StableHandSummaryScreen : HxWindow<StableHandSummaryScreen.ContextD
         [
             new Box("Home again")
             {
+                new LayoutElement { Flexible = new(-1, 1) },
                 screen.m_horseModelComposite[0], new Row { Spacing = Gap.Wide, Alignment = Align.Centre },
                 HorsePicture.Live(new(430, 420)),
                 new Box("News")
                 {
-                    new LayoutElement { Flexible = new(1, -1) },
+                    new LayoutElement { Min = new(NewsWidth, -1) },
                     new Column { Spacing = Gap.Base, Alignment = Align.Centre, Expands = Axis.Width },
                     screen.m_titleText, screen.m_xpGainedText,
                     new Box("Dorin")

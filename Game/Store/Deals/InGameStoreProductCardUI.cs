@@ -27,7 +27,7 @@ sealed class InGameStoreProductCardUI : ScrollGridObject
     public static Box Build()
     {
         var card = new InGameStoreProductCardUI();
-        var desc = StorePictures.Fitting(Ui.Text(Words.Of(""), TextSize.Small));
+        var desc = Ui.Fitting(Ui.Text(Words.Of(""), TextSize.Small));
         var button = StorePictures.PriceButton(card.OnPurchasePressed, out var price);
         card.m_buyButton = price;
         var level = Ui.Label(Words.Of("store.unlocked_by_closet", 1), TextSize.Tag, colour: Palette.Cream);

@@ -19,7 +19,7 @@ sealed class MainHubOfferUpsellItemUI : ScrollGridObject
     public static Box Build()
     {
         var item = new MainHubOfferUpsellItemUI();
-        var name = StorePictures.Fitting(Ui.Heading(Words.Of(""), TextSize.Heading, Palette.Cream), TextSize.Small);
+        var name = Ui.Fitting(Ui.Heading(Words.Of(""), TextSize.Heading, Palette.Cream), TextSize.Small);
         var expiry = Ui.Text(Words.Of(""), TextSize.Small, Align.Left, Palette.Cream);
         Ui.Place(name, Align.Left);
         return new("Offer", Pin.At(Align.Centre, MainHubUpsellsScrollGrid.ItemWidth, MainHubUpsellsScrollGrid.ItemHeight))

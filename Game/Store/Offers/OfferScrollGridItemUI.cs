@@ -27,7 +27,7 @@ sealed class OfferScrollGridItemUI : ScrollGridObject
     {
         var price = Ui.Label("", TextSize.Heading);
         var card = new OfferScrollGridItemUI(price.Get<ASmartText>()!);
-        var name = StorePictures.Fitting(Ui.Heading(Words.Of(""), TextSize.Heading, isFirst ? Palette.Cream : null), TextSize.Small);
+        var name = Ui.Fitting(Ui.Heading(Words.Of(""), TextSize.Heading, isFirst ? Palette.Cream : null), TextSize.Small);
         var expiry = Ui.Text(Words.Of(""), TextSize.Tag, colour: Palette.InkSoft);
         var picture = OfferPictureUI.Build(new(Width - 24, PictureHeight), out card.m_picture);
         picture.Transform.Pin = Pin.Along(Side.Top, PictureHeight) with { Position = new(0, -12), Size = new(-24, PictureHeight) };

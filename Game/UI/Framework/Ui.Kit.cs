@@ -87,6 +87,13 @@ static partial class Ui
         },
     };
 
+    /// <summary>Fills its place, but in a wide window keeps to the middle of it.</summary>
+    public static Box NoWider(float width, Box contents)
+    {
+        contents.Add(new LayoutElement { Min = new(0, -1), Preferred = new(width, -1), Flexible = new(0, 1) });
+        return new("Middle") { new Row { Alignment = Align.Centre, Expands = Axis.Height }, contents };
+    }
+
     /// <summary>Answers, side by side.</summary>
     public static Box Buttons(params IEnumerable<SceneObject> buttons) => new("Buttons")
     {

@@ -4,7 +4,7 @@ using Quorvik.UI;
 /// <summary>The parts of screens that are more than one surface.</summary>
 static partial class Ui
 {
-    const int RibbonHeight = 54;
+    public const int RibbonHeight = 54;
 
     static readonly string[] s_rarities = ["common", "common", "uncommon", "rare", "epic", "legendary"];
 

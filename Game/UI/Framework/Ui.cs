@@ -27,6 +27,14 @@ static partial class Ui
         return label;
     }
 
+    /// <summary>Letters that grow smaller before they leave their room: other languages need more of it.</summary>
+    public static Box Fitting(Box label, int smallest = TextSize.Tag)
+    {
+        var letters = label.Get<ASmartText>()!;
+        (letters.ResizeTextForBestFit, letters.ResizeTextMinSize, letters.ResizeTextMaxSize) = (true, smallest, letters.FontSize);
+        return label;
+    }
+
     /// <summary>The thing most players want next.</summary>
     public static Box MainButton(string text, Action clicked, string? name = null, string? icon = null) =>
         Button(name ?? text, ButtonLook.Main, icon, clicked, new SuperButtonText(text));

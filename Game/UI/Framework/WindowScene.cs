@@ -28,6 +28,7 @@ static class WindowScene
         // Keys that choose an answer must not steer the horse.
         window.DisableInputActionMaps = true;
         card.Add(new WindowTransitionScaleEnter { StartScale = new(0.92f), Duration = 0.18f, EasingMode = Ease.OutBack });
+        if (window.MenuFrameState != MenuFrameElements.None) card.Add(new BelowPurse());
         var root = Root(window, Window.Type.Popup, WindowLayers.Popups, [card]);
         root.Add(Ui.Veil());
         root.Add(new WindowTransitionFadeExit { Duration = ExitTime });

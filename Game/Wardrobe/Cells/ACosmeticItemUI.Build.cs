@@ -47,9 +47,8 @@ abstract partial class ACosmeticItemUI<TSlot, TDef>
     protected Box Build(bool isOwned, Component composite)
     {
         float high = isOwned ? PictureHeight + NameHeight + Gap.Hair : FullHeight;
-        var name = Ui.Label("", TextSize.Small);
+        var name = Ui.Fitting(Ui.Label("", TextSize.Small), 14);
         m_nameText = name.Get<ASmartText>()!;
-        (m_nameText.ResizeTextForBestFit, m_nameText.ResizeTextMinSize, m_nameText.ResizeTextMaxSize) = (true, 14, TextSize.Small);
         return new("Piece", Pin.At(Align.Centre, Width, high))
         {
             this, m_button, composite,

@@ -17,10 +17,9 @@ sealed class CollectionItemButton : ScrollGridObject
     public static SceneObject Build()
     {
         var cell = new CollectionItemButton { HorizontalAnchor = Anchor.AlignCenter };
-        var name = Ui.Label("", TextSize.Small);
-        var letters = name.Get<ASmartText>()!;
-        (letters.ResizeTextForBestFit, letters.ResizeTextMinSize, letters.ResizeTextMaxSize) = (true, 14, TextSize.Small);
-        var tags = Ui.Text("", TextSize.Tag, colour: Palette.InkSoft);
+        var name = Ui.Fitting(Ui.Label("", TextSize.Small), 14);
+        var tags = Ui.Fitting(Ui.Text("", TextSize.Tag, colour: Palette.InkSoft), 12);
+        tags.Get<ASmartText>()!.HorizontalOverflow = HorizontalWrapMode.Overflow;
         var pin = Pin.At(Align.Top, Picture, Picture, 0, -Gap.Tight);
         Box veil = new("Not yet", pin) { new Image { Colour = Palette.Milk with { A = 0.55f }, TakesPointers = false } },
             locked = new("Locked", Pin.At(Align.TopRight, Mark, Mark, -6, -6))
@@ -45,7 +44,7 @@ sealed class CollectionItemButton : ScrollGridObject
             CollectiblePicture.Build(Picture, pin),
             new Box("Name", Pin.Along(Side.Bottom, NameHeight) with { Position = new(0, Below), Size = new(-12, NameHeight) })
             {
-                new Column { Alignment = Align.Centre, Expands = Axis.Width }, new CollectibleNameComponent(letters), name,
+                new Column { Alignment = Align.Centre, Expands = Axis.Width }, new CollectibleNameComponent(name.Get<ASmartText>()!), name,
                 new CollectibleTagsComponent(tags.Get<ASmartText>()!), tags,
             },
             new CollectibleVariantSetStateComponent { AvailableObjects = [veil], LockedObjects = [veil, locked] }, veil, locked,

@@ -2,7 +2,7 @@ using Quorvik.Core;
 
 namespace Quorvik.UI;
 
-/// <summary>Keeps a list of all visible labels and lays them out again when fonts, colours or the language change.</summary>
+/// <summary>Keeps a list of all visible labels and lays them out again when fonts, colours, the language or the window size change.</summary>
 static class FontUpdateTracker
 {
     static readonly List<ASmartText> s_all = [];
@@ -21,12 +21,26 @@ static class FontUpdateTracker
 
     public static IReadOnlyList<ASmartText> All => s_all;
 
-    public static void TrackText(ASmartText text) => s_all.Add(text);
-    public static void UntrackText(ASmartText text) => s_all.FastErase(text);
+    public static void TrackText(ASmartText text)
+    {
+        if (s_all.Count == 0) Canvas.WillDraw += FollowWindow;
+        s_all.Add(text);
+    }
+
+    public static void UntrackText(ASmartText text)
+    {
+        s_all.FastErase(text);
+        if (s_all.Count == 0) Canvas.WillDraw -= FollowWindow;
+    }
 
     public static void Refresh()
     {
         for (int i = 0; i < s_all.Count; i++) s_all[i].Refresh();
+    }
+
+    static void FollowWindow()
+    {
+        if (SmallLetters.FollowWindow()) Refresh();
     }
 
     [AtStart]

@@ -41,7 +41,7 @@ public sealed partial class SmartTextLayoutEngine
     {
         float width = settings.HorizontalOverflow == HorizontalWrapMode.Wrap ? box.Width : 0;
         TextEntries.Take(text, settings);
-        int size = settings.BestFit ? CalculateBestFitFontSize(text, settings, box) : settings.FontSize;
+        int size = settings.BestFit ? CalculateBestFitFontSize(text, settings, box) : settings.ShownSize;
         TextEntries.Measure(text, size);
         bool isWhole = TextLines.Break(TextEntries.Items, width);
         if (isWhole && settings.UnruntWordFit && !settings.BestFit && width > 0) Unrunt(settings, width);
@@ -57,7 +57,7 @@ public sealed partial class SmartTextLayoutEngine
     static void CalculateDimension(string text, SmartTextLayoutSettings settings, float width)
     {
         TextEntries.Take(text, settings);
-        TextEntries.Measure(text, settings.FontSize);
+        TextEntries.Measure(text, settings.ShownSize);
         TextLines.Break(TextEntries.Items, width);
     }
 
@@ -68,7 +68,7 @@ public sealed partial class SmartTextLayoutEngine
     static int CalculateBestFitFontSize(string text, SmartTextLayoutSettings settings, Rect box)
     {
         int low = settings.HorizontalOverflow == HorizontalWrapMode.Overflow ? 1 : settings.MinSize;
-        int high = Math.Max(settings.MaxSize, low);
+        int high = Math.Max(SmallLetters.Shown(settings.MaxSize), low);
         while (low < high)
         {
             int size = (low + high + 1) / 2;

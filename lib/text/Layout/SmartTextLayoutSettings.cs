@@ -17,6 +17,8 @@ public sealed class SmartTextLayoutSettings
     /// <summary>True writes the number of each letter to Uv1, for effects that animate single letters.</summary>
     public bool NumbersLetters;
     public int FontSize = 14;
+    /// <summary>The size in a window of this size; small letters shrink less than everything else.</summary>
+    internal int ShownSize => SmallLetters.Shown(FontSize);
     /// <summary>The line height as a factor of the font's own.</summary>
     public float LineSpacing = 1;
     /// <summary>Includes the factor that the font defines itself.</summary>

@@ -55,6 +55,21 @@ public class LayoutTests
     }
 
     [Fact]
+    public void Small_letters_can_still_be_read_in_a_small_window_and_large_ones_shrink_with_it()
+    {
+        using var screen = new TextScreen();
+        var tag = screen.Show(new() { Text = "New", FontSize = 16 }, 500);
+        var title = screen.Show(new() { Text = "New", FontSize = 40 }, 500);
+        Assert.Equal((16, 40), (tag.FontSize, title.FontSize));
+        Display.Size = new(960, 540);
+        App.Frame();
+        Assert.Equal((20, 40), (tag.FontSize, title.FontSize));
+        Display.Size = new(1920, 1080);
+        App.Frame();
+        Assert.Equal(16, tag.FontSize);
+    }
+
+    [Fact]
     public void The_largest_size_that_breaks_no_word_is_found()
     {
         using var screen = new TextScreen();

@@ -9,8 +9,7 @@ static class UnlockCard
 
     public static Box Build(ScrollGridObject cell, string icon, Box words, out Image picture)
     {
-        var letters = words.Get<ASmartText>()!;
-        (letters.ResizeTextForBestFit, letters.ResizeTextMinSize, letters.ResizeTextMaxSize) = (true, TextSize.Tag, TextSize.Label);
+        Ui.Fitting(words);
         return new("Unlocked", Pin.At(Align.Centre, RewardItemUI.Width, RewardItemUI.Height))
         {
             cell,

@@ -14,7 +14,7 @@ sealed class PlayerLevelCardUI : ScrollGridObject, ILevelCard<PlayerLevelDef>
         var picture = LevelCard.Picture<PlayerLevelDef>(out var portrait);
         picture.Add(LevelCard.Stranger().As(out var stranger));
         var name = Ui.Heading(Words.Of(""), TextSize.Heading);
-        var story = Ui.Text(Words.Of(""), TextSize.Small, colour: Palette.InkSoft);
+        var story = Ui.Fitting(Ui.Text(Words.Of(""), TextSize.Small, colour: Palette.InkSoft), 14);
         var future = Ui.Text(Words.Of("ranchlevel.future", ""), TextSize.Small, colour: Palette.InkSoft);
         card.m_futureLevelText = future.Get<LocaliseSmartText>()!;
         var way = new LevelWay("star");

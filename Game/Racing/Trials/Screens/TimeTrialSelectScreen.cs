@@ -42,8 +42,12 @@ sealed class TimeTrialSelectScreen : HxWindow
     static void Build(Scene scene)
     {
         var screen = new TimeTrialSelectScreen { MenuFrameState = RaceFrame.AroundChoice };
-        scene.AddPage(screen, "game_modes.time_trials.title",
-            Ui.Page([screen.Offer, screen.Cards, Ui.Text(Words.Of("trials.select.yolet"), colour: Palette.InkSoft)]));
+        var advice = new Box("Yolet")
+        {
+            new Row { Spacing = Gap.Base, Alignment = Align.Centre }, YoletsFace.Build(),
+            Ui.Text(Words.Of("trials.select.yolet"), colour: Palette.InkSoft),
+        };
+        scene.AddPage(screen, "game_modes.time_trials.title", Ui.Page([screen.Offer, screen.Cards, advice]));
     }
 
     public void RefreshWithIVIOnClick() => IVIManager.LaunchPopup(IVIReward.TimeTrialRefresh);

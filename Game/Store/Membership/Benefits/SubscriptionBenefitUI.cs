@@ -17,8 +17,8 @@ sealed class SubscriptionBenefitUI : ScrollGridObject
     /// <summary>The card without its place in a list.</summary>
     public static Box Card(SubscriptionBenefitComposite composite)
     {
-        Box title = StorePictures.Fitting(Ui.Label(Words.Of("")), TextSize.Small);
-        Box text = StorePictures.Fitting(Ui.Text(Words.Of(""), TextSize.Small));
+        Box title = Ui.Fitting(Ui.Label(Words.Of("")), TextSize.Small);
+        Box text = Ui.Fitting(Ui.Text(Words.Of(""), TextSize.Small));
         var picture = new SpriteAsyncImage();
         return new("Card")
         {

@@ -68,7 +68,7 @@ sealed partial class OfferDetailsScreen
 
     Box Sheet()
     {
-        var name = StorePictures.Fitting(Ui.Heading(Words.Of("")), TextSize.Heading);
+        var name = Ui.Fitting(Ui.Heading(Words.Of("")), TextSize.Heading);
         var expiry = Ui.Text(Words.Of(""), TextSize.Small, colour: Palette.InkSoft);
         return new("Sheet", Pin.Along(Side.Right, SheetWidth) with
         {
