@@ -82,8 +82,8 @@ static class ConsentPopups
             new CanvasGroup(),
             new WindowTransitionFadeEnter { Duration = 0.2f },
             new WindowTransitionFadeExit { Duration = 0.15f },
-            new Image { Colour = Palette.Ink with { A = 0.35f } },
             popup,
+            LoadingScenes.Leather(),
             card,
         };
     }

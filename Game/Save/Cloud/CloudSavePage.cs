@@ -13,7 +13,7 @@ static class CloudSavePage
             new CanvasGroup(),
             new WindowTransitionFadeEnter { Duration = 0.2f },
             new WindowTransitionFadeExit { Duration = 0.15f },
-            new Image { Colour = Palette.Ink with { A = 0.5f } },
+            LoadingScenes.Leather(),
             card,
         };
     }

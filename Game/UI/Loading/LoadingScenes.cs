@@ -34,11 +34,17 @@ static class LoadingScenes
         },
     });
 
-    /// <summary>Leather, sewn along its edge, with the name of the game.</summary>
-    public static Box Cover() => new("Cover")
+    /// <summary>Leather, sewn along its edge. Alone it lies behind questions that come while the game loads.</summary>
+    public static Box Leather() => new("Leather")
     {
         new Image { Colour = Palette.Leather },
         new Box("Seam", Pin.Fill(36)) { new Stitches { Radius = 30, TakesPointers = false } },
+    };
+
+    /// <summary>With the name of the game.</summary>
+    public static Box Cover() => new("Cover")
+    {
+        Leather(),
         new Box("Sign", Pin.At(Align.Centre, 96, 96, y: 170)) { Skin.Picture(Skin.LineIcon("horseshoe"), Palette.Thread) },
         new Box("Name", Pin.At(Align.Centre, 1400, 200, y: 40)) { Ui.Heading("Ashgrove Dale", 128, Palette.Cream) },
     };

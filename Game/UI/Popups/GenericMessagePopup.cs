@@ -87,7 +87,6 @@ sealed class GenericMessagePopup : SceneSingleton<GenericMessagePopup>, IDarkena
 
     Box Build()
     {
-        // A loading screen stays visible behind the question.
         bool isCovered = FlowManager.Exists && FlowManager.Instance.ShowingLoadingScreen;
         Canvas = new() { Layer = WindowLayers.Messages };
         m_answers.Clear();
@@ -113,6 +112,8 @@ sealed class GenericMessagePopup : SceneSingleton<GenericMessagePopup>, IDarkena
             new CanvasGroup(),
             new WindowTransitionFadeEnter { Duration = 0.12f },
             new WindowTransitionFadeExit { Duration = ExitTime },
+            // The signs of the loading screen would look out from behind the question.
+            isCovered ? LoadingScenes.Leather() : null,
             card,
         };
         if (!isCovered) message.AddBackdrop(ExitTime);

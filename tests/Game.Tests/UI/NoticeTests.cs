@@ -1,3 +1,5 @@
+using Quorvik.TreeFlowManager;
+
 public class NoticeTests
 {
     [Fact]
@@ -35,6 +37,24 @@ public class NoticeTests
         TestGame.Reach("GenericRewardsPopup");
         Seconds(2);
         var notices = ToastsOverlay.Instance.Owner.Transform[0][0];
+        Assert.Equal(0, notices.Count);
+        HxWindow.Focused!.Close();
+        TestGame.Until(() => notices.Count > 0);
+    }
+
+    [Fact]
+    public void News_of_the_book_never_lie_on_the_title_of_a_popup()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        var notices = ToastsOverlay.Instance.Owner.Transform[0][0];
+        ToastsOverlay.Instance.ShowCollectionRewardToast();
+        TestGame.Until(() => notices.Count > 0);
+        Assert.True(FlowManager.Instance.Trigger("PlayerLevelInfoPopup"));
+        TestGame.Reach("PlayerLevelInfoPopup");
+        Seconds(1);
+        Assert.Equal(0, notices.Count);
+        ToastsOverlay.Instance.ShowCollectionRewardToast();
+        Seconds(2);
         Assert.Equal(0, notices.Count);
         HxWindow.Focused!.Close();
         TestGame.Until(() => notices.Count > 0);

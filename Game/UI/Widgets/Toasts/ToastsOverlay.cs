@@ -4,6 +4,7 @@ using Quorvik.Platform;
 using Quorvik.TreeFlowManager;
 using Quorvik.Tutorial;
 using Quorvik.UI;
+using Quorvik.Windows;
 
 /// <summary>
 /// Short notices above whatever screen is open, one at a time; and the notes that guide a new player. Anybody may show one:
@@ -107,7 +108,8 @@ sealed class ToastsOverlay : SingletonBehaviour<ToastsOverlay>
         await Loop.NextFrame(stop);
         while (m_pendingToasts.Count > 0)
         {
-            await Loop.Until(() => !IsPaused && !IsFilmOn && !AreGiftsOut && SystemBanner.Current == null, stop);
+            await Loop.Until(() => !IsPaused && !IsFilmOn && !AreGiftsOut && SystemBanner.Current == null
+                && !LiesOnTitle(m_pendingToasts.Peek()), stop);
             var toast = m_pendingToasts.Dequeue();
             m_toast = Build(toast, out var animator);
             m_place.Add(m_toast);
@@ -115,7 +117,8 @@ sealed class ToastsOverlay : SingletonBehaviour<ToastsOverlay>
             try
             {
                 await animator.PlayAndWait().WaitAsync(stop);
-                await Loop.Delay(DisplayDuration, TimeKind.Real, stop);
+                double end = Clock.Now + DisplayDuration;
+                await Loop.Until(() => Clock.Now >= end || LiesOnTitle(toast), stop);
                 await animator.ExitAndWait().WaitAsync(stop);
             }
             finally
@@ -140,6 +143,15 @@ sealed class ToastsOverlay : SingletonBehaviour<ToastsOverlay>
                 if (HxWindow.Open[i].KeepsNoticesBack) return true;
             return false;
         }
+    }
+
+    /// <summary>News of errands come from above, where a popup has its title. They wait for its end, and leave early when one opens.</summary>
+    static bool LiesOnTitle(PendingToast toast)
+    {
+        if (toast.ToastType == ToastType.None || toast.IsAtSide) return false;
+        for (int i = 0; i < HxWindow.Open.Count; i++)
+            if (HxWindow.Open[i].WindowType == Window.Type.Popup) return true;
+        return false;
     }
 
     /// <summary>Notices stand below the frame of the menus.</summary>
