@@ -5,10 +5,12 @@ static class InterfaceCommands
 {
     const double LongestWait = 5;
 
+    static readonly NameId s_finger = "touch/0/down";
+
     public static void Add()
     {
         Driver.Add("click", "click TARGET", (words, stop) => Press(words, "mouse/position", "mouse/left", stop));
-        Driver.Add("tap", "tap TARGET", (words, stop) => Press(words, "touch/0", "touch/0/down", stop));
+        Driver.Add("tap", "tap TARGET", (words, stop) => Press(words, "touch/0", s_finger, stop));
         Driver.Add("speak", "speak LANGUAGE", Speak);
         Driver.Tell("selected", () => Focus.Selected?.Transform.Path);
         Driver.Tell("interfaceHeldBy", () => Pointer.HeldBy);
@@ -30,11 +32,15 @@ static class InterfaceCommands
         string name = words.Rest();
         double end = Clock.Now + LongestWait;
         string? hindrance;
-        while ((hindrance = Reach(name, out var place)) != null || !await Rests(name, position, place, stop))
+        Vector2 place;
+        // A mouse is there before it presses, a finger isn't.
+        bool hovers = button != s_finger;
+        while ((hindrance = Reach(name, out place)) != null || !await Rests(name, hovers ? (NameId?)position : null, place, stop))
         {
             if (Clock.Now > end) throw new DriverException(hindrance ?? $"{name} does not stand still.");
             await Loop.NextFrame(stop);
         }
+        App.Send(new(position, place));
         App.Send(new(button, 1));
         await Loop.NextFrame(stop);
         App.Send(new(button, 0));
@@ -46,9 +52,9 @@ static class InterfaceCommands
     const float Hair = 0.01f;
 
     /// <summary>Points at the control; whatever moves it is done when it is still there a frame later.</summary>
-    static async Task<bool> Rests(string name, NameId position, Vector2 place, CancellationToken stop)
+    static async Task<bool> Rests(string name, NameId? position, Vector2 place, CancellationToken stop)
     {
-        App.Send(new(position, place));
+        if (position is { } pointer) App.Send(new(pointer, place));
         await Loop.NextFrame(stop);
         return Reach(name, out var now) == null && Vector2.Distance(now, place) < Hair;
     }

@@ -159,6 +159,11 @@ sealed partial class ConversationPopup
                             AfterEntrySequence = Moves.Pulse(),
                         },
                         Skin.Picture(Skin.LineIcon("arrow-right"), Palette.Leather),
+                        // Turned back, to be read.
+                        new Box("Pad", Pin.At(Align.Left, 36, 36, -48))
+                        {
+                            new MirrorForRtl(), KeyHint.Build(static () => "", static () => PadButtons.Label("south")),
+                        },
                     }.As(out var more),
                 },
             }.As(out var dialog),
@@ -175,7 +180,7 @@ sealed partial class ConversationPopup
         var answers = new Box("Answers", Pin.At(Align.Bottom, AnswersWidth, 0, 0, DialogBottom + DialogHeight + Gap.Wide + Gap.Tight))
         {
             new SizeFitter { Fits = Axis.Height }, new Column { Spacing = Gap.Tight, Alignment = Align.Top, Expands = Axis.Width },
-            new CanvasGroup().As(out m_answersFade),
+            new FingerRoom(), new CanvasGroup().As(out m_answersFade),
         };
         for (int i = 0; i < MostAnswers; i++)
         {

@@ -77,6 +77,8 @@ sealed partial class ConversationPopup : HxWindow<ConversationPopup.ContextData>
 
     public override void HandleCancelButton() => SkipConversationOnClick();
 
+    public override void HandleStartButton() => ContinueOnClick();
+
     /// <summary>Leaves the people alone on the screen; the next press brings all of it back.</summary>
     public void ShowUI(bool show)
     {

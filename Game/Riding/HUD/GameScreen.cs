@@ -42,14 +42,14 @@ sealed class GameScreen : HxWindow
         return hud;
     }
 
-    /// <summary>Home, while the ride waits; from a race to its pause.</summary>
+    /// <summary>Home, while the ride waits; on the first ride, and in a race, to its pause.</summary>
     public override void HandleCancelButton()
     {
         if (CorrallingCinematic.Current is { } film) film.SkipOnClick();
-        else if (!HxTutorialManager.Instance.IsFTUEComplete()) AskToQuit().Forget();
         else
             switch (GameManager.GetCurrentGameMode())
             {
+                case GameMode.Befriending when !HxTutorialManager.Instance.IsFTUEComplete(): PauseFirstRide().Forget(); break;
                 case GameMode.Befriending: GameHUD.Current?.GoToMainHub(); break;
                 case GameMode.TimeTrials: TimeTrialPausePopup.Launch(); break;
                 case GameMode.FlagChase: FlagChasePausePopup.Launch(); break;
@@ -71,11 +71,11 @@ sealed class GameScreen : HxWindow
         await base.OnGainFocus(context);
     }
 
-    /// <summary>Whoever learns to ride has no home to go to yet.</summary>
-    static async Task AskToQuit()
+    /// <summary>In the first hour there is no home to go to yet.</summary>
+    static async Task PauseFirstRide()
     {
         using var standstill = new Quorvik.Core.TimeScaleGuard(0);
-        await ShowQuitPopup();
+        await ShowQuitPopup(GenericMessagePopupContext.PauseOfFirstRide);
     }
 
     static Box Corner(string name, Align corner, params SceneObject[] contents)

@@ -79,11 +79,14 @@ partial class ScoutScreen
         Box rider = Rider(), look = (Box)m_lookButton!,
             rideOut = Ui.Button(Words.Of("scouting.ride"), RideOnClick, "Ride out", "horseshoe", ButtonLook.Large).Taught("Map.Ride");
         var cards = ContextMenus();
-        m_indicatorManager.Panels = [m_scoutingUI, m_bottomPanelParent, look, rider, rideOut, .. cards];
-        return Around(rider, rideOut, cards);
+        var hints = KeyHints.Plate(Pin.At(Align.BottomRight, 0, KeyHints.Height, -Gap.Margin, Gap.Margin + 100 + Gap.Base),
+            (KeyHint.Build(HxInputAction.ScoutMapMovement, PadButtons.Label("right-stick"), KeyHints.Letters), "rehab.keys.move"),
+            (KeyHint.Build(HxInputAction.ScoutMapZoom, "LT RT", 1, 0), "keys.zoom"));
+        m_indicatorManager.Panels = [m_scoutingUI, m_bottomPanelParent, look, rider, rideOut, hints, .. cards];
+        return Around(rider, rideOut, hints, cards);
     }
 
-    Box Around(Box rider, Box rideOut, Box[] cards) => new("Around the map")
+    Box Around(Box rider, Box rideOut, Box hints, Box[] cards) => new("Around the map")
     {
         new CanvasGroup(), m_fadeAnimator,
         new Box("Left", Pin.Along(Side.Left, PanelWidth) with
@@ -103,9 +106,7 @@ partial class ScoutScreen
         },
         new Box("Below", Pin.At(Align.Bottom, ListWidth, BottomHeight, (PanelWidth - ScoutingMapCards.Width) / 2, Gap.Margin))
         { m_bottomPanelParent },
-        KeyHints.Plate(Pin.At(Align.BottomRight, 0, KeyHints.Height, -Gap.Margin, Gap.Margin + 100 + Gap.Base),
-            (KeyHint.Build(HxInputAction.ScoutMapMovement, PadButtons.Label("right-stick"), KeyHints.Letters), "rehab.keys.move"),
-            (KeyHint.Build(HxInputAction.ScoutMapZoom, "LT RT", 1, 0), "keys.zoom")),
+        hints,
         new Box("Out", Pin.At(Align.BottomRight, 300, 100, -Gap.Margin, Gap.Margin))
         {
             rideOut,

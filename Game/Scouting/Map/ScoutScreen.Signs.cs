@@ -51,7 +51,7 @@ partial class ScoutScreen
             Put(menu);
             menu.Refresh(this, indicator);
             m_rightPanelAnimator.Play();
-            if (Focus.ByKeys && Focus.Selected == indicator.IndicatorUI?.Owner) Focus.Select(Ui.FirstChoice(menu.Owner));
+            if (Focus.ByKeys && Focus.Selected == indicator.IndicatorUI?.Owner) Focus.Select(menu.FirstSelected);
         }
         ToggleBottomPanel(type == MapIndicatorType.Horse);
     }

@@ -19,6 +19,8 @@ sealed class ScoutingMapCooldownIngredientMenu : AScoutingMapContextMenu
     public IReadOnlyList<SceneObject> NonSubscribedUI { get; init; } = [];
     public IReadOnlyList<SceneObject> SubscribedUI { get; init; } = [];
 
+    public override SceneObject? FirstSelected => TrackingToggle.Owner;
+
     static long Now => HxTimeKeeper.Instance.GetReliableTimeSinceEpoch();
 
     /// <summary>How many times as much a member gathers.</summary>

@@ -18,6 +18,8 @@ sealed class ScoutingMapHorseMenu : AScoutingMapContextMenu
     /// <summary>For a horse that a mission looks for.</summary>
     public IReadOnlyList<SceneObject> StoryObjects { get; init; } = [];
 
+    public override SceneObject? FirstSelected => TrackToggles[0].Owner;
+
     public override void Refresh(ScoutScreen scoutScreen, MapIndicator indicator)
     {
         base.Refresh(scoutScreen, indicator);

@@ -124,9 +124,10 @@ abstract class HxWindow : Window, IDarkenatorCanvasHandler
         finally { m_isCrossPressed = false; }
     }
 
-    public static Task ShowQuitPopup() => GenericMessagePopup.Instance.ShowMessage(GameSaveManager.IsWaitingForDisk
-        ? GenericMessagePopupContext.QuitGameConfirmation with { MessageKey = "save.close_body" }
-        : GenericMessagePopupContext.QuitGameConfirmation);
+    public static Task ShowQuitPopup() => ShowQuitPopup(GenericMessagePopupContext.QuitGameConfirmation);
+
+    protected static Task ShowQuitPopup(GenericMessagePopupContext question) => GenericMessagePopup.Instance.ShowMessage(
+        GameSaveManager.IsWaitingForDisk ? question with { MessageKey = "save.close_body" } : question);
 
     /// <summary>What the pad's Start button presses from anywhere in the window, and where the selection begins; null for nothing.</summary>
     public virtual SceneObject? MainAction => Ui.MainChoice(Canvas.Owner);

@@ -7,7 +7,7 @@ using Quorvik.UI;
 sealed class PadSigns : Component
 {
     const string MapName = "PadSigns";
-    const float Height = 36;
+    const float Height = 36, BesideTab = 0.35f;
 
     readonly InputAction m_start = new("Start", "pad/start") { Performed = Start };
     readonly List<Sign> m_signs = [];
@@ -72,18 +72,21 @@ sealed class PadSigns : Component
         if (tabs == null) return;
         Rect first = PlaceOf(tabs.First), last = PlaceOf(tabs.Last);
         bool isColumn = last.Max.Y <= first.Y;
-        Show(before, isColumn ? first.Centre with { Y = first.Max.Y } : first.Centre with { X = first.X });
-        Show(after, isColumn ? last.Centre with { Y = last.Y } : last.Centre with { X = last.Max.X });
+        // Tabs in a column are small pictures: the signs stand beside them.
+        Show(before, first.Centre with { X = first.X }, isColumn);
+        Show(after, last.Centre with { X = isColumn ? last.X : last.Max.X }, isColumn);
     }
 
     static Rect PlaceOf(SceneObject thing) => ((RectTransform)thing.Transform).OnScreen;
 
-    void Show(string button, Vector2 at)
+    /// <param name="isBeside">Ends there, instead of lying on it.</param>
+    void Show(string button, Vector2 at, bool isBeside = false)
     {
         if (m_shown == m_signs.Count) m_signs.Add(Build(m_canvas));
         var sign = m_signs[m_shown++];
         sign.Cap.Active = true;
         sign.Words.Text = PadButtons.Label(button);
+        if (isBeside) at.X -= PlaceOf(sign.Cap).Width * BesideTab;
         sign.Cap.Transform.Position = new(at, 0);
     }
 

@@ -23,6 +23,7 @@ sealed class PadTabs(bool byTriggers = false) : Component
         UiSounds.Play(UiSounds.PageTurn);
         next.IsOn = true;
         if (isOnTab) Focus.Select(next.Owner);
+        else Focus.Begin();
     }
 
     protected override void OnEnable() => s_all.Add(this);

@@ -48,20 +48,24 @@ static partial class Ui
         return s_choices.Find(IsChoice)?.Owner;
     }
 
-    /// <summary>The leather button of a screen or popup; null for one without, or while it can't be pressed.</summary>
+    /// <summary>The leather button of a screen or popup, or its only one; null while neither can be pressed.</summary>
     public static SceneObject? MainChoice(SceneObject screen)
     {
         s_choices.Clear();
         screen.GetAllBelow(s_choices, inactive: false);
-        return s_choices.Find(static button => button is HxButton { Type: ButtonLook.Main or ButtonLook.Large } && IsChoice(button))?.Owner;
+        s_choices.RemoveAll(static button => !IsChoice(button));
+        var main = s_choices.Find(static button => button is HxButton { Type: ButtonLook.Main or ButtonLook.Large });
+        // Buttons without a look of their own cover the screen: they hear a press anywhere.
+        return (main ?? (s_choices is [SuperButton { Config: not null } only] ? only : null))?.Owner;
     }
 
-    /// <summary>The first thing in the lists of a screen; without lists, the first thing there is.</summary>
+    /// <summary>The first thing in the lists of a screen, tabs aside; without lists, the first thing there is.</summary>
     public static SceneObject? FirstInLists(SceneObject screen)
     {
         s_choices.Clear();
         screen.GetAllBelow(s_choices, inactive: false);
-        var first = s_choices.Find(static button => IsChoice(button) && button.Owner.GetAbove<ScrollView>() != null);
+        var first = s_choices.Find(static button =>
+            IsChoice(button) && button.Owner.GetAbove<ScrollView>() != null && button.Owner.GetAbove<PadTabs>() == null);
         return (first ?? s_choices.Find(IsChoice))?.Owner;
     }
 

@@ -21,10 +21,17 @@ static class CosmeticGrid
         {
             new LayoutElement { Flexible = new(1, 1) },
             new Row { Spacing = Gap.Tight, Alignment = Align.TopLeft, Expands = Axis.Height },
+            // All of them fit, but not while fingers need more room.
             new Box("Places", Pin.Along(Side.Left, TabSize))
             {
-                new Column { Spacing = 3, Alignment = Align.Top }, new FingerRoom(Gap.Roomy),
-                new SuperToggleGroup().As(out var group), new PadTabs(), tabs,
+                new LayoutElement { Min = new(TabSize, -1), Preferred = new(TabSize, -1) },
+                new RectMask { Softness = new(0, 8), Padding = RingLook.Room },
+                new Box("Tabs", Pin.Along(Side.Top, 0))
+                {
+                    new Column { Padding = new(0, Gap.Tight), Spacing = 3, Alignment = Align.Top },
+                    new SizeFitter { Fits = Axis.Height }, new FingerRoom(), new SuperToggleGroup().As(out var group), new PadTabs(), tabs,
+                }.As(out var column),
+                new ScrollView { Content = column.Transform },
             },
             list,
         };

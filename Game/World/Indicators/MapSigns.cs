@@ -17,7 +17,12 @@ static class MapSigns
     {
         new SuperButtonVisual(),
         new LayoutElement { LeaveOut = true },
-        new Box("Line") { Round(Skin.Ring("pad", "focus")) }.As(out var line),
+        // Dark on bright: it can be seen on all that a map shows.
+        new Box("Line", Pin.At(Align.Centre, HaloSize, HaloSize))
+        {
+            new DashedCircle { Colour = Palette.Cream, Line = 10, IsWhole = true, TakesPointers = false },
+            new Box("Middle", Pin.Fill(3)) { new DashedCircle { Colour = Palette.Lake, Line = 4, IsWhole = true, TakesPointers = false } },
+        }.As(out var line),
         new ButtonStateToggleVisual(new ButtonStateToggleVisual.ToggleStateSet(Selected, 0, line)),
     }));
 
