@@ -107,11 +107,12 @@ sealed partial class EquipCosmeticsScreen
                 Position = new(-(PanelWidth + Gap.Margin) / 2, Gap.Margin), Size = new(-PanelWidth - 3 * Gap.Margin, 0),
             })
             {
-                new Column { Spacing = Gap.Tight, Alignment = Align.Bottom }, new SizeFitter { Fits = Axis.Height },
+                new Column { Spacing = Gap.Tight, Alignment = Align.Bottom }, new SizeFitter { Fits = Axis.Height }, new FingerRoom(),
                 FigureTurning.Hint(), riderUpsell, horseUpsell, changeHorse,
                 new Box("Tools")
                 {
-                    new Row { Spacing = Gap.Tight, Alignment = Align.Bottom, KeepsSides = true }, undo, redo, defaults, trail, share,
+                    new Row { Spacing = Gap.Tight, Alignment = Align.Bottom, KeepsSides = true }, new FingerRoom(),
+                    undo, redo, defaults, trail, share,
                 },
             });
         room.Panel = panel.Transform;
@@ -136,7 +137,7 @@ sealed partial class EquipCosmeticsScreen
         HxButton[] steps = [Step("arrow-left", -1), Step("arrow-right", 1)];
         changeHorse = new("Horses")
         {
-            name, new Row { Spacing = Gap.Tight, Alignment = Align.Centre },
+            name, new Row { Spacing = Gap.Tight, Alignment = Align.Centre }, new FingerRoom(),
             Named("Last horse", steps[0]), Who(), Named("Next horse", steps[1]),
         };
         var nobody = Ui.Empty("horse-head", Words.Of("wardrobe.nobody.title"), Words.Of("wardrobe.nobody.body"));

@@ -108,11 +108,12 @@ sealed partial class DressUpCompDressUpScreen
                 Position = new(-(PanelWidth + Gap.Margin) / 2, Gap.Margin), Size = new(-PanelWidth - 3 * Gap.Margin, 0),
             })
             {
-                new Column { Spacing = Gap.Tight, Alignment = Align.Bottom }, new SizeFitter { Fits = Axis.Height }, FigureTurning.Hint(),
-                changeHorse,
+                new Column { Spacing = Gap.Tight, Alignment = Align.Bottom }, new SizeFitter { Fits = Axis.Height }, new FingerRoom(),
+                FigureTurning.Hint(), changeHorse,
                 new Box("Tools")
                 {
-                    new Row { Spacing = Gap.Tight, Alignment = Align.Bottom, KeepsSides = true }, undo, redo, defaults,
+                    new Row { Spacing = Gap.Tight, Alignment = Align.Bottom, KeepsSides = true }, new FingerRoom(),
+                    undo, redo, defaults,
                 },
             });
         room.Panel = panel.Transform;
@@ -151,7 +152,7 @@ sealed partial class DressUpCompDressUpScreen
         who.Add(ActiveTraitsUI.Build(HorseTraitsManager.TraitActiveContext.StyleEvent, out _));
         changeHorse = new("Horses")
         {
-            name, new Row { Spacing = Gap.Tight, Alignment = Align.Centre },
+            name, new Row { Spacing = Gap.Tight, Alignment = Align.Centre }, new FingerRoom(),
             EquipCosmeticsScreen.Named("Last horse", steps[0]), who,
             EquipCosmeticsScreen.Named("Next horse", steps[1]), EquipCosmeticsScreen.Plate("horse", choose, "Choose horse"),
         };

@@ -37,7 +37,8 @@ sealed class ManageHorsePopup : HxWindow<PlayerHorseModel>
                     HorsePicture.Portrait(PictureSize),
                     new Box("Choices")
                     {
-                        new Column { Spacing = Gap.Tight, Expands = Axis.Width }, new LayoutElement { Flexible = new(1, -1) },
+                        new Column { Spacing = Gap.Tight, Expands = Axis.Width }, new FingerRoom(),
+                        new LayoutElement { Flexible = new(1, -1) },
                         popup.m_renameGroup,
                         Choice("flower", "stables.manage_horse.label", popup.CustomizeBondLabel, "Label", popup.m_bondBadge),
                         popup.m_moveToSubscriberStallGroup, popup.m_moveToStandardStallGroup, popup.m_subscriberUpsellGroup,

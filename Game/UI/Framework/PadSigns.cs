@@ -7,7 +7,9 @@ using Quorvik.UI;
 sealed class PadSigns : Component
 {
     const string MapName = "PadSigns";
-    const float Height = 36, BesideTab = 0.35f;
+    const float Height = 36;
+    /// <summary>Leaves the picture on a small tab free.</summary>
+    const float BesideTab = 0.35f;
 
     readonly InputAction m_start = new("Start", "pad/start") { Performed = Start };
     readonly List<Sign> m_signs = [];
@@ -72,21 +74,20 @@ sealed class PadSigns : Component
         if (tabs == null) return;
         Rect first = PlaceOf(tabs.First), last = PlaceOf(tabs.Last);
         bool isColumn = last.Max.Y <= first.Y;
-        // Tabs in a column are small pictures: the signs stand beside them.
-        Show(before, first.Centre with { X = first.X }, isColumn);
-        Show(after, last.Centre with { X = isColumn ? last.X : last.Max.X }, isColumn);
+        Show(before, first.Centre with { X = first.X }, -BesideTab);
+        Show(after, last.Centre with { X = isColumn ? last.X : last.Max.X }, isColumn ? -BesideTab : BesideTab);
     }
 
     static Rect PlaceOf(SceneObject thing) => ((RectTransform)thing.Transform).OnScreen;
 
-    /// <param name="isBeside">Ends there, instead of lying on it.</param>
-    void Show(string button, Vector2 at, bool isBeside = false)
+    /// <param name="aside">How much of its width the sign stands to the right of that place, or to the left.</param>
+    void Show(string button, Vector2 at, float aside = 0)
     {
         if (m_shown == m_signs.Count) m_signs.Add(Build(m_canvas));
         var sign = m_signs[m_shown++];
         sign.Cap.Active = true;
         sign.Words.Text = PadButtons.Label(button);
-        if (isBeside) at.X -= PlaceOf(sign.Cap).Width * BesideTab;
+        at.X += PlaceOf(sign.Cap).Width * aside;
         sign.Cap.Transform.Position = new(at, 0);
     }
 
