@@ -6,20 +6,20 @@ property float _Lamps = 0
 const float Stem = 8.0;
 
 // 1 for a stem that stands between the eye and whom the view follows, or so near the eye that it would cross the whole picture.
-float Hides(vec2 at) {
-    vec2 way = _Subject.xz - _Eye.xz, from = at - _Eye.xz;
+// All of a tree has one answer, and hardly any is in between: a half thinned stem looks like a spike.
+float Hides() {
+    vec2 way = _Subject.xz - _Eye.xz, from = InWorld(vec3(0.0)).xz - _Eye.xz;
     float along = dot(from, way) / max(dot(way, way), 0.01);
-    float before = smoothstep(1.5, 0.8, distance(from, way * clamp(along, 0.0, 1.0))) * smoothstep(0.85, 0.7, along);
-    return _Subject.w * max(before, smoothstep(7.0, 5.0, length(from)));
+    float before = smoothstep(1.25, 1.1, distance(from, way * clamp(along, 0.0, 1.0))) * smoothstep(0.82, 0.78, along);
+    return _Subject.w * max(before, smoothstep(5.6, 5.3, length(from)));
 }
 
 // Boughs thin away before the eye, as their leaves do, and stems where they would hide the rider.
 void place(inout Vertex v) {
 #ifndef SHADOW
     float girth = max(-v.Uv0.w, 0.0);
-    vec3 at = InWorld(v.Position);
-    if (girth < Stem) v.Position -= v.Normal * (girth * smoothstep(7.0, 5.0, distance(at, _Eye.xyz)));
-    else v.Position -= v.Normal * ((girth - Stem) * Hides(at.xz));
+    if (girth < Stem) v.Position -= v.Normal * (girth * smoothstep(7.0, 5.0, distance(InWorld(v.Position), _Eye.xyz)));
+    else v.Position -= v.Normal * ((girth - Stem) * Hides());
 #endif
 }
 
