@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>Tells the keys until the ride is under way and whenever the player lingers, and why the horse won't.</summary>
+/// <summary>Tells the keys until the ride is under way, whenever the player lingers or backs up, and why the horse won't.</summary>
 sealed class RideHints : Component
 {
     /// <summary>Seconds: of riding until the keys go, of standing until they are back, and that a word of the horse's stays.</summary>
@@ -88,7 +88,7 @@ sealed class RideHints : Component
         // One thing to read at a time.
         bool isTaught = ToastsOverlay.Instance.ShowsContextualNote;
         var said = m_saysFor > 0 && Keys.Alpha == 0 && !isTaught ? m_said : null;
-        Fade(Keys, m_saysFor <= 0 && m_ridden < Learnt && !isTaught && Input.LastDevice != DeviceKind.Touch);
+        Fade(Keys, m_saysFor <= 0 && (m_ridden < Learnt || isBackingUp) && !isTaught && Input.LastDevice != DeviceKind.Touch);
         Fade(Tired, said == Tired);
         Fade(Refused, said == Refused);
         Fade(Closed, said == Closed);

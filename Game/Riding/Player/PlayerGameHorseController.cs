@@ -4,6 +4,8 @@ sealed partial class PlayerGameHorseController : AGameplaySystem
     const float AUTO_SPRINT_COOLDOWN = 0.4f;
     /// <summary>Of a right angle: no horse turns faster than towards this.</summary>
     const float HalfTurn = 0.58f;
+    /// <summary>Seconds after which a horse stops backing up when the player no longer asks for it: three metres.</summary>
+    const float BacksFor = 3.3f;
 
     /// <summary>What stamina can forbid until the button is let go.</summary>
     [Flags]
@@ -16,7 +18,7 @@ sealed partial class PlayerGameHorseController : AGameplaySystem
     Transform m_cameraTransform = null!;
     int m_targetGaitIndex, m_minimumGaitRestriction = -1, m_fastestGaitIndex;
     StaminaBasedInputState m_inputLockState, m_prevInputState;
-    float m_autoSprintCooldown, m_refusalCooldown;
+    float m_autoSprintCooldown, m_refusalCooldown, m_backsUpAlone;
     bool m_wasQuickTurning;
 
     /// <summary>Seconds for which a horse that has refused hears no aids.</summary>
@@ -91,6 +93,7 @@ sealed partial class PlayerGameHorseController : AGameplaySystem
         m_refusalCooldown -= Clock.Delta;
         m_autoSprintCooldown -= Clock.Delta;
         bool listens = m_refusalCooldown <= 0, maySprint = listens && UpdateGaitInput(m_horse);
+        EndBackingUp();
         bool turnsQuickly = m_playerInput.IsHeld(HxInputAction.QuickTurn);
         bool starts = listens && m_playerInput.IsHeld(HxInputAction.HorseGaitUp), stops = listens
             && m_playerInput.IsHeld(HxInputAction.HorseGaitDown);
@@ -114,6 +117,14 @@ sealed partial class PlayerGameHorseController : AGameplaySystem
         horse.SetDesiredGaitIndex(gait);
         m_autoSprintCooldown = AUTO_SPRINT_COOLDOWN;
         return false;
+    }
+
+    /// <summary>One tap is a few steps back. Only a player who holds the button backs up further.</summary>
+    void EndBackingUp()
+    {
+        bool isAlone = m_targetGaitIndex < 0 && !m_playerInput.IsHeld(HxInputAction.HorseGaitDown);
+        m_backsUpAlone = isAlone ? m_backsUpAlone + Clock.Delta : 0;
+        if (m_backsUpAlone >= BacksFor) SetTargetGaitIndex(0);
     }
 
     void UpdateQuickStartStopAndQuickTurn(GameHorseController horse, bool starts, bool stops, bool turnsQuickly, bool maySprint)

@@ -89,6 +89,21 @@ public class PlayerRidingTests
     }
 
     [Fact]
+    public void One_press_backs_the_horse_a_few_steps_and_who_holds_on_goes_further()
+    {
+        using var ride = new Ride();
+        ride.Tap("S");
+        ride.Ground.Ride(6);
+        Assert.Equal((0, 0f), (ride.Player.TargetGaitIndex, ride.Horse.CurrentSpeed));
+        float tapped = -ride.Ground.Place.Z;
+        Assert.InRange(tapped, 2, 4);
+        ride.Hold("S", true);
+        ride.Ground.Ride(8);
+        Assert.Equal(-1, ride.Player.TargetGaitIndex);
+        Assert.True(-ride.Ground.Place.Z > tapped + 6);
+    }
+
+    [Fact]
     public void A_refusal_is_told_once_and_the_horse_hears_nothing_for_a_moment()
     {
         using var ride = new Ride();
