@@ -7,7 +7,8 @@ static class Pickups
     const string Model = "Find ";
     /// <summary>Metres from the ground to the middle, about as high as a horse's chest.</summary>
     public const float Height = 1.05f;
-    const float Size = 1.35f;
+    /// <summary>Models are a metre high. Aids of a race must be told from afar; a feather as high as a fence looks wrong.</summary>
+    const float OfAid = 1.35f, OfFind = 0.7f;
 
     static readonly Colour s_gold = Colour.Hex(0xFFD36B), s_ice = Colour.Hex(0xA8DCFF);
 
@@ -40,16 +41,16 @@ static class Pickups
             new PickupItem { PickupType = kind, ItemID = kind == PickupItemType.InventoryItem ? what : "" },
             new SceneObject("Floating", new(0, Height, 0))
             {
-                new SpinBobber { SpinRate = 70, Height = 0.22f }, Large(Props.Visible(Model + what)),
+                new SpinBobber { SpinRate = 70, Height = 0.22f },
+                Sized(Props.Visible(Model + what), kind == PickupItemType.InventoryItem ? OfFind : OfAid),
             },
             new SceneObject("Glow", new(0, Height, 0)) { Light(Glow(kind)) },
         };
     }
 
-    /// <summary>To be told from afar.</summary>
-    static SceneObject Large(SceneObject model)
+    static SceneObject Sized(SceneObject model, float size)
     {
-        model.Transform.LocalScale = new(Size);
+        model.Transform.LocalScale = new(size);
         return model;
     }
 
