@@ -51,6 +51,7 @@ static partial class FirstHour
             [
                 // Whoever has left while she looked at her prize has had it.
                 new IfAction(static () => DressUpCompManager.Instance.GetSubmittedComps().Count > 0,
+                    new KeepBlanketAction(),
                     new SetDressUpCompTimeRemainingAction(JurySeconds, "Shows.Entry"),
                     // The film of the ring ends in its own time.
                     new WaitForConditionAction(new InvertCondition(new TreeFlowCondition("DressUpCompSubmittedScreen"))),
@@ -116,6 +117,18 @@ static partial class FirstHour
 
     static ATutorialCondition RewardsShown =>
         new HxTreeFlowCondition(TutorialHxWindow.GenericRewardsPopup, TreeFlowConditionType.ScreenLoaded);
+
+    /// <summary>Shows dress copies. In the first one the horse keeps its new blanket on, so that the player finds it again at home.</summary>
+    sealed class KeepBlanketAction : AInstantAction
+    {
+        protected override void PerformInstant()
+        {
+            var entry = DressUpCompManager.Instance.GetSubmittedComps()[0];
+            if (entry.HorseCosmetics.TryGetValue(HorseCosmeticSlot.Blanket, out string? blanket) && blanket.Length > 0
+                && PlayerHorseManager.Instance.GetHorse(entry.HorseID) is { } horse)
+                HorseCosmeticManager.Instance.EquipCosmetic(horse, blanket);
+        }
+    }
 
     /// <summary>Something green for Thistle, to see what a theme does. Whoever has put it on before may take it off again.</summary>
     sealed class PutOnBlanketAction : ATutorialAction
