@@ -43,12 +43,12 @@ class EquipAvatarCosmeticsUI : AEquipCosmeticsUI<AvatarCosmeticSlot, AvatarCosme
         base.RefreshUI(refreshCosmeticLists, subStatusChanged);
     }
 
-    /// <summary>The hat is only left out while this panel is open and hair is chosen.</summary>
+    /// <summary>The hat is only left out while this panel is open and shows what the player herself looks like.</summary>
     public void Refresh3DAvatar()
     {
         m_preview = AvatarEquipSession?.GetAvatarModelForCurrentSelections() ?? GameState.Instance.PlayerAvatar;
-        bool choosesHair = Owner.Active && m_currentSlot == AvatarCosmeticSlot.Hair;
-        AvatarComposite.Show(choosesHair ? WithoutHat(m_preview) : m_preview);
+        bool isOfHerself = Owner.Active && m_currentSlot is AvatarCosmeticSlot.Hair or AvatarCosmeticSlot.Face or AvatarCosmeticSlot.Body;
+        AvatarComposite.Show(isOfHerself ? WithoutHat(m_preview) : m_preview);
     }
 
     /// <summary>With the hat, for a picture.</summary>
@@ -125,7 +125,7 @@ class EquipAvatarCosmeticsUI : AEquipCosmeticsUI<AvatarCosmeticSlot, AvatarCosme
         base.ApplySlotSettings(slot);
     }
 
-    /// <summary>Nobody can choose hair below a helmet.</summary>
+    /// <summary>A helmet hides the hair that was just chosen.</summary>
     static AvatarModel WithoutHat(AvatarModel avatar)
     {
         var bare = new AvatarModel(avatar);

@@ -40,7 +40,8 @@ sealed class PersonIcons(BakedAssets baked)
         var first = Dye(0, 0xFFFFFF);
         return new()
         {
-            Dyes = [first, piece.Colours.Count > 1 ? Dye(1, 0) : first, Dye(2, 0x2A2624)], Weave = piece.Weave, WeaveSize = piece.Size,
+            Dyes = [first, piece.Colours.Count > 1 ? Dye(1, 0) : first, Dye(2, AvatarTemplates.Buttons)],
+            Weave = piece.Weave, WeaveSize = piece.Size,
             Second = piece.Second == "" ? first : PersonPaint.Light(piece.Second),
         };
     }
@@ -74,20 +75,35 @@ sealed class PersonIcons(BakedAssets baked)
         return Bounds.Around(eye.Centre, eye.Size * 1.7f);
     }
 
-    /// <summary>A tailor's dummy of this build.</summary>
+    /// <summary>Somebody of this build in plain clothes, from the hips up and a little overdone: as they are, all
+    /// builds look alike in a small picture.</summary>
     Picture Figure(float[] build)
     {
+        const float hips = 0.80f, overdone = 1.7f;
         var mesh = baked.Get<Mesh>("Rider/Body/0");
         var source = new MeshData(mesh);
         var bent = source.Copy();
         var cage = new DeformationCageModifier(baked.Use(AvatarCage.Read))
         {
-            ShapeWeights = [.. BodyBuild.Units.Select((unit, i) => new DeformationCageModifier.ShapeWeight(unit.Name, build[i]))],
+            ShapeWeights = [.. BodyBuild.Units.Select((unit, i) =>
+                new DeformationCageModifier.ShapeWeight(unit.Name, build[i] * overdone))],
         };
         cage.Modify(source, bent, new(source));
         var canvas = new IconCanvas(14, 2);
-        canvas.Add(mesh, Standing(mesh, PlacesOf(bent)), new PersonPaint { Skin = PersonPaint.Light(0xD8C6A8) }.At);
+        var (blood, marks) = (baked.Get<Texture>($"Rider/{UsualFace}/Blood"), baked.Get<Texture>($"Rider/{UsualFace}/Marks"));
+        var paint = new PersonPaint().WithFace(blood, marks);
+        Add($"{UsualFace}/0", paint.At);
+        Add($"{UsualHair}/1", paint.At);
+        canvas.Add(mesh, Standing(mesh, PlacesOf(bent)), paint.Clothed, isFramed: false);
+        canvas.Frame = canvas.Frame.With(canvas.Seen(new(0, hips, 0)));
         return canvas.Draw();
+
+        void Add(string name, Func<IconSpot, Vector3> colours)
+        {
+            var part = baked.Get<Mesh>($"Rider/{name}");
+            var places = part.Positions.ToArray();
+            canvas.Add(part, i => places[i], colours);
+        }
     }
 
     static Vector3[] PlacesOf(MeshData mesh)

@@ -40,6 +40,16 @@ sealed class PersonPaint
         return colour * (spot.Uv1.Z * sky);
     }
 
+    /// <summary>A bare body as if in a shirt and breeches: only neck and hands are skin.</summary>
+    public Vector3 Clothed(IconSpot spot)
+    {
+        const float collar = 1.39f, belt = 0.95f, cuffs = 0.86f;
+        var at = spot.Uv0;
+        bool isArm = at.W is > 0.5f and < 1.5f, isSkin = isArm ? at.Y < cuffs : at.Y > collar;
+        var cloth = Light(isArm || at.Y > belt ? 0x7F9DB8u : 0xC9B894u);
+        return (isSkin ? Skin * 0.88f : cloth) * (spot.Uv1.Z * float.Lerp(0.45f, 1, spot.Uv1.W));
+    }
+
     /// <summary>Round limbs a pattern runs round; the small ones of an icon need not be exact.</summary>
     Vector3 Woven(Vector3 colour, IconSpot spot)
     {

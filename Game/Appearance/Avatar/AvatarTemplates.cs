@@ -7,7 +7,9 @@ static class AvatarTemplates
 {
     /// <summary>Portrait, play, far and farther.</summary>
     const int Details = 4, Layers = 14;
-    const uint Teeth = 0xF6F1E8, Buttons = 0x2A2624;
+    const uint Teeth = 0xF6F1E8;
+    /// <summary>Horn: dark ones look like holes in light cloth.</summary>
+    internal const uint Buttons = 0x9A7B52;
     const string Hat = "Hat", Thick = "Thick", Saddle = "Saddle";
 
     static readonly WearablePriorityType[] s_layers =

@@ -26,6 +26,7 @@ sealed class RenameAvatarPopup : HxWindow
     static void Build(Scene scene)
     {
         var field = Ui.TextField("", Words.Of("name.placeholder"), out var input, AVATAR_NAME_CHAR_LIMIT, ContentType.Name);
+        input.OnValidateInput = LetterOfName;
         var question = Ui.Text(Words.Of(""), TextSize.Heading);
         var popup = new RenameAvatarPopup(input, question.Get<LocaliseSmartText>()!);
         var confirm = Ui.MainButton(Words.Of("name.confirm"), () => popup.ConfirmOnClick(IsFirstName), "Write it down", "edit");
@@ -48,6 +49,13 @@ sealed class RenameAvatarPopup : HxWindow
     }
 
     public void RandomiseNameOnClick() => m_name.Randomise();
+
+    /// <summary>Only the first letter becomes a capital by itself: there are people called "von der Heide" and "McBride".</summary>
+    static char LetterOfName(string text, int place, char letter)
+    {
+        char taken = LetterChecks.Validate(CharacterValidation.Name, text, place, letter);
+        return place > 0 && char.IsLetter(letter) ? letter : taken;
+    }
 
     /// <param name="ftue">The player goes on to choose a horse.</param>
     public void ConfirmOnClick(bool ftue) => Confirm(ftue).Forget();

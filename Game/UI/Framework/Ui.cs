@@ -75,7 +75,7 @@ static partial class Ui
         Skin.Surface("field").As(out var face),
         new LayoutElement { Preferred = new(420, 60) },
         new Box("Ring") { new LayoutElement { LeaveOut = true }, Skin.Ring("field", "focus").As(out var ring) },
-        new Box("View", Pin.Fill(new(18, 6)))
+        new Box("View", Pin.Fill(new(18, 6, limit > 0 ? FieldCounter.Width : 18, 6)))
         {
             new RectMask(),
             (placeholder.IsValid() ? Text(placeholder, TextSize.Body, Align.Left) : Text("", TextSize.Body, Align.Left)).As(out var hint),
@@ -88,7 +88,17 @@ static partial class Ui
             CharacterLimit = limit, ContentType = type, Text = text,
         }.As(out field),
         new HxInputTextListener(),
+        limit > 0 ? Counter(field) : null,
     };
+
+    static Box Counter(SmartTextInputField field)
+    {
+        var count = Text("", TextSize.Small, colour: Palette.InkSoft);
+        return new("Counter", Pin.Along(Side.Right, FieldCounter.Width))
+        {
+            new LayoutElement { LeaveOut = true }, new FieldCounter { Field = field, Count = count.Get<ASmartText>()! }, count,
+        };
+    }
 
     /// <summary>A page that stands above the rest.</summary>
     public static Image Paper() => Skin.Surface("panel");

@@ -11,7 +11,7 @@ float Hides() {
     vec2 way = _Subject.xz - _Eye.xz, from = InWorld(vec3(0.0)).xz - _Eye.xz;
     float along = dot(from, way) / max(dot(way, way), 0.01);
     float before = smoothstep(1.25, 1.1, distance(from, way * clamp(along, 0.0, 1.0))) * smoothstep(0.82, 0.78, along);
-    return _Subject.w * max(before, smoothstep(5.6, 5.3, length(from)));
+    return _Subject.w * max(before, smoothstep(6.5, 6.1, length(from)));
 }
 
 // Boughs thin away before the eye, as their leaves do, and stems where they would hide the rider.

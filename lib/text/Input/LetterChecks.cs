@@ -4,7 +4,7 @@ using Quorvik.Localisation;
 namespace Quorvik.UI;
 
 /// <summary>Decides which typed characters a field accepts, and capitalises names.</summary>
-static class LetterChecks
+public static class LetterChecks
 {
     const string EmailSpecialCharacters = "!#$%&'*+-/=?^_`{|}~";
 
