@@ -5,21 +5,24 @@ property float _Lamps = 0
 // From here on a girth is that of a stem.
 const float Stem = 8.0;
 
-// 1 for a stem that stands between the eye and whom the view follows, or so near the eye that it would cross the whole picture.
-// All of a tree has one answer, and hardly any is in between: a half thinned stem looks like a spike.
+// 1 for trees between the camera and the rider, and for those so near the camera that they would cross the whole picture.
+// The whole tree gets the same value, and the range between 0 and 1 is narrow: a half thinned stem looks like a spike.
 float Hides() {
     vec2 way = _Subject.xz - _Eye.xz, from = InWorld(vec3(0.0)).xz - _Eye.xz;
     float along = dot(from, way) / max(dot(way, way), 0.01);
     float before = smoothstep(1.25, 1.1, distance(from, way * clamp(along, 0.0, 1.0))) * smoothstep(0.82, 0.78, along);
-    return _Subject.w * max(before, smoothstep(6.5, 6.1, length(from)));
+    return _Subject.w * max(before, smoothstep(6.2, 5.8, length(from)));
 }
 
-// Boughs thin away before the eye, as their leaves do, and stems where they would hide the rider.
+// Boughs get thinner near the camera, as their leaves do. Stems, and all that they carry, go where they would hide the rider.
 void place(inout Vertex v) {
 #ifndef SHADOW
     float girth = max(-v.Uv0.w, 0.0);
-    if (girth < Stem) v.Position -= v.Normal * (girth * smoothstep(7.0, 5.0, distance(InWorld(v.Position), _Eye.xyz)));
-    else v.Position -= v.Normal * ((girth - Stem) * Hides());
+    if (girth > 0.0) {
+        float hides = Hides();
+        if (girth < Stem) v.Position -= v.Normal * (girth * max(hides, smoothstep(7.0, 5.0, distance(InWorld(v.Position), _Eye.xyz))));
+        else v.Position -= v.Normal * ((girth - Stem) * hides);
+    }
 #endif
 }
 
