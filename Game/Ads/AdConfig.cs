@@ -1,7 +1,7 @@
 using Quorvik.Advertising;
 using Quorvik.Advertising.Mediation;
 
-/// <summary>Which services the game speaks to, and what it is called there.</summary>
+/// <summary>The keys and names under which the game connects to its advertising services.</summary>
 sealed record AdConfig
 {
     /// <summary>Puts a simulated provider in place of both services.</summary>

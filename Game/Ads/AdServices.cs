@@ -11,11 +11,11 @@ static class AdServices
 {
     const string Credits = "credits.json";
 
-    /// <summary>Null with the simulated provider.</summary>
+    /// <summary>Null when a simulated provider is used instead.</summary>
     public static PracticeAdNetwork? Network { get; private set; }
     public static PracticeOfferwall? Wall { get; private set; }
 
-    /// <summary>One for the whole program: a restart of the game finds it there.</summary>
+    /// <summary>Returns null when the services exist already: they outlive a soft restart of the game.</summary>
     public static SceneObject? Build()
     {
         if (Advertising.Exists) return null;

@@ -1,8 +1,8 @@
 using Quorvik.Advertising;
 using Quorvik.Core.KVS;
 
-// Credits of the offerwall become amber. A claim has a number and is saved before the credits are taken; the save that closes it holds the
-// amber. Whenever the game ends between the two, the same claim is asked for again, and takes nothing twice.
+// Converts credits of the offerwall into amber. A claim has a number and is saved before the credits are taken; the save that closes it
+// also contains the amber. If the game ends in between, the next start repeats the same claim, so nothing is taken or paid twice.
 sealed partial class HxAdvertising
 {
     const double OFFERWALL_CLAIM_TIMEOUT = 15;
@@ -10,14 +10,14 @@ sealed partial class HxAdvertising
     bool? m_offerwallSpendCurrencyResult;
     bool m_isClaiming;
 
-    /// <summary>Also those that were taken, and for which the player has not got her amber.</summary>
+    /// <summary>Includes credits that were already taken from the service but not yet paid out in amber.</summary>
     public int PendingOfferwallCredits =>
         Math.Max(Advertising.GetOfferwall(null)?.Credits ?? 0, GameSaveManager.CurrentGameState?.PurchaseModel.OfferwallClaimCredits ?? 0);
     public bool HasPendingOfferwallRewards => PendingOfferwallCredits > 0;
 
     static PurchaseModel Purchases => GameState.Instance.PurchaseModel;
 
-    /// <summary>Ends with the amber that was given.</summary>
+    /// <summary>Returns the amount of amber that was given.</summary>
     public async Task<int> ClaimPendingOfferwallRewards()
     {
         if (m_isClaiming || !HasPendingOfferwallRewards || Advertising.GetOfferwall(null) == null) return 0;
@@ -37,7 +37,7 @@ sealed partial class HxAdvertising
         return 0;
     }
 
-    /// <summary>The open claim first, then all that has come in since.</summary>
+    /// <summary>Settles the open claim first, then everything that has come in since.</summary>
     async Task<int> ClaimAll()
     {
         int given = 0;
@@ -55,7 +55,7 @@ sealed partial class HxAdvertising
         return given;
     }
 
-    /// <summary>False when there is nothing to claim, or when the claim can't be written down.</summary>
+    /// <summary>Returns false when there is nothing to claim, or when the claim can't be saved.</summary>
     static async Task<bool> OpenClaim()
     {
         if (Purchases.OfferwallClaimCredits > 0) return true;
@@ -78,7 +78,7 @@ sealed partial class HxAdvertising
             while (m_offerwallSpendCurrencyResult == null && Clock.Now < until) await Loop.NextFrame(DestroyToken);
         }
         finally { Advertising.OfferCreditsSpent -= OnCreditsSpent; }
-        // Without an answer nobody knows whether the credits were taken: the claim stays open.
+        // Without an answer it is unknown whether the credits were taken, so the claim stays open.
         if (m_offerwallSpendCurrencyResult is not { } isTaken) return false;
         if (isTaken) Inventory.Instance.IncrementCurrency(CurrencyType.Premium, Purchases.OfferwallClaimCredits, "Offerwall");
         Purchases.CloseOfferwallClaim();
@@ -91,7 +91,7 @@ sealed partial class HxAdvertising
         if (claimId == Purchases.OfferwallClaimID) m_offerwallSpendCurrencyResult = isTaken;
     }
 
-    /// <summary>What was under way when the game ended is brought to its end at home, without a word.</summary>
+    /// <summary>Finishes a claim that the last session left open, without showing anything to the player.</summary>
     void SettleOpenClaim()
     {
         if (!m_isClaiming && Purchases.OfferwallClaimCredits > 0 && Advertising.GetOfferwall(null) != null) Settle().Forget();

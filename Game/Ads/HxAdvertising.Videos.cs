@@ -1,18 +1,20 @@
 using Quorvik.Advertising;
 using Quorvik.Advertising.Mediation;
 
-// Videos: one is always ready, none plays unasked.
+// Keeps one video loaded, and plays it only when the player asks for one.
 sealed partial class HxAdvertising
 {
     const double IVI_GRACE_TIME = 15, SecondsBetweenLooks = 2, LongestCaching = 5;
-    /// <summary>Until the player is asked to wait.</summary>
+    /// <summary>Seconds without any sign of progress before the player is asked to wait.</summary>
     const float SecondsWithoutWord = 0.7f;
-    /// <summary>After so many seconds a video that was asked for will not come any more.</summary>
+    /// <summary>Seconds after which a requested video is given up.</summary>
     const double LongestStart = 25;
 
     public bool IsVideoAvailable(string? placementId) => Advertising.IsVideoAvailable(placementId);
 
-    /// <summary>Of this placement the player has seen enough for now; also true while there is no video.</summary>
+    /// <summary>
+    /// Whether the player has watched as many videos of this placement as allowed for now; also true while there is no video.
+    /// </summary>
     public bool IsPlacementCapped(string? placementId) => Advertising.GetVideo(placementId) switch
     {
         null => true,
@@ -20,7 +22,7 @@ sealed partial class HxAdvertising
         _ => false,
     };
 
-    /// <summary>Ends with whether a video is ready.</summary>
+    /// <summary>Returns whether a video is ready.</summary>
     public async Task<bool> CacheVideoAsync(string? placementId)
     {
         double until = Clock.Now + LongestCaching;
@@ -29,7 +31,7 @@ sealed partial class HxAdvertising
         return Advertising.CacheVideo(placementId) == CacheAdResponse.AdAlreadyCached;
     }
 
-    /// <summary>Nothing else is heard meanwhile.</summary>
+    /// <summary>All other sounds are muted while it plays.</summary>
     public async Task<(VideoPlayResult Result, Video? Video)> ShowVideo(string? placementId)
     {
         if (!await CacheVideoAsync(placementId)) return (VideoPlayResult.NoVideo, null);
@@ -45,13 +47,13 @@ sealed partial class HxAdvertising
         finally
         {
             if (AudioManager.Exists) AudioManager.Instance.SetMuteAll(false);
-            // The next one is ready before anybody asks for it.
+            // Loads the next one in advance.
             Advertising.CacheVideo(placementId);
         }
     }
 
-    /// <param name="iviDetail">Where the player was offered it.</param>
-    /// <param name="chain">How many came directly before; -1 for a video that stands alone.</param>
+    /// <param name="iviDetail"><param name="iviDetail"> The place in the game where the video was offered.</param>
+    /// <param name="chain"><param name="chain"> How many videos were watched directly before; -1 for a video that stands alone.</param>
     public async Task<VideoPlayResult> ShowRewardedVideoAd(string iviPurpose, string iviDetail, string? placementId, int chain,
         int timerStart, int timerReduction)
     {
@@ -71,10 +73,10 @@ sealed partial class HxAdvertising
         }
     }
 
-    /// <summary>Ends when it is over; with false when it can't be shown, or doesn't begin in time.</summary>
+    /// <summary>Returns when the video is over; false when it can't be shown or doesn't start in time.</summary>
     async Task<bool> IsShown(Video video, double beginsBefore)
     {
-        // Nobody may go elsewhere and then be surprised by it.
+        // Blocks input, so that the player can't open another screen and be interrupted there by the video.
         using (new BlockingAsyncScope(SecondsWithoutWord))
             while (video.State == Video.AdState.Ready && Clock.Now < beginsBefore) await Loop.NextFrame(DestroyToken);
         while (video.State == Video.AdState.Showing) await Loop.NextFrame(DestroyToken);

@@ -3,19 +3,19 @@ using Quorvik.Advertising;
 using Quorvik.Core;
 
 /// <summary>
-/// The game's way to videos and to the offerwall: keeps a video ready, plays it when the player has asked for one, and makes amber of the
-/// credits that she has earned.
+/// The game's access to videos and the offerwall: keeps a video ready, plays it when the player asks for one, and converts earned credits
+/// into amber.
 /// </summary>
 sealed partial class HxAdvertising : SceneSingleton<HxAdvertising>, ISingletonInitialiser
 {
-    /// <summary>The placement that tells whether there is a video at all.</summary>
+    /// <summary>The placement that is asked when it only matters whether any video is available.</summary>
     public const string DEFAULT_PLACEMENT_ID = "DefaultRewardedVideo";
 
     static bool s_hasSeenOfferwallThisSession;
 
     public event Action? OfferwallOpened;
     public event Action? OfferwallClosed;
-    /// <summary>How many credits came in, and how many there are now.</summary>
+    /// <summary>Arguments: how many credits came in, and how many there are now.</summary>
     public event Action<int, int>? OfferwallAdCredited;
 
     static bool IsOfferwallSwitchedOn => BalancingSettings.Instance.AdvertisingSettings.OfferwallEnabled;
@@ -36,21 +36,21 @@ sealed partial class HxAdvertising : SceneSingleton<HxAdvertising>, ISingletonIn
     public static void SetChildStatus(bool isChild) => Advertising.SetChildStatus(isChild);
     public static void StartSession() => Advertising.StartSession();
 
-    /// <summary>It can be opened now.</summary>
+    /// <summary>Whether the offerwall can be opened now.</summary>
     public bool IsOfferwallAvailable(string? placementId) =>
         IsOfferwallSwitchedOn && Advertising.IsAdUnitEnabled(AdUnit.OfferWall) && Advertising.IsOfferwallAvailable(placementId);
 
-    /// <summary>This player may be told of it; children aren't.</summary>
+    /// <summary>Whether this player may be offered the offerwall; children may not.</summary>
     public bool ShouldShowOfferwall() => IsOfferwallAvailable(null) && !HxConsentManager.Instance.IsAgeRestrictedUser;
 
-    /// <summary>The loading screen opens it, and collects what was earned there.</summary>
+    /// <summary>Opens a loading screen, which shows the offerwall and then collects the credits earned there.</summary>
     public void ShowOfferwall(string? placementId)
     {
         if (IsOfferwallAvailable(placementId))
             HxFlowManager.Instance.Trigger("Offerwall", true, HxFlowManager.OFFERWALL_LOADING_SCREEN);
     }
 
-    /// <summary>Since the game was started.</summary>
+    /// <summary>Whether the offerwall was opened since the program started.</summary>
     public bool HasSeenOfferwallThisSession => s_hasSeenOfferwallThisSession;
 
     protected override void OnDestroy()

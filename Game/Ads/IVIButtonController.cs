@@ -1,18 +1,18 @@
 using Quorvik.UI;
 
 /// <summary>
-/// Stands beside a button that offers a video. Members see that they needn't watch one, and whether something is ready for them:
+/// Belongs to a button that offers a video, and changes its look for members, who get the reward without watching:
 /// `IVIButtonController.Offer(Ui.IconButton("refresh", OfferVideo))`.
 /// </summary>
 sealed class IVIButtonController : Component
 {
     SuperButton m_iviButton = null!;
 
-    /// <summary>Keys of texts; without one the button keeps its own.</summary>
+    /// <summary>Text keys for the button; when empty, the button keeps its own text.</summary>
     public string NotSubscribedText { get; init; } = "";
     public string SubscribedText { get; init; } = "";
     public string SubscribedAdsAvailableBadgeText { get; init; } = "video.ready";
-    /// <summary>Types of buttons.</summary>
+    /// <summary>Looks of the button (see ButtonLook).</summary>
     public int NotSubscribedType { get; init; } = ButtonLook.Plain;
     public int SubscribedType { get; init; } = ButtonLook.Member;
 

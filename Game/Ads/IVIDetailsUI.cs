@@ -1,6 +1,8 @@
 using Quorvik.UI;
 
-/// <summary>The button that begins a video, and how many there are, or when the next one comes. Members have words of their own.</summary>
+/// <summary>
+/// Shows the button that starts a video, with the number of videos left or the time until the next one. Members see other texts.
+/// </summary>
 sealed class IVIDetailsUI : Component
 {
     readonly Box m_adsRemainingText = Ui.Text(Words.Of("video.left", 0, 0), TextSize.Small, colour: Palette.InkSoft),
@@ -57,6 +59,6 @@ sealed class IVIDetailsUI : Component
     public void UpdateTime(string timeString, bool subscriber) =>
         (subscriber ? m_timeUntilNextSub : m_timeUntilNextAd).Get<LocaliseSmartText>()!.UpdateParameters(new RichText(timeString));
 
-    /// <summary>There are videos left, but nothing to show.</summary>
+    /// <summary>Shows a notice when the player has videos left but the service has none to show.</summary>
     public void SetAdFillAvailable(bool available, bool subscriber) => m_noAdFillParent.Active = available && !subscriber;
 }

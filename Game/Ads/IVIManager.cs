@@ -3,12 +3,12 @@ using Quorvik.Core;
 using Quorvik.Core.Logging;
 
 /// <summary>
-/// Offers a video for something that the player lacks, and gives it when the video was watched. Members get it without watching. How many
-/// there are is an energy of its own, which comes back with time.
+/// Offers a video in exchange for something that the player lacks, and gives the reward after watching. Members get it without watching.
+/// The number of videos is an energy that refills over time.
 /// </summary>
 sealed class IVIManager : SimpleSingleton<IVIManager>, ISingletonInitialiser
 {
-    /// <summary>The placement that each kind of reward plays its videos on.</summary>
+    /// <summary>The ad placement for each kind of reward.</summary>
     public IReadOnlyDictionary<IVIReward, string> EnumToPlacementString { get; } = new Dictionary<IVIReward, string>
     {
         [IVIReward.Undefined] = "", [IVIReward.GameModeEnergy] = "Energy", [IVIReward.DressUpRefresh] = "Style_Event",
@@ -17,7 +17,7 @@ sealed class IVIManager : SimpleSingleton<IVIManager>, ISingletonInitialiser
         [IVIReward.DressUpCompTimerReduction] = "Dress_Up_Comp_Timer_Reduction", [IVIReward.RehabTimeReduction] = "Rehab_Time_Reduction",
     };
 
-    /// <summary>A video is on its way, or seen.</summary>
+    /// <summary>True from the start of a video until its reward was given.</summary>
     public bool IsWatching { get; private set; }
 
     static int Watches => EnergyManager.Instance.GetEnergyCount(EnergyType.IVIWatch);
@@ -31,22 +31,22 @@ sealed class IVIManager : SimpleSingleton<IVIManager>, ISingletonInitialiser
     public static void LaunchPopup(IVIReward reward) => Launch(new(reward));
     public static void LaunchPopup(IVIReward reward, GameMode gameModeContext) =>
         Launch(new(reward, QemDescription: gameModeContext.ToString()));
-    /// <summary>For a prize that has tokens in it; they are named in the popup.</summary>
+    /// <summary>Offers a video for a prize that contains tokens; the popup names them.</summary>
     public static void LaunchPopupForGameModeBonusRewards(string gameModeIngredientItemID, GameMode gameModeContext) =>
         Launch(new(IVIReward.BonusRewards, [gameModeIngredientItemID], gameModeContext.ToString()));
-    /// <summary>Seconds that the player still has to wait, and how many of them a video takes away.</summary>
+    /// <summary>Offers a video that shortens a wait. Both values are in seconds.</summary>
     public static void LaunchPopup(IVIReward reward, int timerStart, int timerReduction) =>
         LaunchPopup(reward, -1, timerStart, timerReduction);
-    /// <param name="chain">How many videos came directly before.</param>
+    /// <param name="chain"><param name="chain"> How many videos were watched directly before.</param>
     public static void LaunchPopup(IVIReward reward, int chain, int timerStart, int timerReduction) =>
         Launch(new(reward, Chain: chain, TimerStart: timerStart, TimerReduction: timerReduction));
 
-    /// <summary>Videos that can be watched now; none while there is nothing to show.</summary>
+    /// <summary>How many videos can be watched now; 0 when the service has none to show.</summary>
     public int GetWatchesAvailable() =>
         EnergyManager.Exists && HxAdvertising.Exists && HxAdvertising.Instance.IsVideoAvailable(HxAdvertising.DEFAULT_PLACEMENT_ID)
             ? Watches : 0;
 
-    /// <summary>True when the player has got what was promised. One at a time, and none without a watch to pay for it.</summary>
+    /// <summary>Returns true when the player received the reward. Only one video runs at a time, and each uses up one watch.</summary>
     public async Task<bool> WatchIVI(IVIContextData context)
     {
         if (IsWatching || Watches < 1) return false;
@@ -102,7 +102,7 @@ sealed class IVIManager : SimpleSingleton<IVIManager>, ISingletonInitialiser
 
     static string ReasonOf(IVIContextData context) => $"{context.GetPurposeString()}~{context.GetContextualInfo()}";
 
-    /// <summary>How many videos are left, and which one in a row this would be.</summary>
+    /// <summary>For analytics: the number of videos left, and the position of this one in a row of videos.</summary>
     static string ImpressionOf(IVIContextData context) =>
         $"{Watches}~{(context.Chain < 0 ? "null" : (context.Chain + 1).ToString(CultureInfo.InvariantCulture))}";
 }

@@ -1,4 +1,4 @@
-/// <summary>What a video can bring.</summary>
+/// <summary>The kinds of reward that a video can give.</summary>
 enum IVIReward
 {
     Undefined, GameModeEnergy, DressUpRefresh, TimeTrialRefresh, FlagChaseRefresh, BarrelRacingRefresh, BonusRewards,

@@ -3,14 +3,16 @@ using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 using ImpressionType = HxAnalytics.CTAEvent.Offerwall.ImpressionType;
 
-/// <summary>At home, tells of the offerwall until the player has seen it, and of credits that wait to be collected.</summary>
+/// <summary>
+/// In the main hub, points out the offerwall until the player has opened it once, and later shows credits that can be collected.
+/// </summary>
 sealed class MenuFrameOfferwallCallout : Component
 {
     const float AboveNamePlate = 108 + Gap.Margin + Gap.Base;
 
     Box m_claimRewardsUI = null!, m_offerwallUpsellUI = null!;
 
-    /// <summary>Above the name of the horse.</summary>
+    /// <summary>Placed above the name of the horse.</summary>
     public static Box Build()
     {
         var callout = new MenuFrameOfferwallCallout();
@@ -86,7 +88,7 @@ sealed class MenuFrameOfferwallCallout : Component
         (m_claimRewardsUI.Active, m_offerwallUpsellUI.Active) = (showClaim, showUpsell);
     }
 
-    /// <summary>An impression counts once for each time that the hub is opened.</summary>
+    /// <summary>Sends one impression each time the hub is opened.</summary>
     static void SendUpsellAnalytics(bool click, ImpressionType impressionType)
     {
         if (click) HxAnalytics.CTAEvent.Offerwall.Upsell(impressionType, HxAnalytics.CountType.Click);

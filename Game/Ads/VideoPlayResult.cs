@@ -1,11 +1,11 @@
-/// <summary>How a video ended. Of the last two the player gets what she was promised.</summary>
+/// <summary>How a video ended. The player gets the reward for Rewarded and RewardedGrace.</summary>
 enum VideoPlayResult
 {
     None,
-    /// <summary>There was none, or it could not be shown.</summary>
+    /// <summary>There was no video, or it could not be shown.</summary>
     NoVideo,
     Skipped,
     Rewarded,
-    /// <summary>It ran long enough, but nobody said that it was watched.</summary>
+    /// <summary>The video ran long enough, but the service didn't confirm that it was watched.</summary>
     RewardedGrace,
 }

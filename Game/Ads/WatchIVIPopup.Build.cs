@@ -1,11 +1,11 @@
 using Quorvik.UI;
 
-/// <summary>What the popup is made of: one thing to watch, or two ways to more races side by side.</summary>
+/// <summary>Builds the popup: either a single offer, or two ways to get more races side by side.</summary>
 sealed partial class WatchIVIPopup
 {
     const float PictureWidth = 320, PictureHeight = 200, Frame = 10, SignSize = 84, CardWidth = 460;
 
-    /// <summary>Where the clip seems to be from, and what it is good for.</summary>
+    /// <summary>The painting and the icon for each kind of reward.</summary>
     static readonly (IVIReward Reward, string Painting, string Sign)[] s_pictures =
     [
         (IVIReward.DressUpRefresh, "littlebell", "rosette-dressed"), (IVIReward.TimeTrialRefresh, "hills", "stopwatch"),
@@ -82,7 +82,7 @@ sealed partial class WatchIVIPopup
         return way;
     }
 
-    /// <summary>A picture out of a clip, with a sign for what it brings.</summary>
+    /// <summary>A painting of the place that the clip shows, with an icon of the reward.</summary>
     static Box Picture(string painting, string sign) => new(sign)
     {
         new LayoutElement { Preferred = new(PictureWidth, PictureHeight) },

@@ -2,7 +2,7 @@ using Quorvik.Core.Logging;
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
-/// <summary>Says what a video brings, and plays it when the player agrees. More races can also be had for coins.</summary>
+/// <summary>Explains what a video gives, and plays it when the player agrees. More races can be bought with coins instead.</summary>
 sealed partial class WatchIVIPopup : HxWindow<IVIContextData>
 {
     InGameStoreProductDef? m_gameModeEnergyStoreProduct;
@@ -10,7 +10,7 @@ sealed partial class WatchIVIPopup : HxWindow<IVIContextData>
 
     static bool IsSubscribed => SubscriptionsManager.Instance.IsSubscribed;
     static int WatchEnergy => EnergyManager.Instance.GetEnergyCount(EnergyType.IVIWatch);
-    /// <summary>Members need no clip to be there.</summary>
+    /// <summary>Members don't need an available video.</summary>
     static int Watches => IsSubscribed ? WatchEnergy : IVIManager.Instance.GetWatchesAvailable();
     static IVISettings Settings => BalancingSettings.Instance.IVISettings;
 
@@ -83,7 +83,7 @@ sealed partial class WatchIVIPopup : HxWindow<IVIContextData>
         m_desc.Get<LocaliseSmartText>()!.SetText(Words.Of(DescriptionOf(values.Length > 0), values));
     }
 
-    /// <summary>Tokens are named when it is known which ones there are.</summary>
+    /// <summary>The tokens are named when it is known which ones they are.</summary>
     string DescriptionOf(bool hasValues)
     {
         string kind = Context.Reward == IVIReward.BonusRewards && hasValues ? "BonusTokens" : Context.Reward.ToString();
@@ -123,7 +123,7 @@ sealed partial class WatchIVIPopup : HxWindow<IVIContextData>
         if (watches > 0) panel.UpdateRemaining(watches, EnergyManager.Instance.GetMaxEnergyAmount(EnergyType.IVIWatch));
     }
 
-    /// <summary>Each second while there is nothing to watch; true as long as that is so.</summary>
+    /// <summary>Called every second while no video can be watched; returns true as long as that is so.</summary>
     bool RefreshEnergyRechargeUI()
     {
         if (Watches > 0)
@@ -139,7 +139,7 @@ sealed partial class WatchIVIPopup : HxWindow<IVIContextData>
         return true;
     }
 
-    /// <summary>Escape and other buttons stay in use; a second press plays nothing twice.</summary>
+    /// <summary>Input isn't blocked while the video starts, so a second press is ignored here.</summary>
     async Task WatchIVI()
     {
         if (IVIManager.Instance.IsWatching) return;
@@ -147,12 +147,12 @@ sealed partial class WatchIVIPopup : HxWindow<IVIContextData>
         if (isEnergy) MenuFrameOverlay.Instance?.SuppressFrameAmountUpdates(true);
         if (!await IVIManager.Instance.WatchIVI(Context))
         {
-            // The cards below may hold the counters for what they still have to give.
+            // The cards below may have frozen the counters for rewards that they have yet to show.
             if (isEnergy) MenuFrameOverlay.Instance?.SuppressFrameAmountUpdates(false);
             if (!this || !IsOn) return;
-            // Otherwise the focus goes to the button that spends coins.
+            // For players with a gamepad, the button that spends coins is selected next.
             Panel.SelectButton();
-            // The next clip needs a moment.
+            // Loading the next video takes a moment.
             await HxAdvertising.Instance.CacheVideoAsync(HxAdvertising.DEFAULT_PLACEMENT_ID);
             if (this && IsOn && !IVIManager.Instance.IsWatching) InitUI();
             return;
@@ -189,7 +189,7 @@ sealed partial class WatchIVIPopup : HxWindow<IVIContextData>
         m_energyBuyAmountText.Get<LocaliseSmartText>()!.UpdateParameters(amount);
     }
 
-    /// <summary>There is nothing more to do here when the player comes back from what she has got.</summary>
+    /// <summary>After the reward was shown, this popup has no more use and closes.</summary>
     void OnStateChangeEnd(FlowContext context) => m_closeOnGainFocus |= context.TargetActiveState?.Name == "GenericRewardsPopup";
 
     static string TimeOf(int seconds) => Utils.GetTimeString((long)seconds, isRunningTimer: true, includeTimerIcon: false);

@@ -1,7 +1,7 @@
 using Quorvik.Analytics;
 using Quorvik.Platform;
 
-/// <summary>What the driver is told of the notes that were taken.</summary>
+/// <summary>Lets the driver read the analytics events that were sent.</summary>
 static class AnalyticsCommands
 {
     static readonly SeenEvents s_seen = new();
@@ -36,9 +36,9 @@ static class AnalyticsCommands
         const string Funnel = "Funnel.";
 
         public Dictionary<string, Seen> ByName { get; } = [];
-        /// <summary>Of each funnel, as "12 Step".</summary>
+        /// <summary>The steps of each funnel, as "12 Step".</summary>
         public Dictionary<string, List<string>> Steps { get; } = [];
-        /// <summary>Steps that came before one that should have been there first.</summary>
+        /// <summary>Steps that came although an earlier step of their funnel was missing.</summary>
         public List<string> Leaps { get; } = [];
 
         public override void Initialise() { }
@@ -55,10 +55,10 @@ static class AnalyticsCommands
             int number = (int)step["Progression"];
             string name = $"{number} {step["StepDetail"]}{(step.ContainsKey("Completed") ? ", the last" : "")}";
             if (Steps.GetValueOrDefault(funnel) is not { } before) before = Steps[funnel] = [];
-            // A game may begin anywhere. Whoever is out of a flag chase early comes to its end without the posts between.
+            // The first step may have any number. A flag chase that is left early jumps to its end, which is allowed.
             else if (!name.Contains(" RaceEnd") && (number == 0 || number > before.Max(NumberOf) + 1))
                 Leaps.Add($"{funnel}: {name} after {before[^1]}");
-            // A quick rider finds a horse just before the note about her opens: two steps may change places.
+            // A fast player can find a horse just before the message about it opens, so two neighbouring steps may be swapped.
             else if (number == NumberOf(before[^1]) - 1) Leaps.RemoveAll(leap => leap.StartsWith($"{funnel}: {before[^1]} after "));
             before.Add(name);
         }

@@ -4,10 +4,10 @@ using Quorvik.Analytics;
 using Quorvik.Analytics.Cloud;
 using Quorvik.Analytics.UA.Attribution;
 
-/// <summary>Everybody who takes notes, with where they take them.</summary>
+/// <summary>Lists all analytics providers and where they store their events.</summary>
 static class AnalyticsScene
 {
-    /// <summary>Outlives a restart of the game, as the session does.</summary>
+    /// <summary>Survives a restart of the game, like the session.</summary>
     public static SceneObject Hub() => new("Analytics")
     {
         new HxAnalyticsStorage(),

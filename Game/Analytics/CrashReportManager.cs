@@ -10,9 +10,7 @@ static class LogID
     public static readonly int CrashReport = EngineLog.CreateCategory("CrashReport", new Colour(0, 0.5f, 1));
 }
 
-/// <summary>
-/// Notes what leads up to a crash. Nothing waits for the service to start; until then notes are dropped.
-/// </summary>
+/// <summary>Records what leads up to a crash. Entries are dropped until the service has started.</summary>
 sealed class CrashReportManager : SceneSingleton<CrashReportManager>
 {
     readonly ICrashService m_service = new LocalCrashService();
@@ -20,10 +18,10 @@ sealed class CrashReportManager : SceneSingleton<CrashReportManager>
     public enum LoadStates { None, Loading, InitialisedSuccess, InitialisedFailure }
 
     public static LoadStates LoadState { get; private set; }
-    /// <summary>The start has ended, however it went.</summary>
+    /// <summary>Whether the start has ended, successfully or not.</summary>
     public static bool IsInitialised => LoadState > LoadStates.Loading;
 
-    /// <summary>For whoever passes the player's consent on.</summary>
+    /// <summary>The service that the player's consent is passed on to.</summary>
     public static ICrashService? Service => Exists ? Instance.m_service : null;
 
     static bool CanSend => Exists && IsInitialised;
@@ -36,7 +34,7 @@ sealed class CrashReportManager : SceneSingleton<CrashReportManager>
         if (CanSend) Instance.m_service.Write(message);
     }
 
-    /// <summary>For an error that the game survives, but should not have.</summary>
+    /// <summary>Reports an exception that the game survived but that should not have happened.</summary>
     public static void SendCrashException(Exception exception)
     {
         if (CanSend) Instance.m_service.RecordException(exception);

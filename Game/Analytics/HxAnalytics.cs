@@ -8,8 +8,8 @@ using Quorvik.Core.KVS;
 using Quorvik.Core.Logging;
 
 /// <summary>
-/// Takes notes of what players do, on this machine only. Each kind of event has a method that makes and sends it; nothing goes out
-/// before the player was asked.
+/// Records what players do, on this machine only. There is a method for each kind of event; nothing is sent before the player was asked for
+/// consent.
 /// </summary>
 sealed partial class HxAnalytics : SimpleSingleton<HxAnalytics>, ISingletonInitialiser
 {
@@ -25,10 +25,10 @@ sealed partial class HxAnalytics : SimpleSingleton<HxAnalytics>, ISingletonIniti
     public Analytics AnalyticsInstance => Analytics.Instance;
     public IAnalyticsStorage? Storage => Analytics.Exists ? Analytics.Instance.Storage : null;
     public bool IsInitialised { get; private set; }
-    /// <summary>The player's account; -1 for none.</summary>
+    /// <summary>The ID of the player's account; -1 for none.</summary>
     public long VelqorID { get; private set; } = -1;
 
-    /// <summary>Counts of the day.</summary>
+    /// <summary>Counters that are reset each day.</summary>
     public DailyAnalyticsStorage DailyStorage
     {
         get
@@ -40,7 +40,7 @@ sealed partial class HxAnalytics : SimpleSingleton<HxAnalytics>, ISingletonIniti
         }
     }
 
-    /// <summary>When the game was first played here.</summary>
+    /// <summary>When the game was first played on this machine.</summary>
     public DateTime CohortDateTime
     {
         get
@@ -74,7 +74,9 @@ sealed partial class HxAnalytics : SimpleSingleton<HxAnalytics>, ISingletonIniti
         base.Dispose();
     }
 
-    /// <summary>What comes too early is lost. That happens at every first start, when a player gets her first things.</summary>
+    /// <summary>
+    /// Events before the consent are dropped. That happens at every first start, when the player receives the first items.
+    /// </summary>
     public static void SendEvent(AnalyticEvent analyticEvent)
     {
         if (!HxConsentManager.Exists || !HxConsentManager.Instance.IsInitialised)
@@ -111,7 +113,7 @@ sealed partial class HxAnalytics : SimpleSingleton<HxAnalytics>, ISingletonIniti
     public void SetConsent(string advertisingID, string privacyStatus, bool isAgeRestricted) =>
         (m_advertisingID, m_privacyStatus) = (advertisingID, privacyStatus);
 
-    /// <summary>The game has started: the session begins or goes on.</summary>
+    /// <summary>Called when the game has started; begins a new session or continues the last one.</summary>
     public void BootFlowCompleted()
     {
         AnalyticsInstance.Session.RetrieveSessionStorage();

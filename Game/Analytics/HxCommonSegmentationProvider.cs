@@ -2,7 +2,7 @@ using Quorvik.Analytics;
 
 namespace Hx.Analytics;
 
-/// <summary>What the game has counted over the player's whole time.</summary>
+/// <summary>Gives the backend lifetime counters of the player, which it uses to form groups of players.</summary>
 sealed class HxCommonSegmentationProvider : ICommonSegmentationProvider
 {
     static readonly string[]

@@ -1,6 +1,6 @@
 namespace Hx.Analytics;
 
-/// <summary>Names that several write and read.</summary>
+/// <summary>Names of parameters that several classes use.</summary>
 static class HxParameterIDs
 {
     public static readonly string

@@ -6,7 +6,7 @@ using Quorvik.Core.Logging;
 
 namespace Hx.Analytics;
 
-/// <summary>Tells the attribution service of first steps, chapters and subscriptions, and of nothing else.</summary>
+/// <summary>Reports the first steps, story chapters and subscriptions to the attribution service, and nothing else.</summary>
 sealed partial class HxUAAppEventHandler : UAAppEventHandler
 {
     const string ChapterIntro = ".m01.intro";
@@ -22,7 +22,7 @@ sealed partial class HxUAAppEventHandler : UAAppEventHandler
 
     Dictionary<string, string>? m_missionToLogLookup;
 
-    /// <summary>The start of a mission, and what it is called there.</summary>
+    /// <summary>Maps the start of a mission to the name that the attribution service uses for it.</summary>
     public sealed record HxUAMissionMapping(string UAEventID, string QemSubType);
 
     public IReadOnlyList<HxUAMissionMapping> MissionsToLog { get; init; } =

@@ -1,6 +1,6 @@
 using Quorvik.Core.KVS;
 
-/// <summary>The player of the practice game has known for weeks how to hold the reins.</summary>
+/// <summary>In the practice game, the player counts as having learned the controls already.</summary>
 static class PracticeAnalytics
 {
     [Practice]

@@ -2,10 +2,10 @@ using Quorvik.Analytics;
 
 namespace Hx.Analytics;
 
-/// <summary>What others do with events that they didn't make.</summary>
+/// <summary>Helpers for events that another class has created.</summary>
 static class Utils
 {
-    /// <summary>The event itself when it has that name already.</summary>
+    /// <summary>Returns the event itself when it already has that name.</summary>
     public static AnalyticEvent? Rename(AnalyticEvent? sourceEvent, string newName)
     {
         if (sourceEvent == null || sourceEvent.Name == newName) return sourceEvent;

@@ -1,12 +1,12 @@
 using Quorvik.Assets;
 using Quorvik.Core;
 
-/// <summary>Small pictures by id, for menus.</summary>
+/// <summary>Icons by ID, for menus.</summary>
 abstract class AIconDatabase
 {
     public SerializableDictionary<string, SpriteResourceField> Icons { get; init; } = [];
 
-    /// <summary>Null when there is none; the place for it stays empty.</summary>
+    /// <summary>Null when there is no icon; its place in the menu stays empty.</summary>
     public SpriteResourceField? GetUISprite(string id) => Icons.GetValueOrDefault(id);
 }
 

@@ -1,7 +1,7 @@
 using Quorvik.Assets;
 using Quorvik.Core;
 
-/// <summary>What is put on for each cosmetic of a rider.</summary>
+/// <summary>The visuals for each cosmetic of a rider.</summary>
 sealed class AvatarCosmeticsDatabase
 {
     public SerializableDictionary<string, PrefabResourceField> Cosmetics { get; init; } = [];

@@ -1,6 +1,6 @@
 using Quorvik.Core.Logging;
 
-/// <summary>Names clothes and tack by what they are.</summary>
+/// <summary>Display names for clothes and tack.</summary>
 static class CosmeticExtensions
 {
     const string NameFormat = "cosmetics.name_format";
@@ -12,7 +12,7 @@ static class CosmeticExtensions
         _ => throw new ArgumentException($"Nobody has said how a {cosmetic?.GetType().Name} is named."),
     };
 
-    /// <summary>A saddle of walnut, a plaited mane.</summary>
+    /// <summary>Combines the design with the kind of tack, such as a walnut saddle.</summary>
     public static string GetHorseCosmeticDisplayName(HorseCosmeticDef cosmetic)
     {
         if (BalancingManager.Get<HorseCosmeticSlotDefTable>().GetSlot(cosmetic.Slot) is { } slot)
@@ -22,7 +22,7 @@ static class CosmeticExtensions
     }
 
     /// <summary>
-    /// Pieces of a set go by their kind; others have a word of their own before it, and parts of the body have only that.
+    /// Pieces of a set are named by their kind alone. Others have a word of their own before it, and parts of the body have only that word.
     /// </summary>
     public static string GetAvatarCosmeticDisplayName(AvatarCosmeticDef cosmetic)
     {

@@ -1,11 +1,11 @@
 using Quorvik.Assets;
 
-/// <summary>Where the small pictures of cosmetics lie.</summary>
+/// <summary>Fills databases with the icons of cosmetics.</summary>
 static class CosmeticIcons
 {
     public const string Bundle = "cosmetic-icons";
 
-    /// <summary>One for each; the bundle itself has to be loaded.</summary>
+    /// <summary>Adds an icon for each cosmetic; the bundle itself must be loaded.</summary>
     public static void Fill(AIconDatabase icons, IEnumerable<ICosmeticDef> cosmetics)
     {
         foreach (var cosmetic in cosmetics) icons.Icons[cosmetic.CosmeticID] = new SpriteResourceField(Bundle, cosmetic.CosmeticID);

@@ -1,10 +1,10 @@
 using Quorvik.Assets;
 using Quorvik.Core;
 
-/// <summary>The colours in which a horse's trail shimmers.</summary>
+/// <summary>The colours of a sprint trail.</summary>
 sealed record TrailEffectData(Colour FirstColor, Colour SecondColor, bool IncludeSparkles);
 
-/// <summary>What is put on for each cosmetic of a horse, and how trails look.</summary>
+/// <summary>The visuals for each cosmetic of a horse, and the data of sprint trails.</summary>
 sealed class HorseCosmeticsDatabase
 {
     public SerializableDictionary<string, PrefabResourceField> Cosmetics { get; init; } = [];

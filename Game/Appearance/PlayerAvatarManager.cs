@@ -2,10 +2,10 @@ using Quorvik.Core;
 using Quorvik.Core.Logging;
 using Quorvik.Localisation;
 
-/// <summary>Gives a new player a name and something to wear.</summary>
+/// <summary>Gives a new player's avatar a name and clothes.</summary>
 sealed class PlayerAvatarManager : SceneSingleton<PlayerAvatarManager>, ISingletonInitialiser<GameSaveManager, StringReplacementManager>
 {
-    /// <summary>Stands for the player's name in texts.</summary>
+    /// <summary>Placeholder for the player's name in texts.</summary>
     public const string NameTag = "[PLAYER_NAME]";
 
     public Task<bool> Initialise(GameSaveManager save, StringReplacementManager replacements)
@@ -13,13 +13,13 @@ sealed class PlayerAvatarManager : SceneSingleton<PlayerAvatarManager>, ISinglet
         Log.Info(LogID.BOOT, "Initialise PlayerAvatarManager finished");
         var avatar = GameState.Instance.PlayerAvatar;
         InitAvatar(avatar);
-        // Each time: the part of the saved game that holds these words may have been lost.
+        // Registered at each start, because the saved replacements may have been lost.
         StringReplacementManager.Instance.RegisterStringReplacement(NameTag, avatar.AvatarName, isStringKey: false);
         Game.RiderCommands.Add();
         return Task.FromResult(true);
     }
 
-    /// <summary>Whoever has a look already keeps it.</summary>
+    /// <summary>An avatar that already has clothes keeps them.</summary>
     public static void InitAvatar(AvatarModel? avatar)
     {
         if (avatar is not { Gender: AvatarModel.AvatarGender.None }) return;

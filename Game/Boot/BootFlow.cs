@@ -28,19 +28,19 @@ sealed class BootFlow : Component, IStatePushHandler, IStatePopHandler
 
     public Task OnPop(FlowContext context) => LevelLoadingManager.Instance.UnloadLevelScenes();
 
-    /// <summary>The boot screen names the first of these that still runs.</summary>
+    /// <summary>The stage that the boot screen names: the first of these that still runs.</summary>
     internal static BootProgress? StageOf(IReadOnlyList<string> running) =>
         running.ContainsValue(HxSingletonInitialiser.VELQOR_LOGIN) ? BootProgress.VelqorLogin
         : running.ContainsValue(HxSingletonInitialiser.QUALITY_SETTINGS) ? BootProgress.QualitySettings
         : running.ContainsValue(HxSingletonInitialiser.CONSENT_FLOW_ID) ? BootProgress.Consent
         : null;
 
-    /// <summary>A failure leaves the state again, and the flow offers the player another try.</summary>
+    /// <summary>A failure leaves the boot state, and the flow offers the player another try.</summary>
     async Task StartAll()
     {
         try
         {
-            // Without the backend's answers the game can't start; the player may try for as long as she likes.
+            // The game can't start without answers of the backend; the player may retry without limit.
             using var retry = new VelqorRequestForceRetryScope(true);
             if (!await SingletonInitialiser.Run(SingletonDependencyProgress))
                 throw new InvalidOperationException("A part of the game could not be started.");

@@ -1,7 +1,7 @@
 using Quorvik.Core;
 using Quorvik.TreeFlowManager;
 
-/// <summary>How far the start is, for the boot screen.</summary>
+/// <summary>The progress of the start, for the boot screen.</summary>
 sealed class BootProgressManager : SceneSingleton<BootProgressManager>, IStateProgressHandler
 {
     public enum BootProgress { Start, Singletons, VelqorLogin, QualitySettings, Consent, Game }

@@ -1,6 +1,6 @@
 using Quorvik.TreeFlowManager;
 
-/// <summary>Leads from the boot state to the title.</summary>
+/// <summary>Opens the title screen when the boot state has finished.</summary>
 sealed class BootResourceLoader : Component, IStatePushHandler
 {
     public Task OnPush(FlowContext context)

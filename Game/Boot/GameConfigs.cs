@@ -6,7 +6,7 @@ using Quorvik.CrossPromo;
 using Quorvik.Platform;
 using Quorvik.UI;
 
-/// <summary>What this game tells the libraries about itself.</summary>
+/// <summary>Configures the libraries for this game.</summary>
 static class GameConfigs
 {
     const string PracticeServices = "practice";
@@ -22,7 +22,7 @@ static class GameConfigs
             BuildNumber = "1",
             BuildBundleIdentifier = "com.quorvik.ashgrovedale",
         };
-        // Without an address the game has a backend of its own.
+        // Without an address, the simulated backend is used.
         ConfigManager.Instance.SetConfig(new ConnectionConfig());
         ConfigManager.Instance.SetConfig(new PracticeStoreConfig { Form = StoreForm.GooglePlay });
         ConfigManager.Instance.SetConfig(new AdConfig
@@ -31,13 +31,13 @@ static class GameConfigs
             AdUnits = [new(AdUnit.RewardedVideo, "clip"), new(AdUnit.Interstitial, "page"), new(AdUnit.Banner, "strip")],
         });
         ConfigManager.Instance.SetConfig(new RemoteConfigurationConfig { EnvironmentID = "b1f7c0de-5a3e-4c1d-9f26-7d0c4a8e31b5" });
-        // Without hosts all links lead to pages within the game.
+        // Without hosts, all links open pages within the game.
         ConfigManager.Instance.SetConfig(new LinkConfig());
         ConfigManager.Instance.SetConfig(new CrossPromoConfig());
         ConfigManager.Instance.SetConfig(StatActionCollection.MakeDatabase());
-        // Screens of 2560 x 1080 and 3440 x 1440 are filled to their sides.
+        // Wide enough for screens of 2560 x 1080 and 3440 x 1440; wider ones get borders.
         ConfigManager.Instance.SetConfig(new AspectRatioLimiterSettings(MaxAspectRatio: 2.4f));
-        // Each change of screens switches input off and on; nobody wants to read that.
+        // Every change of screens switches input off and on, which would fill the log.
         ConfigManager.Instance.SetConfig(new LogConfigCollectionSO(
             new EngineLogConfig("HxUI", enabledLogLevels: LogLevel.Warning | LogLevel.Error | LogLevel.Exception)));
     }

@@ -1,6 +1,6 @@
 using Quorvik.TreeFlowManager;
 
-/// <summary>The flow of this game: while it moves, the interface takes no input.</summary>
+/// <summary>The game's flow manager: it blocks input to the interface during transitions.</summary>
 sealed class HxFlowManager : FlowManager
 {
     public const string
@@ -10,7 +10,7 @@ sealed class HxFlowManager : FlowManager
 
     public static HxFlowManager HxInstance => (HxFlowManager)Instance;
 
-    /// <summary>Counted; the context only names the caller in the log.</summary>
+    /// <summary>Calls are counted: input returns when each disabling call was undone. The context names the caller in the log.</summary>
     public static void DisableInput(bool disable, string context) => UIInput.Disable(disable, context);
 
     protected override void BeginDisableAllInput() => DisableInput(true, "FlowManager");

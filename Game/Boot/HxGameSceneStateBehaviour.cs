@@ -1,7 +1,7 @@
 using Quorvik.Core;
 using Quorvik.TreeFlowManager;
 
-/// <summary>The state of riding: what comes into being during a ride stands in the valley.</summary>
+/// <summary>The flow state of riding. Objects that are created during a ride belong to the scene of the valley.</summary>
 sealed class HxGameSceneStateBehaviour(PlatformSceneField targetScene) : SceneStateBehaviour(targetScene)
 {
     Scene? m_environment;
@@ -9,7 +9,7 @@ sealed class HxGameSceneStateBehaviour(PlatformSceneField targetScene) : SceneSt
 
     public override async Task OnPush(FlowContext context)
     {
-        // The first picture takes longest, and the loading screen still covers it.
+        // The first frame takes longest, so it is drawn while the loading screen still covers it.
         m_view = LevelLoadingManager.Instance.ShowEnvironment();
         await base.OnPush(context);
         m_environment = LevelLoadingManager.Instance.EnvironmentScene;
@@ -21,7 +21,7 @@ sealed class HxGameSceneStateBehaviour(PlatformSceneField targetScene) : SceneSt
         if (m_environment != null)
         {
             PopActiveScene();
-            // The valley stays, but what the ride has put into it goes.
+            // The valley stays loaded, but objects that the ride has put into it are removed.
             if (ObjectPoolManager.Exists) ObjectPoolManager.Instance.DespawnAll(m_environment);
             m_environment = null;
         }

@@ -5,7 +5,7 @@ using Quorvik.Core.Logging;
 using Quorvik.Localisation;
 using Quorvik.PlatformServices;
 
-/// <summary>The steps of the start that are no manager's own work.</summary>
+/// <summary>Steps of the start that belong to no manager.</summary>
 sealed partial class HxSingletonInitialiser
 {
     static readonly Task<bool> s_done = Task.FromResult(true);
@@ -53,7 +53,7 @@ sealed partial class HxSingletonInitialiser
         return s_done;
     }
 
-    /// <summary>Who can't be signed in plays all the same.</summary>
+    /// <summary>The game also starts when the player can't be signed in.</summary>
     static async Task<bool> InitPlatformManager()
     {
         var services = PlatformManager.Instance;
@@ -75,7 +75,7 @@ sealed partial class HxSingletonInitialiser
         return true;
     }
 
-    /// <summary>What every part of the game shows; it stays open.</summary>
+    /// <summary>Loads the bundles that all parts of the game use; they stay loaded.</summary>
     static async Task<bool> InitMainGameAssetBundles()
     {
         Log.Info(LogID.BOOT, "InitMainGameAssetBundles start");
@@ -105,7 +105,7 @@ sealed partial class HxSingletonInitialiser
         return true;
     }
 
-    /// <summary>A game without its cloud copy is still a game.</summary>
+    /// <summary>The game also starts when the cloud copy can't be read.</summary>
     static async Task<bool> CloudSaveCheck1(HxVelqorManager backend, HxPlayerInput input)
     {
         if (!await HxCloudSaveHelper.Instance.Initialise()) Log.Warning(LogID.BOOT, "The cloud copy of the saved game can't be reached.");
@@ -136,7 +136,7 @@ sealed partial class HxSingletonInitialiser
             Log.Info(LogID.BOOT, "CheckGameVersion: Current version is >= highest booted. Continue.");
             return true;
         }
-        // The saved game stays as the newer version left it, and nothing goes on until the player has left.
+        // The game stops here until the player quits, so that the older version can't overwrite the saved game of the newer one.
         Log.Info(LogID.BOOT, "CheckGameVersion: Current version is lower than highest booted, force upgrading them");
         await ((HxForceUpgradeHandler)ForceUpgradeHandler.Instance).ShowForceUpgrade();
         return false;
@@ -154,7 +154,7 @@ sealed partial class HxSingletonInitialiser
 
     static async Task<bool> LoadConsent(HxConsentManager consentManager)
     {
-        // The questions of the first start are the first windows of all; the title screen goes on with the same.
+        // The questions of the first start are the first windows with music; the title screen continues the same music.
         AudioManager.Instance.PushMusic(AudioManager.MusicTypes.Boot);
         AudioManager.Instance.PushAmbience(AudioManager.AmbienceTypes.Boot);
         await consentManager.ShowAgeGate();
@@ -202,7 +202,7 @@ sealed partial class HxSingletonInitialiser
         }
     }
 
-    /// <summary>Whoever looks at the game for a store begins behind the first hour, where there is something to be bought.</summary>
+    /// <summary>Skips the first hour for a store's review, so that the reviewer sees the purchases at once.</summary>
     static Task<bool> CheckiOSReviewSetup(ABTestingManager experiments, HxNotificationsManager notifications)
     {
         if (!experiments.iOSReviewEnabled) return s_done;

@@ -1,8 +1,8 @@
-/// <summary>What a trigger carries to a state that shows several more scenes.</summary>
+/// <summary>Passed with a trigger to a state that loads several more scenes.</summary>
 interface IBundleMultiSceneStateData
 {
     IReadOnlyList<SceneBundlePair> Scenes { get; }
-    /// <summary>New objects go into this one; it may be none of them.</summary>
+    /// <summary>The scene for new objects; it may differ from the loaded ones.</summary>
     string ActiveScene { get; }
 
     readonly record struct SceneBundlePair(string SceneName, string BundleName);

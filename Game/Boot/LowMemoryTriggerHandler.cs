@@ -1,7 +1,7 @@
 using Quorvik.Assets;
 using Quorvik.Core.Logging;
 
-/// <summary>Puts away what nobody uses when the machine runs short of memory.</summary>
+/// <summary>Frees unused objects and assets when the machine runs short of memory.</summary>
 sealed class LowMemoryTriggerHandler : Component
 {
     const double CLEAN_COOLDOWN = 10;

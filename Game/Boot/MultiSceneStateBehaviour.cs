@@ -1,10 +1,10 @@
 using Quorvik.Core.Logging;
 using Quorvik.TreeFlowManager;
 
-/// <summary>A state with a scene of its own, and all those that the trigger names.</summary>
+/// <summary>A state that loads a scene of its own and all scenes that the trigger names.</summary>
 sealed class MultiSceneStateBehaviour(PlatformSceneField targetScene) : SceneStateBehaviour(targetScene)
 {
-    /// <summary>Of the whole progress; the rest is for what the scenes have to do once they are there.</summary>
+    /// <summary>Share of the progress bar for loading; the rest is for initialising the scenes.</summary>
     const float LoadingShare = 0.9f;
 
     readonly List<IBundleMultiSceneStateData.SceneBundlePair> m_extraSceneDefs = [];
@@ -26,7 +26,7 @@ sealed class MultiSceneStateBehaviour(PlatformSceneField targetScene) : SceneSta
         }
     }
 
-    /// <summary>Without the names of all scenes, none is loaded.</summary>
+    /// <summary>If the trigger doesn't name the scenes, none is loaded.</summary>
     protected override async Task LoadScenes(FlowContext context)
     {
         if (!TakeSceneDefs(context)) return;

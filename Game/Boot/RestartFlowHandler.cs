@@ -2,28 +2,28 @@ using Quorvik.Core;
 using Quorvik.Core.Logging;
 using Quorvik.TreeFlowManager;
 
-/// <summary>Starts the game anew within the running program, as after taking over another saved game.</summary>
+/// <summary>Restarts the game within the running process, for example after loading another saved game.</summary>
 static class RestartFlowHandler
 {
     static readonly Listeners<Action> s_begun = new(), s_ended = new();
 
-    /// <summary>Before anything is taken down.</summary>
+    /// <summary>Raised before anything is destroyed.</summary>
     public static event Action? OnRestartFlowBegin { add => s_begun.Add(value); remove => s_begun.Remove(value); }
-    /// <summary>All is taken down, and the game starts again.</summary>
+    /// <summary>Raised when everything is destroyed, just before the game starts again.</summary>
     public static event Action? OnRestartFlowEnded { add => s_ended.Add(value); remove => s_ended.Remove(value); }
 
-    /// <summary>A restart was asked for during the start; it follows.</summary>
+    /// <summary>A restart was requested while the game was starting; it follows afterwards.</summary>
     public static bool IsRestartQueued { get; private set; }
     public static bool IsRestarting { get; private set; }
-    /// <summary>For long work that a restart must stop.</summary>
+    /// <summary>Cancelled by a restart; for long-running work.</summary>
     public static CancellationToken CancelToken => RestartTokenSource.Token;
-    /// <summary>Another one after each restart.</summary>
+    /// <summary>Replaced after each restart.</summary>
     public static CancellationTokenSource RestartTokenSource { get; private set; } = new();
 
-    /// <summary>Each start of the game calls it.</summary>
+    /// <summary>Called at each start of the game.</summary>
     public static void Initialise() => RestartTokenSource = new();
 
-    /// <summary>Returns at once.</summary>
+    /// <summary>Starts the restart and returns at once.</summary>
     public static void RestartGame()
     {
         if (BootProgressManager.Progress <= BootProgressManager.BootProgress.Consent)
@@ -54,13 +54,13 @@ static class RestartFlowHandler
     {
         if (state != FlowManager.TransitionState.PushingStates) return;
         FlowManager.Instance.OnTransitionStateChanged -= OnRestartingStateChanged;
-        // Not earlier: screens that are being closed still use them.
+        // Managers are destroyed only now, because closing screens still use them.
         DestroyAllSimpleSingletons();
         IsRestarting = false;
         s_ended.All?.Invoke();
     }
 
-    /// <summary>The journal tells which managers the last game had made, and which it never came to need.</summary>
+    /// <summary>Logs which managers the last game had created, and which it never needed.</summary>
     static void DestroyAllSimpleSingletons()
     {
         var destroyed = SimpleSingletons.DestroyAll();

@@ -2,7 +2,7 @@ using Quorvik.Core;
 using Quorvik.Core.Logging;
 using Quorvik.TreeFlowManager;
 
-/// <summary>Where the program begins: the flow, which then opens everything else.</summary>
+/// <summary>Builds the first scene of the program: the flow, which opens everything else.</summary>
 static class StartScene
 {
     [Scene("Start")]

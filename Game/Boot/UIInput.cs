@@ -1,6 +1,6 @@
 using Quorvik.Core.Logging;
 
-/// <summary>Counts who wants the interface to take no input; the last to give it back switches it on.</summary>
+/// <summary>Blocks the interface's input while at least one caller has disabled it.</summary>
 static class UIInput
 {
     static int s_disableInputCount, s_lifts;
@@ -25,7 +25,9 @@ static class UIInput
         }
     }
 
-    /// <summary>For a question that must be answered, whoever wants silence: it covers all else.</summary>
+    /// <summary>
+    /// Allows input again for a question that must be answered, whatever has disabled it; the question covers everything else.
+    /// </summary>
     public static IDisposable Lift() => new LiftScope();
 
     static void Apply(string context)

@@ -1,6 +1,6 @@
 using Game;
 
-/// <summary>Brings wild horses to see and measure many at once, and tells what they are up to.</summary>
+/// <summary>Driver commands that create wild horses, to look at and measure many at once, and that report their states.</summary>
 static class Herd
 {
     const float Nearest = 20, Apart = 5;
@@ -25,7 +25,7 @@ static class Herd
         });
     }
 
-    /// <summary>In rows before the player, looking at him.</summary>
+    /// <summary>Places them in rows in front of the player, facing the player.</summary>
     static void Spawn(int number, AIStateType state, float ahead)
     {
         var horses = BefriendingAIHorseManager.Instance ?? throw new DriverException("There is no ride for wild horses.");
@@ -57,7 +57,7 @@ static class Herd
     [AtStart]
     static void Reset() => s_herd.Clear();
 
-    /// <summary>Remembers where its horse has been.</summary>
+    /// <summary>Records the positions of its horse.</summary>
     sealed class Watch : Component
     {
         float m_metres;

@@ -2,7 +2,7 @@ using Quorvik.Cheat;
 using Quorvik.Core;
 using Quorvik.Core.Logging;
 
-/// <summary>Opens the developers' menu, in a run that was started with `--developer`; otherwise there is none.</summary>
+/// <summary>Opens the developer menu when the program was started with `--developer`.</summary>
 sealed class HxCheats : SceneSingleton<HxCheats>, ISingletonInitialiser<EnergyManager>
 {
     CheatSystemScreen? m_menu;
@@ -12,10 +12,10 @@ sealed class HxCheats : SceneSingleton<HxCheats>, ISingletonInitialiser<EnergyMa
 
     public Prefab FreeCamTemplate { get; init; } = Prefab.Of(DebugFreeCam.Build);
 
-    /// <summary>Null while nobody flies.</summary>
+    /// <summary>Null while the free camera is off.</summary>
     public DebugFreeCam? FreeCam => m_freeCam ? m_freeCam : null;
 
-    /// <summary>Starts at the eye of the ride, and ends by itself with that.</summary>
+    /// <summary>Starts at the camera of the ride, and ends with the ride at the latest.</summary>
     public void EnableFreeCam(bool enable)
     {
         if (!enable) FreeCam?.Owner.Destroy();
@@ -38,13 +38,13 @@ sealed class HxCheats : SceneSingleton<HxCheats>, ISingletonInitialiser<EnergyMa
         });
     }
 
-    /// <summary>No player may ride with it.</summary>
+    /// <summary>Players can't assign this key to another action.</summary>
     public const Key MenuKey = Key.F1;
 
-    /// <summary>The menu is built when it is first asked for.</summary>
+    /// <summary>Builds the menu when it is first opened.</summary>
     void ToggleMenu()
     {
-        // Right after the start there is nothing yet to draw it with.
+        // At the very start of the game, the graphics of the interface aren't loaded yet.
         if (Skin.IconNames.Count == 0) return;
         if (!m_menu) m_menu = CheatMenuTemplate.Spawn(Transform).Get<CheatSystemScreen>()!;
         m_menu.Toggle();

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// A page with all kinds of portraits, laid over whatever is open: `portraits on`, `portraits off`, and `portraits blanket ID` dresses
-/// the first horse anew. `state` tells how many pictures were taken, and how many are in use.
+/// Driver commands for a page with all kinds of portraits, shown over the current screen: `portraits on`, `portraits off`, and `portraits
+/// blanket ID`, which changes the first horse's blanket. `state` reports how many pictures were rendered and how many are in use.
 /// </summary>
 static class PortraitPage
 {
@@ -35,7 +35,7 @@ static class PortraitPage
     static int Held => HorsePortraitManager.Instance.PortraitsInUse + AvatarPortraitManager.Instance.PortraitsInUse
         + PosterGenerator.Instance.PortraitsInUse;
 
-    /// <summary>Of the valley; studios have their own.</summary>
+    /// <summary>The colour of the valley's sky; studios have their own light.</summary>
     static string Sky => Lighting.World.Sky?.TryGet(s_zenith, out Colour zenith) == true
         ? $"{zenith.R:0.0} {zenith.G:0.0} {zenith.B:0.0}" : "none";
 
@@ -44,7 +44,7 @@ static class PortraitPage
         Close();
         var horses = Horses;
         var cards = new Box("Cards", Pin.Fill(40)) { new Grid { Cell = new(Cell), Spacing = new(16) } };
-        // The first horse comes twice: both cards share one picture.
+        // The first horse is shown twice, to test that both cards share one picture.
         for (int i = -1; i < horses.Count; i++) cards.Add(Card(horses[Math.Max(i, 0)], i + 1));
         cards.Add(Rider());
         cards.Add(Poster(horses[0]));

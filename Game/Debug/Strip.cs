@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Takes several pictures of the window, one after the other, into one file: to look at motion frame by frame.</summary>
+/// <summary>Driver command that saves several successive frames of the window in one picture, to check animations.</summary>
 static class Strip
 {
     public static void AddCommand() => Driver.Add("strip", "strip FILE.png COLUMNS ROWS [FRAMES-BETWEEN]", async (words, stop) =>

@@ -1,11 +1,15 @@
-/// <summary>A few wild horses on a trail, and a camera that flies with them.</summary>
-/// <param name="Location">Where it is; its name is shown.</param>
-/// <param name="Painting">Seen until the land is there.</param>
-/// <param name="From">Metres from the beginning of the trail to where the horses are first seen.</param>
-/// <param name="To">And to where they are last; less than From when they run towards its beginning.</param>
+/// <summary>Describes a short film for a video reward: a few wild horses on a trail, and a camera that follows them.</summary>
+/// <param name="Location"><param name="Location"> The place whose name is shown.</param>
+/// <param name="Painting"><param name="Painting"> Shown until the land has loaded.</param>
+/// <param name="From">
+/// <param name="From"> The first horse's distance from the beginning of the trail when the clip starts, in metres.
+/// </param>
+/// <param name="To">
+/// <param name="To"> The same distance when the clip ends; less than From when they run towards the beginning of the trail.
+/// </param>
 sealed record ClipFlight(string Location, string Painting, string Trail, float From, float To)
 {
-    /// <summary>One for each location. None of them shows the Ashgrove.</summary>
+    /// <summary>One clip for each location, except the Ashgrove, which the story keeps hidden.</summary>
     public static readonly IReadOnlyList<ClipFlight> All =
     [
         new("ashgrove_ranch", "ranch", "Dale Way", 100, 14)
@@ -38,8 +42,10 @@ sealed record ClipFlight(string Location, string Painting, string Trail, float F
         },
     ];
 
-    /// <summary>The first one leads.</summary>
+    /// <summary>The first horse leads the others.</summary>
     public required string[] Horses { get; init; }
-    /// <summary>From the first horse to the camera, which glides from one to the next: metres to the right, up, and ahead.</summary>
+    /// <summary>
+    /// Positions of the camera relative to the first horse: metres to the right, up, and ahead. The camera glides from one to the next.
+    /// </summary>
     public required Vector3[] Eyes { get; init; }
 }

@@ -4,17 +4,19 @@ using Quorvik.UI;
 using Quorvik.Windows;
 
 /// <summary>
-/// A clip from the dale: twelve seconds of flight, and a note by Pimsy. The note and the time are there at once; a painting of the place
-/// covers the view until the land has loaded.
+/// Plays a twelve-second film of the valley with a written tip, in place of an advertising video. Text and countdown show at once; a
+/// painting covers the view until the land has loaded.
 /// </summary>
 sealed class ClipScreen : Component
 {
     public const double Length = 12;
     public const int Layer = SystemPage.Layer + 5;
     public const int Tips = 21;
-    /// <summary>Of a frame that took longer, no more counts: the window may have been away.</summary>
+    /// <summary>A longer frame counts as one second, because the window may have been minimised.</summary>
     const double LongestFrame = 1;
-    /// <summary>Seconds in which a second press of the button that began it does not end it again.</summary>
+    /// <summary>
+    /// For this many seconds the clip can't be skipped, so that a double press of the button that started it doesn't end it.
+    /// </summary>
     const double ShortestLook = 0.7;
     const float FadeTime = 0.5f, CoverTime = 0.2f, PaintingShape = 1.6f;
 
@@ -31,12 +33,12 @@ sealed class ClipScreen : Component
 
     ClipScreen(ClipFlight flight, Func<bool> isPaused) => (m_flight, m_isPaused) = (flight, isPaused);
 
-    /// <summary>Which flight comes next; they take turns.</summary>
+    /// <summary>The index of the flight that plays next; they take turns.</summary>
     public static int Next { get; set; }
 
     bool IsOver => m_isClosed || m_passed >= Length;
 
-    /// <summary>True when it was seen to its end.</summary>
+    /// <summary>Returns true when the player watched to the end.</summary>
     public static async Task<bool> Play(Func<bool> isPaused)
     {
         var clip = new ClipScreen(ClipFlight.All[Next++ % ClipFlight.All.Count], isPaused);
@@ -92,7 +94,7 @@ sealed class ClipScreen : Component
 
     void Close() => m_isClosed |= !IsOver && m_passed > ShortestLook;
 
-    /// <summary>The clip lasts as long as it should, however long its land takes.</summary>
+    /// <summary>Always takes the full length of the clip, however long the land takes to load.</summary>
     async Task Fly()
     {
         var paging = EnvironmentPagingManager.Exists ? EnvironmentPagingManager.Instance : null;
@@ -100,7 +102,7 @@ sealed class ClipScreen : Component
         await Loop.Delay(CoverTime, TimeKind.Real, DestroyToken);
         if (!IsOver)
         {
-            // The offerwall leaves the sounds of the game as they are.
+            // The offerwall doesn't mute the game's sounds, so it is done here.
             using var silence = Audio.Hush(AudioManager.FilmGroup);
             using var view = m_view = new(m_flight, viewer);
             var music = Sound.New(GameSounds.Find(GameSounds.ClipMusic));
@@ -125,9 +127,9 @@ sealed class ClipScreen : Component
                 Canvas.LowestShown = int.MinValue;
             }
         }
-        // What lies below may show another part of the dale.
+        // The screen below the clip may have loaded another part of the valley.
         if (viewer) await EnvironmentPagingManager.LoadUnderCover(DestroyToken);
-        // That takes a moment; the painting still hides it.
+        // Showing the land for the first time takes a moment, so the painting stays for one more frame.
         await Loop.NextFrame(DestroyToken);
         Memory.GiveBack();
     }

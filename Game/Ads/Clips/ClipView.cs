@@ -1,16 +1,16 @@
 using Quorvik.Core;
 
 /// <summary>
-/// Shows the dale from the air, in its best light, and puts everything back when it is disposed. Whoever rides there waits meanwhile, and
-/// finds herself where she was.
+/// Shows the valley from the air in the best light, and restores time, camera and land when disposed. A ride in progress is paused
+/// meanwhile.
 /// </summary>
 sealed class ClipView : IDisposable
 {
-    /// <summary>Above all views of the game.</summary>
+    /// <summary>Higher than the priority of all other cameras in the game.</summary>
     const int Priority = 1000;
     const float Wide = 50, Reach = 3000;
 
-    /// <summary>Metres above the hooves of the first horse that the camera looks at, and ahead of it.</summary>
+    /// <summary>What the camera looks at: a point above and ahead of the first horse's hooves, in metres.</summary>
     static readonly Vector3 s_aim = new(0, 1.3f, 1.5f);
 
     readonly Spline m_eyes;
@@ -30,10 +30,10 @@ sealed class ClipView : IDisposable
         Scenes.Kept.Add(m_view);
     }
 
-    /// <summary>The horses are there; the land has its own way to tell.</summary>
+    /// <summary>Whether the horses are ready; the land reports separately when it has loaded.</summary>
     public bool IsReady => m_herd.IsReady;
 
-    /// <param name="share">Of the clip.</param>
+    /// <param name="share"><param name="share"> The time within the clip, from 0 to 1.</param>
     public void Show(float share)
     {
         m_herd.Show(share);

@@ -2,7 +2,7 @@ using Quorvik.Advertising;
 using Quorvik.Advertising.Fake;
 using Quorvik.Platform;
 
-/// <summary>What the practice services show comes from the dale itself.</summary>
+/// <summary>Gives the practice ad services films of the valley to show.</summary>
 sealed class DaleStage : IAdStage
 {
     FakeBannerAdUI? m_banner;

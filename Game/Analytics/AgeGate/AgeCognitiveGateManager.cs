@@ -2,7 +2,7 @@ using Quorvik.Core;
 using Quorvik.Core.Logging;
 using Quorvik.TreeFlowManager;
 
-/// <summary>Lets a child solve a puzzle before she buys something or leaves the game; everybody else passes at once.</summary>
+/// <summary>Shows a puzzle for adults before a child buys something or leaves the game; adults pass at once.</summary>
 sealed class AgeCognitiveGateManager : SimpleSingleton<AgeCognitiveGateManager>, ISingletonInitialiser<HxConsentManager>
 {
     bool m_isShowingCognitiveGate;
@@ -21,7 +21,9 @@ sealed class AgeCognitiveGateManager : SimpleSingleton<AgeCognitiveGateManager>,
         base.Dispose();
     }
 
-    /// <summary>For all that is bought, and for every link out of the game. While the puzzle is open, others are refused.</summary>
+    /// <summary>
+    /// Used before every purchase and every link out of the game. While the puzzle is open, further requests are refused.
+    /// </summary>
     public void TryShowCognitiveGate(Action successAction)
     {
         if (m_isShowingCognitiveGate)
@@ -34,7 +36,7 @@ sealed class AgeCognitiveGateManager : SimpleSingleton<AgeCognitiveGateManager>,
         else successAction();
     }
 
-    /// <summary>Does what the gate was in front of, once.</summary>
+    /// <summary>Runs the action that the gate protects, once.</summary>
     public void OnAgeGateSuccess()
     {
         var action = m_onGateSuccess;
@@ -44,7 +46,7 @@ sealed class AgeCognitiveGateManager : SimpleSingleton<AgeCognitiveGateManager>,
 
     public void OnAgeGateFail() => (m_isShowingCognitiveGate, m_onGateSuccess) = (false, null);
 
-    /// <summary>When a screen can't be opened, the flow forgets the popups that waited for it, and this one may be among them.</summary>
+    /// <summary>When a screen can't be opened, the flow drops the popups in its queue, and this one may be among them.</summary>
     void OnTransitionFailed(FlowFailure failure)
     {
         if (AgeCognitiveGatePopup.Current == null) OnAgeGateFail();

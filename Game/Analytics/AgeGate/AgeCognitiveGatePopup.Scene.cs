@@ -54,7 +54,7 @@ partial class AgeCognitiveGatePopup
         };
     }
 
-    /// <summary>Messages take the place of the keys: there is nothing to type while one is there.</summary>
+    /// <summary>Messages replace the number keys: nothing can be typed while one is shown.</summary>
     Box Pad() => new("Pad")
     {
         new LayoutElement { Preferred = new(PadWidth, PadHeight) },

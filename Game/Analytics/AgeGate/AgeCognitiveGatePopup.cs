@@ -1,7 +1,9 @@
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
-/// <summary>Lets a child ask a grown-up: four numbers stand there in words, and must be typed.</summary>
+/// <summary>
+/// The puzzle of the age gate: four numbers written as words must be typed as digits. It asks the child to fetch an adult.
+/// </summary>
 sealed partial class AgeCognitiveGatePopup : HxWindow
 {
     AgeCognitiveNumberPuzzle? m_numberPuzzle;
@@ -18,7 +20,7 @@ sealed partial class AgeCognitiveGatePopup : HxWindow
         ShowInput();
     }
 
-    /// <summary>Back to the numbers, which are new ones now.</summary>
+    /// <summary>Returns from a message to the puzzle, which has new numbers now.</summary>
     public void ClosePopups()
     {
         m_inputBlocker.Active = m_retryPopup.Active = m_failurePopup.Active = false;
@@ -40,7 +42,7 @@ sealed partial class AgeCognitiveGatePopup : HxWindow
 
     protected override void OnLanguageChanged() => ShowPuzzle();
 
-    /// <summary>Whatever closes the popup, only a right answer lets the player through.</summary>
+    /// <summary>Counts as a failure unless the puzzle was solved, however the popup was closed.</summary>
     protected override async Task OnHide(FlowContext context)
     {
         m_numberPuzzle = null;
@@ -49,7 +51,7 @@ sealed partial class AgeCognitiveGatePopup : HxWindow
         else AgeCognitiveGateManager.Instance.OnAgeGateFail();
     }
 
-    /// <summary>What waits behind the gate may open a window of its own, and must not meet this one.</summary>
+    /// <summary>The protected action may open a window, so this popup closes first.</summary>
     static async Task LetThrough()
     {
         var gate = AgeCognitiveGateManager.Instance;

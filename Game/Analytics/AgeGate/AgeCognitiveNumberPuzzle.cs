@@ -2,7 +2,7 @@ using System.Globalization;
 using Quorvik.Core;
 using Quorvik.Localisation;
 
-/// <summary>Four digits, told in words, that must be typed. There are two attempts, each with digits of its own.</summary>
+/// <summary>Four digits, shown as words, that the player must type. There are two attempts, each with new digits.</summary>
 sealed class AgeCognitiveNumberPuzzle
 {
     const string Words = "core.age_gate_";
@@ -19,7 +19,7 @@ sealed class AgeCognitiveNumberPuzzle
 
     public event Action? OnPuzzleGenerated;
     public event Action? OnPuzzleSuccess;
-    /// <summary>Given whether there is another puzzle.</summary>
+    /// <summary>The argument says whether another attempt follows.</summary>
     public event Action<bool>? OnPuzzleFailure;
 
     /// <summary>The digits typed so far.</summary>

@@ -1,12 +1,12 @@
 using Quorvik.UI;
 
-/// <summary>Says to a child something else than to an adult.</summary>
+/// <summary>Shows one text to children and another to adults.</summary>
 sealed class AgeStringToggleComponent : Component
 {
     public required LocaliseSmartText TextToToggle { get; init; }
     public string StringForUnderage { get; init; } = "";
     public string StringForAdult { get; init; } = "";
-    /// <summary>Somebody has already allowed her the membership.</summary>
+    /// <summary>An adult has already agreed to the membership, so members can see the text for adults.</summary>
     public bool TreatSubscribedAsAdult { get; init; }
 
     protected override void OnEnable() => ToggleComponent();

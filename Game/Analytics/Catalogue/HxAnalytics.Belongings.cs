@@ -1,10 +1,10 @@
 using System.Globalization;
 using Quorvik.Analytics;
 
-/// <summary>Money, things, XP and energy that come and go; what is put on and taken off.</summary>
+/// <summary>Events for currencies, items, XP and energy, and for equipped cosmetics.</summary>
 sealed partial class HxAnalytics
 {
-    /// <summary>Why something came or went, and which horse it was about; -1 for none.</summary>
+    /// <summary>The reason for a change, and the horse that it was about; -1 for none.</summary>
     public readonly record struct QemInfo(string Reason, long HorseID = -1)
     {
         public static QemInfo ForPurchaseItem(string? itemQemString) => new(itemQemString ?? "");
@@ -13,7 +13,9 @@ sealed partial class HxAnalytics
         public static implicit operator QemInfo(string reason) => new(reason);
     }
 
-    /// <param name="overrideSpent">Otherwise what is negative was spent.</param>
+    /// <param name="overrideSpent">
+    /// <param name="overrideSpent"> Whether the amount was spent; when null, negative amounts count as spent.
+    /// </param>
     public static void VirtualCurrency(string currency, QemInfo info, int amount, int balance, bool? overrideSpent = null)
     {
         bool isSpent = overrideSpent ?? amount < 0;
@@ -45,7 +47,7 @@ sealed partial class HxAnalytics
 
     public static class Cosmetic
     {
-        /// <summary>Slot 0 is everybody's, the others are the members'.</summary>
+        /// <summary>Slot 0 is open to all players, the others only to members.</summary>
         public static void CharmEquip(EquipType equipType, int slot, string? itemQemString) =>
             SendEquipEvent(Known(equipType), itemQemString, 0, slot == 0 ? "CharmStandard" : "CharmSubscription", slot);
 

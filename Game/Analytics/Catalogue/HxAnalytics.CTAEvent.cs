@@ -1,7 +1,7 @@
 using System.Globalization;
 using Quorvik.Analytics;
 
-/// <summary>Invitations: shown, taken or left.</summary>
+/// <summary>Events for calls to action: shown, accepted or dismissed.</summary>
 sealed partial class HxAnalytics
 {
     public static void SendCTAEvent(CTACategory category, string subCategory, string impressionName, CountType countType, string? context)
@@ -21,7 +21,7 @@ sealed partial class HxAnalytics
 
     public static class CTAEvent
     {
-        /// <summary>The window that the player looks at.</summary>
+        /// <summary>The window that is currently open.</summary>
         public static string CurrentFlowState { get; set; } = "";
 
         public static void RateGame(string context, string stepName, string buttonName, CountType countType) =>

@@ -1,4 +1,4 @@
-/// <summary>The words that events use.</summary>
+/// <summary>The words that events use as values.</summary>
 sealed partial class HxAnalytics
 {
     public enum CountType { Impression, Click, Conversion, Skip, Nofill, OfferClick }

@@ -2,11 +2,13 @@ using Hx.Analytics;
 using Hx.CrashReport;
 using Quorvik.Analytics;
 
-/// <summary>Videos, advertisements and purchases; and why a race or a contest paid.</summary>
+/// <summary>Events for videos, advertisements and purchases, and for rewards of races and contests.</summary>
 sealed partial class HxAnalytics
 {
-    /// <param name="chain">How many came directly before; -1 for a video that stands alone.</param>
-    /// <param name="timerStart">What a countdown stood at, and how much of it the video took away; -1 for none.</param>
+    /// <param name="chain"><param name="chain"> How many videos were watched directly before; -1 for a video that stands alone.</param>
+    /// <param name="timerStart">
+    /// <param name="timerStart"> The countdown before the video, and how much of it the video took away; -1 for none.
+    /// </param>
     public void IVICompleted(CompletionStatus completionStatus, string? adPartner, string iviPurpose, string? iviDetails, int chain = -1,
         int timerStart = -1, int timerReduction = -1) =>
         IVICompletedEvent(completionStatus, adPartner, iviPurpose, iviDetails, chain, timerStart, timerReduction);
@@ -23,7 +25,7 @@ sealed partial class HxAnalytics
         CrashReportManager.LogAdImpression(adPlatform, adSource, adUnitName, adFormat, currencyCode, revenue);
     }
 
-    /// <summary>Sends what the purchase analytics have made, under the game's own name.</summary>
+    /// <summary>Sends an event that the purchase analytics created, under the game's own name for it.</summary>
     public void RealPurchaseSuccess(AnalyticEvent? analyticEvent) => SendRenamed(analyticEvent, "RealPurchaseSuccess");
     public void PaymentPending(AnalyticEvent? analyticEvent) => SendRenamed(analyticEvent, "PaymentPending");
 

@@ -1,7 +1,7 @@
 using System.Globalization;
 using Quorvik.Analytics;
 
-/// <summary>How far the player has come.</summary>
+/// <summary>Events for the player's progress.</summary>
 sealed partial class HxAnalytics
 {
     const string FunnelProgress = "HighestFTUEFunnelProgression";
@@ -16,7 +16,7 @@ sealed partial class HxAnalytics
         SendEvent(sent);
     }
 
-    /// <summary>One step after the other, to see where players stop.</summary>
+    /// <summary>Numbered steps that show where players stop.</summary>
     public static class Funnel
     {
         public static void FTUE(int progression, bool isFinalStep, string stepDetail, int version, string? details)
@@ -59,7 +59,7 @@ sealed partial class HxAnalytics
                 .AddString("ActivityType", activityType)
                 .AddFloat("PlayTime", playTime)
                 .AddInt("PlayerActionCount", playerActionCount);
-            // Only one of the games looks for a spot.
+            // Only one of the care games has a favourite spot.
             if (spotID.Length > 0) sent.AddString("SweetSpotLocation", spotID);
             SendEvent(sent);
         }

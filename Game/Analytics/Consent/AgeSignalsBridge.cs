@@ -1,21 +1,21 @@
 using Quorvik.Core.Logging;
 using Quorvik.Platform;
 
-/// <summary>Asks the system once at each start how old its owner is. It need not answer, and nobody waits for long.</summary>
+/// <summary>Asks the operating system once per start for the age of its user. It may not answer, so the wait is limited.</summary>
 static class AgeSignalsBridge
 {
     const double LongestWait = 15;
 
-    /// <summary>Nothing is known.</summary>
+    /// <summary>The result when nothing is known.</summary>
     public static readonly AgeSignalsData UNAVAILABLE_AGE_SIGNALS;
 
-    /// <summary>Of this start.</summary>
+    /// <summary>The result of the current start.</summary>
     public static AgeSignalsData LastResult { get; private set; }
 
     public readonly record struct AgeSignalsData(bool IsAvailable, int? AgeLower, int? AgeUpper, string? VerificationStatus,
         int? ErrorCode);
 
-    /// <summary>Never fails.</summary>
+    /// <summary>Never throws.</summary>
     public static async Task CheckAgeSignals()
     {
         Log.Info(Hx.Consent.LogID.CONSENT, "AgeSignalsBridge: Checking age signals");
@@ -41,7 +41,7 @@ static class AgeSignalsBridge
 
     static string Say(object? value) => value?.ToString() ?? "null";
 
-    /// <summary>Called by any thread; only the first answer counts.</summary>
+    /// <summary>May be called from any thread; only the first answer counts.</summary>
     sealed class SuccessListener(TaskCompletionSource<AgeSignalsData> answer) : IAgeSignalsSuccessListener
     {
         public void OnSuccess(AgeSignalsResult? result)

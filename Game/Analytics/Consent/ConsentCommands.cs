@@ -3,7 +3,9 @@ using Quorvik.Consent;
 using Quorvik.Core.KVS;
 using Quorvik.Platform;
 
-/// <summary>What the driver can do with the questions of the start, with who stands behind them, and with pages outside.</summary>
+/// <summary>
+/// Driver commands for the questions at the first start, for the simulated consent and age services, and for links to web pages.
+/// </summary>
 static class ConsentCommands
 {
     const string FormUsage = "Gdpr|UsState|None [fails]", SignalsUsage = "none|silent|error CODE|STATUS [LOWER [UPPER]]";
@@ -62,7 +64,7 @@ static class ConsentCommands
         return open.FirstOrDefault() ?? throw new DriverException("Nobody asks for the player's age.");
     }
 
-    /// <summary>As if somebody pressed the digit keys; the last one is wrong when it shall be.</summary>
+    /// <summary>Types the numbers as if the digit keys were pressed; with isRight false, the last digit is wrong.</summary>
     static void Type(bool isRight)
     {
         if (AgeCognitiveGatePopup.Current is not { Puzzle: { } puzzle } popup) throw new DriverException("There are no numbers to type.");

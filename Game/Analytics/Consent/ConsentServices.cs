@@ -1,7 +1,7 @@
 using Quorvik.Core;
 using Quorvik.Platform;
 
-/// <summary>Who knows of the player's consent, her age and her experiments: stand-ins that live in the game.</summary>
+/// <summary>Creates the simulated services for consent, age and experiments.</summary>
 static class ConsentServices
 {
     const string Answers = "consent.json", Experiments = "experiments.json";
@@ -10,14 +10,14 @@ static class ConsentServices
 
     public static PracticeConsentForm Form => s_form ??= new(Config<ConsentFormConfig>(), Path.Combine(App.DataFolder, Answers));
 
-    /// <summary>A file of experiments for this player alone.</summary>
+    /// <summary>The path of an optional file with experiments for this player only.</summary>
     internal static string OwnExperiments => Path.Combine(App.DataFolder, Experiments);
 
-    /// <summary>Tests put others in their place.</summary>
+    /// <summary>Tests replace it.</summary>
     public static Func<IAgeSignalsService> AgeSignals { get; set; } = MakeAgeSignals;
     public static Func<IRemoteConfiguration> RemoteConfiguration { get; set; } = MakeRemoteConfiguration;
 
-    /// <summary>The game's own settings of a stand-in, which the driver and tests may change.</summary>
+    /// <summary>The game's settings for a simulated service, which the driver and tests may change.</summary>
     public static T Config<T>() where T : class, new()
     {
         if (ConfigManager.Instance.GetConfig<T>() is { } config) return config;

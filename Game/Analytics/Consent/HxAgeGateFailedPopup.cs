@@ -2,7 +2,7 @@ using Quorvik.Consent;
 using Quorvik.Core;
 using Quorvik.Platform;
 
-/// <summary>Tells a small child, kindly, that the game is not for her yet. There is no way on from here.</summary>
+/// <summary>Tells a child who is too young that the game can't be played yet. The game doesn't go on from here.</summary>
 sealed class HxAgeGateFailedPopup : Component
 {
     public void Button_ContactUs() => Browser.Follow(Links.CustomerSupport());

@@ -2,7 +2,7 @@ using Quorvik.Consent;
 using Quorvik.Platform;
 using Quorvik.UI;
 
-/// <summary>The first thing that the game asks: how old the player is.</summary>
+/// <summary>Asks for the player's age, as the first question of the game.</summary>
 sealed class HxAgeGatePopup : AgeGatePopup
 {
     const int StartingAge = 12, OldestAge = 100;
@@ -32,7 +32,7 @@ sealed class HxAgeGatePopup : AgeGatePopup
         SliderText.Text = m_selectedAge < OldestAge ? $"{m_selectedAge}" : $"{OldestAge}+";
     }
 
-    /// <summary>Whoever is as old as the slider says at first presses it where it stands.</summary>
+    /// <summary>Accepts the age that the slider shows at first, when the player presses it without moving it.</summary>
     public sealed class PressedInPlace : Component, IPointerClick, ISubmit
     {
         public required Action Pressed { get; init; }

@@ -5,29 +5,29 @@ using Quorvik.Core;
 using Quorvik.Core.Logging;
 
 /// <summary>
-/// Asks at the first start how old the player is, and an adult for her consent. From then on everybody asks here whether she is a child,
-/// and what she allows.
+/// Asks for the player's age at the first start, and an adult for consent. Afterwards it answers whether the player is a child and what the
+/// consent allows.
 /// </summary>
 sealed class HxConsentManager : SceneSingleton<HxConsentManager>, ISingletonInitialiser
 {
     AgeSource m_ageSource;
 
-    /// <summary>How the age is known.</summary>
+    /// <summary>Where the age comes from.</summary>
     public enum AgeSource { AgeGate, AgeSignalsAPI, Inbox }
 
-    /// <summary>The player's age is known, or has changed.</summary>
+    /// <summary>Raised when the player's age becomes known or changes.</summary>
     public event Action<int, AgeSource>? OnAgeGateFinished;
 
-    /// <summary>The player was asked all there is to ask.</summary>
+    /// <summary>Whether all questions about age and consent were answered.</summary>
     public bool IsInitialised => ConsentManager.Exists && ConsentManager.Instance.IsInitialised;
-    /// <summary>The player has still to be asked for consent.</summary>
+    /// <summary>Whether the player still has to be asked for consent.</summary>
     public bool IsFormRequired =>
         ConsentManager.Exists && ConsentManager.Instance.ConsentGatheringStatus == ConsentGatheringStatus.REQUIRED;
-    /// <summary>She is a child; false as long as nobody knows.</summary>
+    /// <summary>Whether the player is a child; false while the age is unknown.</summary>
     public bool IsAgeRestrictedUser =>
         ConsentManager.Exists && ConsentManager.Instance is { IsUsingAgeGate: true, IsAgeRestrictedUser: true };
     public bool CanShowPersonalisedAds => ConsentManager.Instance.CanEffectivelyShowPersonalisedAds;
-    /// <summary>The player is asked once more before real money is spent.</summary>
+    /// <summary>Whether the player must confirm once more before spending real money.</summary>
     public bool IsIAPDisclosureEnabled => ConsentManager.Instance.IsIAPDisclosureEnabled;
     public string AdvertisingIDProcessed => ConsentManager.Instance.AdvertisingIDProcessed;
     /// <summary>"advertising~data", each "true", "false" or "none".</summary>
@@ -49,7 +49,7 @@ sealed class HxConsentManager : SceneSingleton<HxConsentManager>, ISingletonInit
         return true;
     }
 
-    /// <summary>Tells whether the player is a child. Does not end for one who is too young to play.</summary>
+    /// <summary>Returns whether the player is a child. Never returns when the player is too young to play.</summary>
     public async Task<bool> ShowAgeGate()
     {
         TryApplyAgeSignalsResult();
@@ -64,7 +64,7 @@ sealed class HxConsentManager : SceneSingleton<HxConsentManager>, ISingletonInit
         await Loop.Until(static () => ConsentManager.Instance.IsInitialised);
     }
 
-    /// <summary>For whoever learns the age from elsewhere than the player.</summary>
+    /// <summary>Sets an age that was learned from another source than the player.</summary>
     public void OverrideUserAge(int age)
     {
         ConsentManager.Instance.OverrideUserAge(age);
@@ -72,12 +72,14 @@ sealed class HxConsentManager : SceneSingleton<HxConsentManager>, ISingletonInit
         OnAgeGateFinished?.Invoke(age, AgeSource.Inbox);
     }
 
-    /// <summary>Lets the player answer again.</summary>
+    /// <summary>Lets the player change the answers.</summary>
     public void OpenManageConsentLink() => ConsentManager.Instance.OpenManageConsentLink();
     public void OpenPrivacyPolicyLink() => ConsentManager.Instance.OpenPrivacyPolicyLink();
     public void OpenManageDataLink() => ConsentManager.Instance.OpenManageDataLink();
 
-    /// <summary>The lower bound is the safe guess, unless it is too low to play: from 0 to 12 may well be 12.</summary>
+    /// <summary>
+    /// Uses the lower bound as the safe guess, unless that is below the minimum age: a range of 0 to 12 may well mean 12.
+    /// </summary>
     internal static int DeriveAgeIndexFromSignals(AgeSignalsBridge.AgeSignalsData data)
     {
         int? lower = data.AgeLower <= AgeGateContext.MIN_AGE && !(data.AgeUpper <= AgeGateContext.MIN_AGE) ? null : data.AgeLower;
@@ -86,7 +88,7 @@ sealed class HxConsentManager : SceneSingleton<HxConsentManager>, ISingletonInit
             : lower ?? data.AgeUpper ?? AgeGateContext.ADULT_AGE;
     }
 
-    /// <summary>What the system knows counts for more than what the player once said.</summary>
+    /// <summary>The age reported by the operating system overrides the one that the player entered.</summary>
     void TryApplyAgeSignalsResult()
     {
         var signals = AgeSignalsBridge.LastResult;

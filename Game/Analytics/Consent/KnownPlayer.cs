@@ -1,12 +1,12 @@
 using Quorvik.Consent;
 using Quorvik.Platform;
 
-/// <summary>For games that nobody has begun by hand: an adult who was asked all there is to ask, and has agreed to all of it.</summary>
+/// <summary>Sets up an adult player who has consented to everything, for games that start without the questions, such as tests.</summary>
 static class KnownPlayer
 {
     const int Age = 30;
 
-    /// <summary>She has had all lessons; the game notes it when it starts.</summary>
+    /// <summary>Whether the player counts as having finished all tutorials; the game stores that when it starts.</summary>
     public static bool HasLearned { get; set; }
 
     public static void Introduce()

@@ -7,7 +7,7 @@ using Quorvik.Core.Logging;
 using Quorvik.Platform;
 
 /// <summary>
-/// Knows which experiments the player takes part in. She keeps every version that she was once given, whatever the service says later.
+/// Knows which experiments the player takes part in. A variant once assigned stays, even if the service later changes its answer.
 /// </summary>
 sealed class ABTestingManager : SimpleSingleton<ABTestingManager>, ISingletonInitialiser, IABTestingManager, ICommonSegmentationProvider
 {
@@ -22,15 +22,15 @@ sealed class ABTestingManager : SimpleSingleton<ABTestingManager>, ISingletonIni
     IRemoteConfiguration? m_remote;
     bool m_isControlPlayer;
 
-    /// <summary>By name, in the order in which they were given.</summary>
+    /// <summary>Variants by the name of their experiment, in the order in which they were assigned.</summary>
     public IReadOnlyDictionary<string, string> TestVersions => m_testVersions;
-    /// <summary>All names and all versions, for the notes: "Control~FTUEFlow".</summary>
+    /// <summary>All experiments with their variants, for analytics: "Control~FTUEFlow".</summary>
     public string QemTests { get; private set; } = "";
     public string QemVersions { get; private set; } = "";
-    /// <summary>The game was installed to be looked at by a store, and begins behind the first hour.</summary>
+    /// <summary>Whether this is a build for a store's review, which starts after the first hour.</summary>
     public bool iOSReviewEnabled { get; private set; }
 
-    /// <summary>What the service may choose by.</summary>
+    /// <summary>Attributes by which the service may assign variants.</summary>
     public readonly record struct UserAttributes(int RetentionDay, int CohortEpoch, bool FirstBootEver, bool FirstBootForVersion)
     {
         public override string ToString() => $"RetentionDay: {RetentionDay}, CohortEpoch: {CohortEpoch}, "
@@ -69,7 +69,7 @@ sealed class ABTestingManager : SimpleSingleton<ABTestingManager>, ISingletonIni
         if (QemTests.Length > 0) analyticEvent.AddString("testID", QemTests).AddString("testGroup", QemVersions);
     }
 
-    /// <summary>While the game starts, it goes on only with an answer. Who is in no experiment needs none.</summary>
+    /// <summary>The start of the game waits for the answer, unless the player is in no experiment.</summary>
     async Task FetchConfigData()
     {
         var remote = m_remote = ConsentServices.RemoteConfiguration();
@@ -135,7 +135,7 @@ sealed class ABTestingManager : SimpleSingleton<ABTestingManager>, ISingletonIni
         if (isChanged) DefaultSave.Instance.Save();
     }
 
-    /// <summary>True when something was given for the first time.</summary>
+    /// <summary>Returns true when a variant was assigned for the first time.</summary>
     bool InitTestVersionsFromRemoteConfig(KVSDictionary historic)
     {
         bool isChanged = InitIsiOSReviewBuild(historic) | InitIsControlPlayerFromRemoteConfig(historic);
@@ -171,7 +171,7 @@ sealed class ABTestingManager : SimpleSingleton<ABTestingManager>, ISingletonIni
         return isNew;
     }
 
-    /// <summary>Decided once and for good; true when that was now.</summary>
+    /// <summary>Assigned once and never changed; returns true when that happened now.</summary>
     bool Decide(KVSDictionary historic, string key, string storedKey, out bool isSet)
     {
         if (DefaultSave.Instance.ContainsKey(storedKey))
@@ -186,7 +186,7 @@ sealed class ABTestingManager : SimpleSingleton<ABTestingManager>, ISingletonIni
         return true;
     }
 
-    /// <summary>The first hour always has an order.</summary>
+    /// <summary>Every player has a variant for the order of the first hour.</summary>
     bool ValidateFTUEFlowTest(KVSDictionary historic)
     {
         if (m_testVersions.GetValueOrDefault(FTUE_FLOW, NoTest) != NoTest) return false;

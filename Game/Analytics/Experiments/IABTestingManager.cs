@@ -1,6 +1,6 @@
-/// <summary>Says which variant of the design tables this player gets.</summary>
+/// <summary>Tells which variant of the design tables applies to this player.</summary>
 interface IABTestingManager
 {
-    /// <summary>The experiments that this player takes part in.</summary>
+    /// <summary>The variants that are assigned to this player.</summary>
     IReadOnlyList<string> GetCurrentABVersions();
 }

@@ -1,12 +1,12 @@
 namespace Hx.Analytics;
 
-/// <summary>Says which parameters an event carries, for example in each kind of ride.</summary>
+/// <summary>Decides which parameters an event carries, depending on one of its values, such as the kind of ride.</summary>
 sealed class HxAnalyticsEventParameterFilter
 {
     readonly HashSet<(string Value, string Parameter)> m_disabled = [];
     bool m_isInitialised;
 
-    /// <summary>The flags follow the order of the filter's values.</summary>
+    /// <summary>One flag for each value of the filter, in the same order.</summary>
     public sealed record ParameterRow(string ParameterName, params bool[] EnabledPerValue);
 
     public required string EventName { get; init; }
@@ -22,7 +22,7 @@ sealed class HxAnalyticsEventParameterFilter
         m_isInitialised = true;
     }
 
-    /// <summary>Whatever isn't mentioned is enabled.</summary>
+    /// <summary>Parameters that aren't listed are enabled.</summary>
     public bool IsParameterEnabled(string discriminatorValue, string parameterName) =>
         !m_isInitialised || !m_disabled.Contains((discriminatorValue, parameterName));
 }

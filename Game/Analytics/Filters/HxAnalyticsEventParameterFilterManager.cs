@@ -2,7 +2,7 @@ using Quorvik.Core;
 
 namespace Hx.Analytics;
 
-/// <summary>Knows the filters of all events that have one.</summary>
+/// <summary>Holds the filters of all events that have one.</summary>
 sealed class HxAnalyticsEventParameterFilterManager : SceneSingleton<HxAnalyticsEventParameterFilterManager>
 {
     readonly Dictionary<string, HxAnalyticsEventParameterFilter> m_runtimeParameterFilterMap = [];

@@ -1,6 +1,6 @@
 namespace Hx.Analytics;
 
-/// <summary>Which kinds of rides tell what when they begin and end.</summary>
+/// <summary>Which parameters the start and end events of each kind of ride carry.</summary>
 static class LevelFilters
 {
     static readonly string[] s_modes =

@@ -4,7 +4,7 @@ using Quorvik.Analytics;
 using Quorvik.Core.Logging;
 using Quorvik.Core.Time;
 
-/// <summary>One ride at a time: how it began, what came of it, and how it ended.</summary>
+/// <summary>Events for a ride: how it began, what happened in it, and how it ended.</summary>
 sealed partial class HxAnalytics
 {
     public static partial class Gameplay
@@ -18,18 +18,20 @@ sealed partial class HxAnalytics
         static EndSessionData s_endSessionData = new();
         static int s_levelUid = -1;
 
-        /// <summary>The kind of the ride that runs; empty for none.</summary>
+        /// <summary>The kind of the current ride; empty outside a ride.</summary>
         public static string ActiveSessions { get; private set; } = "";
-        /// <summary>Counts up over all starts of the game; -1 between rides.</summary>
+        /// <summary>Counts the rides of this player across all starts of the game; -1 between rides.</summary>
         public static int LevelUid => s_levelUid;
-        /// <summary>What the end of the ride will tell; features fill it while it runs.</summary>
+        /// <summary>The values of the event for the end of the ride; features fill them in during the ride.</summary>
         public static EndSessionData End => s_endSessionData;
 
-        /// <summary>Without any time the ride would count as going on for ever.</summary>
+        /// <summary>At least 1, because 0 would mean that the ride still goes on.</summary>
         static int Playtime => Math.Max(1, (int)(LocalNow - s_currentSessionData.StartSessionTime));
         static IAnalyticsStorage? Storage => Instance.Storage;
 
-        /// <param name="lockedState">Whether the course is for members only, 1 or 0; -1 when that makes no sense.</param>
+        /// <param name="lockedState">
+        /// <param name="lockedState"> 1 when the course is for members only, 0 when not, -1 when that doesn't apply.
+        /// </param>
         public static void LevelStart(string mode, string location, WholePosition startPosition, long ridingHorseID, int scouted, int found,
             int befriended, int checkpoints, int powerUps, long trackedHorseID, bool challenger, int lockedState)
         {
@@ -62,7 +64,7 @@ sealed partial class HxAnalytics
             SendEvent(sent);
         }
 
-        /// <summary>The end of a ride without a course.</summary>
+        /// <summary>Reports the end of a ride that had no course.</summary>
         public static void ScoutingLevelEnd(WholePosition endPosition, long currentHorseID, int scouted, int found, int befriended)
         {
             var start = s_currentSessionData;
@@ -73,7 +75,7 @@ sealed partial class HxAnalytics
             LevelEnd();
         }
 
-        /// <summary>The end of a course that was left on the way, where its rules have noted nothing yet.</summary>
+        /// <summary>Reports the end of a course that the player left early, if the course has reported nothing itself.</summary>
         public static void BrokenOffLevelEnd()
         {
             if (s_endSessionData.Playtime == 0) s_endSessionData.Playtime = Playtime;
@@ -109,7 +111,9 @@ sealed partial class HxAnalytics
 
         public static void IncrementStoryCompletionCount() => s_endSessionData.StoryCheckpoints++;
 
-        /// <summary>Takes down where the player is; sent when there are as many as the cap and the race has begun.</summary>
+        /// <summary>
+        /// Records the player's position. The positions are sent when there are as many as the cap and the race has begun.
+        /// </summary>
         public static void LogPosition(WholePosition position, float interval, int cap)
         {
             s_positionHistory.Add(position);
@@ -134,7 +138,7 @@ sealed partial class HxAnalytics
 
         public static string VectorToString(WholePosition vector) => vector.ToString();
 
-        /// <summary>To the centimetre.</summary>
+        /// <summary>With two decimals, in metres.</summary>
         public static string CoordinateText(Vector3 place) => FormattableString.Invariant($"({place.X:F2}, {place.Y:F2}, {place.Z:F2})");
 
         public static void AddStringContextually(AnalyticEvent sent, string mode, string name, string? value)
@@ -152,7 +156,7 @@ sealed partial class HxAnalytics
             if (IsEnabled(sent, mode, name)) sent.Add(name, value);
         }
 
-        /// <summary>The first of them, joined; nothing for an empty list.</summary>
+        /// <summary>Joins the first entries of the list; empty for an empty list.</summary>
         /// <param name="mode">Null for events that are the same in all rides.</param>
         public static void AddListToString<T>(AnalyticEvent sent, string name, IReadOnlyCollection<T> list, int max, string? mode)
         {
@@ -168,7 +172,7 @@ sealed partial class HxAnalytics
         static bool IsEnabled(AnalyticEvent sent, string mode, string name) => !HxAnalyticsEventParameterFilterManager.Exists
             || HxAnalyticsEventParameterFilterManager.Instance.IsParameterEnabled(sent.Name, mode, name);
 
-        /// <summary>What start and end tell alike.</summary>
+        /// <summary>The values that the start and end events share.</summary>
         static void AddCounts(AnalyticEvent sent)
         {
             var start = s_currentSessionData;
@@ -229,7 +233,7 @@ sealed partial class HxAnalytics
             (ActiveSessions, s_levelUid) = ("", -1);
         }
 
-        /// <summary>How the ride began.</summary>
+        /// <summary>The state at the start of the ride.</summary>
         public sealed record StartSessionData
         {
             public string Mode { get; init; } = "";
@@ -247,15 +251,15 @@ sealed partial class HxAnalytics
             public int LockedState { get; init; } = -1;
         }
 
-        /// <summary>What came of the ride so far.</summary>
+        /// <summary>The results of the ride so far.</summary>
         public sealed class EndSessionData
         {
-            /// <summary>Seconds; barrel races count milliseconds.</summary>
+            /// <summary>In seconds, but in milliseconds for barrel races.</summary>
             public int Playtime { get; set; }
             public WholePosition EndLocation { get; set; }
             public float DistanceTravelled { get; set; }
             public float FPSAverage { get; set; } = -1;
-            /// <summary>In the slowest hundredth of all frames.</summary>
+            /// <summary>Frames per second in the slowest hundredth of all frames.</summary>
             public float FPSLow { get; set; } = -1;
             public string HorseID { get; set; } = "";
             public int RidingBondXPGained { get; set; }

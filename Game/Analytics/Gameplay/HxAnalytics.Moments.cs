@@ -1,6 +1,6 @@
 using Quorvik.Analytics;
 
-/// <summary>What happens to horses: found, brought home, shown, let go.</summary>
+/// <summary>Events for horses: found, brought home, shown and released.</summary>
 sealed partial class HxAnalytics
 {
     public static partial class Gameplay
@@ -19,7 +19,7 @@ sealed partial class HxAnalytics
             SendEvent(sent.AddInt("PhotosSaved", photosSaved));
         }
 
-        /// <summary>A horse was made; the lists go by trait.</summary>
+        /// <summary>Reports a newly created horse. The lists are parallel, with one entry for each trait.</summary>
         public static void HorseLookUp(long horseID, string genes, string acquisition, IReadOnlyList<string> attributes,
             IReadOnlyList<string> traitIDs, IReadOnlyList<int> traitRarities, IReadOnlyList<float> traitEffectValues,
             IReadOnlyList<int> traitLevels, IReadOnlyList<string?> traitLevelUpTasks)
@@ -66,7 +66,7 @@ sealed partial class HxAnalytics
                 .AddInt("RehabCapacity", rehabCapacity)
                 .AddInt("RehabEmpty", rehabEmpty));
 
-        /// <param name="equippedCosmetics">What was worn, by the name of the slot.</param>
+        /// <param name="equippedCosmetics"><param name="equippedCosmetics"> The equipped cosmetics by the name of their slot.</param>
         public static void DressUp(long horseID, string competitionType, string category, int score, string requiredTags,
             string optionalTags, int tagItemsEquipped, IReadOnlyDictionary<string, string?> equippedCosmetics, float eventMultiplier,
             float timeInWardrobe, bool challenger, int eventFilter, string dressUpUID)

@@ -4,11 +4,11 @@ using Quorvik.Core.Time;
 
 namespace Hx.Analytics;
 
-/// <summary>Counts that begin anew with the first start of a day.</summary>
+/// <summary>Counters that are reset at the first start of each day.</summary>
 sealed class DailyAnalyticsStorage : PlayerPrefsAnalyticsStorage
 {
     const string DATE_KEY = "qem:ds:date";
-    /// <summary>The only thing that is counted by the day.</summary>
+    /// <summary>The only counter that is kept per day.</summary>
     public const string CompletedVideos = "IVI_COMPLETED_COUNT";
 
     readonly Dictionary<string, object?> m_cachedValues = [];
@@ -28,7 +28,7 @@ sealed class DailyAnalyticsStorage : PlayerPrefsAnalyticsStorage
         Flush();
     }
 
-    /// <summary>A clock that was set back changes nothing; neither does a date that is none.</summary>
+    /// <summary>Setting the clock back doesn't reset the counters, and neither does an invalid date.</summary>
     static bool IsOutOfDate(long stored, DateTime now) =>
         stored > 0 && stored < DateTime.MaxValue.ToEpochTimestamp() && now.Date > stored.ToDateTime().Date;
 }

@@ -3,7 +3,7 @@ using Quorvik.Core.KVS;
 
 namespace Hx.Analytics;
 
-/// <summary>Keeps the counts in the player's save, and reaches the disk with it.</summary>
+/// <summary>Stores the counters in the saved game.</summary>
 sealed class HxAnalyticsStorage : Component, IAnalyticsStorage
 {
     static DefaultSave Save => DefaultSave.Instance;

@@ -1,6 +1,6 @@
 using Quorvik.Core.Time;
 
-/// <summary>Watches how a new player handles the reins, until the first wild horse is a friend.</summary>
+/// <summary>Tracks how a new player copes with the controls, until the first wild horse is befriended.</summary>
 sealed partial class HxQemTracking
 {
     const float Moved = 1e-10f, LowPercentile = 0.01f;
@@ -14,7 +14,7 @@ sealed partial class HxQemTracking
     bool IsChecking => m_ftueCheckGameplayStarted && Check.Active;
     static HxAnalytics.Gameplay.FTUECheckData Check => HxAnalytics.Gameplay.FtueCheck;
 
-    /// <summary>Each frame of a ride.</summary>
+    /// <summary>Called in each frame of a ride.</summary>
     public void OnGameManagerUpdate()
     {
         if (!IsChecking) return;
@@ -34,9 +34,9 @@ sealed partial class HxQemTracking
         if (Clock.Time - m_lastFTUECheckIntervalTime >= HxAnalytics.Gameplay.FTUECheckData.INTERVAL_LENGTH) SendFTUECheckInterval(false);
     }
 
-    /// <summary>The window is put away during a ride.</summary>
+    /// <summary>Called when the window loses focus during a ride.</summary>
     public void OnApplicationPaused() => SendFTUECheckInterval(true);
-    /// <summary>A step of the first hour is about to be told.</summary>
+    /// <summary>Called before a step of the first hour is reported.</summary>
     public void BeforeFunnelEventSend() => SendFTUECheckInterval(true);
 
     void ITouchDragHandler.OnTouchDragStart(Vector2 position)
@@ -49,7 +49,7 @@ sealed partial class HxQemTracking
         if (IsChecking && Clock.Scale != 0) Check.IntervalCamDragDelta += delta.X + delta.Y;
     }
 
-    /// <summary>Also while time stands still: what was counted as begun would never end.</summary>
+    /// <summary>Counted even while time is paused, so that a drag that has begun also ends.</summary>
     void ITouchDragHandler.OnTouchDragEnd() => m_camDragTouchCount = Math.Max(0, m_camDragTouchCount - 1);
 
     void OnGameplayStart()

@@ -1,6 +1,6 @@
 using Quorvik.Core.Logging;
 
-/// <summary>Horses that are made, found, befriended, healed and let go.</summary>
+/// <summary>Reports horses that are created, found, befriended, healed and released.</summary>
 sealed partial class HxQemTracking
 {
     const int SignatureRarity = 9, Unknown = -1;
@@ -72,7 +72,7 @@ sealed partial class HxQemTracking
 
     void OnHorseCorrallingReset(Horse3DInstanceGameAI? horse)
     {
-        // One that was befriended has ended already.
+        // A horse that was befriended has already been reported as ended.
         if (!horse || horse.ScoutedHorseModel?.State > ScoutingSessionModel.ScoutedHorseState.Found) return;
         EndCorral(horse, Coordinates(ScoutingManager.Instance.LastPlayerPosition ?? default), 0);
     }

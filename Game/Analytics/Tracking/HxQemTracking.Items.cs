@@ -1,4 +1,4 @@
-/// <summary>What statistics are told of a thing.</summary>
+/// <summary>Describes items for analytics events.</summary>
 sealed partial class HxQemTracking
 {
     const string NoSet = "no_set", NoTags = "None";

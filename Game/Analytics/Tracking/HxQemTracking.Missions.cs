@@ -1,12 +1,12 @@
 using Quorvik.Core.Logging;
 
-/// <summary>Missions, and entries in competitions.</summary>
+/// <summary>Reports missions and competition entries.</summary>
 sealed partial class HxQemTracking
 {
     void OnMissionStart(string storyLine, string missionID, string objectiveID, int objectiveNum)
     {
         string text = $"{missionID}~{objectiveID}~{objectiveNum}", key = storyLine.Length == 0 ? "DailyMission" : "StoryMission";
-        // Every start of the game begins the same objective again.
+        // Each start of the game begins the current objective again, which must not be reported twice.
         if (Storage?.GetString(key) == text) return;
         HxAnalytics.Progress.Mission.MissionStart(missionID, objectiveID, objectiveNum);
         Storage?.SetString(key, text);

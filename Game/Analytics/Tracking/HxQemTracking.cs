@@ -3,17 +3,19 @@ using Quorvik.Core;
 using Quorvik.Core.Logging;
 using Quorvik.TreeFlowManager;
 
-/// <summary>Listens to the features, so that they need not know who takes notes of them; and counts over the player's whole time.</summary>
+/// <summary>
+/// Listens to events of the features and reports them, so that the features don't depend on analytics. Also keeps lifetime counters.
+/// </summary>
 sealed partial class HxQemTracking : SimpleSingleton<HxQemTracking>, ISingletonInitialiser<HxAnalytics, GameSaveManager>, ITouchDragHandler
 {
     const string LevelStarts = "ov:LevelStarts", LevelEnds = "ov:LevelEnds", PlayerProgress = "ov:PlayerProgress",
         WorldProgress = "ov:WorldProgress", PurchaseCurrency = "ov:PurchaseCurrency";
 
-    /// <summary>How often the player has tried something on since she opened the wardrobe.</summary>
+    /// <summary>How often the player has tried something on since the wardrobe was opened.</summary>
     public int AvatarCustomizationTaps { get; private set; }
-    /// <summary>How often she has looked at another horse before choosing her first.</summary>
+    /// <summary>How many horses the player looked at before choosing the first one.</summary>
     public int HorseSelectionTaps { get; private set; }
-    /// <summary>Of the last competition that was entered.</summary>
+    /// <summary>From the last competition that the player entered.</summary>
     public int LastDressUpStarIncrements { get; private set; }
 
     static IAnalyticsStorage? Storage => HxAnalytics.Instance.Storage;
@@ -28,7 +30,7 @@ sealed partial class HxQemTracking : SimpleSingleton<HxQemTracking>, ISingletonI
         return Task.FromResult(true);
     }
 
-    /// <summary>A restart makes another tracker; this one must not hear what it hears.</summary>
+    /// <summary>A restart creates a new tracker, so this one must stop listening.</summary>
     public override void Dispose()
     {
         StopListening();
@@ -72,7 +74,7 @@ sealed partial class HxQemTracking : SimpleSingleton<HxQemTracking>, ISingletonI
         HorseTraitLevelUpTasksManager.Instance.OnTraitLevelUp += OnTraitLevelUp;
     }
 
-    /// <summary>The other managers go together with this one; what lives longer is left by hand.</summary>
+    /// <summary>Other managers end together with this one; events of longer-lived objects are unsubscribed here.</summary>
     void StopListening()
     {
         CorrallingManager.OnHorseCorrallingStartedEvent -= OnHorseCorrallingStarted;

@@ -1,6 +1,4 @@
-/// <summary>
-/// What people pay with where the player lives. The game runs by no region's rules, so that it can't ask the system.
-/// </summary>
+/// <summary>The currency of the player's region. The game runs with invariant culture, so it can't ask .NET for it.</summary>
 static class RegionalCurrency
 {
     /// <summary>A currency, and the regions that use it.</summary>
@@ -25,7 +23,7 @@ static class RegionalCurrency
         "YER YE", "ZAR ZA", "ZMW ZM", "ZWG ZW",
     ];
 
-    /// <summary>Empty when the language names no region that we know.</summary>
+    /// <summary>Empty when the language contains no known region.</summary>
     /// <param name="language">As the system names it: "en-GB".</param>
     public static string Of(string language)
     {

@@ -1,4 +1,4 @@
-/// <summary>Puts her colours into the materials of one template.</summary>
+/// <summary>Writes the colours of a person (skin, hair, eyes) into the materials of one template.</summary>
 abstract class AAvatarVisualDataHandler : Component, IMaterialPropertyOverrideHandler
 {
     protected static readonly NameId s_baseMap = "_BaseMap", s_baseColour = "_BaseColor";

@@ -4,8 +4,8 @@ using Quorvik.Core.Logging;
 using ShapeWeight = DeformationCageModifier.ShapeWeight;
 
 /// <summary>
-/// Shows a person as a record says, or anybody else who tells what she wears. A newer wish ends an older one that still loads;
-/// she appears when she is dressed for the first time.
+/// Shows a person dressed as in an AvatarModel, or in the cosmetics of any IAvatarVisuals. A new request cancels one that is still loading.
+/// The person becomes visible when first dressed.
 /// </summary>
 class Avatar3DInstance(AModularCharacter character, AvatarVisualsDatabase visualsDatabase) : Component, IModularCharacterInstance
 {
@@ -14,12 +14,12 @@ class Avatar3DInstance(AModularCharacter character, AvatarVisualsDatabase visual
 
     public AModularCharacter ModularCharacter => character;
 
-    /// <summary>The record that she shows; none while she shows somebody without one.</summary>
+    /// <summary>The record that is shown; null while a look without a record is shown.</summary>
     public AvatarModel? AvatarDataModel { get; private set; }
     public Animator? Animator => field ? field : field = character.GetBaseVisualAnimator();
-    /// <summary>She wears what was asked for last.</summary>
+    /// <summary>Whether the cosmetics of the last request are shown.</summary>
     public bool Initialised { get; set; }
-    /// <summary>Some things are cut in another way for riding; it shows when she is dressed the next time.</summary>
+    /// <summary>Some clothes have another cut for riding. Takes effect when the person is dressed the next time.</summary>
     public bool IsInSaddle { get; set; }
 
     public void Init(AvatarModel avatar, bool ignoreApplyWhenDisabled = true) =>
@@ -41,7 +41,7 @@ class Avatar3DInstance(AModularCharacter character, AvatarVisualsDatabase visual
         Initialised = true;
     }
 
-    /// <summary>Dresses her anew after her record has changed.</summary>
+    /// <summary>Applies changes of the record to the clothes.</summary>
     public void RefreshCosmetics(bool ignoreApplyWhenDisabled = true)
     {
         if (AvatarDataModel == null)
@@ -52,7 +52,7 @@ class Avatar3DInstance(AModularCharacter character, AvatarVisualsDatabase visual
         ApplyCosmetics(AvatarDataModel.EquippedCosmetics, ignoreApplyWhenDisabled, ResetCancellationToken()).Forget();
     }
 
-    /// <summary>Of two things for the same place the later one is worn. A mannequin has no colours and no shape of its own.</summary>
+    /// <summary>When two cosmetics share a slot, the later one is worn. A mannequin has neither colours nor a body shape.</summary>
     public void ApplyCosmetics(IReadOnlyList<AvatarCosmeticDef> cosmetics, AWearableVisualPrefab[]? extra = null, bool isMannequin = false)
     {
         var worn = new Dictionary<AvatarCosmeticSlot, string>();
@@ -64,7 +64,7 @@ class Avatar3DInstance(AModularCharacter character, AvatarVisualsDatabase visual
     public async Task ApplyCosmetics(IReadOnlyDictionary<AvatarCosmeticSlot, string> cosmetics, bool ignoreApplyWhenDisabled,
         CancellationToken cancellationToken, AWearableVisualPrefab[]? extra = null)
     {
-        // Her turn may come after a restart has taken her away, and the tables, too.
+        // A restart may have destroyed this component and the tables while the task was waiting.
         if (cancellationToken.IsCancellationRequested || !this) return;
         using var resources = new BundleResourceFieldScope();
         var wearables = new List<PrefabResourceField>();
@@ -117,7 +117,7 @@ class Avatar3DInstance(AModularCharacter character, AvatarVisualsDatabase visual
         if (AvatarCosmeticManager.Instance.GetCosmeticData(cosmeticID) is { } field) wearables.Add(field);
     }
 
-    /// <summary>Whatever dressed her first, she can be seen from then on.</summary>
+    /// <summary>Makes the person visible, since she has been dressed now.</summary>
     async Task Wear(List<PrefabResourceField> wearables, AWearableVisualPrefab[]? extra, bool ignoreApplyWhenDisabled,
         CancellationToken cancellationToken)
     {
@@ -132,7 +132,7 @@ class Avatar3DInstance(AModularCharacter character, AvatarVisualsDatabase visual
         bool wasOn = character.IsOn;
         if (m_isFirstInit) character.Owner.Active = true;
         m_isFirstInit = false;
-        // A character catches up by itself when it is switched on.
+        // A character that is switched off applies its changes when it is switched on.
         if (wasOn || !character.IsOn) character.ApplyChanges(ignoreApplyWhenDisabled);
     }
 

@@ -1,4 +1,4 @@
-/// <summary>The person who rides in the level.</summary>
+/// <summary>The avatar of the rider in the valley.</summary>
 sealed class Avatar3DInstanceGame(AModularCharacter character, AvatarVisualsDatabase visualsDatabase)
     : Avatar3DInstance(character, visualsDatabase), ILevelContent
 {

@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>Somebody who is shown in a menu.</summary>
+/// <summary>An avatar in a menu.</summary>
 sealed class Avatar3DInstanceUI(AModularCharacter character, AvatarVisualsDatabase visualsDatabase)
     : Avatar3DInstance(character, visualsDatabase), IInformationView<AvatarModel>
 {

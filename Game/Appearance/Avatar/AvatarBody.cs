@@ -2,12 +2,16 @@ using RiderMotion;
 
 namespace Game;
 
-/// <summary>What is alive about a person: her mood, blinking and talking, and how tall she is. Beside her modular character.</summary>
+/// <summary>
+/// Animates a person's face (mood, blinking, talking) and sets her height. Belongs to the same object as the modular character.
+/// </summary>
 sealed class AvatarBody(AModularCharacter character, Transform[] bones) : Component
 {
-    /// <summary>How far lids are closed and the mouth is open, beyond the mood; only skin has it.</summary>
+    /// <summary>
+    /// How far the eyelids are closed and the mouth is open, in addition to the mood. Only skin materials have this property.
+    /// </summary>
     public static readonly NameId Moves = "_Face";
-    /// <summary>How tall a person of the middle size is, in metres.</summary>
+    /// <summary>Height of a person of average size, in metres.</summary>
     public const float Middle = 1.66f;
 
     readonly List<Material> m_faces = [];
@@ -27,10 +31,10 @@ sealed class AvatarBody(AModularCharacter character, Transform[] bones) : Compon
         }
     } = Mood.Neutral;
 
-    /// <summary>The mouth moves while it is set.</summary>
+    /// <summary>While true, the mouth moves.</summary>
     public bool IsTalking { get; set; }
 
-    /// <summary>People differ in height and in how large their heads are; feet stay on the ground.</summary>
+    /// <summary>Scales the body to a height and the head to a size; the feet stay on the ground.</summary>
     public void Grow(float height, float head)
     {
         const float headHeight = 0.197f;
@@ -47,7 +51,7 @@ sealed class AvatarBody(AModularCharacter character, Transform[] bones) : Compon
     protected override void OnDisable() => character.OnVisualUpdated -= FindFaces;
     protected override void OnStart() => m_time = MathF.Abs(Transform.Position.X * 1.7f + Transform.Position.Z);
 
-    /// <summary>The materials of her face are her own, so they can move.</summary>
+    /// <summary>Finds the materials of the face. They belong to this person alone, so they can be animated.</summary>
     void FindFaces(AModularCharacter changed)
     {
         m_faces.Clear();

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The hull around everybody's body, as it was baked.</summary>
+/// <summary>Reads the baked cage that gives clothes the shape of a body.</summary>
 static class AvatarCage
 {
     public static DeformationCageData Read() => new()

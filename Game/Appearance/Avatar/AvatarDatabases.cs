@@ -2,7 +2,7 @@ using Quorvik.Assets;
 
 namespace Game;
 
-/// <summary>All that people can look like, as the table of cosmetics and the people of the valley have it.</summary>
+/// <summary>The visuals of all cosmetics for people: those of the design table and those of the characters in the valley.</summary>
 static class AvatarDatabases
 {
     public static AvatarVisualsDatabase Visuals => s_visuals ??= Read();
@@ -21,7 +21,7 @@ static class AvatarDatabases
         return all;
     }
 
-    /// <summary>False for what belongs to the body.</summary>
+    /// <summary>Returns false for slots that belong to the body, such as the colour of the skin.</summary>
     public static bool IsWorn(AvatarCosmeticSlot slot) => slot is not (AvatarCosmeticSlot.HairColour or AvatarCosmeticSlot.EyeColour
         or AvatarCosmeticSlot.Body or AvatarCosmeticSlot.SkinColour);
 

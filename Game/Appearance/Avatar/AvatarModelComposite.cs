@@ -1,4 +1,4 @@
 using Quorvik.UI;
 
-/// <summary>The root of all that shows one rider.</summary>
+/// <summary>The root object that shows the data of one rider.</summary>
 sealed class AvatarModelComposite : AInformationComposite<AvatarModel>;

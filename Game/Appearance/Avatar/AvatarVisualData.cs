@@ -1,4 +1,4 @@
-/// <summary>What a person's own colours are, for the materials of her body.</summary>
+/// <summary>The colours of a person's body, for its materials.</summary>
 sealed record AvatarVisualData
 {
     public Texture? SkinBaseMap { get; set; }

@@ -1,4 +1,4 @@
-/// <summary>Brows and the roots of the hair are painted on the skin, so it takes the colour of the hair as well.</summary>
+/// <summary>Also sets the colour of the hair, because brows and hairline are painted on the skin of the head.</summary>
 sealed class AvatarVisualDataHeadHandler : AAvatarVisualDataHandler
 {
     public const int SKIN_SLOT = 0, EYES_SLOT = 1, BROWS_SLOT = 2;

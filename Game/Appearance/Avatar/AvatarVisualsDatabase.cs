@@ -3,7 +3,7 @@ using Quorvik.Core;
 using Quorvik.Core.Logging;
 using ShapeWeight = DeformationCageModifier.ShapeWeight;
 
-/// <summary>Looks that belong to the body itself. What is unknown looks like the usual thing of its place.</summary>
+/// <summary>Visuals for the slots that belong to the body. An unknown ID gives the default of its slot.</summary>
 sealed class AvatarVisualsDatabase
 {
     public SerializableDictionary<string, TextureResourceField> EyeColorResources { get; init; } = [];

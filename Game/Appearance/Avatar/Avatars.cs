@@ -7,12 +7,13 @@ namespace Game;
 static class Avatars
 {
     /// <summary>
-    /// Somebody who will stand where her object is, at ease; the portrait's figure is finer, and has only one level of detail.
+    /// Builds a person who stands idly at the position of her object. The version for portraits has a finer mesh and only one level of
+    /// detail.
     /// </summary>
     public static SceneObject Build(bool isPortrait = false) =>
         Build(isPortrait, character => new Avatar3DInstanceUI(character, AvatarDatabases.Visuals));
 
-    /// <summary>The player on a ride, which waits until she is dressed.</summary>
+    /// <summary>Builds the player's avatar for a ride; it is hidden until it is dressed.</summary>
     public static SceneObject BuildPlayer() =>
         Build(isPortrait: false, character => new Avatar3DInstanceGame(character, AvatarDatabases.Visuals));
 
@@ -30,7 +31,7 @@ static class Avatars
         };
     }
 
-    /// <summary>Somebody on the way into her clothes.</summary>
+    /// <summary>Builds a person and begins to dress her.</summary>
     public static SceneObject Build(IAvatarVisuals visuals, bool isPortrait = false)
     {
         var built = Build(isPortrait);
@@ -47,7 +48,7 @@ static class Avatars
     [Prefab("Avatar")]
     static SceneObject BuildRider() => Build(PracticeRider.Outfit);
 
-    /// <summary>For scenes and tests that begin without the game: loads all that people are made of.</summary>
+    /// <summary>Loads everything that people need, for scenes and tests that don't start the whole game.</summary>
     public static async Task Load()
     {
         Scenes.Kept.Add(new SceneObject("Managers") { new BalancingManager(), new AvatarCosmeticManager() });
@@ -58,7 +59,7 @@ static class Avatars
         await bundles.LoadAssetBundles();
     }
 
-    /// <summary>Puts a person on a horse; she rides it from then on.</summary>
+    /// <summary>Puts a person into a horse's saddle, from where she holds the reins.</summary>
     public static SceneObject Mount(Horse3DInstance horse, SceneObject rider)
     {
         var figure = horse.Figure;

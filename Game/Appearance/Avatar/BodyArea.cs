@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Parts of the figure that a garment can cover, so that nothing beneath is drawn or can poke through.</summary>
+/// <summary>Parts of the body that a garment can cover. Covered parts aren't drawn, so they can't show through the garment.</summary>
 [Flags]
 enum BodyArea : uint
 {

@@ -1,11 +1,12 @@
 namespace Game;
 
 /// <summary>
-/// Differences from the middle figure, each about -1 to 1. They change flesh, never joints: every pose and garment fits everybody.
+/// Differences from the average body, each from about -1 to 1. They only change flesh, never joints, so that all animations and clothes fit
+/// every body.
 /// </summary>
 readonly record struct BodyBuild(float Shoulders = 0, float Chest = 0, float Waist = 0, float Hips = 0, float Limbs = 0)
 {
-    /// <summary>One unit of each, in the order in which garments know them.</summary>
+    /// <summary>The shapes in the order in which garments store them.</summary>
     public static readonly (string Name, BodyBuild Build)[] Units =
     [
         (nameof(Shoulders), new(Shoulders: 1)), (nameof(Chest), new(Chest: 1)), (nameof(Waist), new(Waist: 1)),

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Tells by regions what clothes cover. What lies across the border of several areas has a region of its own: it only goes when
-/// the same garment covers all of them.
+/// Computes which regions of a body are covered by clothes. Triangles that touch several areas belong to a border region, which is only
+/// hidden when one garment covers all of these areas.
 /// </summary>
 static class BodyRegions
 {
@@ -10,7 +10,7 @@ static class BodyRegions
 
     const BodyArea LowerSleeve = BodyArea.Elbows | BodyArea.Forearms, Chest = BodyArea.Chest | BodyArea.Front;
 
-    /// <summary>Those that meet somewhere, after Simplified.</summary>
+    /// <summary>All combinations of areas that meet somewhere on the body, after Simplified.</summary>
     static readonly BodyArea[] s_borders =
     [
         BodyArea.Collar | BodyArea.Front, BodyArea.Collar | BodyArea.Chest, BodyArea.Collar | BodyArea.Shoulders,
@@ -27,7 +27,7 @@ static class BodyRegions
         BodyArea.Calves | BodyArea.Ankles | BodyArea.Feet, BodyArea.Calves | BodyArea.Feet,
     ];
 
-    /// <summary>What goes below something that covers these areas.</summary>
+    /// <summary>The regions that a garment hides when it covers these areas.</summary>
     public static CullingRegions Covered(BodyArea covers)
     {
         var regions = (CullingRegions)covers;
@@ -36,8 +36,10 @@ static class BodyRegions
         return regions;
     }
 
-    /// <summary>The region of a triangle that reaches into these areas; none where no garment covers them all.</summary>
-    /// <param name="isSkin">Every top hangs over the waist: what lies across its upper border goes with the chest.</param>
+    /// <summary>The region of a triangle that touches these areas; None when no garment covers all of them.</summary>
+    /// <param name="isSkin">
+    /// <param name="isSkin"> Tops always hang over the waist, so skin that touches both chest and waist is treated as chest.
+    /// </param>
     public static CullingRegions At(BodyArea around, bool isSkin)
     {
         around = Simplified(around);
@@ -49,7 +51,9 @@ static class BodyRegions
 
     static CullingRegions Border(int which) => (CullingRegions)(1ul << Areas + which);
 
-    /// <summary>Sleeves end at the shoulder or at the wrist, and trousers cover thigh and knee.</summary>
+    /// <summary>
+    /// Merges areas that are always covered together: sleeves end at the shoulder or at the wrist, and trousers cover both thigh and knee.
+    /// </summary>
     static BodyArea Simplified(BodyArea around)
     {
         if ((around & LowerSleeve) != 0) around = around & ~LowerSleeve | BodyArea.UpperArms;

@@ -2,12 +2,12 @@ using Quorvik.Graphics.MeshUtils;
 
 namespace Game;
 
-/// <summary>Gives a face the wearer's mood. How it shuts its eyes and opens its mouth from there is left to the shader.</summary>
+/// <summary>Deforms the mesh of a face to show a mood. The shader adds blinking and talking.</summary>
 sealed class FaceMoods(string face) : Component, IMeshOverrideHandler
 {
-    /// <summary>Above this height the skin follows the lids, below it the mouth.</summary>
+    /// <summary>Above this height the skin moves with the eyelids, below it with the mouth, in metres.</summary>
     const float Cheeks = 1.505f;
-    /// <summary>Closed lips would let the teeth shine through.</summary>
+    /// <summary>With the mouth open less than this, the teeth are hidden; they would show through closed lips.</summary>
     const float Closed = 0.05f;
 
     static readonly string[] s_moves = Enum.GetNames<FaceMove>();
@@ -22,14 +22,14 @@ sealed class FaceMoods(string face) : Component, IMeshOverrideHandler
         return copy => Apply(copy, mood, moves, lids, open);
     }
 
-    /// <param name="moves">None for what the mood leaves as it is.</param>
+    /// <param name="moves"><param name="moves"> Null for meshes that the mood doesn't change.</param>
     static void Apply(MeshData copy, Mood mood, Vector3[]?[] moves, Vector3[] lids, Vector3[] open)
     {
         var positions = MeshDataUtils.GetWritableVertexDataSlice<Vector3>(copy, VertexAttribute.Position);
         var ways = MeshDataUtils.GetWritableVertexDataSlice<Vector3>(copy, VertexAttribute.Tangent);
         var places = MeshDataUtils.GetReadOnlyVertexDataSlice<Vector3>(copy, VertexAttribute.TexCoord0);
         var stuffs = MeshDataUtils.GetReadOnlyVertexDataSlice<float>(copy, VertexAttribute.TexCoord1);
-        // Each side by itself, soft across the middle.
+        // Left and right side move separately, with a soft transition in the middle.
         var sides = new float[positions.Length];
         for (int i = 0; i < sides.Length; i++) sides[i] = Math.Clamp(positions[i].X * 50 + 0.5f, 0, 1);
         for (int move = 0; move < moves.Length; move++)
@@ -45,7 +45,9 @@ sealed class FaceMoods(string face) : Component, IMeshOverrideHandler
         }
     }
 
-    /// <summary>Iris and pupil are painted round the middle of the ball: turning that turns the eye.</summary>
+    /// <summary>
+    /// Turns the eyes. Iris and pupil are painted by direction from the centre of the eyeball, so these directions are turned.
+    /// </summary>
     static void Look(MeshData copy, VertexSlice<float> stuffs, Vector2 gaze)
     {
         var ball = MeshDataUtils.GetWritableVertexDataSlice<Vector3>(copy, VertexAttribute.TexCoord0);

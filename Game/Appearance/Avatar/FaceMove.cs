@@ -1,4 +1,4 @@
 namespace Game;
 
-/// <summary>What a face can do. They add up; 1 is as far as each goes.</summary>
+/// <summary>Movements of the face, which can be added up; 1 is the largest extent of each.</summary>
 enum FaceMove { BrowIn, BrowOut, Knit, Squint, Smile, Down, Open, Pucker, Show, Press }

@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>What a part of a person is made of; the shader counts them the same way.</summary>
+/// <summary>Materials of a person. The shader uses the same numbers.</summary>
 enum Finish : byte { Skin, Eye, Cloth, Leather, Metal, Hair }
 
-/// <summary>Corners carry both in one number: what they are made of, and how far out they are worn.</summary>
+/// <summary>Packs two values of a vertex into one number: its Finish, and the layer in which it is worn.</summary>
 static class FinishAndLayer
 {
     const int Finishes = 8;

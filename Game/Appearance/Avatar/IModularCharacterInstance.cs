@@ -1,4 +1,4 @@
-/// <summary>Somebody who is shown by a modular character.</summary>
+/// <summary>A component that shows a person or a horse by means of a modular character.</summary>
 interface IModularCharacterInstance
 {
     AModularCharacter ModularCharacter { get; }

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What the rider of the practice game wears, and anybody who has nothing else to put on.</summary>
+/// <summary>Clothes of the rider in the practice game, also used for riders who have none of their own.</summary>
 sealed class PracticeRider : IAvatarVisuals
 {
     public static readonly PracticeRider Outfit = new();

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Dresses people by lot, in anything that players can have. Whatever comes out has to fit.</summary>
+/// <summary>Dresses people in random cosmetics of the shop, to test that all combinations fit.</summary>
 sealed class RandomLook : IAvatarVisuals
 {
     readonly Dictionary<AvatarCosmeticSlot, string> m_equipped = [];

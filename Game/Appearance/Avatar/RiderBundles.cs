@@ -1,10 +1,10 @@
 namespace Game;
 
-/// <summary>What people are made of and can wear.</summary>
+/// <summary>The asset bundles with bodies and clothes of people.</summary>
 static class RiderBundles
 {
     public static readonly string[] All = ["rider", "hair", "tops", "jackets", "legwear", "footwear", "hosiery", "neckwear", "headwear"];
 
-    /// <summary>Names everything by the ids of cosmetics, and needs all the others.</summary>
+    /// <summary>Lists everything by the IDs of the cosmetics, and depends on all other bundles of people.</summary>
     public const string Wardrobe = "wardrobe";
 }

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Dresses the player and her horse by the driver, and tells how she looks on a ride.</summary>
+/// <summary>Driver commands that dress the player and the horse, and that describe the rider's look.</summary>
 static class RiderCommands
 {
     public static void Add()
@@ -12,7 +12,7 @@ static class RiderCommands
         Driver.Tell("rider", Rider);
     }
 
-    /// <summary>Whether she owns it or not.</summary>
+    /// <summary>Puts on a cosmetic, whether the player owns it or not.</summary>
     static void PutOn(string cosmeticID)
     {
         if (BalancingManager.Get<AvatarCosmeticDefTable>().TryGet(cosmeticID, out var cosmetic))

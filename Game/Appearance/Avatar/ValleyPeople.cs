@@ -2,7 +2,7 @@ using static AvatarCosmeticSlot;
 
 namespace Game;
 
-/// <summary>The people of the dale, as they look on any day.</summary>
+/// <summary>The characters of the story, in their usual clothes.</summary>
 static class ValleyPeople
 {
     public static readonly ValleyPerson
@@ -83,15 +83,17 @@ static class ValleyPeople
             },
         };
 
-    /// <summary>In the order in which one meets them.</summary>
+    /// <summary>In the order in which the player meets them.</summary>
     public static readonly ValleyPerson[] All = [Zephine, Calyra, Dorin, Pimsy, Vessa, Yolet, Tamsa];
 
-    /// <summary>All that they wear, by id: each may be several things. A mannequin has a head of linen.</summary>
+    /// <summary>
+    /// The parts of their clothes, by cosmetic ID; one ID can stand for several garments. Also contains the linen head of the mannequin.
+    /// </summary>
     public static readonly Dictionary<string, AvatarCosmeticDef[]> Wardrobe =
         All.SelectMany(person => person.Wardrobe).Append((ID: "mannequin_head", Parts: new[] { Cloth("DressForm", 0xDCCFB6) }))
             .ToDictionary(thing => thing.ID, thing => thing.Parts);
 
-    /// <summary>What is painted on their faces, by name.</summary>
+    /// <summary>The painted details of their faces, by name.</summary>
     public static readonly Dictionary<string, FaceTraits> Traits = All.ToDictionary(person => person.Name, person => person.Traits);
 
     static AvatarCosmeticDef Cloth(string model, params uint[] colours) =>

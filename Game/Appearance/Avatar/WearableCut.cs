@@ -1,4 +1,7 @@
 namespace Game;
 
-/// <summary>What is baked with a garment: outer layers cover inner ones, and over thick ones others are worn in a wider cut.</summary>
+/// <summary>
+/// Baked properties of a garment: its layer (outer layers cover inner ones), what it covers, and whether it is thick, so that others over
+/// it need their wide cut.
+/// </summary>
 readonly record struct WearableCut(int Layer, CullingRegions Covers, bool IsThick, bool HasWideCut);

@@ -1,4 +1,4 @@
 namespace Game;
 
-/// <summary>How cloth is woven or printed.</summary>
+/// <summary>Patterns of cloth.</summary>
 enum Weave { Plain, Stripes, Check, Dots }

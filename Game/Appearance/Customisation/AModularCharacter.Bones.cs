@@ -2,8 +2,8 @@ using Quorvik.Core;
 using Quorvik.Core.Logging;
 
 /// <summary>
-/// What is worn brings a skeleton of its own. Its bones are found by name on the wearer; those that she lacks stay with her
-/// as long as anything hangs on them.
+/// Each wearable has its own skeleton. Its bones are matched by name to the wearer's; missing bones are copied to the wearer and stay there
+/// as long as a wearable uses them.
 /// </summary>
 partial class AModularCharacter<T>
 {
@@ -38,7 +38,7 @@ partial class AModularCharacter<T>
         for (int i = chain.List.Count - 1; i >= 0; i--)
         {
             var own = place.Find(chain.List[i].Owner.Name);
-            // Bones that were there before are never taken away: they are counted once more than they are used.
+            // Bones of the wearer herself are counted once more than they are used, so that they are never removed.
             int users = own == null ? 1 : m_bonesReferenceCount.TryGetValue(own, out int known) ? known + 1 : 2;
             place = own ?? chain.List[i].CopyTree(place);
             m_bonesReferenceCount[place] = users;
@@ -64,7 +64,7 @@ partial class AModularCharacter<T>
         }
     }
 
-    /// <summary>What swings on the template swings on the wearer.</summary>
+    /// <summary>Copies the simulation of hair and cloth from the template to the wearer.</summary>
     protected void RegisterClothSimulations(Transform root, BaseVisualInstanceData visualInstanceData)
     {
         if (IgnoreClothPhysics) return;

@@ -1,16 +1,16 @@
 using Quorvik.Core;
 using Quorvik.Graphics.MeshUtils;
 
-/// <typeparam name="T">What the character keeps for each thing that is worn.</typeparam>
+/// <typeparam name="T"><typeparam name="T"> Data that the character keeps for each wearable.</typeparam>
 abstract partial class AModularCharacter<T> : AModularCharacter where T : BaseVisualInstanceData, new()
 {
-    /// <summary>A thing that is worn now.</summary>
+    /// <summary>A wearable that is currently worn.</summary>
     protected sealed class WearableInstance
     {
         public T Visual { get; } = new();
         public required WearableVisualPrefab VisualPrefab { get; init; }
         public Material? OverrideMaterial { get; init; }
-        /// <summary>What others hide of it.</summary>
+        /// <summary>The regions that other wearables hide.</summary>
         public CullingRegions CullingMask { get; set; }
         public bool CullCompletely { get; set; }
 
@@ -24,14 +24,14 @@ abstract partial class AModularCharacter<T> : AModularCharacter where T : BaseVi
     protected Transform? m_baseRootTransform;
     SkinnedRenderer[] m_baseRenderers = [];
 
-    /// <summary>What covers what; without it nothing is hidden completely.</summary>
+    /// <summary>Tells which wearables cover which; without it, no wearable is hidden completely.</summary>
     public WearablePriorityMap? PriorityMap { get; init; }
     public bool ApplyParentLayerToVisuals { get; init; }
     public bool IgnoreClothPhysics { get; init; }
 
     public BaseVisualPrefab? ActiveBaseVisual { get; private set; }
     public DeformationCageModifier? DeformationCageModifier { get; private set; }
-    /// <summary>One for each level of the body, from near to far.</summary>
+    /// <summary>One renderer for each level of detail, from near to far.</summary>
     protected ReadOnlySpan<SkinnedRenderer> BaseRenderers => m_baseRenderers;
 
     public override IEnumerable<WearableVisualPrefab> ActiveWearables => m_activeWearableList.Select(instance => instance.VisualPrefab);
@@ -120,7 +120,7 @@ abstract partial class AModularCharacter<T> : AModularCharacter where T : BaseVi
         RaiseVisualUpdated();
     }
 
-    /// <summary>A body that could not be built is forgotten, so that the next changes try again.</summary>
+    /// <summary>If the body can't be built, it is reset, so that the next change tries again.</summary>
     bool ChangeBase()
     {
         if (ActiveBaseVisual != null)
@@ -137,7 +137,7 @@ abstract partial class AModularCharacter<T> : AModularCharacter where T : BaseVi
         return false;
     }
 
-    /// <summary>It follows the weights as they change.</summary>
+    /// <summary>The modifier uses the list of weights itself, so it follows their changes.</summary>
     void InitDeformModifier()
     {
         if (ActiveBaseVisual?.DeformationCageData is { } cage)
@@ -152,7 +152,7 @@ abstract partial class AModularCharacter<T> : AModularCharacter where T : BaseVi
         m_activeWearableList.Clear();
     }
 
-    /// <summary>Keeps what is worn already in the same material, takes off the rest, and puts on what is new.</summary>
+    /// <summary>Keeps wearables that are already worn with the same material, removes the others, and adds new ones.</summary>
     void ReconcileWearables(bool hasNewShape)
     {
         using var scope = new ListPoolScope<(WearableVisualPrefab Visual, Material? Material)>();
@@ -179,7 +179,10 @@ abstract partial class AModularCharacter<T> : AModularCharacter where T : BaseVi
         }
     }
 
-    /// <summary>How she will look on the same body: what is worn, what it covers of that, and the body's shape.</summary>
+    /// <summary>
+    /// Computes how the character will look with the pending wearables on the same body: the wearables, the hidden regions of the body, and
+    /// the body's shape.
+    /// </summary>
     protected (List<WearableInstance> Wearables, CullingRegions BaseCullingMask, DeformationCageModifier? Shape) Preview()
     {
         var wearables = new List<WearableInstance>(m_targetWearables.Count);
@@ -190,7 +193,7 @@ abstract partial class AModularCharacter<T> : AModularCharacter where T : BaseVi
         return (wearables, Layer(wearables), shape);
     }
 
-    /// <summary>Puts what covers others before them, and answers what they cover of the body.</summary>
+    /// <summary>Sorts the wearables from the outside in, and returns the regions of the body that they hide.</summary>
     CullingRegions Layer(List<WearableInstance> wearables)
     {
         SortWearables(wearables);
@@ -215,7 +218,10 @@ abstract partial class AModularCharacter<T> : AModularCharacter where T : BaseVi
         return rule != WearablePriorityMap.Rule.Undefined;
     }
 
-    /// <summary>Each thing loses what those before it cover, and the body what any of them does; what is not seen covers nothing.</summary>
+    /// <summary>
+    /// Each wearable loses the regions that the ones before it cover, and the body those that any of them covers. A completely hidden
+    /// wearable covers nothing.
+    /// </summary>
     static CullingRegions FindCullingMasks(List<WearableInstance> wearables)
     {
         var covered = CullingRegions.None;
@@ -238,7 +244,7 @@ abstract partial class AModularCharacter<T> : AModularCharacter where T : BaseVi
         return true;
     }
 
-    /// <summary>Further renderers stand beside the first one, for the farther levels.</summary>
+    /// <summary>Creates one renderer for each level of detail; they share bones and settings with the first one.</summary>
     protected static SkinnedRenderer[] ForEachLevel(SkinnedRenderer first, int levels)
     {
         var all = new SkinnedRenderer[levels];
@@ -252,7 +258,7 @@ abstract partial class AModularCharacter<T> : AModularCharacter where T : BaseVi
         return all;
     }
 
-    /// <summary>Tells which renderers belong to which level.</summary>
+    /// <summary>Assigns the renderers to the levels of detail.</summary>
     protected void ShowLevels()
     {
         if (!m_baseRootTransform || m_baseRootTransform.Owner.Get<DetailLevels>() is not { } levels) return;
@@ -268,7 +274,7 @@ abstract partial class AModularCharacter<T> : AModularCharacter where T : BaseVi
         m_bonesReferenceCount.Clear();
     }
 
-    /// <summary>Tells what a template lacks.</summary>
+    /// <summary>Logs an error when a template has no renderer or no mesh.</summary>
     protected bool HasMesh(SkinnedRenderer? renderer, Component template)
     {
         if (HasMesh(renderer)) return true;
@@ -279,7 +285,7 @@ abstract partial class AModularCharacter<T> : AModularCharacter where T : BaseVi
     bool HasMesh(SkinnedRenderer? renderer) =>
         renderer != null && DetailMeshes.Of(renderer, ActiveBaseVisual!.Levels[0].Detail) != null;
 
-    /// <summary>The template's own, or one instead for all its parts.</summary>
+    /// <summary>The materials of the template, or one replacement for all of its parts.</summary>
     protected List<Material?> MaterialsOf(SkinnedRenderer renderer, Material? instead)
     {
         if (instead == null) return [.. renderer.Materials];

@@ -1,11 +1,11 @@
-/// <summary>Something to wear; stands on the root of its template, and only its identity and its values count.</summary>
+/// <summary>A wearable. Belongs to the root of its template; only its reference and its values matter.</summary>
 abstract class AWearableVisualPrefab : Component
 {
-    /// <summary>What others go by when they look different beside it.</summary>
+    /// <summary>A name by which other wearables choose their variant when they are worn together with this one.</summary>
     public string Tag { get; init; } = "";
 
     public override string ToString() => Owner.Name;
 }
 
-/// <summary>The kinds that a variant can show.</summary>
+/// <summary>A wearable that can be a variant of another one.</summary>
 abstract class AWearableVisualLeafPrefab : AWearableVisualPrefab;

@@ -1,4 +1,4 @@
-/// <summary>One colour for a whole wearer.</summary>
+/// <summary>One colour for all materials of a character.</summary>
 sealed record BaseColourOverrideData(Colour BaseColour);
 
 sealed class BaseColourOverrideHandler : Component, IMaterialPropertyOverrideHandler

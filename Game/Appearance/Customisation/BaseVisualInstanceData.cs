@@ -1,4 +1,4 @@
-/// <summary>What a worn thing has on the wearer's skeleton.</summary>
+/// <summary>Data that a character keeps for a wearable: its objects on the wearer's skeleton.</summary>
 class BaseVisualInstanceData
 {
     public Transform?[] SkinnedBones { get; set; } = [];

@@ -1,13 +1,16 @@
-/// <summary>The body that all else is put on; stands on the root of its template.</summary>
+/// <summary>The body that wearables are put on. Belongs to the root of its template.</summary>
 sealed class BaseVisualPrefab : Component
 {
-    /// <summary>Builds the template, and every copy of it.</summary>
+    /// <summary>Creates the template and all copies of it.</summary>
     public required Prefab Prefab { get; init; }
     public SkinnedRenderer? ReferenceRenderer { get; init; }
-    /// <summary>None for a body that has only one shape.</summary>
+    /// <summary>Null for a body that has only one shape.</summary>
     public DeformationCageData? DeformationCageData { get; init; }
     public Animator? Animator { get; init; }
-    /// <summary>From near to far: down to which share of the screen's height a level is shown, and which of the meshes it is.</summary>
+    /// <summary>
+    /// The levels of detail from near to far: the smallest share of the screen's height at which a level is shown, and the index of its
+    /// mesh.
+    /// </summary>
     public (float ScreenHeight, int Detail)[] Levels { get; init; } = [(0, 0)];
 
     public override string ToString() => Owner.Name;

@@ -1,10 +1,10 @@
-/// <summary>Sorts triangles into boxes within boxes.</summary>
+/// <summary>Builds a bounding volume hierarchy (BVH) of triangles.</summary>
 static class BvhBuilder
 {
     const int Bins = 8;
     const float LeastExtent = 1.1920929e-7f;
 
-    /// <summary>How a box is divided: by the least surface to search, or in two halves.</summary>
+    /// <summary>How a box is divided: by the surface area heuristic, or into two halves with the same number of triangles.</summary>
     public enum Strategy { SAH, MedianSplit }
 
     readonly record struct TriangleData(int TriangleIndex, Vector3 Centroid, Vector3 BoundsMin, Vector3 BoundsMax);
@@ -49,14 +49,14 @@ static class BvhBuilder
         return range.Length / 2;
     }
 
-    /// <summary>Equal ones keep their order, so that the same mesh always gives the same boxes.</summary>
+    /// <summary>The sort is stable, so that the same mesh always gives the same hierarchy.</summary>
     static void SortAlongAxis(Span<TriangleData> range, int axis)
     {
         var sorted = range.ToArray().OrderBy(triangle => triangle.Centroid[axis]).ToArray();
         sorted.CopyTo(range);
     }
 
-    /// <summary>Counts triangles in slabs along each axis, and cuts where the least surface remains to be searched.</summary>
+    /// <summary>Counts triangles in bins along each axis, and splits where the expected cost of a search is lowest.</summary>
     static int FindSahSplit(Span<TriangleData> range, Vector3 min, Vector3 max)
     {
         int bestAxis = 0, bestCount = range.Length / 2;

@@ -3,8 +3,8 @@ using Quorvik.Core.Logging;
 using Quorvik.Graphics.MeshUtils;
 
 /// <summary>
-/// Finds the triangle of a small mesh that is nearest to a point: in space, for binding clothes to a body,
-/// or seen from above, for places on a map.
+/// Finds the triangle of a small mesh that is nearest to a point, either in space (to bind clothes to a body) or seen from above (for
+/// positions on a map).
 /// </summary>
 readonly struct BvhMeshLookup
 {
@@ -14,7 +14,9 @@ readonly struct BvhMeshLookup
     readonly Vector3[] m_vertices, m_normals;
     readonly ushort[] m_triangles;
 
-    /// <summary>A box around triangles. The first node holds all; each is followed by its left side, then by its right one.</summary>
+    /// <summary>
+    /// A box around triangles. The first node contains all; each node is followed by its left child, then by its right one.
+    /// </summary>
     [StructLayout(LayoutKind.Sequential)]
     public readonly record struct BvhNode(Vector3 BoundsMin, int LeftChild, Vector3 BoundsMax, int RightChildOrTriangle)
     {
@@ -22,17 +24,19 @@ readonly struct BvhMeshLookup
         public bool IsLeaf => LeftChild == Leaf;
     }
 
-    /// <summary>A triangle's corners and how much each of them counts at a place. Negative weights lie outside of it.</summary>
+    /// <summary>
+    /// The corners of a triangle and their barycentric weights at a point. Negative weights mean that the point is outside.
+    /// </summary>
     [StructLayout(LayoutKind.Sequential)]
     public readonly record struct TriangleMap(ushort Vert0, ushort Vert1, ushort Vert2, float Weight0, float Weight1, float Weight2);
 
     static readonly TriangleMap s_nothing = new(0, 0, 0, -1, 0, 0);
 
-    /// <param name="cachedNodes">Made beforehand by BvhBuilder.</param>
+    /// <param name="cachedNodes"><param name="cachedNodes"> Nodes that BvhBuilder has built.</param>
     public BvhMeshLookup(BvhNode[] cachedNodes, Vector3[] vertices, Vector3[] normals, ushort[] triangles) =>
         (m_nodes, m_vertices, m_normals, m_triangles) = (cachedNodes, vertices, normals, triangles);
 
-    /// <summary>Only to be looked at from above.</summary>
+    /// <summary>For searches from above only (FindNearestTriangleXZ).</summary>
     public BvhMeshLookup(BvhNode[] cachedNodes, Vector3[] vertices, ushort[] triangles) : this(cachedNodes, vertices, [], triangles) { }
 
     public BvhMeshLookup(Vector3[] vertices, Vector3[] normals, ushort[] triangles) : this([], vertices, normals, triangles)
@@ -43,7 +47,7 @@ readonly struct BvhMeshLookup
 
     public bool IsValid => m_nodes is { Length: > 0 };
 
-    /// <summary>For every point the triangle it belongs to: near by, and below it along the normals of its corners.</summary>
+    /// <summary>Finds a triangle for each point: one that is near and that lies below the point along the normals of its corners.</summary>
     public TriangleMap[] FindNearestTriangles(VertexSlice<Vector3> points)
     {
         if (!IsValid) throw new InvalidOperationException("There are no triangles to look for.");
@@ -53,7 +57,7 @@ readonly struct BvhMeshLookup
         return result;
     }
 
-    /// <summary>Height makes no difference. Without any triangle the first weight is -1.</summary>
+    /// <summary>Ignores the height of the point. When there are no triangles, the first weight is -1.</summary>
     public TriangleMap FindNearestTriangleXZ(Vector3 point)
     {
         if (!IsValid) return s_nothing;
@@ -101,7 +105,7 @@ readonly struct BvhMeshLookup
         return (from + edge * (float.IsFinite(share) ? Math.Clamp(share, 0, 1) : 1) - at).LengthSquared();
     }
 
-    /// <summary>None for a triangle that stands upright: seen from above it has no inside.</summary>
+    /// <summary>Null for a vertical triangle, which has no area when seen from above.</summary>
     Vector3? WeightsXZ(int triangle, Vector2 at)
     {
         var start = Flat(Corner(triangle, 0));

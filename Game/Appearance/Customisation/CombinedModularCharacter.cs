@@ -1,11 +1,11 @@
 using Quorvik.Core;
 using Quorvik.Graphics.MeshUtils;
 
-/// <summary>Draws body and clothes as one mesh, without what is covered; each material is one draw.</summary>
+/// <summary>Draws the body and all wearables as one mesh without the hidden parts, with one draw call for each material.</summary>
 sealed class CombinedModularCharacter : AModularCharacter<BaseVisualInstanceData>
 {
     readonly List<Material> m_ownMaterials = [];
-    /// <summary>One for each level of the body.</summary>
+    /// <summary>One mesh for each level of detail.</summary>
     WornMesh?[] m_worn = [];
 
     protected override bool InitNewBaseInstance(BaseVisualPrefab visualPrefab)
@@ -33,7 +33,7 @@ sealed class CombinedModularCharacter : AModularCharacter<BaseVisualInstanceData
         m_worn = [];
     }
 
-    /// <summary>All is bent anew with every change.</summary>
+    /// <summary>Deforming is part of joining the meshes, which happens with every change.</summary>
     protected override void UpdateBaseInstanceDeformShape() { }
     protected override void UpdateWearableInstanceDeformShape(WearableInstance instance) { }
 
@@ -52,15 +52,15 @@ sealed class CombinedModularCharacter : AModularCharacter<BaseVisualInstanceData
         UnregisterClothSimulations(instance.Visual);
     }
 
-    /// <summary>One template as it is worn.</summary>
-    /// <param name="Mood">What the template's handler puts into its shape.</param>
+    /// <summary>A template as it is worn now.</summary>
+    /// <param name="Mood"><param name="Mood"> Data for the template's IMeshOverrideHandler.</param>
     readonly record struct Worn(Transform Root, SkinnedRenderer Renderer, CullingRegions Hidden, List<Material?> Materials,
         IMeshOverrideHandler? Handler, object? Mood);
 
-    /// <summary>The same as it goes into the mesh of one level, on any thread.</summary>
+    /// <summary>The data of a wearable that are needed to join it into the mesh of one level, on any thread.</summary>
     readonly record struct Piece(Worn Worn, Transform?[] Bones, Mesh Mesh, MeshData Source, Action<MeshData>? Override);
 
-    /// <summary>What nobody wears like this yet is joined beside the frames, too.</summary>
+    /// <summary>Also joins new combinations in the background.</summary>
     public override async Task Fit()
     {
         await base.Fit();
@@ -81,7 +81,7 @@ sealed class CombinedModularCharacter : AModularCharacter<BaseVisualInstanceData
 
     protected override void FinaliseVisualChanges(IReadOnlyList<WearableInstance> wearableInstances, CullingRegions baseCullingMask)
     {
-        // Whoever is built before she is dressed needs only her bones; all else comes when she is switched on.
+        // A character that is built while switched off needs only its bones; the mesh is made when it is switched on.
         if (!IsOn && wearableInstances.Count == 0) return;
         using var previous = new ListPoolScope<Material>();
         previous.List.AddRange(m_ownMaterials);
@@ -93,7 +93,7 @@ sealed class CombinedModularCharacter : AModularCharacter<BaseVisualInstanceData
         }
         catch
         {
-            // Some levels may still show them.
+            // The exception may have left some levels with the old materials.
             m_ownMaterials.AddRange(previous.List);
             throw;
         }
@@ -120,7 +120,7 @@ sealed class CombinedModularCharacter : AModularCharacter<BaseVisualInstanceData
         return new(root, renderer, hidden, materials, handler, handler == null ? null : GetMaterialPropertyOverrideData(handler.DataType));
     }
 
-    /// <summary>Takes the mesh of whoever looks the same, or makes one.</summary>
+    /// <summary>Uses the mesh of another character that looks the same, or creates a new one.</summary>
     void Show(List<Worn> all, int level)
     {
         int detail = ActiveBaseVisual!.Levels[level].Detail;
@@ -137,7 +137,7 @@ sealed class CombinedModularCharacter : AModularCharacter<BaseVisualInstanceData
 
     static Material?[] MaterialsOf(List<Worn> all) => [.. all.SelectMany(static one => one.Materials)];
 
-    /// <summary>Materials count only in so far as some are the same: these share a part of the mesh.</summary>
+    /// <summary>The materials themselves don't matter, only which parts share one: these become one part of the mesh.</summary>
     static WornMesh.Look LookOf(List<Worn> all, int detail, DeformationCageModifier? shape)
     {
         var parts = new List<object?> { detail };
@@ -153,7 +153,7 @@ sealed class CombinedModularCharacter : AModularCharacter<BaseVisualInstanceData
         return new([.. parts]);
     }
 
-    /// <summary>Materials that the wearer changes are copies of her own.</summary>
+    /// <summary>Materials that a handler changes are copied for this character.</summary>
     void ApplyMaterialPropertyOverrides(SkinnedRenderer renderer, List<Material?> materials, List<Material> ownMaterials)
     {
         if (renderer.Owner.Get<IMaterialPropertyOverrideHandler>() is not { } handler) return;
@@ -199,14 +199,14 @@ sealed class CombinedModularCharacter : AModularCharacter<BaseVisualInstanceData
         }
     }
 
-    /// <summary>All side by side, until the last is done.</summary>
+    /// <summary>Processes all pieces in parallel and waits for them.</summary>
     static void ScheduleApplyVertexModifiers(Piece[] pieces, MeshData[] copies, DeformationCageModifier? shape)
     {
         var modifiers = new VertexModifiers(pieces, copies, shape);
         Jobs.For(ref modifiers, pieces.Length, 1);
     }
 
-    /// <summary>Gives each piece the wearer's mood and shape, then cuts away what is covered.</summary>
+    /// <summary>Applies mood and body shape to each piece, then removes its hidden parts.</summary>
     readonly struct VertexModifiers(Piece[] pieces, MeshData[] copies, DeformationCageModifier? shape) : IWork
     {
         public void Run(int from, int to)

@@ -1,9 +1,9 @@
 using Quorvik.Graphics.MeshUtils;
 
-/// <summary>Collapses what is covered. Patches that close a cut show only where something is cut away.</summary>
+/// <summary>Collapses hidden triangles. Caps, which close the hole of a cut, are only kept where something was removed.</summary>
 sealed class CullingRegionModifier : IMeshModifier
 {
-    /// <summary>Caps say in channel 6 what they close, vertices in channel 7 where they lie.</summary>
+    /// <summary>Channel 6 of a cap contains the region that it closes, channel 7 of all vertices the region that they belong to.</summary>
     const VertexAttribute Caps = VertexAttribute.TexCoord6, Regions = VertexAttribute.TexCoord7;
 
     public CullingRegions CullingMask { get; set; }

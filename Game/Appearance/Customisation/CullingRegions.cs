@@ -1,4 +1,4 @@
-/// <summary>Parts of a body that what is worn can cover.</summary>
+/// <summary>Regions of a body that wearables can hide.</summary>
 [Flags]
 enum CullingRegions : ulong
 {
@@ -23,6 +23,6 @@ enum CullingRegions : ulong
 
 static class CullingRegionsUtils
 {
-    /// <summary>As shaders take them: the lower half, then the upper one.</summary>
+    /// <summary>Splits the mask for shaders: the lower half, then the upper one.</summary>
     public static (uint X, uint Y) ToUInt2(CullingRegions value) => ((uint)value, (uint)((ulong)value >> 32));
 }

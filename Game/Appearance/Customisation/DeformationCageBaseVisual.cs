@@ -1,6 +1,6 @@
 using Quorvik.Graphics.MeshUtils;
 
-/// <summary>Stands on a body while its cage is being made, and bends meshes with it.</summary>
+/// <summary>Used while a body's cage is being made, to deform meshes with it.</summary>
 sealed class DeformationCageBaseVisual : Component
 {
     readonly FastMeshCopy m_fastMeshCopy = new();

@@ -1,18 +1,18 @@
 using Quorvik.Core;
 using Quorvik.Graphics.MeshUtils;
 
-/// <summary>Gives a mesh the shape of the body it was made for: each vertex follows the nearest triangle of the body's cage.</summary>
+/// <summary>Deforms a mesh to the shape of the body: each vertex follows the nearest triangle of the body's cage.</summary>
 sealed class DeformationCageModifier(DeformationCageData cageData) : IMeshModifier
 {
-    /// <summary>So much of a shape.</summary>
+    /// <summary>How strongly a shape is applied.</summary>
     public readonly record struct ShapeWeight(string ShapeName, float Weight);
 
     public DeformationCageData CageData => cageData;
 
-    /// <summary>Read anew each time; a shape that is named twice counts twice.</summary>
+    /// <summary>Read at each use. When a shape is listed twice, its weights add up.</summary>
     public IReadOnlyList<ShapeWeight>? ShapeWeights { get; set; }
 
-    /// <summary>-1 when there is none.</summary>
+    /// <summary>Returns -1 when there is no such shape.</summary>
     public int FindShapeIndex(string name) => Array.FindIndex(cageData.DeformShapes, shape => shape.Name == name);
 
     public void Modify(MeshData srcMeshData, MeshData destMeshData, VertexAttributeMapping vertexAttributeMapping)
@@ -22,7 +22,7 @@ sealed class DeformationCageModifier(DeformationCageData cageData) : IMeshModifi
         foreach (var (name, weight) in ShapeWeights)
         {
             int shape = FindShapeIndex(name);
-            // Whoever has the body's own shape needs no cage.
+            // The default shape needs no deformation.
             if (shape < 0 || weight == 0) continue;
             bound ??= cageData.Bind(srcMeshData);
             var job = new ComputeDeformationBvhJob(weight, bound, cageData.DeformShapes[shape].OffsetData, srcMeshData, destMeshData);
@@ -37,7 +37,7 @@ sealed class DeformationCageModifier(DeformationCageData cageData) : IMeshModifi
             m_pos = MeshDataUtils.FindVertexDataSlice<Vector3>(dest, VertexAttribute.Position),
             m_norm = MeshDataUtils.FindVertexDataSlice<Vector3>(dest, VertexAttribute.Normal),
             m_tangent = MeshDataUtils.FindVertexDataSlice<Vector3>(dest, VertexAttribute.Tangent);
-        /// <summary>Red tells how soft a place is.</summary>
+        /// <summary>The red channel tells how soft the mesh is at a vertex.</summary>
         readonly VertexSlice<Colour32> m_colours = MeshDataUtils.FindVertexDataSlice<Colour32>(source, VertexAttribute.Colour);
 
         public void Run(int from, int to)

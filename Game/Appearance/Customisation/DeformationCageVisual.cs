@@ -1,4 +1,4 @@
-/// <summary>Shows how one mesh follows the cage.</summary>
+/// <summary>Shows how a mesh follows the cage, for debugging.</summary>
 sealed class DeformationCageVisual : Component
 {
     readonly SkinnedRenderer m_skinnedMeshRenderer = new() { Mesh = new() };

@@ -1,14 +1,19 @@
-/// <summary>Stands beside a template's renderer, and has its mesh for every level of detail, from near to far.</summary>
-/// <param name="name">In its bundle. Asked each time: templates stay for good, but few of their meshes are needed at once.</param>
+/// <summary>
+/// Holds the meshes of a template for all levels of detail, from near to far. Belongs to the same object as the template's renderer.
+/// </summary>
+/// <param name="name">
+/// <param name="name"> Returns the name of a mesh in its bundle. The meshes are looked up each time, because templates are never freed but
+/// need only a few of their meshes at once.
+/// </param>
 sealed class DetailMeshes(int count, Func<int, string> name) : Component
 {
     public static Mesh? Of(SkinnedRenderer renderer, int detail) => renderer.Owner.Get<DetailMeshes>() is { } levels
         ? levels[detail] : renderer.Mesh;
 
-    /// <summary>Beyond the last one it stays the same.</summary>
+    /// <summary>Indices beyond the last level return the last mesh.</summary>
     public Mesh this[int detail] => Bundle.Get<Mesh>(NameOf(detail));
 
-    /// <summary>Reads it beside the game.</summary>
+    /// <summary>Loads the mesh in the background.</summary>
     public Task Prepare(int detail) => Bundle.Prepare<Mesh>(NameOf(detail));
 
     string NameOf(int detail) => name(Math.Min(detail, count - 1));

@@ -1,11 +1,11 @@
 using Quorvik.Graphics.MeshUtils;
 
-/// <summary>Another way to bind points to the triangles of a cage: it looks only at those whose corners are nearest.</summary>
+/// <summary>An alternative way to bind points to the triangles of a cage, which only tests the triangles at the nearest corners.</summary>
 sealed class FastMeshLookup
 {
-    /// <summary>Corners that are looked at for each point.</summary>
+    /// <summary>How many corners are tested for each point.</summary>
     const int Nearest = 16;
-    /// <summary>Where a cage has fewer corners than that.</summary>
+    /// <summary>Fills the list when the cage has fewer corners.</summary>
     const int NoCorner = -1;
 
     readonly KdTree m_neighbourContainer = new();
@@ -31,7 +31,7 @@ sealed class FastMeshLookup
 
     static void RunAll<TJob>(TJob job, int count) where TJob : struct, IWork => Jobs.For(ref job, count, Math.Max(1, count / 32));
 
-    /// <summary>A corner is there once for each of its triangles.</summary>
+    /// <summary>Lists each corner once for every triangle that it belongs to.</summary>
     readonly record struct BuildTriangleCornerPoints(Vector3[] Vertices, ushort[] Triangles, Vector3[] Result) : IWork
     {
         public void Run(int from, int to)

@@ -1,9 +1,14 @@
-/// <summary>Stands beside a template's renderer, and puts what the wearer is like into its materials.</summary>
+/// <summary>
+/// Writes properties of the wearer, such as colours, into the materials of a template. Belongs to the same object as the template's
+/// renderer.
+/// </summary>
 interface IMaterialPropertyOverrideHandler
 {
-    /// <summary>The character keeps one object of each type for its handlers.</summary>
+    /// <summary>The type of the data object that this handler needs; the character stores one object of each type.</summary>
     Type DataType { get; }
     bool WillOverrideMaterialSlot(int materialSlotIndex);
-    /// <param name="target">A material of the wearer's own, or values that lie over a shared one.</param>
+    /// <param name="target">
+    /// <param name="target"> A material that belongs to this wearer alone, or property values that override a shared material.
+    /// </param>
     void ApplyMaterialPropertyOverride(int materialSlotIndex, PropertySet target, object? data);
 }

@@ -1,9 +1,11 @@
 using Quorvik.Graphics.MeshUtils;
 
-/// <summary>Stands beside a template's renderer, and puts what the wearer is like into its shape.</summary>
+/// <summary>
+/// Changes the mesh of a template according to the wearer, for example to her mood. Belongs to the same object as the template's renderer.
+/// </summary>
 interface IMeshOverrideHandler
 {
     Type DataType { get; }
-    /// <summary>What is to be done with a copy of one of the template's meshes; it may be done on any thread.</summary>
+    /// <summary>Returns an action that changes a copy of the mesh; it may run on any thread.</summary>
     Action<MeshData> GetMeshOverride(int detail, object? data);
 }

@@ -1,11 +1,11 @@
 using Quorvik.Graphics.MeshUtils;
 
-/// <summary>Draws everything that is worn by itself; shaders leave away what is covered.</summary>
+/// <summary>Draws each wearable with its own renderer; the shaders leave out hidden regions.</summary>
 sealed class ModularCharacter : AModularCharacter<ModularCharacter.WearableVisualInstanceData>
 {
     public sealed class WearableVisualInstanceData : BaseVisualInstanceData
     {
-        /// <summary>One for each level of the body, from near to far.</summary>
+        /// <summary>One renderer for each level of detail, from near to far.</summary>
         public SkinnedRenderer[] Renderers { get; set; } = [];
     }
 
@@ -14,7 +14,9 @@ sealed class ModularCharacter : AModularCharacter<ModularCharacter.WearableVisua
     readonly Dictionary<SkinnedRenderer, MaterialPropertyOverrideMapping> m_materialPropertyOverrideMapping = [];
     readonly Dictionary<SkinnedRenderer, WornMesh> m_worn = [];
 
-    /// <summary>What lies over a renderer's materials: what all are told of covered places, and what a handler puts into some slots.</summary>
+    /// <summary>
+    /// Property values of a renderer: the hidden regions for all materials, and the values that a handler sets for some of them.
+    /// </summary>
     readonly record struct MaterialPropertyOverrideMapping(PropertySet Covered, IMaterialPropertyOverrideHandler? OverrideHandler,
         (int Slot, PropertySet Values)[] OverridingSlots);
 
@@ -74,7 +76,7 @@ sealed class ModularCharacter : AModularCharacter<ModularCharacter.WearableVisua
         base.OnDestroy();
     }
 
-    /// <summary>What nobody wears in this shape yet is bent beside the frames, too.</summary>
+    /// <summary>Also deforms wearables that are new in this shape, in the background.</summary>
     public override async Task Fit()
     {
         await base.Fit();
@@ -113,7 +115,7 @@ sealed class ModularCharacter : AModularCharacter<ModularCharacter.WearableVisua
 
     protected override void FinaliseVisualChanges(IReadOnlyList<WearableInstance> wearableInstances, CullingRegions baseCullingMask)
     {
-        // Whoever is built before it is dressed needs only its bones; all else comes when it is switched on.
+        // A character that is built while switched off needs only its bones; everything else is added when it is switched on.
         if (!IsOn && wearableInstances.Count == 0) return;
         if (!m_worn.ContainsKey(BaseRenderers[0])) UpdateBaseInstanceDeformShape();
         m_shown.Clear();
@@ -144,7 +146,7 @@ sealed class ModularCharacter : AModularCharacter<ModularCharacter.WearableVisua
         }
     }
 
-    /// <summary>All slots are told what is covered, also those that nobody else changes.</summary>
+    /// <summary>Sets the hidden regions for all material slots, including those without a handler.</summary>
     void ApplyMaterialPropertyOverrides(SkinnedRenderer renderer, CullingRegions cullingRegions)
     {
         if (ApplyParentLayerToVisuals) renderer.Owner.Layer = Owner.Layer;

@@ -1,10 +1,10 @@
-/// <summary>Dresses characters by lot, from one list for each kind of thing.</summary>
+/// <summary>Dresses characters at random, with one wearable from each list.</summary>
 sealed class ModularCharacterDemo : Component
 {
     public readonly record struct WearableCategory(string Name, bool AllowBlank, AWearableVisualPrefab[] VisualPrefabs);
 
     public AModularCharacter[] ModularCharacters { get; init; } = [];
-    /// <summary>Worn always.</summary>
+    /// <summary>Wearables that are always put on.</summary>
     public AWearableVisualPrefab[] MandatoryVisuals { get; init; } = [];
     public WearableCategory[] WearableCategories { get; init; } = [];
 

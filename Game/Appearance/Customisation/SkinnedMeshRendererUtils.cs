@@ -2,7 +2,7 @@ using Quorvik.Core;
 
 static class SkinnedMeshRendererUtils
 {
-    /// <summary>Gives a renderer the bones of the same names below another root; what is missing there stays empty.</summary>
+    /// <summary>Binds a renderer to the bones with the same path below another root. Bones that are missing there become null.</summary>
     public static void RemapBones(SkinnedRenderer source, Transform sourceRootTransform, SkinnedRenderer dest,
         Transform destRootTransform)
     {

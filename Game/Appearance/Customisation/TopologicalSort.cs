@@ -1,13 +1,15 @@
 using Quorvik.Core;
 
-/// <summary>Puts everything before what it depends on; what depends on nothing keeps its order.</summary>
+/// <summary>Sorts items so that each comes after those that depend on it; otherwise the order stays the same.</summary>
 static class TopologicalSort
 {
     enum VisitState { None, Visiting, Visited }
 
     public delegate bool IsDependingOnDelegate(int dependantIndex, int dependeeIndex);
 
-    /// <summary>Asks (i, j) before (j, i), and the second only when the first is false: the answers may have effects.</summary>
+    /// <summary>
+    /// Calls the delegate with (i, j) first, and with (j, i) only if that returned false, because the delegate may have side effects.
+    /// </summary>
     public static void StableSort<T>(List<T> list, IsDependingOnDelegate isDependingOnCallback)
     {
         var dependencies = new List<int>[list.Count];

@@ -1,9 +1,9 @@
-/// <summary>Three corners in space.</summary>
+/// <summary>A triangle in space.</summary>
 readonly record struct Triangle(Vector3 A, Vector3 B, Vector3 C)
 {
     const float Nothing = 1.1920929e-7f;
 
-    /// <summary>Its corners lie in one line, so it has no inside.</summary>
+    /// <summary>Whether the corners lie on one line, so that the triangle has no area.</summary>
     public bool IsFlat
     {
         get
@@ -14,10 +14,10 @@ readonly record struct Triangle(Vector3 A, Vector3 B, Vector3 C)
         }
     }
 
-    /// <summary>The place that is made of so much of each corner.</summary>
+    /// <summary>The point with these barycentric weights.</summary>
     public Vector3 At(Vector3 weights) => A * weights.X + B * weights.Y + C * weights.Z;
 
-    /// <summary>How much each corner counts at the place nearest to a point.</summary>
+    /// <summary>The barycentric weights of the point on the triangle that is nearest to the given one.</summary>
     public Vector3 Nearest(Vector3 point)
     {
         Vector3 e0 = B - A, e1 = C - A, v = point - A;
@@ -43,21 +43,21 @@ readonly record struct Triangle(Vector3 A, Vector3 B, Vector3 C)
         return new(1 - w1 - w2, w1, w2);
     }
 
-    /// <summary>Its corners slide along their normals until the triangle lies at the point's height.</summary>
+    /// <summary>Moves the corners along their normals until the point lies in the plane of the triangle.</summary>
     public Triangle SlidTo(Vector3 point, Vector3 normalA, Vector3 normalB, Vector3 normalC)
     {
         var plane = new Plane(B - A, C - A, point);
         return new(plane.Projection(A, normalA), plane.Projection(B, normalB), plane.Projection(C, normalC));
     }
 
-    /// <summary>Its normal has length 1; the last of the four numbers tells how far the origin lies ahead of it.</summary>
+    /// <summary>A plane. The normal has length 1; W is the signed distance from the plane to the origin.</summary>
     public readonly record struct Plane(Vector4 NormalAndDistance)
     {
         public Plane(Vector3 normal, float distance) : this(Normalize(new(normal, distance))) { }
 
         public Plane(Vector3 normal, Vector3 point) : this(Through(Vector3.Normalize(normal), point)) { }
 
-        /// <param name="a">Runs beside the plane, as b does.</param>
+        /// <param name="a"><param name="a"> Parallel to the plane, like b.</param>
         public Plane(Vector3 a, Vector3 b, Vector3 point) : this(Vector3.Cross(a, b), point) { }
 
         static Vector4 Through(Vector3 normal, Vector3 point) => new(normal, -Vector3.Dot(normal, point));
@@ -67,14 +67,18 @@ readonly record struct Triangle(Vector3 A, Vector3 B, Vector3 C)
 
         public static Vector4 Normalize(Vector4 planeCoefficients) => planeCoefficients / planeCoefficients.AsVector3().Length();
 
-        /// <summary>Along a direction onto the plane; a direction that runs beside the plane leads nowhere.</summary>
+        /// <summary>
+        /// Projects a point onto the plane along a direction. Returns the point itself when the direction is parallel to the plane.
+        /// </summary>
         public Vector3 Projection(Vector3 point, Vector3 direction)
         {
             Raycast(point, direction, out float enter);
             return point + direction * enter;
         }
 
-        /// <param name="enter">So many times the direction; negative when the plane lies behind.</param>
+        /// <param name="enter">
+        /// <param name="enter"> The distance in multiples of the direction; negative when the plane lies behind the point.
+        /// </param>
         public bool Raycast(Vector3 origin, Vector3 direction, out float enter)
         {
             float towards = Vector3.Dot(Normal, direction);

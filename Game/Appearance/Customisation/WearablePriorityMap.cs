@@ -1,17 +1,17 @@
 using Quorvik.Core;
 
-/// <summary>What lies below a type, and whether nothing of it can be seen then.</summary>
+/// <summary>Says that a type lies below another one, and whether it is completely hidden then.</summary>
 readonly record struct WearablePriorityRule(WearablePriorityType Type, bool CullCompletely = false);
 
-/// <summary>Which kinds of clothes cover which others.</summary>
+/// <summary>Defines which types of clothes cover which others.</summary>
 sealed class WearablePriorityMap
 {
     public enum Rule { Undefined, FirstOverlapSecond, FirstCullSecondCompletely }
 
-    /// <summary>For each type those that it covers; the first rule for a type counts.</summary>
+    /// <summary>The types that each type covers; when a type is listed twice, the first rule applies.</summary>
     public SerializableDictionary<WearablePriorityType, WearablePriorityRule[]> PriorityMap { get; init; } = [];
 
-    /// <summary>Says nothing about the other way round.</summary>
+    /// <summary>Only looks at rules for the first type, not for the second one.</summary>
     public Rule GetPriorityRule(WearablePriorityType first, WearablePriorityType second)
     {
         if (PriorityMap.TryGetValue(first, out var rules))

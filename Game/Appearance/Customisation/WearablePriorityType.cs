@@ -1,4 +1,4 @@
-/// <summary>A kind of clothes, as far as it matters what lies over what; only its identity counts.</summary>
+/// <summary>A type of clothes, used to decide what covers what. Compared by reference.</summary>
 sealed class WearablePriorityType(string name)
 {
     public override string ToString() => name;

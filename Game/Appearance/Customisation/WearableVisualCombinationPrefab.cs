@@ -1,4 +1,4 @@
-/// <summary>Pieces that are worn together, each in a material of its choice.</summary>
+/// <summary>Several meshes that are worn together, each with its own material.</summary>
 sealed class WearableVisualCombinationPrefab : AWearableVisualLeafPrefab
 {
     public readonly record struct PrefabData(WearableVisualPrefab VisualPrefab, Material? OverrideMaterial = null);

@@ -1,11 +1,11 @@
-/// <summary>One piece.</summary>
+/// <summary>A wearable with a single mesh.</summary>
 sealed class WearableVisualPrefab : AWearableVisualLeafPrefab
 {
-    /// <summary>Its bones lie below the template's root.</summary>
+    /// <summary>The bones are below the root of the template.</summary>
     public SkinnedRenderer? ReferenceRenderer { get; init; }
-    /// <summary>Stands for wearing nothing there.</summary>
+    /// <summary>Marks a template without a mesh as intended, instead of an error.</summary>
     public bool IsIntentionallyEmpty { get; init; }
-    /// <summary>What it hides of everything below it.</summary>
+    /// <summary>The regions that it hides on everything below it.</summary>
     public CullingRegions CullingRegions { get; init; }
     public WearablePriorityType? PriorityType { get; init; }
 }

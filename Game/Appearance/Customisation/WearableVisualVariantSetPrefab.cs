@@ -1,4 +1,4 @@
-/// <summary>Looks different depending on what else is worn.</summary>
+/// <summary>A wearable that chooses its variant depending on what else is worn.</summary>
 sealed class WearableVisualVariantSetPrefab : AWearableVisualPrefab
 {
     public enum VisiblityRule { HideIfAnyFollowingTagExists, ShowIfAnyFollowingTagExists }

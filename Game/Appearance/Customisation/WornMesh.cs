@@ -1,13 +1,14 @@
 /// <summary>
-/// Whoever wears the same, in the same build and mood, is drawn with the same mesh: the next screen often shows the same horse and rider.
+/// A joined mesh that is shared by all characters with the same clothes, body and mood. Unused ones are kept for a while, because the next
+/// screen often shows the same horse and rider.
 /// </summary>
 sealed class WornMesh
 {
-    /// <summary>Vertices that are kept after the last wearer has left them.</summary>
+    /// <summary>How many vertices unused meshes may have in total.</summary>
     const int MostUnworn = 160_000;
 
     static readonly Dictionary<Look, WornMesh> s_all = [];
-    /// <summary>Whoever was left first stands first.</summary>
+    /// <summary>Meshes without a wearer, those that have been unused longest first.</summary>
     static readonly List<WornMesh> s_unworn = [];
     static readonly Dictionary<Look, Task> s_writing = [];
 
@@ -17,13 +18,15 @@ sealed class WornMesh
     WornMesh(Look look, Mesh mesh) => (m_look, Mesh) = (look, mesh);
 
     public Mesh Mesh { get; }
-    /// <summary>The way to each bone from the body's root; null for the root itself.</summary>
+    /// <summary>The path of each bone below the body's root; null for the root itself.</summary>
     public string?[] Bones { get; set; } = [];
-    /// <summary>For each part of the mesh its number among all materials that are worn; -1 for none.</summary>
+    /// <summary>For each part of the mesh, the index of its material among all worn materials; -1 for none.</summary>
     public int[] Materials { get; set; } = [];
 
-    /// <summary>The mesh of whoever looks so already, or one that is written now; whoever asked gives it back.</summary>
-    /// <param name="writer">Gathers what is needed, and answers how to write a mesh with it on any thread.</param>
+    /// <summary>Returns the mesh for this look, and builds it if there is none. The caller must give it back.</summary>
+    /// <param name="writer">
+    /// <param name="writer"> Collects the needed data and returns an action that writes the mesh, on any thread.
+    /// </param>
     public static WornMesh Wear(Look look, Func<Action<WornMesh>> writer)
     {
         if (s_all.TryGetValue(look, out var worn))
@@ -37,16 +40,16 @@ sealed class WornMesh
         return worn;
     }
 
-    /// <summary>Writes it beside the frames, so that Wear has it at once.</summary>
+    /// <summary>Builds the mesh in the background, so that Wear finds it finished.</summary>
     public static async Task Prepare(Look look, Func<Action<WornMesh>> writer)
     {
         if (s_all.TryGetValue(look, out var known))
         {
-            // What will be worn soon is not what gives way to the others.
+            // Moves the mesh to the end of the list, since it will be used soon and shouldn't be removed.
             if (s_unworn.Remove(known)) s_unworn.Add(known);
             return;
         }
-        // Horses of the same build come to the yard together.
+        // Several horses with the same look may be built at the same time.
         if (s_writing.TryGetValue(look, out var writing))
         {
             await writing;
@@ -55,7 +58,7 @@ sealed class WornMesh
         var (worn, write) = (New(look), writer());
         try { await (s_writing[look] = Jobs.Beside(() => write(worn))); }
         finally { s_writing.Remove(look); }
-        // Somebody may have needed it at once.
+        // TryAdd, because Wear may have built the same mesh meanwhile.
         s_all.TryAdd(look, worn);
         worn.GiveBack();
     }
@@ -67,7 +70,7 @@ sealed class WornMesh
         var mesh = new Mesh();
         for (; unworn > MostUnworn; s_unworn.RemoveAt(0))
         {
-            // Its room serves again.
+            // The buffers of the removed mesh are used again.
             mesh = s_unworn[0].Mesh;
             unworn -= mesh.Positions.Length;
             s_all.Remove(s_unworn[0].m_look);
@@ -90,7 +93,7 @@ sealed class WornMesh
         s_writing.Clear();
     }
 
-    /// <summary>All that a mesh depends on, in a certain order.</summary>
+    /// <summary>Everything that a joined mesh depends on, as a list with a fixed order.</summary>
     public sealed class Look(object?[] parts) : IEquatable<Look>
     {
         readonly int m_hash = HashOf(parts);

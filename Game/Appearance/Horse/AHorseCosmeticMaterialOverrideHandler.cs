@@ -1,11 +1,11 @@
-/// <summary>Something that a horse has on without wearing it, such as its trail. Stands on the root of its template.</summary>
+/// <summary>An effect around a horse, such as its sprint trail, as opposed to tack. Belongs to the root of its template.</summary>
 abstract class AHorseCosmeticMaterialOverrideHandler : Component, IMaterialPropertyOverrideHandler
 {
     public abstract Type DataType { get; }
     public abstract bool WillOverrideMaterialSlot(int materialSlotIndex);
     public abstract void ApplyMaterialPropertyOverride(int materialSlotIndex, PropertySet? target, object? data);
 
-    /// <summary>The horse has it on from now on; a horse without a controller is in a menu.</summary>
+    /// <summary>Called when the effect is put on a horse. The controller is null for a horse in a menu.</summary>
     public abstract void Init(Horse3DInstance horseInstance, GameHorseController? gameHorseController);
     public abstract void InitPreview();
     public abstract void Dispose();

@@ -1,4 +1,4 @@
-/// <summary>Tells the driver of coats, and of what the ridden horse shows.</summary>
+/// <summary>Driver commands for coats, and for the look of the ridden horse.</summary>
 static class CoatCommands
 {
     public static void Add() => Driver.Tell("coats", static () => new

@@ -1,6 +1,6 @@
 using Quorvik.Assets;
 
-/// <summary>Tack, mane and tail are worn; what surrounds the horse stands beside it.</summary>
+/// <summary>Tack, mane and tail are wearables of the modular character. Effects such as trails are separate objects.</summary>
 partial class Horse3DInstance
 {
     readonly record struct HorseMaterialOverrideHandlers(AHorseCosmeticMaterialOverrideHandler LoadedGObject, Prefab PrefabReference);
@@ -10,10 +10,10 @@ partial class Horse3DInstance
     List<HorseMaterialOverrideHandlers> m_loadedPrefabs = [];
     bool m_hasReins;
 
-    /// <summary>The ids of all that it has on.</summary>
+    /// <summary>The IDs of all worn cosmetics.</summary>
     public IReadOnlyList<string> Worn { get; private set; } = [];
 
-    /// <summary>Somebody rides, and needs the irons down.</summary>
+    /// <summary>Whether the horse has a rider, so that the stirrups must hang down.</summary>
     public bool IsRidden
     {
         get;
@@ -21,13 +21,13 @@ partial class Horse3DInstance
         {
             if (field == value) return;
             field = value;
-            // A horse that is being dressed has its irons down when it shows.
+            // If the horse is still being dressed, this takes effect when it is shown.
             SetWearables();
             if (Initialised) ApplyChanges(ignoreWhenDisabled: false);
         }
     }
 
-    /// <summary>Puts on what the horse's record says by now.</summary>
+    /// <summary>Puts on the cosmetics that are currently in the horse's record.</summary>
     public async Task RefreshCosmetics(bool ignoreApplyWhenDisabled = true)
     {
         if ((m_expected ?? HorseDataModel) is { } horse)
@@ -35,7 +35,7 @@ partial class Horse3DInstance
         else Journal.Write(Severity.Error, "Attempt to refresh cosmetic when no model is set!", this);
     }
 
-    /// <summary>Puts these on instead of what the record says; of two in one slot the later one.</summary>
+    /// <summary>Puts on these cosmetics instead of those in the record. When two share a slot, the later one is used.</summary>
     public void ApplyCosmetics(IReadOnlyList<HorseCosmeticDef> cosmetics, AWearableVisualPrefab[]? extraCosmetics = null)
     {
         var worn = new Dictionary<HorseCosmeticSlot, string>();
@@ -57,14 +57,14 @@ partial class Horse3DInstance
         if (!cancellationToken.IsCancellationRequested && this) ApplyChanges(ignoreApplyWhenDisabled);
     }
 
-    /// <summary>Reins come and go with their bridle.</summary>
+    /// <summary>The reins are shown together with the bridle.</summary>
     void ApplyChanges(bool ignoreWhenDisabled)
     {
         Figure.Reins.AreWorn = m_hasReins;
         m_modularCharacter.ApplyChanges(ignoreWhenDisabled);
     }
 
-    /// <summary>Says what the character wears with its next changes.</summary>
+    /// <summary>Sets the wearables for the next ApplyChanges.</summary>
     async Task ApplyCosmetics(IReadOnlyDictionary<HorseCosmeticSlot, string> cosmetics, CancellationToken cancellationToken,
         AWearableVisualPrefab[]? extraCosmetics = null)
     {
@@ -107,14 +107,14 @@ partial class Horse3DInstance
             m_modularCharacter.SetMaterialPropertyOverrideData(trail);
     }
 
-    /// <summary>Keeps what is still wanted, and brings the rest.</summary>
+    /// <summary>Keeps effects that are still needed, removes the others and loads new ones.</summary>
     async Task SetNonModularCharacterPrefabs(CancellationToken cancellationToken)
     {
         var kept = m_loadedPrefabs.FindAll(one => m_nonModularCharacterPrefabs.Contains(one.PrefabReference));
         foreach (var one in m_loadedPrefabs)
         {
             if (kept.Contains(one) || !one.LoadedGObject) continue;
-            // At once, or it would take the next one with it at the end of the frame.
+            // Disposed at once, because otherwise the new effect would be removed together with it at the end of the frame.
             one.LoadedGObject.Dispose();
             one.LoadedGObject.Owner.Destroy();
         }
@@ -133,7 +133,7 @@ partial class Horse3DInstance
             var handler = made[0].Get<AHorseCosmeticMaterialOverrideHandler>()!;
             made[0].Transform.LocalPosition = default;
             made[0].Transform.LocalRotation = Quaternion.Identity;
-            // A horse in a studio is seen by the studio's camera only.
+            // In a studio, the camera only sees objects of its own layer.
             made[0].MoveToLayer(m_modularCharacter.Owner.Layer);
             made[0].Active = true;
             handler.Init(this, HorseController);

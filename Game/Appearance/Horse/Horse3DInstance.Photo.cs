@@ -1,10 +1,10 @@
-/// <summary>What photos and the player's eyes want to know of a horse.</summary>
+/// <summary>Geometry of the horse for photographs and cameras.</summary>
 partial class Horse3DInstance
 {
-    /// <summary>Those from the trunk to the hooves; hair hangs within them.</summary>
+    /// <summary>The bones from the trunk to the hooves; mane and tail stay within their bounds.</summary>
     const int OutermostBones = (int)HorseMotion.Bone.HindHoofL + 1;
 
-    /// <summary>Metres around a bone, and what a rider takes above the saddle.</summary>
+    /// <summary>The bounds around a bone, around the muzzle, and of a rider above the saddle, in metres.</summary>
     static readonly Bounds s_flesh = Bounds.Around(default, new(0.28f)),
         s_muzzle = Bounds.Around(default, new(0.7f, 0.5f, 0.7f)), s_rider = Bounds.Around(new(0, 0.42f, 0), new(0.5f, 0.85f, 0.5f));
 
@@ -28,7 +28,7 @@ partial class Horse3DInstance
         }
     }
 
-    /// <summary>Found anew when the horse was dressed.</summary>
+    /// <summary>Searched again after the horse was dressed.</summary>
     List<SkinnedRenderer> Renderers
     {
         get
@@ -45,7 +45,7 @@ partial class Horse3DInstance
     public Rect GetTightScreenRect(in Matrix4x4 viewProjection, float pixelWidth, float pixelHeight, out bool hasBehindCameraCorner)
     {
         var (minX, minY, maxX, maxY, behind, valid) = (float.MaxValue, float.MaxValue, float.MinValue, float.MinValue, 0, 0);
-        // Bone by bone, since a box around all of a horse is much wider than what is seen of it.
+        // The bounds are computed for each bone, since a box around the whole horse would be much wider than its outline.
         int bones = m_modularCharacter.Owner.Active ? OutermostBones : 0;
         for (int i = 0; i < bones; i++) Project(Figure.Bones[i], s_flesh, viewProjection);
         if (bones > 0) Project(Figure.Bones[(int)HorseMotion.Bone.Head], s_muzzle, viewProjection);

@@ -1,22 +1,22 @@
 /// <summary>
-/// A horse to be seen, as a record says: Init it, and it shows as soon as its coat is ready.
-/// `Horses.Build(out Horse3DInstanceUI horse)` makes one.
+/// Shows a horse from its record. Call Init; the horse appears when its coat is painted. `Horses.Build(out Horse3DInstanceUI horse)`
+/// creates one.
 /// </summary>
 partial class Horse3DInstance : Component, IPhotoTargetProximityObject, IModularCharacterInstance
 {
     ModularCharacter m_modularCharacter = null!;
     CancellationTokenSource? m_cancellationTokenSource;
     HorseVisualData? m_coat;
-    /// <summary>On its way into its coat; whatever it is dressed in meanwhile, it must come to be seen.</summary>
+    /// <summary>The horse whose coat is being loaded. If the tack changes meanwhile, the horse must still be shown in the end.</summary>
     HorseModel? m_expected;
 
     public event Action<bool>? OnPreviewEffectsChanged;
 
     public AModularCharacter ModularCharacter => m_modularCharacter;
-    /// <summary>Its skeleton and reins.</summary>
+    /// <summary>The skeleton and the reins.</summary>
     public HorseFigure Figure { get; private set; } = null!;
 
-    /// <summary>Whether menus show the trail that the horse has on.</summary>
+    /// <summary>Whether menus show the sprint trail that the horse wears.</summary>
     public bool PreviewEffects
     {
         get;
@@ -27,17 +27,17 @@ partial class Horse3DInstance : Component, IPhotoTargetProximityObject, IModular
         }
     }
 
-    /// <summary>The horse that shows now.</summary>
+    /// <summary>The horse that is currently shown.</summary>
     public HorseModel? HorseDataModel { get; private set; }
-    /// <summary>What moves it; none in menus.</summary>
+    /// <summary>Moves the horse in the valley; null in menus.</summary>
     public virtual GameHorseController? HorseController => null;
     public Animator? Animator => field ? field : field = m_modularCharacter.GetBaseVisualAnimator();
-    /// <summary>It wears only mane, tail and trail.</summary>
+    /// <summary>When true, only mane, tail and trail are shown.</summary>
     public bool TackHidden { get; set; }
-    /// <summary>All that was asked for last shows.</summary>
+    /// <summary>Whether everything that was requested last is shown.</summary>
     public bool Initialised { get; private set; }
 
-    /// <summary>Takes over the body that it dresses.</summary>
+    /// <summary>Called once with the body that this component dresses.</summary>
     public void TakeBody(ModularCharacter character)
     {
         m_modularCharacter = character;
@@ -46,19 +46,19 @@ partial class Horse3DInstance : Component, IPhotoTargetProximityObject, IModular
         character.OnVisualUpdated += FitBones;
     }
 
-    /// <summary>The newest wish wins.</summary>
+    /// <summary>A new call cancels the previous one.</summary>
     public void Init(HorseModel horseModel, bool ignoreApplyWhenDisabled = true) =>
         InitAsync(horseModel, ignoreApplyWhenDisabled, ResetCancellationToken()).Forget();
 
     public virtual Task InitAsync(HorseModel horseModel, bool ignoreApplyWhenDisabled, CancellationToken cancellationToken) =>
         Show(horseModel, horseModel.EquippedCosmetics, null, ignoreApplyWhenDisabled, cancellationToken);
 
-    /// <summary>A horse with the same coat changes its tack without being hidden.</summary>
+    /// <summary>When only the tack changes, the horse stays visible.</summary>
     async Task Show(HorseModel horseModel, IReadOnlyDictionary<HorseCosmeticSlot, string> cosmetics,
         AWearableVisualPrefab[]? extraCosmetics,
         bool ignoreApplyWhenDisabled, CancellationToken cancellationToken)
     {
-        // Her turn may come after a restart has taken her away, and the tables, too.
+        // A restart may have destroyed this component and the tables while the task was waiting.
         if (cancellationToken.IsCancellationRequested || !this) return;
         (Initialised, m_expected) = (false, horseModel);
         var dressing = ApplyCosmetics(cosmetics, cancellationToken, extraCosmetics);
@@ -90,7 +90,7 @@ partial class Horse3DInstance : Component, IPhotoTargetProximityObject, IModular
         (Initialised, m_expected) = (true, null);
     }
 
-    /// <summary>Gives the coat back; the horse is not to be seen any more.</summary>
+    /// <summary>Hides the horse and gives its coat back.</summary>
     public void UnsetVisual()
     {
         if (HorseDataModel == null) return;
@@ -109,14 +109,16 @@ partial class Horse3DInstance : Component, IPhotoTargetProximityObject, IModular
         m_coat = null;
     }
 
-    /// <summary>What was built anew stands as the riding horse does; a pony's bones are elsewhere.</summary>
+    /// <summary>
+    /// New meshes are bound to the skeleton of a riding horse, so the bind poses are replaced with those of this horse's build.
+    /// </summary>
     void FitBones(AModularCharacter character)
     {
         m_renderers.Clear();
         var fitting = Figure.Proportions.BindPoses;
         foreach (var renderer in Renderers)
         {
-            // A rider has other bones.
+            // Renderers of the rider have other bones and are left alone.
             if (renderer.Mesh is not { } mesh || mesh.BindPoses == fitting || renderer.Bones.Length == 0) continue;
             if (renderer.Bones[0] != Figure.Bones[0]) continue;
             mesh.BindPoses = fitting;

@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>A horse in menus and portraits; it breathes, snorts and nickers as its temperament has it.</summary>
+/// <summary>A horse in menus and portraits. It breathes, snorts and nickers according to its temperament.</summary>
 sealed class Horse3DInstanceUI : Horse3DInstance, IInformationView<HorseModel>
 {
     static readonly NameId s_personality = "HorsePersonality";
@@ -8,9 +8,9 @@ sealed class Horse3DInstanceUI : Horse3DInstance, IInformationView<HorseModel>
     Sound? m_horseIdleLoopSFXInstance;
     long? m_currentHorseID;
 
-    /// <summary>Nothing is heard without it.</summary>
+    /// <summary>When null, the horse makes no sound.</summary>
     public SoundEvent? HorseIdleLoopSFX { get; set; } = GameSounds.Find(GameSounds.HorseIdle);
-    /// <summary>Can hold a pose instead of moving.</summary>
+    /// <summary>Can be used to hold a pose.</summary>
     public Animator? AnimationComponent => Animator;
 
     public void Show(HorseModel horse)
@@ -35,7 +35,7 @@ sealed class Horse3DInstanceUI : Horse3DInstance, IInformationView<HorseModel>
         m_horseIdleLoopSFXInstance = null;
     }
 
-    /// <summary>Whoever was heard before is heard again.</summary>
+    /// <summary>Continues the sound if it was playing before.</summary>
     protected override void OnEnable()
     {
         if (m_currentHorseID != null && HorseDataModel is { } horse) StartAudio(horse);

@@ -1,4 +1,4 @@
-/// <summary>Closes the eyes every few seconds, quickly down and more slowly up; now and then twice.</summary>
+/// <summary>Closes the eyes every few seconds, quickly down and more slowly up, sometimes twice in a row.</summary>
 sealed class HorseBlink(PropertySet coat) : Component
 {
     const float Down = 0.09f, Shut = 0.05f, Up = 0.20f;
@@ -6,10 +6,10 @@ sealed class HorseBlink(PropertySet coat) : Component
 
     Animator? m_animator;
     Random m_chance = null!;
-    /// <summary>Seconds since the lids began to close; below 0 until they do.</summary>
+    /// <summary>Time in seconds since the lids began to close; negative before that.</summary>
     float m_time, m_lids;
 
-    /// <summary>How far they are shut between two blinks: a horse that dreams has them at half.</summary>
+    /// <summary>How far the lids are closed between two blinks; half for a dozing horse.</summary>
     public float Lids { get; set; }
 
     protected override void OnStart()

@@ -1,4 +1,4 @@
-/// <summary>Where the small pictures of coats lie; the bundle has to be loaded.</summary>
+/// <summary>Lists the icons of coats; their bundle must be loaded.</summary>
 static class HorseCoatIcons
 {
     public const string Bundle = "coat-icons", None = "None";
@@ -16,7 +16,7 @@ static class HorseCoatIcons
     public static string NameOf(AHorseGene gene) => "Coat/" + gene.ID;
     public static string NameOf(string tag) => "Tag/" + tag;
 
-    /// <summary>One for each but "None".</summary>
+    /// <summary>An icon for each gene except "None".</summary>
     public static HorseCoatIconTextureDatabase OfGenes()
     {
         var all = new HorseCoatIconTextureDatabase();
@@ -24,7 +24,7 @@ static class HorseCoatIcons
         return all;
     }
 
-    /// <summary>One for each tag of a gene, and for what only charms bring.</summary>
+    /// <summary>An icon for each tag of a gene, and for tags that only charms use.</summary>
     public static HorseVisualIconDatabase OfTags()
     {
         var all = new HorseVisualIconDatabase();

@@ -1,9 +1,9 @@
 using HorseMotion;
 
-/// <summary>The skeleton of one horse: takes its proportions, and keeps hair and gaits to them. Stands on the body's root.</summary>
+/// <summary>The skeleton of a horse. Applies the horse's proportions to bones, hair and gaits. Belongs to the root of the body.</summary>
 sealed class HorseFigure(Transform[] bones, HorseReins reins) : Component
 {
-    /// <summary>In the order of the skeleton.</summary>
+    /// <summary>In the order of Skeleton.</summary>
     public Transform[] Bones => bones;
     public HorseReins Reins => reins;
 
@@ -18,13 +18,13 @@ sealed class HorseFigure(Transform[] bones, HorseReins reins) : Component
         }
     }
 
-    /// <summary>Puts every joint where this build has it, and tells the gaits how large the horse is.</summary>
+    /// <summary>Moves the joints to the positions of this build, and passes the horse's size to the gaits.</summary>
     void Stretch(HorseProportions proportions)
     {
         var joints = proportions.Joints;
         for (int bone = 0; bone < bones.Length; bone++)
             bones[bone].LocalPosition = bone == 0 ? joints[0] : joints[bone] - joints[Skeleton.Parent[bone]];
-        // Springs measure the bones when they take them.
+        // Springs measure the lengths of the bones, so they are reset after the joints have moved.
         var springs = new List<Springs>();
         Owner.GetComponentsList(springs);
         foreach (var swinging in springs) swinging.Roots = swinging.Roots;
@@ -33,7 +33,7 @@ sealed class HorseFigure(Transform[] bones, HorseReins reins) : Component
         reins.Body = proportions;
     }
 
-    /// <summary>Mane and forelock may fly up, but not sink deeper than they lie at rest.</summary>
+    /// <summary>Adds collision shapes so that mane and forelock can fly up but not sink below their rest position.</summary>
     void Underlay(List<SpringShape> shapes, Vector3[] joints)
     {
         shapes.Clear();

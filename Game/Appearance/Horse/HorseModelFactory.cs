@@ -1,7 +1,7 @@
 using Quorvik.Core;
 using Quorvik.Core.Logging;
 
-/// <summary>Makes every new horse record. A horse that is only shown, and never saved, is transient.</summary>
+/// <summary>Creates all new horse records. Transient horses are only displayed and never saved.</summary>
 sealed class HorseModelFactory : SimpleSingleton<HorseModelFactory>, ISingletonInitialiser<GameSaveManager>
 {
     static PlayerHorseCollectionModel HorseCollection => GameState.Instance.PlayerHorseCollection;
@@ -12,11 +12,11 @@ sealed class HorseModelFactory : SimpleSingleton<HorseModelFactory>, ISingletonI
         return Task.FromResult(true);
     }
 
-    /// <summary>A new horse, or a copy; only a copy can keep its number.</summary>
+    /// <summary>Creates a new horse or a copy of one; only a copy can have an existing ID.</summary>
     public HorseModel CreateHorseModel(HorseModel? copyFrom = null, bool copyID = false, bool isTransient = false) =>
         Numbered(copyFrom == null ? new() : new HorseModel(copyFrom), copyFrom, copyID, isTransient);
 
-    /// <summary>Its bond with the player only begins.</summary>
+    /// <summary>Creates a horse that belongs to the player, with a new bond.</summary>
     public PlayerHorseModel CreatePlayerHorseModel(HorseModel? copyFrom = null, bool copyID = false, bool isTransient = false) =>
         Numbered(copyFrom == null ? new() : new PlayerHorseModel(copyFrom), copyFrom, copyID, isTransient);
 

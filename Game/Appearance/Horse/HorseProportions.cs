@@ -1,26 +1,26 @@
 using HorseMotion;
 using ShapeWeight = DeformationCageModifier.ShapeWeight;
 
-/// <summary>Where the joints of one build are, mixed from those that were baked; all horses of that build share them.</summary>
+/// <summary>The joint positions for one build, mixed from baked builds and shared by all horses with it.</summary>
 sealed class HorseProportions
 {
-    /// <summary>In hands: no pony is taller than the first, and the second is all pony.</summary>
+    /// <summary>In hands: horses above the first height have no pony in their build, those below the second one are pure ponies.</summary>
     const float TallestPony = 14.2f, SmallPony = 12.2f;
-    /// <summary>So many steps from one build to the next are enough.</summary>
+    /// <summary>The shares of the builds are rounded to this many steps.</summary>
     const int Steps = 20;
 
     static readonly Dictionary<(float Pony, float Draught, float Foal), HorseProportions> s_all = [];
 
-    /// <summary>In the order of the skeleton's bones, seen from the ground below the horse.</summary>
+    /// <summary>In the order of Skeleton, relative to the ground below the horse.</summary>
     public Vector3[] Joints { get; }
-    /// <summary>What reins need to know of this build.</summary>
+    /// <summary>Points on the body that HorseReins needs.</summary>
     public Vector3[] ReinMarks { get; }
-    /// <summary>Where the points of the body are.</summary>
+    /// <summary>Positions of points on the surface of the body.</summary>
     public Vector3[] Skin => field ??= Mixed("Touch");
-    /// <summary>What gaits need to know of this build.</summary>
+    /// <summary>The measurements that the gaits need.</summary>
     public Frame Frame { get; }
     public Matrix4x4[] BindPoses { get; }
-    /// <summary>The shape of all that it wears; none for a riding horse.</summary>
+    /// <summary>Shape weights for everything that the horse wears; empty for a riding horse.</summary>
     public ShapeWeight[] Shape { get; }
 
     HorseProportions(ShapeWeight[] shape)
@@ -32,7 +32,7 @@ sealed class HorseProportions
         BindPoses = [.. Joints.Select(joint => Matrix4x4.CreateTranslation(-joint))];
     }
 
-    /// <summary>Shares of each build, the rest is riding horse.</summary>
+    /// <summary>The arguments are the shares of each build; the rest is riding horse.</summary>
     public static HorseProportions Of(float pony = 0, float draught = 0, float foal = 0)
     {
         var key = (Rounded(pony), Rounded(draught), Rounded(foal));
@@ -49,7 +49,7 @@ sealed class HorseProportions
     [AtStart]
     static void Reset() => s_all.Clear();
 
-    /// <summary>Moves each place from the riding horse's towards those of the other builds.</summary>
+    /// <summary>Interpolates baked points from the riding horse towards the other builds.</summary>
     Vector3[] Mixed(string what)
     {
         var riding = Bundle.Get<Vector3[]>($"Horse/Riding/{what}");

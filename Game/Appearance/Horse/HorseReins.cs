@@ -1,20 +1,22 @@
 using HorseMotion;
 
 /// <summary>
-/// Hangs the reins: from the left ring of the bit to the hands, down in a bight beside the right shoulder, and back to the other ring.
-/// Without hands they lie over the neck. All places are seen from the horse's object.
+/// Shapes the reins: from the left ring of the bit to the hands, down in a loop at the right shoulder, and back to the other ring. Without
+/// hands they lie over the neck. All positions are relative to the horse's object.
 /// </summary>
 [Order(20)]
 sealed class HorseReins(Transform[] bones, Transform[] joints) : Component
 {
     const int Rein = 14, Bight = 11, BallsOnABone = 6;
     public const int Links = Rein + Bight + Rein;
-    /// <summary>Room for the coat, and for the mane on the right; how far the bight hangs down.</summary>
+    /// <summary>
+    /// Distances of the reins from the skin and, on the right, from the mane; and how far the loop hangs down. In metres.
+    /// </summary>
     const float Clear = 0.012f, Mane = 0.030f, BightDrop = 0.30f;
-    /// <summary>Metres that the crest loses at its foot when the neck is bent by a quarter turn.</summary>
+    /// <summary>Metres by which the lower end of the crest sinks when the neck is bent by 90 degrees.</summary>
     const float SinksIn = 0.24f;
 
-    /// <summary>The bones whose flesh the reins go round.</summary>
+    /// <summary>The bones of the neck, which the reins must go around.</summary>
     public static readonly Bone[] Neck = [Bone.Withers, Bone.Neck1, Bone.Neck2, Bone.Neck3, Bone.Head];
 
     readonly Vector3[] m_way = new Vector3[Links];
@@ -22,24 +24,26 @@ sealed class HorseReins(Transform[] bones, Transform[] joints) : Component
     Vector3 m_left, m_right, m_lastPlace, m_speed, m_swing;
     float m_slack, m_taken;
 
-    /// <summary>One bone for each joint of the strap.</summary>
+    /// <summary>One bone for each joint of the reins.</summary>
     public Transform[] Joints => joints;
-    /// <summary>The horse wears a bridle.</summary>
+    /// <summary>Whether the horse wears a bridle.</summary>
     public bool AreWorn { get; set; }
 
     /// <summary>
-    /// Its marks are the right end at the bit, the crest where the reins lie, and places on the right of the neck, so many to a bone.
+    /// Contains the rein marks: the right ring of the bit, the point of the crest where the reins lie, and points on the right side of the
+    /// neck, the same number for each bone.
     /// </summary>
     public HorseProportions? Body { get; set; }
     Vector3[] Marks => Body!.ReinMarks;
 
-    /// <summary>Where the reins lie when nobody holds them, in the world.</summary>
+    /// <summary>Where the reins lie when no rider holds them, in the world.</summary>
     public Vector3 Rest => Vector3.Transform(Crest(Marks[1]), Transform.ToWorld);
     /// <summary>The middle of the bit, in the world.</summary>
     public Vector3 Bit => Vector3.Transform(Carried(Bone.Head, Marks[0] with { X = 0 }), Transform.ToWorld);
 
     /// <summary>
-    /// Hands in the world, how far the reins sag, and how much they are held at all (0 to 1). Holds until it is told again.
+    /// Sets the position of the hands in the world, the slack of the reins, and how firmly they are held (0 to 1). The values stay until
+    /// the next call.
     /// </summary>
     public void Hold(Vector3 left, Vector3 right, float slack, float taken)
     {
@@ -47,7 +51,7 @@ sealed class HorseReins(Transform[] bones, Transform[] joints) : Component
         (m_slack, m_taken) = (slack, taken);
     }
 
-    /// <summary>The strap's bones, without the one who hangs them.</summary>
+    /// <summary>Creates the bones of the reins.</summary>
     public static SceneObject Strap(out Transform[] joints)
     {
         var all = new SceneObject("Reins", layer: "Horse");
@@ -63,7 +67,7 @@ sealed class HorseReins(Transform[] bones, Transform[] joints) : Component
 
     protected override void OnLateUpdate() => Hang();
 
-    /// <summary>For the pose of this moment.</summary>
+    /// <summary>Updates the reins for the current pose.</summary>
     public void Hang()
     {
         if (Body == null || !AreWorn) return;
@@ -81,7 +85,7 @@ sealed class HorseReins(Transform[] bones, Transform[] joints) : Component
         Show(right);
     }
 
-    /// <summary>Hangs them as if the horse had been in this pose for a while; for pictures.</summary>
+    /// <summary>Places the reins as if the horse had held this pose for a while; for pictures.</summary>
     public void ComeToRest()
     {
         m_lastPlace = bones[(int)Bone.Withers].Position;
@@ -89,7 +93,7 @@ sealed class HorseReins(Transform[] bones, Transform[] joints) : Component
         Hang();
     }
 
-    /// <summary>Where the mane begins, the skin goes with the neck, and sinks in when that is let down.</summary>
+    /// <summary>The position of the crest at the withers. The skin there moves with the neck, and sinks when the neck is lowered.</summary>
     Vector3 Crest(Vector3 standing)
     {
         float bent = 1 - Vector3.Dot(bones[(int)Bone.Neck1].Up, bones[(int)Bone.Withers].Up);
@@ -112,7 +116,7 @@ sealed class HorseReins(Transform[] bones, Transform[] joints) : Component
         }
     }
 
-    /// <summary>Which way loose leather hangs: it stays behind when the withers change their speed, and in the wind.</summary>
+    /// <summary>The direction in which loose reins hang: down, changed by wind and by acceleration of the withers.</summary>
     Vector3 Swung()
     {
         var place = bones[(int)Bone.Withers].Position;
@@ -130,12 +134,12 @@ sealed class HorseReins(Transform[] bones, Transform[] joints) : Component
     {
         var end = Marks[0];
         var bit = Carried(Bone.Head, end with { X = end.X * side });
-        // Laid down, they are a little longer than the way to a head that is carried as usual.
+        // Reins that lie on the neck are slightly longer than the distance to a head in its usual position.
         float far = Vector3.Distance(bit, hand), spare = Vector3.Distance(end, Marks[1]) * 1.09f - far;
         float sag = float.Lerp(MathF.Sqrt(0.375f * far * MathF.Max(spare, 0) + 0.005f), m_slack, m_taken);
         for (int i = 0; i < rein.Length; i++)
         {
-            // Joints lie closer near the hand, where the neck bends the rein most.
+            // Joints are closer together near the hand, where the rein bends most at the neck.
             float t = i / (rein.Length - 1f);
             t += 0.5f * t * (1 - t);
             rein[i] = Vector3.Lerp(bit, hand, t) + down * (4 * sag * t * (1 - t));
@@ -143,7 +147,9 @@ sealed class HorseReins(Transform[] bones, Transform[] joints) : Component
         GoRound(rein, side);
     }
 
-    /// <summary>From the left hand over the right one and down; laid down, it is only the short way over the crest.</summary>
+    /// <summary>
+    /// The loop from the left hand over the right one and down. When no rider holds the reins, it is just the short way over the crest.
+    /// </summary>
     void HangBight(Span<Vector3> bight, Vector3 crest, Vector3 down)
     {
         Vector3 left = bight[0], right = bight[^1], ahead = Vector3.Cross(m_balls[0].Right, Vector3.UnitY);
@@ -160,7 +166,7 @@ sealed class HorseReins(Transform[] bones, Transform[] joints) : Component
         if (m_taken > 0.5f) GoRound(bight[2..], 1);
     }
 
-    /// <summary>Moves a strap out to one side of the neck, as little as a strap under tension would go. Its ends stay.</summary>
+    /// <summary>Pushes a strap out to one side of the neck, no farther than necessary. Its ends stay in place.</summary>
     void GoRound(Span<Vector3> strap, int side)
     {
         Span<float> off = stackalloc float[strap.Length];
@@ -172,8 +178,8 @@ sealed class HorseReins(Transform[] bones, Transform[] joints) : Component
     }
 
     /// <summary>
-    /// How far a place has to go to one side to be out of the neck. The balls have soft shoulders, so that nothing snaps over
-    /// them.
+    /// How far a point must move to one side to be outside the neck. The balls that stand for the neck have soft edges, so that the reins
+    /// don't jump over them.
     /// </summary>
     float Inside(Vector3 place, int side)
     {
@@ -182,7 +188,7 @@ sealed class HorseReins(Transform[] bones, Transform[] joints) : Component
         {
             var away = place - middle;
             float aside = Vector3.Dot(away, right) * side;
-            // Beyond the middle it has crossed to the other side, and is hidden there.
+            // A point beyond the middle is on the other side of the neck and hidden there.
             aside = MathF.Max(aside, -0.4f * radius);
             deepest = MathF.Max(deepest, radius + (side > 0 ? Mane : 0) - (away.LengthSquared() - aside * aside) / (2.4f * radius) - aside);
         }
@@ -195,7 +201,7 @@ sealed class HorseReins(Transform[] bones, Transform[] joints) : Component
         for (int i = 0; i < Links; i++)
         {
             var along = Vector3.Normalize(m_way[Math.Min(i + 1, Links - 1)] - m_way[Math.Max(i - 1, 0)]);
-            // Flat against the neck; between the hands the strap turns over.
+            // The strap lies flat against the neck; the part between the hands is turned over.
             if (i < Rein || i >= Rein + Bight) face += right * MathF.Sign(Vector3.Dot(face, right));
             face = Vector3.Normalize(face - along * Vector3.Dot(face, along));
             (Joints[i].LocalPosition, Joints[i].LocalRotation) = (m_way[i], Angles.Look(along, face));

@@ -1,7 +1,7 @@
-/// <summary>A trail of light that a horse has on, and that shows when it is fast; in menus it surrounds the horse.</summary>
+/// <summary>The sprint trail: a trail of light that appears behind a fast horse, and around the horse in menus.</summary>
 sealed class HorseSprintTrailEffect : AHorseCosmeticMaterialOverrideHandler
 {
-    /// <summary>What music and shimmer hear of it; the names are labels.</summary>
+    /// <summary>Values for the sound parameter of the trail; the names are labels in the sound events.</summary>
     public enum TrailSFXParameters { NoTrail, TrailLevel01, TrailLevel02 }
 
     public readonly record struct TrailData(ParticleEffect MainSystem, ParticleEffect[] ExtraSystems);
@@ -20,13 +20,13 @@ sealed class HorseSprintTrailEffect : AHorseCosmeticMaterialOverrideHandler
     public required SceneObject PreviewVersion { get; init; }
     public required TrailData GameTrailData { get; init; }
     public required TrailData PreviewTrailData { get; init; }
-    /// <summary>By speed, 0 to 1.</summary>
+    /// <summary>Opacity by speed, both from 0 to 1.</summary>
     public required Curve SpeedOpacityCurve { get; init; }
     public required Curve SpeedEmmisionCurve { get; init; }
-    /// <summary>Hundredths that menus show it stronger.</summary>
+    /// <summary>Menus show the trail more opaque by this many hundredths.</summary>
     public float PreviewAlphaOffset { get; init; }
 
-    /// <summary>The level that was told last.</summary>
+    /// <summary>The last value that was sent to the sound.</summary>
     public static TrailSFXParameters Level { get; private set; }
     public bool IsShown => m_inGame ? GameVersion.Active : PreviewVersion.Active;
 
@@ -68,7 +68,7 @@ sealed class HorseSprintTrailEffect : AHorseCosmeticMaterialOverrideHandler
         if (m_inGame)
         {
             m_gameHorseController?.SetSprintTrailEffect(null);
-            // Nobody shimmers any more.
+            // Stops the sound of the trail.
             Tell(TrailSFXParameters.NoTrail);
         }
         m_inGame = false;
@@ -98,7 +98,7 @@ sealed class HorseSprintTrailEffect : AHorseCosmeticMaterialOverrideHandler
         Audio.Set(s_trailsLevel, level.ToString());
     }
 
-    /// <summary>By how fast the horse is, 0 to 1.</summary>
+    /// <summary>Sets the strength of the trail by the horse's speed, from 0 to 1.</summary>
     public void SetTrailEffectiveness(float speedvalue)
     {
         speedvalue = Math.Clamp(speedvalue, 0, 1);

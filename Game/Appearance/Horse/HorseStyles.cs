@@ -1,5 +1,5 @@
-/// <summary>How a mane is worn.</summary>
+/// <summary>Styles of a mane.</summary>
 enum ManeStyle { Long, Short, Plaited, Hogged }
 
-/// <summary>How a tail is worn.</summary>
+/// <summary>Styles of a tail.</summary>
 enum TailStyle { Long, Banged, Wavy, Plaited, Tied }

@@ -1,21 +1,21 @@
 using static WearableVisualVariantSetPrefab;
 
-/// <summary>The horse's body, and everything that horses wear on it, as templates made of what was baked.</summary>
+/// <summary>Builds templates for the horse's body and everything that horses wear, from baked meshes.</summary>
 static class HorseTemplates
 {
     public const string BundleName = "tack.bundle";
-    /// <summary>Worn by a horse that somebody rides: irons hang down for her feet.</summary>
+    /// <summary>Tag of a horse with a rider: its stirrups hang down.</summary>
     public const string Ridden = "Ridden";
 
     static readonly string[] s_levels = ["Close", "0", "1", "2"];
-    /// <summary>What lies on the body has no shadow of its own.</summary>
+    /// <summary>Models that lie flat on the body and cast no shadow of their own.</summary>
     static readonly string[] s_flat = ["Mane", "Blanket", "Bridle", "RunUp", "Stirrups", "Reins", "Bandages", "LegBoots"];
 
     static DeformationCageData? s_cage;
 
     public static BaseVisualPrefab Body => Prefab.Of(Horses.Build).Sample.Get<BaseVisualPrefab>()!;
 
-    /// <summary>All horses share one, so that tack is bound to it once.</summary>
+    /// <summary>All horses share one cage, so that tack is bound to it only once.</summary>
     public static DeformationCageData Cage => s_cage ??= new()
     {
         BasePositions = Bundle.Get<Vector3[]>("Horse/Cage/Positions"),
@@ -29,21 +29,21 @@ static class HorseTemplates
     [AtStart]
     static void Reset() => (s_cage, s_hair) = (null, null);
 
-    /// <summary>The hide on its bones, in a material of its own: each horse blinks by itself.</summary>
+    /// <summary>The skin with its bones. Each horse has its own material, because each blinks separately.</summary>
     public static SceneObject Skin(Transform[] bones, out SkinnedRenderer renderer)
     {
         renderer = new() { Bones = bones, Materials = { new("Horse/Coat") } };
         return new("Skin", layer: "Horse") { renderer, Details("Body"), new HorseVisualDataBodyHandler() };
     }
 
-    /// <summary>A look for its own sake: it only tells the others that somebody rides.</summary>
+    /// <summary>An invisible wearable that only tells the others that the horse has a rider.</summary>
     public static AWearableVisualPrefab Rider => Prefab.Of(NothingButRidden).Sample.Get<AWearableVisualPrefab>()!;
 
-    /// <summary>What a bare horse has.</summary>
+    /// <summary>The mane and tail of a horse without cosmetics.</summary>
     public static AWearableVisualPrefab[] Hair =>
         [.. ((string[])["ManeLong", "TailLong"]).Select(model => Prefab.Of(Wear, model).Sample.Get<AWearableVisualPrefab>()!)];
 
-    /// <summary>One piece as it was baked, without colours.</summary>
+    /// <summary>One baked model, without colours.</summary>
     [Prefab("HorseWear")]
     static SceneObject Wear(string model)
     {
@@ -72,7 +72,7 @@ static class HorseTemplates
     static Material Strands => s_hair ??= new("Horse/Hair") { ["_Strands"] = Bundle.Get<Texture>("Horse/Strands") };
     static Material? s_hair;
 
-    /// <summary>Tack has no finer level for portraits.</summary>
+    /// <summary>Tack has no finer mesh for portraits.</summary>
     static DetailMeshes Details(string model)
     {
         bool hasClose = Bundle.Find<Mesh>($"Horse/{model}Close") != null;
@@ -95,7 +95,7 @@ static class HorseTemplates
 
     static Colour Hex(string colour) => Colour.Hex(Convert.ToUInt32(colour, 16));
 
-    /// <summary>Something to wear in its colours.</summary>
+    /// <summary>Builds a cosmetic in its colours.</summary>
     [Prefab("HorseCosmetic")]
     static SceneObject Cosmetic(string cosmeticID)
     {
@@ -113,7 +113,7 @@ static class HorseTemplates
 
     static SceneObject Single(string name, string model) => new(name) { Together(null, model) };
 
-    /// <summary>Its irons are run up until somebody rides.</summary>
+    /// <summary>The stirrups are pulled up unless the horse has a rider.</summary>
     static SceneObject Saddle(string name, string model, Material leather)
     {
         WearableVisualCombinationPrefab waiting = Together(leather, model, "RunUp"), ridden = Together(leather, model, "Stirrups");
@@ -137,7 +137,7 @@ static class HorseTemplates
             new WearableVisualCombinationPrefab.PrefabData(Prefab.Of(Wear, model).Sample.Get<WearableVisualPrefab>()!, stuff))],
     };
 
-    /// <summary>Leather and cloth have the first colour, bindings the second.</summary>
+    /// <summary>Leather and cloth use the first colour, bindings the second.</summary>
     static Material Stuff(HorseCosmeticDef piece)
     {
         var (first, second) = (Hex(piece.Colours[0]), Hex(piece.Colours[^1]));

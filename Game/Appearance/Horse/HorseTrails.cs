@@ -1,7 +1,9 @@
-/// <summary>Builds the trails of light that fast horses draw behind them. White: each trail brings its colours.</summary>
+/// <summary>Builds the sprint trails, in white; each trail sets its own colours.</summary>
 static class HorseTrails
 {
-    /// <summary>Behind the quarters, and long enough that nothing is missing between two pictures.</summary>
+    /// <summary>
+    /// Position and size of the area behind the horse where particles appear. It is long enough that there are no gaps between two frames.
+    /// </summary>
     static readonly Vector3 s_behind = new(0, 0.85f, -1.35f), s_broad = new(0.35f, 0.6f, 1.3f);
 
     public static SceneObject Build()

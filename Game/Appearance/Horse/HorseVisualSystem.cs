@@ -3,15 +3,15 @@ using Quorvik.Assets;
 using Quorvik.Core;
 using Quorvik.Core.Logging;
 
-/// <summary>Where horses get their coats from, and menus the pictures of them.</summary>
+/// <summary>Provides the coats of horses, and the icons of their looks for menus.</summary>
 sealed class HorseVisualSystem : SceneSingleton<HorseVisualSystem>, ISingletonInitialiser
 {
     public HorseVisualDataManager VisualDataManager { get; } = new(HorseGenes.Looks, HorseCoats.Layers, new HorseVisualDataGenerator());
-    // The tables are read later than this system starts.
+    // Created at the first use, because the tables are loaded after this system.
     public HorseVisualIconDatabase HorseVisualIconDatabase => field ??= HorseCoatIcons.OfTags();
     public HorseCoatIconTextureDatabase HorseCoatIconTextureDatabase => field ??= HorseCoatIcons.OfGenes();
 
-    /// <summary>A coat has its own picture, all else that a horse can be like that of what it is; null where there is none.</summary>
+    /// <summary>The icon of a trait: coats have one of their own, others use that of their first tag. Null when there is none.</summary>
     public SpriteResourceField? PictureOf(IHorseGachaElement element) => CoatOf(element)
         ?? (element.Tags.Count > 0 ? HorseVisualIconDatabase.GetHorseTagSpriteFromTagID(element.Tags[0]) : null);
     public SpriteResourceField? CoatOf(IHorseGachaElement element) =>

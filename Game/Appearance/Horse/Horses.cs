@@ -1,16 +1,16 @@
 using HorseMotion;
 
-/// <summary>Builds horses.</summary>
+/// <summary>Builds objects that show horses.</summary>
 static class Horses
 {
-    /// <summary>A horse that shows what it is given to Init: `Horses.Build(out Horse3DInstanceUI horse)`.</summary>
+    /// <summary>Builds a horse that shows the record passed to its Init: `Horses.Build(out Horse3DInstanceUI horse)`.</summary>
     public static SceneObject Build<T>(out T horse) where T : Horse3DInstance, new()
     {
         var figure = Figure(horse = new());
         return new("Horse", layer: "Horse") { horse, figure };
     }
 
-    /// <summary>The body that a horse shows, with all that moves it; hidden until it has a coat.</summary>
+    /// <summary>Builds the body of a horse with its animation; hidden until the coat is ready.</summary>
     public static SceneObject Figure(Horse3DInstance horse)
     {
         var character = new ModularCharacter { ApplyParentLayerToVisuals = true };
@@ -22,8 +22,8 @@ static class Horses
     }
 
     /// <summary>
-    /// The bare horse that goes where its object goes. Its Animator answers "Speed" in metres a second, and all else that HorseMotions
-    /// names.
+    /// Builds an animated horse without tack that follows the position of its object. The Animator accepts "Speed" in metres per second and
+    /// the other values that HorseMotions names.
     /// </summary>
     [Prefab("Horse")]
     public static SceneObject Build()
@@ -57,10 +57,10 @@ static class Horses
     }
 
     static readonly Bone[] s_locks = [Bone.Mane1, Bone.Mane2, Bone.Mane3, Bone.Mane4, Bone.Forelock];
-    /// <summary>The dock is carried, the hair only hangs from it.</summary>
+    /// <summary>Stiffness along the tail: the dock is held up, the hair hangs down from it.</summary>
     static readonly Curve s_softer = new((0, 1), (0.25f, 0.5f), (0.5f, 0.1f), (1, 0.04f));
 
-    /// <summary>In the order of the skeleton.</summary>
+    /// <summary>In the order of Skeleton.</summary>
     public static SceneObject Bones(out Transform[] bones)
     {
         var all = new SceneObject[Skeleton.Bones];
@@ -70,7 +70,7 @@ static class Horses
             all[bone] = new(((Bone)bone).ToString(), at: Skeleton.Joint[bone] - (bone == 0 ? default : Skeleton.Joint[parent]),
                 layer: "Horse");
         }
-        // Parents may come later in the list than their children.
+        // A separate loop, because a parent can come after its children in the list.
         for (int bone = 1; bone < all.Length; bone++) all[Skeleton.Parent[bone]].Add(all[bone]);
         bones = [.. all.Select(bone => bone.Transform)];
         return all[0];

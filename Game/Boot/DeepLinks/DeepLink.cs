@@ -1,12 +1,12 @@
 /// <summary>
-/// A link into the game: "quorvik-hx://trigger?StablesScreen&amp;horseID=42". It names a screen and may tell it something.
-/// Nothing in it is escaped, so no value holds an ampersand.
+/// A link into the game: "quorvik-hx://trigger?StablesScreen&amp;horseID=42". It names a screen and may pass arguments to it. Values are
+/// not escaped, so they can't contain an ampersand.
 /// </summary>
 sealed record DeepLink(string Trigger, IReadOnlyDictionary<string, string> Arguments)
 {
     const string Prefix = "quorvik-hx://trigger?";
 
-    /// <summary>Null when it is no link of this game.</summary>
+    /// <summary>Returns null when the text is no link of this game.</summary>
     public static DeepLink? Read(string url)
     {
         if (!url.StartsWith(Prefix, StringComparison.OrdinalIgnoreCase)) return null;

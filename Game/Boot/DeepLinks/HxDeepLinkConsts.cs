@@ -1,7 +1,7 @@
 using Quorvik.Core.Logging;
 using Quorvik.UI;
 
-/// <summary>What buttons say that lead elsewhere.</summary>
+/// <summary>Texts for buttons that open another screen.</summary>
 static class HxDeepLinkConsts
 {
     public static void SetButtonDeeplinkToGameModeText(HxButton button, GameMode mode)

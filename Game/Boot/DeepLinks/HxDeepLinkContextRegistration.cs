@@ -1,6 +1,6 @@
 using System.Globalization;
 
-/// <summary>The screens that a link from outside may open, and what it can tell them.</summary>
+/// <summary>Registers the screens that a link from outside may open, and the arguments that each accepts.</summary>
 static class HxDeepLinkContextRegistration
 {
     public static void RegisterAll()

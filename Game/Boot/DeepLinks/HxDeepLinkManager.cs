@@ -3,10 +3,10 @@ using Quorvik.Core.Logging;
 using Quorvik.Platform;
 using Quorvik.TreeFlowManager;
 
-/// <summary>Takes the player straight to a screen: by a link from outside, or because a feature wants it.</summary>
+/// <summary>Opens a screen directly, for a link from outside or for a feature.</summary>
 sealed class HxDeepLinkManager : SimpleSingleton<HxDeepLinkManager>, ISingletonInitialiser
 {
-    /// <summary>The system may deliver a link twice; a player who clicks it again later means it.</summary>
+    /// <summary>The system may deliver the same link twice. After this time a repeat counts as a new click.</summary>
     const double SecondsToIgnoreRepeats = 3;
 
     static readonly Dictionary<string, Func<IReadOnlyDictionary<string, string>, object?>> s_contextParsers = [];
@@ -16,14 +16,14 @@ sealed class HxDeepLinkManager : SimpleSingleton<HxDeepLinkManager>, ISingletonI
     double m_lastDeepLinkTime = double.NegativeInfinity;
     int m_deepLinking;
 
-    /// <summary>The player is only passing through the main hub.</summary>
+    /// <summary>True while the flow only passes through the main hub on its way to another screen.</summary>
     public bool IsDeepLinking => m_deepLinking > 0;
 
     /// <summary>Only screens that are registered can be opened from outside.</summary>
     public static void RegisterContextParser(string trigger, Func<IReadOnlyDictionary<string, string>, object?> parser) =>
         s_contextParsers[trigger] = parser;
 
-    /// <summary>What the program was started with.</summary>
+    /// <summary>The command line of the program; it may contain a link.</summary>
     public static void SetLaunchArguments(string[] arguments) => s_launchURL = Array.Find(arguments, one => DeepLink.Read(one) != null);
 
     public Task<bool> Initialise()
@@ -44,7 +44,7 @@ sealed class HxDeepLinkManager : SimpleSingleton<HxDeepLinkManager>, ISingletonI
         base.Dispose();
     }
 
-    /// <summary>For the title screen at the end of the start; false when the program was not started by a link.</summary>
+    /// <summary>Called by the title screen at the end of the start; false when the program was not started by a link.</summary>
     public bool HandleDeepLinkOnBoot()
     {
         if (s_launchURL is not { } url) return false;
@@ -52,7 +52,7 @@ sealed class HxDeepLinkManager : SimpleSingleton<HxDeepLinkManager>, ISingletonI
         return ParseDeepLinkReceived(url, HxFlowManager.BOOT_LOADING_SCREEN);
     }
 
-    /// <summary>True when the link leads somewhere.</summary>
+    /// <summary>Returns true when the link opens a screen.</summary>
     public bool ParseDeepLinkReceived(string url, string? loadingScreen = null)
     {
         if (url == m_lastDeepLinkURL && Clock.Now < m_lastDeepLinkTime + SecondsToIgnoreRepeats) return false;
@@ -68,7 +68,7 @@ sealed class HxDeepLinkManager : SimpleSingleton<HxDeepLinkManager>, ISingletonI
         return true;
     }
 
-    /// <summary>A link may come in the middle of a gallop, or while the ride is still loading.</summary>
+    /// <summary>Pauses the ride, because a link may arrive in the middle of it or while it is still loading.</summary>
     static void LetRideWait()
     {
         if (GameplaySystemsManager.GetSystem<GameManager>() is not { IsWaiting: false } ride) return;
@@ -76,12 +76,12 @@ sealed class HxDeepLinkManager : SimpleSingleton<HxDeepLinkManager>, ISingletonI
         LevelLoadingManager.Instance.LevelEnd();
     }
 
-    /// <summary>Goes to a screen from anywhere, by way of the main hub when that is not open; then the chain runs first.</summary>
+    /// <summary>Opens a screen from anywhere, through the main hub if that isn't open; in that case the start chain runs first.</summary>
     public void PerformDeepLink(string screenTrigger, string? loadingScreen = null, object? context = null,
         IReadOnlyList<TriggerCommand>? startChain = null) =>
         PerformDeepLinkAsync(screenTrigger, loadingScreen, context, startChain).Forget();
 
-    /// <summary>Ends when the screen is there.</summary>
+    /// <summary>Returns when the screen is open.</summary>
     public Task PerformDeepLinkAsync(string screenTrigger, string? loadingScreen = null, object? context = null,
         IReadOnlyList<TriggerCommand>? startChain = null)
     {
@@ -96,7 +96,7 @@ sealed class HxDeepLinkManager : SimpleSingleton<HxDeepLinkManager>, ISingletonI
     public static string BuildContextTrigger(string screen, params ReadOnlySpan<(string Key, string Value)> pairs) =>
         DeepLink.Write(screen, pairs);
 
-    /// <summary>Says in a link where it stood.</summary>
+    /// <summary>Analytics values that say where a link was placed.</summary>
     public static (string Key, string Value)[] BuildDeepLinkQem(string subCategory, string impressionName) =>
         [("qemSC", subCategory), ("qemIN", impressionName)];
 

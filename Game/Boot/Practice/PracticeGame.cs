@@ -1,6 +1,9 @@
 using System.Reflection;
 
-/// <summary>The real game for a player in mid-summer, made by every feature's share. A folder that has one goes on with it.</summary>
+/// <summary>
+/// Creates a saved game of an advanced player, from the parts that all features add. Used for tests and pictures; a folder that contains
+/// one continues it.
+/// </summary>
 static class PracticeGame
 {
     public const string SceneName = "Practice";
@@ -17,7 +20,7 @@ static class PracticeGame
         foreach (var share in Shares()) share(game);
     }
 
-    /// <summary>By order, then by name, so that the same game comes out each time.</summary>
+    /// <summary>Sorted by order, then by name, so that the result is always the same.</summary>
     static IEnumerable<Action<GameState>> Shares() =>
         from type in typeof(PracticeGame).Assembly.GetTypes()
         from method in type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)

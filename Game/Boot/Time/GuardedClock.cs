@@ -1,8 +1,8 @@
 using System.Globalization;
 
 /// <summary>
-/// The time as the backend within the game knows it. It remembers the last look at the machine's clock, so that it doesn't follow when
-/// that is set ahead, be it while the game runs or between two starts.
+/// The time that the simulated backend uses. It stores the last reading of the machine's clock, so that setting the clock ahead has no
+/// effect, neither while the game runs nor between two starts.
 /// </summary>
 static class GuardedClock
 {
@@ -11,7 +11,7 @@ static class GuardedClock
     static readonly object s_turn = new();
     static ClockReading? s_last;
 
-    /// <summary>Asked from any thread.</summary>
+    /// <summary>Can be called from any thread.</summary>
     public static DateTimeOffset Now
     {
         get
@@ -26,7 +26,7 @@ static class GuardedClock
         }
     }
 
-    /// <summary>Before the first question.</summary>
+    /// <summary>Called before Now is first used.</summary>
     public static void Recall()
     {
         lock (s_turn)
@@ -37,7 +37,7 @@ static class GuardedClock
                 ? new ClockReading(clockTime, systemTime, boot) { Offset = ahead, IsBehind = rest is [Behind] } : null;
     }
 
-    /// <summary>The next start goes on from here.</summary>
+    /// <summary>Stores the current reading for the next start.</summary>
     public static void Remember()
     {
         _ = Now;

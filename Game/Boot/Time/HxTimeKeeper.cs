@@ -3,11 +3,11 @@ using Quorvik.Core;
 using Quorvik.Core.Logging;
 using Quorvik.Core.Time;
 
-/// <summary>The time that all timers of the game follow; setting the machine's clock ahead does not move it.</summary>
+/// <summary>The time that all timers of the game use; setting the machine's clock ahead doesn't change it.</summary>
 sealed class HxTimeKeeper : SimpleSingleton<HxTimeKeeper>, ISingletonInitialiser<GameSaveManager>
 {
     TimeKeeperModel? m_timeKeeperModel;
-    /// <summary>The look that was stored last.</summary>
+    /// <summary>The reading that was stored last.</summary>
     ClockReading m_reading;
     TimeService? m_velqorTimeService;
     int m_lastUpdatedFrame = -1;
@@ -32,7 +32,7 @@ sealed class HxTimeKeeper : SimpleSingleton<HxTimeKeeper>, ISingletonInitialiser
         return Task.FromResult(true);
     }
 
-    /// <summary>Whole seconds since 1970, the same all through a frame.</summary>
+    /// <summary>Seconds since 1970; the value stays the same during a frame.</summary>
     public long GetReliableTimeSinceEpoch()
     {
         if (Clock.Frame == m_lastUpdatedFrame) return m_cachedReliableTime;
@@ -42,20 +42,20 @@ sealed class HxTimeKeeper : SimpleSingleton<HxTimeKeeper>, ISingletonInitialiser
 
     public DateTime GetReliableDateTimeSinceEpoch() => GetReliableTimeSinceEpoch().ToDateTime();
 
-    /// <summary>What the machine's clock shows, set rightly or not.</summary>
+    /// <summary>The time of the machine's clock, which may be wrong.</summary>
     public static long GetClockTime() => Clock.Machine.GetUtcNow().ToUnixTimeSeconds();
 
-    /// <summary>Seconds since the machine started, sleep included.</summary>
+    /// <summary>Seconds since the machine started, including sleep.</summary>
     public static long GetSystemTime() => Clock.Machine.GetTimestamp() / Clock.Machine.TimestampFrequency;
 
-    /// <summary>What the backend's clock should show now, be it relied on or not.</summary>
+    /// <summary>The backend's time, whether it is reliable or not.</summary>
     public long GetServerTime() => m_velqorTimeService?.ComputedCurrentServerTimeRaw ?? 0;
 
-    /// <summary>The save manager passes it on before it saves.</summary>
+    /// <summary>Called by the save manager before it saves.</summary>
     public void OnApplicationFocus(bool focus)
     {
         if (m_timeKeeperModel is not { } model) return;
-        // Who comes back to a clock that nobody has set leaves nothing to save.
+        // If the clock was not changed while the window was in the background, there is nothing to save.
         if (!focus || ClockReading.Now.After(m_reading).Offset != m_reading.Offset) CalculateElapsedTime(model);
     }
 
@@ -65,25 +65,26 @@ sealed class HxTimeKeeper : SimpleSingleton<HxTimeKeeper>, ISingletonInitialiser
         base.Dispose();
     }
 
-    /// <summary>Null while the backend can't be relied on.</summary>
+    /// <summary>Null while the backend's time isn't reliable.</summary>
     long? ReliableServerTime()
     {
         if (m_velqorTimeService?.ServerTimeReliability != TimeService.Reliability.TimeReliable) return null;
         long time = GetServerTime();
-        // Without the backend it goes on from here; seconds that end at other moments are no news.
+        // The offset is kept for when the backend can't be reached. Seconds that begin at slightly different moments don't count as a
+        // change.
         long offset = time - Compute();
         if (m_timeKeeperModel is { } model && Math.Abs(offset - model.ServerTimeOffset) > 1) model.ServerTimeOffset = offset;
         return time;
     }
 
-    /// <summary>The clock only said when it began: whoever sets it while the game runs changes nothing.</summary>
+    /// <summary>The machine's clock is only used for the start of the session, so changing it during the game has no effect.</summary>
     long Compute()
     {
         var now = ClockReading.Now;
         return m_timeKeeperModel == null ? now.ClockTime : m_reading.Time + now.SystemTime - m_reading.SystemTime;
     }
 
-    /// <summary>The offset is stored together with the reading that it belongs to, so that no correction counts twice.</summary>
+    /// <summary>The offset is stored together with its reading, so that a correction is never applied twice.</summary>
     void CalculateElapsedTime(TimeKeeperModel model)
     {
         m_reading = ClockReading.Now.After(m_reading);

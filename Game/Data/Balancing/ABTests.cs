@@ -1,4 +1,4 @@
-/// <summary>A version of the game that players in an experiment may be given.</summary>
+/// <summary>A variant of the game in an experiment.</summary>
 sealed record ABTest
 {
     public string TestID { get; init; } = "";

@@ -3,7 +3,7 @@ using Quorvik.Core;
 using Quorvik.Core.Logging;
 
 /// <summary>
-/// Gives the design tables by type. "ItemTable@fast_start" is what players in the experiment "fast_start" get in place of "ItemTable".
+/// Provides the design tables by type. For players in the experiment "fast_start", a file "ItemTable@fast_start" replaces "ItemTable".
 /// </summary>
 sealed class BalancingManager : SceneSingleton<BalancingManager>, ISingletonInitialiser<IABTestingManager>
 {
@@ -53,7 +53,7 @@ sealed class BalancingManager : SceneSingleton<BalancingManager>, ISingletonInit
             if (FindText(type.Name) is { } text) m_tables[type] = new(() => BalancingFile.ReadTable(type, text));
     }
 
-    /// <summary>Beside everything else: reading a large table for the first time would hold up a frame.</summary>
+    /// <summary>Runs in the background, because reading a large table at its first use would delay a frame.</summary>
     void ReadTables()
     {
         foreach (var table in m_tables.Values) _ = table.Value;
@@ -67,7 +67,7 @@ sealed class BalancingManager : SceneSingleton<BalancingManager>, ISingletonInit
             ?? Array.Find(all, one => one.ABVersion == DefaultVersion)
             ?? throw new InvalidDataException("Couldn't find 'default' Balancing Settings");
 
-    /// <summary>Of the player's experiments, the first that has something of its own for it.</summary>
+    /// <summary>Returns the first variant among the player's experiments that exists for this name.</summary>
     internal static T? Choose<T>(IReadOnlyList<string> versions, string what, Func<string, T?> find) where T : class
     {
         T? chosen = null;

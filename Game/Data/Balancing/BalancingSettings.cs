@@ -1,8 +1,8 @@
 using Quorvik.Core.Logging;
 
 /// <summary>
-/// All single numbers of the design, by subject. What each is for stands in the design's own pages; times are seconds unless named.
-/// Where -1 stands here, the file has to say something.
+/// All single values of the game's design, by subject. Times are in seconds unless noted otherwise. Values that are -1 here must be set in
+/// the file.
 /// </summary>
 sealed record BalancingSettings
 {
@@ -39,7 +39,7 @@ sealed record StartingValueSettings
     public int NumHorseStallsStandardSubs { get; init; } = -1;
     public int NumHorseStallsRehab { get; init; } = -1;
     public int NumHorseStallsRehabSubs { get; init; } = -1;
-    /// <summary>Those that the player chooses from, and their names in the same order.</summary>
+    /// <summary>The horses that a new player can choose from, and their names in the same order.</summary>
     public IReadOnlyList<string> StartingHorseIDs { get; init; } = [];
     public IReadOnlyList<string> StartingHorseNames { get; init; } = [];
 }
@@ -101,7 +101,7 @@ sealed record TimeTrialSettings
     public int TimeTrialMaxRetries { get; init; }
 }
 
-/// <summary>What barrel races and flag chases have in common.</summary>
+/// <summary>Settings that barrel races and flag chases share.</summary>
 abstract record ARaceSettings
 {
     public int AvailableCourses { get; init; }
@@ -177,7 +177,7 @@ sealed record IVISettings
     public IReadOnlyList<float> RehabTimeReductionPerWatch { get; init; } = [];
     public float DonationMatchTokenMultiplier { get; init; } = 1;
 
-    /// <summary>Past the end of the list its last value goes on.</summary>
+    /// <summary>After the end of the list, the last value is used.</summary>
     public float GetRehabReductionAmount(int ivisWatched)
     {
         if (RehabTimeReductionPerWatch.Count > 0)
@@ -212,7 +212,7 @@ sealed record AdvertisingSettings
 
 sealed record HorseBondingSettings
 {
-    /// <summary>Shares of the way to the next level at which the player is told.</summary>
+    /// <summary>Shares of the XP for the next level at which the player gets a message.</summary>
     public IReadOnlyList<float> XPMilestoneToastThresholds { get; init; } = [];
     public int StandardStableHandStalls { get; init; } = -1;
     public int SubscriberStableHandStalls { get; init; } = -1;

@@ -3,8 +3,8 @@ using System.Reflection;
 using System.Text.Json;
 
 /// <summary>
-/// Reads rows that the baker has checked. The usual reader has code compiled for every kind of row and value when it first meets one,
-/// which takes longer than all the reading; this one asks each row for its fields instead.
+/// Reads rows that the baker has already validated. System.Text.Json would compile code for each type of row at its first use, which takes
+/// longer than reading all tables with reflection, as it is done here.
 /// </summary>
 static class RowReader
 {
@@ -41,14 +41,14 @@ static class RowReader
 
     static object Number(JsonElement value, Type type) => Type.GetTypeCode(type) switch
     {
-        // As an object, or it would become a Single like the last of them.
+        // Cast to object, because otherwise all branches would be converted to float.
         TypeCode.Int32 => (object)value.GetInt32(),
         TypeCode.Int64 => value.GetInt64(),
         TypeCode.Single => value.GetSingle(),
         _ => throw new NotSupportedException($"Rows have no numbers of the type {type.Name}."),
     };
 
-    /// <summary>What isn't written stays as it is in a new one.</summary>
+    /// <summary>Properties that are missing in the file keep their default value.</summary>
     static object Filled(JsonElement value, Type type)
     {
         var fields = s_fields.GetOrAdd(type, static type => type.GetProperties().Where(static field => field.CanWrite)
@@ -59,7 +59,7 @@ static class RowReader
         return made;
     }
 
-    /// <summary>Small things that are made of all their values at once.</summary>
+    /// <summary>Creates a value by its constructor, for small types without settable properties.</summary>
     static object Made(JsonElement value, Type type)
     {
         var make = type.GetConstructors()[0];

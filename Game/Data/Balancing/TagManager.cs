@@ -2,7 +2,7 @@ using Quorvik.Core;
 using Quorvik.Core.Logging;
 using Quorvik.Localisation;
 
-/// <summary>Knows what each thing is, with all that follows: a flat cap is a hat, and a hat is clothing.</summary>
+/// <summary>Knows the hierarchy of tags: a flat cap is a hat, and a hat is clothing.</summary>
 sealed class TagManager : SimpleSingleton<TagManager>, ISingletonInitialiser<BalancingManager>
 {
     public const string
@@ -23,7 +23,7 @@ sealed class TagManager : SimpleSingleton<TagManager>, ISingletonInitialiser<Bal
         TAG_HORSE_TEMPERAMENT = "Temperament",
         TAG_STICKER = "Sticker";
 
-    /// <summary>All that a tag is besides.</summary>
+    /// <summary>All ancestors of each tag.</summary>
     public IReadOnlyDictionary<string, HashSet<string>> TagHierarchyLookup { get; private set; } =
         new Dictionary<string, HashSet<string>>();
 
@@ -34,7 +34,7 @@ sealed class TagManager : SimpleSingleton<TagManager>, ISingletonInitialiser<Bal
         return Task.FromResult(true);
     }
 
-    /// <summary>Whether the tag is the other, or one of its children.</summary>
+    /// <summary>Whether the tag is the other one or one of its descendants.</summary>
     public static bool IsTagOfType(string tagID, string otherTag)
     {
         if (tagID == otherTag) return true;
@@ -52,7 +52,7 @@ sealed class TagManager : SimpleSingleton<TagManager>, ISingletonInitialiser<Bal
 
     public static bool TagListHasMatchingTag(IReadOnlyList<string> tags, string targetTag)
     {
-        // Asked in every frame while photographs are taken.
+        // Called in every frame of the photo mode, so it must not allocate.
         for (int i = 0; i < tags.Count; i++)
             if (IsTagOfType(tags[i], targetTag)) return true;
         return false;
@@ -66,7 +66,7 @@ sealed class TagManager : SimpleSingleton<TagManager>, ISingletonInitialiser<Bal
         return false;
     }
 
-    /// <summary>How many of the pieces that a horse wears match, and one more if the horse itself does.</summary>
+    /// <summary>Counts the worn cosmetics that have the tag, plus one if the horse itself has it.</summary>
     public static int GetNumTagInstances(string tag, HorseModel horse, IReadOnlyDictionary<HorseCosmeticSlot, string> horseCosmetics)
     {
         int count = TagListHasMatchingTag(horse.GetAllTagIDs(true, false), tag) ? 1 : 0;
@@ -78,7 +78,7 @@ sealed class TagManager : SimpleSingleton<TagManager>, ISingletonInitialiser<Bal
     public static bool IsHorseVisualTag(string tag) => IsTagOfType(tag, TAG_HORSE_VISUAL);
     public static string GetTranslatedTagName(string tagID) => LocalisationManager.Instance.Translate($"tag.{tagID}");
 
-    /// <summary>Unknown ones are left out, with a line in the log.</summary>
+    /// <summary>Unknown IDs are left out and logged.</summary>
     public static List<TagDef> GetTags(IEnumerable<string> tagIDs)
     {
         var (table, tags) = (BalancingManager.Get<TagTable>(), new List<TagDef>());
@@ -95,7 +95,7 @@ sealed class TagManager : SimpleSingleton<TagManager>, ISingletonInitialiser<Bal
         TagHierarchyLookup = lookup;
     }
 
-    /// <summary>Tags that are each other's parents are an odd idea, but no endless one.</summary>
+    /// <summary>Adding each tag only once also ends cycles in the table.</summary>
     static void AddParentTags(string tag, HashSet<string> into, Dictionary<string, IReadOnlyList<string>> parents)
     {
         foreach (string parent in parents[tag])

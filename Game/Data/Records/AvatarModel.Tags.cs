@@ -1,6 +1,6 @@
 partial class AvatarModel
 {
-    /// <summary>All tags of what is worn, each once.</summary>
+    /// <summary>The tags of all worn cosmetics, without duplicates.</summary>
     public HashSet<string> GetAllTagsFromEquippedCosmetics()
     {
         var (table, tags) = (BalancingManager.Get<AvatarCosmeticDefTable>(), new HashSet<string>());

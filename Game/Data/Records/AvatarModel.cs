@@ -1,13 +1,13 @@
 using Quorvik.Core.KVS;
 
-/// <summary>What an avatar wears.</summary>
+/// <summary>The cosmetics of an avatar.</summary>
 interface IAvatarVisuals
 {
-    /// <summary>A slot that was emptied holds an empty id.</summary>
+    /// <summary>An emptied slot contains an empty ID.</summary>
     IReadOnlyDictionary<AvatarCosmeticSlot, string> EquippedCosmetics { get; }
 }
 
-/// <summary>A rider: the player, or anybody else.</summary>
+/// <summary>A rider: the player's avatar or another person.</summary>
 sealed partial class AvatarModel : ARecord
 {
     public enum AvatarGender { None, Male, Female }
@@ -23,7 +23,7 @@ sealed partial class AvatarModel : ARecord
     public event Action<AvatarModel>? OnCosmeticsChanged;
 
     [Saved] public string AvatarName { get; set => Set(ref field, value); } = "";
-    /// <summary>None until the player has a look at all.</summary>
+    /// <summary>None until the avatar has been created.</summary>
     [Saved] public AvatarGender Gender { get; set => Set(ref field, value); }
     [Saved] public AvatarVisuals Visuals { get; } = new();
 
@@ -31,7 +31,7 @@ sealed partial class AvatarModel : ARecord
 
     public string? GetEquippedCosmetic(AvatarCosmeticSlot slot) => Visuals.EquippedCosmetics.GetValueOrDefault(slot);
 
-    /// <summary>Null takes off what is there. False when nothing changes.</summary>
+    /// <summary>Null takes off the current cosmetic. Returns false when nothing changes.</summary>
     public bool EquipCosmetic(AvatarCosmeticSlot slot, string? cosmeticID)
     {
         if (!Visuals.EquippedCosmetics.Put(slot, cosmeticID)) return false;

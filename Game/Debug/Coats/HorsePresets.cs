@@ -1,6 +1,6 @@
 using Quorvik.Assets;
 
-/// <summary>Horses for test scenes: the presets of coats, all different, with what horses wear by themselves.</summary>
+/// <summary>Horses for test scenes: the presets of coats, all different, with default manes and tails.</summary>
 static class HorsePresets
 {
     public static readonly PreviewHorseVisualsModel[] All =
@@ -36,7 +36,7 @@ static class HorsePresets
         return horse;
     }
 
-    /// <summary>The same, ready to be ridden.</summary>
+    /// <summary>The same horse with default tack.</summary>
     public static HorseModel Saddled(int number)
     {
         var horse = Horse(number);
@@ -44,7 +44,7 @@ static class HorsePresets
         return horse;
     }
 
-    /// <summary>For scenes and tests that begin without the game: loads all that horses are made of and wear.</summary>
+    /// <summary>Loads everything that horses need, for scenes and tests that don't start the whole game.</summary>
     public static async Task Load()
     {
         Scenes.Kept.Add(new SceneObject("Horse managers") { new HorseCosmeticManager(), new HorseVisualSystem() });

@@ -2,7 +2,7 @@ using Hx.ProceduralHorseVisual;
 using Quorvik.Assets;
 using Quorvik.Core;
 
-/// <summary>Coats to try without the game around them, in a cache of their own.</summary>
+/// <summary>Shows coats without the rest of the game, with their own cache.</summary>
 sealed class HorseVisualDataRuntimeTest : SceneSingleton<HorseVisualDataRuntimeTest>
 {
     readonly AssetBundlePreloadScope m_preloadScope = new("Horse Visual Runtime Test");
@@ -11,7 +11,7 @@ sealed class HorseVisualDataRuntimeTest : SceneSingleton<HorseVisualDataRuntimeT
     public HorseVisualDataManager VisualDataManager { get; } = new(HorseGenes.Looks, HorseCoats.Layers, new HorseVisualDataGenerator());
     public bool AssetBundleLoadPending { get; private set; } = true;
 
-    /// <summary>Null beyond the last preset.</summary>
+    /// <summary>Returns null when the index is out of range.</summary>
     public HorseModel? GetHorseModel(int index)
     {
         if (index < 0 || index >= HorseVisualModels.Length) return null;

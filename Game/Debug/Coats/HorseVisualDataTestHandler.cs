@@ -1,11 +1,11 @@
-/// <summary>Shows the coat of one preset on a horse.</summary>
+/// <summary>Applies the coat of a preset to a horse.</summary>
 sealed class HorseVisualDataTestHandler(AModularCharacter horse) : Component
 {
     HorseModel? m_activeHorseModel;
     HorseVisualData? m_coat;
     CancellationTokenSource? m_cancellationTokenSource;
 
-    /// <summary>Which preset; another number shows another coat.</summary>
+    /// <summary>The index of the preset; setting it changes the coat.</summary>
     public int HorseVisualID
     {
         get;

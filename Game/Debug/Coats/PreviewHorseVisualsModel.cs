@@ -1,6 +1,6 @@
 using static HorseBalancingToVisualsDatabase;
 
-/// <summary>The genes of a horse that exists only to look at its coat; it wears nothing.</summary>
+/// <summary>The genes of a horse that is only shown for its coat; it wears nothing.</summary>
 sealed record PreviewHorseVisualsModel : IHorseVisuals
 {
     const string None = "None";

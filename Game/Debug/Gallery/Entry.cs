@@ -3,10 +3,10 @@ using Quorvik.UI;
 
 namespace Game;
 
-/// <summary>Shows an element beside the lines that make it.</summary>
+/// <summary>Shows an element of the interface beside the code that creates it.</summary>
 static class Entry
 {
-    /// <summary>Lists and the like have no height of their own.</summary>
+    /// <summary>Lists and similar elements need an explicit height.</summary>
     public static Box Of(Box element, float height = -1, [CallerArgumentExpression(nameof(element))] string code = "") => new("Entry")
     {
         new Row { Spacing = 40, Alignment = Align.Left },
@@ -26,7 +26,7 @@ static class Entry
         },
     };
 
-    /// <summary>Takes away what the lines are indented by in their file.</summary>
+    /// <summary>Removes the indentation that the code has in its file.</summary>
     static string Trimmed(string code)
     {
         const string Pair = "Pair(() => ";

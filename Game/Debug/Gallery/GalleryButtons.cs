@@ -2,7 +2,7 @@ using Quorvik.UI;
 
 namespace Game;
 
-/// <summary>All that can be pressed, chosen or typed into, also while it is locked.</summary>
+/// <summary>Buttons, choices and text fields, also in their disabled state.</summary>
 static class GalleryButtons
 {
     public static IEnumerable<Box> All()
@@ -46,7 +46,7 @@ static class GalleryButtons
         },
     }));
 
-    /// <summary>The same twice, the second one locked.</summary>
+    /// <summary>Shows the element twice; the second one is disabled.</summary>
     static Box Pair(Func<Box> build) => new("Pair")
     {
         new Row { Spacing = 24, Alignment = Align.Left },

@@ -2,7 +2,7 @@ using Quorvik.UI;
 
 namespace Game;
 
-/// <summary>A whole screen; it stands in docs/ui.md as well.</summary>
+/// <summary>An example of a whole screen; docs/ui.md contains the same code.</summary>
 static class GalleryExample
 {
     public static Box Page() =>

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What screens and popups are made of.</summary>
+/// <summary>The building blocks of screens and popups.</summary>
 static class GalleryKit
 {
     public static IEnumerable<Box> All()
@@ -25,7 +25,7 @@ static class GalleryKit
         ];
     }
 
-    /// <summary>A whole page, as it fills the screen.</summary>
+    /// <summary>A full-screen page.</summary>
     public static Box Page() => Ui.Page(
         [Ui.Heading("The yard"), Ui.Empty("saddle", "core.rarity.2", "core.leave.subtitle")],
         Ui.Button("Back", static () => { }), Ui.MainButton("Ride out", static () => { }, icon: "horseshoe"));

@@ -2,7 +2,7 @@ using Quorvik.UI;
 
 namespace Game;
 
-/// <summary>How things find their places.</summary>
+/// <summary>Examples of layouts.</summary>
 static class GalleryLayout
 {
     public static IEnumerable<Box> All() =>
@@ -24,7 +24,7 @@ static class GalleryLayout
         }),
     ];
 
-    /// <summary>Goes when it is pressed, and the others close up.</summary>
+    /// <summary>Hides itself when pressed, and the remaining tags move together.</summary>
     static Box Tag(string text)
     {
         Box? tag = null;

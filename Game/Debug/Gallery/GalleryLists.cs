@@ -6,7 +6,7 @@ namespace Game;
 static class GalleryLists
 {
     static readonly string[] s_first = ["Hazel", "Willow", "Bramble", "Juniper", "Clover", "Sorrel", "Thistle"];
-    /// <summary>Made once, so that scrolling makes nothing.</summary>
+    /// <summary>Created only once, so that scrolling allocates nothing.</summary>
     static readonly ISuperButtonContent[] s_horses =
         Enumerable.Range(1, 10_000).Select(number => (ISuperButtonContent)new SuperButtonText($"{s_first[number % 7]} {number}")).ToArray();
 
@@ -31,7 +31,7 @@ static class GalleryLists
         }), 480),
     ];
 
-    /// <summary>What a long list costs: press a button and ask the driver for `perf 5`.</summary>
+    /// <summary>A very long list, to measure its cost: press a button and send `perf 5` to the driver.</summary>
     public static Box Many()
     {
         var list = ScrollLists.Grid(6, s_horses, HorseCard, ShowHorse);

@@ -2,7 +2,7 @@ using Quorvik.UI;
 
 namespace Game;
 
-/// <summary>How things enter, idle and leave. A click plays them again.</summary>
+/// <summary>Animations for appearing, idling and disappearing. A click plays them again.</summary>
 static class GalleryMoves
 {
     public static IEnumerable<Box> All() =>

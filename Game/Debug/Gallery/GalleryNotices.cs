@@ -5,7 +5,7 @@ using Quorvik.UI;
 
 namespace Game;
 
-/// <summary>What tells the player something: stars, countdowns, toasts, notes, credits.</summary>
+/// <summary>Elements that inform the player: stars, countdowns, toasts, notes and credits.</summary>
 static class GalleryNotices
 {
     public static IEnumerable<Box> All()

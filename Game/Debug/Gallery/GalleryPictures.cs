@@ -2,7 +2,7 @@ using Quorvik.UI;
 
 namespace Game;
 
-/// <summary>Pictures, what can be done to them, and masks.</summary>
+/// <summary>Pictures, their effects, and masks.</summary>
 static class GalleryPictures
 {
     public static IEnumerable<Box> All() =>

@@ -3,7 +3,7 @@ using Quorvik.UI;
 
 namespace Game;
 
-/// <summary>Every view, pose and background of the studios.</summary>
+/// <summary>All views, poses and backgrounds of the portraits.</summary>
 static class GalleryPortraits
 {
     static Scene? s_studios;
@@ -28,7 +28,7 @@ static class GalleryPortraits
 
     public static Box Riders() => Page(() => BalancingManager.Get<NPCAvatarOutfitTable>().Rows.Take(5).SelectMany(Rider));
 
-    /// <summary>Everybody who talks, in every look that there is.</summary>
+    /// <summary>All characters of conversations, in all of their poses.</summary>
     public static Box Talkers() => Page(() => PortraitFrame.Stances.Keys.Select(who => NPCPortraitPreviewer.Build(who)!), 660);
 
     public static Box Presets() => Page(() => Database.PosterSetPresets.Select(preset => Poster(preset.Key, preset.Value)));
@@ -39,7 +39,7 @@ static class GalleryPortraits
         .. Database.EnvironmentSets.Keys.Select(place => Poster(place, new PosterSetPreset(place, "rider_beside"))),
     ]);
 
-    /// <summary>One of the larger sizes each, as large as they are.</summary>
+    /// <summary>One example for each of the larger sizes, unscaled.</summary>
     public static Box Sizes() => Page(() =>
     [
         new Box("Large")
@@ -148,7 +148,7 @@ static class GalleryPortraits
         new Box("Name", Pin.Along(Side.Bottom, 36)) { Ui.Text(name, TextSize.Small) },
     };
 
-    /// <summary>The studios open when they are first looked at.</summary>
+    /// <summary>The portraits are created when the page is first opened.</summary>
     static Box Page(Func<IEnumerable<Box>> portraits, float size = 256)
     {
         var page = new Box("Portraits", Pin.Along(Side.Top, 0))
@@ -165,7 +165,7 @@ static class GalleryPortraits
         }
     }
 
-    /// <summary>What the game opens while it starts.</summary>
+    /// <summary>Loads the bundles that the game loads at its start.</summary>
     [Scene("Portrait studios")]
     static async Task Build(Scene scene)
     {

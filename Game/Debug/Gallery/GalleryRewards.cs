@@ -7,10 +7,10 @@ using static RewardItem;
 
 namespace Game;
 
-/// <summary>Cards of all that can be won, and prices.</summary>
+/// <summary>Cards for all types of rewards, and prices.</summary>
 static class GalleryRewards
 {
-    /// <summary>Cards look things up in the tables, and ask their managers for pictures.</summary>
+    /// <summary>Creates the managers that the cards need.</summary>
     public static async Task Load()
     {
         Scenes.Kept.Add(new SceneObject("Managers")

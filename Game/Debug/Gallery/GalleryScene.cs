@@ -3,7 +3,7 @@ using Quorvik.UI;
 
 namespace Game;
 
-/// <summary>Everything screens are made of, in every state, with the lines that make it: `./play --scene Gallery`.</summary>
+/// <summary>Shows all elements of the interface in every state, with the code that creates them: `./play --scene Gallery`.</summary>
 static class GalleryScene
 {
     static readonly (string Name, Func<Box> Page)[] s_pages =

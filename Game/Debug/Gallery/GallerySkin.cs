@@ -2,7 +2,7 @@ using Quorvik.UI;
 
 namespace Game;
 
-/// <summary>What screens are put together from, and all icons.</summary>
+/// <summary>The graphics of the interface, and all icons.</summary>
 static class GallerySkin
 {
     public static IEnumerable<Box> Parts() =>

@@ -1,7 +1,7 @@
 using Quorvik.Cheat;
 using Quorvik.UI;
 
-/// <summary>How the developers' menu looks: a sheet along the left side, so that the valley stays in sight.</summary>
+/// <summary>The look of the developer menu: a panel at the left side, so that the valley stays visible.</summary>
 static class CheatMenuLook
 {
     public const int Width = 920;
@@ -40,7 +40,7 @@ static class CheatMenuLook
             {
                 Ui.Paper(),
                 new Column { Padding = Gap.Roomy, Spacing = Gap.Tight, Alignment = Align.Top, Expands = Axis.Width },
-                // In line with the words above it.
+                // The title is aligned with the text above it.
                 way, new Box("Title") { new Row { Padding = new(Gap.Tight, 0), Alignment = Align.Left }, title }, Corner(),
                 new Box("Middle") { new LayoutElement { Flexible = new(-1, 1) }, buttons, pages }, output,
             },
@@ -48,7 +48,7 @@ static class CheatMenuLook
         };
     }
 
-    /// <summary>For who has no key at hand.</summary>
+    /// <summary>A close button for touch and mouse.</summary>
     static Box Corner()
     {
         var cross = Ui.IconButton("close", static () => CheatSystemScreen.Instance.Hide(), "Close menu", ButtonLook.Quiet);
@@ -61,7 +61,7 @@ static class CheatMenuLook
         ["default"] = Palette.Straw, ["danger"] = Palette.Carrot, ["good"] = Palette.MossLight,
     };
 
-    /// <summary>What cheats and pages answer.</summary>
+    /// <summary>Shows the results of cheats and pages.</summary>
     static Box Output(out ASmartText text)
     {
         var words = Ui.Text("", TextSize.Small, Align.TopLeft);
@@ -100,14 +100,14 @@ static class CheatMenuLook
     {
         var crumb = Ui.Button("", static () => { }, type: ButtonLook.Quiet);
         crumb.Get<LayoutElement>()!.Min = new(-1, WayHeight);
-        // Keys and pads go back by Escape, and begin with what is below.
+        // Not selectable by keys and gamepads: they go back with Escape and start with the first entry of the list.
         crumb.Get<HxButton>()!.ForPointersOnly = true;
         crumb.Get<Row>()!.Padding = new(Gap.Tight, 0);
         crumb.Add(new BreadcrumbButton(crumb.Get<SuperButton>()!));
         return crumb;
     }
 
-    /// <summary>A card with a strip in the colour of its kind.</summary>
+    /// <summary>A card with a strip in the colour of its type.</summary>
     static Box CellFace()
     {
         var face = ButtonLook.CardFace();

@@ -2,12 +2,12 @@ using Hx.Notifications.Cheats;
 using Hx.Store.Cheats;
 using Quorvik.Cheat;
 
-/// <summary>All that the developers' menu offers: add yours here.</summary>
+/// <summary>Lists all pages of the developer menu. Add new ones here.</summary>
 static class CheatPages
 {
-    /// <summary>Validators: the button is only there on a ride.</summary>
+    /// <summary>Key of a validator: the cheat is only available during a ride.</summary>
     public const string OnRide = "OnRide";
-    /// <summary>The game has started, so that all managers are there.</summary>
+    /// <summary>Key of a validator: the cheat is available when the game has started and all managers exist.</summary>
     public const string Started = "Started";
 
     public static readonly Dictionary<string, Func<bool>> Validators = new()
@@ -16,7 +16,7 @@ static class CheatPages
         [Started] = static () => BootProgressManager.Progress == BootProgressManager.BootProgress.Game && !RestartFlowHandler.IsRestarting,
     };
 
-    /// <summary>Objects are named after the class that builds them.</summary>
+    /// <summary>Pages are named after the class that builds them.</summary>
     public static IEnumerable<CustomCheatScreen> All() =>
     [
         Page("Graphics", "Quality", CheatGraphicsQualityMenu.Build),

@@ -2,18 +2,18 @@ using System.Globalization;
 using Quorvik.Cheat;
 using Quorvik.UI;
 
-/// <summary>What the pages of the developers' menu are made of: one row for each thing, its name on the left.</summary>
+/// <summary>Builds the elements of the developer menu's pages. Each row has its name on the left.</summary>
 static class CheatUi
 {
     const int RowHeight = 56, LabelWidth = 300, FieldWidth = 170;
 
-    /// <summary>A page: its component, which does its work in OnEnable, and its rows.</summary>
+    /// <summary>Builds a page from its component, which does its work in OnEnable, and its rows.</summary>
     public static Box Page(Component page, params IEnumerable<SceneObject?> rows) => new("Page")
     {
         page, new Column { Expands = Axis.Both }, Ui.ScrollColumn(0, rows.OfType<SceneObject>()),
     };
 
-    /// <summary>Begins another part of a page.</summary>
+    /// <summary>A heading within a page.</summary>
     public static Box Heading(string text)
     {
         var heading = Ui.Heading(text, TextSize.Heading);
@@ -32,7 +32,7 @@ static class CheatUi
         };
     }
 
-    /// <summary>Adds small words to the name of a row.</summary>
+    /// <summary>Adds a small remark to the name of a row.</summary>
     public static Box Remark(Box row, string remark)
     {
         var name = row.Transform[0].Owner.Get<ASmartText>()!;
@@ -40,10 +40,10 @@ static class CheatUi
         return row;
     }
 
-    /// <summary>Small words below a row.</summary>
+    /// <summary>A small text below a row.</summary>
     public static Box Note(string text) => Ui.Text(text, TextSize.Small, Align.Left, Palette.InkSoft);
 
-    /// <summary>A value that can only be read.</summary>
+    /// <summary>A read-only value.</summary>
     public static Box Value(string label, out ASmartText value)
     {
         var text = Ui.Text("", TextSize.Small, Align.Left);
@@ -52,7 +52,7 @@ static class CheatUi
         return Row(label, text);
     }
 
-    /// <summary>One of several words; set Options, then Show which one is chosen.</summary>
+    /// <summary>A drop-down list; set its Options, then call Show with the selected index.</summary>
     public static Box DropDown(string label, Action<int> changed, out DropDown menu)
     {
         var box = Ui.DropDown(label, [], -1, changed);
@@ -61,7 +61,7 @@ static class CheatUi
         return Row(label, box);
     }
 
-    /// <summary>On or off; SetIsOnWithoutNotify shows how it stands.</summary>
+    /// <summary>A switch; SetIsOnWithoutNotify sets its state.</summary>
     public static Box Switch(string label, Action<bool> changed, out SuperToggle toggle)
     {
         var box = Ui.Switch(label, false, changed);
@@ -77,7 +77,7 @@ static class CheatUi
         return Row(label, box);
     }
 
-    /// <summary>Every keystroke that makes a number is told; what is typed may be beyond what makes sense.</summary>
+    /// <summary>Calls the action after each keystroke that results in a number. The number may be out of range.</summary>
     public static Box Number(string label, Action<float> changed, out SmartTextInputField field)
     {
         var row = Field(label, text => Tell(text, changed), out field, ContentType.DecimalNumber);
@@ -85,9 +85,7 @@ static class CheatUi
         return row;
     }
 
-    /// <summary>
-    /// A slider with its number beside it, which may also be typed. CheatTerrainSubMenu.HookUpSliderEvent binds them.
-    /// </summary>
+    /// <summary>A slider with a text field for its value. CheatTerrainSubMenu.HookUpSliderEvent connects them.</summary>
     public static Box Slider(string label, float min, float max, out Slider slider, out SmartTextInputField field)
     {
         var track = Ui.Slider(label, min, static _ => { }, min, max);
@@ -99,7 +97,7 @@ static class CheatUi
         return Row(label, track, number);
     }
 
-    /// <summary>Side by side.</summary>
+    /// <summary>Buttons side by side.</summary>
     public static Box Buttons(params IEnumerable<SceneObject> buttons) => new("Buttons")
     {
         new Row { Spacing = Gap.Tight, Alignment = Align.Left }, buttons,
@@ -107,7 +105,7 @@ static class CheatUi
 
     public static Box Button(string text, Action clicked) => Ui.Button(text, clicked);
 
-    /// <summary>Controls without effect; they say so when pressed.</summary>
+    /// <summary>A button for a function that this game doesn't have; it says so when pressed.</summary>
     public static Box Inert(string text) => Ui.Button(text, NoEffect);
     public static Box InertSwitch(string label) => Switch(label, static _ => NoEffect(), out _);
 
@@ -125,14 +123,14 @@ static class CheatUi
         return row;
     }
 
-    /// <summary>Other words to choose from; nobody is told.</summary>
+    /// <summary>Replaces the options without raising an event.</summary>
     public static void Fill(this DropDown menu, IReadOnlyList<string> options, int chosen = 0)
     {
         menu.Options = options;
         menu.Show(chosen);
     }
 
-    /// <summary>Closes the menu for what the player sees meanwhile, and opens it again.</summary>
+    /// <summary>Closes the menu while the action runs, then opens it again.</summary>
     public static async Task WithoutMenu(Func<Task> act)
     {
         CheatSystemScreen.Instance.Hide();
@@ -146,7 +144,7 @@ static class CheatUi
     public static void NoEffect() => Print("No effect");
     public static void Print(string text) => CheatSystemScreen.Instance.Print(text);
 
-    /// <summary>With a point or a comma, as the developer's own language has it.</summary>
+    /// <summary>Accepts both a point and a comma as the decimal separator.</summary>
     public static void Tell(string text, Action<float> changed)
     {
         if (float.TryParse(text, NumberStyles.Float, CultureInfo.CurrentCulture, out float value) && float.IsFinite(value)

@@ -1,7 +1,7 @@
 using Quorvik.Cheat;
 using Quorvik.Core;
 
-/// <summary>The game's side of the developers' menu: while it is open, nothing else hears keys, sticks and fingers.</summary>
+/// <summary>Adapts the developer menu to the game: while it is open, the game receives no input.</summary>
 sealed class HxCheatsMenu(SceneObject debugLogsUI, SceneObject emailDebugLogsUI) : SceneSingleton<HxCheatsMenu>
 {
     public static SceneObject Build()
@@ -43,7 +43,7 @@ sealed class HxCheatsMenu(SceneObject debugLogsUI, SceneObject emailDebugLogsUI)
         WhileOn(Focus.Within(Owner));
         WhileOn(BackButton.Hold(Owner.Get<CheatSystemScreen>()!.Up, beforeMessages: true));
         if (!HxPlayerInput.Exists) return;
-        // Also those that are off: a ride that begins meanwhile switches them on.
+        // Includes disabled action maps, because a ride that starts meanwhile enables them.
         foreach (var (id, map) in HxPlayerInput.Instance.ActionMaps)
             if (id != HxInputActionMap.Android_Back) WhileOn(map.Hold());
         BackButton.Listen();

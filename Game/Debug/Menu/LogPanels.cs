@@ -1,10 +1,10 @@
 using System.Globalization;
 using Quorvik.UI;
 
-/// <summary>The panels of the developers' menu that show the journal, beside its sheet.</summary>
+/// <summary>The panels of the developer menu that show the log.</summary>
 static class LogPanels
 {
-    /// <summary>Where the menu's sheet ends.</summary>
+    /// <summary>The right edge of the menu.</summary>
     const int Left = CheatMenuLook.Width + 2 * Gap.Base;
 
     public static Box Logs()
@@ -13,7 +13,7 @@ static class LogPanels
         var panel = Panel("DebugLogs", "Debug logs", Pin.Fill(new(Left, Gap.Base, Gap.Base, Gap.Base)), new Box("View")
         {
             new LayoutElement { Flexible = new(-1, 1) }, new RectMask(),
-            // The newest line is always seen.
+            // Aligned at the bottom, so that the newest line is always visible.
             new Box("Lines", Pin.Along(Side.Bottom, 0))
             {
                 new SizeFitter { Fits = Axis.Height }, new Column { Expands = Axis.Width }, lines,
@@ -23,7 +23,7 @@ static class LogPanels
         return panel;
     }
 
-    /// <summary>There is nobody to send them to, so they go into a file.</summary>
+    /// <summary>Saves the log to a file, since the game sends no mail.</summary>
     public static Box Email()
     {
         var answer = Ui.Text("No mail is sent from here. The last lines of the journal go into a file beside the saved game.",
@@ -48,7 +48,7 @@ static class LogPanels
         };
     }
 
-    /// <summary>Says where they are now.</summary>
+    /// <summary>Returns a text with the path of the file.</summary>
     static string Write()
     {
         string path = Path.Combine(App.DataFolder,

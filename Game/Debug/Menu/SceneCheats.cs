@@ -1,7 +1,7 @@
 using Quorvik.Cheat;
 using Quorvik.UI;
 
-/// <summary>What developers can switch on to look at a scene.</summary>
+/// <summary>Cheats that show debugging aids in the current scene.</summary>
 static class SceneCheats
 {
     const string Path = "Scene";
@@ -33,7 +33,7 @@ static class SceneCheats
         };
     }
 
-    /// <summary>Adds an object with this component in it, or takes it away.</summary>
+    /// <summary>A switch that adds an object with this component, or removes it.</summary>
     static Cheat Switch<T>(string label, Func<SceneObject> build) where T : Component =>
         Cheat.Switch(Path, label, static () => Scenes.FindFirst<T>() != null, isOn =>
         {

@@ -4,7 +4,7 @@ using Quorvik.Cheat;
 using Quorvik.Platform;
 using Quorvik.UI;
 
-/// <summary>Lets developers choose how the stand-ins for a phone and for outside services behave: mostly, how they fail.</summary>
+/// <summary>Cheats that set how the simulated phone and services behave, mostly which errors they return.</summary>
 static class StandInCheats
 {
     const string Root = "Stand-ins/";
@@ -16,7 +16,7 @@ static class StandInCheats
     [
         .. from cheat in (IEnumerable<Cheat>)[.. InStore(), .. InBackend(), .. InAdvertising(), .. InNotes()]
            select cheat with { ValidatorKey = CheatPages.Started },
-        // These may be what keeps the game from starting.
+        // Some of these settings may prevent the game from starting, so they must be available before it has started.
         .. InConsent(), .. InGameService(), .. InNotifications(),
     ];
 
@@ -61,7 +61,7 @@ static class StandInCheats
         ];
     }
 
-    /// <summary>With the simulated provider there is nothing to choose.</summary>
+    /// <summary>The simulated provider has no settings.</summary>
     static IEnumerable<Cheat> InAdvertising()
     {
         const string path = Root + "Advertising";
@@ -136,7 +136,7 @@ static class StandInCheats
         ];
     }
 
-    /// <summary>A switch for each thing that can go wrong.</summary>
+    /// <summary>A switch for each kind of error.</summary>
     static IEnumerable<Cheat> Flags<T>(string path, Func<T> get, Action<T> set) where T : struct, Enum =>
         from flag in Enum.GetValues<T>()
         let bit = Convert.ToInt32(flag)
@@ -144,7 +144,7 @@ static class StandInCheats
         select Cheat.Switch(path, $"Trouble: {flag}", () => get().HasFlag(flag),
             isOn => set((T)Enum.ToObject(typeof(T), isOn ? Convert.ToInt32(get()) | bit : Convert.ToInt32(get()) & ~bit)));
 
-    /// <summary>Asks for one of a few names.</summary>
+    /// <summary>A list with one button for each value.</summary>
     static Cheat Choice<T>(string path, string label, Func<T> get, Action<T> set) where T : struct, Enum =>
         Cheat.Ask(path, label, () => $"{get()}", text => set(Enum.TryParse(text, ignoreCase: true, out T value) && Enum.IsDefined(value)
             ? value : throw new DriverException($"{label}: {string.Join(", ", Enum.GetNames<T>())}")));

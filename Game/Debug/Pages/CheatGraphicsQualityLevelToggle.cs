@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>Chooses one of the quality levels.</summary>
+/// <summary>A toggle that selects a quality level.</summary>
 sealed class CheatGraphicsQualityLevelToggle(SuperToggle toggle) : Component
 {
     public SuperToggle Toggle => toggle;

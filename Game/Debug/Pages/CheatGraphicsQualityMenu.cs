@@ -2,12 +2,12 @@ using System.Globalization;
 using Quorvik.Core.Logging;
 using Quorvik.UI;
 
-/// <summary>How much the picture may cost: the quality levels, and each of their settings. Nothing of it is kept.</summary>
+/// <summary>Page for the quality levels and their settings. Changes aren't saved.</summary>
 sealed class CheatGraphicsQualityMenu : Component
 {
     const float LeastScale = 0.1f, MostScale = 2, LeastBias = 0.05f, MostBias = 10, MostShadowDistance = 1000;
     const int MostDetails = 8, MostMips = 12, MostCascades = 4;
-    /// <summary>With fewer frames the menu itself could hardly be used; 0 is without limit.</summary>
+    /// <summary>With fewer frames per second, the menu itself would be hard to use; 0 means no limit.</summary>
     const int LeastRate = 10, MostRate = 1000;
 
     readonly Dictionary<(string Name, int Index), CheatGraphicsQualityLevelToggle> m_qualityLevelToToggleMap = [];
@@ -62,7 +62,7 @@ sealed class CheatGraphicsQualityMenu : Component
     public void SelectCurrentQualityLevel() =>
         m_qualityLevelToToggleMap[(Quality.Levels[Quality.Current].Name, Quality.Current)].Toggle.IsOn = true;
 
-    /// <summary>Null, with a line in the log, when the current level has no settings.</summary>
+    /// <summary>Returns null and logs an error when the current level has no settings.</summary>
     public QualityLevel? GetCurrentPipeline()
     {
         if (Quality.Current < Quality.Levels.Count) return Quality.Levels[Quality.Current];
@@ -75,7 +75,7 @@ sealed class CheatGraphicsQualityMenu : Component
 
     protected override void OnCreate()
     {
-        // Whatever was typed beyond what makes sense, this is what counts.
+        // Shows the values that apply after out-of-range input was corrected.
         foreach (var field in (SmartTextInputField[])[m_lodBiasInputField, m_maxLodLevelInputField, m_globalMipMapInputField,
             m_targetFramerateInputField, m_shadowCascadeCountInputField, m_shadowDistanceInputField])
             field.OnEndEdit = _ => Refresh();
@@ -93,7 +93,7 @@ sealed class CheatGraphicsQualityMenu : Component
 
     static int Whole(float value, int least, int most) => (int)Math.Clamp(value, least, most);
 
-    /// <summary>One toggle for each level, made once.</summary>
+    /// <summary>Creates one toggle per level, only once.</summary>
     void SetUpLevels()
     {
         for (int i = 0; i < Quality.Levels.Count; i++)
@@ -128,7 +128,7 @@ sealed class CheatGraphicsQualityMenu : Component
 
     static void Show(SmartTextInputField field, int? value) => field.SetTextWithoutNotify($"{value}");
 
-    /// <summary>Changes the settings of the level that is current when it is called.</summary>
+    /// <summary>Returns an action that changes the settings of the level that is current when it is called.</summary>
     Action<T> With<T>(Action<QualityLevel, T> change) => value =>
     {
         if (GetCurrentPipeline() is { } level) change(level, value);

@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>Light and air.</summary>
+/// <summary>Page for light and fog.</summary>
 sealed class CheatLightingSubMenu : Component
 {
     const int MostLights = 8;
@@ -43,7 +43,7 @@ sealed class CheatLightingSubMenu : Component
             RendererRows.DropDown("SH evaluation", "Corners (0)", "Pixels (1)"));
     }
 
-    /// <summary>A straight line has a start and an end, the curves have a density.</summary>
+    /// <summary>Linear fog has a start and an end, the other modes have a density.</summary>
     public void UpdateFogMode(FogMode mode)
     {
         ChosenFog.Change(fog => fog.Mode = mode);

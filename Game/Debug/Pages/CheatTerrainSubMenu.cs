@@ -1,7 +1,7 @@
 using System.Globalization;
 using Quorvik.UI;
 
-/// <summary>The valley's ground, trees and grass.</summary>
+/// <summary>Page for the ground, trees and grass of the valley.</summary>
 sealed class CheatTerrainSubMenu : Component
 {
     const string All = "All", Unnamed = "UnnamedTerrain";
@@ -24,9 +24,9 @@ sealed class CheatTerrainSubMenu : Component
         m_treeDistanceInputField = null!, m_detailDistanceInputField = null!, m_billboardStartInputField = null!,
         m_fadeLengthInputField = null!, m_maxTreesInputField = null!;
 
-    /// <summary>The trees of a kind that were taken away.</summary>
+    /// <summary>A type of tree that was removed, with its trees.</summary>
     public readonly record struct RemovedTreePrototype(Prefab Prototype, SerializableTreeInstance[] Instances, int Index);
-    /// <summary>A kind of grass that was taken away; without a map it comes back growing nowhere.</summary>
+    /// <summary>A type of grass that was removed; without a saved map, none of it grows after it is restored.</summary>
     public readonly record struct RemovedDetailPrototype(GrassKind Prototype, byte[]? SavedDetailMap, int Index);
 
     public static Box Build()
@@ -60,7 +60,7 @@ sealed class CheatTerrainSubMenu : Component
                 CheatUi.Button("Undo detail removal", page.UndoLastDetailRemoval)));
     }
 
-    /// <summary>Moving the slider writes its number into the field, and whatever stands there is told to the action.</summary>
+    /// <summary>Moving the slider changes the text of the field, and typing into the field calls the action.</summary>
     public static void HookUpSliderEvent(Slider? slider, SmartTextInputField? inputField, Action<float> action)
     {
         if (slider == null || inputField == null) return;
@@ -69,12 +69,12 @@ sealed class CheatTerrainSubMenu : Component
             slider.SetSilently(value);
             action(value);
         });
-        // Whatever was typed beyond its ends, this is what counts.
+        // Shows the value that applies after out-of-range input was corrected.
         inputField.OnEndEdit = _ => Show(slider, inputField, slider.Value);
         slider.Changed = value => inputField.Text = string.Create(CultureInfo.CurrentCulture, $"{value}");
     }
 
-    /// <summary>Shows a value without telling anybody.</summary>
+    /// <summary>Shows a value without calling the action.</summary>
     public static void Show(Slider? slider, SmartTextInputField? inputField, float value)
     {
         if (slider == null || inputField == null) return;
@@ -82,7 +82,7 @@ sealed class CheatTerrainSubMenu : Component
         inputField.SetTextWithoutNotify(string.Create(CultureInfo.InvariantCulture, $"{slider.Value}"));
     }
 
-    /// <summary>The first one stands for all; null without any.</summary>
+    /// <summary>The selected terrain; the first one when all are selected, and null when there is none.</summary>
     public Terrain? GetSelectedTerrain() =>
         (uint)m_selectedTerrainIndex < m_targetTerrains.Length ? m_targetTerrains[m_selectedTerrainIndex]
             : m_targetTerrains.FirstOrDefault();
@@ -90,7 +90,7 @@ sealed class CheatTerrainSubMenu : Component
     public Terrain[] GetTerrainsToAffect() => m_selectedTerrainIndex == -1 ? m_targetTerrains
         : m_selectedTerrainIndex < m_targetTerrains.Length ? [m_targetTerrains[m_selectedTerrainIndex]] : [];
 
-    /// <summary>Names of the land with their places; the second of a name is numbered.</summary>
+    /// <summary>Names of the terrains with their positions; duplicate names are numbered.</summary>
     internal static List<string> TerrainLabels(IEnumerable<(string Name, Vector3 Place)> lands)
     {
         var labels = new List<string> { All };
@@ -129,7 +129,7 @@ sealed class CheatTerrainSubMenu : Component
     protected override void OnEnable()
     {
         m_targetTerrains = [.. Terrain.All];
-        // What was taken from a ride that is over needs no memory.
+        // Discards removed trees and grass of terrains that no longer exist.
         foreach (var land in m_treeUndoStacks.Keys.Union(m_detailUndoStacks.Keys).Where(static land => !land).ToArray())
         {
             m_treeUndoStacks.Remove(land);
@@ -187,7 +187,7 @@ sealed class CheatTerrainSubMenu : Component
         Journal.Write(Severity.Info, $"Draw Heightmap set to {isOn}");
     }
 
-    /// <summary>A setting of each land.</summary>
+    /// <summary>Returns an action that changes a setting of all affected terrains.</summary>
     Action<float> Each(float least, float most, string name, Action<Terrain, float> set) => value =>
     {
         value = Math.Clamp(value, least, most);
@@ -195,7 +195,7 @@ sealed class CheatTerrainSubMenu : Component
         Tell(name, value);
     };
 
-    /// <summary>A setting that every quality level has for itself.</summary>
+    /// <summary>Returns an action that changes a setting of the current quality level.</summary>
     static Action<float> Level(float most, string name, Action<QualityLevel, float> set) => value =>
     {
         value = Math.Clamp(value, 0, most);
@@ -261,7 +261,7 @@ sealed class CheatTerrainSubMenu : Component
         SetupTrees();
     }
 
-    /// <summary>Only this kind goes; the one that takes its number keeps what it has.</summary>
+    /// <summary>Removes only this type; the settings of the types after it stay.</summary>
     void RemoveSelectedDetailPrototype()
     {
         int kind = m_detailPrototypeDropdown.Value;
@@ -294,7 +294,7 @@ sealed class CheatTerrainSubMenu : Component
         return stack;
     }
 
-    /// <summary>The trees that stand on a land.</summary>
+    /// <summary>The component that draws the trees of a terrain.</summary>
     static TerrainTreeInstancingHandler? TreesOf(Terrain? land)
     {
         if (!land) return null;

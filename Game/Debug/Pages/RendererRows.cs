@@ -1,17 +1,17 @@
 using System.Globalization;
 using Quorvik.UI;
 
-/// <summary>What the three pages about the picture share.</summary>
+/// <summary>Helpers that the three pages about graphics share.</summary>
 static class RendererRows
 {
     public const string NoCounterpart = "changes nothing in this renderer";
     public static readonly string[] ShadowSizes = ["256", "512", "1024", "2048", "4096", "8192"];
 
-    /// <summary>"High (2)" for each value of an enumeration, in order of the numbers.</summary>
+    /// <summary>Options such as "High (2)" for all values of an enum, sorted by number.</summary>
     public static string[] Options<T>() where T : struct, Enum =>
         [.. Enum.GetValues<T>().Select(value => $"{value} ({Convert.ToInt32(value, CultureInfo.InvariantCulture)})")];
 
-    /// <summary>A setting that the renderer doesn't have; it keeps what is chosen.</summary>
+    /// <summary>A setting that this renderer doesn't have; the selection has no effect.</summary>
     public static Box DropDown(string label, params string[] options)
     {
         var row = CheatUi.DropDown(label, static _ => { }, out var menu);
@@ -30,7 +30,7 @@ static class RendererRows
         return row;
     }
 
-    /// <summary>The first one when the size is none of them.</summary>
+    /// <summary>Selects the first option when the current size isn't in the list.</summary>
     public static void ShowShadowSize(DropDown menu) =>
         menu.Show(Math.Max(Array.IndexOf(ShadowSizes, Now.ShadowMap.ToString(CultureInfo.InvariantCulture)), 0));
 

@@ -1,4 +1,4 @@
-/// <summary>Fills a box with things and shows what an observer in it hears of them.</summary>
+/// <summary>A test scene for proximity events: a box with objects, and an observer that reports which are near.</summary>
 sealed class ProximityTest : Component
 {
     static readonly Colour

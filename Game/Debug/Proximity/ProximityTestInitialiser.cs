@@ -1,6 +1,6 @@
 using Quorvik.Core;
 
-/// <summary>Starts the one manager that the test needs.</summary>
+/// <summary>Starts the only manager that the test needs.</summary>
 sealed class ProximityTestInitialiser : SingletonDependencyManager
 {
     protected override void OnSetupInitialiser(SingletonDependencyInitialiser initialiser) =>

@@ -1,4 +1,4 @@
-/// <summary>Something that the proximity test watches; a flag on it tells that it is near.</summary>
+/// <summary>An object of the proximity test; a flag shows whether the observer is near.</summary>
 abstract class ProximityTestObjectBase(SceneObject flag, SceneObject insideVisual, SceneObject outsideVisual) : Component, IProximityObject
 {
     public float Radius { get; init; }
@@ -15,7 +15,7 @@ abstract class ProximityTestObjectBase(SceneObject flag, SceneObject insideVisua
     protected void HideBoth() => insideVisual.Active = outsideVisual.Active = false;
 }
 
-/// <summary>Wanders to and fro.</summary>
+/// <summary>Moves to and fro.</summary>
 sealed class ProximityTestObjectA(SceneObject flag, SceneObject insideVisual, SceneObject outsideVisual)
     : ProximityTestObjectBase(flag, insideVisual, outsideVisual), ITransformProximityObject
 {
@@ -42,7 +42,7 @@ sealed class ProximityTestObjectA(SceneObject flag, SceneObject insideVisual, Sc
     protected override void OnDestroy() => m_tween?.Stop();
 }
 
-/// <summary>Stays where it is.</summary>
+/// <summary>Doesn't move.</summary>
 sealed class ProximityTestObjectB(SceneObject flag, SceneObject insideVisual, SceneObject outsideVisual)
     : ProximityTestObjectBase(flag, insideVisual, outsideVisual), IStaticProximityObject
 {
@@ -56,7 +56,7 @@ sealed class ProximityTestObjectB(SceneObject flag, SceneObject insideVisual, Sc
     }
 }
 
-/// <summary>Can only be seen from some places; a pillar marks it while something else hides it.</summary>
+/// <summary>Needs a line of sight to the observer. A pillar marks it while it is hidden.</summary>
 sealed class ProximityTestObjectC(SceneObject flag, SceneObject visualRoot, SceneObject insideVisual, SceneObject outsideVisual,
     SceneObject pillarVisual) : ProximityTestObjectBase(flag, insideVisual, outsideVisual), ITransformProximityObject
 {
@@ -68,7 +68,7 @@ sealed class ProximityTestObjectC(SceneObject flag, SceneObject visualRoot, Scen
         pillarVisual.Active = state == ProximityVisibilityState.Occluded;
     }
 
-    /// <summary>Nothing is known yet.</summary>
+    /// <summary>Nothing is shown until the first proximity event.</summary>
     protected override void OnCreate()
     {
         HideBoth();

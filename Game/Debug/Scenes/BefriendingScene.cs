@@ -3,8 +3,8 @@ using RiderMotion;
 namespace Game;
 
 /// <summary>
-/// The films of making friends, with horses of any height: `./play --scene Befriending`, then `film found 13 17` or
-/// `film friendship 16 14`; `decals 3 6` lights the ground, `light flash` the horses.
+/// Test scene for the films of befriending, with horses of any height: `./play --scene Befriending`, then `film found 13 17` or `film
+/// friendship 16 14`; `decals 3 6` lights the ground, `light flash` the horses.
 /// </summary>
 static class BefriendingScene
 {
@@ -89,7 +89,7 @@ static class BefriendingScene
     public static Vector3 Palm(SceneObject rider) =>
         Vector3.Transform(new Vector3(0, -0.1f, 0), rider.Get<AvatarBody>()!.Bones[(int)Bone.HandR].ToWorld);
 
-    /// <summary>The wild one wears nothing.</summary>
+    /// <summary>The wild horse wears no tack.</summary>
     public static void Show(Horse3DInstance horse, float hands)
     {
         var look = HorsePresets.Saddled(horse.TackHidden ? 3 : 0);
@@ -97,7 +97,7 @@ static class BefriendingScene
         horse.Init(look);
     }
 
-    /// <summary>Level in the middle, then hills.</summary>
+    /// <summary>Flat in the middle, with hills around it.</summary>
     static (Vector3 Place, Vector3 Normal) LandAt(float x, float z)
     {
         static float Height(float x, float z) => 0.5f * MathF.Max(0, MathF.Sqrt(x * x + z * z) - 20) * (0.4f + 0.2f * MathF.Sin(x * 0.2f));

@@ -1,8 +1,6 @@
 using Game;
 
-/// <summary>
-/// The horses of the story side by side, and behind them the presets of coats: `./play --scene Coats`, then `look 3`, `coat 2 7`.
-/// </summary>
+/// <summary>Test scene with the horses of the story and the presets of coats: `./play --scene Coats`, then `look 3`, `coat 2 7`.</summary>
 static class CoatsScene
 {
     const float Apart = 6;
@@ -53,7 +51,7 @@ static class CoatsScene
         }
     }
 
-    /// <summary>From number 100 on.</summary>
+    /// <summary>The presets have numbers from 100 on.</summary>
     static void AddPresets(Scene scene)
     {
         scene.Add(new("Presets") { new HorseVisualDataRuntimeTest() });

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Horses to look at: `./play --scene Horse`.</summary>
+/// <summary>Test scene for a horse's movements: `./play --scene Horse`.</summary>
 static class HorseScene
 {
     const float Land = 400;
@@ -42,7 +42,7 @@ static class HorseScene
         Driver.Add("herd", "herd COUNT [SPEED]", words => AddHerd(scene, (int)words.Number(), words.NumberOr(0)));
     }
 
-    /// <summary>Level in the middle, with hills to the north and slopes to both sides further on.</summary>
+    /// <summary>Flat in the middle, with hills to the north and slopes on both sides further away.</summary>
     static (Vector3 Place, Vector3 Normal) LandAt(float x, float z)
     {
         var slope = new Vector3(Height(x - 0.1f, z) - Height(x + 0.1f, z), 0.2f, Height(x, z - 0.1f) - Height(x, z + 0.1f));

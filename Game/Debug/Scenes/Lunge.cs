@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Sends a horse about as a rider would, and keeps a camera beside it.</summary>
+/// <summary>Moves a horse by driver commands as a rider would, with a camera beside it.</summary>
 [Order(-10)]
 sealed class Lunge : Component
 {
@@ -8,9 +8,9 @@ sealed class Lunge : Component
 
     public required Animator Horse { get; init; }
     public required Transform Eye { get; init; }
-    /// <summary>Metres and degrees a second, to the right.</summary>
+    /// <summary>In metres and in degrees per second; positive turns go to the right.</summary>
     public float Speed, Turn;
-    /// <summary>Where the camera stands, seen from the horse.</summary>
+    /// <summary>The position of the camera relative to the horse.</summary>
     public Vector3 Stand = new(7.5f, 1.6f, 0.3f), Target = new(0, 1.05f, 0.2f);
 
     float m_speed;
@@ -28,7 +28,7 @@ sealed class Lunge : Component
         Horse.Put("Speed", m_speed);
         Horse.Put("Steering", Math.Clamp(Turn / 60, -1, 1));
         Horse.Put("QuickStop", change < -4);
-        // A rider gives the aids a quarter of a second before the fence.
+        // Triggers the jump a quarter of a second before the fence, as a rider would.
         bool near = m_speed > 4 && Physics.Find(new(Transform.Position + new Vector3(0, 0.4f, 0),
             Transform.Forward, m_speed * 0.25f, Layers.Mask("Fence")), out _);
         if (near && !m_jumps) Horse.Fire("Jump");
@@ -41,7 +41,7 @@ sealed class Lunge : Component
         Eye.Place(eye, Angles.Look(Vector3.Transform(Target, Transform.ToWorld) - eye));
     }
 
-    /// <summary>For the driver: `go 3.6`, `do Jump`, `look 0 2 -6`.</summary>
+    /// <summary>Adds driver commands such as `go 3.6`, `do Jump` and `look 0 2 -6`.</summary>
     public void AddCommands()
     {
         Driver.Add("go", "go METRES-A-SECOND [DEGREES-A-SECOND]", words => (Speed, Turn) = (words.Number(), words.NumberOr(0)));

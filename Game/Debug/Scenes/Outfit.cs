@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The usual body in a T-shirt and shorts, until something else is put on.</summary>
+/// <summary>The default body in a T-shirt and shorts, for test scenes; cosmetics can be added.</summary>
 sealed class Outfit : IAvatarVisuals
 {
     readonly Dictionary<AvatarCosmeticSlot, string> m_worn = new(PracticeRider.Outfit.EquippedCosmetics)
@@ -14,7 +14,7 @@ sealed class Outfit : IAvatarVisuals
             m_worn.Remove(slot);
     }
 
-    /// <summary>For the driver: any number of cosmetics.</summary>
+    /// <summary>Reads any number of cosmetic IDs from a driver command.</summary>
     public static Outfit Of(DriverWords words)
     {
         var table = BalancingManager.Get<AvatarCosmeticDefTable>();

@@ -3,8 +3,8 @@ using RiderMotion;
 namespace Game;
 
 /// <summary>
-/// People on their feet, to judge clothes and faces: `./play --scene People`, then `show Footwear`, `mix 7`, `valley`, `portrait Merry`,
-/// `cage 1.5`, `shuffle 3`.
+/// Test scene for clothes and faces of people: `./play --scene People`, then `show Footwear`, `mix 7`, `valley`, `portrait Merry`, `cage
+/// 1.5`, `shuffle 3`.
 /// </summary>
 static class PeopleScene
 {
@@ -85,7 +85,7 @@ static class PeopleScene
         }
     }
 
-    /// <summary>The same clothes on both kinds of character; they must look alike.</summary>
+    /// <summary>Shows the same clothes on both types of modular character, which must look the same.</summary>
     static void Shuffle(Scene scene, Random random)
     {
         AModularCharacter[] both = [new CombinedModularCharacter { PriorityMap = AvatarTemplates.Priorities },
@@ -108,7 +108,7 @@ static class PeopleScene
             });
         }
         Place(scene, [new("Combined") { both[0] }, new("Separate") { both[1], demo }]);
-        // It begins with what everybody wears.
+        // The demo starts with the mandatory visuals.
         demo.Run(async stop =>
         {
             await Loop.NextFrame(stop);
@@ -119,7 +119,7 @@ static class PeopleScene
             Prefab.Named($"Cosmetic/{cosmeticID}")!.Sample.Get<AWearableVisualPrefab>()!;
     }
 
-    /// <summary>The naked figure with so much of each build, as the cage bends it.</summary>
+    /// <summary>Shows the body in each extreme shape, deformed by the cage.</summary>
     static void ShowCage(Scene scene, float share)
     {
         var body = AvatarTemplates.Body(isPortrait: false);

@@ -3,8 +3,8 @@ using Quorvik.Core;
 namespace Game;
 
 /// <summary>
-/// 540 things in a box, and an observer who flies among them: `./play --developer --scene Proximity`. Orange is near, straw is far, a flag
-/// stands on whatever is within the blue ball, and a pillar on what a wall hides.
+/// Test scene with 540 objects in a box and an observer that flies among them: `./play --developer --scene Proximity`. Near objects are
+/// orange and others straw-coloured. A flag marks those within the blue sphere, a pillar those hidden by a wall.
 /// </summary>
 static class ProximityScene
 {
@@ -39,7 +39,7 @@ static class ProximityScene
         });
     }
 
-    /// <summary>The observer goes a little before the eye, so that one sees what he is near to.</summary>
+    /// <summary>The observer flies a little ahead of the camera, so that it stays visible.</summary>
     static SceneObject Eye(out VirtualCamera view, out Transform origin)
     {
         var observer = Solid("Observer", Solids.Pebble, s_flag, new(0, -1, 9), new(0.6f));
@@ -116,10 +116,10 @@ static class ProximityScene
         };
     }
 
-    /// <summary>Turns the view while the right button is held.</summary>
+    /// <summary>Turns the camera while the right mouse button is held.</summary>
     sealed class MouseLook(string control) : Component
     {
-        /// <summary>Share of the fastest turn for each pixel a second.</summary>
+        /// <summary>The share of the fastest turn for each pixel per second.</summary>
         const float PerPixel = 0.0015f;
 
         readonly InputAction m_move = new("FlyMouse", "mouse/right+mouse/move");

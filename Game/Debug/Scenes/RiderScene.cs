@@ -3,8 +3,8 @@ using RiderMotion;
 namespace Game;
 
 /// <summary>
-/// A rider on her horse in every gait: `./play --scene Rider`. Commands as for the horse, `gesture Pat`, `dress 7` and
-/// `outfit jeans_river`.
+/// Test scene for a rider on a horse in all gaits: `./play --scene Rider`. It has the commands of the scene Horse, and `gesture Pat`,
+/// `dress 7` and `outfit jeans_river`.
 /// </summary>
 static class RiderScene
 {

@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Plain shapes for test scenes.</summary>
 static class Solids
 {
-    /// <summary>Stands on the ground, 1 m each way.</summary>
+    /// <summary>A cube of 1 m that stands on the ground.</summary>
     public static readonly Mesh Box = Grid(6, 1, (side, u, v) =>
     {
         var across = new Vector3(u * 2 - 1, v * 2 - 1, -1) / 2;
@@ -11,12 +11,12 @@ static class Solids
         return (Vector3.Transform(across, turn) + new Vector3(0, 0.5f, 0), Vector3.Transform(-Vector3.UnitZ, turn));
     });
 
-    /// <summary>1 m wide, with its middle in the origin.</summary>
+    /// <summary>A sphere with a diameter of 1 m around the origin.</summary>
     public static readonly Mesh Ball = Round(40);
-    /// <summary>The same for many.</summary>
+    /// <summary>The same with few triangles, for large numbers of objects.</summary>
     public static readonly Mesh Pebble = Round(8);
 
-    /// <summary>1 m wide, flat on the ground.</summary>
+    /// <summary>A horizontal square of 1 m.</summary>
     public static readonly Mesh Floor = Grid(1, 16, (_, u, v) => (new(u - 0.5f, 0, v - 0.5f), Vector3.UnitY));
 
     static Mesh Round(int cells) => Grid(1, cells, static (_, u, v) =>
@@ -26,7 +26,7 @@ static class Solids
         return (out_ / 2, out_);
     });
 
-    /// <summary>Sheets of cells x cells squares; u runs right and v up for who looks at the front.</summary>
+    /// <summary>Builds grids of cells x cells squares. Seen from the front, u goes to the right and v up.</summary>
     public static Mesh Grid(int sheets, int cells, Func<int, float, float, (Vector3 Place, Vector3 Normal)> at)
     {
         int side = cells + 1, points = side * side;

@@ -1,7 +1,7 @@
 using System.Globalization;
 using Quorvik.UI;
 
-/// <summary>Writes a number of the horse's into a label, whenever it has changed enough to be seen.</summary>
+/// <summary>Shows a value of the horse in a label, and updates it when it has changed noticeably.</summary>
 abstract class ADebugHorseNumber(GameHorseController horseController, ASmartText text) : Component
 {
     const float Least = 0.01f;
@@ -20,19 +20,19 @@ abstract class ADebugHorseNumber(GameHorseController horseController, ASmartText
     }
 }
 
-/// <summary>Metres a second.</summary>
+/// <summary>In metres per second.</summary>
 sealed class DebugHorseSpeed(GameHorseController horse, ASmartText text) : ADebugHorseNumber(horse, text)
 {
     protected override float Read(GameHorseController horse) => horse.CurrentSpeed;
 }
 
-/// <summary>Metres a second to the side, while it slides.</summary>
+/// <summary>Sideways speed of a sliding horse, in metres per second.</summary>
 sealed class DebugHorseSlidingSpeed(GameHorseController horse, ASmartText text) : ADebugHorseNumber(horse, text)
 {
     protected override float Read(GameHorseController horse) => horse.CurrentSidewaysSpeed;
 }
 
-/// <summary>How much strength it gains or loses in a second.</summary>
+/// <summary>Change of stamina per second.</summary>
 sealed class DebugHorseStaminaChange(GameHorseController horse, ASmartText text) : ADebugHorseNumber(horse, text)
 {
     protected override float Read(GameHorseController horse) => horse.GetStaminaChangeRate();

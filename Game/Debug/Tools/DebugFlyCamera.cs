@@ -1,4 +1,4 @@
-/// <summary>Flies its object through a scene.</summary>
+/// <summary>Moves its object through a scene like a free camera.</summary>
 sealed class DebugFlyCamera : Component
 {
     const int FrameRate = 60;
@@ -6,7 +6,7 @@ sealed class DebugFlyCamera : Component
 
     public float MoveSpeed { get; init; } = 10;
     public float FastMoveSpeedMultiplier { get; init; } = 2;
-    /// <summary>Degrees a second when the look is turned as far as it goes.</summary>
+    /// <summary>Degrees per second at full deflection.</summary>
     public float LookSpeed { get; init; } = 100;
     public required InputAction MoveAction { get; init; }
     public required InputAction LookAction { get; init; }
@@ -30,7 +30,7 @@ sealed class DebugFlyCamera : Component
         Transform.LocalRotation = Angles.FromEuler(turn with { X = Pitch(turn.X, look.Y) });
     }
 
-    /// <summary>350 degrees are 10 below the horizon.</summary>
+    /// <summary>Angles above 180 are converted first: 350 degrees mean 10 degrees in the other direction.</summary>
     internal static float Pitch(float now, float up) => Math.Clamp((now > 180 ? now - 360 : now) - up, -Steepest, Steepest);
 
     protected override void OnDestroy() => Input.Map(nameof(DebugFlyCamera))?.On = false;

@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>Writes what the horse stands on.</summary>
+/// <summary>Shows what kind of ground the horse stands on.</summary>
 sealed class DebugHorseGroundState(GameHorseController horseController, ASmartText text) : Component
 {
     GroundType m_displayedGroundType = GroundType.None;

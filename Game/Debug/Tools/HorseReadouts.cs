@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>The horse's numbers on a plate over the ride; they go with it.</summary>
+/// <summary>Shows values of the horse in a panel during a ride; removed with the ride.</summary>
 sealed class HorseReadouts : Component
 {
     public static Box Build()
@@ -11,7 +11,7 @@ sealed class HorseReadouts : Component
             Row("Speed", text => new DebugHorseSpeed(horse, text)),
             Row("Sliding speed", text => new DebugHorseSlidingSpeed(horse, text)),
             Row("Stamina change", text => new DebugHorseStaminaChange(horse, text)));
-        // Clear of what the ride itself shows.
+        // Placed where it doesn't cover the HUD.
         panel.Transform.Pin = panel.Transform.Pin with { AnchorMin = new(1, 0.5f), AnchorMax = new(1, 0.5f), Pivot = new(1, 0.5f) };
         return new("Horse readouts") { new Canvas { Layer = WindowLayers.Developer - 1 }, new HorseReadouts(), panel };
     }

@@ -1,4 +1,4 @@
-/// <summary>A note for whoever builds the scene; it never reaches a player's game.</summary>
+/// <summary>A comment for the developers of a scene; it is removed unless the program was started with `--developer`.</summary>
 sealed class HxCommentsComponent(string comments) : Component
 {
     public string Comments => comments;

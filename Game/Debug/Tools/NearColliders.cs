@@ -1,8 +1,8 @@
-/// <summary>Draws all box colliders around the eye.</summary>
+/// <summary>Draws all box colliders near the camera.</summary>
 sealed class NearColliders : Component
 {
     const float Reach = 60;
-    /// <summary>Seconds until things that have come or gone are noticed.</summary>
+    /// <summary>Seconds between two searches for new and removed colliders.</summary>
     const double Pause = 1;
     static readonly Colour s_solid = new(0, 1, 0), s_trigger = new(1, 0.8f, 0.2f);
 

@@ -2,24 +2,24 @@ using Quorvik.Graphics;
 
 enum AvatarPortraitPose { Default, Talking }
 
-/// <summary>Talk is how she stands in a conversation: the picture of PortraitFrame.</summary>
+/// <summary>Talk is used in conversations; its size is that of PortraitFrame.</summary>
 enum AvatarPortraitType { Head, Body, Talk }
 
-/// <summary>What she feels and where she looks, by the names of conversations; nothing for her usual face.</summary>
+/// <summary>Names of an expression and of a direction of the eyes, as used in conversations; empty for the usual face.</summary>
 readonly record struct AvatarPortraitFace(string Expression, string Eyes);
 
-/// <summary>A portrait of a rider.</summary>
+/// <summary>Describes the portrait of a rider.</summary>
 sealed class AvatarPortraitData(AvatarModel avatarModel, AvatarPortraitPose pose, AvatarPortraitType portraitType, bool isMannequin,
     AvatarPortraitFace face = default)
     : IPortraitVisualData<AvatarPortraitData, AvatarPortraitHash>
 {
     readonly AvatarPortraitHash m_hash = new(Game.LookKey.Of(avatarModel.EquippedCosmetics), pose, portraitType, isMannequin, face);
 
-    // The picture is taken later, and must show what was asked for.
+    // The picture is taken later, so the data are copied as they are now.
     public AvatarModel AvatarModel { get; } = new(avatarModel);
     public AvatarPortraitPose Pose => pose;
     public AvatarPortraitType PortraitType => portraitType;
-    /// <summary>A mannequin wears what the rider does.</summary>
+    /// <summary>Shows the rider's clothes on a mannequin.</summary>
     public bool IsMannequin => isMannequin;
     public AvatarPortraitFace Face => face;
 
@@ -29,6 +29,6 @@ sealed class AvatarPortraitData(AvatarModel avatarModel, AvatarPortraitPose pose
         PortraitType != other.PortraitType ? PortraitType.CompareTo(other.PortraitType) : IsMannequin.CompareTo(other.IsMannequin);
 }
 
-/// <summary>Equal when two portraits of riders show the same. Names play no part.</summary>
+/// <summary>Equal for two portraits that look the same, whatever the names of the riders are.</summary>
 readonly record struct AvatarPortraitHash(string Look, AvatarPortraitPose Pose, AvatarPortraitType PortraitType, bool IsMannequin,
     AvatarPortraitFace Face);

@@ -3,7 +3,7 @@ using Quorvik.Core.Logging;
 using Quorvik.Graphics;
 using static CosmeticsMannequinsDisplay;
 
-/// <summary>Takes the portraits of riders.</summary>
+/// <summary>Renders the portraits of riders.</summary>
 sealed class AvatarPortraitManager : APortraitManager<AvatarPortraitManager, AvatarPortraitData, AvatarPortraitHash>
 {
     readonly Dictionary<AvatarPortraitType, (VirtualCamera View, SubjectFraming Framing)> m_portraitCameras = [];
@@ -11,7 +11,7 @@ sealed class AvatarPortraitManager : APortraitManager<AvatarPortraitManager, Ava
     readonly SceneObject m_root;
     readonly StudioEye m_eye;
     AvatarSitter? m_avatar, m_mannequin;
-    /// <summary>Dresses the mannequin.</summary>
+    /// <summary>Puts the clothes on the mannequin.</summary>
     CosmeticsMannequinsDisplay? m_mannequinInstance;
     AvatarSitter? m_sitting;
     Task? m_opening;
@@ -76,7 +76,7 @@ sealed class AvatarPortraitManager : APortraitManager<AvatarPortraitManager, Ava
         if (m_poses.TryGetValue(pose, out var frozen)) m_sitting!.Hold(frozen);
     }
 
-    /// <summary>She and her mannequin come in for the first portrait.</summary>
+    /// <summary>Creates the figures of the rider and the mannequin, when the first portrait is requested.</summary>
     async Task Open()
     {
         m_poses[AvatarPortraitPose.Default] = new(Bundle.Get<Clip>("Poster/RiderPoses"), (int)RiderPose.Standing);

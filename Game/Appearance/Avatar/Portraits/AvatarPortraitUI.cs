@@ -1,14 +1,16 @@
 using Quorvik.Graphics;
 using Quorvik.UI;
 
-/// <summary>Shows a picture of a rider as she is dressed now. Give it a square box, and show her again when she has changed.</summary>
+/// <summary>
+/// Shows the portrait of a rider in her current clothes. It needs a square box; call Show again when the clothes have changed.
+/// </summary>
 sealed class AvatarPortraitUI : APortraitUI<AvatarPortraitManager, AvatarPortraitData, AvatarPortraitHash>, IInformationView<AvatarModel?>
 {
     public AvatarPortraitPose Pose { get; init; }
     public AvatarPortraitType PortraitType { get; init; }
     public bool ShowMannequin { get; init; }
 
-    /// <summary>Without a rider the image is switched off.</summary>
+    /// <summary>Null switches the image off.</summary>
     public void Show(AvatarModel? avatarModel)
     {
         if (avatarModel == null) Owner.Active = false;

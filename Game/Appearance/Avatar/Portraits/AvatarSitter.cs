@@ -2,7 +2,7 @@ using RiderMotion;
 
 namespace Game;
 
-/// <summary>A person who sits for pictures.</summary>
+/// <summary>A posed figure of a person, for portraits and posters.</summary>
 sealed class AvatarSitter : Sitter
 {
     readonly AvatarBody m_body;
@@ -11,21 +11,21 @@ sealed class AvatarSitter : Sitter
     {
         Studio.Enter(Subject, studio);
         m_body = Subject.Get<AvatarBody>()!;
-        // Nobody blinks in her picture.
+        // Blinking is off, so that the eyes aren't closed in the picture.
         m_body.Enabled = false;
         Subject.Add(Animator = new() { Root = m_body.Bones[0].Parent });
     }
 
     protected override Animator Animator { get; }
 
-    /// <summary>The middles of her closed fists.</summary>
+    /// <summary>The centres of the closed fists, in the world.</summary>
     public (Vector3 Left, Vector3 Right) Hands => (RiderSeat.Grip(m_body.Bones, Bone.HandL), RiderSeat.Grip(m_body.Bones, Bone.HandR));
 
     public Mood Mood { set => m_body.Mood = value; }
 
     public Avatar3DInstance Instance => Subject.Get<Avatar3DInstance>()!;
 
-    /// <summary>Hangs the irons under her feet.</summary>
+    /// <summary>Places the stirrups below the feet.</summary>
     public void TakeIrons(Transform saddle, Transform left, Transform right)
     {
         foreach (var (iron, foot) in new[] { (left, Bone.FootL), (right, Bone.FootR) })
@@ -35,7 +35,7 @@ sealed class AvatarSitter : Sitter
         }
     }
 
-    /// <summary>Tells a view what of her has to be in it.</summary>
+    /// <summary>Adds the points of the body that must be visible to the framing of the camera.</summary>
     public void Fill(SubjectFraming view, AvatarView part)
     {
         foreach (var (bone, place, radius) in part.Marks)

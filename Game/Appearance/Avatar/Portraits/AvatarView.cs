@@ -2,12 +2,12 @@ using RiderMotion;
 
 namespace Game;
 
-/// <summary>A place of a standing person that a picture has to show, and how much of her is around it.</summary>
+/// <summary>A point on a standing person that must be in the picture, with a radius around it.</summary>
 readonly record struct AvatarMark(Bone Bone, Vector3 Place, float Radius);
 
-/// <summary>How one kind of portrait looks at a person, and what of her it has to show.</summary>
-/// <param name="Turn">Degrees that the eye stands to her right; 0 looks her in the face.</param>
-/// <param name="Down">Degrees that it looks down.</param>
+/// <summary>The camera angle for one type of portrait of a person, and what must be in the picture.</summary>
+/// <param name="Turn"><param name="Turn"> Degrees by which the camera stands to the person's right; 0 is straight in front.</param>
+/// <param name="Down"><param name="Down"> Degrees by which the camera looks down.</param>
 sealed record AvatarView(float Turn, float Down, float FieldOfView, params AvatarMark[] Marks)
 {
     static readonly AvatarMark[]
@@ -21,7 +21,7 @@ sealed record AvatarView(float Turn, float Down, float FieldOfView, params Avata
             .. s_bust, .. Both(Bone.HandR, new(0.16f, 0.76f, 0), 0.07f), .. Both(Bone.ForearmR, new(0.16f, 1.07f, 0), 0.06f),
             .. Both(Bone.FootR, new(0.10f, 0.04f, 0.05f), 0.10f),
         ],
-        // No more than how high and how low: everybody has the same size in a conversation.
+        // Both points have no radius and fixed heights, so that all people are shown at the same scale in a conversation.
         s_talk = [new(Bone.Head, new(0, 1.754f, 0), 0), new(Bone.Hips, new(0, 0.915f, 0), 0)];
 
     public static readonly Dictionary<AvatarPortraitType, AvatarView> All = new()
@@ -37,7 +37,7 @@ sealed record AvatarView(float Turn, float Down, float FieldOfView, params Avata
             new VirtualCamera { Lens = new(FieldOfView, 0.2f, 60), Moves = { new SubjectFraming().As(out framing) } }.As(out view),
         };
 
-    /// <summary>Fits a view to a person who moves about: to how she stands at ease.</summary>
+    /// <summary>Frames a moving person as if she stood still.</summary>
     public void Fill(SubjectFraming view, Transform person)
     {
         view.Clear();

@@ -1,7 +1,7 @@
 using Game;
 using Quorvik.Graphics;
 
-/// <summary>A portrait of one horse, or of two.</summary>
+/// <summary>Describes the portrait of one horse or of two.</summary>
 sealed class HorsePortraitData : IPortraitVisualData<HorsePortraitData, HorsePortraitHash>
 {
     readonly HorsePortraitHash m_hash;
@@ -11,7 +11,7 @@ sealed class HorsePortraitData : IPortraitVisualData<HorsePortraitData, HorsePor
         bool showTack = true, HorseModel? secondHorseModel = null, HorsePortraitPose secondHorsePose = HorsePortraitPose.None,
         bool isMannequin = false)
     {
-        // The picture is taken later, and must show what was asked for.
+        // The picture is taken later, so the data are copied as they are now.
         (HorseModel, SecondHorseModel) = (horseModel.Pictured(), secondHorseModel?.Pictured());
         (HorsePose, SecondHorsePose, PortraitType) = (horsePose, secondHorsePose, portraitType);
         (BackgroundID, ShowTack, IsMannequin) = (backgroundID, showTack, isMannequin);
@@ -24,17 +24,17 @@ sealed class HorsePortraitData : IPortraitVisualData<HorsePortraitData, HorsePor
     public HorseModel? SecondHorseModel { get; }
     public HorsePortraitPose SecondHorsePose { get; }
     public HorsePortraitType PortraitType { get; }
-    /// <summary>A row of the backgrounds; empty or "None" for a clear one.</summary>
+    /// <summary>The ID of a background; empty or "None" for a transparent one.</summary>
     public string? BackgroundID { get; }
     public bool ShowTack { get; }
-    /// <summary>A mannequin wears what the horse does.</summary>
+    /// <summary>Shows the horse's tack on a mannequin.</summary>
     public bool IsMannequin { get; }
 
     public HorsePortraitHash GetHash() => m_hash;
     public int CompareTo(HorsePortraitData other) => other.PortraitType.CompareTo(PortraitType);
 }
 
-/// <summary>Equal when two portraits of horses show the same. Names play no part.</summary>
+/// <summary>Equal for two portraits that look the same, whatever the names of the horses are.</summary>
 readonly record struct HorsePortraitHash(string Horse, HorsePortraitPose HorsePose, string? SecondHorse,
     HorsePortraitPose SecondHorsePose,
     HorsePortraitType PortraitType, string? BackgroundID, bool ShowTack, bool IsMannequin);

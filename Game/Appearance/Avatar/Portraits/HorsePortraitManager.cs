@@ -3,10 +3,10 @@ using Quorvik.Core.Logging;
 using Quorvik.Graphics;
 using static CosmeticsMannequinsDisplay;
 
-/// <summary>Takes the portraits of horses, alone or in pairs.</summary>
+/// <summary>Renders the portraits of horses, alone or in pairs.</summary>
 sealed class HorsePortraitManager : APortraitManager<HorsePortraitManager, HorsePortraitData, HorsePortraitHash>
 {
-    /// <summary>Where the second horse stands, and how many degrees it turns to the first.</summary>
+    /// <summary>Position of the second horse, and the angle in degrees by which it is turned towards the first one.</summary>
     static readonly (Vector3 Place, float Turn) s_beside = (new(-0.95f, 0, -0.35f), 12);
 
     readonly Dictionary<HorsePortraitType, (VirtualCamera View, SubjectFraming Framing)> m_portraitCameras = [];
@@ -16,9 +16,9 @@ sealed class HorsePortraitManager : APortraitManager<HorsePortraitManager, Horse
     readonly StudioEye m_eye;
     readonly PortraitBackground m_background;
     HorseSitter? m_horse, m_secondHorse, m_mannequin;
-    /// <summary>Dresses the mannequin.</summary>
+    /// <summary>Puts the tack on the mannequin.</summary>
     CosmeticsMannequinsDisplay? m_mannequinController;
-    /// <summary>The first horse or the mannequin.</summary>
+    /// <summary>The figure in the current portrait: the first horse or the mannequin.</summary>
     HorseSitter? m_sitting;
     bool m_showingSecondHorse;
     Task? m_opening;
@@ -92,7 +92,7 @@ sealed class HorsePortraitManager : APortraitManager<HorsePortraitManager, Horse
 
     protected override void OnHideBackground() => m_root.Active = false;
 
-    /// <summary>Horses come in for the first portrait, and are dressed when they have been seen once.</summary>
+    /// <summary>Creates the figures when the first portrait is requested. They are dressed after they have been visible once.</summary>
     async Task Open()
     {
         (m_horse, m_secondHorse, m_mannequin) = (new(Studio.Horses), new(Studio.Horses), new(Studio.Horses));

@@ -2,8 +2,8 @@ using Quorvik.Graphics;
 using Quorvik.UI;
 
 /// <summary>
-/// Shows a picture of a horse as she is now. Give it a square box, and show her again when she has changed her tack:
-/// <code>new Box("Horse", Pin.At(Align.Centre, 256, 256)) { new HorsePortraitUI { PortraitType = HorsePortraitType.Head } }</code>
+/// Shows the portrait of a horse in its current tack. It needs a square box; call Show again when the tack has changed: <code>new
+/// Box("Horse", Pin.At(Align.Centre, 256, 256)) { new HorsePortraitUI { PortraitType = HorsePortraitType.Head } }</code>
 /// </summary>
 sealed class HorsePortraitUI : APortraitUI<HorsePortraitManager, HorsePortraitData, HorsePortraitHash>, IInformationView<HorseModel>
 {
@@ -17,7 +17,7 @@ sealed class HorsePortraitUI : APortraitUI<HorsePortraitManager, HorsePortraitDa
     public void Show(HorseModel horseModel) =>
         Show(new HorsePortraitData(horseModel, Pose, PortraitType, BackgroundID, ShowTack, isMannequin: ShowMannequin));
 
-    /// <summary>Two horses together; without the first nothing happens.</summary>
+    /// <summary>Shows two horses together; does nothing when the first one is null.</summary>
     public void Show(HorseModel? horseModel, HorseModel? secondHorseModel)
     {
         if (horseModel == null) return;

@@ -2,12 +2,12 @@ using HorseMotion;
 
 namespace Game;
 
-/// <summary>A horse who sits for pictures.</summary>
+/// <summary>A posed figure of a horse, for portraits and posters.</summary>
 sealed class HorseSitter : Sitter
 {
     /// <summary>
-    /// The tail of a horse that lies down lies on the floor, which is a ball so large that it is as good as flat. It falls off a little
-    /// behind her, or a tail that hangs straight down would not know where to go.
+    /// The floor on which the tail of a lying horse rests, as a ball so large that it is nearly flat. It slopes down slightly behind the
+    /// horse, so that a tail hanging straight down moves to that side.
     /// </summary>
     static readonly Vector3 s_floor = new(0, -40, 3), s_behind = new(0, 0, -1);
 
@@ -21,7 +21,7 @@ sealed class HorseSitter : Sitter
         Instance = instance;
         Studio.Enter(Subject, studio);
         m_steps = Subject.GetBelow<HorseSteps>()!;
-        // Nobody blinks in her picture.
+        // Blinking is off, so that the eyes aren't closed in the picture.
         Subject.GetBelow<HorseBlink>()!.Enabled = false;
         m_trunk = Bone(HorseMotion.Bone.Trunk);
         var hair = new List<Springs>();
@@ -31,7 +31,7 @@ sealed class HorseSitter : Sitter
 
     public Horse3DInstanceUI Instance { get; }
     protected override Animator Animator => Instance.Animator!;
-    /// <summary>Against a riding horse.</summary>
+    /// <summary>The horse's size in relation to a riding horse.</summary>
     float Size => m_steps.Frame.Size;
 
     public override void Settle()
@@ -40,31 +40,31 @@ sealed class HorseSitter : Sitter
         Subject.GetBelow<HorseReins>()?.ComeToRest();
     }
 
-    /// <summary>Puts a person who sits into the saddle, with her feet in the irons and the reins in her hands.</summary>
+    /// <summary>Puts a sitting person into the saddle, with the feet in the stirrups and the reins in the hands.</summary>
     public void Carry(AvatarSitter rider)
     {
         var saddle = Bone(HorseMotion.Bone.Seat);
-        // On a horse that leans into a turn she leans with it.
+        // The rider leans with the horse's body and faces where the saddle points.
         var (subject, ahead) = (Subject.Transform.Rotation, saddle.Forward);
         float heading = Angles.Heading(Vector3.Transform(ahead, Quaternion.Conjugate(subject)));
         rider.Subject.Transform.Place(saddle.Position, subject * Angles.Yaw(heading));
         rider.TakeIrons(saddle, Bone(HorseMotion.Bone.StirrupL), Bone(HorseMotion.Bone.StirrupR));
         if (Subject.GetBelow<HorseReins>() is not { } reins) return;
         var (left, right) = rider.Hands;
-        // A hand that waves has left the reins to the other.
+        // When the right hand is raised to wave, the left one holds both reins.
         if (right.Y > left.Y + Raised) right = left;
         reins.Hold(left, right, slack: 0.06f, taken: 1);
         reins.Hang();
     }
 
-    /// <summary>Lets the stirrups down for a rider, or runs them up.</summary>
+    /// <summary>Lowers the stirrups for a rider, or pulls them up when there is none.</summary>
     public void SetRidden(bool isRidden)
     {
         Instance.IsRidden = isRidden;
         if (!isRidden) Subject.GetBelow<HorseReins>()?.Hold(default, default, slack: 0, taken: 0);
     }
 
-    /// <summary>Tells a view what of her has to be in it.</summary>
+    /// <summary>Adds the points of the horse that must be visible to the framing of the camera.</summary>
     public void Fill(SubjectFraming view, HorseView part)
     {
         foreach (var (bone, place, radius) in part.Marks)
@@ -74,7 +74,7 @@ sealed class HorseSitter : Sitter
         }
     }
 
-    /// <summary>The clip was drawn for a riding horse; others stand as high as their legs are long.</summary>
+    /// <summary>The clips were made for a riding horse, so the height of the trunk is scaled to this horse's size.</summary>
     protected override void Pose(AnimationPoseLayer[] pose)
     {
         base.Pose(pose);

@@ -1,14 +1,14 @@
 namespace Game;
 
-/// <summary>How somebody looks, as a text: it stays the same when the record changes later.</summary>
+/// <summary>Describes the look of a person or a horse as text, which stays the same when the record changes later.</summary>
 static class LookKey
 {
     public static string Of(HorseModel horse) => $"{Who(horse)}|{Of(horse.EquippedCosmetics)}";
 
-    /// <summary>A horse keeps its coat; what belongs to nobody is told by its coat alone.</summary>
+    /// <summary>A saved horse is identified by its ID, since its coat never changes; others by their coat.</summary>
     public static string Who(HorseModel horse) => horse.ID >= 0 ? $"{horse.ID}" : horse.Visuals.GetQemString();
 
-    /// <summary>The horse as she looks now.</summary>
+    /// <summary>A copy of the horse as it looks now.</summary>
     public static HorseModel Pictured(this HorseModel horse)
     {
         var copy = new HorseModel { ID = horse.ID, HorseHeight = horse.HorseHeight };
@@ -16,7 +16,7 @@ static class LookKey
         return copy;
     }
 
-    /// <summary>A slot that was emptied counts like one that was never used.</summary>
+    /// <summary>An empty slot counts the same as one that was never used.</summary>
     public static string Of<TSlot>(IReadOnlyDictionary<TSlot, string> equippedCosmetics) where TSlot : struct, Enum => string.Join(';',
         equippedCosmetics.Where(worn => worn.Value.Length > 0).OrderBy(worn => worn.Key).Select(worn => $"{worn.Key}={worn.Value}"));
 }

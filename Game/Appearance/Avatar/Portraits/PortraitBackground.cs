@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>A painted place that fills the picture behind a portrait; its horizon lies where the camera's does.</summary>
+/// <summary>A painting behind a portrait, scaled so that its horizon is at the height of the camera's horizon.</summary>
 sealed class PortraitBackground : Component
 {
-    /// <summary>Where eyes are level in all of the paintings, and their width by height.</summary>
+    /// <summary>The height of the horizon in all paintings, and their ratio of width to height.</summary>
     const float Horizon = 0.46f, Shape = 1.6f;
     const float Distance = 50;
 
@@ -17,7 +17,7 @@ sealed class PortraitBackground : Component
         new MeshRenderer { Mesh = StudioMeshes.Screen, Materials = { background.m_material }, CastsShadow = false },
     };
 
-    /// <summary>Puts it square before the camera; empty or "None" takes it away.</summary>
+    /// <summary>Fills the camera's view with the painting; an empty ID or "None" hides it.</summary>
     public void Show(string? backgroundID, Camera camera)
     {
         Owner.Active = backgroundID is not (null or "" or "None");
@@ -30,7 +30,7 @@ sealed class PortraitBackground : Component
         m_material[s_window] = Window(camera);
     }
 
-    /// <summary>A long lens shows a small part of the place; the wider it is, the more.</summary>
+    /// <summary>The part of the painting that is visible. A narrow field of view shows a smaller part.</summary>
     static Vector4 Window(Camera camera)
     {
         float high = Math.Clamp(0.45f + camera.FieldOfView * 0.02f, 0.5f, 1), wide = MathF.Min(1, high * camera.Aspect / Shape);

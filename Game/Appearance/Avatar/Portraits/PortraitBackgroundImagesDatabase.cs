@@ -1,11 +1,11 @@
 using Quorvik.Core.Logging;
 
-/// <summary>The places that portraits can be taken before, by the ids that the tables use.</summary>
+/// <summary>The paintings for backgrounds of portraits, by the IDs that the design tables use.</summary>
 static class PortraitBackgroundImagesDatabase
 {
     public static readonly string[] All = ["ranch", "meadow", "littlebell", "wood", "lake", "hills"];
 
-    /// <summary>Unpacks it beside the game.</summary>
+    /// <summary>Loads the picture in the background.</summary>
     public static Task Prepare(string backgroundID) => Bundle.Prepare<Texture>(NameOf(backgroundID));
 
     static string NameOf(string backgroundID) => $"Poster/Backdrop/{backgroundID}";

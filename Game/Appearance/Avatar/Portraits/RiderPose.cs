@@ -1,2 +1,2 @@
-/// <summary>How riders hold themselves for pictures: one frame of a clip each. The last two sit on a horse.</summary>
+/// <summary>The poses of riders in pictures; each is one frame of a clip. From Sitting on, the rider is on a horse.</summary>
 enum RiderPose { Standing, HandOnHip, BesideHorse, BetweenHorses, Cheering, Talking, Sitting, Waving, Galloping, Cantering, FlagInHand }

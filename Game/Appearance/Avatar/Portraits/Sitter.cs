@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Holds a horse or a person in a frozen pose, for pictures.</summary>
+/// <summary>Holds a horse or a person in a still pose for a picture.</summary>
 abstract class Sitter
 {
     const float SecondsToHang = 2.5f;
@@ -14,16 +14,16 @@ abstract class Sitter
 
     protected abstract Animator Animator { get; }
 
-    /// <summary>The first layer is the whole pose, the others are laid over it.</summary>
+    /// <summary>The first layer poses the whole body, the others are added to it.</summary>
     public void Hold(params AnimationPoseLayer[] pose) => Pose(m_pose = pose);
 
-    /// <summary>Lets hair hang as the pose has it; the sitter has to be in a scene that is on.</summary>
+    /// <summary>Lets the hair hang down according to the pose. The figure must be in an active scene.</summary>
     public virtual void Settle()
     {
         if (m_pose.Length == 0) return;
         m_hair.Clear();
         Subject.GetAllBelow(m_hair);
-        // Hair is weighed on somebody who stands, or it would be stiff in every other pose.
+        // The springs of the hair measure their rest position in a standing pose; in any other one the hair would be stiff.
         Pose([m_pose[0] with { KeyFrame = 0 }]);
         foreach (var hair in m_hair) hair.ComeToRest(0);
         Pose(m_pose);

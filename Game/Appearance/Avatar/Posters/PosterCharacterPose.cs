@@ -1,6 +1,6 @@
 using Game;
 
-/// <summary>A place on a poster, and the frozen pose of whoever takes it.</summary>
+/// <summary>A position on a poster, with the pose of the figure that stands there.</summary>
 sealed class PosterCharacterPose(AnimationPose basePose, params AnimationPoseLayer[] poseLayers) : Component
 {
     Sitter? m_animator;

@@ -1,18 +1,18 @@
 using Game;
 using Quorvik.Graphics;
 
-/// <summary>A staged picture: a rider and up to two horses, posed together in a place.</summary>
+/// <summary>Describes a poster: a rider and up to two horses, posed together in a scene.</summary>
 sealed class PosterData : IPortraitVisualData<PosterData, PosterDataHash>
 {
     readonly PosterDataHash m_hash;
 
-    /// <param name="presetID">Tells pictures apart; the preset is the row of that name.</param>
-    /// <param name="overrideEnvironmentSet">Another place than that of the preset.</param>
+    /// <param name="presetID"><param name="presetID"> Identifies the poster in the cache; the preset is the row with this name.</param>
+    /// <param name="overrideEnvironmentSet"><param name="overrideEnvironmentSet"> Replaces the scene of the preset.</param>
     public PosterData(string presetID, PosterSetPreset? preset, IAvatarVisuals? overrideAvatarVisual = null,
         HorseModel? overridePrimaryHorseModel = null, HorseModel? overrideSecondaryHorseModel = null, string? overrideEnvironmentSet = null,
         bool useMannequins = false)
     {
-        // The picture is taken later, and must show what was asked for.
+        // The picture is taken later, so the data are copied as they are now.
         (Preset, OverrideAvatarVisual) = (preset, overrideAvatarVisual != null ? new AvatarVisualsModelPreset(overrideAvatarVisual) : null);
         OverridePrimaryHorseModel = overridePrimaryHorseModel?.Pictured();
         OverrideSecondaryHorseModel = overrideSecondaryHorseModel?.Pictured();
@@ -34,11 +34,11 @@ sealed class PosterData : IPortraitVisualData<PosterData, PosterDataHash>
     public bool UseMannequins { get; }
 
     public PosterDataHash GetHash() => m_hash;
-    /// <summary>In the order in which they are asked for.</summary>
+    /// <summary>Posters are rendered in the order in which they are requested.</summary>
     public int CompareTo(PosterData other) => 0;
 }
 
-/// <summary>Equal when two posters show the same. Names play no part. It keeps records that nobody changes any more.</summary>
+/// <summary>Equal for two posters that look the same, whatever the names are. The records in it are copies that never change.</summary>
 readonly record struct PosterDataHash(string PresetID, IAvatarVisuals? OverrideAvatar, HorseModel? OverridePrimaryHorse,
     HorseModel? OverrideSecondaryHorse, string? OverrideEnvironment, bool UseMannequins)
 {
@@ -49,7 +49,7 @@ readonly record struct PosterDataHash(string PresetID, IAvatarVisuals? OverrideA
 
     public override int GetHashCode() => HashCode.Combine(PresetID, OverridePrimaryHorse?.ID, OverrideEnvironment, UseMannequins);
 
-    /// <summary>The same things in the same places; nobody wears the same as nobody.</summary>
+    /// <summary>Compares two sets of cosmetics by slot; two nulls are equal.</summary>
     public static bool CosmeticEquals<TSlot>(IReadOnlyDictionary<TSlot, string>? a, IReadOnlyDictionary<TSlot, string>? b)
         where TSlot : struct, Enum => a == null || b == null ? a == b : LookKey.Of(a) == LookKey.Of(b);
 

@@ -1,7 +1,7 @@
 using Game;
 using Quorvik.Graphics;
 
-/// <summary>Takes posters: rider and horses, posed together in a place.</summary>
+/// <summary>Renders posters with a rider and horses posed together in a scene.</summary>
 sealed class PosterGenerator : APortraitManager<PosterGenerator, PosterData, PosterDataHash>
 {
     readonly PosterSetController m_posterSetController;

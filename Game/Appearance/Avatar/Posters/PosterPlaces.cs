@@ -1,12 +1,14 @@
 using Game;
 using Quorvik.Assets;
 
-/// <summary>The places that posters are staged in. The camera looks along -z from the front; whoever is portrayed stands at 0,0.</summary>
+/// <summary>Builds the scenes for posters. The camera stands in front and looks along -z; the main figure stands at 0,0.</summary>
 static class PosterPlaces
 {
     public const string Default = "default", Clear = "clear", ShowRing = "members";
 
-    /// <summary>A thing of the valley: east and north of the middle, and how it is turned.</summary>
+    /// <summary>
+    /// A prop from the valley, with its offset from the centre in metres (X to the east, Z to the north) and its rotation.
+    /// </summary>
     readonly record struct Spot(string Thing, float X, float Z, float Turn = 0, float Scale = 1);
 
     static readonly Dictionary<string, Func<SceneObject>> s_all = new()
@@ -83,7 +85,7 @@ static class PosterPlaces
     public static Dictionary<string, PrefabResourceField> All() =>
         s_all.Keys.ToDictionary(name => name, name => new PrefabResourceField(PosterVisualDatabase.BundleName, $"PosterPlace/{name}"));
 
-    /// <summary>The things of the valley have to be open for all but the clear one.</summary>
+    /// <summary>All scenes except the transparent one need the loaded props of the valley.</summary>
     [Prefab("PosterPlace")]
     static SceneObject Build(string name) => s_all[name]();
 
@@ -105,7 +107,7 @@ static class PosterPlaces
         return thing;
     }
 
-    /// <summary>Pieces of 3 m side by side.</summary>
+    /// <summary>Pieces that are 3 m wide, side by side.</summary>
     static IEnumerable<Spot> Row(string thing, float z, int count) =>
         Enumerable.Range(0, count).Select(i => new Spot(thing, (i - (count - 1) / 2f) * 3, z));
 }

@@ -1,9 +1,9 @@
 using Game;
 
-/// <summary>Who stands where on a poster, and how the camera looks at them. Whoever has no pose stays away.</summary>
+/// <summary>The poses and positions of the figures on a poster, and the camera angle. Figures without a pose are hidden.</summary>
 sealed class PosterPoseSet : Component
 {
-    /// <summary>What hangs down lies level behind, with its edge upright.</summary>
+    /// <summary>The rotation of a flag that streams backwards: horizontal, with its edge upright.</summary>
     static readonly Quaternion s_streaming = Angles.Look(Vector3.UnitX, Vector3.UnitZ);
 
     static readonly Vector3 s_clearOfFace = new(0, 0.2f, -0.14f);
@@ -15,15 +15,15 @@ sealed class PosterPoseSet : Component
     public PosterCharacterPose? SecondaryHorsePose { get; init; }
     public required VirtualCamera Camera { get; init; }
     public required SubjectFraming Framing { get; init; }
-    /// <summary>What of the horses and the rider has to be in the picture.</summary>
+    /// <summary>The parts of the horses and the rider that must be in the picture.</summary>
     public HorseView HorseView { get; init; } = HorseView.All[HorsePortraitType.Body];
     public AvatarView AvatarView { get; init; } = AvatarView.All[AvatarPortraitType.Body];
-    /// <summary>The rider sits on the first horse, wherever her own place is.</summary>
+    /// <summary>Whether the rider sits on the first horse; her own position is ignored then.</summary>
     public bool IsMounted { get; init; }
-    /// <summary>A thing of the valley that the rider holds up.</summary>
+    /// <summary>The name of a prop that the rider holds up.</summary>
     public string? InHand { get; init; }
 
-    /// <summary>A cloth streams back from the hand.</summary>
+    /// <summary>Puts the prop into the hand, with its cloth streaming backwards.</summary>
     public void PutInHand(Vector3 hand, Quaternion horse)
     {
         const float sinks = 14;

@@ -1,11 +1,11 @@
 using Game;
 using Quorvik.Assets;
 
-/// <summary>How rider and horses stand together on posters.</summary>
+/// <summary>The sets of poses for rider and horses on posters.</summary>
 static class PosterPoses
 {
     const float FieldOfView = 16, LooksDown = 3;
-    /// <summary>Degrees round a barrel.</summary>
+    /// <summary>Degrees by which a horse leans when it turns around a barrel.</summary>
     const float LeansIn = 11;
 
     static readonly Dictionary<string, Func<SceneObject>> s_all = new()
@@ -88,7 +88,7 @@ static class PosterPoses
         return set;
     }
 
-    /// <param name="leans">To its left, in degrees.</param>
+    /// <param name="leans"><param name="leans"> How far it leans to its left, in degrees.</param>
     static SceneObject At(float x, float z, float turn, HorsePortraitPose pose, float leans = 0)
     {
         var place = At(x, z, turn, "Poster/HorsePoses", Array.IndexOf(Enum.GetValues<HorsePortraitPose>(), pose));
@@ -101,7 +101,7 @@ static class PosterPoses
     static SceneObject At(float x, float z, float turn, string clip, int frame) =>
         new("Place", new(x, 0, z), Angles.Yaw(turn)) { new PosterCharacterPose(new AnimationPose(Bundle.Get<Clip>(clip), frame)) };
 
-    /// <summary>What makes one set of poses.</summary>
+    /// <summary>The description from which a set of poses is built.</summary>
     sealed record Scheme
     {
         public SceneObject? Rider { get; init; }

@@ -2,15 +2,17 @@ using Game;
 using Quorvik.Assets;
 using Quorvik.Core.Logging;
 
-/// <summary>The stage on which posters are taken: keeps the place and the poses of the last one, and changes only what differs.</summary>
+/// <summary>
+/// The stage on which posters are rendered. It keeps the scene and the poses of the last poster and only changes what differs.
+/// </summary>
 sealed class PosterSetController(StudioEye eye, PosterVisualDatabase visualDatabase) : Component
 {
-    /// <summary>In place of a horse's id, for one that is only on posters.</summary>
+    /// <summary>The ID of horses that exist only on posters.</summary>
     const long HorseOnPosters = -2;
 
     readonly SceneObject m_container = new("Set", Studio.PlaceOf(Studio.Posters), layer: Studio.Posters, active: false);
     AvatarSitter? m_avatar, m_avatarMannequin;
-    /// <summary>Dresses the mannequin.</summary>
+    /// <summary>Puts the clothes on the mannequin.</summary>
     CosmeticsMannequinsDisplay? m_avatarMannequinController;
     HorseSitter? m_primaryHorse, m_secondaryHorse;
     PosterEnvironmentSet? m_activeEnvironmentSet;
@@ -18,7 +20,7 @@ sealed class PosterSetController(StudioEye eye, PosterVisualDatabase visualDatab
     string m_activeEnvironmentSetId = "", m_activePoseSetId = "";
     Task? m_opening;
 
-    /// <summary>Whoever is on the poster, the player or the mannequin.</summary>
+    /// <summary>The person on the poster: the avatar or the mannequin.</summary>
     AvatarSitter Rider => m_avatarMannequin!.Subject.Active ? m_avatarMannequin : m_avatar!;
     Sitter[] Performers => [m_avatar!, m_avatarMannequin!, m_primaryHorse!, m_secondaryHorse!];
 
@@ -34,7 +36,7 @@ sealed class PosterSetController(StudioEye eye, PosterVisualDatabase visualDatab
         if (stop.IsCancellationRequested) return;
         if (m_activePoseSet is not { } poses)
         {
-            // Those of the last poster would be taken for this one.
+            // Hides the figures of the last poster.
             UpdateCharacterBindings(useMannequins);
             return;
         }
@@ -50,7 +52,7 @@ sealed class PosterSetController(StudioEye eye, PosterVisualDatabase visualDatab
             preset.PoseSetId, environment);
     }
 
-    /// <summary>Shows the stage, with everybody in her pose, and aims the camera; or hides it.</summary>
+    /// <summary>Shows the stage with all figures in their poses and aims the camera, or hides the stage.</summary>
     public void SetVisibility(bool visible)
     {
         m_container.Active = visible;
@@ -65,7 +67,7 @@ sealed class PosterSetController(StudioEye eye, PosterVisualDatabase visualDatab
         m_activeEnvironmentSet?.BindCameraToBillboardCanvases(eye.Camera);
     }
 
-    /// <summary>Leaves an empty stage.</summary>
+    /// <summary>Removes the scene and all figures.</summary>
     public void Reset()
     {
         TryDestroyInstanceAndSetNull(ref m_activeEnvironmentSet);
@@ -83,7 +85,9 @@ sealed class PosterSetController(StudioEye eye, PosterVisualDatabase visualDatab
         m_container.Add(eye.Owner);
     }
 
-    /// <summary>Those who are on every poster come in for the first one, and are dressed when they have been seen once.</summary>
+    /// <summary>
+    /// Creates the figures that all posters share, when the first poster is requested. They are dressed after they have been visible once.
+    /// </summary>
     async Task Open(CancellationToken stop)
     {
         (m_avatar, m_avatarMannequin) = (new(Studio.Posters), new(Studio.Posters));
@@ -112,7 +116,7 @@ sealed class PosterSetController(StudioEye eye, PosterVisualDatabase visualDatab
             Log.Info(LogID.POSTER_GENERATOR, "Environment Set ({0}) Cannot be loaded. Using default", id);
             m_activeEnvironmentSetId = PosterPlaces.Default;
             await TryLoadEnvironmentSet(PosterPlaces.Default, stop);
-            // It stands in for the one that was asked for, also the next time.
+            // The default scene replaces the missing one, and keeps its ID so that loading isn't tried again.
             m_activeEnvironmentSetId = id;
         }
         m_activeEnvironmentSet?.ApplyLighting(eye);
@@ -172,7 +176,7 @@ sealed class PosterSetController(StudioEye eye, PosterVisualDatabase visualDatab
         return false;
     }
 
-    /// <summary>Null when it can't be loaded.</summary>
+    /// <summary>Returns null when the resource can't be loaded.</summary>
     static async Task<T?> LoadAndGetResource<T>(BundleResourceField<T> field) where T : class
     {
         await field.Load();
@@ -200,10 +204,10 @@ sealed class PosterSetController(StudioEye eye, PosterVisualDatabase visualDatab
         else UnbindCharacters();
     }
 
-    /// <summary>Everybody goes to her place; who has none on this poster stays away.</summary>
+    /// <summary>Places all figures; those without a pose on this poster are hidden.</summary>
     void BindCharacters(PosterPoseSet poses, bool useMannequins)
     {
-        // Only one of the two takes the rider's place.
+        // Either the avatar or the mannequin is shown, never both.
         BindCharacterRuntime(m_avatar!, useMannequins ? null : poses.AvatarPose);
         BindCharacterRuntime(m_avatarMannequin!, useMannequins ? poses.AvatarPose : null);
         BindCharacterRuntime(m_primaryHorse!, poses.PrimaryHorsePose);

@@ -1,4 +1,4 @@
-/// <summary>A poster that is asked for by name: place, poses, and who is in it as long as nobody else is named.</summary>
+/// <summary>A named poster: scene, poses, and the figures that are used when the caller names no others.</summary>
 sealed record PosterSetPreset(string EnvironmentSetId, string PoseSetId)
 {
     public AvatarVisualsModelPreset AvatarVisual { get; init; } = new();
@@ -6,7 +6,7 @@ sealed record PosterSetPreset(string EnvironmentSetId, string PoseSetId)
     public HorseVisualsModelPreset SecondaryHorseVisual { get; init; } = new();
 }
 
-/// <summary>How a rider looks who belongs to nobody.</summary>
+/// <summary>The look of a rider who exists only on posters.</summary>
 sealed class AvatarVisualsModelPreset(params CosmeticData<AvatarCosmeticSlot>[] cosmetics) : IAvatarVisuals
 {
     public AvatarVisualsModelPreset(IAvatarVisuals other)
@@ -15,7 +15,7 @@ sealed class AvatarVisualsModelPreset(params CosmeticData<AvatarCosmeticSlot>[] 
     public IReadOnlyDictionary<AvatarCosmeticSlot, string> EquippedCosmetics => CosmeticData<AvatarCosmeticSlot>.Equipped(cosmetics);
 }
 
-/// <summary>How a horse looks that belongs to nobody.</summary>
+/// <summary>The look of a horse that exists only on posters.</summary>
 sealed record HorseVisualsModelPreset : IHorseVisuals
 {
     const string Nothing = "None";

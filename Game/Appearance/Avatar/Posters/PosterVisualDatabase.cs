@@ -1,7 +1,7 @@
 using Quorvik.Assets;
 using Quorvik.Core.Logging;
 
-/// <summary>Everything that posters are staged from, by name. Features add their own presets.</summary>
+/// <summary>All scenes, poses and presets for posters, by name. Features can add presets.</summary>
 sealed class PosterVisualDatabase
 {
     public const string BundleName = "poster.bundle";
@@ -31,7 +31,7 @@ sealed class PosterVisualDatabase
         ["mode_flags"] = new("flags", "rider_flag"),
         ["mode_trials"] = new("trials", "rider_canter"),
         ["mode_style"] = new("members", "rider_beside"),
-        // Before the start.
+        // Shown before a race or contest starts.
         ["ready_barrels"] = new("barrels", "rider_saddle_left"),
         ["ready_flags"] = new("flags", "rider_saddle"),
         ["cheer_flags"] = new("flags", "rider_wave"),

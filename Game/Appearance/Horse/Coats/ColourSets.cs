@@ -1,23 +1,24 @@
 namespace Hx.ProceduralHorseVisual;
 
 /// <summary>
-/// The colours of one coat. Their alphas say more: how far the light of Base0 spreads from the belly, how far the dark of Base1 comes down
-/// from the back, how much Legs and DunStripes show, whether skin and horn are dark, and how dark hair is at its root.
+/// The colours of one coat. Their alpha channels contain further values: how far the light of Base0 spreads from the belly, how far the
+/// dark of Base1 comes down from the back, how visible Legs and DunStripes are, whether skin and horn are dark, and how dark hair is at its
+/// root.
 /// </summary>
 readonly record struct BaseColourSet(
     Colour Base0, Colour Base1, Colour Legs, Colour MuzzleAndEyeShadows, Colour DunStripes, Colour HairNormal, Colour HairBlonde);
 
-/// <summary>A coat before it turns grey, on the way, and when it has become white.</summary>
+/// <summary>The colours of a coat before, during and after turning grey.</summary>
 readonly record struct BaseDilutionColourSet(BaseColourSet Main, BaseColourSet HalfGrey, BaseColourSet Grey, bool BlueEyes = false);
 
 readonly record struct BaseDilutionPair(HorseCoatBase Base, HorseCoatDilution Dilution);
 
-/// <summary>Mixes the colours of every base with every dilution.</summary>
+/// <summary>Computes the colours for each combination of base coat and dilution.</summary>
 static class ColourSets
 {
     const uint Point = 0x262020, DarkSkin = 0x2F2928, PinkSkin = 0xD9A999;
 
-    /// <summary>Body and back of what grows red hair.</summary>
+    /// <summary>Colours of body and back for hair with red pigment.</summary>
     static (uint Body, uint Dark) Red(HorseCoatBase coat, HorseCoatDilution dilution) => dilution switch
     {
         HorseCoatDilution.None when coat is HorseCoatBase.Bay or HorseCoatBase.BrightBay or HorseCoatBase.DarkBay => (0x7B492E, 0x4E2D1E),
@@ -36,7 +37,7 @@ static class ColourSets
         _ => (0xC79F6B, 0xA5794B),
     };
 
-    /// <summary>Body and back of what grows black hair.</summary>
+    /// <summary>Colours of body and back for hair with black pigment.</summary>
     static (uint Body, uint Dark) Black(HorseCoatDilution dilution) => dilution switch
     {
         HorseCoatDilution.None => (0x272221, 0x1B1817),
@@ -61,7 +62,7 @@ static class ColourSets
         bool isPale = dilution is HorseCoatDilution.DoubleCream or HorseCoatDilution.DoublePink or HorseCoatDilution.CreamPearl;
         bool isDun = dilution is HorseCoatDilution.Dun or HorseCoatDilution.CreamDun or HorseCoatDilution.SilverDun;
         var (body, dark) = Seen(isBlack ? Black(dilution) : Red(coat, dilution));
-        // Sun has bleached it.
+        // The coat of a summer black is bleached by the sun.
         if (coat == HorseCoatBase.SummerBlack)
             (body, dark) = (Colour.Lerp(body, Colour.Hex(0x5A3D2B), 0.35f), Colour.Lerp(dark, Colour.Hex(0x3A2A20), 0.25f));
         uint skin = isPale ? PinkSkin : isChestnut && dilution == HorseCoatDilution.None ? 0x42302Au : DarkSkin;
@@ -77,7 +78,7 @@ static class ColourSets
 
     static (Colour Body, Colour Dark) Seen((uint Body, uint Dark) colours) => (Colour.Hex(colours.Body), Colour.Hex(colours.Dark));
 
-    /// <summary>As far from the body's colour as the dark is, to the other side.</summary>
+    /// <summary>The body's colour, lightened by as much as the dark colour is darker.</summary>
     static Colour Light(Colour body, Colour dark) => Vector4.Clamp((Vector4)body * 2 - dark, Vector4.Zero, Vector4.One);
 
     static bool IsSilver(HorseCoatDilution dilution) =>
@@ -93,7 +94,7 @@ static class ColourSets
 
     static float Sooty(HorseCoatBase coat) => coat switch { HorseCoatBase.DarkBay => 0.45f, HorseCoatBase.LiverChestnut => 0.55f, _ => 0 };
 
-    /// <summary>At the tip, and how much darker it is at the root.</summary>
+    /// <summary>The colour at the tip, and the factor by which the root is darker.</summary>
     static (uint Tip, float Root) RedHair(HorseCoatBase coat, HorseCoatDilution dilution) => dilution switch
     {
         HorseCoatDilution.None or HorseCoatDilution.Silver or HorseCoatDilution.Pink =>
@@ -112,13 +113,13 @@ static class ColourSets
         _ => (0x292626, 0.62f),
     };
 
-    /// <summary>Steel first, then iron; the mane pales sooner than the coat.</summary>
+    /// <summary>A half grey coat is steel-coloured; mane and tail become lighter earlier than the coat.</summary>
     static BaseColourSet HalfGrey(Colour hair, Colour blonde) => new(Colour.Hex(0xA9A6A0), Colour.Hex(0x4E4A49), Colour.Hex(0x4E4A49),
         Colour.Hex(0x3E3939), Colour.Hex(0xCFCBC4), Colour.Lerp(hair, s_white, 0.7f), Colour.Lerp(blonde, s_white, 0.7f));
 
     static readonly Colour s_white = Colour.Hex(0xEDE9E1, 0.87f);
 
-    /// <summary>White, with the red of its flecks in place of stripes.</summary>
+    /// <summary>White, with the colour of the reddish flecks in place of the dun stripes.</summary>
     static readonly BaseColourSet s_grey = new(Colour.Hex(0xE6DFD4), Colour.Hex(0xC9C5BF), Colour.Hex(0xE6DFD4), Colour.Hex(0x3E3939),
         Colour.Hex(0x6B4531), s_white, s_white);
 }

@@ -3,10 +3,10 @@ using Hx.ProceduralHorseVisual;
 using Quorvik.Core;
 using Quorvik.Core.Logging;
 
-/// <summary>Turns what a horse has inherited into how its coat is painted.</summary>
+/// <summary>Converts a horse's genes into the description from which its coat is painted.</summary>
 sealed class HorseBalancingToVisualsDatabase
 {
-    /// <summary>What stands for a trait that a horse doesn't have.</summary>
+    /// <summary>The ID for a trait that a horse doesn't have.</summary>
     const string None = "None";
 
     public readonly record struct HorseColourID(string Key)
@@ -78,7 +78,7 @@ sealed class HorseBalancingToVisualsDatabase
     public SerializableDictionary<HorseFaceMarkingID, FaceMarkingCoverageSetting> FaceMarkings { get; init; } = [];
     public SerializableDictionary<HorseLegMarkingID, SocksCoverageSetting> Socks { get; init; } = [];
 
-    /// <summary>Tells of everything that it doesn't know, and describes the rest.</summary>
+    /// <summary>Logs every unknown ID, and describes the rest.</summary>
     public HorseVisualDescription ConvertToHorseVisualDescription(IHorseVisuals visualModel)
     {
         var coat = new HorseVisualDescription();

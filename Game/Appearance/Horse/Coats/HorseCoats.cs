@@ -1,7 +1,7 @@
 using Hx.ProceduralHorseVisual;
 using Quorvik.Assets;
 
-/// <summary>What the baker has drawn to paint coats from.</summary>
+/// <summary>The baked textures and layers from which coats are painted.</summary>
 static class HorseCoats
 {
     const string BundleName = "horse.bundle", Relief = "Horse/Relief", Colours = "Horse/Coat/Colours";
@@ -49,7 +49,7 @@ static class HorseCoats
         BakeEyesMesh = () => Bundle.Get<Mesh>("Horse/Hide/Eyes"),
     };
 
-    /// <summary>Unpacks beside the start what every coat is painted with.</summary>
+    /// <summary>Loads the textures that all coats need, in the background during the start.</summary>
     public static Task Prepare() => Task.WhenAll(Bundle.Prepare<Texture>(Relief), Bundle.Prepare<Texture>(Colours));
 
     static TextureResourceField Texture(string name) => new(BundleName, "Horse/Coat/" + name);
@@ -58,7 +58,7 @@ static class HorseCoats
     static FaceMarkingOverlay Face(string name, float soft) =>
         new() { SourceTexture = Texture(name), HeightMapRange = soft, DrawOrder = HorseVisualModifierDrawOder.SocksAndFace };
 
-    /// <summary>Spotted horses have striped hooves.</summary>
+    /// <summary>Spotted horses also have striped hooves.</summary>
     static CoveragePatternSpotOverlay Spots(string name) => new()
     {
         SourceTexture = Texture(name), BlendMode = PatternBlendMode.Multiply,

@@ -2,7 +2,7 @@ using Hx.ProceduralHorseVisual;
 using static Hx.ProceduralHorseVisual.HorseCoatBase;
 using Dilution = Hx.ProceduralHorseVisual.HorseCoatDilution;
 
-/// <summary>How every gene of the design tables looks. Amounts run from 0 to 1.</summary>
+/// <summary>The look of each gene in the design tables. Amounts are from 0 to 1.</summary>
 static class HorseGenes
 {
     public static readonly HorseBalancingToVisualsDatabase Looks = new()
@@ -56,7 +56,7 @@ static class HorseGenes
         },
     };
 
-    /// <summary>What makes spots also mottles the muzzle and shows the white of the eye.</summary>
+    /// <summary>Genes for spots also mottle the muzzle and show the white of the eye.</summary>
     static BodyPatternCoverageModifierSetting Mottles => new("mottles", 0.42f, 0.8f);
     static BodyPatternCoverageModifierSetting Dapples(float coverage, float opacity) => new("dapples", coverage, opacity);
     static BodyPatternCoverageModifierSetting Roan(float amount) => new("roan", amount * 0.8f, 0.85f);

@@ -1,15 +1,15 @@
 using Hx.ProceduralHorseVisual;
 
-/// <summary>The painted coat of one horse, and what its mane needs to know; belongs to the cache.</summary>
+/// <summary>The painted coat of one horse, with the colours that its mane and tail need. Owned by the cache.</summary>
 sealed class HorseVisualData
 {
-    /// <summary>Horses that are only shown can share a number, so a coat is known by its genes too.</summary>
+    /// <summary>Horses that are only displayed can share an ID, so the genes are part of the key.</summary>
     public readonly record struct Key(long HorseID, string Genes);
 
-    /// <summary>What the cache knows it as.</summary>
+    /// <summary>The key of this coat in the cache.</summary>
     public Key TakenAs { get; set; }
     public int Users { get; set; }
-    /// <summary>Alpha holds a fifth of how white the coat is, and more where horn or an eye shines.</summary>
+    /// <summary>Alpha contains a fifth of the coat's whiteness, and larger values where horn or eyes shine.</summary>
     public RenderTexture? BaseMapOverride { get; set; }
     public Texture? BaseFixedTexture { get; private set; }
     public Texture? SootyMask { get; private set; }
@@ -33,7 +33,9 @@ sealed class HorseVisualData
             visualsDatabase.GetBaseDilutionColourSet(HorseCoatBase.Black, HorseCoatDilution.None);
     }
 
-    /// <summary>All of one colour, hooves too, with eyes of black glass: those of cloth would look blind.</summary>
+    /// <summary>
+    /// A coat in a single colour, including the hooves, for a mannequin. The eyes are black glass, because eyes of cloth would look blind.
+    /// </summary>
     public static HorseVisualData Plain(Texture relief, Colour hide, Colour hair)
     {
         const int side = 512;
@@ -55,7 +57,7 @@ sealed class HorseVisualData
     }
 }
 
-/// <summary>Tells the first material of what grows on a horse about her coat.</summary>
+/// <summary>Writes the colours of the coat into the first material of a part of the horse's body.</summary>
 abstract class AHorseVisualDataHandler : Component, IMaterialPropertyOverrideHandler
 {
     public Type DataType => typeof(HorseVisualData);
@@ -69,7 +71,7 @@ abstract class AHorseVisualDataHandler : Component, IMaterialPropertyOverrideHan
     private protected abstract void Apply(PropertySet target, HorseVisualData coat);
 }
 
-/// <summary>Puts the painted coat on a horse's skin.</summary>
+/// <summary>Applies the painted coat to the skin.</summary>
 sealed class HorseVisualDataBodyHandler : AHorseVisualDataHandler
 {
     static readonly NameId s_baseMap = "_BaseMap", s_baseFixedMap = "_BaseFixedMap", s_grey = "_GreyDilutionProgression", s_lid = "_Lid";
@@ -79,12 +81,12 @@ sealed class HorseVisualDataBodyHandler : AHorseVisualDataHandler
         target[s_baseMap] = coat.BaseMapOverride;
         target[s_baseFixedMap] = coat.BaseFixedTexture;
         target[s_grey] = coat.GreyDilutionProgression;
-        // Lids are no part of the hide: they lie on the ball of the eye.
+        // Eyelids lie on the eyeball and aren't part of the painted skin, so they have their own colour.
         target[s_lid] = Colour.Lerp(coat.BaseColourSet.MuzzleAndEyeShadows, coat.BaseColourSet.Base0, 0.35f);
     }
 }
 
-/// <summary>Colours mane, tail and feathers as the coat where they grow.</summary>
+/// <summary>Colours mane, tail and feathers like the coat at their roots.</summary>
 sealed class HorseVisualDataHairHandler : AHorseVisualDataHandler
 {
     static readonly NameId s_pattern = "_PatternMap", s_sooty = "_SootyMask", s_grey = "_GreyDilutionProgression",

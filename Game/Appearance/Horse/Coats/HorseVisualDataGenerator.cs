@@ -4,10 +4,10 @@ using Quorvik.Core.Logging;
 
 namespace Hx.ProceduralHorseVisual;
 
-/// <summary>Paints coats on the graphics card, layer upon layer.</summary>
+/// <summary>Paints coats on the graphics card, layer by layer.</summary>
 sealed class HorseVisualDataGenerator
 {
-    /// <summary>A layer on its way into a coat.</summary>
+    /// <summary>A layer that is about to be painted.</summary>
     readonly record struct ModifierInstance(HorseVisualModifierContext ModifierContext, IHorseVisualModifier ModifierHandler);
 
     static int s_lastBake = -1;
@@ -15,7 +15,7 @@ sealed class HorseVisualDataGenerator
 
     static Material PlainCopy => s_plainCopy ??= new("Horse/Layers/Copy");
 
-    /// <summary>Fills the data; cancelled, it leaves them as they are. One coat is painted in a frame.</summary>
+    /// <summary>Paints a coat into the given data; when cancelled, the data stay unchanged. Only one coat is painted per frame.</summary>
     public async Task Generate(HorseVisualsDatabase visualsDatabase, HorseVisualDescription visualDescription, HorseVisualData visualData,
         CancellationToken cancellationToken)
     {
@@ -40,7 +40,7 @@ sealed class HorseVisualDataGenerator
         HorseVisualDescription visualDescription) =>
         visualDescription.SootyMask.Length == 0 ? null : visualsDatabase.SootyMasks.GetValueOrDefault(visualDescription.SootyMask);
 
-    /// <summary>In the order in which they are painted.</summary>
+    /// <summary>Collects the layers in the order in which they are painted.</summary>
     static void GetModifiers(HorseVisualsDatabase visualsDatabase, HorseVisualDescription visualDescription,
         List<ModifierInstance> modifiers)
     {
@@ -109,7 +109,7 @@ sealed class HorseVisualDataGenerator
         target.BuildMips();
     }
 
-    /// <summary>True when the result lies in the other texture.</summary>
+    /// <summary>Returns true when the result is in the other texture.</summary>
     static bool Paint(HorseVisualsDatabase visualsDatabase, DrawMode mode, Material material, RenderTexture current, RenderTexture other)
     {
         if (mode is DrawMode.Legs or DrawMode.Head)

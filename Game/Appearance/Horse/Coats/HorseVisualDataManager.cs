@@ -3,7 +3,7 @@ using Quorvik.Core.Logging;
 using Quorvik.Graphics;
 using Quorvik.QualitySettings;
 
-/// <summary>Has each coat painted once for all who show it, and keeps a few that nobody shows.</summary>
+/// <summary>Paints each coat once for all horses that show it, and keeps a few unused ones.</summary>
 sealed class HorseVisualDataManager
 {
     const int INITIAL_RENDER_TEXTURE_CAPACITY = 8, MAX_UNUSED_RENDER_TEXTURE_CAPACITY = 8, RENDER_TEXTURE_RESOLUTION = 1024;
@@ -15,7 +15,7 @@ sealed class HorseVisualDataManager
         public required HorseVisualData HorseVisualData { get; init; }
         public VisualDataState State { get; set; }
         public HorseVisualDescription? Coat { get; set; }
-        /// <summary>The coat is being painted once more, while it is shown.</summary>
+        /// <summary>Set while a displayed coat is being painted again in a higher quality.</summary>
         public CancellationTokenSource? Refining { get; set; }
     }
 
@@ -33,16 +33,16 @@ sealed class HorseVisualDataManager
             OnTextureUnused);
     }
 
-    /// <summary>How many coats somebody shows.</summary>
+    /// <summary>How many coats are in use.</summary>
     public int Held { get; private set; }
     public int Unused => m_textureCacheManager.UnusedCount;
-    /// <summary>How many were painted since the game began.</summary>
+    /// <summary>How many coats were painted since the start of the game.</summary>
     public int Baked { get; private set; }
 
-    /// <summary>For the driver.</summary>
+    /// <summary>Numbers for the driver.</summary>
     public object Tell() => new { held = Held, unused = Unused, baked = Baked };
 
-    /// <summary>To be given back with ReturnVisualData; null when it was cancelled.</summary>
+    /// <summary>Returns null when it was cancelled. The caller must give the coat back with ReturnVisualData.</summary>
     public async Task<HorseVisualData?> GetVisualData(HorseModel horseModel, CancellationToken cancellationToken)
     {
         var key = new HorseVisualData.Key(horseModel.ID, horseModel.Visuals.GetQemString());
@@ -50,7 +50,7 @@ sealed class HorseVisualDataManager
         if (entry.HorseVisualData.Users++ == 0) Held++;
         if (entry.State == VisualDataState.Initialised) return Tell("already initialised");
         while (entry.State == VisualDataState.Initialising && !cancellationToken.IsCancellationRequested) await Loop.NextFrame();
-        // Even when the coat was ready in that very frame.
+        // Checked even when the coat became ready in the same frame.
         if (cancellationToken.IsCancellationRequested) return GiveUp("cancelled while waiting for other task");
         if (entry.State == VisualDataState.Initialised) return Tell("initialised by other task");
 
@@ -63,7 +63,7 @@ sealed class HorseVisualDataManager
         }
         catch
         {
-            // Others wait for it: one of them will try again.
+            // Other callers may be waiting for this coat; one of them will start again.
             entry.State = VisualDataState.Uninitialised;
             GiveUp("failed");
             throw;
@@ -90,7 +90,7 @@ sealed class HorseVisualDataManager
         }
     }
 
-    /// <summary>Gives back what was taken, whatever its horse looks like by now.</summary>
+    /// <summary>Gives back a coat from GetVisualData. The horse's genes may have changed meanwhile.</summary>
     public void ReturnVisualData(HorseVisualData visualData)
     {
         Log.Verbose(LogID.HORSE_VISUALS, "ReturnVisualData for horseID:{0}", visualData.TakenAs.HorseID);
@@ -98,7 +98,10 @@ sealed class HorseVisualDataManager
         m_textureCacheManager.Release(visualData.TakenAs);
     }
 
-    /// <summary>Coats only keep what the quality of their time shows of them: after it has risen, they are painted once more.</summary>
+    /// <summary>
+    /// Paints the coats in use again after the graphics quality was raised, because they only have the detail of the quality at which they
+    /// were painted.
+    /// </summary>
     public async Task Refine()
     {
         m_textureCacheManager.FlushUnused();
@@ -120,7 +123,7 @@ sealed class HorseVisualDataManager
         return texture;
     }
 
-    /// <summary>With all its mip levels: from afar, spots would flicker without them.</summary>
+    /// <summary>Creates the texture with mip levels; without them, spots would flicker in the distance.</summary>
     static RenderTexture CreateBaseMapOverrideRenderTexture()
     {
         bool isSmall = QualitySettingsManager.Exists && QualitySettingsManager.Instance.IsLowMemoryDevice;

@@ -1,18 +1,18 @@
 namespace Hx.ProceduralHorseVisual;
 
-/// <summary>What a coat begins with.</summary>
+/// <summary>The base colour of a coat, before dilutions.</summary>
 enum HorseCoatBase { Black, Chestnut, Bay, BrightBay, DarkBay, FlaxenChestnut, LiverChestnut, SummerBlack }
 
-/// <summary>What lightens it.</summary>
+/// <summary>Genes that lighten the base colour.</summary>
 enum HorseCoatDilution
 {
     None, Cream, DoubleCream, Dun, Champagne, Pink, DoublePink, CreamPearl, DoublePearl, Silver, CreamDun, SilverDun, SilverCream,
 }
 
-/// <summary>What one horse tells a layer of its coat.</summary>
+/// <summary>The settings of one horse for a layer of its coat.</summary>
 interface IModifierSetting;
 
-/// <summary>How much of the body a pattern covers; spots are optional.</summary>
+/// <summary>How much of the body a pattern covers, with optional spots.</summary>
 sealed record BodyPatternCoverageModifierSetting(string CoverageName, float Coverage, float Opacity = 1, string PatternName = "")
     : IModifierSetting;
 
@@ -28,14 +28,14 @@ sealed class SocksCoverageModifierSetting : IModifierSetting
     public bool AnyVisible => LeftBack.Coverage > 0 || RightBack.Coverage > 0 || LeftFront.Coverage > 0 || RightFront.Coverage > 0;
 }
 
-/// <summary>All that decides how a coat is painted.</summary>
+/// <summary>Everything that determines how a coat is painted.</summary>
 sealed class HorseVisualDescription : IModifierSetting
 {
     public HorseCoatBase Base;
     public HorseCoatDilution Dilution;
-    /// <summary>Empty without one.</summary>
+    /// <summary>Empty when the coat isn't sooty.</summary>
     public string SootyMask = "";
-    /// <summary>0 for a horse that keeps its colour, 1 for one that has turned white.</summary>
+    /// <summary>From 0 for a horse that doesn't turn grey to 1 for one that has turned white.</summary>
     public float GreyDilutionProgression;
     public bool Blonde;
     public bool ManeTailIgnorePatterns;
@@ -43,6 +43,6 @@ sealed class HorseVisualDescription : IModifierSetting
     public readonly List<BodyPatternCoverageModifierSetting> BodyPatterns = [];
     public FaceMarkingCoverageSetting? FaceMarking;
     public SocksCoverageModifierSetting Socks = new();
-    /// <summary>Something about the horse is unknown; it gets a chequered coat that nobody overlooks.</summary>
+    /// <summary>True when a gene is unknown; the horse then has a conspicuous chequered coat.</summary>
     public bool ShowInvalidPattern;
 }

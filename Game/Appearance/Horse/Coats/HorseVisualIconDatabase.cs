@@ -2,10 +2,10 @@ using Quorvik.Assets;
 using Quorvik.Core;
 using Quorvik.Core.Logging;
 
-/// <summary>Pictures for the tags that tell how a horse looks.</summary>
+/// <summary>Icons for the tags that describe how a horse looks.</summary>
 sealed class HorseVisualIconDatabase
 {
-    /// <summary>The first that fits counts.</summary>
+    /// <summary>The first matching entry is used.</summary>
     public SerializableDictionary<string, SpriteResourceField> HorseIconToTag { get; init; } = [];
 
     public SpriteResourceField? GetHorseTagSpriteFromTagID(string tagID)

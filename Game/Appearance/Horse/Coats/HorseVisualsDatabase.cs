@@ -4,14 +4,14 @@ using Quorvik.Core;
 
 namespace Hx.ProceduralHorseVisual;
 
-/// <summary>All that coats are painted from.</summary>
+/// <summary>All textures, colours and meshes from which coats are painted.</summary>
 sealed class HorseVisualsDatabase
 {
-    /// <summary>For colours that nobody has chosen: nobody overlooks them.</summary>
+    /// <summary>Conspicuous colours for a combination that has none defined.</summary>
     static readonly BaseColourSet s_unknown = new(new(1, 0, 1), new(1, 0, 0), new(0, 0, 1), new(0, 1, 0), new(1, 0.92156863f, 0.015686275f),
         Colour.Clear, Colour.Clear);
 
-    /// <summary>The relief of the hide; its alpha is the lie of the hairs, and the growth of the hooves.</summary>
+    /// <summary>The relief of the skin. Its alpha channel contains the direction of the hairs and the growth rings of the hooves.</summary>
     public required Func<Texture> BaseFixedTexture { get; init; }
     public required Func<Texture> BaseColourMap { get; init; }
     public SerializableDictionary<BaseDilutionPair, BaseDilutionColourSet> BaseDilutionColourSet { get; init; } = [];
@@ -26,7 +26,7 @@ sealed class HorseVisualsDatabase
     public required TextureResourceField PinkFaceBlueEyes { get; init; }
     public required IHorseVisualModifier[] ModifierHandlers { get; init; }
     public required TextureResourceField InvalidPattern { get; init; }
-    /// <summary>The islands of the hide that a layer can be painted on.</summary>
+    /// <summary>The parts of the unwrapped skin that a layer can be painted on.</summary>
     public required Func<Mesh> BakeHeadMesh { get; init; }
     public required Func<Mesh> BakeLegMesh { get; init; }
     public required Func<Mesh> BakeHoovesMesh { get; init; }

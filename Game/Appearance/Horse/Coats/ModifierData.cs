@@ -2,21 +2,21 @@ using Quorvik.Assets;
 
 namespace Hx.ProceduralHorseVisual;
 
-/// <summary>Lower ones are painted first.</summary>
+/// <summary>Layers with lower values are painted first.</summary>
 enum HorseVisualModifierDrawOder { SilverDapple, BodyPattern = 10, SocksAndFace = 20, BakeCoatColour = 25, FinalPass = 30 }
 
-/// <summary>What a layer is painted on.</summary>
+/// <summary>The part of the skin that a layer is painted on.</summary>
 enum DrawMode { FullScreen, Legs, Hooves, Eyes, Head }
 
 enum PatternBlendMode { None, Multiply, Overlay }
 
-/// <summary>A layer of coats, the same for all horses.</summary>
+/// <summary>The data of a layer that are the same for all horses.</summary>
 abstract class AHorseVisualModifierData
 {
     public HorseVisualModifierDrawOder DrawOrder { get; init; } = HorseVisualModifierDrawOder.BodyPattern;
 }
 
-/// <summary>Turns patterns into colours.</summary>
+/// <summary>The layer that turns patterns into colours.</summary>
 sealed class BakeCoatColourOverlay : AHorseVisualModifierData
 {
     public BakeCoatColourOverlay() => DrawOrder = HorseVisualModifierDrawOder.BakeCoatColour;
@@ -29,15 +29,15 @@ sealed class BlueEyesOverlay : AHorseVisualModifierData
     public bool ForceBlueEyes;
 }
 
-/// <summary>A pattern that covers as much as a horse has of it.</summary>
+/// <summary>A pattern that covers an adjustable share of the body.</summary>
 sealed class CoveragePatternOverlay : AHorseVisualModifierData
 {
     public required TextureResourceField SourceTexture;
-    /// <summary>How soft its edge is.</summary>
+    /// <summary>The softness of the edge.</summary>
     public float HeightMapRange = 0.1f;
 }
 
-/// <summary>Spots in a pattern; they may bring a layer of their own for the hooves.</summary>
+/// <summary>Spots within a pattern, with an optional layer for the hooves.</summary>
 sealed class CoveragePatternSpotOverlay
 {
     public required TextureResourceField SourceTexture;
@@ -61,7 +61,7 @@ sealed class HoovesOverlay : AHorseVisualModifierData
 {
     public HoovesOverlay() => DrawOrder = HorseVisualModifierDrawOder.FinalPass;
     public required TextureResourceField SourceTexture;
-    /// <summary>Hind left, hind right, fore left, fore right.</summary>
+    /// <summary>In the order hind left, hind right, fore left, fore right.</summary>
     public Vector4 SocksVisible;
 }
 

@@ -2,14 +2,14 @@ using Quorvik.Assets;
 
 namespace Hx.ProceduralHorseVisual;
 
-/// <summary>What one layer of one coat needs to be painted.</summary>
+/// <summary>The data for painting one layer of one coat.</summary>
 class HorseVisualModifierContext
 {
     public AHorseVisualModifierData Data { get; init; } = null!;
     public IModifierSetting? Setting { get; init; }
 }
 
-/// <summary>Paints one kind of layer; keeps nothing between coats.</summary>
+/// <summary>Paints one kind of layer; has no state of its own.</summary>
 interface IHorseVisualModifier
 {
     Type ModifierDataType { get; }
@@ -42,7 +42,7 @@ abstract class AHorseVisualModifier<TData, TContext>(string shader, DrawMode dra
     void IHorseVisualModifier.SetupModifierMaterial(Material material, HorseVisualModifierContext context) =>
         SetupModifierMaterial(material, (TData)context.Data, (TContext)context);
 
-    /// <summary>What has to be loaded first; gaps are left out.</summary>
+    /// <summary>The textures that must be loaded first; null entries are ignored.</summary>
     protected virtual TextureResourceField?[] TexturesOf(TData data, TContext context) => [];
     protected virtual void SetupModifierMaterial(Material material, TData data, TContext context) { }
 
@@ -68,7 +68,7 @@ sealed class BakeCoatColourOverlayModifier()
 {
     static readonly string[] s_sets = ["", "HalfGrey", "Grey", "Sooty", "SootyHalfGrey", "SootyGrey"];
 
-    /// <summary>Sooty hair has the colours of a black horse, whatever the coat.</summary>
+    /// <summary>Sooty hair has the colours of a black horse, whatever the base coat is.</summary>
     public override HorseVisualModifierContext CreateNewContext(HorseVisualsDatabase visualsDatabase, AHorseVisualModifierData data,
         IModifierSetting? setting)
     {
@@ -179,7 +179,7 @@ sealed class HoovesOverlayModifier() : AHorseVisualModifier<HoovesOverlay, Horse
     }
 }
 
-/// <summary>One for each leg that has one.</summary>
+/// <summary>One entry for each leg with a white marking.</summary>
 sealed class SocksOverlayContext : HorseVisualModifierContext
 {
     public TextureResourceField? LeftBackSockNoiseTexture { get; set; }

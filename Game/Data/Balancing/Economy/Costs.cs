@@ -1,9 +1,9 @@
-/// <summary>A part of a price: some of a currency, or some of an item.</summary>
+/// <summary>One part of a price: an amount of a currency or of an item.</summary>
 sealed record InventoryCost
 {
     public string CostID { get; init; } = "";
     public CurrencyType Currency { get; init; }
-    /// <summary>Counts when there is no currency.</summary>
+    /// <summary>Used when the currency is None.</summary>
     public string ItemID { get; init; } = "";
     public int Amount { get; init; }
 
@@ -17,13 +17,13 @@ sealed record InventoryCost
 
 sealed class InventoryCostTable() : ABalancingDataTable<InventoryCost>(row => row.CostID);
 
-/// <summary>A price.</summary>
+/// <summary>A price, made of several costs.</summary>
 sealed record InventoryCostList
 {
     public string CostListID { get; init; } = "";
     public IReadOnlyList<string> CostIDs { get; init; } = [];
 
-    /// <summary>Null when a part of the price is missing from the table: nothing is sold too cheaply.</summary>
+    /// <summary>Returns null when a part of the price is missing from the table, so that nothing is sold too cheaply.</summary>
     public List<InventoryCost>? GetCosts()
     {
         var table = BalancingManager.Get<InventoryCostTable>();
@@ -37,12 +37,12 @@ sealed record InventoryCostList
     }
 
     /// <summary>
-    /// As the parts, but each currency and each item stands there once, with all that is asked of it. Null as for the parts.
+    /// Like GetCosts, but with only one entry for each currency and item, which has the total amount. Null when GetCosts is null.
     /// </summary>
     public List<InventoryCost>? GetTotalCosts() =>
         GetCosts()?.GroupBy(cost => (cost.Currency, cost.ItemID)).Select(same => same.First() with { Amount = Sum(same) }).ToList();
 
-    /// <summary>Several parts may ask for the same currency. Null as for the parts.</summary>
+    /// <summary>The total for each currency. Null when GetCosts is null.</summary>
     public Dictionary<CurrencyType, int>? GetTotalCurrencyCosts() => Total(cost => cost.Currency, CurrencyType.None);
     public Dictionary<string, int>? GetTotalItemCosts() => Total(cost => cost.ItemID, "");
 
@@ -56,10 +56,10 @@ sealed record InventoryCostList
 
 sealed class InventoryCostListTable() : ABalancingDataTable<InventoryCostList>(row => row.CostListID);
 
-/// <summary>How currencies are written.</summary>
+/// <summary>Texts for currencies.</summary>
 static class CurrencyTypeLocalisation
 {
-    /// <summary>The key of its name; empty for what is only ever shown as a picture.</summary>
+    /// <summary>The text key of the currency's name; empty for currencies that are only shown as an icon.</summary>
     public static string GetLocalisationKey(CurrencyType type) => type switch
     {
         CurrencyType.Soft => "core.currency_name_1",
@@ -68,7 +68,7 @@ static class CurrencyTypeLocalisation
         _ => "",
     };
 
-    /// <summary>An amount with its picture.</summary>
+    /// <summary>A text format for an amount with the currency's icon.</summary>
     public static string GetInlineImageFormat(CurrencyType type) => type switch
     {
         CurrencyType.Soft => "<img=SoftCurrency/> {0:N0}",

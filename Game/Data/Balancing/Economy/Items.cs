@@ -1,25 +1,25 @@
-/// <summary>A kind of thing that the player can hold.</summary>
+/// <summary>A type of item that the player can own.</summary>
 sealed record Item
 {
     public string ItemID { get; init; } = "";
-    /// <summary>What statistics call it; its id, unless the table says otherwise.</summary>
+    /// <summary>The name in analytics events; the item's ID unless the table sets another one.</summary>
     public string QemGUID { get => field.Length > 0 ? field : ItemID; init; } = "";
-    /// <summary>What kind of thing it is.</summary>
+    /// <summary>The category of the item.</summary>
     public string Tag { get; init; } = "";
     public Rarity Rarity { get; init; }
-    /// <summary>The price of one; empty for what can't be bought.</summary>
+    /// <summary>The price for one; empty when the item can't be bought.</summary>
     public string CostListID { get; init; } = "";
     public int ItemLimit { get; init; } = 1;
 }
 
 sealed class ItemTable() : ABalancingDataTable<Item>(row => row.ItemID);
 
-/// <summary>What a new player has.</summary>
+/// <summary>An item that each new player gets.</summary>
 sealed record StartingItem
 {
     public string ItemID { get; init; } = "";
     public int Amount { get; init; } = 1;
-    /// <summary>Whoever has less gets it again at the next start.</summary>
+    /// <summary>Players who have less get it again at the next start.</summary>
     public bool EnsureAlwaysOwned { get; init; }
 }
 

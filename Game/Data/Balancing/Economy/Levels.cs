@@ -1,19 +1,19 @@
-/// <summary>A step of a ladder of levels. The XP counts from the level below.</summary>
+/// <summary>A level, with the XP that are needed to get there from the level below.</summary>
 interface ILevelDef
 {
     int Level { get; }
     int XPRequired { get; }
-    /// <summary>How the picture of its card is taken.</summary>
+    /// <summary>The ID of the portrait settings for the level's card.</summary>
     string HorsePortraitDataID { get; }
 }
 
-/// <summary>A level of the player's.</summary>
+/// <summary>A player level.</summary>
 sealed record PlayerLevelDef : ILevelDef
 {
     public int Level { get; init; }
     public int XPRequired { get; init; }
     public string RewardID { get; init; } = "";
-    /// <summary>New recipes.</summary>
+    /// <summary>The reward with the new trade recipes.</summary>
     public string TradeDefsRewardID { get; init; } = "";
     public string HorsePortraitDataID { get; init; } = "";
 }
@@ -24,12 +24,12 @@ sealed class PlayerLevelDefTable() : ABalancingDataTable<PlayerLevelDef>(row => 
     public PlayerLevelDef? GetLevelDef(int level) => First(row => row.Level == level);
 }
 
-/// <summary>A level of the wardrobe.</summary>
+/// <summary>A level of the player's closet.</summary>
 sealed record ClosetLevelDef : ILevelDef
 {
     public int Level { get; init; }
     public int XPRequired { get; init; }
-    /// <summary>The text of the player's title.</summary>
+    /// <summary>The text key of the player's title.</summary>
     public string StatusID { get; init; } = "";
     public string FeatureHorseID { get; init; } = "";
     public string HorsePortraitDataID { get; init; } = "";
@@ -41,7 +41,7 @@ sealed class ClosetLevelDefTable() : ABalancingDataTable<ClosetLevelDef>(row => 
     public ClosetLevelDef? GetLevelDef(int level) => First(row => row.Level == level);
 }
 
-/// <summary>What a piece of clothing does for the wardrobe.</summary>
+/// <summary>The XP that a cosmetic adds to the closet.</summary>
 sealed record ClosetXPRewardDef
 {
     public Rarity Rarity { get; init; }
@@ -53,7 +53,9 @@ sealed class ClosetXPRewardTable() : ABalancingDataTable<ClosetXPRewardDef>(row 
     public int GetXPRewardForRarity(Rarity rarity) => Get(rarity.ToString())?.XPReward ?? 0;
 }
 
-/// <summary>How much of an energy there is and how quickly it returns. The amounts per level are for each level above the first.</summary>
+/// <summary>
+/// The limit of an energy and how fast it refills. The amounts per level are added for each player level above the first.
+/// </summary>
 sealed record EnergyDef
 {
     public EnergyType EnergyType { get; init; }
@@ -63,18 +65,18 @@ sealed record EnergyDef
     public int UnitsPerRechargePeriod { get; init; }
     public float UnitsPerRechargePeriodAddedPerPlayerLevel { get; init; }
     public int RechargePeriodMinutes { get; init; }
-    /// <summary>Gifts may lift it above its limit.</summary>
+    /// <summary>Whether rewards may raise it above its limit.</summary>
     public bool CanOverflow { get; init; }
     public int RefillPCCostPerUnit { get; init; }
 }
 
 sealed class EnergyDefTable : ABalancingDataTable<EnergyDef>
 {
-    /// <summary>A member for whom nothing special is planned gets what everybody gets.</summary>
+    /// <summary>When there is no row for members, they get the general one.</summary>
     public EnergyDef? GetEnergyDef(EnergyType energyType, bool subscriber)
     {
         EnergyDef? everybodys = null;
-        // Asked every second, so it allocates nothing.
+        // Called every second, so it must not allocate.
         for (int i = 0; i < Rows.Count; i++)
         {
             var row = Rows[i];

@@ -1,4 +1,4 @@
-/// <summary>Something that the player is given.</summary>
+/// <summary>The contents of a reward.</summary>
 sealed record RewardDef
 {
     public string RewardID { get; init; } = "";
@@ -6,7 +6,7 @@ sealed record RewardDef
     public IReadOnlyList<ItemReward> Items { get; init; } = [];
     public IReadOnlyList<EnergyReward> Energies { get; init; } = [];
     public int PlayerXP { get; init; }
-    /// <summary>For the horse that earned it.</summary>
+    /// <summary>For the horse that earned the reward.</summary>
     public int BondXP { get; init; }
     public bool RefillScoutEnergy { get; init; }
     public bool RefillGameModeEnergy { get; init; }
@@ -19,18 +19,18 @@ sealed record RewardDef
 sealed class RewardTable() : ABalancingDataTable<RewardDef>(row => row.RewardID);
 
 /// <summary>
-/// A day, or several, of a calendar. The first row of a calendar says how often it repeats (-1: always) and when it runs.
+/// One or more days of a login calendar. The first row of a calendar also sets how often it repeats (-1: always) and when it is active.
 /// </summary>
 sealed record LogInCalendarDef
 {
     public string CalendarID { get; init; } = "";
     public int NumRepeats { get; init; }
     public int TotalDays { get; init; }
-    /// <summary>"1|8|10-12".</summary>
+    /// <summary>The days of the calendar, such as "1|8|10-12".</summary>
     public string RewardDays { get; init; } = "";
     public string RewardID { get; init; } = "";
     public bool UsePromoTreatment { get; init; }
-    /// <summary>As the system writes file times; 0 for no limit.</summary>
+    /// <summary>In the format of Windows file times; 0 for no limit.</summary>
     public long StartDate { get; init; }
     public long EndDate { get; init; }
 }

@@ -1,4 +1,4 @@
-/// <summary>Something that is sold for currencies of the game.</summary>
+/// <summary>A product that is sold for currencies of the game.</summary>
 sealed record InGameStoreProductDef
 {
     public string ID { get; init; } = "";
@@ -14,7 +14,7 @@ sealed class InGameStoreProductTable() : ABalancingDataTable<InGameStoreProductD
 enum OfferType { Undefined = -1, FTO, LTO, SpecialLTO }
 enum OfferSubType { Undefined = -1, Horse, AvatarClothing, HorseTack }
 
-/// <summary>An offer for some days.</summary>
+/// <summary>An offer that is available for some days.</summary>
 sealed record OfferDef
 {
     public enum OfferUSP
@@ -31,7 +31,7 @@ sealed record OfferDef
     public string CustomHorseID { get; init; } = "";
     public string RewardID { get; init; } = "";
     public bool HorseStall { get; init; }
-    /// <summary>What it is praised for, and a text that says it in other words.</summary>
+    /// <summary>A selling point of the offer, and a text that replaces its usual one.</summary>
     public OfferUSP USP01 { get; init; }
     public string USPStringKeyOverride01 { get; init; } = "";
     public OfferUSP USP02 { get; init; }
@@ -44,13 +44,13 @@ sealed class OfferDefTable() : ABalancingDataTable<OfferDef>(row => row.OfferID)
     public List<OfferDef> GetAllOffers(OfferType offerType) => All(row => row.OfferType == offerType);
 }
 
-/// <summary>Things that are given for another. Who has the recipe can trade.</summary>
+/// <summary>A trade: items that are exchanged for another one. The player needs its recipe.</summary>
 sealed record TradeDef
 {
     public string ID { get; init; } = "";
-    /// <summary>The recipe.</summary>
+    /// <summary>The item that stands for the recipe.</summary>
     public string TradeDefItemID { get; init; } = "";
-    /// <summary>Paid on top; empty for nothing.</summary>
+    /// <summary>A price to be paid in addition; empty for none.</summary>
     public string CostID { get; init; } = "";
     public IReadOnlyList<ItemQuantity> InputItems { get; init; } = [];
     public string OutputItemID { get; init; } = "";
@@ -66,7 +66,7 @@ sealed class TradeDefTable() : ABalancingDataTable<TradeDef>(row => row.ID)
     public TradeDef? GetTradeDefForOutputItem(string itemID) => First(row => row.OutputItemID == itemID);
 }
 
-/// <summary>What it costs to do without one item of a trade, by what kind of thing it is.</summary>
+/// <summary>The price for replacing a missing item in a trade, by the item's category.</summary>
 sealed record TradeMissingItemCost
 {
     public Rarity Rarity { get; init; }

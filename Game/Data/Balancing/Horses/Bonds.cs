@@ -1,11 +1,11 @@
 enum BondRewardType { Labels, Stickers, CareInteractions, Manes, Tails, TrailEffects, Count }
 
-/// <summary>A level of the bond with a horse. The XP counts from the level below.</summary>
+/// <summary>A level of the bond with a horse, with the XP that are needed to get there from the level below.</summary>
 sealed record BondLevelDef
 {
     public int Level { get; init; }
     public int XPRequired { get; init; }
-    /// <summary>By the number of the kind of reward.</summary>
+    /// <summary>Indexed by BondRewardType.</summary>
     public IReadOnlyList<bool> GrantedRewards { get; init; } = [];
 
     public bool GrantsAnyRewards => GrantedRewards.Contains(true);
@@ -17,11 +17,11 @@ sealed class BondLevelDefTable() : ABalancingDataTable<BondLevelDef>(row => row.
     public int GetMaxLevel() => Rows.Count == 0 ? 1 : Rows.Max(row => row.Level);
     public BondLevelDef? GetLevelDef(int level) => First(row => row.Level == level);
 
-    /// <summary>-1 for never.</summary>
+    /// <summary>Returns -1 when no level grants it.</summary>
     public int GetCareInteractionUnlockedLevel() => First(row => row.Grants(BondRewardType.CareInteractions))?.Level ?? -1;
 }
 
-/// <summary>A level of a horse's own. The XP counts from the level below; so far only bonds grow, and nobody reads these.</summary>
+/// <summary>A level of a horse itself, as opposed to its bond. Not used at present.</summary>
 sealed record HorseLevelDef
 {
     public int Level { get; init; }
@@ -36,12 +36,12 @@ enum BondingActivity
     Exercise, Riding,
 }
 
-/// <summary>What an activity does for the bond.</summary>
+/// <summary>How many bond XP an activity gives.</summary>
 sealed record BondXPSourceDef
 {
     public BondingActivity Activity { get; init; }
     public int XPGranted { get; init; }
-    /// <summary>Seconds until it counts again; for riding, the metres that it counts for.</summary>
+    /// <summary>Seconds until the activity gives XP again; for riding, a distance in metres.</summary>
     public int Cooldown { get; init; }
 }
 
@@ -52,7 +52,7 @@ sealed class BondXPSourcesTable : ABalancingDataTable<BondXPSourceDef>
     public int TryGetCooldownForBondingActivity(BondingActivity activity) => TryGetBondingXPSourceDef(activity)?.Cooldown ?? 0;
 }
 
-/// <summary>A word for a horse, with the border that comes with it.</summary>
+/// <summary>A label for a horse, with the portrait border that belongs to it.</summary>
 sealed record BondHorseLabelDef
 {
     public string GroupID { get; init; } = "";
@@ -60,14 +60,14 @@ sealed record BondHorseLabelDef
     /// <summary>Empty for none.</summary>
     public string BorderID { get; init; } = "";
     public int BondLevelRequirement { get; init; }
-    /// <summary>Saved games know it by this.</summary>
+    /// <summary>Identifies the label in saved games.</summary>
     public int Guid { get; init; }
 }
 
 sealed class BondHorseLabelsTable() : ABalancingDataTable<BondHorseLabelDef>(row => row.LabelKey)
 {
     public BondHorseLabelDef? TryGetLevelDefForBorder(string borderID) => First(row => row.BorderID == borderID);
-    /// <summary>Empty for a border that nobody knows.</summary>
+    /// <summary>Empty for an unknown border.</summary>
     public string GetGroupForBorder(string borderID) => TryGetLevelDefForBorder(borderID)?.GroupID ?? "";
     public bool IsGroupUnlocked(string groupID, int bondLevel) =>
         First(row => row.GroupID == groupID && row.BondLevelRequirement <= bondLevel) != null;

@@ -1,10 +1,10 @@
-/// <summary>A horse with a part of its own.</summary>
+/// <summary>A predefined horse, for example one from the story.</summary>
 sealed record CustomHorseDef : IHorseVisuals
 {
     public string HorseID { get; init; } = "";
     public string HorseNameKey { get; init; } = "";
     public HorseGender Gender { get; init; }
-    /// <summary>Its recovery at most; -1 for that of any horse.</summary>
+    /// <summary>Limits the length of its rehab; -1 for the usual length.</summary>
     public int RehabTimerOverrideSeconds { get; init; } = -1;
     /// <summary>In hands.</summary>
     public float Height { get; init; }
@@ -34,13 +34,13 @@ sealed class CustomHorseTable() : ABalancingDataTable<CustomHorseDef>(row => row
 
 enum HorsePortraitType { Head, Body, HeroPoseMid, Face, FrontLegs, Rump, UpperBody, BodyTilt, CollectionPolaroid }
 
-/// <summary>How the picture of a level is taken.</summary>
+/// <summary>The portrait settings for the picture of a level.</summary>
 sealed record HorsePortraitDef
 {
     public string PortraitID { get; init; } = "";
     public HorsePortraitType CameraType { get; init; }
     public HorsePortraitPose FirstHorsePose { get; init; }
-    /// <summary>None for a picture of one horse.</summary>
+    /// <summary>None for a picture with one horse.</summary>
     public HorsePortraitPose SecondHorsePose { get; init; }
     public string UIBackgroundID { get; init; } = "";
 }
@@ -54,7 +54,7 @@ enum HorsePortraitPose
 
 sealed class HorsePortraitTable() : ABalancingDataTable<HorsePortraitDef>(row => row.PortraitID);
 
-/// <summary>A name for a wild horse.</summary>
+/// <summary>A random name for a wild horse.</summary>
 sealed record RandomHorseName
 {
     public string HorseNameStringKey { get; init; } = "";

@@ -1,4 +1,4 @@
-/// <summary>Something that a new horse may get by chance.</summary>
+/// <summary>An entry in the random draw for a new horse.</summary>
 interface IHorseGachaElement
 {
     string ElementID { get; }
@@ -7,8 +7,8 @@ interface IHorseGachaElement
 }
 
 /// <summary>
-/// A part of a horse's look. It occurs from one closet level to another; a highest level below 0 is none. Of all but the colours there is
-/// one called "None".
+/// A gene for one aspect of a horse's look. It is drawn at closet levels between two limits; a negative upper limit means none. Each table
+/// except the colours contains an entry "None".
 /// </summary>
 abstract record AHorseGene(CollectibleSourceType SourceType, CollectibleType CollectibleType)
     : IHorseGachaElement, ICollectible, IClosetLevelLockedCollectible
@@ -28,7 +28,7 @@ abstract record AHorseGene(CollectibleSourceType SourceType, CollectibleType Col
     public string DisplayNameKey => $"horse.{ID}";
 }
 
-/// <summary>What is added to a coat; those of one kind stand together in the book.</summary>
+/// <summary>A gene that modifies the coat. Genes of the same kind are listed together in the collection book.</summary>
 abstract record ACoatModifier(CollectibleSourceType SourceType, string SortOverride)
     : AHorseGene(SourceType, CollectibleType.Coat), IGachaModifierLockedCollectible, ISortOverrideCollectible
 {
@@ -49,11 +49,11 @@ sealed record HorseGreyPercentage() : ACoatModifier(CollectibleSourceType.HorseG
 
 abstract class AHorseGeneTable<TRow>() : ABalancingDataTable<TRow>(row => row.ID) where TRow : AHorseGene
 {
-    /// <summary>Also those that are never drawn: their weight is 0.</summary>
+    /// <summary>Includes genes with weight 0, which are never drawn.</summary>
     public List<TRow> GetForClosetLevel(int closetLevel) =>
         All(row => row.MinClosetLevel <= closetLevel && (row.MaxClosetLevel < 0 || closetLevel <= row.MaxClosetLevel));
 
-    /// <summary>At exactly this level.</summary>
+    /// <summary>Only those that become available at exactly this level.</summary>
     public List<TRow> GetUnlockedAtClosetLevel(int closetLevel) => All(row => row.MinClosetLevel == closetLevel);
 }
 
@@ -66,7 +66,7 @@ sealed class HorseGreyPercentageTable : AHorseGeneTable<HorseGreyPercentage>;
 sealed class HorseFaceMarkingTable : AHorseGeneTable<HorseFaceMarking>;
 sealed class HorseLegMarkingTable : AHorseGeneTable<HorseLegMarking>;
 
-/// <summary>A temperament; it decides which traits a horse can have.</summary>
+/// <summary>A temperament; it determines which traits a horse can have.</summary>
 sealed record HorseAttribute : IHorseGachaElement
 {
     public string ID { get; init; } = "";

@@ -1,4 +1,4 @@
-/// <summary>Stalls that come from somewhere; those for members come on top.</summary>
+/// <summary>Stalls that are added together, some of them only for members.</summary>
 abstract record AStallsAdded
 {
     public int StandardStallsAdded { get; init; }
@@ -7,7 +7,7 @@ abstract record AStallsAdded
     public int RehabStallsAddedSubs { get; init; }
 }
 
-/// <summary>Stalls that a player level brings.</summary>
+/// <summary>Stalls that the player gets at a player level.</summary>
 sealed record HorseStallByPlayerLevel : AStallsAdded
 {
     public int PlayerLevel { get; init; }
@@ -15,10 +15,10 @@ sealed record HorseStallByPlayerLevel : AStallsAdded
 
 sealed class HorseStallByPlayerLevelTable : ABalancingDataTable<HorseStallByPlayerLevel>;
 
-/// <summary>Stalls that can be bought, once.</summary>
+/// <summary>Stalls that can be bought once.</summary>
 sealed record HorseStallPurchaseCost : AStallsAdded
 {
-    /// <summary>Saved games know it by this.</summary>
+    /// <summary>Identifies the purchase in saved games.</summary>
     public int ID { get; init; }
     public int MinPlayerLevel { get; init; }
     public CurrencyType CostCurrency { get; init; }
@@ -33,7 +33,7 @@ abstract class AHorseStallPurchaseCostTable() : ABalancingDataTable<HorseStallPu
 sealed class HorseStandardStallPurchaseCostTable : AHorseStallPurchaseCostTable;
 sealed class HorseRehabStallPurchaseCostTable : AHorseStallPurchaseCostTable;
 
-/// <summary>What the stable hand does for a bond.</summary>
+/// <summary>The bond XP that a horse gains with the stable hand.</summary>
 sealed record StableHandXPDef
 {
     public int PlayerLevel { get; init; }
@@ -42,11 +42,11 @@ sealed record StableHandXPDef
 
 sealed class StableHandXPTable() : ABalancingDataTable<StableHandXPDef>(row => row.PlayerLevel.ToString())
 {
-    /// <summary>A level without a row has what the one below has.</summary>
+    /// <summary>A level without a row uses the next lower one.</summary>
     public StableHandXPDef? GetStableHandXPDefForLevel(int playerLevel) => Reached(playerLevel, row => row.PlayerLevel);
 }
 
-/// <summary>How long recovery takes, from a number of owned horses on.</summary>
+/// <summary>The length of rehab, depending on how many horses the player owns.</summary>
 sealed record RehabTimer
 {
     public int TotalHorseCount { get; init; }

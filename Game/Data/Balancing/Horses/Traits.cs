@@ -9,26 +9,28 @@ enum HorseTraitEffect
     StyleEventSubmissionLength, StyleEventTackNotLocked, StyleEventTackSlotScoresMore, ScoutedHorsesShowExactLocations, TurnRate,
 }
 
-/// <summary>Something that a horse is good at.</summary>
+/// <summary>A special ability of a horse.</summary>
 sealed record HorseTrait
 {
     public string TraitID { get; init; } = "";
     public IReadOnlyList<string> Tags { get; init; } = [];
     public HorseTraitEffect Effect { get; init; } = HorseTraitEffect.Undefined;
-    /// <summary>By level, from the first: per cent where something changes, else an amount, or seconds for a quick start.</summary>
+    /// <summary>
+    /// One value per level, starting with level 1: a percentage, an amount, or seconds for a quick start, depending on the trait.
+    /// </summary>
     public IReadOnlyList<float> EffectValues { get; init; } = [];
-    /// <summary>Where it works, for traits of the ground.</summary>
+    /// <summary>For traits that depend on the ground: where they apply.</summary>
     public bool InWater { get; init; }
     public bool OnTrail { get; init; }
     public bool OffTrail { get; init; }
     public HorseCosmeticSlot TargetHorseCosmeticSlot { get; init; }
-    /// <summary>How much faster a quick start is; 0.1 is a tenth.</summary>
+    /// <summary>For a quick start: how much faster the horse is; 0.1 means 10 %.</summary>
     public float FloatData01 { get; init; }
-    /// <summary>It has one level, and one horse has it.</summary>
+    /// <summary>A unique trait with a single level, which only one horse has.</summary>
     public bool SignatureTrait { get; init; }
     public CollectibleVisibility Visibility { get; init; } = CollectibleVisibility.AlwaysShow;
 
-    /// <summary>Of its only level.</summary>
+    /// <summary>The value at its only level.</summary>
     public float SignatureTraitEffectValue => GetEffectValue(1);
 
     public float GetEffectValue(int level) => EffectValues.Count == 0 ? 0 : EffectValues[Math.Clamp(level, 1, EffectValues.Count) - 1];
@@ -36,7 +38,9 @@ sealed record HorseTrait
 
 sealed class HorseTraitTable() : ABalancingDataTable<HorseTrait>(row => row.TraitID);
 
-/// <summary>How rare the traits of new horses are, from one closet level to another; a highest level below 0 is none.</summary>
+/// <summary>
+/// The probability of a trait's rarity for new horses. It applies between two closet levels; a negative upper limit means none.
+/// </summary>
 sealed record HorseTraitRarity : IHorseGachaElement
 {
     public int MinClosetLevel { get; init; } = 1;
@@ -54,7 +58,7 @@ sealed class HorseTraitRarityTable : ABalancingDataTable<HorseTraitRarity>
         All(row => row.Weighting > 0 && row.MinClosetLevel <= closetLevel && (row.MaxClosetLevel < 0 || closetLevel <= row.MaxClosetLevel));
 }
 
-/// <summary>A trait that horses of a temperament can have; a highest level below 0 is none.</summary>
+/// <summary>A trait that horses with a certain temperament can have; a negative upper level means no limit.</summary>
 sealed record HorseTraitPool
 {
     public string AttributeID { get; init; } = "";
@@ -64,7 +68,7 @@ sealed record HorseTraitPool
     public float Weighting { get; init; }
 }
 
-/// <summary>A trait of the pool that a horse may get by chance; no charm changes how likely it is.</summary>
+/// <summary>An entry in the random draw of traits. Charms don't change its weight.</summary>
 sealed record HorseTraitGachaElement(string ElementID, float Weighting) : IHorseGachaElement
 {
     public IReadOnlyList<string> Tags => [];
@@ -72,7 +76,7 @@ sealed record HorseTraitGachaElement(string ElementID, float Weighting) : IHorse
 
 sealed class HorseTraitPoolTable : ABalancingDataTable<HorseTraitPool>
 {
-    /// <summary>Without a temperament, those of all.</summary>
+    /// <summary>Without a temperament, returns the traits of all temperaments.</summary>
     public List<HorseTraitPool> GetTraitPoolsForAttributeAndClosetLevel(string? attributeID, int closetLevel) =>
         All(row => row.Weighting > 0 && (string.IsNullOrEmpty(attributeID) || row.AttributeID == attributeID)
             && row.MinClosetLevel <= closetLevel && (row.MaxClosetLevel < 0 || closetLevel <= row.MaxClosetLevel));
@@ -84,7 +88,10 @@ enum TraitLevelUpTaskType
     SpendEnergy, Sprint, TimeTrialGates, TurnBarrels,
 }
 
-/// <summary>A task that lifts a trait by a level. No temperaments stand for all; a highest level of 0 or less is none.</summary>
+/// <summary>
+/// A task that must be done to raise a trait by a level. An empty list of temperaments means all; an upper level of 0 or less means no
+/// limit.
+/// </summary>
 sealed record HorseTraitLevelUpTask
 {
     public IReadOnlyList<string> ValidAttributes { get; init; } = [];
@@ -94,7 +101,7 @@ sealed record HorseTraitLevelUpTask
     public TraitLevelUpTaskType TaskType { get; init; } = TraitLevelUpTaskType.Invalid;
     public GameMode GameMode { get; init; } = GameMode.Any;
     public GroundType GroundType { get; init; }
-    /// <summary>How much, by the level that the trait has.</summary>
+    /// <summary>The amount for each level that the trait can have.</summary>
     public IReadOnlyList<int> LevelTargets { get; init; } = [];
     public string QemID { get; init; } = "";
 }
@@ -106,7 +113,7 @@ sealed class HorseTraitLevelUpTaskTable : ABalancingDataTable<HorseTraitLevelUpT
             && (string.IsNullOrEmpty(attributeID) || row.ValidAttributes.Count == 0 || row.ValidAttributes.Contains(attributeID)));
 }
 
-/// <summary>A gift that lifts a trait or a bond to a level.</summary>
+/// <summary>An item that must be given to raise a trait or a bond to a level.</summary>
 sealed record LevelUpCost
 {
     public int TargetLevel { get; init; }
@@ -119,7 +126,7 @@ abstract class ALevelUpCostTable : ABalancingDataTable<LevelUpCost>
 {
     public List<LevelUpCost> GetOptionsForTargetLevel(int targetLevel) => All(row => row.Weight > 0 && row.TargetLevel == targetLevel);
 
-    /// <summary>One of the gifts for that level, each as often as its weight says; null where there are none.</summary>
+    /// <summary>Draws one of the costs for that level at random, by weight; null when there are none.</summary>
     public LevelUpCost? Draw(int targetLevel)
     {
         var options = GetOptionsForTargetLevel(targetLevel);
@@ -131,7 +138,7 @@ abstract class ALevelUpCostTable : ABalancingDataTable<LevelUpCost>
 sealed class HorseTraitLevelUpCostTable : ALevelUpCostTable;
 sealed class HorseBondLevelUpCostTable : ALevelUpCostTable;
 
-/// <summary>The bond that a trait's level takes.</summary>
+/// <summary>The bond level that is required for a level of a trait.</summary>
 sealed record HorseTraitLevelUpRequirement
 {
     public int TargetLevel { get; init; }
@@ -145,7 +152,7 @@ sealed class HorseTraitLevelUpRequirementTable : ABalancingDataTable<HorseTraitL
 
 enum GachaModifierType { None, WeightProportionAdded, ExtraHorsePullCount, PullFromGreyPercentage, PullFromBlonde }
 
-/// <summary>A charm: it changes which horses the next look at the map finds.</summary>
+/// <summary>A charm: it changes the odds for the wild horses that the next scouting finds.</summary>
 sealed record GachaModifier
 {
     public string ModifierID { get; init; } = "";
@@ -163,12 +170,12 @@ sealed class GachaModifierTable() : ABalancingDataTable<GachaModifier>(row => ro
 {
     public GachaModifier? GetModifierForItem(string itemID) => First(row => row.ItemID == itemID);
 
-    /// <summary>Both levels count.</summary>
+    /// <summary>Both levels are included.</summary>
     public List<GachaModifier> GetUnlockedAtClosetLevels(int from, int to) =>
         All(row => from <= row.MinClosetLevel && row.MinClosetLevel <= to);
 }
 
-/// <summary>What a horse with the right trait brings home from a race; a highest level below 0 is none.</summary>
+/// <summary>An item that a horse with the right trait can bring from a race; a negative upper level means no limit.</summary>
 sealed record IngredientFromGameModeTraitGacha
 {
     public int MinPlayerLevel { get; init; } = 1;

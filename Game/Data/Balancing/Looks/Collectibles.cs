@@ -7,7 +7,7 @@ enum CollectibleSourceType
     HorseSooty, HorseGreyPercentage,
 }
 
-/// <summary>The tabs and filters of the collection book.</summary>
+/// <summary>Tabs and filters of the collection book; the values can be combined.</summary>
 [Flags]
 enum CollectibleType : uint
 {
@@ -25,12 +25,12 @@ enum CollectibleType : uint
     All = uint.MaxValue,
 }
 
-/// <summary>Under which tab things to wear stand. Most slots have one of their own name.</summary>
+/// <summary>Assigns cosmetic slots to the tabs of the collection book. Most slots have a tab of the same name.</summary>
 static class CollectibleTypeExtensions
 {
     static readonly CollectibleType[] s_ofRiders = ByName<AvatarCosmeticSlot>(), s_ofHorses = ByName<HorseCosmeticSlot>();
 
-    /// <summary>None for what is a part of the body.</summary>
+    /// <summary>None for parts of the body.</summary>
     public static CollectibleType ToCollectibleType(this AvatarCosmeticSlot slot) => s_ofRiders[(int)slot];
     public static CollectibleType ToCollectibleType(this HorseCosmeticSlot slot) => s_ofHorses[(int)slot];
 
@@ -38,7 +38,7 @@ static class CollectibleTypeExtensions
         [.. Enum.GetNames<TSlot>().Select(static name => Enum.TryParse(name, out CollectibleType type) ? type : CollectibleType.None)];
 }
 
-/// <summary>Anything that has a place in the collection book.</summary>
+/// <summary>Anything that is listed in the collection book.</summary>
 interface ICollectible
 {
     string CollectibleId { get; }
@@ -49,7 +49,9 @@ interface ICollectible
     CollectibleVisibility Visibility { get; }
     UnlockSource UnlockMode { get; }
     string DisplayNameKey { get; }
-    /// <summary>Those of one group share an entry, in this order; empty and -1 for an entry of its own.</summary>
+    /// <summary>
+    /// Collectibles of the same group share an entry in the book, sorted by their order. Empty and -1 for one with its own entry.
+    /// </summary>
     string VariantGroupId => "";
     int VariantSortOrder => -1;
 }
@@ -59,26 +61,26 @@ interface IRarityCollectible
     Rarity Rarity { get; }
 }
 
-/// <summary>Horses have it from some level of the closet on.</summary>
+/// <summary>Wild horses only have this from a certain closet level on.</summary>
 interface IClosetLevelLockedCollectible
 {
     int MinClosetLevel { get; }
 }
 
-/// <summary>It may take a charm to find a horse with it.</summary>
+/// <summary>Wild horses may only have this when a certain charm is used.</summary>
 interface IGachaModifierLockedCollectible
 {
-    /// <summary>Empty for none.</summary>
+    /// <summary>The ID of the charm; empty for none.</summary>
     string ModifierID { get; }
 }
 
-/// <summary>Stands in the book by this in place of its name.</summary>
+/// <summary>Sorted in the book by this text instead of its name.</summary>
 interface ISortOverrideCollectible
 {
     string SortOverride { get; }
 }
 
-/// <summary>Pieces that belong together.</summary>
+/// <summary>A set of cosmetics.</summary>
 sealed record SetDef
 {
     public string SetID { get; init; } = "";
@@ -87,10 +89,10 @@ sealed record SetDef
 
 sealed class SetDefTable() : ABalancingDataTable<SetDef>(row => row.SetID);
 
-/// <summary>A gift for so many entries in the book.</summary>
+/// <summary>A reward for reaching a number of collected entries.</summary>
 sealed record CollectionRewardTrackDef
 {
-    /// <summary>Saved games know it by this.</summary>
+    /// <summary>Identifies the reward in saved games.</summary>
     public int Index { get; init; }
     public int CollectiblesRequired { get; init; }
     public string RewardID { get; init; } = "";
@@ -103,7 +105,7 @@ sealed record StickerDef
 {
     public string StickerID { get; init; } = "";
     public string ItemID { get; init; } = "";
-    /// <summary>How often it is drawn, by bond level.</summary>
+    /// <summary>The weight in the random draw, by bond level.</summary>
     public IReadOnlyList<float> Weights { get; init; } = [];
 }
 

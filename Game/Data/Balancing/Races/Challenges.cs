@@ -1,6 +1,6 @@
 using Quorvik.Core.Logging;
 
-/// <summary>What strangers ask for, from a player level on.</summary>
+/// <summary>The challenge that other riders offer, from a player level on.</summary>
 sealed record NPCChallengerDef
 {
     public GameMode GameMode { get; init; }
@@ -15,7 +15,7 @@ sealed class NPCChallengerTable : ABalancingDataTable<NPCChallengerDef>
     public List<GameMode> GetAllValidGameModesForPlayerLevel(int playerLevel) =>
         [.. Rows.Where(row => row.PlayerLevel <= playerLevel).Select(row => row.GameMode).Distinct()];
 
-    /// <summary>Null when nobody asks for it yet.</summary>
+    /// <summary>Returns null when no challenge is available at this level.</summary>
     public NPCChallengerDef? GetCurrentChallengerDefForMode(GameMode mode, int playerLevel)
     {
         var challenger = Rows.Where(row => row.GameMode == mode && row.PlayerLevel <= playerLevel).MaxBy(row => row.PlayerLevel);
@@ -38,7 +38,7 @@ sealed class ChallengerRewardsTable() : ABalancingDataTable<ChallengerRewardsDef
         First(row => row.GameMode == mode && row.StarRequirement == starRequirement);
 }
 
-/// <summary>The event of the week, for barrels and flags.</summary>
+/// <summary>A weekly community event for barrel races and flag chases.</summary>
 sealed record CommunityRacingStyleEventDef
 {
     public string EventID { get; init; } = "";
@@ -51,6 +51,6 @@ sealed record CommunityRacingStyleEventDef
 
 sealed class CommunityRacingStyleEventTable() : ABalancingDataTable<CommunityRacingStyleEventDef>(row => row.EventID)
 {
-    /// <summary>Null, without a word, when there is no such event any more.</summary>
+    /// <summary>Returns null without an error, because the event may have been removed from the table.</summary>
     public CommunityRacingStyleEventDef? GetEventDef(string eventID) => TryGet(eventID, out var community) ? community : null;
 }

@@ -2,13 +2,13 @@ using Quorvik.Core;
 
 enum DressUpCompType { Undefined = -1, HorseOnly, HorseAndAvatar, AvatarOnly }
 
-/// <summary>A competition in style, with the tags that it asks for and those that count besides.</summary>
+/// <summary>A style show, with its required tags and its bonus tags.</summary>
 sealed record DressUpCompDef
 {
     public string ID { get; init; } = "";
     public string NameKey { get; init; } = "";
     public DressUpCompType CompType { get; init; }
-    /// <summary>How long the jury thinks.</summary>
+    /// <summary>Minutes until the result is available.</summary>
     public int CollectTimerMinutes { get; init; }
     public int EnergyCost { get; init; }
     public IReadOnlyList<string> RequiredCosmeticTags { get; init; } = [];
@@ -18,13 +18,13 @@ sealed record DressUpCompDef
     public string MaxRewardID { get; init; } = "";
     public int MaxStylePoints { get; init; }
 
-    /// <summary>What it is about: all competitions of a name share their paper, their poster and their description.</summary>
+    /// <summary>The theme: all competitions with the same name share background, poster and description.</summary>
     public string Theme => NameKey[(NameKey.IndexOf('.') + 1)..];
 }
 
 sealed class DressUpCompDefTable() : ABalancingDataTable<DressUpCompDef>(row => row.ID);
 
-/// <summary>How often a competition is offered, from one player level to another.</summary>
+/// <summary>How likely a competition is to be offered, between two player levels.</summary>
 sealed record DressUpCompWeight
 {
     public string CompDefID { get; init; } = "";
@@ -39,7 +39,7 @@ sealed class DressUpCompWeightTable : ABalancingDataTable<DressUpCompWeight>
         All(row => row.Weight > 0 && row.MinPlayerLevel <= playerLevel && playerLevel <= row.MaxPlayerLevel);
 }
 
-/// <summary>How many competitions of each type are offered at least, from a player level on.</summary>
+/// <summary>The minimum number of competitions of each type that are offered, from a player level on.</summary>
 sealed record DressUpCompTypeSelection
 {
     public int MinPlayerLevel { get; init; }
@@ -53,7 +53,7 @@ sealed class DressUpCompTypeSelectionTable : ABalancingDataTable<DressUpCompType
     public DressUpCompTypeSelection? GetCompDefSelectionForPlayerLevel(int playerLevel) => Reached(playerLevel, row => row.MinPlayerLevel);
 }
 
-/// <summary>What a part of the rider's outfit is in a competition.</summary>
+/// <summary>How a cosmetic slot of the rider is treated in a competition.</summary>
 sealed record DressUpCompAvatarCosmeticSlot
 {
     public AvatarCosmeticSlot CosmeticSlot { get; init; }
@@ -65,7 +65,7 @@ sealed record DressUpCompAvatarCosmeticSlot
 
 sealed class DressUpCompAvatarCosmeticSlotTable : ABalancingDataTable<DressUpCompAvatarCosmeticSlot>;
 
-/// <summary>What somebody wears, or somebody's horse.</summary>
+/// <summary>An outfit for other riders or their horses.</summary>
 abstract record ANPCOutfitDef
 {
     public string OutfitID { get; init; } = "";
@@ -78,7 +78,7 @@ sealed record NPCHorseOutfitDef : ANPCOutfitDef;
 sealed class NPCAvatarOutfitTable() : ABalancingDataTable<NPCAvatarOutfitDef>(row => row.OutfitID);
 sealed class NPCHorseOutfitTable() : ABalancingDataTable<NPCHorseOutfitDef>(row => row.OutfitID);
 
-/// <summary>Rider and horse that match. Rows of one group stand together.</summary>
+/// <summary>Outfits of a rider and a horse that match. Rows of the same group belong together.</summary>
 sealed record NPCOutfitGroupDef
 {
     public string GroupID { get; init; } = "";

@@ -5,7 +5,7 @@ sealed record BarrelRaceDef : IRaceDef
 {
     string IRaceDef.ID => BarrelRacingID;
     public string BarrelRacingID { get; init; } = "";
-    /// <summary>Where it is ridden; harder races share the ground of easier ones.</summary>
+    /// <summary>The course in the valley; harder races use the same one as easier races.</summary>
     public string CourseID { get; init; } = "";
     public string NameKey { get; init; } = "";
     public bool IsEnabled { get; init; } = true;
@@ -22,7 +22,7 @@ sealed record BarrelRaceDef : IRaceDef
 
 sealed class BarrelRacesTable() : ABalancingDataTable<BarrelRaceDef>(row => row.BarrelRacingID);
 
-/// <summary>A time trial; times are seconds.</summary>
+/// <summary>A time trial. Times are in seconds.</summary>
 sealed record TimeTrialDef
 {
     public string TimeTrialID { get; init; } = "";
@@ -30,10 +30,10 @@ sealed record TimeTrialDef
     public bool IsEnabled { get; init; } = true;
     public int TargetTime { get; init; }
     public int PerfectTime { get; init; }
-    /// <summary>The clock runs from here, and each gate gives some time back.</summary>
+    /// <summary>The countdown starts with this value, and each gate adds some time.</summary>
     public int CountdownStartTime { get; init; }
     public int CountdownTimePerGate { get; init; }
-    /// <summary>The time left that earns the fewest and the most stars.</summary>
+    /// <summary>The remaining times for the lowest and the highest number of stars.</summary>
     public float CountdownMinTimeRemaining { get; init; }
     public float CountdownMaxTimeRemaining { get; init; }
     public string MaxRewardID { get; init; } = "";
@@ -44,15 +44,15 @@ sealed record TimeTrialDef
 sealed class TimeTrialTable() : ABalancingDataTable<TimeTrialDef>(row => row.TimeTrialID);
 
 enum FlagChaseRules { Normal, ThreeFinish, NoElimination }
-/// <summary>How much of the way is drawn on the ground.</summary>
+/// <summary>How much of the route is drawn on the ground.</summary>
 enum FlagChasePinkLineMode { Hidden, FirstCheckpoint, FullLine }
 
-/// <summary>A flag chase at one difficulty; times are seconds.</summary>
+/// <summary>A flag chase at one difficulty. Times are in seconds.</summary>
 sealed record FlagChaseRaceDef : IRaceDef
 {
     string IRaceDef.ID => RaceID;
     public string RaceID { get; init; } = "";
-    /// <summary>The race whose ground it shares; empty for its own.</summary>
+    /// <summary>The race whose course it uses; empty when it has its own.</summary>
     public string CourseID { get; init; } = "";
     public string NameKey { get; init; } = "";
     public bool IsEnabled { get; init; } = true;
@@ -62,7 +62,7 @@ sealed record FlagChaseRaceDef : IRaceDef
     public string MaxRewardID { get; init; } = "";
     public string UnlockLocationID { get; init; } = "";
     public int StarsToUnlock { get; init; }
-    /// <summary>The player is one of them.</summary>
+    /// <summary>Includes the player.</summary>
     public int CompetitorCount { get; init; }
     public Difficulties Difficulty { get; init; }
     public FlagChasePinkLineMode PinkLineMode { get; init; }
@@ -73,7 +73,7 @@ sealed class FlagChaseTable() : ABalancingDataTable<FlagChaseRaceDef>(row => Nam
 {
     public FlagChaseRaceDef? GetRaceByID(string id, Difficulties difficulty) => Get(NameOf(id, difficulty));
 
-    /// <summary>At that difficulty, or at the next lower one that has it; null for a race that nobody knows.</summary>
+    /// <summary>Returns the race at this difficulty or the next lower one that exists; null when the race is unknown.</summary>
     public FlagChaseRaceDef? GetHighestRace(string id, Difficulties difficulty)
     {
         for (var at = difficulty; at > Difficulties.Easy; at--)

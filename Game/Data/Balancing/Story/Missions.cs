@@ -1,6 +1,8 @@
 using Quorvik.Core.Logging;
 
-/// <summary>A step of a mission. Steps of the same number are done in any order; what to do stands in the table of its kind.</summary>
+/// <summary>
+/// A step of a mission. Steps with the same number can be done in any order. The table for the kind of step contains what to do.
+/// </summary>
 sealed record MissionObjective
 {
     public enum TutorialRequirement { None, FlagChase, BarrelRacing }
@@ -8,11 +10,11 @@ sealed record MissionObjective
     public string MissionID { get; init; } = "";
     public int ObjectiveNum { get; init; }
     public string ObjectiveID { get; init; } = "";
-    /// <summary>Only for players who are at it already.</summary>
+    /// <summary>Only available to players who have already begun it.</summary>
     public bool Deprecated { get; init; }
-    /// <summary>Saved games know it by this; it never changes.</summary>
+    /// <summary>Identifies the step in saved games; must never change.</summary>
     public string GUID { get; init; } = "";
-    /// <summary>In place of the text that its kind would have.</summary>
+    /// <summary>Replaces the usual text for this kind of step.</summary>
     public string DescOverrideKey { get; init; } = "";
     public int MinPlayerLevel { get; init; }
     public int MinClosetLevel { get; init; }
@@ -21,7 +23,7 @@ sealed record MissionObjective
 
 sealed class MissionObjectiveTable() : ABalancingDataTable<MissionObjective>(row => row.GUID)
 {
-    /// <summary>Also one that is out of use.</summary>
+    /// <summary>Also finds deprecated steps.</summary>
     public MissionObjective? GetObjectiveByGUID(string guid) => TryGet(guid, out var row) ? row : null;
 
     public List<MissionObjective> GetAllObjectivesForMission(string missionID) => All(row => row.MissionID == missionID && !row.Deprecated);
@@ -31,12 +33,12 @@ sealed class MissionObjectiveTable() : ABalancingDataTable<MissionObjective>(row
         All(row => row.MissionID == missionID && row.ObjectiveNum == objectiveNum && !row.Deprecated
             && playerLevel >= row.MinPlayerLevel && closetLevel >= row.MinClosetLevel);
 
-    /// <summary>Whatever the player's levels are.</summary>
+    /// <summary>Ignores the player's levels.</summary>
     public MissionObjective? GetFirstMissionObjective(string missionID, int objectiveNum) =>
         First(row => row.MissionID == missionID && row.ObjectiveNum == objectiveNum && !row.Deprecated);
 }
 
-/// <summary>Tasks for a day. The levels that it is meant for include both ends.</summary>
+/// <summary>A set of daily missions. Both limits of the level are inclusive.</summary>
 sealed record DailyObjectivesSet
 {
     public string DailySetID { get; init; } = "";
@@ -54,7 +56,7 @@ sealed class DailyObjectiveTable() : ABalancingDataTable<DailyObjectivesSet>(row
         All(row => row.MinImpactLevel <= playerLevel && playerLevel <= row.MaxImpactLevel
             && row.MinClosetLevel <= closetLevel && closetLevel <= row.MaxClosetLevel);
 
-    /// <summary>A set that is gone from the table is replaced by the first, so that the player has something to do.</summary>
+    /// <summary>A set that was removed from the table is replaced by the first one, so that the player has missions.</summary>
     public DailyObjectivesSet? GetObjectiveSet(string objectiveSetId)
     {
         if (TryGet(objectiveSetId, out var set)) return set;
@@ -63,7 +65,7 @@ sealed class DailyObjectiveTable() : ABalancingDataTable<DailyObjectivesSet>(row
     }
 }
 
-/// <summary>What a task of the day pays.</summary>
+/// <summary>The reward for a daily mission.</summary>
 sealed record DailyObjectiveReward
 {
     public string ObjectiveID { get; init; } = "";
@@ -79,7 +81,7 @@ enum PlayerTaskType
     CustomFlagChase, ImproveTrait, Trade, BarrelRacingScore,
 }
 
-/// <summary>The share of a task after which the player is told how far it is; 0 tells of every step.</summary>
+/// <summary>The share of a task after which progress messages are shown; 0 shows all of them.</summary>
 sealed record TaskProgressToastThreshold
 {
     public PlayerTaskType TaskType { get; init; }

@@ -1,8 +1,8 @@
-/// <summary>What there is to do. One id is used once in all these tables; stars are counted in fifths where it says increments.</summary>
+/// <summary>What the player must do in a step. IDs are unique across all tables of objectives. Increments of stars are fifths.</summary>
 abstract record AObjective
 {
     public string ID { get; init; } = "";
-    /// <summary>How much of it; below 1 it would be done before it began.</summary>
+    /// <summary>How many times it must be done. At least 1, because the objective would otherwise be complete from the start.</summary>
     public virtual int Target => 1;
 }
 
@@ -15,7 +15,7 @@ abstract class AObjectiveTable<TRow>() : ABalancingDataTable<TRow>(row => row.ID
 {
     IEnumerable<AObjective> IObjectiveTable.Objectives => Rows;
 
-    /// <summary>Null when it is of another kind.</summary>
+    /// <summary>Returns null when the objective is of another kind.</summary>
     public TRow? GetObjective(string id) => TryGet(id, out var row) ? row : null;
 }
 
@@ -64,7 +64,7 @@ sealed record CustomFlagChaseObjective : AObjective
     public string RequiredCustomHorseID { get; init; } = "";
 }
 
-/// <summary>A finished recovery task; a look at the map, with a charm or without; a piece bought to wear.</summary>
+/// <summary>Actions for daily missions: finishing a rehab task, scouting (with or without a charm), and buying a cosmetic.</summary>
 enum DailyAction { None = -1, RehabTask, Scout, UseCharm, BuyCosmetic }
 
 sealed record DoActionObjective : AObjective
@@ -114,9 +114,9 @@ sealed record PhotoObjective : AObjective
     public int Amount { get; init; } = 1;
     public PhotoTargetType PhotoTarget { get; init; } = PhotoTargetType.UNKNOWN;
     public IReadOnlyList<string> RequiredData { get; init; } = [];
-    /// <summary>How many of them in one picture.</summary>
+    /// <summary>How many of them must be in one picture.</summary>
     public int TargetQuantity { get; init; } = 1;
-    /// <summary>What the player is told to photograph.</summary>
+    /// <summary>Text key for what must be photographed.</summary>
     public string TargetStringKey { get; init; } = "";
     public string AreaID { get; init; } = "";
     public override int Target => Amount;
@@ -134,16 +134,16 @@ sealed record PlayGameModeObjective : AObjective
     public override int Target => NumTimes;
 }
 
-/// <summary>The sound of a place in the story.</summary>
+/// <summary>Value of the sound parameter for a point of interest in the story.</summary>
 enum StoryPOIAudioParameter { General, VodozuvIdi, Oswic, Horse }
 
-/// <summary>Several rows may share an id: then all their places belong to it.</summary>
+/// <summary>Several rows can share an ID; together they list the places of one objective.</summary>
 sealed record PointOfInterestObjective : AObjective
 {
     public string PointOfInterestID { get; init; } = "";
-    /// <summary>The map shows only a circle.</summary>
+    /// <summary>Whether the map shows only a circle around the place.</summary>
     public bool IsSearch { get; init; }
-    /// <summary>Metres around places that are searched for together; -1 for the usual.</summary>
+    /// <summary>Extra radius in metres for places that are searched for together; -1 for the default.</summary>
     public float SearchRadiusAddOverride { get; init; } = -1;
     public string ConvoID { get; init; } = "";
     public ConversationCharacter ConvoCharacter { get; init; }
@@ -160,7 +160,7 @@ sealed record RescueHorseWithTagsObjective : AObjective
     public RequiredAction Action { get; init; }
     public IReadOnlyList<string> TagList { get; init; } = [];
     public int NumTimes { get; init; } = 1;
-    /// <summary>So many horses of the next look at the map are made to fit.</summary>
+    /// <summary>The number of horses in the next scouting that are forced to match.</summary>
     public int ForceScoutedVisualsHaveTagNumHorses { get; init; }
     public string CustomHorseID { get; init; } = "";
     public IReadOnlyList<string> CustomHorseSpawnPoints { get; init; } = [];
@@ -176,7 +176,7 @@ sealed record TalkObjective : AObjective
 
 sealed record TradeObjective : AObjective
 {
-    /// <summary>Empty for anything.</summary>
+    /// <summary>The item that must be made; empty for any.</summary>
     public string OutputItemID { get; init; } = "";
     public int NumTimes { get; init; } = 1;
     public override int Target => NumTimes;

@@ -1,11 +1,11 @@
-/// <summary>A part of the valley. Any of the three levels and chapters opens it; -1 stands for none.</summary>
+/// <summary>A region of the valley. Any one of its three levels or the chapter unlocks it; -1 means not used.</summary>
 sealed record LocationDef
 {
     public string LocationID { get; init; } = "";
     public int PlayerLevelReq { get; init; } = -1;
     public int ClosetLevelReq { get; init; } = -1;
     public int StoryChapter { get; init; } = -1;
-    /// <summary>Has to be open before.</summary>
+    /// <summary>Another region that must be unlocked first.</summary>
     public string LocationReq { get; init; } = "";
     public string LocalisationKey { get; init; } = "";
 
@@ -14,11 +14,11 @@ sealed record LocationDef
 
 sealed class LocationDefTable() : ABalancingDataTable<LocationDef>(row => row.LocationID)
 {
-    /// <summary>At exactly this level.</summary>
+    /// <summary>Only regions that become available at exactly this level.</summary>
     public List<LocationDef> GetLocationDefsForPlayerLevel(int level) => All(row => row.PlayerLevelReq == level);
 }
 
-/// <summary>A place to look at. The story shows and hides it.</summary>
+/// <summary>A point of interest. The story can show and hide it.</summary>
 sealed record PointOfInterestDef
 {
     public string ID { get; init; } = "";
@@ -32,7 +32,7 @@ sealed class PointOfInterestDefTable() : ABalancingDataTable<PointOfInterestDef>
 
 enum GameFeature { Undefined = -1, TimeTrials, Wardrobe = 2, StoryHub, NPCRacing, Charms, DailyMissions, Trading }
 
-/// <summary>The player level that opens a part of the game.</summary>
+/// <summary>The player level that unlocks a feature of the game.</summary>
 sealed record GameFeatureUnlock
 {
     public GameFeature GameFeature { get; init; }
@@ -42,26 +42,26 @@ sealed record GameFeatureUnlock
 
 sealed class GameFeatureUnlockTable() : ABalancingDataTable<GameFeatureUnlock>(row => row.GameFeature.ToString())
 {
-    /// <summary>What nobody has planned never opens.</summary>
+    /// <summary>A feature without a row is never unlocked.</summary>
     public int GetUnlockLevel(GameFeature gameFeature) => Get(gameFeature.ToString())?.MinPlayerLevel ?? int.MaxValue;
 
-    /// <summary>At exactly this level.</summary>
+    /// <summary>Only features that are unlocked at exactly this level.</summary>
     public List<GameFeatureUnlock> GetFeaturesForPlayerLevel(int playerLevel) => All(row => row.MinPlayerLevel == playerLevel);
 }
 
-/// <summary>What lies about in a location, and how often.</summary>
+/// <summary>The items that lie on the ground in a region, with their weights.</summary>
 sealed record ItemPickupGacha
 {
     public string ZoneName { get; init; } = "";
     public string ItemID { get; init; } = "";
     public float Weight { get; init; }
-    /// <summary>It may also appear on the way, not only as a gift.</summary>
+    /// <summary>Whether it can appear on the ground; otherwise it is only a reward.</summary>
     public bool CanSpawn { get; init; } = true;
 }
 
 sealed class ItemPickupGachaTable : ABalancingDataTable<ItemPickupGacha>;
 
-/// <summary>What grows again after it was gathered.</summary>
+/// <summary>A plant that can be gathered again after some time.</summary>
 sealed record CooldownIngredientDef
 {
     public string ItemID { get; init; } = "";

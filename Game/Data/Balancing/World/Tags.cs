@@ -1,4 +1,4 @@
-/// <summary>Says what a thing is. A tag is also all that its parents are.</summary>
+/// <summary>A tag that describes something. It includes the meaning of its parents.</summary>
 sealed record TagDef
 {
     public string TagID { get; init; } = "";
@@ -7,7 +7,7 @@ sealed record TagDef
 
 sealed class TagTable() : ABalancingDataTable<TagDef>(row => row.TagID);
 
-/// <summary>The tags that a competition or an event asks for.</summary>
+/// <summary>The tags that a competition or an event requires.</summary>
 sealed record TagListDef
 {
     public string TagListID { get; init; } = "";
@@ -16,7 +16,7 @@ sealed record TagListDef
 
 sealed class TagListTable() : ABalancingDataTable<TagListDef>(row => row.TagListID);
 
-/// <summary>Puts a tag list into a pool, with what the other riders wear for it.</summary>
+/// <summary>Adds a tag list to a pool, with the outfits that other riders wear for it.</summary>
 sealed record TagListPoolDef
 {
     public string TagListPoolID { get; init; } = "";
@@ -28,17 +28,17 @@ sealed class TagListPoolTable : ABalancingDataTable<TagListPoolDef>
 {
     internal override IEnumerable<string> RowIDs => Rows.Select(row => row.TagListPoolID).Distinct();
 
-    /// <summary>Null when there is none.</summary>
+    /// <summary>Returns null when the pool doesn't exist.</summary>
     public TagListPool? GetTagListPool(string poolID) => All(row => row.TagListPoolID == poolID) is [_, ..] rows ? new(rows) : null;
 }
 
-/// <summary>The tag lists of an event, each with what the other riders wear for it.</summary>
+/// <summary>The tag lists of an event, each with the outfits that other riders wear for it.</summary>
 sealed class TagListPool(IReadOnlyList<TagListPoolDef> rows)
 {
     public IReadOnlyList<string> TagLists { get; } = [.. rows.Select(row => row.TagListID)];
 
     public string GetDefaultOutfit() => rows[0].OutfitGroupID;
 
-    /// <summary>For one of these lists.</summary>
+    /// <summary>Returns the outfits for one of the lists.</summary>
     public string GetOutfitGroupIDForTagList(string tagListID) => rows.First(row => row.TagListID == tagListID).OutfitGroupID;
 }

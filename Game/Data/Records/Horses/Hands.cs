@@ -1,6 +1,5 @@
 /// <summary>
-/// A horse's height as riders measure it: 14.3 are fourteen hands and three inches. Where nobody measures in hands, the text asks for
-/// centimetres: "{0:cm} cm".
+/// A horse's height in hands: 14.3 means 14 hands and 3 inches. For languages without hands, the text uses centimetres: "{0:cm} cm".
 /// </summary>
 readonly record struct Hands(float Height) : IFormattable
 {

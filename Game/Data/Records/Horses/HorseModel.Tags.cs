@@ -1,6 +1,6 @@
 partial class HorseModel
 {
-    /// <summary>Where a horse's tags come from.</summary>
+    /// <summary>Where the tags of a horse come from.</summary>
     [Flags]
     public enum HorseTagSources
     {
@@ -13,7 +13,7 @@ partial class HorseModel
     public List<string> GetAllTagIDs(bool includeVisualsAttributesAndTraits, bool includeCosmetics) =>
         GetTagIDs((includeVisualsAttributesAndTraits ? NatureOfHorse : 0) | (includeCosmetics ? HorseTagSources.Cosmetics : 0));
 
-    /// <summary>One tag may come several times: from two legs, for example.</summary>
+    /// <summary>A tag can occur several times, for example for two legs.</summary>
     public List<string> GetTagIDs(HorseTagSources sources)
     {
         var tags = new List<string>();

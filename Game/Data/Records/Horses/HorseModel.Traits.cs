@@ -2,7 +2,7 @@ using Quorvik.Core.KVS;
 
 partial class HorseModel
 {
-    /// <summary>A trait of a horse, and how far it has come.</summary>
+    /// <summary>A trait of a horse and its progress.</summary>
     public sealed class HorseTraitState : ARecord
     {
         [Saved] public string TraitID { get; init; } = "";
@@ -14,18 +14,18 @@ partial class HorseModel
 
         [Saved] public PlayerTaskType LevelUpTaskType { get; set => Set(ref field, value); }
         [Saved] public GameMode LevelUpTaskGameMode { get; set => Set(ref field, value); } = GameMode.Any;
-        /// <summary>Null while no cost is chosen.</summary>
+        /// <summary>Null until a cost has been chosen.</summary>
         [Saved] public string? LevelUpCostItemID { get; set => Set(ref field, value); }
         [Saved] public int LevelUpCostItemAmount { get; set => Set(ref field, value); } = -1;
-        /// <summary>The same under another name; either is read.</summary>
+        /// <summary>The same value under a second name; either of them is read from saved games.</summary>
         [Saved("LevelUpCostItemAmount")] int SameAmount { get => LevelUpCostItemAmount; set => LevelUpCostItemAmount = value; }
         [Saved] public bool TaskCompleteBadgeDismissed { get; set => Set(ref field, value); }
         [Saved] public bool ItemReadyBadgeDismissed { get; set => Set(ref field, value); }
 
-        /// <summary>Whose trait it is; null for one that is in no horse's list.</summary>
+        /// <summary>The horse with this trait; null when it isn't in the list of a horse.</summary>
         public HorseModel? Horse => Owner?.Owner as HorseModel;
 
-        /// <summary>From 1. A new level shows both badges again.</summary>
+        /// <summary>Starts at 1. Setting it shows both badges again.</summary>
         public int TraitLevel
         {
             get => Level;
@@ -38,7 +38,7 @@ partial class HorseModel
 
         [Saved("MaxLevel", IsView = true)] public int MaxLevel => SignatureTrait ? 1 : (int)TraitRarity + 1;
         [Saved("IsMaxLevel", IsView = true)] public bool IsMaxLevel => TraitLevel >= MaxLevel;
-        /// <summary>The place of this level's value in the trait's row.</summary>
+        /// <summary>The index of this level's value in the trait's table row.</summary>
         public int TraitLevelValueIndex => TraitLevel - 1;
     }
 }

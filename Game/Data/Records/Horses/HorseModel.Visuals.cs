@@ -1,6 +1,6 @@
 using Quorvik.Core.KVS;
 
-/// <summary>All that decides how a horse looks.</summary>
+/// <summary>Everything that determines a horse's look.</summary>
 interface IHorseVisuals
 {
     string ColourID { get; }
@@ -14,7 +14,7 @@ interface IHorseVisuals
     string LegMarkingFrontRightID { get; }
     string LegMarkingRearLeftID { get; }
     string LegMarkingRearRightID { get; }
-    /// <summary>A slot that was emptied holds an empty id.</summary>
+    /// <summary>An emptied slot contains an empty ID.</summary>
     IReadOnlyDictionary<HorseCosmeticSlot, string> EquippedCosmetics { get; }
 }
 
@@ -47,20 +47,20 @@ partial class HorseModel
             EquippedCosmetics.Replace(other.EquippedCosmetics);
         }
 
-        /// <summary>Whether the coats are the same; what the horses wear does not count.</summary>
+        /// <summary>Compares only the coats, not the cosmetics.</summary>
         public bool Equals(IHorseVisuals other) => GetQemString() == Genes(other);
 
-        /// <summary>Null takes off what is there. False when nothing changes.</summary>
+        /// <summary>Null takes off the current cosmetic. Returns false when nothing changes.</summary>
         public bool EquipCosmetic(HorseCosmeticSlot slot, string? cosmeticID) => EquippedCosmetics.Put(slot, cosmeticID);
 
-        /// <summary>All but mane and tail.</summary>
+        /// <summary>Removes all cosmetics except mane and tail.</summary>
         public void RemoveAllTack()
         {
             for (var slot = HorseCosmeticSlot.Saddle; slot < HorseCosmeticSlot.Count; slot++)
                 if (slot is not (HorseCosmeticSlot.Mane or HorseCosmeticSlot.Tail)) EquippedCosmetics[slot] = "";
         }
 
-        /// <summary>The coat as one text.</summary>
+        /// <summary>The genes of the coat as text.</summary>
         public string GetQemString() => Genes(this);
 
         static string Genes(IHorseVisuals look) => string.Join('~', look.ColourID, look.DilutionID, look.GreyPercentageID, look.SootyID,

@@ -4,16 +4,16 @@ using Quorvik.Localisation;
 enum HorseGender { None, Male, Female }
 
 /// <summary>
-/// A horse, whoever it belongs to: how it looks, what it wears and what it can do. Dates are seconds since 1970, 0 for never.
+/// The record of a horse, owned by the player or not: its look, cosmetics and abilities. Dates are in seconds since 1970; 0 means never.
 /// </summary>
 partial class HorseModel : ARecord
 {
-    /// <summary>In place of a horse's id where there is no horse.</summary>
+    /// <summary>Used as an ID where there is no horse.</summary>
     public const long NoHorse = -1;
 
     public HorseModel() { }
 
-    /// <summary>The same horse again; it belongs to nobody until it is added somewhere.</summary>
+    /// <summary>Copies a horse. The copy belongs to no collection until it is added to one.</summary>
     public HorseModel(HorseModel other)
     {
         (ID, CustomHorseID, IsCustomHorseFromObjective) = (other.ID, other.CustomHorseID, other.IsCustomHorseFromObjective);
@@ -27,18 +27,18 @@ partial class HorseModel : ARecord
     public event Action<HorseModel>? OnCosmeticsChanged;
 
     [Saved("m_id")] public long ID { get; set => Set(ref field, value); } = NoHorse;
-    /// <summary>The row that it was made from, for horses with a part in the story.</summary>
+    /// <summary>The row in the table of custom horses that it was made from; null for others.</summary>
     [Saved] public string? CustomHorseID { get; set => Set(ref field, value); }
     [Saved] public bool IsCustomHorseFromObjective { get; set => Set(ref field, value); }
-    /// <summary>A name that the game has given follows the player's language, until the player chooses another one.</summary>
+    /// <summary>A name given by the game changes with the language, until the player chooses another one.</summary>
     public string HorseName
     {
         get => NameKey.Length > 0 && LocalisationManager.Instance.TryTranslate(NameKey, out var name) ? name : SavedName;
         set => (SavedName, NameKey) = (value, "");
     }
-    /// <summary>What the player has called it, or what NameKey meant when it was given.</summary>
+    /// <summary>The name that the player chose, or the translation of NameKey when the name was given.</summary>
     [Saved("m_horseName")] public string SavedName { get; private set => Set(ref field, value); } = "";
-    /// <summary>The text that HorseName comes from; empty for a name that the player has chosen.</summary>
+    /// <summary>The text key of a name given by the game; empty when the player chose the name.</summary>
     [Saved] public string NameKey { get; private set => Set(ref field, value); } = "";
     [Saved] public HorseGender Gender { get; set => Set(ref field, value); }
     [Saved] public HorseVisuals Visuals { get; } = new();
@@ -50,7 +50,7 @@ partial class HorseModel : ARecord
     [Saved("m_addedToStablesDatetime")] public long AddedToStablesDateTime { get; set => Set(ref field, value); }
     [Saved("m_rehomedDatetime")] public long RehomedDateTime { get; set => Set(ref field, value); }
 
-    /// <summary>Empty for a horse without any.</summary>
+    /// <summary>Empty when the horse has no temperament.</summary>
     public string PrimaryAttribute => AttributeIDs.Count > 0 ? AttributeIDs[0] : "";
     public IReadOnlyDictionary<HorseCosmeticSlot, string> EquippedCosmetics => Visuals.EquippedCosmetics;
 
@@ -58,7 +58,7 @@ partial class HorseModel : ARecord
 
     public string? GetEquippedCosmetic(HorseCosmeticSlot slot) => Visuals.EquippedCosmetics.GetValueOrDefault(slot);
 
-    /// <summary>Null takes off what is there. False when nothing changes.</summary>
+    /// <summary>Null takes off the current cosmetic. Returns false when nothing changes.</summary>
     public bool EquipCosmetic(HorseCosmeticSlot slot, string? cosmeticID, bool notify = true)
     {
         if (!Visuals.EquipCosmetic(slot, cosmeticID)) return false;
@@ -66,7 +66,7 @@ partial class HorseModel : ARecord
         return true;
     }
 
-    /// <summary>Gives it what every horse of the ranch has, where it wears nothing.</summary>
+    /// <summary>Puts the default cosmetics of rescued horses into empty slots.</summary>
     public void EquipDefaults()
     {
         foreach (var slot in BalancingManager.Get<HorseCosmeticSlotDefTable>().Rows)
@@ -83,6 +83,6 @@ partial class HorseModel : ARecord
             TraitID = traitID, TraitIndex = Traits.Count, TraitRarity = rarity, SignatureTrait = signatureTrait, TraitLevel = level,
         });
 
-    /// <summary>15 or 14.5, as the player's language writes it.</summary>
+    /// <summary>The height as the player's language writes it, such as 15 or 14.5.</summary>
     public Hands GetFormattedHorseHeight() => new(HorseHeight);
 }

@@ -1,11 +1,11 @@
 using Quorvik.Core.KVS;
 
-/// <summary>The horses in recovery. Times are seconds by the reliable clock, lengths are seconds.</summary>
+/// <summary>The horses in rehab. Times are in seconds of the game's reliable clock, lengths in seconds.</summary>
 sealed class HorseRehabModel : ARecord
 {
     [Saved] public RecordMap<long, HorseRehabStateModel> Horses { get; } = [];
 
-    /// <summary>What is there already when the horse has begun before.</summary>
+    /// <summary>Returns the existing state if the horse is in rehab already.</summary>
     public HorseRehabStateModel StartHorseRehab(long horseID, long rehabStartTime, int rehabLength, bool subscriberTimer)
     {
         if (GetRehabState(horseID) is { } running) return running;
@@ -28,7 +28,7 @@ sealed class HorseRehabModel : ARecord
         [Saved] public long HorseID { get; init; }
         [Saved] public long RehabStartTime { get; init; }
         [Saved] public bool SubscriberTimer { get; set => Set(ref field, value); }
-        /// <summary>Percentages are taken of this.</summary>
+        /// <summary>The basis for percentages.</summary>
         [Saved] public int OriginalTimerLength { get; set => Set(ref field, value); }
         [Saved] public int RehabLength { get; set => Set(ref field, value); }
         [Saved("m_scTimerReduceCooldownUntil")] public long SCTimerReduceCooldownUntil { get; set => Set(ref field, value); }

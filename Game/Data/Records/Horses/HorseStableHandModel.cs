@@ -1,11 +1,11 @@
 using Quorvik.Core.KVS;
 
-/// <summary>The horses that the stable hand minds, since when, and what that does for their bond.</summary>
+/// <summary>The horses with the stable hand, since when they are there, and the bond XP they gain.</summary>
 sealed class HorseStableHandModel : ARecord
 {
     [Saved] public RecordMap<long, HorseStableHandStateModel> Horses { get; } = [];
 
-    /// <summary>What is there already when the horse has been handed over before.</summary>
+    /// <summary>Returns the existing state if the horse is with the stable hand already.</summary>
     public HorseStableHandStateModel StartHorseStableHand(long horseID, long startTime, int xpPerMinute) =>
         GetStableHandState(horseID)
         ?? (Horses[horseID] = new() { HorseID = horseID, StableHandStartTime = startTime, XPPerMinute = xpPerMinute });

@@ -1,6 +1,6 @@
 using Quorvik.Core.KVS;
 
-/// <summary>The stalls, who stands in them, and the purchases that brought them.</summary>
+/// <summary>The stalls with their horses, and the stalls that were bought.</summary>
 sealed class HorseStallsModel : ARecord
 {
     public enum HorseStallType { Standard, StandardSubscriber, Rehab, RehabSubscriber, RehabStory, StandardStory }
@@ -21,7 +21,7 @@ sealed class HorseStallsModel : ARecord
         return stall;
     }
 
-    /// <summary>Those for members apart.</summary>
+    /// <summary>The arguments with "Subs" are stalls for members.</summary>
     public void AddNewStalls(int standard, int standardSubs, int rehab, int rehabSubs)
     {
         Add(standard, HorseStallType.Standard);
@@ -35,7 +35,7 @@ sealed class HorseStallsModel : ARecord
         }
     }
 
-    /// <summary>For each player level above the first, up to the second.</summary>
+    /// <summary>Adds the stalls for all player levels after the first argument, up to and including the second.</summary>
     public void AddStallsOfLevels(int above, int upTo)
     {
         foreach (var row in BalancingManager.Get<HorseStallByPlayerLevelTable>().Rows)
@@ -50,7 +50,7 @@ sealed class HorseStallsModel : ARecord
 
     public sealed class HorseStall : ARecord
     {
-        /// <summary>Another stall may have it after this one is gone; don't keep it elsewhere.</summary>
+        /// <summary>The ID can be given to another stall after this one was removed, so don't store it elsewhere.</summary>
         [Saved("ID")] public int ID { get; init; } = -1;
         [Saved("StallType")] public HorseStallType StallType { get; init; }
         [Saved] public long HorseID { get; set => Set(ref field, value); } = HorseModel.NoHorse;

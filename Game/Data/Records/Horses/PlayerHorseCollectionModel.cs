@@ -1,6 +1,6 @@
 using Quorvik.Core.KVS;
 
-/// <summary>The player's horses, and those that have found a new home.</summary>
+/// <summary>The player's horses, including rehomed ones.</summary>
 sealed class PlayerHorseCollectionModel : ARecord
 {
     long m_nextHorseID = 1;
@@ -10,10 +10,12 @@ sealed class PlayerHorseCollectionModel : ARecord
     [Saved] public RecordMap<long, PlayerHorseModel> RehomedHorses { get; } = [];
     [Saved] public long CurrentRidingHorseID { get; set => Set(ref field, value); } = HorseModel.NoHorse;
 
-    /// <summary>A number that no horse has had before. One for a horse that is only shown is no reason to save.</summary>
+    /// <summary>Returns an ID that was never used. Transient horses are only displayed, so their IDs don't need to be saved.</summary>
     public long GetNextHorseID(bool isTransient = false) => isTransient ? m_nextHorseID++ : NextHorseID++;
 
-    /// <summary>After the horses are lost, new ones get other numbers: the rest of the save may still refer to the old ones.</summary>
+    /// <summary>
+    /// Called when the horses in a saved game were lost. New horses get higher IDs, because other records may still refer to the old ones.
+    /// </summary>
     public void SkipHorseIDs(long next) => NextHorseID = Math.Max(next, NextHorseID);
 
     public PlayerHorseModel? GetOwnedHorse(long horseID) => OwnedHorses.GetValueOrDefault(horseID);

@@ -1,21 +1,21 @@
 using Quorvik.Core.KVS;
 
-/// <summary>A horse of the player's.</summary>
+/// <summary>A horse that belongs to the player.</summary>
 sealed class PlayerHorseModel : HorseModel
 {
     public enum HorseState
     {
         Unowned,
-        /// <summary>In recovery.</summary>
+        /// <summary>In rehab.</summary>
         Owned,
-        /// <summary>In the stables, and ready to be ridden.</summary>
+        /// <summary>In the stables, and can be ridden.</summary>
         Owned_Rehabilitated,
         Rehomed,
     }
 
     public PlayerHorseModel() { }
 
-    /// <summary>The same horse with a bond that only begins.</summary>
+    /// <summary>Copies a horse, with a new bond.</summary>
     public PlayerHorseModel(HorseModel other) : base(other) { }
 
     [Saved] public HorseState State { get; set => Set(ref field, value); }
@@ -29,10 +29,10 @@ sealed class PlayerHorseModel : HorseModel
     [Saved] public string? BondLabel { get; set => Set(ref field, value); }
     [Saved] public string? BorderTreatment { get; set => Set(ref field, value); }
     [Saved] public RecordSet<string> UnlockedCosmetics { get; } = [];
-    /// <summary>By the number of the activity, in seconds since 1970.</summary>
+    /// <summary>By the number of the activity, as seconds since 1970.</summary>
     [Saved] public RecordMap<int, long> BondActivityLastCompletionTime { get; } = [];
     [Saved] public string FavouritePatSpotID { get; set => Set(ref field, value); } = "";
-    /// <summary>The highest bond level whose new labels the player has looked at.</summary>
+    /// <summary>The highest bond level whose new labels the player has seen.</summary>
     [Saved] public int BondLevelLabelsSeen { get; set => Set(ref field, value); }
     [Saved] public int BondLevelBordersSeen { get; set => Set(ref field, value); }
     [Saved] public bool UnlockedSweetSpotSeen { get; set => Set(ref field, value); }

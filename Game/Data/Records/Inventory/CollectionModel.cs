@@ -1,12 +1,12 @@
 using Quorvik.Core.KVS;
 
-/// <summary>What stands in the collection book.</summary>
+/// <summary>The player's entries in the collection book.</summary>
 sealed class CollectionModel : ARecord
 {
     [Saved] public RecordSet<string> AcquiredIds { get; } = [];
     [Saved] public RecordSet<string> SeenIds { get; } = [];
     [Saved] public RecordSet<int> CollectedRewardIndices { get; } = [];
-    /// <summary>By collectible, the horse that brought it first.</summary>
+    /// <summary>For each collectible, the ID of the first horse that had it.</summary>
     [Saved] public RecordMap<string, long> HorseRefs { get; } = [];
 
     public bool IsAcquired(string id) => AcquiredIds.Contains(id);
@@ -22,7 +22,7 @@ sealed class CollectionModel : ARecord
         return false;
     }
 
-    /// <summary>False when it was there before.</summary>
+    /// <summary>Returns false when it was collected already.</summary>
     public bool Acquire(string id, long? horseId = null)
     {
         if (!AcquiredIds.Add(id)) return false;
@@ -30,9 +30,9 @@ sealed class CollectionModel : ARecord
         return true;
     }
 
-    /// <summary>False when there is nothing new to see.</summary>
+    /// <summary>Returns false when it isn't collected or was seen before.</summary>
     public bool MarkSeen(string id) => AcquiredIds.Contains(id) && SeenIds.Add(id);
 
-    /// <summary>False when it was collected before.</summary>
+    /// <summary>Returns false when the reward was collected already.</summary>
     public bool MarkRewardCollected(int index) => CollectedRewardIndices.Add(index);
 }

@@ -1,6 +1,6 @@
 using Quorvik.Core.KVS;
 
-/// <summary>What the player holds, and which of it is new to them. Limits are the inventory's business.</summary>
+/// <summary>The player's items, and which of them are new. The class Inventory applies the limits.</summary>
 sealed class InventoryModel : ARecord
 {
     [Saved] public RecordMap<CurrencyType, int> Currency { get; } = [];
@@ -17,7 +17,7 @@ sealed class InventoryModel : ARecord
     public int GetItemCount(string itemID) => Items.GetValueOrDefault(itemID);
     public void SetItemCount(string itemID, int amount) => Items[itemID] = amount;
 
-    /// <summary>As if the player had never had it.</summary>
+    /// <summary>Removes the item and its history, as if the player had never had it.</summary>
     public void RemoveItemAndAllCountFromTrackingEntirely(string itemID) => Items.Remove(itemID);
 
     public void SetItemSeenState(string itemID, bool seen) => Mark(UnseenItems, itemID, !seen);
@@ -32,7 +32,7 @@ sealed class InventoryModel : ARecord
     }
 }
 
-/// <summary>The stickers that were pulled last, and those the player has seen.</summary>
+/// <summary>The stickers that were drawn last, and those that the player has seen.</summary>
 sealed class StickerModel : ARecord
 {
     [Saved] public RecordMap<Rarity, string> LastPulledStickers { get; } = [];

@@ -1,11 +1,11 @@
 using Quorvik.Core.KVS;
 
-/// <summary>The stamps in each calendar.</summary>
+/// <summary>The player's progress in each login calendar.</summary>
 sealed class DailyLoginCalendarsModel : ARecord
 {
     [Saved] public RecordMap<string, DailyLogInCalendarProgress> CalendarsProgress { get; } = [];
 
-    /// <summary>What there is already stays.</summary>
+    /// <summary>Returns the existing progress if there is one.</summary>
     public DailyLogInCalendarProgress AddNewCalendarProgress(string calendarId)
     {
         if (!CalendarsProgress.TryGetValue(calendarId, out var progress))
@@ -26,14 +26,14 @@ sealed class DailyLoginCalendarsModel : ARecord
         (progress.CollectedDay, progress.LastCollectedDateTime) = (logInDayCollected, collectedDateTimeEpoch);
     }
 
-    /// <summary>Nothing is to be had from any calendar before the day after this time.</summary>
+    /// <summary>Blocks all calendars until the day after this time.</summary>
     public void Rest(long untilEpoch)
     {
         foreach (var calendar in BalancingManager.Get<LogInCalendarDefTable>().Rows)
             SetCurrentProgress(calendar.CalendarID, Math.Max(1, GetLastLogInDayCollected(calendar.CalendarID)), untilEpoch);
     }
 
-    /// <summary>A calendar that may be filled again begins at its first day.</summary>
+    /// <summary>A calendar that can be repeated starts again with its first day.</summary>
     public void IncementCompletionCount(string calendarId, bool resetProgress)
     {
         if (resetProgress) SetCurrentProgress(calendarId, 0, 0);
@@ -43,11 +43,11 @@ sealed class DailyLoginCalendarsModel : ARecord
     public sealed class DailyLogInCalendarProgress : ARecord
     {
         [Saved("CalendarId")] public string CalendarId { get; init; } = "";
-        /// <summary>From 1; 0 for none.</summary>
+        /// <summary>Starts at 1; 0 means that no day was collected.</summary>
         [Saved] public int CollectedDay { get; set => Set(ref field, value); }
         [Saved] public long LastCollectedDateTime { get; set => Set(ref field, value); }
         [Saved] public int CompletionCount { get; set => Set(ref field, value); }
-        /// <summary>The day that was last reported as new.</summary>
+        /// <summary>The last day that was reported to analytics.</summary>
         [Saved] public int QemSeenDay { get; set => Set(ref field, value); }
     }
 }

@@ -1,6 +1,6 @@
 using Quorvik.Core.KVS;
 
-/// <summary>How much of each energy is left.</summary>
+/// <summary>The current amount of each energy.</summary>
 sealed class EnergyModel : ARecord
 {
     [Saved] public RecordList<EnergyState> EnergyStates { get; } = [];
@@ -14,7 +14,7 @@ sealed class EnergyModel : ARecord
     {
         [Saved] public EnergyType EnergyType { get; init; }
         [Saved] public int CurrentEnergy { get; set => Set(ref field, value); }
-        /// <summary>In seconds by the reliable clock.</summary>
+        /// <summary>In seconds of the game's reliable clock.</summary>
         [Saved] public long LastRechargeTime { get; set => Set(ref field, value); }
     }
 }

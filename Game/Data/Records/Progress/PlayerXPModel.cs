@@ -1,11 +1,11 @@
 using Quorvik.Core.KVS;
 
-/// <summary>The player's level, and the horses in the picture of each level.</summary>
+/// <summary>The player level, and the horses in the picture of each level.</summary>
 sealed class PlayerXPModel : ARecord
 {
     [Saved] public int PlayerLevel { get; set => Set(ref field, value); } = 1;
     [Saved("m_xpTowardsNextLevel")] public int XPTowardsNextLevel { get; set => Set(ref field, value); }
-    /// <summary>The level whose arrival was last celebrated.</summary>
+    /// <summary>The last level for which the level-up screen was shown.</summary>
     [Saved] public int LastLevelUpProcessed { get; set => Set(ref field, value); } = 1;
     [Saved] public RecordList<PlayerLevelUpPortraitHorses> LevelUpPortraitHorses { get; } = [];
 
@@ -33,11 +33,11 @@ sealed class PlayerXPModel : ARecord
     }
 }
 
-/// <summary>The level of the player's wardrobe.</summary>
+/// <summary>The level of the player's closet.</summary>
 sealed class ClosetXPModel : ARecord
 {
     [Saved] public int ClosetLevel { get; set => Set(ref field, value); } = 1;
     [Saved("m_xpTowardsNextLevel")] public int XPTowardsNextLevel { get; set => Set(ref field, value); }
-    /// <summary>The level whose arrival was last celebrated.</summary>
+    /// <summary>The last level for which the level-up screen was shown.</summary>
     [Saved] public int LastLevelUpProcessed { get; set => Set(ref field, value); } = 1;
 }

@@ -1,6 +1,6 @@
 using Quorvik.Core.KVS;
 
-/// <summary>How much the player has done of everything.</summary>
+/// <summary>Counters for everything that the player has done.</summary>
 sealed class StatsModel : ARecord
 {
     [Saved] public RecordMap<string, float> Stats { get; } = [];
@@ -11,7 +11,7 @@ sealed class StatsModel : ARecord
     public float GetStat(string key) => Stats.GetValueOrDefault(key);
     public void SetStat(string key, float value) => Stats[key] = value;
 
-    /// <summary>For what counts once only: false when this one has been counted for this.</summary>
+    /// <summary>For statistics that count each ID only once. Returns false when the ID was counted before.</summary>
     public bool TryMarkCounted(string statKey, string uniqueId)
     {
         if (!CountedIds.TryGetValue(statKey, out var counted)) CountedIds[statKey] = counted = [];

@@ -1,24 +1,24 @@
 using Quorvik.Core.KVS;
 
-/// <summary>How far the player has come in each story; all counts begin at 1.</summary>
+/// <summary>The player's progress in each storyline; all numbers start at 1.</summary>
 sealed class StoryProgressModel : ARecord
 {
     [Saved("m_storylineProgress")] public RecordMap<string, StorylineProgress> Storylines { get; } = [];
 
-    /// <summary>Every story begins somewhere.</summary>
+    /// <summary>Creates the progress for all storylines.</summary>
     public void InitStorylineProgress(IEnumerable<string> storylines)
     {
         foreach (string storyline in storylines) AddNewStorylineProgress(storyline);
     }
 
-    /// <summary>What there is already stays.</summary>
+    /// <summary>Returns the existing progress if there is one.</summary>
     public StorylineProgress AddNewStorylineProgress(string storyline)
     {
         if (!Storylines.TryGetValue(storyline, out var progress)) Storylines[storyline] = progress = new() { Storyline = storyline };
         return progress;
     }
 
-    /// <summary>Its beginning when the player has not come to it; asking begins nothing.</summary>
+    /// <summary>Returns 1 for a storyline that hasn't begun, without starting it.</summary>
     public int GetCurrentChapterNum(string storyline) => Storylines.GetValueOrDefault(storyline)?.ChapterNum ?? 1;
     public int GetCurrentMissionNum(string storyline) => Storylines.GetValueOrDefault(storyline)?.MissionNum ?? 1;
     public int GetCurrentObjectiveNum(string storyline) => Storylines.GetValueOrDefault(storyline)?.ObjectiveNum ?? 1;

@@ -1,11 +1,11 @@
 using Quorvik.Core.KVS;
 
-/// <summary>What stands for the tags in texts, such as [PLAYER_NAME].</summary>
+/// <summary>Values for placeholders in texts, such as [PLAYER_NAME].</summary>
 sealed class StringReplacementsModel : ARecord
 {
     [Saved] public RecordMap<string, StringReplacement> Replacements { get; } = [];
 
-    /// <param name="horseID">Of the horse whose name it is.</param>
+    /// <param name="horseID"><param name="horseID"> The horse whose name the value is, if any.</param>
     public void RegisterStringReplacement(string key, string? value, bool isStringKey, long horseID = HorseModel.NoHorse)
     {
         if (!Replacements.TryGetValue(key, out var replacement)) Replacements[key] = replacement = new();
@@ -15,14 +15,14 @@ sealed class StringReplacementsModel : ARecord
     public sealed class StringReplacement : ARecord
     {
         [Saved("Value")] public string? Value { get; set => Set(ref field, value); }
-        /// <summary>The value is the key of a text.</summary>
+        /// <summary>Whether the value is a text key.</summary>
         [Saved("IsStringKey")] public bool IsStringKey { get; set => Set(ref field, value); }
-        /// <summary>Games of earlier versions don't know whose name it is.</summary>
+        /// <summary>NoHorse in saved games from older versions, and for values that aren't names of horses.</summary>
         [Saved("HorseID")] public long HorseID { get; set => Set(ref field, value); } = HorseModel.NoHorse;
     }
 }
 
-/// <summary>Whether the player has been asked what they think of the game.</summary>
+/// <summary>Whether the player was asked to rate the game.</summary>
 sealed class RateGameModel : ARecord
 {
     [Saved("m_hasShowRateGame")] public bool HasShownRateGame { get; set => Set(ref field, value); }

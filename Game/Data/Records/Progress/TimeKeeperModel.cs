@@ -1,18 +1,18 @@
 using Quorvik.Core.KVS;
 
-/// <summary>What the reliable clock has to remember while the game is away; all in whole seconds.</summary>
+/// <summary>What the game's reliable clock must remember between two sessions, in whole seconds.</summary>
 sealed class TimeKeeperModel : ARecord
 {
-    /// <summary>How far the machine's clock runs ahead of real time.</summary>
+    /// <summary>How far the machine's clock is ahead of the reliable time.</summary>
     [Saved] public long ClockTimeOffset { get; set => Set(ref field, value); }
-    /// <summary>How far it ran behind a server's, when one last told the time.</summary>
+    /// <summary>How far the reliable time was behind the server's at the last contact.</summary>
     [Saved] public long ServerTimeOffset { get; set => Set(ref field, value); }
-    /// <summary>How long the machine had been on when the player last looked away.</summary>
+    /// <summary>The machine's uptime when the window last lost the focus.</summary>
     [Saved] public long CurrentSystemTime { get; set => Set(ref field, value); }
-    /// <summary>The machine's clock at that moment; 0 before that.</summary>
+    /// <summary>The time of the machine's clock at that moment; 0 before the first one.</summary>
     [Saved] public long CurrentClockTime { get; set => Set(ref field, value); }
-    /// <summary>Which start of the machine that counts from.</summary>
+    /// <summary>Identifies the start of the machine that the uptime belongs to.</summary>
     [Saved] public string BootId { get; set => Set(ref field, value); } = "";
-    /// <summary>In that start of the machine its clock hadn't reached the game's time yet.</summary>
+    /// <summary>Whether the machine's clock had not reached the game's time since the machine started.</summary>
     [Saved] public bool IsClockBehind { get; set => Set(ref field, value); }
 }

@@ -1,6 +1,6 @@
 using Quorvik.Core.KVS;
 
-/// <summary>What the player has been taught, and in which order it is taught to them.</summary>
+/// <summary>The tutorials that the player has completed, and the order in which they are shown.</summary>
 sealed class TutorialsModel : ARecord
 {
     [Saved("m_abBucketSet")] public bool HasABBucketBeenSet { get; private set => Set(ref field, value); }
@@ -20,7 +20,7 @@ sealed class TutorialsModel : ARecord
     }
 }
 
-/// <summary>The places that the player may go to, and travel to.</summary>
+/// <summary>The places that are unlocked for riding and for fast travel.</summary>
 sealed class UnlocksModel : ARecord
 {
     [Saved] public RecordSet<string> UnlockedLocations { get; } = [];

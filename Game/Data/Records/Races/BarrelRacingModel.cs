@@ -1,35 +1,35 @@
 using Quorvik.Core.KVS;
 
-/// <summary>Points for the event of the week, in one kind of race.</summary>
+/// <summary>The player's points in a weekly community event, for one type of race.</summary>
 interface INPCCommunityModel
 {
-    /// <summary>The goal is reached; no more is counted.</summary>
+    /// <summary>Whether the goal was reached; further points aren't counted.</summary>
     bool RewardsClaimed { get; set; }
     int CurrentCommunityPoints { get; set; }
-    /// <summary>An earlier event whose prize was won, but not yet paid; empty for none.</summary>
+    /// <summary>The ID of an earlier event whose reward was earned but not yet given; empty for none.</summary>
     string OwedEventID { get; set; }
 }
 
 /// <summary>What barrel races and flag chases have in common.</summary>
 abstract class ARaceModel : ARecord, INPCCommunityModel
 {
-    /// <summary>By offered course, the tags that its event asks for; empty without an event.</summary>
+    /// <summary>For each offered course, the tag list of its event; empty without an event.</summary>
     [Saved] public RecordList<string> AssignedTagLists { get; } = [];
-    /// <summary>The first year for never.</summary>
+    /// <summary>The year 1 means never.</summary>
     [Saved] public DateTime LastRollOverDate { get; set => Set(ref field, value); }
     [Saved] public int CurrentCommunityPoints { get; set => Set(ref field, value); }
     [Saved] public bool RewardsClaimed { get; set => Set(ref field, value); }
     [Saved] public string OwedEventID { get; set => Set(ref field, value); } = "";
     [Saved] public int SkillLevel { get; set => Set(ref field, value); }
     [Saved] public int WinsAtRank { get; set => Set(ref field, value); }
-    /// <summary>Those whose opening the player has watched.</summary>
+    /// <summary>The difficulties whose unlocking was shown to the player.</summary>
     [Saved] public RecordSet<int> SeenDifficulties { get; } = [];
 
     public bool SeenDifficulty(int difficulty) => SeenDifficulties.Contains(difficulty);
     public void SetDifficultySeen(int difficulty) => SeenDifficulties.Add(difficulty);
 }
 
-/// <summary>The player's barrel races.</summary>
+/// <summary>The player's progress in barrel races.</summary>
 sealed class BarrelRacingModel : ARaceModel
 {
     [Saved] public RecordList<BarrelRaceResultModel> BarrelRacingResults { get; } = [];
@@ -48,7 +48,7 @@ sealed class BarrelRacingModel : ARaceModel
         return result;
     }
 
-    /// <summary>The best run on a course.</summary>
+    /// <summary>The best result on a course.</summary>
     public sealed class BarrelRaceResultModel : ARecord
     {
         [Saved] public string CourseID { get; init; } = "";

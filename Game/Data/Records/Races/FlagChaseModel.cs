@@ -1,11 +1,11 @@
 using Quorvik.Core.KVS;
 
-/// <summary>The player's flag chases, and the event of the week for both kinds of races.</summary>
+/// <summary>The player's progress in flag chases, and the weekly event for both types of races.</summary>
 sealed class FlagChaseModel : ARaceModel
 {
     [Saved] public RecordList<FlagChaseResultModel> FlagChaseResults { get; } = [];
     [Saved] public RecordList<string> AvailableFlagChases { get; } = [];
-    /// <summary>Empty for none; ends are in seconds since 1970.</summary>
+    /// <summary>Empty for none. The end time is in seconds since 1970.</summary>
     [Saved] public string StyleEventID { get; set => Set(ref field, value); } = "";
     [Saved] public long EventExpiryDateTime { get; set => Set(ref field, value); }
     [Saved] public string FutureStyleEventID { get; set => Set(ref field, value); } = "";
@@ -21,7 +21,7 @@ sealed class FlagChaseModel : ARaceModel
         return result;
     }
 
-    /// <summary>The best run on a course.</summary>
+    /// <summary>The best result on a course.</summary>
     public sealed class FlagChaseResultModel : ARecord
     {
         [Saved] public string CourseID { get; init; } = "";

@@ -1,14 +1,14 @@
 using Quorvik.Core.KVS;
 
-/// <summary>The player's best time trials, and those on offer. Times are seconds.</summary>
+/// <summary>The player's best time trials, and the available ones. Times are in seconds.</summary>
 sealed class TimeTrialsModel : ARecord
 {
     [Saved] public RecordList<TimeTrialResultModel> TrialResults { get; } = [];
     [Saved] public RecordList<string> AvailableTimeTrials { get; } = [];
-    /// <summary>The first year for never.</summary>
+    /// <summary>The year 1 means never.</summary>
     [Saved] public DateTime LastRollOverDate { get; set => Set(ref field, value); }
 
-    /// <summary>Made when there is none yet.</summary>
+    /// <summary>Creates the result if there is none.</summary>
     public TimeTrialResultModel GetTimeTrial(string id) => TrialResults.Find(result => result.TrialID == id) ?? AddNewTrial(id);
 
     public TimeTrialResultModel AddNewTrial(string id)
@@ -25,17 +25,17 @@ sealed class TimeTrialsModel : ARecord
         [Saved] public TimeTrialTargetTimeModel TargetTimeModel { get; } = new();
     }
 
-    /// <summary>The best ride against a clock that runs out.</summary>
+    /// <summary>The best result in the countdown mode.</summary>
     public sealed class TimeTrialCountdownResultsModel : ARecord
     {
-        /// <summary>1 is the whole way.</summary>
+        /// <summary>From 0 to 1 for the whole course.</summary>
         [Saved] public float PercentageCompleted { get; private set => Set(ref field, value); } = -1;
         [Saved] public float TimeRemaining { get; private set => Set(ref field, value); } = float.MinValue;
         [Saved] public float TotalTime { get; private set => Set(ref field, value); } = float.MaxValue;
 
         public bool HasAttempted => TotalTime < float.MaxValue;
 
-        /// <summary>Whoever arrives beats all who didn't; among those who did, the time left decides.</summary>
+        /// <summary>A completed run beats an incomplete one; between two completed runs the remaining time decides.</summary>
         public bool IsNewRecord(float percentageCompleted, float timeRemaining) =>
             percentageCompleted >= 1 && PercentageCompleted >= 1
                 ? timeRemaining > TimeRemaining
@@ -50,7 +50,7 @@ sealed class TimeTrialsModel : ARecord
         }
     }
 
-    /// <summary>The quickest ride.</summary>
+    /// <summary>The fastest run in the target time mode.</summary>
     public sealed class TimeTrialTargetTimeModel : ARecord
     {
         [Saved] public float BestTime { get; private set => Set(ref field, value); } = float.MaxValue;

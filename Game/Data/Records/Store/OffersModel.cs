@@ -1,6 +1,6 @@
 using Quorvik.Core.KVS;
 
-/// <summary>The offers that the player has now. Times are seconds since 1970, -1 for never.</summary>
+/// <summary>The player's current offers. Times are in seconds since 1970; -1 means never.</summary>
 sealed class OffersModel : ARecord
 {
     [Saved] public RecordList<CurrentOffer> CurrentOffers { get; } = [];
@@ -14,7 +14,7 @@ sealed class OffersModel : ARecord
     public CurrentOffer? GetCurrentOffer(string offerIDFromVelqor) =>
         CurrentOffers.Find(offer => offer.OfferIDFromVelqor == offerIDFromVelqor);
 
-    /// <summary>An offer that runs already only ends at another time.</summary>
+    /// <summary>If the offer is already active, only its end time changes.</summary>
     public void StartOffer(string offerIDFromVelqor, string replacementOfferID, long endTime, string? backingID)
     {
         if (GetCurrentOffer(offerIDFromVelqor) is { } running) running.EndTime = endTime;
@@ -63,7 +63,7 @@ sealed class OffersModel : ARecord
     public sealed class CurrentOffer : ARecord
     {
         [Saved] public string OfferIDFromVelqor { get; init; } = "";
-        /// <summary>What is shown in its place; empty for itself.</summary>
+        /// <summary>The offer that is shown instead; empty for the original one.</summary>
         [Saved] public string ReplacementOfferID { get; init; } = "";
         [Saved] public long EndTime { get; set => Set(ref field, value); } = -1;
         [Saved] public bool Purchased { get; set => Set(ref field, value); }

@@ -1,25 +1,25 @@
 using Quorvik.Core.KVS;
 
-/// <summary>The player's membership. Times are seconds since 1970, -1 for never.</summary>
+/// <summary>The player's membership. Times are in seconds since 1970; -1 means never.</summary>
 sealed class SubscriptionModel : ARecord
 {
     [Saved] public long SubscriptionPurchaseTime { get; set => Set(ref field, value); } = -1;
     [Saved] public long AccruedRewardsLastClaimTime { get; set => Set(ref field, value); } = -1;
     [Saved] public long LastSubCheckedDay { get; set => Set(ref field, value); } = -1;
-    /// <summary>The game has spoken of the membership by itself; it does so once.</summary>
+    /// <summary>Whether the game has advertised the membership unasked; it does so once.</summary>
     [Saved] public bool HasSeenSubUpsell { get; set => Set(ref field, value); }
     [Saved] public long LastSubUpsellDay { get; set => Set(ref field, value); }
 }
 
-/// <summary>What was bought for real money, as far as it must not be given twice.</summary>
+/// <summary>Records purchases for real money, so that nothing is given twice.</summary>
 sealed class PurchaseModel : ARecord
 {
-    /// <summary>The products whose bonus for the first purchase was given.</summary>
+    /// <summary>The products whose first-purchase bonus was given.</summary>
     [Saved] public RecordMap<string, bool> FirstPurchaseRewardStatus { get; } = [];
-    /// <summary>The transactions whose goods lie in this saved game.</summary>
+    /// <summary>The transactions whose products were already added to this saved game.</summary>
     [Saved] public RecordSet<string> RedeemedTransactions { get; } = [];
 
-    /// <summary>What the offerwall was asked for, and the player has not got yet; 0 for nothing.</summary>
+    /// <summary>Credits that were claimed from the offerwall but not yet given to the player; 0 for none.</summary>
     [Saved] public int OfferwallClaimCredits { get; private set => Set(ref field, value); }
     [Saved] public string OfferwallClaimID { get; private set => Set(ref field, value); } = "";
 
@@ -35,14 +35,14 @@ sealed class PurchaseModel : ARecord
 
 enum PreorderSource { Unknown, AndroidPlayPreregistration, iOSAppTransaction, BackendInboxMessage, DebugSimulated }
 
-/// <summary>Gifts for those who could not wait, and whether they were claimed. Times are seconds since 1970.</summary>
+/// <summary>Preorder rewards and whether they were claimed. Times are in seconds since 1970.</summary>
 sealed class PreorderModel : ARecord
 {
     [Saved] public RecordMap<string, PreorderClaimRecord> PreorderClaims { get; } = [];
 
     public PreorderClaimRecord? GetClaimRecord(string rewardId) => PreorderClaims.GetValueOrDefault(rewardId);
 
-    /// <summary>One that is known keeps its source and time.</summary>
+    /// <summary>An existing record keeps its source and time.</summary>
     public PreorderClaimRecord AddOrGetRecord(string rewardId, PreorderSource source, long now)
     {
         if (!PreorderClaims.TryGetValue(rewardId, out var claim))
@@ -50,7 +50,7 @@ sealed class PreorderModel : ARecord
         return claim;
     }
 
-    /// <summary>False when it was claimed before.</summary>
+    /// <summary>Returns false when it was claimed before.</summary>
     public bool MarkClaimed(string rewardId, long now)
     {
         var claim = AddOrGetRecord(rewardId, PreorderSource.Unknown, now);

@@ -1,16 +1,16 @@
 using Quorvik.Core.KVS;
 
-/// <summary>The wild horses that the player has been told of, and how far each has come.</summary>
+/// <summary>The wild horses from the last scouting, and the state of each.</summary>
 sealed class ScoutingSessionModel : ARecord
 {
-    /// <summary>In place of a position that isn't known.</summary>
+    /// <summary>Stands for an unknown position.</summary>
     public static readonly Vector3 Nowhere = new(float.PositiveInfinity);
 
     public enum ScoutedHorseState { None, Undiscovered, Found, Befriended, TransferredToRehab }
 
     [Saved] public RecordList<ScoutedHorse> Horses { get; } = [];
     [Saved] public RecordList<long> TrackedHorseIDs { get; } = [];
-    /// <summary>By slot; an empty text for none.</summary>
+    /// <summary>One charm per slot; empty for none.</summary>
     [Saved] public RecordList<string> SelectedGachaModifiers { get; } = [];
     [Saved] public string? TrackedCooldownItemID { get; set => Set(ref field, value); }
     [Saved] public Vector3 LastValidPlayerNavMeshPosition { get; set => Set(ref field, value); } = Nowhere;
@@ -18,7 +18,7 @@ sealed class ScoutingSessionModel : ARecord
     [Saved] public bool HasSeenFreeScout { get; set => Set(ref field, value); }
     [Saved] public bool HasSeenBefriendedHorses { get; set => Set(ref field, value); }
 
-    /// <summary>The charms stay in their slots.</summary>
+    /// <summary>The selected charms stay.</summary>
     public void StartNewSession()
     {
         Horses.Clear();
@@ -33,7 +33,7 @@ sealed class ScoutingSessionModel : ARecord
         return scouted;
     }
 
-    /// <summary>One horse at a time.</summary>
+    /// <summary>Only one horse can be tracked at a time.</summary>
     public void TrackHorse(long horseID, bool track)
     {
         if (track) TrackedHorseIDs.Replace([horseID]);
@@ -60,10 +60,10 @@ sealed class ScoutingSessionModel : ARecord
         [Saved("m_uncertaintyCentre")] public Vector3 UncertaintyCenter { get; set => Set(ref field, value); }
 
         public long ID => Horse.ID;
-        /// <summary>Where it is seen on the small map, while it is near.</summary>
+        /// <summary>The position on the minimap while the horse is near.</summary>
         public Vector3 MinimapPosition { get; set; } = Nowhere;
 
-        /// <summary>Where the map shows it: until it is found, in the middle of its circle.</summary>
+        /// <summary>The position on the map: the centre of the search circle until the horse is found.</summary>
         public Vector3 Position =>
             State == ScoutedHorseState.Undiscovered ? UncertaintyCenter
             : MinimapPosition != Nowhere ? MinimapPosition

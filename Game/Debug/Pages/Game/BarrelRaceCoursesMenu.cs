@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>A button for each barrel course; it tells by which name the tables know it.</summary>
+/// <summary>Page with a button for each barrel course, which shows the course's ID.</summary>
 sealed class BarrelRaceCoursesMenu : Component
 {
     readonly List<SuperButton> m_buttons = [];

@@ -1,4 +1,4 @@
-/// <summary>The experiments that the player takes part in.</summary>
+/// <summary>Page with the experiments that the player takes part in.</summary>
 sealed class CheatMenuABTesting : Component
 {
     DropDown m_testsDropdown = null!, m_bucketsDropdown = null!;
@@ -31,7 +31,9 @@ sealed class CheatMenuABTesting : Component
         ShowBuckets();
     }
 
-    /// <summary>All that there are, with the player's own chosen; the service may have others than the game knows.</summary>
+    /// <summary>
+    /// Lists all variants of the experiment and selects the player's. The service may use variants that are missing from the table.
+    /// </summary>
     void ShowBuckets()
     {
         if (m_tests.Count == 0) return;

@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>A new horse: any, one put together here, or one that the tables know by name.</summary>
+/// <summary>Page for adding a horse: a random one, one with chosen genes, or a custom horse from the tables.</summary>
 sealed class CheatMenuAddHorse : Component
 {
     readonly List<(DropDown Menu, Func<IEnumerable<string>> Options)> m_choices = [];
@@ -48,7 +48,7 @@ sealed class CheatMenuAddHorse : Component
     void SetCurrentTab(int index) => Open(m_tabs, m_tabButtons, index);
     void SetCurrentCustomiseHorseTab(int index) => Open(m_customiseHorseTabs, m_customiseHorseTabButtons, index);
 
-    // None of them has an effect; horses come by the driver's command.
+    // These buttons have no effect; use the driver's command to add horses.
     static void AddRandomHorseOnClick(bool toRehabStall) => CheatUi.NoEffect();
     static void AddCustomisedHorseOnClick(bool toRehabStall) => CheatUi.NoEffect();
     static void AddCustomHorseOnClick(bool toRehabStall) => CheatUi.NoEffect();
@@ -85,7 +85,7 @@ sealed class CheatMenuAddHorse : Component
 
     Box Character() => Tab([.. Character(1), .. Character(2)]);
 
-    /// <summary>A temperament with the trait that comes of it.</summary>
+    /// <summary>A temperament with a trait.</summary>
     IEnumerable<Box> Character(int number) =>
     [
         Choice($"Temperament {number}", Ids<HorseAttributeTable>),
@@ -104,7 +104,7 @@ sealed class CheatMenuAddHorse : Component
         return row;
     }
 
-    /// <summary>To the stables or into recovery, where there is room.</summary>
+    /// <summary>Buttons for adding the horse to the stables or to rehab; hidden when there is no free stall.</summary>
     Box Stalls(string what, Action<bool> add)
     {
         Box stable = CheatUi.Button($"{what} to the stables", () => add(false)),

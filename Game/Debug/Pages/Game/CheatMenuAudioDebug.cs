@@ -1,4 +1,4 @@
-/// <summary>What is to be heard.</summary>
+/// <summary>Page for the sounds that are currently playing.</summary>
 sealed class CheatMenuAudioDebug : Component
 {
     public static Box Build() => CheatUi.Page(new CheatMenuAudioDebug(),

@@ -1,4 +1,4 @@
-/// <summary>All conversations that anybody can have.</summary>
+/// <summary>Page with all conversations.</summary>
 sealed class CheatMenuConversations : Component
 {
     DropDown m_phoneTextConvosDropdown = null!;

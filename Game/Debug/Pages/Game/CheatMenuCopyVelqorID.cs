@@ -1,6 +1,6 @@
 using System.Globalization;
 
-/// <summary>Takes the player's number along, for whoever looks her up at the backend.</summary>
+/// <summary>Page that copies the player's account ID, to look the player up in the backend.</summary>
 sealed class CheatMenuCopyVelqorID : Component
 {
     public static Box Build() => CheatUi.Page(new CheatMenuCopyVelqorID(), CheatUi.Buttons(CheatUi.Button("Copy player id", CopyOnClick)));

@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>How close the player and her horses are.</summary>
+/// <summary>Page for the bonds with the player's horses.</summary>
 sealed class CheatMenuHorseBondXP : Component
 {
     DropDown m_horseDropdown = null!;

@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>How much the player has of everything, by kind.</summary>
+/// <summary>Page for the player's items by category.</summary>
 sealed class CheatMenuInventory : Component
 {
     readonly List<string> m_ingredientOptions = [], m_tradeItemOptions = [], m_tradeDefOptions = [], m_otherItemOptions = [];
@@ -43,7 +43,7 @@ sealed class CheatMenuInventory : Component
         OnOtherItemSelectionChanged();
     }
 
-    /// <summary>The first kind that fits.</summary>
+    /// <summary>Returns the list of the first matching category.</summary>
     List<string> ListOf(string tag) =>
         TagManager.IsTagOfType(tag, TagManager.TAG_INGREDIENT) ? m_ingredientOptions
         : TagManager.IsTagOfType(tag, TagManager.TAG_TRADE_ITEM) ? m_tradeItemOptions

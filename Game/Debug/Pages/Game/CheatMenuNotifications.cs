@@ -2,7 +2,7 @@ using Quorvik.UI;
 
 namespace Hx.Notifications.Cheats;
 
-/// <summary>All reminders, and which of them would come if the player left now.</summary>
+/// <summary>Page with all reminders, which shows those that would be sent if the game were closed now.</summary>
 sealed class CheatMenuNotifications : Component
 {
     readonly Box m_layout = new("Reminders") { new Column { Spacing = Gap.Tight, Expands = Axis.Width } };

@@ -3,7 +3,7 @@ using Quorvik.UI;
 
 namespace Hx.Notifications.Cheats;
 
-/// <summary>One reminder: green when it would come, red otherwise.</summary>
+/// <summary>A reminder; green when it would be sent, otherwise red.</summary>
 sealed class CheatMenuNotificationsItem(ASmartText text, Image background) : Component
 {
     static readonly Colour s_shows = new(0.1f, 0.75f, 0.1f, 0.25f), s_doesNot = new(0.75f, 0.1f, 0.1f, 0.25f);

@@ -1,4 +1,4 @@
-/// <summary>The request that would go to a child's parents.</summary>
+/// <summary>Page with the consent request for parents.</summary>
 sealed class CheatMenuParentConsent : Component
 {
     public static Box Build() => CheatUi.Page(new CheatMenuParentConsent(),

@@ -3,7 +3,7 @@ using Quorvik.UI;
 
 namespace Hx.Store.Cheats;
 
-/// <summary>All that is sold for real money, each with a button that buys it as a player would.</summary>
+/// <summary>Page with all products for real money, each with a button that buys it in the usual way.</summary>
 sealed class CheatMenuStore : Component
 {
     readonly Box m_layout = new("Products") { new Column { Spacing = Gap.Tight, Expands = Axis.Width } };

@@ -3,7 +3,7 @@ using Quorvik.UI;
 
 namespace Hx.Store.Cheats;
 
-/// <summary>One product: what the store says of it, and whether it can be bought now.</summary>
+/// <summary>A product with the store's data, and whether it can be bought now.</summary>
 sealed class CheatMenuStoreItem(ASmartText infoText, HxButton purchaseButton, Image background) : Component
 {
     public enum ProductState { Disabled, NotReady, Ready }
@@ -53,7 +53,7 @@ sealed class CheatMenuStoreItem(ASmartText infoText, HxButton purchaseButton, Im
         if (Clock.Now - m_lastRefresh > SecondsBetweenLooks) RefreshUI();
     }
 
-    /// <summary>What can't be bought keeps the words that it had.</summary>
+    /// <summary>A product that can't be bought keeps its previous text.</summary>
     void RefreshUI()
     {
         m_lastRefresh = Clock.Now;

@@ -1,4 +1,4 @@
-/// <summary>Where the player is in the story, and all that there is of it.</summary>
+/// <summary>Page for the player's progress in the story, with all chapters and missions.</summary>
 sealed class CheatMenuStoryProgress : Component
 {
     DropDown m_chapterDropdown = null!, m_missionDropdown = null!, m_objectiveDropdown = null!;
@@ -22,7 +22,7 @@ sealed class CheatMenuStoryProgress : Component
         ShowCurrentProgress();
     }
 
-    /// <summary>Whoever is further than the table stands at its end.</summary>
+    /// <summary>A player who is beyond the last entry of the table is shown at the end.</summary>
     void ShowCurrentProgress()
     {
         var story = StoryManager.Instance;

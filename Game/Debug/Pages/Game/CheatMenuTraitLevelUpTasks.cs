@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>What the traits of a horse are working on.</summary>
+/// <summary>Page for the current tasks of a horse's traits.</summary>
 sealed class CheatMenuTraitLevelUpTasks : Component
 {
     readonly List<long> m_horseIDs = [];
@@ -58,7 +58,7 @@ sealed class CheatMenuTraitLevelUpTasks : Component
         m_horseDropdown.Fill(names);
     }
 
-    /// <summary>There may be no horse, and one may have a single trait.</summary>
+    /// <summary>There may be no horse, and a horse may have only one trait.</summary>
     void OnHorseChanged()
     {
         var horse = (uint)m_horseDropdown.Value < m_horseIDs.Count

@@ -1,4 +1,4 @@
-/// <summary>Saved games to begin from.</summary>
+/// <summary>Page for starting with another saved game.</summary>
 sealed class CheatSaveGameMenu : Component
 {
     public static Box Build() => CheatUi.Page(new CheatSaveGameMenu(),

@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>One of a horse's traits: the temperament that it comes of, how far it is, and what it has to do for the next level.</summary>
+/// <summary>Shows a trait of a horse with its temperament, its level, and the task for the next level.</summary>
 sealed class TraitSlotUI(int index)
 {
     readonly List<(string TraitID, Rarity Rarity)> m_traitOptions = [];
@@ -85,7 +85,7 @@ sealed class TraitSlotUI(int index)
         && row.GameMode == task.GameMode
         && (int)row.GroundType == task.GetJSONDataNumericValue(PlayerTaskRideInTerrainObjective.TERRAIN_KEY, 0);
 
-    /// <summary>All that the trait could be, from common to rare.</summary>
+    /// <summary>Lists all traits that are possible here, from common to rare.</summary>
     void RefreshTraitDropdown(string? attribute, HorseModel.HorseTraitState? trait)
     {
         m_traitOptions.Clear();

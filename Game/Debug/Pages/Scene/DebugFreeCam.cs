@@ -1,7 +1,7 @@
 using Quorvik.Core;
 using Quorvik.UI;
 
-/// <summary>Flies through the valley while the ride stands still. When it goes, all is as it was before.</summary>
+/// <summary>A free camera for the valley; it pauses the ride, and restores everything when it is removed.</summary>
 sealed class DebugFreeCam : Component
 {
     const float StickDegrees = 100;
@@ -20,10 +20,10 @@ sealed class DebugFreeCam : Component
     DebugFreeCam(VirtualCamera view, SceneObject eye, ASmartText words) =>
         (m_view, m_cameraTransform, m_words) = (view, eye.Transform, words);
 
-    /// <summary>Metres a second.</summary>
+    /// <summary>In metres per second.</summary>
     public float MoveSpeed { get; init; } = 10;
     public float FastMoveSpeed { get; init; } = 100;
-    /// <summary>Degrees for each pixel that a pointer moves.</summary>
+    /// <summary>Degrees for each pixel of pointer movement.</summary>
     public float RotDragPerUnit { get; init; } = 0.15f;
 
     public Vector3 Position => m_cameraTransform.Position;
@@ -76,7 +76,7 @@ sealed class DebugFreeCam : Component
     static Box Button(string text, Action clicked)
     {
         var button = Ui.Button(text, clicked, type: ButtonLook.Plate);
-        // Sticks and arrows fly.
+        // Not selectable by keys and gamepads, because these move the camera.
         button.Get<HxButton>()!.ForPointersOnly = true;
         return button;
     }
@@ -108,7 +108,7 @@ sealed class DebugFreeCam : Component
         m_driver?.Force(m_view);
     }
 
-    /// <summary>In real time, as game time stands still.</summary>
+    /// <summary>Uses real time, because game time is paused.</summary>
     void UpdateMovement()
     {
         var input = HxPlayerInput.Instance;

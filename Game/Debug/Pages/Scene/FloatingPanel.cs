@@ -1,4 +1,4 @@
-/// <summary>A plate over the valley that is dragged about by its title.</summary>
+/// <summary>Builds a panel that can be dragged by its title.</summary>
 static class FloatingPanel
 {
     const float Width = 420;

@@ -1,6 +1,6 @@
 using Quorvik.Core.Logging;
 
-// The tree, flattened: every parent stands before its children.
+// The tree as a flat list, in which each parent comes before its children.
 partial class HierarchyObjectsDebugPage
 {
     const string Any = "Any";
@@ -12,21 +12,21 @@ partial class HierarchyObjectsDebugPage
     ];
 
     readonly HashSet<HierarchyEntry> m_selectedObjects = [];
-    /// <summary>The places in the tree of those that have a row now.</summary>
+    /// <summary>The indices of the entries that are currently shown as rows.</summary>
     readonly List<int> m_rows = [];
     List<HierarchyEntry> m_paths = [];
 
-    /// <summary>One object of the tree.</summary>
+    /// <summary>An object in the tree.</summary>
     internal sealed class HierarchyEntry(Transform transform, int depth)
     {
         public Transform Transform => transform;
         public string Path => transform.Path;
         public string DisplayPath => transform.Owner.Name;
         public int Depth => depth;
-        /// <summary>The exact classes of all that it is made of.</summary>
+        /// <summary>The types of its components.</summary>
         public IEnumerable<Type> Types => transform.Owner.Cast<Component>().Select(static part => part.GetType());
         public bool IsActive => transform && transform.Owner.Active;
-        /// <summary>All above it are unfolded.</summary>
+        /// <summary>True when all of its parents are unfolded.</summary>
         public bool Show { get; set; } = depth == 0;
         public bool WithinFilter { get; set; } = true;
 
@@ -66,7 +66,7 @@ partial class HierarchyObjectsDebugPage
         ShowRows();
     }
 
-    /// <summary>Unfolds the way to what fits, if its parents are wanted too.</summary>
+    /// <summary>Shows the entries that match the name and type, with their parents if wanted.</summary>
     internal static void Filter(List<HierarchyEntry> paths, string name, Type? kind, bool showsParents)
     {
         var chain = new List<HierarchyEntry>();
@@ -89,7 +89,7 @@ partial class HierarchyObjectsDebugPage
         ShowRows();
     }
 
-    /// <summary>Shows the children of what is folded, and hides all below what isn't.</summary>
+    /// <summary>Unfolds a folded entry, or folds an unfolded one.</summary>
     internal static void Unfold(List<HierarchyEntry> paths, int index)
     {
         int depth = paths[index].Depth;

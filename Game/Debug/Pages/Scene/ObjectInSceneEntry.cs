@@ -2,7 +2,7 @@ using Quorvik.UI;
 
 using static Quorvik.UI.SelectionState;
 
-/// <summary>The row of one object in the tree of a scene: its children can be unfolded, and it can be chosen.</summary>
+/// <summary>A row in the tree of objects, with buttons for unfolding and selecting.</summary>
 sealed class ObjectInSceneEntry : ScrollGridObject
 {
     const int WIDTH_PER_DEPTH_LEVEL = 24, Height = 44, Side = 36;
@@ -26,7 +26,7 @@ sealed class ObjectInSceneEntry : ScrollGridObject
         row = new("Object", Pin.At(Align.Centre, 0, Height))
         {
             this, m_offset,
-            // The place of the arrow stays free where there is none.
+            // The space for the arrow stays even when the object has no children.
             new Box("Fold") { Square(), new Box("Expander") { m_expanderButton, new Row { Alignment = Align.Centre } } },
             new Box("Name")
             {
@@ -39,7 +39,7 @@ sealed class ObjectInSceneEntry : ScrollGridObject
 
     public string Text { get; private set; } = "";
     public SuperToggle InclusionToggle => m_inclusionToggle;
-    /// <summary>The object's place in the tree.</summary>
+    /// <summary>The index of the object in the tree.</summary>
     public int Index { get; private set; } = -1;
 
     public static Box Build()

@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>All lessons, in the order in which they are asked whether they can begin.</summary>
+/// <summary>Page with all tutorials, in the order in which the game checks whether they can start.</summary>
 sealed class TutorialsDebugPage : Component
 {
     readonly Box m_rows = new("Lessons") { new Column { Spacing = Gap.Hair, Expands = Axis.Width } };

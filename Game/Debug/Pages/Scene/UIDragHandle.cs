@@ -1,4 +1,4 @@
-/// <summary>Moves a panel about the screen: the given one, or else the one that it stands on.</summary>
+/// <summary>Dragging it moves a panel: the given one, or else its own object.</summary>
 sealed class UIDragHandle : Component, IDragBegin, IDrag
 {
     RectTransform? m_target;
