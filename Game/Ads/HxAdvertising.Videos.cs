@@ -52,8 +52,8 @@ sealed partial class HxAdvertising
         }
     }
 
-    /// <param name="iviDetail"><param name="iviDetail"> The place in the game where the video was offered.</param>
-    /// <param name="chain"><param name="chain"> How many videos were watched directly before; -1 for a video that stands alone.</param>
+    /// <param name="iviDetail">The place in the game where the video was offered.</param>
+    /// <param name="chain">How many videos were watched directly before; -1 for a video that stands alone.</param>
     public async Task<VideoPlayResult> ShowRewardedVideoAd(string iviPurpose, string iviDetail, string? placementId, int chain,
         int timerStart, int timerReduction)
     {

@@ -1,8 +1,8 @@
 /// <summary>What a video is offered for, and the texts and numbers of its popup.</summary>
-/// <param name="PopupDescStringParams"><param name="PopupDescStringParams"> Values for the placeholders of the description.</param>
-/// <param name="Chain"><param name="Chain"> How many videos were watched directly before; -1 for a video that stands alone.</param>
+/// <param name="PopupDescStringParams">Values for the placeholders of the description.</param>
+/// <param name="Chain">How many videos were watched directly before; -1 for a video that stands alone.</param>
 /// <param name="TimerStart">Seconds that the player still has to wait; -1 when the video shortens nothing.</param>
-/// <param name="TimerReduction"><param name="TimerReduction"> How many of these seconds the video takes away.</param>
+/// <param name="TimerReduction">How many of these seconds the video takes away.</param>
 readonly record struct IVIContextData(IVIReward Reward, object[]? PopupDescStringParams = null, string? QemDescription = null,
     int Chain = -1, int TimerStart = -1, int TimerReduction = -1)
 {

@@ -37,7 +37,7 @@ sealed class IVIManager : SimpleSingleton<IVIManager>, ISingletonInitialiser
     /// <summary>Offers a video that shortens a wait. Both values are in seconds.</summary>
     public static void LaunchPopup(IVIReward reward, int timerStart, int timerReduction) =>
         LaunchPopup(reward, -1, timerStart, timerReduction);
-    /// <param name="chain"><param name="chain"> How many videos were watched directly before.</param>
+    /// <param name="chain">How many videos were watched directly before.</param>
     public static void LaunchPopup(IVIReward reward, int chain, int timerStart, int timerReduction) =>
         Launch(new(reward, Chain: chain, TimerStart: timerStart, TimerReduction: timerReduction));
 

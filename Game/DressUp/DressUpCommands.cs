@@ -1,7 +1,7 @@
-/// <summary>What the driver can do with competitions.</summary>
+/// <summary>Driver commands for style shows.</summary>
 static class DressUpCommands
 {
-    /// <summary>Something to wear for whoever likes it dusty.</summary>
+    /// <summary>Gives the player of the practice game worn jeans, for shows that ask for a dusty look.</summary>
     [Practice]
     static void Share(GameState game) => game.Inventory.SetItemCount("worn_jeans_river", 1);
 
@@ -31,7 +31,7 @@ static class DressUpCommands
         });
     }
 
-    /// <summary>In place of the one of its type.</summary>
+    /// <summary>Puts the competition into the current list, in place of one of the same type.</summary>
     static void Offer(string compID)
     {
         if (BalancingManager.Get<DressUpCompDefTable>().Get(compID) is not { } wanted)

@@ -1,7 +1,7 @@
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
-/// <summary>What one competition is about, before anybody is dressed for it.</summary>
+/// <summary>Details of a style show, before the player dresses for it.</summary>
 sealed class DressUpCompDetailsScreen : HxWindow
 {
     const float PaperWidth = 560, PosterWidth = 420, PosterFrame = 12;
@@ -10,7 +10,7 @@ sealed class DressUpCompDetailsScreen : HxWindow
     readonly CurrentDressUpComposite m_currentCompComposite = new();
     readonly NPCChallengerDataComposite m_npcChallengerDataComposite = new();
     readonly NPCChallengerStarGoalUI m_challengerStarsUI;
-    /// <summary>What a stranger gives for the stars that were asked for.</summary>
+    /// <summary>The reward of a challenger for reaching the required stars.</summary>
     readonly RewardItemListComposite m_promised = new();
     readonly RewardItemScrollGridUI m_rewards;
     readonly Box m_errorTextUI, m_enter, m_trim = DressUpCards.Trim();
@@ -74,7 +74,7 @@ sealed class DressUpCompDetailsScreen : HxWindow
         screen.m_enter));
     }
 
-    /// <summary>For the tour: as if its card had been pressed.</summary>
+    /// <summary>Selects a competition as if its card had been pressed; used by the tour.</summary>
     internal static T Choose<T>(string compID, T context)
     {
         DressUpCompManager.Instance.OnBeginEvent(BalancingManager.Get<DressUpCompDefTable>().Get(compID)!, isSubComp: false);

@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>Vessa explains the score.</summary>
+/// <summary>Explains how the score is calculated.</summary>
 sealed class DressUpCompInfoPopup : HxWindow
 {
     [Scene("DressUpCompInfoPopup")]

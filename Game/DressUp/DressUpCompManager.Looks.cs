@@ -1,14 +1,14 @@
 using Quorvik.Assets;
 
-/// <summary>How competitions look on the board.</summary>
+/// <summary>The look of the competitions' cards.</summary>
 sealed partial class DressUpCompManager
 {
     readonly DressUpCompUIDatabase m_uiDatabase = new();
 
-    /// <summary>Null when there is none.</summary>
+    /// <summary>Returns null when there is none.</summary>
     public SpriteResourceField? GetBackgroundImage(string compDefID) => m_uiDatabase.GetDef(compDefID)?.BgImage;
 
-    /// <summary>Empty when there is none.</summary>
+    /// <summary>Returns an empty text when there is none.</summary>
     public string GetCardPosterID(string compDefID) => m_uiDatabase.GetDef(compDefID)?.PosterID ?? "";
 
     public Colour GetTextColour(string compDefID, bool mainTextColour, bool isCardUI)
@@ -18,6 +18,6 @@ sealed partial class DressUpCompManager
         return mainTextColour ? def.TextColour : def.SubTextColour;
     }
 
-    /// <summary>True for text at the top.</summary>
+    /// <summary>Returns true when the text belongs at the top of the card.</summary>
     public bool GetCardTextPosition(string compDefID) => m_uiDatabase.GetDef(compDefID) is { UseTopText: true };
 }

@@ -3,13 +3,13 @@ using Quorvik.Core;
 using Quorvik.Core.Logging;
 using static DressUpCompsModel;
 
-/// <summary>Which competitions are on offer, and when others come.</summary>
+/// <summary>Selects the competitions that the player can enter, and replaces them after some time.</summary>
 sealed partial class DressUpCompManager
 {
-    /// <summary>The types in the order in which a new offer makes sure of them.</summary>
+    /// <summary>The order in which a new list is filled with the required number of each type.</summary>
     static readonly DressUpCompType[] s_types = [DressUpCompType.HorseAndAvatar, DressUpCompType.AvatarOnly, DressUpCompType.HorseOnly];
 
-    /// <summary>Those of the story first, those for members last.</summary>
+    /// <summary>Competitions of the story come first, those for members last.</summary>
     public List<CurrentDressUpComp> GetCurrentCompDefs()
     {
         var comps = new List<CurrentDressUpComp>();
@@ -23,14 +23,14 @@ sealed partial class DressUpCompManager
         return comps;
     }
 
-    /// <summary>Makes good what has become of the offer and the entries since the tables were changed.</summary>
+    /// <summary>Repairs the list and the entries after the design tables have changed.</summary>
     public void ValidateCurrentComps()
     {
         var entries = CompsModel.SubmittedComps;
         for (int i = entries.Count - 1; i >= 0; i--)
         {
             if (Table.TryGet(entries[i].CompID, out _)) continue;
-            // Nobody can look at its result any more, but what it has earned is known.
+            // The result can't be shown any more, but the stored reward is still given.
             Pay(entries[i], showToast: false);
             CompsModel.RemoveSubmittedComp(i);
         }
@@ -41,11 +41,11 @@ sealed partial class DressUpCompManager
             offer.Count == count && offer.All(comp => Table.TryGet(comp.CompID, out _));
     }
 
-    /// <param name="compIndexToReplace">Only this one; null for all.</param>
+    /// <param name="compIndexToReplace">The index of a single competition to replace; null for all.</param>
     public void SelectNewComps(bool updateRollOverTime, int? compIndexToReplace = null)
     {
         var old = CompsModel.AvailableComps;
-        // The members' own stands beside them.
+        // Competitions in the members' list are excluded.
         var ids = SelectNewCompIDs(compIndexToReplace, [.. old.Select(comp => comp.CompID)], StandardComps,
             [.. CompsModel.SubOnlyComps.Select(comp => comp.CompID)]);
         var offer = new List<AvailableDressUpComp>();
@@ -65,7 +65,7 @@ sealed partial class DressUpCompManager
         OnCurrentCompsChanged?.Invoke(true);
     }
 
-    /// <summary>Draws from all that the player's level allows and that isn't on offer now.</summary>
+    /// <summary>Draws from all competitions that fit the player's level and aren't in the current list.</summary>
     public List<string> SelectNewCompIDs(int? compIndexToReplace, IReadOnlyList<string> existingCompIDs, int totalAmount,
         IReadOnlyList<string>? additionalToExclude = null)
     {
@@ -81,8 +81,8 @@ sealed partial class DressUpCompManager
         return ids;
     }
 
-    /// <summary>As many of each type as there have to be, and then whatever comes.</summary>
-    /// <param name="allOptions">What was drawn is taken out, here and from the weights.</param>
+    /// <summary>Draws the required number of each type first, then fills the rest with any type.</summary>
+    /// <param name="allOptions">Drawn rows are removed from this list and from the weights.</param>
     public List<string> SelectAllNewComps(DressUpCompTypeSelection compTypeSelection, List<DressUpCompWeight> allOptions,
         List<float> allWeights, int numberToGenerate)
     {
@@ -114,7 +114,7 @@ sealed partial class DressUpCompManager
         return [.. chosen.OrderBy(id => GetCompTypeSortOrder(Table.Get(id)!.CompType))];
     }
 
-    /// <summary>Of the type that the rest of the offer lacks. Where there is none, the old one stays.</summary>
+    /// <summary>Draws a competition of the type that is missing in the rest of the list. When there is none, the old one stays.</summary>
     public string SelectReplacementCompID(int indexToReplace, List<string> currentIDs, DressUpCompTypeSelection compTypeSelection,
         List<DressUpCompWeight> allOptions, List<float> allWeights)
     {
@@ -131,7 +131,7 @@ sealed partial class DressUpCompManager
         return Draw(allOptions, allWeights, missing) ?? old;
     }
 
-    /// <summary>For somebody's challenge. Empty when there is none at the player's level.</summary>
+    /// <summary>For a challenge. Returns an empty text when there is none at the player's level.</summary>
     public string GetRandomAvailableCompID()
     {
         var options = BalancingManager.Get<DressUpCompWeightTable>()
@@ -140,7 +140,7 @@ sealed partial class DressUpCompManager
         return Draw(options, options.ConvertAll(row => row.Weight), null) ?? "";
     }
 
-    /// <summary>The order of the cards.</summary>
+    /// <summary>The order of the cards on the screen.</summary>
     public static int GetCompTypeSortOrder(DressUpCompType type)
     {
         switch (type)
@@ -156,7 +156,7 @@ sealed partial class DressUpCompManager
 
     public bool CheckForTimeRollover() => RolloverOf(CompsModel.LastRollOverDate) < CurrentTime;
     public bool CheckForSubRollover() => RolloverOf(CompsModel.LastSubRollOverDate) < CurrentTime;
-    /// <summary>In seconds; negative when it is overdue.</summary>
+    /// <summary>In seconds; negative when the time has passed.</summary>
     public int GetTimeTillCurrentCompsRollover() => SecondsTill(CompsModel.LastRollOverDate);
     public int GetTimeTillSubCompsRollover() => SecondsTill(CompsModel.LastSubRollOverDate);
 
@@ -166,10 +166,10 @@ sealed partial class DressUpCompManager
         if (CheckForSubRollover()) SelectNewSubComps();
     }
 
-    /// <summary>A video was watched for others.</summary>
+    /// <summary>Called after the player watched a video to get new competitions.</summary>
     public void OnRefreshCompsWithIVI() => SelectNewComps(updateRollOverTime: true);
 
-    /// <summary>For whoever wants to see a certain one.</summary>
+    /// <summary>Replaces a competition with a certain one; used by the driver.</summary>
     public void OfferInstead(int compIndex, string compID)
     {
         var offer = CompsModel.AvailableComps.ToList();
@@ -178,7 +178,7 @@ sealed partial class DressUpCompManager
         OnCurrentCompsChanged?.Invoke(false);
     }
 
-    /// <summary>Draws who is seen on the card. Null for a competition without a rider.</summary>
+    /// <summary>Draws random cosmetics for the person on the card. Null for a competition without a rider.</summary>
     public Dictionary<AvatarCosmeticSlot, string>? SelectCosmeticsOverridesForComp(string compID)
     {
         if (Table.Get(compID) is not { CompType: not DressUpCompType.HorseOnly }) return null;
@@ -208,8 +208,8 @@ sealed partial class DressUpCompManager
         return offered;
     }
 
-    /// <summary>Takes what it draws out of both lists.</summary>
-    /// <param name="type">Null for any.</param>
+    /// <summary>Removes the drawn entry from both lists.</summary>
+    /// <param name="type">Null for all types.</param>
     static string? Draw(List<DressUpCompWeight> options, List<float> weights, DressUpCompType? type)
     {
         var allowed = new List<float>();

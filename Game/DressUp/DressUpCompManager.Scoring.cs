@@ -1,9 +1,9 @@
 using Quorvik.Core.Logging;
 
-/// <summary>What an outfit is worth, in fifths of stars: for tags, for leaving nothing out, and for good things.</summary>
+/// <summary>Scores an outfit in fifths of stars: for matching tags, for filled slots, and for valuable cosmetics.</summary>
 sealed partial class DressUpCompManager
 {
-    /// <summary>1 to 50. A trait of the horse counts on top of what the outfit is worth at least.</summary>
+    /// <summary>Returns 1 to 50. Bonuses from the horse's traits are added after the minimum of 1.</summary>
     public int CalculateStarIncrements(DressUpCompDef compDef, PlayerHorseModel? horse, AvatarModel? avatar)
     {
         var outfit = new Outfit(this, horse, avatar);
@@ -22,8 +22,8 @@ sealed partial class DressUpCompManager
     public int CalculateStarIncrementsFromTagValues(DressUpCompDef compDef, PlayerHorseModel? horse, AvatarModel? avatar) =>
         FromTagValues(compDef, new(this, horse, avatar));
 
-    /// <summary>How often the tags are met; one that is listed twice counts twice.</summary>
-    /// <param name="isHorseTags">They are asked of the horse, not of what is worn.</param>
+    /// <summary>Counts the tags that are met; a tag that is listed twice counts twice.</summary>
+    /// <param name="isHorseTags">Whether the tags refer to the horse itself instead of the cosmetics.</param>
     public int GetTotalTagInstanceCount(IReadOnlyList<string> tagsToMatch, IReadOnlyList<string> horseTags,
         IReadOnlyList<ICosmeticDef> cosmeticDefs, bool isRequiredTags, bool isHorseTags, PlayerHorseModel? horse)
     {
@@ -79,7 +79,7 @@ sealed partial class DressUpCompManager
         return 0;
     }
 
-    /// <summary>All that counts of a horse and a rider, looked up once.</summary>
+    /// <summary>Everything about a horse and a rider that the score needs, looked up once.</summary>
     readonly struct Outfit(DressUpCompManager comps, PlayerHorseModel? horse, AvatarModel? avatar)
     {
         public PlayerHorseModel? Horse { get; } = horse;

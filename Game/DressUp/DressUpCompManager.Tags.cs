@@ -2,12 +2,12 @@ using Quorvik.Core.Logging;
 using static DressUpCompsModel;
 
 /// <summary>
-/// Who and what may enter, and which tags an outfit meets. Horses and clothes take part in one competition at a time. A tag is also met
-/// by all that it covers: a flat cap is a hat.
+/// Decides which horses and cosmetics may enter, and which tags an outfit meets. Each horse and cosmetic can only be in one competition at
+/// a time. A tag is also met by its descendants: a flat cap is a hat.
 /// </summary>
 sealed partial class DressUpCompManager
 {
-    /// <summary>What a horse wears for a competition; mane and tail are her own.</summary>
+    /// <summary>The tack slots that are judged; mane and tail aren't.</summary>
     static readonly HorseCosmeticSlot[] s_tackSlots =
     [
         HorseCosmeticSlot.Saddle, HorseCosmeticSlot.Blanket, HorseCosmeticSlot.BreastCollar, HorseCosmeticSlot.Bridle,
@@ -15,7 +15,7 @@ sealed partial class DressUpCompManager
     ];
     static readonly AvatarCosmeticSlot[] s_avatarSlots = Enum.GetValues<AvatarCosmeticSlot>();
 
-    /// <summary>Null, with a line in the log, for a slot that competitions don't know.</summary>
+    /// <summary>Returns null and logs an error for a slot that has no settings.</summary>
     public DressUpCompAvatarCosmeticSlot? GetAvatarSlotSettings(AvatarCosmeticSlot slot)
     {
         if (slot == AvatarCosmeticSlot.None) return null;
@@ -27,7 +27,7 @@ sealed partial class DressUpCompManager
     public List<ICosmeticDef> GetHorseCosmeticDefs(IReadOnlyDictionary<HorseCosmeticSlot, string> cosmetics) =>
         [.. BalancingManager.Get<HorseCosmeticDefTable>().GetHorseCosmeticDefs(cosmetics)];
 
-    /// <summary>Without what doesn't score: nobody is judged by their nose.</summary>
+    /// <summary>Leaves out slots that don't score, such as the face.</summary>
     public List<ICosmeticDef> GetAvatarCosmeticDefs(IReadOnlyDictionary<AvatarCosmeticSlot, string> cosmetics)
     {
         var (table, clothes) = (BalancingManager.Get<AvatarCosmeticDefTable>(), new List<ICosmeticDef>());
@@ -42,7 +42,7 @@ sealed partial class DressUpCompManager
     public List<TagDef> GetBonusTags(DressUpCompDef compDef) =>
         TagManager.GetTags([.. compDef.BonusCosmeticTags, .. compDef.BonusHorseTags]);
 
-    /// <summary>She can be ridden, and takes part in no other competition.</summary>
+    /// <summary>Whether the horse can be ridden and isn't in another competition.</summary>
     public bool CanHorseBeUsed(long horseID) =>
         PlayerHorseManager.Instance.CanHorseBeUsedForGameplay(horseID)
         && !CompsModel.SubmittedComps.Exists(entry => entry.HorseID == horseID);
@@ -50,7 +50,7 @@ sealed partial class DressUpCompManager
     public List<PlayerHorseModel> GetHorsesAvailableToSubmit() =>
         [.. PlayerHorseManager.Instance.GetOwnedHorses().Values.Where(horse => CanHorseBeUsed(horse.ID))];
 
-    /// <summary>She also is what the competition asks for.</summary>
+    /// <summary>Also checks the requirements of the selected competition.</summary>
     public bool CanHorseBeSubmittedToCurrentComp(PlayerHorseModel horse)
     {
         if (!CanHorseBeUsed(horse.ID)) return false;
@@ -64,8 +64,8 @@ sealed partial class DressUpCompManager
     public List<PlayerHorseModel> GetHorsesThatCanBeSubmittedToCurrentComp() =>
         [.. GetHorsesAvailableToSubmit().Where(CanHorseBeSubmittedToCurrentComp)];
 
-    /// <summary>It takes part in no other competition.</summary>
-    /// <param name="checkOwned">It also has to be the player's.</param>
+    /// <summary>Whether the cosmetic isn't in another competition.</summary>
+    /// <param name="checkOwned">Whether the player must also own it.</param>
     public bool CanHorseCosmeticBeUsed(string cosmeticID, bool checkOwned)
     {
         if (checkOwned && !OwnsTack(cosmeticID)) return false;
@@ -91,11 +91,13 @@ sealed partial class DressUpCompManager
         return avatar == null || avatar.EquippedCosmetics.Values.All(id => id.Length == 0 || CanAvatarCosmeticBeUsed(id, true));
     }
 
-    /// <summary>By the horse, by something that she wears, or by clothes that score.</summary>
+    /// <summary>Checks the horse, its tack, and the clothes that score.</summary>
     public bool IsTagSatisfied(string tag, PlayerHorseModel? horse, AvatarModel? avatar) =>
         new Outfit(this, horse, avatar).Meets(tag);
 
-    /// <summary>First of what is worn, then of the horse. Some horses make good what is missing.</summary>
+    /// <summary>
+    /// Lists missing tags of the cosmetics first, then those of the horse. Some horses have a trait that replaces missing tags.
+    /// </summary>
     public List<string> GetMissingRequiredTags(DressUpCompDef compDef, PlayerHorseModel? horse, AvatarModel? avatar)
     {
         List<string> horseTags = horse == null ? [] : NatureOf(horse);
@@ -110,7 +112,7 @@ sealed partial class DressUpCompManager
             [.. tags.Distinct().Where(tag => !Array.Exists(sources, source => TagManager.TagListHasMatchingTag(source, tag)))];
     }
 
-    /// <summary>How many pieces have the tag, and the horse herself.</summary>
+    /// <summary>Counts the cosmetics with the tag, plus one if the horse itself has it.</summary>
     public int GetNumTagInstances(string tag, PlayerHorseModel? horse, IReadOnlyDictionary<HorseCosmeticSlot, string>? horseCosmetics,
         IReadOnlyDictionary<AvatarCosmeticSlot, string>? avatarCosmetics, bool requiredTag)
     {
@@ -163,14 +165,14 @@ sealed partial class DressUpCompManager
             + Sum(comp.BonusHorseTags.Concat(comp.BonusCosmeticTags), false);
     }
 
-    /// <summary>The horse's things first.</summary>
+    /// <summary>The horse's cosmetics come first.</summary>
     public List<ICosmeticDef> GetMatchingCosmetics(string tag, SubmittedDressUpComp entry) =>
         [.. CosmeticsOf(entry).Where(cosmetic => TagManager.TagListHasMatchingTag(cosmetic.Tags, tag))];
 
     public Rarity GetHighestRaritySubmitted(SubmittedDressUpComp entry) =>
         CosmeticsOf(entry).Aggregate(Rarity.Default, (highest, cosmetic) => cosmetic.Rarity > highest ? cosmetic.Rarity : highest);
 
-    /// <summary>Everything that scores is worn. Not without a horse where there should be one.</summary>
+    /// <summary>Whether all slots that score are filled. False when the competition needs a horse and there is none.</summary>
     public bool HasFilledEveryCosmeticSlot(DressUpCompDef compDef, PlayerHorseModel? horse, AvatarModel? avatar)
     {
         if (compDef.CompType != DressUpCompType.AvatarOnly
@@ -187,7 +189,7 @@ sealed partial class DressUpCompManager
         && HasFilledEveryCosmeticSlot(comp, comp.CompType == DressUpCompType.AvatarOnly ? null : GetHorseModelFromSubmittedComp(entry),
             comp.CompType == DressUpCompType.HorseOnly ? null : GetAvatarModelFromSubmittedComp(entry));
 
-    /// <summary>The horse as she was shown; null for an entry without one, or when she has gone.</summary>
+    /// <summary>The horse as it was submitted; null for an entry without one, or when the player doesn't own it any more.</summary>
     public PlayerHorseModel? GetHorseModelFromSubmittedComp(SubmittedDressUpComp entry)
     {
         if (FindHorse(entry) is not { } horse) return null;
@@ -197,7 +199,7 @@ sealed partial class DressUpCompManager
         return shown;
     }
 
-    /// <summary>The rider as they were shown; what they left off then isn't on them now.</summary>
+    /// <summary>The rider as submitted; slots that were empty then are empty here too.</summary>
     public AvatarModel GetAvatarModelFromSubmittedComp(SubmittedDressUpComp entry)
     {
         var avatar = new AvatarModel(GameState.Instance.PlayerAvatar);
@@ -217,7 +219,7 @@ sealed partial class DressUpCompManager
 
     static bool OwnsTack(string cosmeticID) => HorseCosmeticManager.Instance.PlayerOwnsCosmetic(cosmeticID);
 
-    /// <summary>What her bond has brought her is hers alone, and no thing that the player could own.</summary>
+    /// <summary>Cosmetics that a horse has earned by its bond belong to this horse; they aren't items of the player.</summary>
     static bool IsEarned(long horseID, string cosmeticID) =>
         PlayerHorseManager.HorseCollection.GetOwnedHorse(horseID)?.UnlockedCosmetics.Contains(cosmeticID) == true;
 

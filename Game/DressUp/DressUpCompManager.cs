@@ -2,13 +2,13 @@ using Quorvik.Core;
 using Quorvik.Core.Logging;
 
 /// <summary>
-/// The competitions in style: what is on offer, what an outfit is worth, who waits for the jury, and what that brings. The offer and
-/// the entries are part of the saved game.
+/// Manages the style shows: the available competitions, the scores, the submitted entries, and the rewards. The lists are part of the saved
+/// game.
 /// </summary>
 sealed partial class DressUpCompManager : SceneSingleton<DressUpCompManager>,
     ISingletonInitialiser<PlayerXPManager, Inventory, HxTimeKeeper>
 {
-    /// <summary>Stars that everybody wants, and as many for those who want more.</summary>
+    /// <summary>The stars that earn the full reward, and the additional ones for a bonus.</summary>
     public const int NUM_TARGET_STARS = 5, NUM_BONUS_STARS = 5;
     /// <summary>In fifths of stars.</summary>
     public const int TARGET_STAR_INCREMENT_COUNT = 25, MAX_STAR_INCREMENT_COUNT = 50, INCREMENTS_PER_STAR = 5;
@@ -20,16 +20,16 @@ sealed partial class DressUpCompManager : SceneSingleton<DressUpCompManager>,
     readonly Dictionary<AvatarCosmeticSlot, List<string>> m_cachedAvatarCosmeticOverrideOptions = [];
     readonly List<string> m_customCompIDs = [];
 
-    /// <summary>True for a whole new offer, false when one competition has taken the place of another.</summary>
+    /// <summary>The argument is true when the whole list was replaced, false for a single competition.</summary>
     public event Action<bool>? OnCurrentCompsChanged;
-    /// <summary>Given the entry and the seconds in the wardrobe.</summary>
+    /// <summary>Arguments: the entry, and the seconds that the player spent dressing.</summary>
     public event Action<DressUpCompsModel.SubmittedDressUpComp, float>? OnCompSubmitted;
-    /// <summary>The player has seen what the jury says. Given the entry and the fifths of stars.</summary>
+    /// <summary>Raised when the player has seen the result. Arguments: the entry, and its score in fifths of stars.</summary>
     public event Action<DressUpCompsModel.SubmittedDressUpComp, int>? OnSubmittedCompCollected;
 
-    /// <summary>The competition that the player is entering; null for none.</summary>
+    /// <summary>The competition that the player is about to enter; null for none.</summary>
     public CurrentDressUpComp? CurrentlySelectedDressUpComp { get; set; }
-    /// <summary>The player was a member when that competition was chosen.</summary>
+    /// <summary>Whether the player was a member when the competition was selected.</summary>
     public bool WasUserSubscribedAtCompStart { get; set; }
 
     public static DateTime CurrentTime => HxTimeKeeper.Instance.GetReliableDateTimeSinceEpoch();
@@ -50,24 +50,24 @@ sealed partial class DressUpCompManager : SceneSingleton<DressUpCompManager>,
         return Task.FromResult(true);
     }
 
-    /// <summary>The player turns to a competition.</summary>
+    /// <summary>Called when the player selects a competition.</summary>
     public void OnBeginEvent(DressUpCompDef compDef, bool isSubComp)
     {
         CurrentlySelectedDressUpComp = new(compDef, isSubComp);
         WasUserSubscribedAtCompStart = SubscriptionsManager.Instance.IsSubscribed;
     }
 
-    /// <summary>Offers a competition of the story, until it is removed.</summary>
+    /// <summary>Adds a competition of the story to the list, until it is removed.</summary>
     public void AddCustomComp(string compID) => m_customCompIDs.Add(compID);
     public void RemoveCustomComp(string compID) => m_customCompIDs.Remove(compID);
     public bool IsCustomComp(string compID) => m_customCompIDs.Contains(compID);
 
-    /// <summary>The story waits for a result in it.</summary>
+    /// <summary>Whether a mission of the story requires a result in this competition.</summary>
     public bool IsCustomDressUpComp(string compID) => MissionTasksManager.Instance.HasOpenCustomDressUpTask(compID);
 
-    /// <summary>A competition as the screens show it.</summary>
-    /// <param name="IsSubComp">It is for members.</param>
-    /// <param name="AvatarCosmeticOverrides">Who is seen on its card; null for the rider of the poster.</param>
+    /// <summary>A competition with the data that the screens need.</summary>
+    /// <param name="IsSubComp">Whether it is for members.</param>
+    /// <param name="AvatarCosmeticOverrides">Cosmetics of the person on the card; null for the poster's own rider.</param>
     public readonly record struct CurrentDressUpComp(DressUpCompDef CompDef, bool IsSubComp,
         IReadOnlyDictionary<AvatarCosmeticSlot, string>? AvatarCosmeticOverrides = null);
 }

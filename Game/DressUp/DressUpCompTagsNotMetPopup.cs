@@ -1,7 +1,7 @@
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
-/// <summary>What the jury asked for and can't find.</summary>
+/// <summary>Lists the required tags that the outfit doesn't meet.</summary>
 sealed class DressUpCompTagsNotMetPopup : HxWindow<DressUpCompTagsNotMetPopup.ContextData>
 {
     readonly TagRowUI m_requiredTags;

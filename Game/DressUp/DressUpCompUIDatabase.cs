@@ -1,7 +1,7 @@
 using Quorvik.Assets;
 using Quorvik.Core.Logging;
 
-/// <summary>How each competition looks on Vessa's board: its paper, its picture, and the colours of what is written.</summary>
+/// <summary>The look of each competition's card: background, poster and text colours.</summary>
 sealed class DressUpCompUIDatabase
 {
     const string Story = "story_midsummer";
@@ -21,10 +21,10 @@ sealed class DressUpCompUIDatabase
                     foreach (string band in s_bands) m_defs.Add(new($"{theme}_{type}_{band}", ShowPosters.NameOf(theme, poster), theme));
     }
 
-    /// <summary>The name of a theme's paper in the bundle.</summary>
+    /// <summary>The name of a theme's background in the bundle.</summary>
     public static string PaperOf(string theme) => $"ShowRing/Paper/{theme}";
 
-    /// <summary>Null, with a line in the log, for a competition that nobody has drawn.</summary>
+    /// <summary>Returns null and logs an error when there is no entry.</summary>
     public DressUpCompUIDef? GetDef(string compID)
     {
         var def = m_defs.Find(def => def.CompID == compID);

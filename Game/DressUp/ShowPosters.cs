@@ -1,6 +1,6 @@
 /// <summary>
-/// Who is on the pictures of Vessa's board as long as nobody has handed anything in: for each theme a rider and a horse who know how it is
-/// done. The poses are those of the posters "show_horse", "show_rider" and "show_both".
+/// The riders and horses on the cards of competitions that the player hasn't entered, one pair for each theme. The poses are those of the
+/// posters "show_horse", "show_rider" and "show_both".
 /// </summary>
 static class ShowPosters
 {

@@ -1,16 +1,18 @@
 using Quorvik.Core;
 using Quorvik.UI;
 
-/// <summary>What the driver can do with every scene: time, devices, window.</summary>
+/// <summary>Driver commands that work in every scene: time, input devices and the window.</summary>
 static class BasicCommands
 {
     const double SecondsToClose = 2;
 
-    /// <summary>How `wait-for` finds out whether something is there; the flow knows better than the list of scenes.</summary>
+    /// <summary>
+    /// How `wait-for` checks whether something is open. FlowCommands replaces it, because the flow knows more than the list of scenes.
+    /// </summary>
     public static Func<string, bool> IsThere { get; set; } = HasScene;
-    /// <summary>Whether something else lies above it.</summary>
+    /// <summary>Whether something else covers it.</summary>
     public static Func<string, bool> IsCovered { get; set; } = static _ => false;
-    /// <summary>What happens instead, when it does not come.</summary>
+    /// <summary>Describes for the error message what happened instead.</summary>
     public static Func<string> Doing { get; set; } = Nothing;
 
     public static void Add()
@@ -51,7 +53,7 @@ static class BasicCommands
         Driver.Add("state", "state [KEY]", (words, _) =>
             Task.FromResult<object?>(words.HasMore ? Driver.State(words.Word()) : Driver.State()));
         Driver.Tell("date", () => Clock.Machine.GetUtcNow().ToString("s"));
-        // Width and height in pixels of what is used of the window.
+        // Width and height in pixels of the part of the window that is used.
         Driver.Tell("picture", () => AspectRatioLimiterUtils.GetVirtualResolution() is var size ? new[] { size.X, size.Y } : null);
         Driver.Tell("scenes", () => Scenes.Loaded.Select(scene => scene.Name));
     }
@@ -63,7 +65,7 @@ static class BasicCommands
         App.Send(new(control, way == "down" ? 1 : 0));
     }
 
-    /// <summary>A button of the pad, down and up again, as often as it says.</summary>
+    /// <summary>Presses and releases a gamepad button, as often as given.</summary>
     static async Task<object?> Push(DriverWords words, CancellationToken stop)
     {
         string button = $"pad/{words.Word()}";
@@ -78,7 +80,7 @@ static class BasicCommands
 
     static void Point(DriverWords words)
     {
-        // Scripts count from the upper left, as pictures do.
+        // Scripts count y from the top, as pictures do.
         var place = new Vector2(words.Number(), Display.Size.Y - 1 - words.Number());
         App.Send(new("mouse/position", place));
         if (words.HasMore && words.Word() is var way && way != "move") App.Send(new("mouse/left", way == "down" ? 1 : 0));
@@ -99,7 +101,7 @@ static class BasicCommands
         string name = words.Word();
         double end = Clock.Now + words.NumberOr(60);
         double begin = Clock.Now;
-        // A popup that is about to close makes way; one that stays is no reason to wait.
+        // A popup that covers it may be about to close; if it stays, the command doesn't wait longer.
         while (!IsThere(name) || IsCovered(name) && Clock.Now < begin + SecondsToClose)
         {
             if (Clock.Now > end) throw new DriverException($"{name} did not come{Doing()}.");

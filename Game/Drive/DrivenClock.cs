@@ -1,15 +1,15 @@
 using System.Globalization;
 
 /// <summary>
-/// The machine's clock in a game that is played from outside: it begins at a given date, goes as the game's own seconds do, and can skip
-/// some. A game that starts again in the same folder goes on from there.
+/// Replaces the machine's clock when the driver controls the game. It starts at a given date, advances with the game's own time, and can be
+/// moved forward. Another start in the same folder continues from there.
 /// </summary>
 sealed class DrivenClock : TimeProvider
 {
     const string StoredDate = "driven_clock";
-    /// <summary>What is stored lies ahead, so that time doesn't go back for those whose game is killed.</summary>
+    /// <summary>The stored time is slightly ahead, so that time doesn't go back after the game was killed.</summary>
     const double SecondsAhead = 10;
-    /// <summary>The game adds years to dates, and no date may lie beyond 9999.</summary>
+    /// <summary>The game adds years to dates, and the result must not exceed year 9999.</summary>
     const int FirstYear = 1970, LastYear = 2999;
 
     DateTimeOffset m_date, m_stored;
@@ -38,7 +38,7 @@ sealed class DrivenClock : TimeProvider
         };
     }
 
-    /// <summary>As if the player had been away for so long.</summary>
+    /// <summary>Moves the clock forward as if the player had been away.</summary>
     public static Task Skip(double seconds)
     {
         if (Clock.Machine is not DrivenClock clock)
@@ -54,7 +54,7 @@ sealed class DrivenClock : TimeProvider
 
     async Task Go()
     {
-        // A closing game goes on until all is written, which takes longer on a busy machine.
+        // On a busy machine, closing may take longer because everything is written first; the clock must run until then.
         while (!App.IsClosing)
         {
             double passed = Clock.Now - m_lastFrame;

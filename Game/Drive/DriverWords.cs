@@ -1,6 +1,6 @@
 using System.Globalization;
 
-/// <summary>The words of a command; quotes keep spaces together.</summary>
+/// <summary>The words of a command; quotes group words with spaces.</summary>
 sealed class DriverWords
 {
     readonly List<string> m_words = [];
@@ -29,7 +29,7 @@ sealed class DriverWords
 
     public string Word() => HasMore ? m_words[m_next++] : throw new DriverException($"Something is missing: {Usage}");
 
-    /// <summary>All that is left, for texts and for names with spaces.</summary>
+    /// <summary>All remaining words as one text, for names with spaces.</summary>
     public string Rest()
     {
         string rest = string.Join(' ', m_words[Math.Min(m_next, m_words.Count)..]);
@@ -37,7 +37,7 @@ sealed class DriverWords
         return rest != "" ? rest : throw new DriverException($"Something is missing: {Usage}");
     }
 
-    /// <summary>All that is left, as a command of its own.</summary>
+    /// <summary>The remaining words as another command.</summary>
     public DriverWords Command()
     {
         var command = new DriverWords("");

@@ -3,15 +3,15 @@ using System.IO.Enumeration;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 
-/// <summary>Compares what `state` tells with what a journey expects, or with what it noted before.</summary>
+/// <summary>Implements the commands that compare values of `state` with expected or noted ones.</summary>
 static class Expectations
 {
     const string Noted = "noted";
-    /// <summary>How long something may take to come true.</summary>
+    /// <summary>How many seconds a condition may take to become true.</summary>
     const double LongestWait = 5;
-    /// <summary>Numbers that differ by less are the same.</summary>
+    /// <summary>Numbers are equal when they differ by less.</summary>
     const double Tolerance = 0.01;
-    /// <summary>Notes outlast the program, for journeys that start it again.</summary>
+    /// <summary>Notes are saved, for journeys that restart the program.</summary>
     const string StoredNotes = "driver_notes";
 
     public static void Add()
@@ -37,7 +37,7 @@ static class Expectations
         return null;
     }
 
-    /// <summary>What isn't there yet may still come.</summary>
+    /// <summary>A missing value doesn't fail at once, because it may still appear.</summary>
     static bool Holds(string path, string relation, JsonNode? expected, out string found)
     {
         try
@@ -61,7 +61,7 @@ static class Expectations
         }
     }
 
-    /// <summary>The expected text may hold * for anything.</summary>
+    /// <summary>The expected text may contain * as a wildcard.</summary>
     static bool AreEqual(JsonNode? one, JsonNode? other)
     {
         if (one is JsonArray list && other is JsonArray otherList)
@@ -70,7 +70,7 @@ static class Expectations
         return Text(one) == Text(other) || FileSystemName.MatchesSimpleExpression(Text(other), Text(one), ignoreCase: false);
     }
 
-    /// <summary>A list has an entry, a text a part, and an object a key.</summary>
+    /// <summary>Whether a list contains the entry, a text the part, or an object the key.</summary>
     static bool Has(JsonNode? value, JsonNode? expected) => value switch
     {
         JsonArray list => list.Any(entry => AreEqual(entry, expected) || StatePath.IsCalled(entry, Text(expected))),
@@ -78,7 +78,7 @@ static class Expectations
         _ => Text(value).Contains(Text(expected), StringComparison.Ordinal),
     };
 
-    /// <summary>Not a number for everything else.</summary>
+    /// <summary>Returns NaN for everything that isn't a number.</summary>
     static double Number(JsonNode? value) =>
         double.TryParse(Text(value), NumberStyles.Float, CultureInfo.InvariantCulture, out double number) ? number : double.NaN;
 

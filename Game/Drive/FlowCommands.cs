@@ -2,7 +2,7 @@ using Quorvik.Cheat;
 using Quorvik.Platform;
 using Quorvik.TreeFlowManager;
 
-/// <summary>What the driver can do with the flow of the game.</summary>
+/// <summary>Driver commands for screens and transitions.</summary>
 static class FlowCommands
 {
     public static void Add()
@@ -24,7 +24,7 @@ static class FlowCommands
         TourCommands.Add();
     }
 
-    /// <summary>A message may come while the flow moves, all else counts when it has arrived.</summary>
+    /// <summary>Messages are found during a transition too; everything else only counts when the transition has ended.</summary>
     static bool IsThere(string name)
     {
         if (name == "SystemSheet") return SystemSheet.Current != null;
@@ -34,7 +34,7 @@ static class FlowCommands
         return !FlowManager.Instance.IsTransitioning && (Way().Contains(name) || Windows().Contains(name) || Scenes.Find(name) != null);
     }
 
-    /// <summary>The frame around the menus is no window of its own.</summary>
+    /// <summary>The menu frame around the screens doesn't count as covered.</summary>
     static bool IsCovered(string name) => !DeveloperMenu().Contains(name) &&
         HxWindow.TopWindow is { } top && top.Owner.Name != name && name != "MenuFrameOverlay" && Windows().Contains(name);
 
@@ -47,7 +47,7 @@ static class FlowCommands
             : $"; the flow rests at {string.Join('/', Way())}";
     }
 
-    /// <summary>All states that are open, from the root down.</summary>
+    /// <summary>The names of all active flow states, from the root down.</summary>
     static List<string> Way()
     {
         var way = new List<string>();
@@ -56,7 +56,7 @@ static class FlowCommands
         return way;
     }
 
-    /// <summary>What can be seen, the topmost last.</summary>
+    /// <summary>All visible windows, the topmost last.</summary>
     static List<string> Windows()
     {
         var windows = HxWindow.Open.Where(window => window.Canvas.IsOn).Select(window => window.Owner.Name).ToList();
@@ -67,7 +67,7 @@ static class FlowCommands
         return windows;
     }
 
-    /// <summary>The menu while it is open, and the page it shows.</summary>
+    /// <summary>The developer menu and its current page, while it is open.</summary>
     static IEnumerable<string> DeveloperMenu()
     {
         if (!CheatSystemScreen.Exists || !CheatSystemScreen.Instance.IsOn) yield break;

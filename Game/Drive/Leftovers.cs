@@ -3,8 +3,8 @@ using System.Runtime.CompilerServices;
 using Quorvik.Core;
 
 /// <summary>
-/// Finds destroyed scene objects that something still holds: a listener that nobody took away, a button that remembers an animal of the
-/// last ride. Each may keep a whole valley in memory. Also counts who listens to events, and finds whoever hears the same news twice.
+/// Finds destroyed scene objects that are still referenced, for example by an event listener that was never removed. Each can keep the
+/// whole scene in memory. Also counts the listeners of events and finds those that are subscribed twice.
 /// </summary>
 static class Leftovers
 {
@@ -16,12 +16,12 @@ static class Leftovers
     static readonly MethodInfo s_hasReferences =
         typeof(RuntimeHelpers).GetMethod(nameof(RuntimeHelpers.IsReferenceOrContainsReferences))!;
 
-    /// <param name="Through">Who holds the holder.</param>
+    /// <param name="Through">The reference through which the holder itself was found.</param>
     sealed record Held(object Thing, string By, Held? Through);
 
     public static void Add() => Driver.Add("leftovers", "leftovers", static (_, _) => Task.FromResult<object?>(Find()));
 
-    /// <summary>Who holds what, and how many objects live only because of it; the heaviest first.</summary>
+    /// <summary>Lists the references to destroyed objects, with the number of objects that each keeps in memory, largest first.</summary>
     static object Find()
     {
         var known = new HashSet<object>(ReferenceEqualityComparer.Instance);
@@ -62,7 +62,7 @@ static class Leftovers
             if (thing == null || !MayHold(thing.GetType())) return;
             if (thing is Array numbers && !MayHold(numbers.GetType().GetElementType()!)) Weigh(numbers, by, through);
             else if (!isAmongGone && IsGone(thing)) gone.Add(new(thing, by, through));
-            // Values are never the same twice.
+            // Value types have no identity, so they are always visited.
             else if (thing is ValueType || known.Add(thing)) waiting.Enqueue(new(thing, by, through));
         }
 
@@ -94,7 +94,7 @@ static class Leftovers
                     continue;
                 }
                 var type = thing.GetType();
-                // Lists and the like have no names worth telling.
+                // System types such as lists are left out of the path.
                 bool isOwn = !type.Namespace?.StartsWith("System", StringComparison.Ordinal) ?? true;
                 foreach (var field in FieldsOf(type))
                     Look(ValueOf(field, thing), isOwn ? $"{NameOf(type)}.{field.Name}" : by, isOwn ? next : next.Through);
@@ -102,11 +102,14 @@ static class Leftovers
         }
     }
 
-    /// <summary>A plain manager exists once: where two of a class listen, a soft restart has left the old one behind.</summary>
+    /// <summary>
+    /// There is only one instance of each SimpleSingleton. For these, the method is compared instead of the instance, to find listeners
+    /// that a soft restart has left behind.
+    /// </summary>
     static object ListenerOf(Delegate one) =>
         one.Target != null && TypeUtils.IsSubclassOfRawGeneric(one.Target.GetType(), typeof(SimpleSingleton<>)) ? one.Method : one;
 
-    /// <summary>The last few that lead there; trees of scene objects are deep.</summary>
+    /// <summary>Only the last steps of the path, since paths through scene objects are long.</summary>
     static string Way(string by, Held? through)
     {
         var way = new List<string> { by };
@@ -123,7 +126,7 @@ static class Leftovers
         Assembly[] own = [typeof(SceneObject).Assembly, typeof(TimeScaleManager).Assembly, typeof(Driver).Assembly];
         foreach (var assembly in own)
             foreach (var type in assembly.GetTypes())
-                // What a generic base keeps exists once for each of its kinds.
+                // Static fields of a generic base class exist once for each of its concrete types.
                 for (var one = type; one != null && one != typeof(object); one = one.BaseType)
                     if (!one.ContainsGenericParameters) types.Add(one);
         return types;

@@ -1,6 +1,6 @@
 using System.Diagnostics;
 
-/// <summary>Tells what the game costs while it runs.</summary>
+/// <summary>Driver commands that measure time and memory.</summary>
 static class Measuring
 {
     const int MostFrames = 100_000;
@@ -13,7 +13,7 @@ static class Measuring
     {
         Driver.Add("perf", "perf SECONDS [COMMAND]", Measure);
         Driver.Add("profile", "profile SECONDS [COMMAND]", Profile);
-        // What is left when all has been thrown away that nobody needs; the whole process also has what it keeps for later.
+        // Memory after a full garbage collection; the process as a whole uses more.
         Driver.Add("memory", "memory", static (_, _) => Task.FromResult<object?>(new
         {
             hours = Math.Round(Clock.Now / 3600, 2), liveMb = Megabytes(GC.GetTotalMemory(forceFullCollection: true)),
@@ -23,11 +23,11 @@ static class Measuring
 
     static long Megabytes(long bytes) => bytes / (1024 * 1024);
 
-    /// <summary>For so long, or until the command is done.</summary>
+    /// <summary>Measures for a number of seconds, or until the given command has finished.</summary>
     static async Task<object?> Measure(DriverWords words, CancellationToken stop)
     {
         double seconds = words.Number();
-        // The arrays come into being before the counting begins.
+        // Touches the arrays first, so that they don't count as allocations.
         s_main[0] = s_frame[0] = s_mainBytes[0] = 0;
         await Loop.NextFrame(stop);
         long begin = Stopwatch.GetTimestamp(), last = begin, allocated = GC.GetTotalAllocatedBytes(precise: true), triangles = 0, draws = 0;
@@ -56,10 +56,10 @@ static class Measuring
             fps = Math.Round(frames / passed, 1),
             mainMs = Spread(s_main.AsSpan(0, frames)),
             frameMs = Spread(s_frame.AsSpan(0, frames)),
-            // Over all cores; with the software renderer a fairer measure than time, when others work on the machine.
+            // Processor time of all cores. With the software renderer and other programs running, it is more reliable than elapsed time.
             cpuMs = Math.Round((Environment.CpuUsage.TotalTime - worked).TotalMilliseconds / frames, 1),
             allocatedPerFrame = allocated / frames,
-            // Of the main thread alone: without what is saved and loaded beside it.
+            // Allocations of the main thread only, without loading and saving in the background.
             mainBytes = Spread(s_mainBytes.AsSpan(0, frames)),
             draws = draws / frames,
             triangles = triangles / frames,
@@ -69,7 +69,9 @@ static class Measuring
         return answer;
     }
 
-    /// <summary>Who takes the main thread's time, and who asks for memory; the watching itself costs some of it.</summary>
+    /// <summary>
+    /// Reports how much time and memory each part of the game uses on the main thread. The measurement itself costs some time.
+    /// </summary>
     static async Task<object?> Profile(DriverWords words, CancellationToken stop)
     {
         double seconds = words.Number();
@@ -80,7 +82,7 @@ static class Measuring
         var work = words.HasMore ? Driver.Do(words.Command()) : null;
         for (; frames == 0 || Stopwatch.GetElapsedTime(begin).TotalSeconds < seconds && work is not { IsCompleted: true }; frames++)
             await Loop.NextFrame(stop);
-        // For each frame, the longest first.
+        // Averages per frame, largest first.
         var parts = WorkCost.End().Select(part => new
         {
             name = part.Name, ms = Math.Round(part.Seconds * 1000 / frames, 4), bytes = part.Bytes / frames,
@@ -97,7 +99,7 @@ static class Measuring
         return new
         {
             median = Math.Round(median, 2), p99 = Math.Round(values[values.Length * 99 / 100], 2), most = Math.Round(values[^1], 2),
-            // What some frames took beyond the usual one, all together: that is what a window costs to open.
+            // The total time by which frames exceeded the median; this is the cost of opening a window, for example.
             above = Math.Round(above, 2),
         };
     }

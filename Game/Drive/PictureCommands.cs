@@ -1,9 +1,9 @@
 using Quorvik.QualitySettings;
 
-/// <summary>Takes pictures from anywhere, at any quality.</summary>
+/// <summary>Driver commands that take pictures, from any camera position and at any quality.</summary>
 static class PictureCommands
 {
-    /// <summary>Seconds that pictures and horses are waited for.</summary>
+    /// <summary>Limit in seconds for portraits and horses to finish.</summary>
     const double LongestWait = 10;
 
     static readonly List<Horse3DInstance> s_horses = [];
@@ -19,7 +19,7 @@ static class PictureCommands
         Driver.Add("quality", "quality LEVEL", words => SetQuality((int)words.Number()));
     }
 
-    /// <summary>Only for now: what the player has chosen comes back with the next start. Scenes without the game have no manager.</summary>
+    /// <summary>Not saved: the player's own setting returns with the next start. Test scenes have no manager.</summary>
     static void SetQuality(int level)
     {
         if (QualitySettingsManager.Exists) QualitySettingsManager.Instance.SetQuality(new QualitySettingReference(level), save: false);
@@ -43,7 +43,7 @@ static class PictureCommands
         driver.Force(view);
     }
 
-    /// <summary>Until all portraits are taken, and all horses dressed that stand somewhere.</summary>
+    /// <summary>Waits until all portraits are rendered and all horses are dressed.</summary>
     static async Task<object?> Settle(DriverWords words, CancellationToken stop)
     {
         double end = Clock.Now + LongestWait;

@@ -1,11 +1,11 @@
-/// <summary>Writes down what the game plays where nobody can hear it: without a sound device, or without a window.</summary>
+/// <summary>Records the game's sound to a file; it also works without a sound device or a window.</summary>
 static class SoundRecorder
 {
     const int Rate = 48000, Head = 44, Frame = 4;
 
     static BinaryWriter? s_file;
 
-    /// <summary>Ends the last recording; "off" begins no other.</summary>
+    /// <summary>Ends the current recording; with "off" no new one starts.</summary>
     public static void Start(string path)
     {
         Stop();

@@ -1,12 +1,14 @@
 using Quorvik.Platform;
 using Quorvik.TreeFlowManager;
 
-/// <summary>For players who press anything: what can be pressed now, and whether something is wrong that nobody should meet.</summary>
+/// <summary>
+/// Driver commands for random tests: they list the controls that can be pressed, and report states that should never occur.
+/// </summary>
 static class Soundness
 {
     const double LongestWait = 30, SecondsAtRest = 0.5;
 
-    /// <summary>Whoever reads them must not be carried on.</summary>
+    /// <summary>Windows during which a ride must stay paused.</summary>
     static readonly string[] s_pauses =
     [
         nameof(TimeTrialPausePopup), nameof(BarrelRacingPausePopup), nameof(FlagChasePausePopup), nameof(CluePopup),
@@ -15,7 +17,7 @@ static class Soundness
 
     public static void Add()
     {
-        // Places are counted from the upper left, as `pointer` does.
+        // Positions are counted from the top left, as in the command `pointer`.
         Driver.Add("controls", "controls", static (_, _) => Task.FromResult<object?>(Reachable().Select(static control => new
         {
             name = control.Owner.Name, x = (int)Middle(control).X, y = (int)(Display.Size.Y - 1 - Middle(control).Y),
@@ -26,7 +28,7 @@ static class Soundness
             return new
             {
                 window = Top, faults = unrest != null ? [unrest] : Faults().ToArray(),
-                // They may lag behind a clock that has jumped.
+                // Badges are only checked in the main hub; elsewhere they may be outdated after the clock has jumped.
                 badges = Top == nameof(MainHubScreen) ? WrongBadges().ToArray() : [],
             };
         });
@@ -37,11 +39,11 @@ static class Soundness
         : GenericMessagePopup.Exists && GenericMessagePopup.Instance.PopupIsBusy ? "Message"
         : HxWindow.Focused?.Owner.Name ?? "";
 
-    /// <summary>The flow may wait for a page of the system's.</summary>
+    /// <summary>An open system page also counts as a resting state.</summary>
     static bool IsResting => SystemPage.IsAnyOpen || SystemSheet.Current != null
         || FlowManager.Exists && !FlowManager.Instance.IsTransitioning && !Pointer.IsHeld && Top != "";
 
-    /// <summary>Waits until the player can do something again, and says what keeps him from it.</summary>
+    /// <summary>Waits until the player can act again. Returns what prevents it, or null.</summary>
     static async Task<string?> Rest(CancellationToken stop)
     {
         double end = Clock.Now + LongestWait;
@@ -54,7 +56,9 @@ static class Soundness
         return null;
     }
 
-    /// <summary>Rewards hold counters, notices and sounds for a while. All must be given back, whatever came between.</summary>
+    /// <summary>
+    /// Rewards hold back counters, notices and sounds for a while. Returns an error if any of them isn't released in time.
+    /// </summary>
     static async Task<string?> Release(CancellationToken stop)
     {
         double end = Clock.Now + LongestWait;
@@ -82,7 +86,7 @@ static class Soundness
 
     static IEnumerable<string> Faults()
     {
-        // The first questions come while the player's game is still being read.
+        // The first questions are shown before the saved game is loaded.
         if (!GameState.Exists) yield break;
         foreach (var (currency, amount) in GameState.Instance.Inventory.Currency)
             if (amount < 0) yield return $"There are {amount} {currency}";

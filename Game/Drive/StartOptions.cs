@@ -1,7 +1,7 @@
 using System.Globalization;
 using Quorvik.Localisation;
 
-/// <summary>What the command line asks for.</summary>
+/// <summary>The options of the command line.</summary>
 sealed record StartOptions(AppOptions App, string Scene, string? Drive)
 {
     public const string Usage = """
@@ -19,14 +19,14 @@ sealed record StartOptions(AppOptions App, string Scene, string? Drive)
 
     static readonly DateTimeOffset s_drivenDate = new(2027, 6, 14, 9, 0, 0, TimeSpan.Zero);
 
-    /// <summary>Null for the luck of the day.</summary>
+    /// <summary>Seed for random numbers; null for a random one.</summary>
     public int? Seed { get; init; }
-    /// <summary>Null for the machine's own clock.</summary>
+    /// <summary>Null for the machine's clock.</summary>
     public DateTimeOffset? Date { get; init; }
-    /// <summary>There is a menu for developers, and the game says more about what is missing.</summary>
+    /// <summary>Enables the developer menu and additional log messages.</summary>
     public bool IsDeveloperRun { get; init; }
 
-    /// <summary>A link, or whatever is no option, belongs to the game.</summary>
+    /// <summary>Arguments that aren't options, such as links, are passed on to the game.</summary>
     public static bool TryRead(string[] arguments, out StartOptions options, out string problem)
     {
         var app = new AppOptions("hx", "1.0.0")
@@ -50,7 +50,10 @@ sealed record StartOptions(AppOptions App, string Scene, string? Drive)
         return Complete(ref options, out problem);
     }
 
-    /// <summary>Who plays from outside finds the same day and the same luck each time, but never in the player's own game.</summary>
+    /// <summary>
+    /// With the driver, date and seed have fixed defaults, so that runs can be repeated. The player's own saved game always uses the real
+    /// date.
+    /// </summary>
     static bool Complete(ref StartOptions options, out string problem)
     {
         bool isPlayersOwn = options.App.DataFolder == null && options.Scene != PracticeGame.SceneName;

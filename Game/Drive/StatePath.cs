@@ -1,7 +1,9 @@
 using System.Globalization;
 using System.Text.Json.Nodes;
 
-/// <summary>Finds one value in what `state` tells: "horse.speed", "horse.position.0", "windows.count", "horses.Hazel.level".</summary>
+/// <summary>
+/// Finds a value in the answer to `state` by its path: "horse.speed", "horse.position.0", "windows.count", "horses.Hazel.level".
+/// </summary>
 static class StatePath
 {
     public static JsonNode? Read(string path)
@@ -27,7 +29,7 @@ static class StatePath
             : throw new DriverException($"{path} has no {step}. It has: {string.Join(", ", thing.Select(pair => pair.Key))}.");
     }
 
-    /// <summary>An entry of a list is called by any of its texts: its name or id.</summary>
+    /// <summary>A list entry can be found by any of its text values, such as its name or ID.</summary>
     public static bool IsCalled(JsonNode? entry, string name) =>
         entry is JsonObject thing
             && thing.Any(pair => pair.Value is JsonValue value && value.TryGetValue(out string? text) && text == name);

@@ -2,8 +2,8 @@ using System.Globalization;
 using System.Text.RegularExpressions;
 
 /// <summary>
-/// Writes the journal and the places of all that is animated into a file, frame by frame. The same commands must give the same file in
-/// every run with made-up time.
+/// Writes the log and the positions of everything animated to a file, frame by frame. With --fixed-step, the same commands must give the
+/// same file in every run.
 /// </summary>
 static partial class Trace
 {
@@ -34,11 +34,13 @@ static partial class Trace
     static void Keep(JournalLine line)
     {
         string text = Chances().Replace(line.Text, "#");
-        // Other threads write, too.
+        // Locked, because other threads write log messages too.
         if (s_file is { } file) lock (file) file.WriteLine($"{line.Frame} {line.Severity}: {text}");
     }
 
-    /// <summary>Numbers and ids: each installation has its own, and packed files that hold them differ in length.</summary>
+    /// <summary>
+    /// Matches numbers and IDs, which differ between installations, as do the sizes of compressed files that contain them.
+    /// </summary>
     [GeneratedRegex("…\\w+|[0-9a-f-]*[0-9][0-9a-f-]*")]
     private static partial Regex Chances();
 

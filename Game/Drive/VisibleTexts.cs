@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>What can be read on the screen.</summary>
+/// <summary>Finds the texts that can be read on the screen.</summary>
 static class VisibleTexts
 {
     public static List<string> All()
@@ -17,7 +17,7 @@ static class VisibleTexts
         return labels.Exists(label => label.PlainText == text);
     }
 
-    /// <summary>Faded away, or written on a thing in the world.</summary>
+    /// <summary>Whether the object is faded out or belongs to a canvas in the world.</summary>
     public static bool IsOffScreen(Transform? at) => at != null && (at.Owner.Get<CanvasGroup>() is { Alpha: 0 }
         || at.Owner.Get<Canvas>() is { Kind: CanvasKind.World } || IsOffScreen(at.Parent));
 }

@@ -1,9 +1,9 @@
 using System.Collections.Concurrent;
 
-/// <summary>Keeps the warnings and errors of the journal until somebody asks for them or has expected them.</summary>
+/// <summary>Collects warnings and errors of the log until the driver asks for them or marks them as expected.</summary>
 static class Warnings
 {
-    /// <summary>The machine is full of other programs: no fault of the game.</summary>
+    /// <summary>Caused by other programs on the machine, so it is no error of the game.</summary>
     const string MachineIsFull = "Low Memory Signal";
 
     static readonly ConcurrentQueue<string> s_lines = new();
@@ -17,7 +17,7 @@ static class Warnings
         Driver.Add("journal", "journal", (_, _) => Task.FromResult<object?>(Take()));
     }
 
-    /// <summary>These were expected.</summary>
+    /// <summary>Removes expected entries.</summary>
     public static void Forget(Predicate<string> isExpected)
     {
         foreach (string line in Take())

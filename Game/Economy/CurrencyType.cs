@@ -1,2 +1,2 @@
-/// <summary>What things are paid with.</summary>
+/// <summary>The currencies of the game.</summary>
 enum CurrencyType { None, Soft, Premium, Scout, CommunityPoints = 10 }

@@ -2,14 +2,14 @@ using Quorvik.Core;
 using Quorvik.Core.Logging;
 
 /// <summary>
-/// The only place where the player's money and things change. A change is complete, reported and on its way to the disk before it
-/// returns; what is refused changes nothing and stands in the log.
+/// Manages the player's currencies and items; all changes go through this class. A change is complete, reported and queued for saving when
+/// the method returns. Invalid changes are logged and have no effect.
 /// </summary>
 sealed class Inventory : SceneSingleton<Inventory>, ISingletonInitialiser<GameSaveManager>
 {
-    /// <summary>Given the currency, the change, what there is now, and the horse and the kind of ride that earned it.</summary>
+    /// <summary>Arguments: the currency, the change, the new amount, and the horse and game mode that earned it.</summary>
     public event Action<CurrencyType, int, int, PlayerHorseModel?, GameMode>? OnCurrencyChanged;
-    /// <summary>Given the item, the change and what there is now.</summary>
+    /// <summary>Arguments: the item, the change and the new amount.</summary>
     public event Action<string, int, int>? OnItemCountChanged;
     public event Action<string, bool>? OnItemViewedInInventoryChanged;
     public event Action<HorseCosmeticDef>? OnHorseCosmeticAcquired;
@@ -17,7 +17,7 @@ sealed class Inventory : SceneSingleton<Inventory>, ISingletonInitialiser<GameSa
 
     public ItemIconDatabase ItemIconDatabase { get; } = new();
 
-    /// <summary>What belongs into the bag, with all that descends from it.</summary>
+    /// <summary>The tags of items that are shown in the bag; their descendants are included.</summary>
     public IReadOnlyList<string> InventoryPopupTagWhiteList { get; init; } = [TagManager.TAG_INGREDIENT, TagManager.TAG_TRADE_ITEM];
 
     static InventoryModel Inv => GameState.Instance.Inventory;
@@ -52,16 +52,16 @@ sealed class Inventory : SceneSingleton<Inventory>, ISingletonInitialiser<GameSa
         GameSaveManager.Instance.Save();
     }
 
-    /// <summary>Also those that the player has no more of.</summary>
+    /// <summary>Includes items of which the player has none left.</summary>
     public IReadOnlyDictionary<string, int> GetAllItems() => Inv.Items;
     public int GetItemCount(string itemID) => Inv.GetItemCount(itemID);
     public bool HasItemCount(string? itemID, int amount) => !string.IsNullOrEmpty(itemID) && GetItemCount(itemID) >= amount;
 
-    /// <summary>One more would not fit.</summary>
+    /// <summary>Whether the limit of the item is reached.</summary>
     public bool IsFull(Item item) => GetItemCount(item.ItemID) >= item.ItemLimit;
 
-    /// <summary>Gives no more than the player may hold.</summary>
-    /// <param name="qemCurrencyTypeOverride">What statistics call the item; otherwise its id.</param>
+    /// <summary>Adds or removes items, up to the limit of the item.</summary>
+    /// <param name="qemCurrencyTypeOverride">The name in analytics events; the item's ID when null.</param>
     public void IncrementItem(string itemID, int increment, HxAnalytics.QemInfo qemInfo, string? qemCurrencyTypeOverride = null)
     {
         if (increment == 0) return;
@@ -82,7 +82,7 @@ sealed class Inventory : SceneSingleton<Inventory>, ISingletonInitialiser<GameSa
             newAmount = item.ItemLimit;
             if (current >= item.ItemLimit)
             {
-                // Nothing has come that anybody should hear of. The limit may have been higher before.
+                // Nothing was added, so no event is raised. The amount may still change when the limit was higher before.
                 Inv.SetItemCount(itemID, newAmount);
                 return;
             }
@@ -111,16 +111,16 @@ sealed class Inventory : SceneSingleton<Inventory>, ISingletonInitialiser<GameSa
         return false;
     }
 
-    /// <summary>All of it together. A price of which a part is unknown can't be paid.</summary>
+    /// <summary>Whether the player has enough for the whole price. False when a part of the price is unknown.</summary>
     public bool CanAfford(InventoryCostList costList) => costList.GetTotalCosts()?.TrueForAll(CanAfford) ?? false;
 
-    /// <summary>Only tells of the price; the player may still hold as many as they can.</summary>
+    /// <summary>Only checks the price, not whether there is room for the item.</summary>
     public bool CanAffordToBuyItem(Item item) =>
         item.CostListID.Length > 0 && BalancingManager.Get<InventoryCostListTable>().Get(item.CostListID) is { } costList
             && CanAfford(costList);
     public bool CanAffordToBuyItem(string itemID) => BalancingManager.Get<ItemTable>().Get(itemID) is { } item && CanAffordToBuyItem(item);
 
-    /// <summary>Takes nothing when there is no room for one more.</summary>
+    /// <summary>Does nothing when there is no room for another one.</summary>
     public void PurchaseItemForCost(string itemID, HxAnalytics.QemInfo qemInfo)
     {
         if (BalancingManager.Get<ItemTable>().Get(itemID) is not { } item || IsFull(item) || !CanAffordToBuyItem(item)) return;
@@ -139,7 +139,7 @@ sealed class Inventory : SceneSingleton<Inventory>, ISingletonInitialiser<GameSa
         else IncrementItem(cost.ItemID, -cost.Amount, qemInfo);
     }
 
-    /// <summary>All or nothing; tells whether it was paid.</summary>
+    /// <summary>Pays the whole price or nothing; returns whether it was paid.</summary>
     public bool SubtractCostList(InventoryCostList costList, HxAnalytics.QemInfo qemInfo)
     {
         if (!CanAfford(costList))
@@ -154,7 +154,7 @@ sealed class Inventory : SceneSingleton<Inventory>, ISingletonInitialiser<GameSa
     public bool SubtractCostList(string costListID, HxAnalytics.QemInfo qemInfo) =>
         BalancingManager.Get<InventoryCostListTable>().Get(costListID) is { } costList && SubtractCostList(costList, qemInfo);
 
-    // Marks are written with the next save that anything asks for.
+    // These marks don't trigger a save; they are written with the next one.
     public bool IsItemUnseen(string itemID) => Inv.UnseenItems.Contains(itemID);
     public void SetItemSeenState(string itemID, bool seen) => Inv.SetItemSeenState(itemID, seen);
     public bool HasNewUnseenCosmetics() => Inv.HasNewUnseenCosmetics;
@@ -171,7 +171,7 @@ sealed class Inventory : SceneSingleton<Inventory>, ISingletonInitialiser<GameSa
         OnItemViewedInInventoryChanged?.Invoke(itemID, viewed);
     }
 
-    /// <summary>Whether the bag holds anything that the player hasn't looked at.</summary>
+    /// <summary>Whether the bag contains an item that the player hasn't looked at yet.</summary>
     public bool AnyNewItemsInInventory()
     {
         var items = BalancingManager.Get<ItemTable>();
@@ -183,10 +183,10 @@ sealed class Inventory : SceneSingleton<Inventory>, ISingletonInitialiser<GameSa
         return false;
     }
 
-    /// <summary>For games that were saved when there still was such an item.</summary>
+    /// <summary>For old saved games with items that no longer exist.</summary>
     public void RemoveItemAndAllCountFromTrackingEntirely(string itemID) => Inv.RemoveItemAndAllCountFromTrackingEntirely(itemID);
 
-    /// <summary>Where a token is won.</summary>
+    /// <summary>Returns the game mode in which a token is won.</summary>
     public static GameMode GetGameModeForGameModeIngredient(string itemID)
     {
         switch (itemID)
@@ -227,6 +227,6 @@ sealed class Inventory : SceneSingleton<Inventory>, ISingletonInitialiser<GameSa
         HxAnalytics.Cosmetic.Obtain(item.ItemID, slot, HxQemTracking.GetItemQemString(item, category));
     }
 
-    /// <summary>Stops at the largest number there is.</summary>
+    /// <summary>Limits the sum to the largest int.</summary>
     static int Sum(int current, int increment) => (int)Math.Min((long)current + increment, int.MaxValue);
 }

@@ -1,10 +1,8 @@
-/// <summary>
-/// Money and some of everything for the practice game: what is found, made and worn, as far as a player of its level may have it.
-/// </summary>
+/// <summary>Fills the practice game with currencies, items and cosmetics that a player of its level can have.</summary>
 static class PracticePurse
 {
     const int OfEach = 6;
-    /// <summary>There is still something to wish for.</summary>
+    /// <summary>Only one cosmetic in this many is given, so that the player still has something to buy.</summary>
     const int OneInSoMany = 3;
 
     [Practice]
@@ -17,7 +15,7 @@ static class PracticePurse
             if (item.Tag is "EnvironmentIngredient" or "CooldownIngredient" or "TradeItemTool"
                 or "TradeItemBond" or "TradeItemRehab" or "TradeItemTrait")
                 game.Inventory.SetItemCount(item.ItemID, Math.Min(OfEach, item.ItemLimit));
-        // Enough for one mint wrap, and it has to be swapped for.
+        // Enough for one mint wrap, which must be made by a trade.
         game.Inventory.SetItemCount("mint", 2);
         game.Inventory.SetItemCount("mint_wrap", 0);
         Give(game, BalancingManager.Get<AvatarCosmeticDefTable>().Rows);

@@ -1,4 +1,4 @@
-/// <summary>What the driver can do with money and things; all but "purse" goes the way of the game.</summary>
+/// <summary>Driver commands for currencies and items. All except "purse" use the same methods as the game.</summary>
 static class PurseCommands
 {
     public static void Add()

@@ -1,17 +1,17 @@
 using Quorvik.Core;
 using Quorvik.Core.Logging;
 
-/// <summary>Draws the stickers for photographs that horses bring as their bond grows.</summary>
+/// <summary>Draws random stickers for photographs, which horses bring when their bond level rises.</summary>
 sealed class StickerManager : SimpleSingleton<StickerManager>, ISingletonInitialiser<BalancingManager>
 {
-    /// <summary>The one that came last since the start of the game.</summary>
+    /// <summary>The last sticker that the player received in this session.</summary>
     public StickerDef? RecentlyGainedSticker { get; private set; }
 
     static StickerModel Model => GameState.Instance.Stickers;
 
     public Task<bool> Initialise(BalancingManager balancing) => Task.FromResult(true);
 
-    /// <summary>All stickers that may still come, and how often.</summary>
+    /// <summary>The stickers that can be drawn, with their weights.</summary>
     public List<(StickerDef Sticker, float Weight)> GetWeightsAtBondLevel(int bondLevel, IReadOnlyCollection<string> ignoreList)
     {
         int index = Math.Clamp(bondLevel, 1, BalancingManager.Get<BondLevelDefTable>().GetMaxLevel()) - 1;
@@ -25,7 +25,7 @@ sealed class StickerManager : SimpleSingleton<StickerManager>, ISingletonInitial
         return weights;
     }
 
-    /// <summary>Gives nothing yet. The last one of each rarity doesn't come twice in a row; null when there is none left.</summary>
+    /// <summary>Draws a sticker without giving it. The last one of each rarity isn't repeated; null when none is left.</summary>
     public StickerDef? PullStickerGatcha(PlayerHorseModel horse)
     {
         var stickers = GetWeightsAtBondLevel(horse.BondLevel, [.. Model.LastPulledStickers.Values]);
@@ -33,7 +33,7 @@ sealed class StickerManager : SimpleSingleton<StickerManager>, ISingletonInitial
         return index < 0 ? null : stickers[index].Sticker;
     }
 
-    /// <summary>Whoever gave the player a sticker tells it here.</summary>
+    /// <summary>Must be called after a sticker was given to the player.</summary>
     public void SetRecentlyGrantedSticker(StickerDef sticker)
     {
         RecentlyGainedSticker = sticker;

@@ -4,13 +4,12 @@ using Quorvik.Graphics;
 using Quorvik.UI;
 
 /// <summary>
-/// Owns the one blurred, tinted backdrop that lies below popups: just below the window that asked last. Windows ask with a
-/// Darkenator, and let it fade in and out with the two blur transitions.
+/// Shows one blurred, tinted backdrop directly below the topmost window that has a Darkenator. The two blur transitions fade it in and out.
 /// </summary>
 sealed class BlurManager : SceneSingleton<BlurManager>
 {
     static readonly FullScreenBlurSettings
-        // Close neighbours: so small a picture would show a grid.
+        // The samples are close together, because at this low resolution a larger radius would show a grid.
         s_quick = new() { DownSample = 8, BlurPasses = 4, BlurRadius = 1 / 3f },
         s_soft = new() { DownSample = 4, BlurPasses = 4 };
 
@@ -24,17 +23,17 @@ sealed class BlurManager : SceneSingleton<BlurManager>
     Tween? m_blurTween;
     int m_handleCounter;
 
-    /// <summary>How many windows have faded it in.</summary>
+    /// <summary>The number of windows that have faded it in.</summary>
     public int BlurCount { get; private set; }
     public bool IsAnimating => m_blurTween is { IsRunning: true };
-    /// <summary>It can be seen, if only a little.</summary>
+    /// <summary>Whether it is visible, even if only faintly.</summary>
     public bool IsShown => Share > 0;
-    /// <summary>How much of it can be seen: 0 to 1.</summary>
+    /// <summary>Its opacity, from 0 to 1.</summary>
     public float Share => m_backdrop.Active ? m_canvasGroup.Alpha : 0;
-    /// <summary>The canvas that it lies below.</summary>
+    /// <summary>The canvas above the backdrop.</summary>
     public Canvas? Below => m_backdrop.Active && m_blurStack.Count > 0 ? m_blurStack[^1].Canvas : null;
 
-    /// <summary>Puts the backdrop below a canvas; to be taken back with RemoveColor.</summary>
+    /// <summary>Places the backdrop below a canvas. Returns a handle for RemoveColor.</summary>
     public int PushColor(DarkenatorColor color, Canvas? canvas)
     {
         m_blurStack.Add(new(++m_handleCounter, color, canvas));
@@ -54,7 +53,7 @@ sealed class BlurManager : SceneSingleton<BlurManager>
         RefreshState();
     }
 
-    /// <summary>Before the first window comes in, so that it fades in from nothing.</summary>
+    /// <summary>Called before the first window appears, so that the backdrop fades in from zero.</summary>
     public void InitBlurTransition()
     {
         if (BlurCount >= 1) return;
@@ -62,10 +61,10 @@ sealed class BlurManager : SceneSingleton<BlurManager>
         Fade(0);
     }
 
-    /// <summary>Only the first that comes and the last that goes are seen.</summary>
+    /// <summary>Only the first window and the last one fade the backdrop.</summary>
     public bool ShouldAnimate(bool isEnter) => isEnter ? BlurCount < 1 : BlurCount == 1;
 
-    /// <summary>Null when nothing moves.</summary>
+    /// <summary>Returns null when there is nothing to animate.</summary>
     public Tween? ExecuteBlurTransition(bool isEnter, float duration, float delay, Ease easingMode)
     {
         bool animates = ShouldAnimate(isEnter);
@@ -76,7 +75,7 @@ sealed class BlurManager : SceneSingleton<BlurManager>
         return m_blurTween = Tween.Run(duration, share => Fade(float.Lerp(from, to, share))).With(easingMode).Delay(delay).OwnedBy(this);
     }
 
-    /// <summary>The same at once.</summary>
+    /// <summary>Shows or hides the backdrop without animation.</summary>
     public void SkipBlurTransition(bool isEnter)
     {
         bool changes = ShouldAnimate(isEnter);
@@ -86,7 +85,7 @@ sealed class BlurManager : SceneSingleton<BlurManager>
         Fade(isEnter ? 1 : 0);
     }
 
-    /// <summary>Leaves it as it is.</summary>
+    /// <summary>Stops the animation; the backdrop stays as it is.</summary>
     public void KillBlurTransition() => m_blurTween?.Stop();
 
     public static Colour GetActualDarkenatorColor(DarkenatorColor color) => color switch
@@ -139,7 +138,7 @@ sealed class BlurManager : SceneSingleton<BlurManager>
         Log.Info(LogID.UI, "Blur: Set state to {0}", shows);
     }
 
-    /// <summary>Windows get another place when others come; the backdrop stays just below the one that asked last.</summary>
+    /// <summary>The order of windows can change, so the backdrop is moved below the topmost one again.</summary>
     void Follow()
     {
         if (m_blurStack[^1].Canvas is { } canvas) (m_canvas.Layer, m_canvas.Order) = (canvas.Layer, canvas.Order - 1);
@@ -148,5 +147,5 @@ sealed class BlurManager : SceneSingleton<BlurManager>
     readonly record struct BlurEntry(int Handle, DarkenatorColor Color, Canvas? Canvas);
 }
 
-/// <summary>What lies over the blurred picture: little light, nothing to speak of, or a shade.</summary>
+/// <summary>The tint over the blurred picture.</summary>
 enum DarkenatorColor { Disabled = -1, Light, Normal, Dark, Darker }

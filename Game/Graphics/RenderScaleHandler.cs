@@ -1,4 +1,4 @@
-/// <summary>Draws the world with so many lines at most, however large the window is; the interface stays sharp.</summary>
+/// <summary>Limits the vertical resolution of the 3D view in large windows; the interface keeps the full resolution.</summary>
 sealed class RenderScaleHandler : Component
 {
     readonly Dictionary<QualityLevel, float> m_startingRenderScaleForQuality = [];

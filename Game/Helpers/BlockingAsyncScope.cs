@@ -1,8 +1,8 @@
 using Quorvik.Core.Logging;
 
 /// <summary>
-/// While it is open, the player is asked to wait and nothing takes input. Scopes may lie within each other; the innermost one says what
-/// it is about.
+/// While a scope is open, input is blocked and a message asks the player to wait. Scopes can be nested; the innermost one provides the
+/// message.
 /// </summary>
 sealed class BlockingAsyncScope : IDisposable
 {
@@ -11,7 +11,7 @@ sealed class BlockingAsyncScope : IDisposable
 
     bool m_isOpen = true;
 
-    /// <summary>Work that ends sooner is never seen.</summary>
+    /// <summary>The message only appears when the work takes longer than the delay.</summary>
     public BlockingAsyncScope(float showDelay) : this(new LoadingPopupContext(ShowDelay: showDelay)) { }
 
     public BlockingAsyncScope(LoadingPopupContext context)
@@ -30,7 +30,7 @@ sealed class BlockingAsyncScope : IDisposable
         m_isOpen = false;
         s_loadingPopupContext.Pop();
         Log.Verbose(LogID.UI, "[BlockingScope] pop, count: {0}", s_loadingPopupContext.Count);
-        // When the game is closed, the popup may have gone before the work that it stood for.
+        // While the game closes, the popup may already be destroyed.
         var popup = GenericLoadingPopup.Exists ? GenericLoadingPopup.Instance : null;
         if (s_loadingPopupContext.TryPeek(out var outer))
         {

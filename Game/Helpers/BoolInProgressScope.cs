@@ -1,4 +1,4 @@
-/// <summary>Tells somebody that something is going on, and when it is over.</summary>
+/// <summary>Calls an action with true at the start of some work, and with false at its end.</summary>
 sealed class BoolInProgressScope : IDisposable
 {
     readonly Action<bool> m_setBoolCallback;

@@ -1,4 +1,4 @@
-/// <summary>Takes its object out of the game where it is only for developers.</summary>
+/// <summary>Destroys its object, depending on these settings; for objects that only developers need.</summary>
 sealed class DebugObjectDisabler : Component
 {
     public bool DisabledByNoCheats { get; init; } = true;

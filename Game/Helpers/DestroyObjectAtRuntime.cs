@@ -1,2 +1,2 @@
-/// <summary>Marks what only helps to build a scene.</summary>
+/// <summary>Marks objects that are only needed while a scene is edited.</summary>
 sealed class DestroyObjectAtRuntime : Component;

@@ -1,4 +1,4 @@
-/// <summary>For things that may be missing or gone.</summary>
+/// <summary>Extension methods for objects that may be null or destroyed.</summary>
 static class ExtensionMethods
 {
     public static void SetActiveSafe(this SceneObject? thing, bool active)

@@ -1,10 +1,10 @@
 using Quorvik.Core;
 
-/// <summary>A number between two others.</summary>
+/// <summary>A range of numbers.</summary>
 readonly record struct FloatRange(float Min, float Max)
 {
     public float Delta => Max - Min;
-    /// <summary>Another one each time; both ends may come.</summary>
+    /// <summary>A new random number at each call; both limits are included.</summary>
     public float Random => Min + Chance.Random.NextSingle() * Delta;
     public float Lerp(float t) => LerpUnclamped(System.Math.Clamp(t, 0, 1));
     public float LerpUnclamped(float t) => Min + Delta * t;

@@ -1,6 +1,6 @@
 using Quorvik.Core;
 
-/// <summary>The game's pages outside of it, for Browser.Follow.</summary>
+/// <summary>Web pages of the game, for Browser.Follow.</summary>
 static class HxLinks
 {
     public const string URLShortName = "lunessa";
@@ -9,7 +9,7 @@ static class HxLinks
     public static string FAQ => Link($"{URLShortName}/faq");
     public static string ManageSubscriptions => Link($"{URLShortName}/manageplaysub");
     public static string RateGame => Link($"play/{URLShortName}");
-    /// <summary>Goes along with what players share; empty as long as there is no such page.</summary>
+    /// <summary>The link that is added to shared pictures; empty when no web page is configured.</summary>
     public static string GenericShare => Links.Config.ShortLinkHost is { Length: > 0 } host ? Links.Join(host, URLShortName) : "";
     public static string Socials_TikTok => Link($"{URLShortName}/tiktok");
     public static string Socials_Instagram => Link($"{URLShortName}/instagram");

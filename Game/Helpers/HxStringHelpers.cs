@@ -1,11 +1,11 @@
-/// <summary>The names of currencies and races.</summary>
+/// <summary>Names of currencies and races.</summary>
 static class HxStringHelpers
 {
     public static string GetCurrencyStringKey(CurrencyType currency) => $"core.currency_name_{(int)currency}";
     public static string GetCurrencyString(CurrencyType currency) => Words.Of(GetCurrencyStringKey(currency));
 
-    /// <summary>All races are called after their course.</summary>
-    /// <returns>Its key, or its translation.</returns>
+    /// <summary>Races are named after their course.</summary>
+    /// <returns>The text key or its translation.</returns>
     public static string GetTimeTrialName(string id, bool translated) => GetCourseName(id, translated);
     public static string GetFlagChaseName(string id, bool translated) => GetCourseName(id, translated);
     public static string GetBarrelRaceName(string id, bool translated) =>

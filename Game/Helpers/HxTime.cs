@@ -1,6 +1,6 @@
 using Quorvik.Core.Time;
 
-/// <summary>A countdown that setting the machine's clock can't hurry.</summary>
+/// <summary>A countdown based on the game's reliable clock, so that changing the machine's clock has no effect on it.</summary>
 readonly record struct HxTime(long FinishTimestamp) : ITimeModel, IComparable<ITimeModel>
 {
     public long RemainingSeconds => GetRemainingSeconds();

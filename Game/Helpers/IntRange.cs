@@ -1,8 +1,8 @@
 using Quorvik.Core;
 
-/// <summary>A whole number from one to another.</summary>
+/// <summary>A range of integers.</summary>
 readonly record struct IntRange(int Min, int Max)
 {
-    /// <summary>Another one each time; both ends may come.</summary>
+    /// <summary>A new random number at each call; both limits are included.</summary>
     public int Random => (int)Chance.Random.NextInt64(Min, (long)Max + 1);
 }

@@ -2,8 +2,7 @@ using Quorvik.Localisation;
 using Quorvik.UI;
 
 /// <summary>
-/// A name in a field: typed by the player, or drawn from the game's own lists. Names of those lists are good as they are, all others are
-/// checked.
+/// A text field for names, with a button for random ones. Random names are accepted as they are, typed ones are checked by a filter.
 /// </summary>
 sealed class NameChoice
 {
@@ -13,14 +12,14 @@ sealed class NameChoice
     string m_currentName = "", m_lastRandomName = "";
     bool m_isChecking;
 
-    /// <param name="randomName">From a list of the game.</param>
+    /// <param name="randomName">Returns a random name.</param>
     public NameChoice(SmartTextInputField field, Func<string> randomName)
     {
         (m_inputField, m_randomName) = (field, randomName);
         field.OnEndEdit += _ => OnEditEnd();
     }
 
-    /// <summary>What somebody is called now.</summary>
+    /// <summary>Sets the current name.</summary>
     public void Begin(string name)
     {
         m_inputField.SetTextWithoutNotify(m_currentName = m_lastRandomName = name);
@@ -28,10 +27,10 @@ sealed class NameChoice
         foreach (string key in NameGenerator.Instance.AllNameKeys) m_translatedNames.Add(LocalisationManager.Instance.Translate(key));
     }
 
-    /// <summary>Another one than now.</summary>
+    /// <summary>Selects another random name.</summary>
     public void Randomise()
     {
-        // One round at most: there may be no other name.
+        // The number of attempts is limited, because there may be no other name.
         for (int i = 0; i < NameGenerator.Instance.AllNameKeys.Count; i++)
         {
             string name = m_randomName();
@@ -41,7 +40,9 @@ sealed class NameChoice
         }
     }
 
-    /// <summary>The name that can be kept; null when there is none, when it was refused, and while one is being checked.</summary>
+    /// <summary>
+    /// Returns the accepted name. Null when the field is empty, when the name was refused, and while another check is running.
+    /// </summary>
     public async Task<string?> Accept()
     {
         string name = Clean(m_inputField.Text);
@@ -53,7 +54,7 @@ sealed class NameChoice
         finally { m_isChecking = false; }
     }
 
-    /// <summary>An empty field shows the name again.</summary>
+    /// <summary>When the field is left empty, it shows the previous name again.</summary>
     void OnEditEnd()
     {
         string name = Clean(m_inputField.Text);
@@ -61,6 +62,6 @@ sealed class NameChoice
         m_inputField.SetTextWithoutNotify(m_currentName);
     }
 
-    /// <summary>Without what nobody can see.</summary>
+    /// <summary>Removes control characters and surrounding spaces.</summary>
     static string Clean(string text) => string.Concat(text.Where(letter => !char.IsControl(letter))).Trim();
 }

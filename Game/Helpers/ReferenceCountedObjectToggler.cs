@@ -1,4 +1,4 @@
-/// <summary>Its object is there as long as anybody needs it.</summary>
+/// <summary>Its object is active as long as at least one user needs it.</summary>
 sealed class ReferenceCountedObjectToggler : Component
 {
     int m_referenceCount;

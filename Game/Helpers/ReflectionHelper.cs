@@ -1,12 +1,12 @@
 using System.Reflection;
 using Quorvik.Core.Logging;
 
-/// <summary>Sets things by their name; for developers' menus only.</summary>
+/// <summary>Sets fields and properties by name; only for developer menus.</summary>
 static class ReflectionHelper
 {
     const BindingFlags Members = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
 
-    /// <summary>"speed" also finds m_speed.</summary>
+    /// <summary>The name "speed" also matches the field m_speed.</summary>
     public static void SetPrivateValue(object? target, string name, object? value)
     {
         if (target == null)

@@ -1,16 +1,16 @@
 using Quorvik.Localisation;
 
-/// <summary>What is left of a time, and how the times of races are written.</summary>
+/// <summary>Computes remaining times and formats race times.</summary>
 static class TimeUtils
 {
-    /// <param name="clamp">What is over has 0 left; otherwise it tells how long ago.</param>
+    /// <param name="clamp">Returns 0 for a time that has passed; otherwise a negative value.</param>
     public static int TimerSecondsRemaining(long timestamp, bool clamp)
     {
         long seconds = timestamp - HxTimeKeeper.Instance.GetReliableTimeSinceEpoch();
         return (int)Math.Clamp(seconds, clamp ? 0 : int.MinValue, int.MaxValue);
     }
 
-    /// <summary>Minutes, seconds, and thousandths in small figures.</summary>
+    /// <summary>Minutes and seconds, with the thousandths in a smaller font.</summary>
     public static string GetTimeTrialFormattedString(float seconds)
     {
         var (whole, thousandths) = Split(MathF.Max(seconds, 0));

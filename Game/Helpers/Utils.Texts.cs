@@ -5,12 +5,12 @@ using Quorvik.Core.Time;
 using Quorvik.Localisation;
 using Quorvik.UI;
 
-/// <summary>How times, chances and the like are written.</summary>
+/// <summary>Formats times, percentages and similar values.</summary>
 static partial class Utils
 {
     const char StrikeMark = '\u0336';
 
-    /// <param name="isRunningTimer">Zeros stay, so that the text doesn't jump.</param>
+    /// <param name="isRunningTimer">Keeps zeros, so that the width of the text doesn't change.</param>
     public static string GetTimeString(long seconds, bool isRunningTimer, bool includeTimerIcon)
     {
         string time = TimeSpanFormatter.UnixTimeSpanToFormattedString(seconds, useShort: true, keepZeros: isRunningTimer);
@@ -24,7 +24,7 @@ static partial class Utils
     public static DateTime GetTimeTillTomorrow() =>
         HxTimeKeeper.Exists ? HxTimeKeeper.Instance.GetReliableDateTimeSinceEpoch().Date.AddDays(1) : DateTime.MinValue;
 
-    /// <summary>A chance from 0 to 1 in percent, with as many places as it takes to see it.</summary>
+    /// <summary>Formats a probability from 0 to 1 in per cent, with as many decimals as it needs.</summary>
     public static string GetGachaOddPercentageString(float probability)
     {
         if (probability == 0) return GetPercentString("0");
@@ -37,10 +37,10 @@ static partial class Utils
         return $"<lt/> {GetPercentString(percent.ToString("F2", culture) + "1")}";
     }
 
-    /// <summary>With the sign, and a space where the player's language has one.</summary>
+    /// <summary>Adds the percent sign as the player's language writes it, with or without a space.</summary>
     public static string GetPercentString(string number) => number + LocalisationManager.Instance.CurrentLanguageDetails.Percent;
 
-    /// <summary>The text crossed out; its markup stays as it is.</summary>
+    /// <summary>Strikes the text through and keeps its markup.</summary>
     public static string StrikethroughText(string text)
     {
         var tags = new List<Tag>();
@@ -62,7 +62,7 @@ static partial class Utils
         foreach (var letter in letters.EnumerateRunes()) struck.Append(StrikeMark).Append(letter);
     }
 
-    /// <summary>The key of "1st" and so on.</summary>
+    /// <summary>The text key for a placement such as "1st".</summary>
     public static string GetPlacementString(int placement) => placement switch
     {
         1 => "core.placement_first",
@@ -71,7 +71,7 @@ static partial class Utils
         _ => "core.placement_other_placement",
     };
 
-    /// <summary>Stores add the name of the program to that of each thing they sell.</summary>
+    /// <summary>Stores add the game's name to the name of each product.</summary>
     public static string? RemoveStoreBundleName(string? text) =>
         string.IsNullOrEmpty(text) ? text : StoreBundleName().Replace(text, "").Trim().Replace("  ", " ");
 

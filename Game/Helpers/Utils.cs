@@ -1,21 +1,21 @@
 using Quorvik.Core;
 
-/// <summary>Small helpers that belong to no single feature.</summary>
+/// <summary>General helper methods.</summary>
 static partial class Utils
 {
-    /// <summary>The level runs, and no hub lies above it.</summary>
+    /// <summary>Whether a ride is running and the main hub isn't open.</summary>
     public static bool IsInGame => GameplaySystemsManager.Exists && MainHubScreen.Instance == null;
 
-    /// <summary>Whether there is a sound of this name to be heard.</summary>
+    /// <summary>Whether the name of a sound event is set.</summary>
     public static bool IsValid(string? soundEvent) => !string.IsNullOrEmpty(soundEvent);
 
-    /// <summary>Which way a thing looks, in degrees.</summary>
+    /// <summary>The horizontal direction of an object, in degrees.</summary>
     public static float GetYaw(Transform transform) => GetYaw(transform.Rotation);
     public static float GetYaw(Quaternion turn) =>
         float.RadiansToDegrees(MathF.Atan2(2 * (turn.W * turn.Y + turn.X * turn.Z), 1 - 2 * (turn.Y * turn.Y + turn.Z * turn.Z)));
 
-    /// <summary>Draws one of several, each as often as its weight says; -1 when none has any.</summary>
-    /// <param name="drawn">The place between 0 and all weights together that decided.</param>
+    /// <summary>Draws a random index by weight; returns -1 when all weights are 0.</summary>
+    /// <param name="drawn">The random number between 0 and the sum of all weights.</param>
     public static int GetRandomWeightedIndex(IReadOnlyList<float> weights, out float drawn)
     {
         float sum = 0;
@@ -35,7 +35,7 @@ static partial class Utils
         return last;
     }
 
-    /// <summary>Moves round marks apart until none covers another, or as far as so many passes bring them.</summary>
+    /// <summary>Moves overlapping circles apart, in a limited number of iterations.</summary>
     public static void SeparateOverlappingCircles(List<Vector2> positions, float radius, int maxIterations, float padding)
     {
         if (maxIterations < 1 || positions.Count < 2) return;
@@ -50,7 +50,7 @@ static partial class Utils
         }
     }
 
-    /// <summary>Marks on the same point would not know where to go: they begin on a circle around it.</summary>
+    /// <summary>Circles at the same position have no direction to move in, so they are first placed on a circle around it.</summary>
     static void SpreadEqual(List<Vector2> positions, float radius)
     {
         for (int i = 0; i < positions.Count; i++)

@@ -2,7 +2,7 @@ using Quorvik.Core;
 using Quorvik.Core.Logging;
 using Quorvik.Localisation;
 
-/// <summary>Makes the horses that have a story of their own.</summary>
+/// <summary>Creates the predefined horses, for example those of the story.</summary>
 sealed class CustomHorseManager : SimpleSingleton<CustomHorseManager>, ISingletonInitialiser
 {
     static readonly (string Name, Func<CustomHorseDef, string> Of)[] s_looks =
@@ -18,7 +18,7 @@ sealed class CustomHorseManager : SimpleSingleton<CustomHorseManager>, ISingleto
 
     public Task<bool> Initialise()
     {
-        // Their names are written as the player's language writes them.
+        // The cached horses contain translated names.
         LocalisationManager.OnLanguageChangedEvent += m_cachedCustomHorseModels.Clear;
         Log.Info(LogID.BOOT, "Initialise CustomHorseManager finished");
         return Task.FromResult(true);
@@ -30,7 +30,7 @@ sealed class CustomHorseManager : SimpleSingleton<CustomHorseManager>, ISingleto
         LocalisationManager.OnLanguageChangedEvent -= m_cachedCustomHorseModels.Clear;
     }
 
-    /// <summary>The same record for everybody: who keeps the horse makes a copy. Null for an unknown horse.</summary>
+    /// <summary>Returns a shared record that must not be changed; make a copy to keep the horse. Null for an unknown ID.</summary>
     public HorseModel? GetCustomHorseModel(string? customHorseID)
     {
         if (string.IsNullOrEmpty(customHorseID))
@@ -41,7 +41,7 @@ sealed class CustomHorseManager : SimpleSingleton<CustomHorseManager>, ISingleto
         return m_cachedCustomHorseModels.GetValueOrDefault(customHorseID) ?? CreateCustomHorseModel(customHorseID);
     }
 
-    /// <summary>Null for an unknown horse, and for one whose row lacks a part of its looks.</summary>
+    /// <summary>Null for an unknown ID, and when the table row is incomplete.</summary>
     public HorseModel? CreateCustomHorseModel(string customHorseID)
     {
         if (BalancingManager.Get<CustomHorseTable>().Get(customHorseID) is not { } def)
@@ -58,7 +58,7 @@ sealed class CustomHorseManager : SimpleSingleton<CustomHorseManager>, ISingleto
         return m_cachedCustomHorseModels[customHorseID] = Describe(HorseModelFactory.Instance.CreateHorseModel(isTransient: true), def);
     }
 
-    /// <summary>Makes a horse what a row says.</summary>
+    /// <summary>Copies the values of a table row to a horse.</summary>
     internal static T Describe<T>(T horse, CustomHorseDef def) where T : HorseModel
     {
         horse.CustomHorseID = def.HorseID;

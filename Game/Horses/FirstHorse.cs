@@ -1,7 +1,7 @@
-/// <summary>Whoever has learned to ride has a horse, also when the saved game has lost them all.</summary>
+/// <summary>Makes sure that a player who has finished the tutorial owns a horse, even if the saved game has lost them.</summary>
 static class FirstHorse
 {
-    /// <summary>When all who keep count of horses are there to see her come.</summary>
+    /// <summary>Runs as a step of the start, after the managers that react to new horses.</summary>
     public static Task<bool> Give(CollectionManager collection, HorseTraitLevelUpTasksManager traits, HxTimeKeeper time)
     {
         var horses = PlayerHorseManager.Instance;

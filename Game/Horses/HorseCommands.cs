@@ -1,4 +1,4 @@
-/// <summary>The player's horses from outside.</summary>
+/// <summary>Driver commands for the player's horses.</summary>
 static class HorseCommands
 {
     public static void Add()

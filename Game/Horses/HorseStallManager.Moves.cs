@@ -1,14 +1,14 @@
 using Quorvik.Core.Logging;
 using static HorseStallsModel;
 
-/// <summary>Who moves into which stall.</summary>
+/// <summary>Moves horses between stalls.</summary>
 sealed partial class HorseStallManager
 {
     public void ClearStall(HorseStall? stall) => stall?.HorseID = HorseModel.NoHorse;
     public void RemoveHorseFromCurrentStall(long horseID) => ClearStall(GetStallHorseIsIn(horseID));
 
-    /// <summary>The horse leaves the stall that it had.</summary>
-    /// <param name="sortFirst">Where it stands among the others: first or last.</param>
+    /// <summary>The horse is removed from its previous stall.</summary>
+    /// <param name="sortFirst">Whether it is sorted before or after the other horses.</param>
     public void AssignHorseToStall(long horseID, HorseStall stall, bool sortFirst)
     {
         if (stall.HorseID == horseID) return;
@@ -28,7 +28,7 @@ sealed partial class HorseStallManager
         stall.SortOrder = sortFirst ? Stalls.Stalls.Min(other => other.SortOrder) - 1 : Stalls.Stalls.Max(other => other.SortOrder) + 1;
     }
 
-    /// <summary>False when nothing has moved.</summary>
+    /// <summary>Returns false when nothing was changed.</summary>
     public bool SwapStallContents(HorseStall? stall1, HorseStall? stall2)
     {
         if (stall1 == null || stall2 == null || stall1.ID == stall2.ID) return false;
@@ -50,7 +50,7 @@ sealed partial class HorseStallManager
         return true;
     }
 
-    /// <summary>False when nothing has moved.</summary>
+    /// <summary>Returns false when nothing was changed.</summary>
     public bool SwapHorseWithStall(long horseID, int targetStallID)
     {
         if (horseID >= 0) return SwapStallContents(GetStallHorseIsIn(horseID), GetStall(targetStallID));
@@ -58,7 +58,10 @@ sealed partial class HorseStallManager
         return false;
     }
 
-    /// <summary>From a plain stall to one for members, or back; true when the horse has moved. The last one at home stays.</summary>
+    /// <summary>
+    /// Moves a horse from a standard stall to one for members, or back; returns whether it was moved. The last horse in a standard stall
+    /// can't be moved.
+    /// </summary>
     public bool SwapHorseBetweenStandardAndSubscriberStalls(long horseID)
     {
         if (GetStallHorseIsIn(horseID) is not { } stall)

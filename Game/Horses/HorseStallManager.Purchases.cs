@@ -2,14 +2,14 @@ using Quorvik.Core.KVS;
 using Quorvik.Core.Logging;
 using static HorseStallsModel;
 
-/// <summary>Stalls that are bought.</summary>
+/// <summary>Buys stalls.</summary>
 sealed partial class HorseStallManager
 {
     const string Reason = "BuyStall";
 
     public event Action? OnStallPurchased;
 
-    /// <summary>Levels that bring a stall for recovering horses.</summary>
+    /// <summary>The player levels that add a rehab stall.</summary>
     public List<int> GetPlayerLevelsForRehabStall() =>
     [
         .. from row in BalancingManager.Get<HorseStallByPlayerLevelTable>().Rows where row.RehabStallsAdded > 0 select row.PlayerLevel,
@@ -18,10 +18,10 @@ sealed partial class HorseStallManager
     public List<HorseStallPurchaseCost> GetUnpurchasedRehabStallCosts() =>
         Unpurchased(BalancingManager.Get<HorseRehabStallPurchaseCostTable>().Rows, Stalls.PurchasedRehabStallIDs);
 
-    /// <summary>The cheapest; null when all are bought.</summary>
+    /// <summary>The cheapest one that wasn't bought yet; null when there is none.</summary>
     public HorseStallPurchaseCost? GetNextRehabStallPurchaseCost() => GetUnpurchasedRehabStallCosts().MinBy(row => row.CostAmount);
 
-    /// <summary>The cheapest, whatever level it takes; null when all are bought.</summary>
+    /// <summary>The cheapest one that wasn't bought yet, regardless of its required level; null when there is none.</summary>
     public HorseStallPurchaseCost? GetNextStandardStallPurchaseCost(CurrencyType costCurrency) =>
         UnpurchasedStandard(costCurrency).MinBy(row => row.CostAmount);
 
@@ -40,7 +40,7 @@ sealed partial class HorseStallManager
         else Log.Error(LogID.STALL_MANAGER, "Attempting to purchase next stall when none available");
     }
 
-    /// <summary>Amber asks first. Who can't pay is told so, and nothing happens.</summary>
+    /// <summary>Asks for confirmation before spending amber. When the player can't pay, a popup says so and nothing happens.</summary>
     public void TryPurchaseNewStall(int minPlayerLevel, CurrencyType costCurrency, int costAmount, int numStandardStalls,
         int numStandardStallsSubs, int numRehabStalls, int numRehabStallsSubs, Action? onSuccessfulPurchaseAction)
     {
@@ -74,7 +74,7 @@ sealed partial class HorseStallManager
         }
     }
 
-    /// <summary>One plain stall, once for each product.</summary>
+    /// <summary>Adds one standard stall, only once for each product.</summary>
     public void GiveStoreProductStall(string productID)
     {
         if (Stalls.PurchasedStoreProductIDs.Contains(productID)) return;

@@ -3,7 +3,7 @@ using Quorvik.Core.KVS;
 using Quorvik.Core.Logging;
 using static HorseStallsModel;
 
-/// <summary>Keeps the stalls, and who stands in them.</summary>
+/// <summary>Manages the stalls and which horses are in them.</summary>
 sealed partial class HorseStallManager : SimpleSingleton<HorseStallManager>, ISingletonInitialiser<GameSaveManager>
 {
     public static HorseStallsModel Stalls => GameState.Instance.HorseStalls;
@@ -17,10 +17,10 @@ sealed partial class HorseStallManager : SimpleSingleton<HorseStallManager>, ISi
         return Task.FromResult(true);
     }
 
-    /// <summary>In the order in which they were built.</summary>
+    /// <summary>In the order in which they were added.</summary>
     public IReadOnlyList<HorseStall> GetStalls() => Stalls.Stalls;
 
-    /// <summary>Null, with a line in the log, when there is none.</summary>
+    /// <summary>Returns null and logs an error when there is none.</summary>
     public HorseStall? GetStall(int stallID)
     {
         if (Stalls.GetStall(stallID) is { } stall) return stall;
@@ -39,23 +39,23 @@ sealed partial class HorseStallManager : SimpleSingleton<HorseStallManager>, ISi
     public List<HorseStall> GetRehabStalls(bool includeSubscriberStallsIfNotSubscribed, bool includeStoryStalls) =>
         Find(stall => stall.IsRehabStall, includeSubscriberStallsIfNotSubscribed, includeStoryStalls);
 
-    /// <param name="stallTypeRestriction">Null for all kinds.</param>
+    /// <param name="stallTypeRestriction">Null for all types.</param>
     public int GetNumAvailableEmptyStandardStalls(HorseStallType? stallTypeRestriction, bool includeSubscriberStallsIfNotSubscribed) =>
         GetStandardStalls(includeSubscriberStallsIfNotSubscribed, includeStoryStalls: false)
             .Count(stall => stall.IsEmpty && (stallTypeRestriction == null || stall.StallType == stallTypeRestriction));
 
     public int GetNumAvailableEmptyRehabStalls() => GetRehabStalls(false, false).Count(stall => stall.IsEmpty);
 
-    /// <summary>Plain stalls whose horse can be ridden.</summary>
+    /// <summary>Counts the standard stalls whose horse can be ridden.</summary>
     public int GetRideableStandardStallsCount() => Stalls.Stalls.Count(stall =>
         stall.StallType == HorseStallType.Standard && PlayerHorseManager.Instance.CanHorseBeUsedForGameplay(stall.HorseID));
 
-    /// <summary>Horses in plain stalls that are not with the stable hand. One of them has to stay.</summary>
+    /// <summary>Counts the horses in standard stalls that aren't with the stable hand. At least one must remain.</summary>
     public int GetHorsesAtHomeCount() => Stalls.Stalls.Count(stall => stall is { StallType: HorseStallType.Standard, IsEmpty: false }
         && !StableHandManager.Instance.IsHorseInStableHand(stall.HorseID));
 
-    /// <summary>A plain one if there is one, else one for members, if the player is one. Null when all are taken.</summary>
-    /// <param name="stallTypeRestriction">Null for any.</param>
+    /// <summary>Returns an empty standard stall, otherwise one for members if the player is a member. Null when there is none.</summary>
+    /// <param name="stallTypeRestriction">Null for all types.</param>
     public HorseStall? GetFirstEmptyStandardStall(HorseStallType? stallTypeRestriction = null)
     {
         var plain = stallTypeRestriction is null or HorseStallType.Standard ? FirstEmpty(HorseStallType.Standard) : null;

@@ -2,10 +2,10 @@ using Quorvik.Core.Logging;
 using Quorvik.Localisation;
 using Quorvik.TreeFlowManager;
 
-/// What an exercise asks for, and the way to where it can be done.
+/// <summary>Describes the tasks of traits, and opens the screens where they can be done.</summary>
 sealed partial class HorseTraitLevelUpTasksManager
 {
-    /// <summary>The trait's horse comes along, whoever was ridden before.</summary>
+    /// <summary>Selects the horse with the trait for the next ride.</summary>
     public static void LevelUpTaskDeeplink(APlayerTaskMissionObjective task)
     {
         PlayerHorseManager.Instance.SetCurrentRidingHorse(task.TraitHorseID);
@@ -41,7 +41,7 @@ sealed partial class HorseTraitLevelUpTasksManager
         }
     }
 
-    /// <summary>Empty for a task that no trait can have.</summary>
+    /// <summary>Empty for tasks that traits don't use.</summary>
     public static string GetTaskDescription(APlayerTaskMissionObjective task)
     {
         if (KeyOf(task) is { } key)

@@ -2,8 +2,8 @@ using Quorvik.Core;
 using Quorvik.Core.Logging;
 
 /// <summary>
-/// Lets traits grow: for each next level it draws an exercise and a gift. The exercise is done on that horse; then, if the bond is close
-/// enough, the gift lifts the trait. Exercises are kept and saved by MissionTasksManager.
+/// Manages the improvement of traits. For each next level, a task and an item are drawn. The player does the task with this horse; if the
+/// bond level is high enough, the item then raises the trait's level. MissionTasksManager runs and saves the tasks.
 /// </summary>
 sealed partial class HorseTraitLevelUpTasksManager : SimpleSingleton<HorseTraitLevelUpTasksManager>,
     ISingletonInitialiser<PlayerHorseManager, MissionTasksManager>
@@ -14,7 +14,7 @@ sealed partial class HorseTraitLevelUpTasksManager : SimpleSingleton<HorseTraitL
 
     readonly record struct RunningTraitTasks(List<APlayerTaskMissionObjective> Tasks);
 
-    /// <summary>Given the horse and the place of the trait. Also told for the traits that a new horse brings.</summary>
+    /// <summary>Arguments: the horse and the index of the trait. Also raised for the traits of a new horse.</summary>
     public event Action<PlayerHorseModel, int>? OnTraitLevelUp;
     public event Action<HorseModel.HorseTraitState>? OnTraitTaskComplete;
 
@@ -32,7 +32,7 @@ sealed partial class HorseTraitLevelUpTasksManager : SimpleSingleton<HorseTraitL
         return Task.FromResult(true);
     }
 
-    /// <summary>An exercise and a gift for every trait that can grow.</summary>
+    /// <summary>Draws a task and an item for each trait that can be improved.</summary>
     public void GenerateLevelUpTasksForHorse(PlayerHorseModel horse, bool sendAnalytics)
     {
         for (int i = 0; i < horse.Traits.Count; i++) ChooseNewLevelUpTaskAndCost(horse, i);
@@ -40,7 +40,7 @@ sealed partial class HorseTraitLevelUpTasksManager : SimpleSingleton<HorseTraitL
         for (int i = 0; i < horse.Traits.Count; i++) OnTraitLevelUp?.Invoke(horse, i);
     }
 
-    /// <summary>Nothing for new players, who have enough to do, and for traits at their best.</summary>
+    /// <summary>Does nothing during the tutorial and for traits at their highest level.</summary>
     public void ChooseNewLevelUpTaskAndCost(PlayerHorseModel horse, int traitIndex)
     {
         if (!HxTutorialManager.Instance.IsFTUEComplete()) return;
@@ -54,7 +54,7 @@ sealed partial class HorseTraitLevelUpTasksManager : SimpleSingleton<HorseTraitL
         int closetLevel = ClosetXPManager.Instance.GetClosetLevel();
         var options = BalancingManager.Get<HorseTraitLevelUpTaskTable>().GetTaskOptionsForAttributeAndClosetLevel(attribute, closetLevel);
         var others = options.FindAll(option => !IsTaskOfOtherTrait(horse, traitIndex, option));
-        // Twice the same exercise is better than none, for ever.
+        // The same task as for another trait is only used when there is no other.
         if (others.Count > 0) options = others;
         int index = Utils.GetRandomWeightedIndex([.. options.Select(option => option.Weighting)], out _);
         if (index < 0)
@@ -74,7 +74,7 @@ sealed partial class HorseTraitLevelUpTasksManager : SimpleSingleton<HorseTraitL
         ChooseNewTraitLevelUpCost(horse, traitIndex);
     }
 
-    /// <summary>Draws the gift that lifts the trait to its next level; without a further one, it stays as it is.</summary>
+    /// <summary>Draws the item for the next level of the trait. At the highest level nothing changes.</summary>
     public void ChooseNewTraitLevelUpCost(PlayerHorseModel horse, int traitIndex)
     {
         var trait = horse.Traits[traitIndex];
@@ -105,7 +105,7 @@ sealed partial class HorseTraitLevelUpTasksManager : SimpleSingleton<HorseTraitL
         }
     }
 
-    /// <summary>The bond is close enough for the trait's next level.</summary>
+    /// <summary>Whether the bond level is high enough for the trait's next level.</summary>
     public bool HasReachedTraitLevelUpRequirements(PlayerHorseModel horse, int traitIndex)
     {
         var trait = horse.Traits[traitIndex];
@@ -116,11 +116,11 @@ sealed partial class HorseTraitLevelUpTasksManager : SimpleSingleton<HorseTraitL
         return false;
     }
 
-    /// <summary>Only the gift is missing.</summary>
+    /// <summary>Whether only the item is missing.</summary>
     public bool CanLevelUp(PlayerHorseModel horse, int traitIndex) =>
         GetLevelUpTask(horse.ID, traitIndex)?.IsComplete() == true && HasReachedTraitLevelUpRequirements(horse, traitIndex);
 
-    /// <summary>Null when the trait can't grow further.</summary>
+    /// <summary>Null when the trait can't be improved.</summary>
     public APlayerTaskMissionObjective? GetLevelUpTask(long horseID, int traitIndex)
     {
         if (!m_horseRunningTasks.TryGetValue(horseID, out var running)) return null;
@@ -129,7 +129,7 @@ sealed partial class HorseTraitLevelUpTasksManager : SimpleSingleton<HorseTraitL
         return null;
     }
 
-    /// <summary>Gives the gift and shows what has become of the trait. Nothing happens when the player hasn't got it.</summary>
+    /// <summary>Uses up the item, raises the level and shows the result. Does nothing when the player doesn't have the item.</summary>
     public void TryPayCostAndLevelUpTrait(PlayerHorseModel horse, int traitIndex)
     {
         if (GetLevelUpTask(horse.ID, traitIndex) is not { } task)
@@ -154,7 +154,7 @@ sealed partial class HorseTraitLevelUpTasksManager : SimpleSingleton<HorseTraitL
         trait.TraitLevel++;
         (trait.LevelUpCostItemID, trait.LevelUpCostItemAmount) = (null, -1);
         ChooseNewLevelUpTaskAndCost(horse, traitIndex);
-        // Traits act from the start of a ride, and the next one begins here.
+        // Traits are applied when a ride is loaded, so the running ride must be loaded again.
         if (horse.ID == PlayerHorseManager.HorseCollection.CurrentRidingHorseID) LevelLoadingManager.Instance.NeedsReload = true;
         OnTraitLevelUp?.Invoke(horse, traitIndex);
         HorseTraitLevelUpScreen.Launch(horse, traitIndex);
@@ -189,7 +189,7 @@ sealed partial class HorseTraitLevelUpTasksManager : SimpleSingleton<HorseTraitL
         foreach (var horse in PlayerHorseManager.Instance.GetOwnedHorses().Values) GenerateLevelUpTasksForHorse(horse, sendAnalytics: true);
     }
 
-    /// <summary>Horses from before there were gifts and exercises, or whose exercise was lost.</summary>
+    /// <summary>Adds missing tasks and items, for horses from older versions or with a lost task.</summary>
     void GiveWhatIsMissing(PlayerHorseModel horse)
     {
         if (string.IsNullOrEmpty(horse.BondLevelUpCostItemID)) BondingManager.ChooseNewLevelUpCost(horse);
@@ -201,7 +201,7 @@ sealed partial class HorseTraitLevelUpTasksManager : SimpleSingleton<HorseTraitL
         }
     }
 
-    /// <summary>A horse with a single temper has both traits from it.</summary>
+    /// <summary>A horse with only one temperament gets both of its traits from it.</summary>
     static string AttributeOf(PlayerHorseModel horse, int traitIndex) =>
         horse.AttributeIDs.Count == 0 ? "" : horse.AttributeIDs[Math.Min(traitIndex, horse.AttributeIDs.Count - 1)];
 

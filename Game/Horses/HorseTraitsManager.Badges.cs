@@ -1,16 +1,16 @@
-/// Which traits are ready to grow.
+/// <summary>Decides which traits show a badge because they can be improved.</summary>
 sealed partial class HorseTraitsManager
 {
     static HorseTraitLevelUpTasksManager Tasks => HorseTraitLevelUpTasksManager.Instance;
 
-    /// <summary>The trait could be better, with and without the gift that it takes.</summary>
+    /// <summary>Whether the trait can be improved now, and whether the player has the required item.</summary>
     public void ShouldTraitBadgeForLevelUp(HorseModel.HorseTraitState trait, out bool readyAndHasItem, out bool readyWithoutItem)
     {
         readyAndHasItem = readyWithoutItem = false;
         if (!trait.IsMaxLevel && trait.Horse is PlayerHorseModel horse) Ask(horse, trait, out readyAndHasItem, out readyWithoutItem);
     }
 
-    /// <summary>The player has looked at the trait.</summary>
+    /// <summary>Called when the player has looked at the trait.</summary>
     public void DismissTraitLevelUpBadge(HorseModel.HorseTraitState trait)
     {
         if (trait.IsMaxLevel || trait.Horse is not PlayerHorseModel horse
@@ -19,7 +19,7 @@ sealed partial class HorseTraitsManager
         if (Inventory.Instance.HasItemCount(trait.LevelUpCostItemID, trait.LevelUpCostItemAmount)) trait.ItemReadyBadgeDismissed = true;
     }
 
-    /// <summary>A trait could be better, with and without the gift that it takes, and the player hasn't looked yet.</summary>
+    /// <summary>Whether any trait can be improved that the player hasn't looked at yet, with and without the required item.</summary>
     public bool AnyHorseHasTraitToBadgeForLevelUp(out bool anyReadyAndHasItem, out bool anyReadyWithoutItem)
     {
         anyReadyAndHasItem = anyReadyWithoutItem = false;

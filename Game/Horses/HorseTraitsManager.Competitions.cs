@@ -1,9 +1,9 @@
 using Quorvik.Core.Logging;
 
-/// What traits do before a jury. Whoever asks may have no horse.
+/// <summary>Effects of traits in style shows. The horse may be null in all methods.</summary>
 sealed partial class HorseTraitsManager
 {
-    /// <summary>The entry was handed in: the horse's traits change what it will bring, and when.</summary>
+    /// <summary>Called when an entry was submitted; the horse's traits change its reward and waiting time.</summary>
     public void OnDressUpCompSubmitted(DressUpCompsModel.SubmittedDressUpComp submission, float number)
     {
         if (submission.HorseID < 0 || PlayerHorseManager.Instance.GetOwnedHorse(submission.HorseID) is not { } horse) return;
@@ -32,14 +32,14 @@ sealed partial class HorseTraitsManager
     public bool DoesHorseAutoFulfilRequiredHorseTags(HorseModel? horse) =>
         TraitsOf(horse, HorseTraitEffect.StyleEventHorseFulfilsRequiredHorseTags).Any();
 
-    /// <summary>Empties the lists of what a horse makes good by herself.</summary>
+    /// <summary>Clears the lists of missing tags that a trait of the horse replaces.</summary>
     public void UpdateDressUpMissingRequiredTags(HorseModel? horse, List<string> missingCosmeticTags, List<string> missingHorseTags)
     {
         if (DoesHorseAutoFulfilRequiredCosmeticTags(horse)) missingCosmeticTags.Clear();
         if (DoesHorseAutoFulfilRequiredHorseTags(horse)) missingHorseTags.Clear();
     }
 
-    /// <summary>The horse stands for one more thing with that tag.</summary>
+    /// <summary>Whether the horse counts as an additional item with this tag.</summary>
     public bool DoesHorseCountAsInstanceOfTag(string tag, HorseModel? horse, bool requiredTag)
     {
         if (horse == null || !requiredTag) return false;
@@ -48,7 +48,7 @@ sealed partial class HorseTraitsManager
             : DoesHorseAutoFulfilRequiredCosmeticTags(horse);
     }
 
-    /// <summary>Comes on top of the points of the entry itself.</summary>
+    /// <summary>Points in addition to those of the outfit.</summary>
     public int GetAdditionalDressUpCompPoints(HorseModel? horse, DressUpCompDef compDef, IEnumerable<ICosmeticDef> cosmeticDefs)
     {
         int sum = 0;

@@ -1,16 +1,16 @@
 using Quorvik.Core;
 using Quorvik.Core.Logging;
 
-/// What traits bring home.
+/// <summary>Rewards that traits add to rides and races.</summary>
 sealed partial class HorseTraitsManager
 {
-    /// <summary>Gives what a trait finds beside a race, and adds it to the list.</summary>
+    /// <summary>Gives the player items that a trait has found in a race, and adds them to the list.</summary>
     public void AddExtraTimeTrialRewards(RewardItemList receivedRewards) => AddExtraGameModeRewards(receivedRewards);
     public void AddExtraFlagChaseRewards(RewardItemList receivedRewards) => AddExtraGameModeRewards(receivedRewards);
     public void AddExtraBarrelRacingRewards(RewardItemList receivedRewards) => AddExtraGameModeRewards(receivedRewards);
 
-    /// <summary>Returns the thing; null when there is none for the player's level.</summary>
-    /// <param name="giveImmediately">Also gives it, and adds it to the rewards.</param>
+    /// <summary>Returns the item; null when there is none for the player's level.</summary>
+    /// <param name="giveImmediately">Whether to give the item to the player and add it to the rewards.</param>
     public string? ChooseRandomIngredientForCompletingGameMode(HorseTrait trait, RewardItemList? receivedRewards, bool giveImmediately,
         PlayerHorseModel horse)
     {
@@ -30,7 +30,7 @@ sealed partial class HorseTraitsManager
     public void OnHorseBefriended(Horse3DInstanceGameAI horseInstance) => PayForEach("Befriending horse", GameMode.Befriending,
         HorseTraitEffect.BefriendingGivesEnergy, HorseTraitEffect.BefriendingGivesPlayerXP, HorseTraitEffect.BefriendingGivesSC);
 
-    /// <summary>Once, however many there were.</summary>
+    /// <summary>The bonus is given once per pickup, regardless of the amount.</summary>
     public void OnPickupCollected(PickupItem pickup, int pickupAmount, int inventoryIncreaseAmount)
     {
         if (!BalancingManager.Get<ItemTable>().TryGet(pickup.ItemID, out var item)
@@ -39,7 +39,7 @@ sealed partial class HorseTraitsManager
             HorseTraitEffect.IngredientsGiveEnergy, HorseTraitEffect.IngredientsGivePlayerXP, HorseTraitEffect.IngredientsGiveSC);
     }
 
-    /// <summary>Each trait rolls and pays by itself.</summary>
+    /// <summary>Each trait has its own random draw and reward.</summary>
     static void PayForEach(string what, GameMode mode, HorseTraitEffect energy, HorseTraitEffect playerXP, HorseTraitEffect coins)
     {
         if (RiddenHorse is not { } horse) return;

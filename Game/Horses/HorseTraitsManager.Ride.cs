@@ -1,9 +1,6 @@
 using Quorvik.Core.Logging;
 
-/// <summary>
-/// What traits change about a ride. They are applied once, to the values that the ride begins with, one after the other; nothing is left
-/// to do while it lasts.
-/// </summary>
+/// <summary>Effects of traits on a ride. They are applied once, when the ride is loaded.</summary>
 sealed partial class HorseTraitsManager
 {
     public void OnGameplayStart()
@@ -24,7 +21,7 @@ sealed partial class HorseTraitsManager
         foreach (var trait in horse.Traits) ApplyGameplayTrait(trait.TraitID, trait.TraitLevelValueIndex);
     }
 
-    /// <summary>Horse or rider wear something else since a moment ago.</summary>
+    /// <summary>Called when the cosmetics of horse or rider have changed during a ride.</summary>
     public void OnCosmeticsRefreshedWhileRiding()
     {
         foreach (var (state, trait) in TraitsOf(RiddenHorse, HorseTraitEffect.GallopSpeedPerTackEquipped))
@@ -34,8 +31,8 @@ sealed partial class HorseTraitsManager
     public void OnTimeTrialStart() => StartQuickly(HorseTraitEffect.SpeedIncreaseStartOfTimeTrial);
     public void OnFlagChaseStart() => StartQuickly(HorseTraitEffect.SpeedIncreaseStartOfFlagRace);
 
-    /// <summary>Changes the level and the horse in it; effects that belong elsewhere do nothing here.</summary>
-    /// <param name="traitLevelIndex">0 for the first level.</param>
+    /// <summary>Applies a trait to the level and the horse. Effects that belong to other features are ignored.</summary>
+    /// <param name="traitLevelIndex">0 for level 1.</param>
     public void ApplyGameplayTrait(string traitID, int traitLevelIndex)
     {
         if (!Table.TryGet(traitID, out var trait))
@@ -48,7 +45,7 @@ sealed partial class HorseTraitsManager
         ChangeLevel(trait, value, share);
     }
 
-    /// <summary>On free rides, each rare piece that the horse wears makes her gallop faster than she would by herself.</summary>
+    /// <summary>In free rides, each worn item of tack that is at least rare makes the horse gallop faster.</summary>
     public void ApplyGallopSpeedPerTackEquipped(float value)
     {
         if (!GameManager.IsBefriendingMode() || RiddenHorse is not { } ridden) return;
@@ -60,8 +57,8 @@ sealed partial class HorseTraitsManager
         Log.Info(LogID.TRAITS, "All gallop speeds multiplied by: {0} from {1} equipped tack >= Rarity.Rare", multiplier, $"{count:N0}");
     }
 
-    /// <param name="more">What more of something is multiplied by.</param>
-    /// <param name="less">What less of something is multiplied by.</param>
+    /// <param name="more">The factor for values that the trait increases.</param>
+    /// <param name="less">The factor for values that the trait reduces.</param>
     void ChangeHorse(GameHorseController horse, HorseTrait trait, float value, float more, float less)
     {
         var (onTrail, offTrail, inWater) = (trait.OnTrail, trait.OffTrail, trait.InWater);
@@ -115,7 +112,7 @@ sealed partial class HorseTraitsManager
         }
     }
 
-    /// <summary>Wild horses, finds and the map.</summary>
+    /// <summary>Effects on wild horses, pickups and the map.</summary>
     static void ChangeLevel(HorseTrait trait, float value, float share)
     {
         switch (trait.Effect)
@@ -157,7 +154,7 @@ sealed partial class HorseTraitsManager
 
     static void Tell(string what, params object[] values) => Log.Info(LogID.TRAITS, what, values);
 
-    /// <summary>For the log.</summary>
+    /// <summary>Text for the log.</summary>
     static string GetTraitTerrainTargetDebugString(HorseTrait trait)
     {
         if (trait.OnTrail) return "on trail";

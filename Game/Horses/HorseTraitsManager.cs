@@ -2,20 +2,20 @@ using Quorvik.Core;
 using Quorvik.Core.Logging;
 
 /// <summary>
-/// Brings the traits of horses to bear: in the saddle, in what rides, finds and races bring, and before a jury. It keeps nothing; what a
-/// trait changes about a ride ends with the ride.
+/// Applies the traits of horses: to riding, to rewards and pickups, and to style shows. It has no state of its own; changes to a ride end
+/// with the ride.
 /// </summary>
 sealed partial class HorseTraitsManager : SceneSingleton<HorseTraitsManager>, ISingletonInitialiser
 {
-    /// <summary>What statistics call whatever a trait brings.</summary>
+    /// <summary>The reason in analytics for rewards from traits.</summary>
     const string Reason = "Trait";
 
-    /// <summary>What the player is about to do.</summary>
+    /// <summary>The activities for which traits can be useful.</summary>
     public enum TraitActiveContext { Befriending, TimeTrial, FlagChase, StyleEvent, BarrelRacing }
 
     public HorseTraitsIconDatabase IconDatabase => field ??= new();
 
-    /// <summary>What the ride has been changed by, for whoever looks from outside.</summary>
+    /// <summary>The changes to the current ride, for the driver.</summary>
     readonly Dictionary<string, float> m_applied = [];
 
     static HorseTraitTable Table => BalancingManager.Get<HorseTraitTable>();
@@ -32,7 +32,7 @@ sealed partial class HorseTraitsManager : SceneSingleton<HorseTraitsManager>, IS
         return Task.FromResult(true);
     }
 
-    /// <summary>Those that help in what the player is about to do.</summary>
+    /// <summary>The traits that are useful for this activity.</summary>
     public List<HorseModel.HorseTraitState> GetActiveTraitsForContext(HorseModel horse, TraitActiveContext context)
     {
         var active = new List<HorseModel.HorseTraitState>();
@@ -67,7 +67,7 @@ sealed partial class HorseTraitsManager : SceneSingleton<HorseTraitsManager>, IS
         }
     }
 
-    /// <summary>A step of the lesson in which the player first lets a trait grow.</summary>
+    /// <summary>Reports a step of the tutorial in which the player improves a trait for the first time.</summary>
     public static void SendTraitUpgradeFunnelEvent(TraitUpgradeFunnelSteps.FunnelSteps step, string? details) =>
         HxAnalytics.Funnel.TraitUpgrades(HxTutorialManager.Instance.GetTraitUpgradeFunnelStepProgression(step),
             step == TraitUpgradeFunnelSteps.FunnelSteps.TraitSelection, step.ToString().Replace('_', '~'), details);
@@ -78,7 +78,7 @@ sealed partial class HorseTraitsManager : SceneSingleton<HorseTraitsManager>, IS
         CorrallingManager.OnHorseCorrallingFinishedEvent -= OnHorseBefriended;
     }
 
-    /// <summary>The horse's traits of one effect, each with its row; one that has left the table is skipped.</summary>
+    /// <summary>The horse's traits with this effect and their table rows; traits that were removed from the table are skipped.</summary>
     static IEnumerable<(HorseModel.HorseTraitState State, HorseTrait Row)> TraitsOf(HorseModel? horse, HorseTraitEffect effect)
     {
         if (horse == null) yield break;

@@ -5,8 +5,8 @@ using static ScoutingSessionModel;
 
 partial class NameGenerator
 {
-    /// <summary>A pool of names that are drawn one after the other.</summary>
-    /// <param name="horseNames">It leaves out what horses are called already.</param>
+    /// <summary>Draws names without repetition until all have been used.</summary>
+    /// <param name="horseNames">Whether to exclude names that the player's horses already have.</param>
     internal sealed class Generator(IEnumerable<string> keys, bool horseNames)
     {
         readonly List<string> m_nameStringKeys = [.. keys.Distinct()];
@@ -20,7 +20,7 @@ partial class NameGenerator
             if (m_nameStringKeys.Count == 0) return null;
             RemoveExistingHorseNamesFromPool();
             if (m_selectionIndices.Count == 0) RefillSelectionIndices();
-            // Several keys may mean the same name, and every name be taken: then one comes twice.
+            // All names may be in use, since several keys can have the same translation. Then a name is repeated.
             if (m_selectionIndices.Count == 0) return m_nameStringKeys[Chance.Random.Next(m_nameStringKeys.Count)];
             int place = Chance.Random.Next(m_selectionIndices.Count);
             string key = m_nameStringKeys[m_selectionIndices[place]];

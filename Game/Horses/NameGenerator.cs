@@ -2,7 +2,7 @@ using Quorvik.Core;
 using Quorvik.Core.Logging;
 using Quorvik.Localisation;
 
-/// <summary>Finds names for horses and riders; none comes twice before all have been used.</summary>
+/// <summary>Generates random names for horses and riders.</summary>
 sealed partial class NameGenerator : SimpleSingleton<NameGenerator>, ISingletonInitialiser<BalancingManager>
 {
     readonly List<string> m_allNameKeys = [];
@@ -22,11 +22,11 @@ sealed partial class NameGenerator : SimpleSingleton<NameGenerator>, ISingletonI
         return Task.FromResult(true);
     }
 
-    /// <summary>One that no horse of the player has, as long as there are any.</summary>
+    /// <summary>Returns a name that none of the player's horses has, if possible.</summary>
     public string GetRandomHorseName() => Name(m_horseNames);
     public string GetRandomAvatarName() => Name(m_avatarNames);
 
-    /// <summary>For horses that the game names.</summary>
+    /// <summary>Gives a horse a random name that changes with the language.</summary>
     public void NameHorse(HorseModel horse)
     {
         if (m_horseNames.GetRandomNameStringKey() is { } key) horse.NameByKey(key);

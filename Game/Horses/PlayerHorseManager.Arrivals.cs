@@ -1,13 +1,15 @@
 using Quorvik.Core.Logging;
 using static PlayerHorseModel;
 
-/// <summary>How horses come to the player, and what they wear then.</summary>
+/// <summary>Adds new horses, and gives them their first tack.</summary>
 sealed partial class PlayerHorseManager
 {
-    /// <summary>Stands for the name of the horse that got well last.</summary>
+    /// <summary>Placeholder in texts for the name of the horse that has left rehab last.</summary>
     public const string LastHorseTag = "[LAST_REHABILITATED_HORSE]";
 
-    /// <summary>Brings a befriended horse into care; null when there is no room. One that the story needs always finds some.</summary>
+    /// <summary>
+    /// Adds a befriended horse to a rehab stall; returns null when there is none free. Horses for a mission always get a stall.
+    /// </summary>
     public PlayerHorseModel? TransferNewHorseToRehabStall(HorseModel horse)
     {
         var stalls = HorseStallManager.Instance;
@@ -18,7 +20,7 @@ sealed partial class PlayerHorseManager
             Log.Error(LogID.HORSE_MANAGER, "No empty stall available to rescue new horse");
             return null;
         }
-        // Her time in care has begun under the number that she has.
+        // The horse keeps its ID, because its rehab state already refers to it.
         var owned = CreateNewHorse(horse, copyID: true, isTransient: true);
         owned.State = HorseState.Owned;
         owned.RescuedDateTime = HxTimeKeeper.Instance.GetReliableTimeSinceEpoch();
@@ -28,7 +30,7 @@ sealed partial class PlayerHorseManager
         return owned;
     }
 
-    /// <summary>False while she is not well yet, or there is no stall for her.</summary>
+    /// <summary>Returns false when the horse is still in rehab or when there is no free stall.</summary>
     public bool TransferRehabilitatedHorseToStandardStall(PlayerHorseModel horse)
     {
         if (!RehabManager.Instance.TransferRehabilitatedHorseToStandardStall(horse.ID)) return false;
@@ -41,8 +43,8 @@ sealed partial class PlayerHorseManager
         return true;
     }
 
-    /// <summary>Brings home one of the horses with a story; null for an unknown one. She gets a stall in any case.</summary>
-    /// <param name="horseName">Null for the name that she has.</param>
+    /// <summary>Adds a predefined horse; null for an unknown ID. If no stall is free, a new one is added.</summary>
+    /// <param name="horseName">Null for the name in the table.</param>
     public PlayerHorseModel? AddCustomHorse(string customHorseID, string? horseName)
     {
         if (CustomHorseManager.Instance.GetCustomHorseModel(customHorseID) is not { } model) return null;
@@ -59,7 +61,7 @@ sealed partial class PlayerHorseManager
         return horse;
     }
 
-    /// <summary>The tack of the ranch. Mane and tail stay as they have grown.</summary>
+    /// <summary>Puts on the default tack. Mane and tail are kept.</summary>
     public void EquipDefaultCosmetics(PlayerHorseModel horse)
     {
         foreach (var row in BalancingManager.Get<HorseCosmeticSlotDefTable>().Rows)
@@ -71,7 +73,7 @@ sealed partial class PlayerHorseManager
         KeepGrown(horse);
     }
 
-    /// <summary>For horses that were saved before something became a default. What the player took off stays off.</summary>
+    /// <summary>For saved games from before a default was added. Slots that the player has emptied stay empty.</summary>
     public void EquipMissingDefaultCosmetics()
     {
         foreach (var horse in HorseCollection.OwnedHorses.Values)
@@ -84,7 +86,10 @@ sealed partial class PlayerHorseManager
         }
     }
 
-    /// <summary>A hogged mane that she came with is hers, whatever the bond; the wardrobe would take it off.</summary>
+    /// <summary>
+    /// A mane or tail that the horse was found with counts as unlocked, even if it normally requires a bond level; otherwise the wardrobe
+    /// would remove it.
+    /// </summary>
     static void KeepGrown(PlayerHorseModel horse)
     {
         foreach (string worn in horse.EquippedCosmetics.Values)
@@ -92,7 +97,7 @@ sealed partial class PlayerHorseManager
                 horse.AddNewUnlockedCosmetic(worn);
     }
 
-    /// <summary>Dresses a horse in what an offer holds, owned or not.</summary>
+    /// <summary>Puts on the cosmetics of a reward, whether the player owns them or not; used for previews of offers.</summary>
     public void EquipCosmeticsFromReward(HorseModel horse, string rewardID)
     {
         if (RewardManager.Instance.GetRewardDef(rewardID) is not { } reward)
@@ -107,7 +112,7 @@ sealed partial class PlayerHorseManager
 
     static bool Wears(HorseModel horse, HorseCosmeticSlot slot) => !string.IsNullOrEmpty(horse.GetEquippedCosmetic(slot));
 
-    /// <summary>Whoever lacks it gets it.</summary>
+    /// <summary>Also gives the item to the player if it is missing.</summary>
     static void EquipDefault(PlayerHorseModel horse, string cosmeticID)
     {
         if (HorseCosmeticManager.Instance.GetCosmeticDef(cosmeticID) is not { } cosmetic) return;

@@ -2,17 +2,17 @@ using Quorvik.Core;
 using Quorvik.Core.Logging;
 using static PlayerHorseModel;
 
-/// <summary>Keeps the player's horses: those at home or in care, those that have found a new home, and the one that is ridden.</summary>
+/// <summary>Manages the player's horses: those in the stables and in rehab, rehomed ones, and the current riding horse.</summary>
 sealed partial class PlayerHorseManager : SimpleSingleton<PlayerHorseManager>, ISingletonInitialiser<GameSaveManager, TagManager>
 {
     const string RehomedCause = "Rehomed";
 
-    /// <summary>A horse is well again, and has moved into the stables.</summary>
+    /// <summary>Raised when a horse has moved from rehab to the stables.</summary>
     public event Action<PlayerHorseModel>? OnHorseTransferredOutOfRehab;
     public event Action<PlayerHorseModel>? OnHorseAdded;
-    /// <summary>Given the horse, and why it leaves; it is still there.</summary>
+    /// <summary>Raised before a horse is removed. Arguments: the horse's ID and the reason.</summary>
     public event Action<long, string>? OnHorseRemoval;
-    /// <summary>Given the horse, its level before and the new one.</summary>
+    /// <summary>Raised when the level of the bond has changed. Arguments: the horse, the previous level and the new one.</summary>
     public event Action<PlayerHorseModel, int, int>? OnHorseLeveledUpEvent;
 
     public static PlayerHorseCollectionModel HorseCollection => GameState.Instance.PlayerHorseCollection;
@@ -26,15 +26,15 @@ sealed partial class PlayerHorseManager : SimpleSingleton<PlayerHorseManager>, I
         return Task.FromResult(true);
     }
 
-    /// <summary>For whoever has lifted the bond with her.</summary>
+    /// <summary>Must be called after the bond level was changed.</summary>
     public void TellLeveledUp(PlayerHorseModel horse, int previousLevel, int newLevel) =>
         OnHorseLeveledUpEvent?.Invoke(horse, previousLevel, newLevel);
 
-    /// <summary>By their ids, in the order in which they came.</summary>
+    /// <summary>By ID, in the order in which they were added.</summary>
     public IReadOnlyDictionary<long, PlayerHorseModel> GetOwnedHorses() => HorseCollection.OwnedHorses;
     public IReadOnlyDictionary<long, PlayerHorseModel> GetRehomedHorses() => HorseCollection.RehomedHorses;
 
-    /// <summary>Also one that was given away. Null, with a line in the log, when there is none.</summary>
+    /// <summary>Includes rehomed horses. Returns null and logs an error when there is none.</summary>
     public PlayerHorseModel? GetHorse(long horseID)
     {
         if (HorseCollection.GetHorse(horseID) is { } horse) return horse;
@@ -42,7 +42,7 @@ sealed partial class PlayerHorseManager : SimpleSingleton<PlayerHorseManager>, I
         return null;
     }
 
-    /// <summary>Null, with a line in the log, when there is none.</summary>
+    /// <summary>Returns null and logs an error when there is none.</summary>
     public PlayerHorseModel? GetOwnedHorse(long horseID)
     {
         if (HorseCollection.GetOwnedHorse(horseID) is { } horse) return horse;
@@ -50,12 +50,12 @@ sealed partial class PlayerHorseManager : SimpleSingleton<PlayerHorseManager>, I
         return null;
     }
 
-    /// <summary>Null for a player who has none yet.</summary>
+    /// <summary>Null when the player has no horse yet.</summary>
     public PlayerHorseModel? GetCurrentRidingHorse() =>
         HorseCollection.OwnedHorses.Count == 0 ? null : GetHorse(HorseCollection.CurrentRidingHorseID);
     public void SetCurrentRidingHorse(long horseID) => HorseCollection.CurrentRidingHorseID = horseID;
 
-    /// <summary>She is well, at home and in a stall that the player may use.</summary>
+    /// <summary>Whether the horse has finished rehab, isn't with the stable hand, and has a stall that the player can use.</summary>
     public bool CanHorseBeUsedForGameplay(PlayerHorseModel? horse) =>
         horse is { State: HorseState.Owned_Rehabilitated }
         && HorseStallManager.Instance.GetStallHorseIsIn(horse.ID) is { IsStandardStall: true } stall
@@ -65,22 +65,22 @@ sealed partial class PlayerHorseManager : SimpleSingleton<PlayerHorseManager>, I
     public bool CanHorseBeUsedForGameplay(long horseID) => horseID >= 0 && CanHorseBeUsedForGameplay(GetHorse(horseID));
     public bool CanCurrentRidingHorseBeUsedForGameplay() => CanHorseBeUsedForGameplay(GetCurrentRidingHorse());
 
-    /// <summary>The player keeps at least one to ride.</summary>
+    /// <summary>At least one horse must remain for riding.</summary>
     public bool CanSendHorseToStableHand(PlayerHorseModel horse)
     {
         var stall = HorseStallManager.Instance.GetStallHorseIsIn(horse.ID);
-        // Guests of the story aren't among those that are counted.
+        // Horses in story stalls aren't included in the count.
         int itself = stall is { IsStoryStall: true } ? 0 : 1;
         return stall is { IsSubscriberStall: true } || HorseStallManager.Instance.GetRideableStandardStallsCount() > itself;
     }
 
-    /// <summary>The last one at home stays.</summary>
+    /// <summary>The last horse in a standard stall can't be rehomed.</summary>
     public bool CanRehomeHorse(PlayerHorseModel? horse) =>
         horse != null && HorseStallManager.Instance.GetStallHorseIsIn(horse.ID) is { } stall
         && (stall.IsRehabStall || stall.IsSubscriberStall || HorseStallManager.Instance.GetHorsesAtHomeCount() > 1);
 
-    /// <summary>A horse of the player's with the looks and the nature of another record.</summary>
-    /// <param name="isTransient">Its number is no reason to save.</param>
+    /// <summary>Creates a horse of the player with the looks and traits of another record.</summary>
+    /// <param name="isTransient">True when the new ID doesn't need to be saved.</param>
     public PlayerHorseModel CreateNewHorse(HorseModel horse, bool copyID, bool isTransient) =>
         HorseModelFactory.Instance.CreatePlayerHorseModel(horse, copyID, isTransient);
 
@@ -105,7 +105,7 @@ sealed partial class PlayerHorseManager : SimpleSingleton<PlayerHorseManager>, I
         GameSaveManager.Instance.Save();
     }
 
-    /// <summary>Gives her a new home, and the player another horse to ride if it was this one.</summary>
+    /// <summary>Rehomes a horse. If it was the current riding horse, another one is selected.</summary>
     public void RehomeHorse(PlayerHorseModel horse)
     {
         if (!CanRehomeHorse(horse))
@@ -115,7 +115,7 @@ sealed partial class PlayerHorseManager : SimpleSingleton<PlayerHorseManager>, I
         }
         OnHorseRemoval?.Invoke(horse.ID, RehomedCause);
         RehabManager.Instance.RemoveHorseFromRehabForRehome(horse.ID);
-        // Otherwise she would keep a place there.
+        // Otherwise the horse would keep its place with the stable hand.
         if (StableHandManager.Instance.IsHorseInStableHand(horse.ID))
             StableHandManager.Instance.RemoveFromStableHand(horse.ID, fullSkip: false);
         HorseStallManager.Instance.RemoveHorseFromCurrentStall(horse.ID);
@@ -126,7 +126,7 @@ sealed partial class PlayerHorseManager : SimpleSingleton<PlayerHorseManager>, I
         if (HorseCollection.CurrentRidingHorseID == horse.ID) SetFirstValidHorseToCurrentRidingHorse();
     }
 
-    /// <summary>For races that are ridden on a certain horse.</summary>
+    /// <summary>For races that require a certain horse.</summary>
     public void SetCustomHorseIDAsCurrentRidingHorse(string? customHorseID)
     {
         if (string.IsNullOrEmpty(customHorseID)) return;
@@ -139,7 +139,7 @@ sealed partial class PlayerHorseManager : SimpleSingleton<PlayerHorseManager>, I
         Log.Error(LogID.HORSE_MANAGER, "Attempting to set current riding horse to custom horse ID player doesn't own: {0}", customHorseID);
     }
 
-    /// <summary>The first at home in a plain stall.</summary>
+    /// <summary>Selects the first horse in a standard stall that isn't with the stable hand.</summary>
     public void SetFirstValidHorseToCurrentRidingHorse()
     {
         foreach (long horseID in HorseCollection.OwnedHorses.Keys)

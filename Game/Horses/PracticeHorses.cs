@@ -1,4 +1,4 @@
-/// <summary>Eight ordinary horses live in the stables of the practice game; Hazel is ridden.</summary>
+/// <summary>Adds eight horses to the stables of the practice game; the one called Hazel is ridden.</summary>
 static class PracticeHorses
 {
     const string Nothing = "None";
@@ -70,7 +70,7 @@ static class PracticeHorses
         foreach (var other in s_others) TakeIn(game, other).CustomHorseID = null;
     }
 
-    /// <summary>One came a day, the first has the strongest bond.</summary>
+    /// <summary>The horses were added on consecutive days, and the first one has the highest bond level.</summary>
     static PlayerHorseModel TakeIn(GameState game, CustomHorseDef def)
     {
         var horses = game.PlayerHorseCollection;

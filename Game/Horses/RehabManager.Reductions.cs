@@ -2,12 +2,12 @@ using Quorvik.Core;
 using Quorvik.Core.Logging;
 using static HorseRehabModel;
 
-/// <summary>What makes the time in care shorter: coins, a remedy, a game, a video or amber.</summary>
+/// <summary>Ways to shorten a horse's rehab: coins, an item, a minigame, a video or amber.</summary>
 sealed partial class RehabManager
 {
     const string Reduction = "RehabTimerReduction";
 
-    /// <summary>The horse that a video is to help; null for none.</summary>
+    /// <summary>The horse for which a video is being watched; null for none.</summary>
     public HorseRehabStateModel? ReduceTimeIVITarget => m_reduceTimeIVITarget;
     HorseRehabStateModel? m_reduceTimeIVITarget;
 
@@ -16,11 +16,11 @@ sealed partial class RehabManager
     public int GetReduceTimerMinigameCooldown(HorseRehabStateModel rehabState) =>
         SecondsUntil(rehabState.MiniGameTimerReduceCooldownUntil);
 
-    /// <summary>Amber for the rest of the time. The last minutes cost nothing.</summary>
+    /// <summary>The price in amber for ending the rehab now; 0 for the last minutes.</summary>
     public int GetPCSkipCost(HorseRehabStateModel rehabState) =>
         (int)MathF.Floor(MathF.Sqrt(GetRehabSecondsRemaining(rehabState) / 60f / 60f) * Settings.SkipCostMultiplier);
 
-    /// <summary>Grows with the number of horses that the player has.</summary>
+    /// <summary>Depends on the number of horses that the player has.</summary>
     public int GetReduceTimerSCCost()
     {
         float horses = PlayerHorseManager.Instance.GetOwnedHorses().Count;
@@ -34,15 +34,15 @@ sealed partial class RehabManager
         GetSecondsToReduceByPercentage(rehabState, Settings.ReduceTimerByItemPercentage);
     public int GetReduceTimerByMinigameAmount(HorseRehabStateModel rehabState) =>
         GetSecondsToReduceByPercentage(rehabState, Settings.ReduceTimerByMinigamePercentage);
-    /// <summary>What the next video takes away.</summary>
+    /// <summary>The reduction by the next video, in seconds.</summary>
     public int GetReduceTimerByIVIAmount(HorseRehabStateModel rehabState) => GetSecondsToReduceByPercentage(
         rehabState, BalancingSettings.Instance.IVISettings.GetRehabReductionAmount(rehabState.RehabIVIsWatched));
-    /// <summary>Videos that may still help this horse.</summary>
+    /// <summary>How many more videos can be watched for this horse.</summary>
     public int GetRehabIVIsRemaining(HorseRehabStateModel rehabState) =>
         Math.Max(0, BalancingSettings.Instance.IVISettings.MaxRehabIVIWatches - rehabState.RehabIVIsWatched);
 
-    /// <summary>Of the time that she had at first, so that the same care always helps as much.</summary>
-    /// <param name="percentage">1 is all of it.</param>
+    /// <summary>A share of the original length, so that each reduction is the same whatever time is left.</summary>
+    /// <param name="percentage">1 means the whole time.</param>
     public int GetSecondsToReduceByPercentage(HorseRehabStateModel rehabState, float percentage)
     {
         int seconds = (int)MathF.Floor(rehabState.OriginalTimerLength * percentage);
@@ -50,7 +50,7 @@ sealed partial class RehabManager
         return Math.Min(seconds, Settings.TimerReductionSecondsMax);
     }
 
-    /// <summary>True when it helped, or she is well already.</summary>
+    /// <summary>Returns true when the time was reduced or the rehab is already complete.</summary>
     public bool ReduceTimerWithSC(HorseRehabStateModel rehabState)
     {
         if (IsComplete(rehabState)) return true;
@@ -62,7 +62,7 @@ sealed partial class RehabManager
         return true;
     }
 
-    /// <summary>True when it helped, or she is well already.</summary>
+    /// <summary>Returns true when the time was reduced or the rehab is already complete.</summary>
     public bool ReduceTimerWithItem(HorseRehabStateModel rehabState)
     {
         if (IsTooEarly(GetReduceTimerItemCooldown(rehabState), "items") || !ReduceTimerWithRehabItem(rehabState)) return false;
@@ -70,7 +70,7 @@ sealed partial class RehabManager
         return true;
     }
 
-    /// <summary>True when it helped, or she is well already.</summary>
+    /// <summary>Returns true when the time was reduced or the rehab is already complete.</summary>
     public bool ReduceTimerFromMinigame(HorseRehabStateModel rehabState)
     {
         if (IsComplete(rehabState)) return true;
@@ -81,7 +81,7 @@ sealed partial class RehabManager
         return true;
     }
 
-    /// <summary>Offers a video that helps her.</summary>
+    /// <summary>Offers a video that shortens the rehab.</summary>
     public void ReduceTimerWithIVI(HorseRehabStateModel rehabState)
     {
         if (GetRehabIVIsRemaining(rehabState) < 1)
@@ -94,7 +94,7 @@ sealed partial class RehabManager
             GetReduceTimerByIVIAmount(rehabState));
     }
 
-    /// <summary>The video was watched.</summary>
+    /// <summary>Called when the video was watched.</summary>
     public void OnReduceTimeIVI()
     {
         if (m_reduceTimeIVITarget is not { } target)
@@ -110,13 +110,13 @@ sealed partial class RehabManager
         m_reduceTimeIVITarget = null;
     }
 
-    /// <summary>Lets her be well at once, for amber if much time is left.</summary>
+    /// <summary>Ends the rehab now, for a price in amber that depends on the remaining time.</summary>
     public void SkipTimerWithPC(HorseRehabStateModel rehabState, Action? onSuccessAction)
     {
         int cost = GetPCSkipCost(rehabState);
         if (cost <= 0) Skip();
         else
-            // She may get well, or leave, while the player thinks about it: then there is nothing to pay for.
+            // The rehab may end while the player is asked for confirmation; then nothing is paid.
             Utils.TrySpendPCWithPopups(cost, Skip, HxAnalytics.QemInfo.ForHorse(Reduction, rehabState.HorseID),
                 canSpend: () => GetHorseRehabState(rehabState.HorseID) == rehabState && !IsComplete(rehabState));
 
@@ -129,7 +129,7 @@ sealed partial class RehabManager
 
     public void SkipTimer(HorseRehabStateModel rehabState, string reason) => DecrementTimer(rehabState, rehabState.RehabLength, reason);
 
-    /// <param name="amount">Seconds; less than none makes it longer.</param>
+    /// <param name="amount">In seconds; a negative value makes the rehab longer.</param>
     public void DecrementTimer(HorseRehabStateModel rehabState, int amount, string reason)
     {
         int length = Math.Max(rehabState.RehabLength - amount, 0);
@@ -140,7 +140,7 @@ sealed partial class RehabManager
 
     public void IncrementGroomCount(HorseRehabStateModel rehabState) => rehabState.GroomActionCount++;
 
-    /// <summary>Another remedy than the last, of those that the player can make.</summary>
+    /// <summary>Selects a different item from the last one, among those that the player can make.</summary>
     public void ChooseNextRehabItem(HorseRehabStateModel? rehabState)
     {
         if (rehabState == null)
@@ -155,7 +155,7 @@ sealed partial class RehabManager
         Log.Info(LogID.REHAB, "Selected rehab item: '{0}' for horseID: {1}", rehabState.ItemTimerReduceItemID, rehabState.HorseID);
     }
 
-    /// <summary>Pays with the remedy that she needs now, and chooses the next.</summary>
+    /// <summary>Uses up the current item and selects the next one.</summary>
     bool ReduceTimerWithRehabItem(HorseRehabStateModel rehabState)
     {
         if (IsComplete(rehabState)) return true;

@@ -2,10 +2,10 @@ using Quorvik.Core;
 using Quorvik.Core.Logging;
 using static HorseRehabModel;
 
-/// <summary>Lets horses that were just found get well: each has a time in care, which good care makes shorter.</summary>
+/// <summary>Manages rehab: newly found horses must wait in a care stall before they can be ridden, and care shortens this time.</summary>
 sealed partial class RehabManager : SceneSingleton<RehabManager>, ISingletonInitialiser<GameSaveManager>
 {
-    /// <summary>A horse that is well has left its stall in care.</summary>
+    /// <summary>Raised when a horse has finished its rehab and left its stall.</summary>
     public event Action<HorseRehabStateModel>? OnHorseRehabComplete;
 
     static HorseRehabModel Rehab => GameState.Instance.HorseRehab;
@@ -23,21 +23,21 @@ sealed partial class RehabManager : SceneSingleton<RehabManager>, ISingletonInit
     public HorseRehabStateModel? GetHorseRehabState(long horseID) => Rehab.GetRehabState(horseID);
     public int GetHorseCountInRehab() => Rehab.GetHorseCountInRehab();
 
-    /// <summary>None for a horse that is not in care.</summary>
+    /// <summary>Returns 0 for a horse that isn't in rehab.</summary>
     public int GetRehabSecondsRemaining(HorseRehabStateModel? rehabState) =>
         rehabState == null ? 0 : SecondsUntil(rehabState.RehabStartTime + rehabState.RehabLength);
 
     public int GetRehabSecondsRemaining(long horseID) => GetRehabSecondsRemaining(GetHorseRehabState(horseID));
 
-    /// <summary>She is in care, and well.</summary>
+    /// <summary>Whether the horse is in a rehab stall and its time is over.</summary>
     public bool IsRehabComplete(long horseID) => GetHorseRehabState(horseID) is { } rehabState && IsComplete(rehabState);
 
-    /// <summary>The horse that will be well first; -1 for none.</summary>
+    /// <summary>The horse whose rehab will end next; -1 for none.</summary>
     public long GetShortestIncompleteHorseRehabID() => FindLeast(GetRehabSecondsRemaining);
-    /// <summary>The horse that can be cared for again first; -1 for none.</summary>
+    /// <summary>The horse that can be cared for next; -1 for none.</summary>
     public long GetHorseIDWithShortestCooldown() => FindLeast(ShortestCooldown);
 
-    /// <summary>Seconds until there is something more to do for her while she is in care; -1 for never.</summary>
+    /// <summary>Seconds until the horse can be cared for again during its rehab; -1 when it can't.</summary>
     public int GetShortestCooldownForHorse(long horseID) =>
         GetHorseRehabState(horseID) is { } rehabState && ShortestCooldown(rehabState) is var seconds and > 0 ? seconds : -1;
 
@@ -48,7 +48,7 @@ sealed partial class RehabManager : SceneSingleton<RehabManager>, ISingletonInit
         return false;
     }
 
-    /// <summary>A horse is well again, and nobody has come to see.</summary>
+    /// <summary>Whether a rehab is complete that the player hasn't seen yet.</summary>
     public bool HasAnyUnseenCompletedRehabs()
     {
         foreach (var rehabState in Rehab.Horses.Values)
@@ -62,8 +62,8 @@ sealed partial class RehabManager : SceneSingleton<RehabManager>, ISingletonInit
             if (IsComplete(rehabState)) rehabState.BadgeHasSeenCompleted = true;
     }
 
-    /// <summary>To be called before she is counted among the player's horses: the more there are, the longer it takes.</summary>
-    /// <param name="scoutedHorse">Null for a horse that nobody scouted.</param>
+    /// <summary>Must be called before the horse is added to the player's horses, because their number determines the length.</summary>
+    /// <param name="scoutedHorse">Null for a horse that wasn't found by scouting.</param>
     public void StartHorseRehab(long horseID, ScoutingSessionModel.ScoutedHorse? scoutedHorse)
     {
         int horses = PlayerHorseManager.Instance.GetOwnedHorses().Values.Count(horse => !horse.IsCustomHorseFromObjective);
@@ -78,8 +78,8 @@ sealed partial class RehabManager : SceneSingleton<RehabManager>, ISingletonInit
         Log.Info(LogID.REHAB, "Rehab started for HorseID: {0}, Timer: {1}", horseID, $"{length:N0}");
     }
 
-    /// <summary>For horses whose time the story sets.</summary>
-    /// <param name="originalLength">What shares of the time are taken of; null leaves it.</param>
+    /// <summary>For horses whose rehab length is set by the story.</summary>
+    /// <param name="originalLength">The basis for percentages; null keeps it.</param>
     public void OverrideRehabLength(long horseID, int rehabLength, int? originalLength = null)
     {
         if (GetHorseRehabState(horseID) is not { } rehabState)
@@ -91,7 +91,7 @@ sealed partial class RehabManager : SceneSingleton<RehabManager>, ISingletonInit
         if (originalLength is { } original) rehabState.OriginalTimerLength = original;
     }
 
-    /// <summary>Whoever becomes a member gets the shorter times for the horses that are in care already, once.</summary>
+    /// <summary>When the player has become a member, shortens the rehab of all horses once.</summary>
     public void CheckForSubscriberStatus()
     {
         if (!IsSubscribed) return;
@@ -105,7 +105,7 @@ sealed partial class RehabManager : SceneSingleton<RehabManager>, ISingletonInit
         }
     }
 
-    /// <summary>Lets a horse that is well again move into the stables. False when she isn't, or there is no stall for her.</summary>
+    /// <summary>Moves a horse from rehab to the stables. Returns false when its rehab isn't complete or no stall is free.</summary>
     public bool TransferRehabilitatedHorseToStandardStall(long horseID)
     {
         if (GetHorseRehabState(horseID) is not { } rehabState)
@@ -137,18 +137,18 @@ sealed partial class RehabManager : SceneSingleton<RehabManager>, ISingletonInit
 
     public void RemoveHorseFromRehabForRehome(long horseID) => Rehab.RemoveHorseRehabState(horseID);
 
-    /// <summary>What the row of a horse with a part in the story says; -1 for nothing.</summary>
+    /// <summary>The length that the table sets for a horse of the story; -1 for none.</summary>
     static int OwnLengthOf(HorseModel? horse) =>
         horse is { IsCustomHorseFromObjective: true, CustomHorseID: { } id } && BalancingManager.Get<CustomHorseTable>().Get(id) is { } def
             ? def.RehabTimerOverrideSeconds
             : -1;
 
-    /// <summary>Without a clock all has passed.</summary>
+    /// <summary>Returns 0 when there is no clock, as in tests.</summary>
     static int SecondsUntil(long time) => HxTimeKeeper.Exists ? (int)Math.Clamp(time - Now, 0, int.MaxValue) : 0;
 
     bool IsComplete(HorseRehabStateModel rehabState) => GetRehabSecondsRemaining(rehabState) < 1;
 
-    /// <summary>The smallest of the three waits that ends before she is well; 0 for none.</summary>
+    /// <summary>The shortest of the three cooldowns that end before the rehab does; 0 for none.</summary>
     int ShortestCooldown(HorseRehabStateModel rehabState)
     {
         int remaining = GetRehabSecondsRemaining(rehabState), shortest = 0;
@@ -163,7 +163,7 @@ sealed partial class RehabManager : SceneSingleton<RehabManager>, ISingletonInit
         }
     }
 
-    /// <summary>The first horse for which this is least, but not nothing.</summary>
+    /// <summary>The horse with the smallest value above 0; -1 for none.</summary>
     static long FindLeast(Func<HorseRehabStateModel, int> secondsOf)
     {
         var (found, least) = (HorseModel.NoHorse, int.MaxValue);

@@ -3,14 +3,14 @@ using Quorvik.Core.Logging;
 using static HorseStableHandModel;
 
 /// <summary>
-/// Dorin minds horses whom the player doesn't ride today. Each minute does something for their bond, until their heart is full; at what
-/// rate, is settled when a horse is handed over.
+/// Manages horses that stay with the stable hand. They gain bond XP every minute until their current level is full. The rate is fixed when
+/// a horse is sent there.
 /// </summary>
 sealed class StableHandManager : SimpleSingleton<StableHandManager>, ISingletonInitialiser
 {
     const long SecondsInMinute = 60;
     const float SecondsInHour = 60 * 60;
-    /// <summary>What statistics add to the source of XP that were paid for.</summary>
+    /// <summary>Added to the source of the XP in analytics when the player has paid to skip the time.</summary>
     const string Skipped = "_SKIP";
 
     public event Action<long>? OnStableHandStarted;
@@ -31,14 +31,14 @@ sealed class StableHandManager : SimpleSingleton<StableHandManager>, ISingletonI
     public bool IsHorseInStableHand(long horseID) => GetStableHandState(horseID) != null;
     public int GetHorseCountInStableHand() => StableHandModel.GetHorseCountInStables();
 
-    /// <summary>Members have more.</summary>
+    /// <summary>Members have more places.</summary>
     public int GetStableHandStallCount() =>
         Settings.StandardStableHandStalls + (SubscriptionsManager.Instance.IsSubscribed ? Settings.SubscriberStableHandStalls : 0);
 
     public int GetEmptyStableHandStallCount() => Math.Max(0, GetStableHandStallCount() - GetHorseCountInStableHand());
     public bool HasEmptyStableHandStall() => GetHorseCountInStableHand() < GetStableHandStallCount();
 
-    /// <summary>For a minute.</summary>
+    /// <summary>XP per minute.</summary>
     public int GetBondXPForPlayerLevel(int playerLevel)
     {
         var rate = BalancingManager.Get<StableHandXPTable>().GetStableHandXPDefForLevel(playerLevel);
@@ -46,7 +46,7 @@ sealed class StableHandManager : SimpleSingleton<StableHandManager>, ISingletonI
         return rate?.BondXPPerMin ?? 0;
     }
 
-    /// <summary>Her heart has room, she is still here, and there is a place for her.</summary>
+    /// <summary>Whether the horse can gain XP, isn't there already, and a place is free.</summary>
     public bool CanSendToStableHand(long horseID) =>
         PlayerHorseManager.Instance.GetOwnedHorse(horseID) is { } horse && !BondingManager.IsMaxBondLevel(horse)
         && !BondingManager.ReachMaxXPForLevel(horse) && !IsHorseInStableHand(horseID) && HasEmptyStableHandStall();
@@ -66,8 +66,8 @@ sealed class StableHandManager : SimpleSingleton<StableHandManager>, ISingletonI
         GameSaveManager.Instance.Save();
     }
 
-    /// <summary>Brings the horse home, and returns what it has done for her. Nothing for one who isn't there.</summary>
-    /// <param name="fullSkip">The player has paid: her heart is full at once.</param>
+    /// <summary>Brings the horse back and returns the XP that it has gained; 0 for a horse that isn't there.</summary>
+    /// <param name="fullSkip">Whether the player has paid for all remaining XP.</param>
     public int RemoveFromStableHand(long horseID, bool fullSkip)
     {
         if (Away(horseID) is not var (horse, _)) return 0;
@@ -81,7 +81,7 @@ sealed class StableHandManager : SimpleSingleton<StableHandManager>, ISingletonI
         return xp;
     }
 
-    /// <summary>So far; never less than nothing, wherever the clock has been set.</summary>
+    /// <summary>The XP until now. Never negative, even if the clock was set back.</summary>
     public int CalculateXPGainedForStableHand(long horseID)
     {
         if (Away(horseID) is not var (horse, stay)) return 0;
@@ -91,7 +91,7 @@ sealed class StableHandManager : SimpleSingleton<StableHandManager>, ISingletonI
     public bool IsAtMaxXPEarned(long horseID) =>
         Away(horseID) is var (horse, _) && CalculateXPGainedForStableHand(horseID) >= MissingXP(horse);
 
-    /// <summary>Seconds until her heart is full.</summary>
+    /// <summary>Seconds until the horse can't gain more XP.</summary>
     public long GetTimeTillMaxXPReached(long horseID)
     {
         if (Away(horseID) is not var (horse, stay)) return 0;
@@ -100,11 +100,11 @@ sealed class StableHandManager : SimpleSingleton<StableHandManager>, ISingletonI
         return Math.Max(0, stay.StableHandStartTime + wait - Now);
     }
 
-    /// <summary>What it costs not to wait for so long.</summary>
+    /// <summary>The price in amber for skipping the remaining time.</summary>
     public int GetPCSkipCost(long secondsRemaining) =>
         (int)MathF.Floor(MathF.Sqrt(secondsRemaining / SecondsInHour) * Settings.SkipCostMultiplier);
 
-    /// <summary>Whose heart will be full first; none when nobody is away, or all have what they came for.</summary>
+    /// <summary>The horse that will reach its maximum next; -1 when there is none.</summary>
     public long GetShortestStableHandHorseID()
     {
         long first = HorseModel.NoHorse, least = long.MaxValue;
@@ -119,7 +119,7 @@ sealed class StableHandManager : SimpleSingleton<StableHandManager>, ISingletonI
     static int MissingXP(PlayerHorseModel horse) =>
         Math.Max(0, BondingManager.Instance.GetXPRequiredForLevel(horse.BondLevel + 1) - horse.XPTowardsNextBondLevel);
 
-    /// <summary>A horse that is away, with her record.</summary>
+    /// <summary>The record of a horse that is with the stable hand, and its stay; null for others.</summary>
     (PlayerHorseModel Horse, HorseStableHandStateModel Stay)? Away(long horseID) =>
         GetStableHandState(horseID) is { } stay && PlayerHorseManager.HorseCollection.GetOwnedHorse(horseID) is { } horse
             ? (horse, stay) : null;

@@ -1,10 +1,10 @@
 using Quorvik.Core;
 using Quorvik.Core.Logging;
 
-/// <summary>What the running game shares.</summary>
+/// <summary>Holds the context of the current ride, for access from everywhere.</summary>
 sealed class GameContext : SimpleSingleton<GameContext>, ISingletonInitialiser
 {
-    /// <summary>Null outside the level.</summary>
+    /// <summary>Null outside a ride.</summary>
     public GameplayContext? Gameplay { get; set; }
 
     public Task<bool> Initialise()
@@ -13,7 +13,7 @@ sealed class GameContext : SimpleSingleton<GameContext>, ISingletonInitialiser
         return Task.FromResult(true);
     }
 
-    /// <summary>What belongs to one visit of the level; the riding HUD enters itself here.</summary>
+    /// <summary>Objects that belong to the current ride; the HUD registers itself here.</summary>
     public sealed class GameplayContext
     {
         public IGameHUD? HUD { get; set; }

@@ -1,2 +1,2 @@
-/// <summary>What a ride is about.</summary>
+/// <summary>The activity of a ride.</summary>
 enum GameMode { None, Befriending, TimeTrials, FlagChase, StyleEvent, BarrelRacing, Any = 20 }

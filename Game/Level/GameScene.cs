@@ -1,7 +1,9 @@
-/// <summary>One ride: the player's horse, and the systems that run it. It comes and goes; the valley stays.</summary>
+/// <summary>
+/// Builds the scene of a ride: the player's horse and all systems. It is created for each ride, while the valley stays loaded.
+/// </summary>
 static class GameScene
 {
-    /// <summary>One line for each feature that takes part.</summary>
+    /// <summary>Each feature adds its own parts.</summary>
     [Scene("Game")]
     static void Build(Scene scene)
     {

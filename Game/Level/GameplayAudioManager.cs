@@ -1,4 +1,4 @@
-/// <summary>Lets the ride sound as it is: wind with the speed, music with what the player does.</summary>
+/// <summary>Controls the sound of a ride: wind by speed, music by the player's activity.</summary>
 sealed class GameplayAudioManager : AGameplaySystem
 {
     const string RIDING_STATE_PARAMETER = "RidingState", BEFRIENDING_PROGRESS_PARAMETER = "BefriendingProgress";
@@ -12,15 +12,15 @@ sealed class GameplayAudioManager : AGameplaySystem
     Func<float>? m_befriendingProgress;
     AAudioController? m_controller;
 
-    /// <summary>What sounds in one kind of ride only.</summary>
+    /// <summary>Additional sound controllers for single game modes.</summary>
     public Dictionary<GameMode, AAudioController> Controllers { get; } = [];
     public SoundEvent? WindSpeedSFX { get; init; }
     public SoundEvent? StaminaExhaustSFX { get; init; }
     public SoundEvent? QuickTurnSFX { get; init; }
     public SoundEvent? OnJumpRefusalSFX { get; init; }
-    /// <summary>A herd that runs nearby.</summary>
+    /// <summary>The sound of running horses nearby.</summary>
     public SoundEvent? HorseRumbleSFX { get; init; }
-    /// <summary>The share of befriending at which the music is at its height.</summary>
+    /// <summary>The progress of befriending at which the music reaches its full intensity.</summary>
     public float BefriendingThresholdForMaxAudioIntensity { get; init; } = 0.5f;
 
     public override GameplaySystemsManager.ExecutionOrder GetExecutionOrder() => GameplaySystemsManager.ExecutionOrder.Late;
@@ -36,7 +36,7 @@ sealed class GameplayAudioManager : AGameplaySystem
 
     public override void OnLevelFinishedLoading() => m_controller?.OnLevelFinishedLoading();
 
-    /// <summary>The music grows with the progress, 0 to 1.</summary>
+    /// <summary>The intensity of the music follows the progress, from 0 to 1.</summary>
     public void BeginBefriending(Func<float> progress)
     {
         m_befriendingProgress = progress;
@@ -49,7 +49,7 @@ sealed class GameplayAudioManager : AGameplaySystem
         SetRidingState(hasSucceeded ? "BefriendingComplete" : "Exploring");
     }
 
-    /// <summary>0 to 1, and 0.8 at a full gallop.</summary>
+    /// <summary>A value from 0 to 1 for the sound; 0.8 at full gallop.</summary>
     internal static float Velocity(float speed, float gallop, float sprint)
     {
         if (speed <= gallop) return speed / gallop * AtGallop;
@@ -108,7 +108,7 @@ sealed class GameplayAudioManager : AGameplaySystem
 
     void OnBefriendingFinished(Horse3DInstanceGameAI horse) => EndBefriending(hasSucceeded: true);
 
-    /// <summary>After a success there is nothing left to end.</summary>
+    /// <summary>After a success, the sound has already ended.</summary>
     void OnBefriendingReset(Horse3DInstanceGameAI horse)
     {
         if (m_befriendingProgress != null) EndBefriending(hasSucceeded: false);

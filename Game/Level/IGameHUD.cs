@@ -1,4 +1,4 @@
-/// <summary>What the level asks of the riding HUD.</summary>
+/// <summary>What the systems of the ride need from the HUD.</summary>
 interface IGameHUD
 {
     void ShowHUD(bool show);

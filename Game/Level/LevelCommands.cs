@@ -1,6 +1,6 @@
 using Quorvik.TreeFlowManager;
 
-/// <summary>What the driver can do with a ride.</summary>
+/// <summary>Driver commands for rides.</summary>
 static class LevelCommands
 {
     const double LongestWait = 10;
@@ -27,7 +27,7 @@ static class LevelCommands
             : null);
     }
 
-    /// <summary>Another window may still be on its way, as after a race.</summary>
+    /// <summary>Waits for a running transition first, for example after a race.</summary>
     public static async Task<object?> Begin(Func<bool> ride, CancellationToken stop)
     {
         double end = Clock.Now + LongestWait;

@@ -1,2 +1,2 @@
-/// <summary>The scenes that make up a level; they stay loaded while the player goes in and out.</summary>
+/// <summary>The scenes of a level; they stay loaded between rides.</summary>
 sealed record LevelDefinition(string EnvironmentScene, string MetaScene, string MapScene);

@@ -1,6 +1,6 @@
 using Quorvik.Core.Logging;
 
-/// <summary>What is noted of each ride: where it began, how smoothly it ran, and what came of it.</summary>
+/// <summary>Reports rides to analytics: where each began, its frame rate, and its results.</summary>
 sealed partial class LevelLoadingManager
 {
     const string Valley = "AshgroveDale";
@@ -8,9 +8,9 @@ sealed partial class LevelLoadingManager
 
     static ScoutingSettings Settings => BalancingSettings.Instance.Scouting;
 
-    /// <summary>A race begins its notes when the run does.</summary>
-    /// <param name="frames">One of the names of FrameRateMonitor.</param>
-    /// <param name="lockedState">Whether the course is for members only, 1 or 0; -1 when that makes no sense.</param>
+    /// <summary>For races, the report begins when the race starts.</summary>
+    /// <param name="frames">The name of a session of FrameRateMonitor.</param>
+    /// <param name="lockedState">1 when the course is for members only, 0 when not, -1 when that doesn't apply.</param>
     public void LevelStart(GameMode mode, string frames, string location, int checkpoints, int lockedState, Vector3? startPosition = null)
     {
         FrameRateMonitor.Instance.StartHFSession(frames);
@@ -20,13 +20,13 @@ sealed partial class LevelLoadingManager
             checkpoints, 0, HorseModel.NoHorse, NPCChallengerManager.Instance.HasCurrentChallenge, lockedState);
     }
 
-    /// <summary>Ends the notes on the ride that runs; without one nothing happens.</summary>
+    /// <summary>Ends the report of the current ride; does nothing when there is none.</summary>
     public void LevelEnd()
     {
         if (Enum.TryParse(HxAnalytics.Gameplay.ActiveSessions, out GameMode mode)) LevelEnd(mode);
     }
 
-    /// <summary>Whoever was tracked before the ride is among those that were tracked on it.</summary>
+    /// <summary>Horses that were tracked before the ride are included.</summary>
     public void RecordTrackedHorse()
     {
         if (CountHorses().Tracked is var tracked and not 0) HxAnalytics.Gameplay.AddTrackedHorse(tracked);
@@ -105,7 +105,7 @@ sealed partial class LevelLoadingManager
             mode, end.FPSAverage, end.FPSLow);
     }
 
-    /// <summary>One note for all that was earned by riding, not one a stretch.</summary>
+    /// <summary>Sends one event for all bond XP from riding, instead of one for each part.</summary>
     static void NoteBond()
     {
         int gained = HxAnalytics.Gameplay.End.RidingBondXPGained;

@@ -2,7 +2,7 @@ using Quorvik.Core;
 using Quorvik.Core.Logging;
 using Quorvik.TreeFlowManager;
 
-/// <summary>Loads the level once, and is the only way into riding.</summary>
+/// <summary>Loads the level once, and starts all rides.</summary>
 sealed partial class LevelLoadingManager : SceneSingleton<LevelLoadingManager>, ISingletonInitialiser
 {
     const string GameLoadingScreen = "GameLoadingScreen";
@@ -10,15 +10,15 @@ sealed partial class LevelLoadingManager : SceneSingleton<LevelLoadingManager>, 
     Camera? m_eye;
     int m_viewers;
 
-    /// <summary>What the trigger "Game" carries.</summary>
+    /// <summary>The data of the flow trigger "Game".</summary>
     public readonly record struct EnterLevelContextData(IGameModeContext GameModeContext);
 
     public LevelDefinition Level { get; init; } = new("Valley", "ValleyMeta", "ValleyMap");
-    /// <summary>Null until it is loaded.</summary>
+    /// <summary>Null until the scene is loaded.</summary>
     public Scene? EnvironmentScene { get; private set; }
     public Scene? MetaScene { get; private set; }
     public Scene? MapScene { get; private set; }
-    /// <summary>The next ride finds another level, so that returning is not enough.</summary>
+    /// <summary>Set when a change requires that the level is loaded again for the next ride.</summary>
     public bool NeedsReload { get; set; }
 
     public async Task<bool> Initialise()
@@ -33,17 +33,16 @@ sealed partial class LevelLoadingManager : SceneSingleton<LevelLoadingManager>, 
         return true;
     }
 
-    /// <summary>The world is drawn only while somebody holds one of these, not behind screens that hide it.</summary>
+    /// <summary>Renders the world until the returned handle is disposed. Screens that cover the world don't need it.</summary>
     public IDisposable ShowEnvironment() => new View(this, scenery: null);
-    /// <summary>The same for menus: game time stands still, wind and water don't.</summary>
+    /// <summary>Like ShowEnvironment, for menus: wind and water keep moving while game time is paused.</summary>
     public IDisposable ShowLiveEnvironment() => new View(this, Clock.MoveScenery());
 
-    /// <summary>Doesn't draw what a loading screen hides, so that the rest loads sooner.</summary>
+    /// <summary>Stops rendering behind a loading screen, so that loading is faster.</summary>
     public IDisposable? LeaveOutPictures() => m_eye && FlowManager.Instance.ShowingLoadingScreen ? new Hidden(m_eye) : null;
 
     /// <summary>
-    /// Begins a ride, or goes on with the one that is running when that is the same. False when the flow is busy: then nothing
-    /// has changed.
+    /// Starts a ride, or continues the current one if it has the same context. Returns false during a transition; then nothing has changed.
     /// </summary>
     public bool EnterGame(IGameModeContext gameModeContext, bool validateAndFixCurrentRidingHorse = false)
     {
@@ -58,7 +57,7 @@ sealed partial class LevelLoadingManager : SceneSingleton<LevelLoadingManager>, 
         return hasEntered;
     }
 
-    /// <summary>Leaves the ride and enters it anew.</summary>
+    /// <summary>Leaves the ride and starts it again.</summary>
     public bool ReloadGame(IGameModeContext gameModeContext)
     {
         bool isOnWay = FlowManager.Instance.ChainTriggers(
@@ -70,17 +69,17 @@ sealed partial class LevelLoadingManager : SceneSingleton<LevelLoadingManager>, 
         return isOnWay;
     }
 
-    /// <summary>For a restart of the game.</summary>
+    /// <summary>Called before a restart of the game.</summary>
     public async Task UnloadLevelScenes()
     {
-        // Without a saved game there is nobody left to take notes of.
+        // Without a saved game, the end of the ride can't be reported.
         if (GameState.Exists) LevelEnd();
         foreach (var scene in (Scene?[])[MapScene, MetaScene, EnvironmentScene])
             if (TryUnloadSceneAsync(scene, out var unloading)) await unloading;
         EnvironmentScene = MetaScene = MapScene = null;
     }
 
-    /// <summary>False, and nothing to wait for, when it is not loaded.</summary>
+    /// <summary>Returns false when the scene isn't loaded.</summary>
     public static bool TryUnloadSceneAsync(Scene? scene, out Task unloading)
     {
         bool isLoaded = scene is { IsLoaded: true };
@@ -116,7 +115,7 @@ sealed partial class LevelLoadingManager : SceneSingleton<LevelLoadingManager>, 
         return true;
     }
 
-    /// <summary>Whoever shows the world has it built up around the eye.</summary>
+    /// <summary>While the world is rendered, its surroundings are loaded around the camera.</summary>
     void ChangeViewers(int by)
     {
         m_viewers += by;

@@ -1,18 +1,18 @@
-/// <summary>Where the player is, in the level or out of it.</summary>
+/// <summary>The player's position during and outside rides.</summary>
 static class PlayerUtils
 {
     static GameHorseController? Horse => GameContext.Exists && GameContext.Instance.Gameplay != null
         ? MountHorseManager.Instance?.PlayerHorse.HorseController : null;
 
-    /// <summary>Out of the level, where the last ride ended; null when there was none.</summary>
+    /// <summary>Outside a ride, returns the position where the last ride ended; null when there was none.</summary>
     public static Vector3? GetCurrentPosition() => Horse?.Transform.Position ?? ScoutingManager.Instance.LastPlayerPosition;
 
     public static float GetCurrentSpeed() => Horse?.CurrentSpeed ?? 0;
 
-    /// <summary>Null out of the level.</summary>
+    /// <summary>Null outside a ride.</summary>
     public static Transform? GetTransform() => Horse?.Transform;
 
-    /// <summary>In degrees, as on a compass.</summary>
+    /// <summary>The direction in degrees, as on a compass.</summary>
     public static float GetCurrentHorizontalRotation() =>
         Angles.Heading(Vector3.Transform(Vector3.UnitZ, Horse?.Transform.Rotation ?? ScoutingManager.Instance.LastPlayerRotation));
 

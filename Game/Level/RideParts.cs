@@ -1,13 +1,11 @@
-/// <summary>
-/// What a ride is put together from. Each feature adds its systems, its displays, and whatever else it needs in the level.
-/// </summary>
+/// <summary>Collects the parts of a ride. Each feature adds its systems, its HUD elements and its objects in the level.</summary>
 sealed class RideParts(Scene scene)
 {
     readonly List<AGameplaySystem> m_systems = [];
 
-    /// <summary>Holds what the player sees above the valley while he rides.</summary>
+    /// <summary>The root of the HUD.</summary>
     public Box Hud { get; } = new("HUD", Pin.Fill());
-    /// <summary>The places in it that are kept for certain displays.</summary>
+    /// <summary>Reserved positions in the HUD.</summary>
     public HudPlaces Places { get; } = new();
 
     public void Add(SceneObject thing) => scene.Add(thing);
@@ -16,7 +14,7 @@ sealed class RideParts(Scene scene)
 
     public void Add(params ReadOnlySpan<AGameplaySystem> systems) => m_systems.AddRange(systems);
 
-    /// <summary>All features have added their parts.</summary>
+    /// <summary>Called when all features have added their parts.</summary>
     public void Finish()
     {
         var owner = new SceneObject("Systems");

@@ -1,12 +1,8 @@
 /// <summary>Describes a short film for a video reward: a few wild horses on a trail, and a camera that follows them.</summary>
-/// <param name="Location"><param name="Location"> The place whose name is shown.</param>
-/// <param name="Painting"><param name="Painting"> Shown until the land has loaded.</param>
-/// <param name="From">
-/// <param name="From"> The first horse's distance from the beginning of the trail when the clip starts, in metres.
-/// </param>
-/// <param name="To">
-/// <param name="To"> The same distance when the clip ends; less than From when they run towards the beginning of the trail.
-/// </param>
+/// <param name="Location">The place whose name is shown.</param>
+/// <param name="Painting">Shown until the land has loaded.</param>
+/// <param name="From">The first horse's distance from the beginning of the trail when the clip starts, in metres.</param>
+/// <param name="To">The same distance when the clip ends; less than From when they run towards the beginning of the trail.</param>
 sealed record ClipFlight(string Location, string Painting, string Trail, float From, float To)
 {
     /// <summary>One clip for each location, except the Ashgrove, which the story keeps hidden.</summary>

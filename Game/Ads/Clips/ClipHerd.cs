@@ -35,7 +35,7 @@ sealed class ClipHerd : IDisposable
 
     float Forward => MathF.Sign(m_to - m_from);
 
-    /// <param name="share"><param name="share"> The time within the clip, from 0 to 1.</param>
+    /// <param name="share">The time within the clip, from 0 to 1.</param>
     public void Show(float share)
     {
         float first = float.Lerp(m_from, m_to, share), speed = MathF.Abs(m_to - m_from) / (float)ClipScreen.Length;

@@ -33,7 +33,7 @@ sealed class ClipView : IDisposable
     /// <summary>Whether the horses are ready; the land reports separately when it has loaded.</summary>
     public bool IsReady => m_herd.IsReady;
 
-    /// <param name="share"><param name="share"> The time within the clip, from 0 to 1.</param>
+    /// <param name="share">The time within the clip, from 0 to 1.</param>
     public void Show(float share)
     {
         m_herd.Show(share);

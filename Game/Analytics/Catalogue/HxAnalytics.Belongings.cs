@@ -13,9 +13,7 @@ sealed partial class HxAnalytics
         public static implicit operator QemInfo(string reason) => new(reason);
     }
 
-    /// <param name="overrideSpent">
-    /// <param name="overrideSpent"> Whether the amount was spent; when null, negative amounts count as spent.
-    /// </param>
+    /// <param name="overrideSpent">Whether the amount was spent; when null, negative amounts count as spent.</param>
     public static void VirtualCurrency(string currency, QemInfo info, int amount, int balance, bool? overrideSpent = null)
     {
         bool isSpent = overrideSpent ?? amount < 0;

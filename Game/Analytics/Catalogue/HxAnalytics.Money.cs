@@ -5,10 +5,8 @@ using Quorvik.Analytics;
 /// <summary>Events for videos, advertisements and purchases, and for rewards of races and contests.</summary>
 sealed partial class HxAnalytics
 {
-    /// <param name="chain"><param name="chain"> How many videos were watched directly before; -1 for a video that stands alone.</param>
-    /// <param name="timerStart">
-    /// <param name="timerStart"> The countdown before the video, and how much of it the video took away; -1 for none.
-    /// </param>
+    /// <param name="chain">How many videos were watched directly before; -1 for a video that stands alone.</param>
+    /// <param name="timerStart">The countdown before the video, and how much of it the video took away; -1 for none.</param>
     public void IVICompleted(CompletionStatus completionStatus, string? adPartner, string iviPurpose, string? iviDetails, int chain = -1,
         int timerStart = -1, int timerReduction = -1) =>
         IVICompletedEvent(completionStatus, adPartner, iviPurpose, iviDetails, chain, timerStart, timerReduction);

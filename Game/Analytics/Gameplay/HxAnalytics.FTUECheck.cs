@@ -10,7 +10,7 @@ sealed partial class HxAnalytics
 
         public static FTUECheckData FtueCheck => s_ftueCheckData;
 
-        /// <param name="forceSend"><param name="forceSend"> Also sends an incomplete report.</param>
+        /// <param name="forceSend">Also sends an incomplete report.</param>
         public static void FTUECheckInterval(WholePosition position, bool forceSend, float fpsAverage, float fpsLow)
         {
             var check = s_ftueCheckData;

@@ -29,9 +29,7 @@ sealed partial class HxAnalytics
         static int Playtime => Math.Max(1, (int)(LocalNow - s_currentSessionData.StartSessionTime));
         static IAnalyticsStorage? Storage => Instance.Storage;
 
-        /// <param name="lockedState">
-        /// <param name="lockedState"> 1 when the course is for members only, 0 when not, -1 when that doesn't apply.
-        /// </param>
+        /// <param name="lockedState">1 when the course is for members only, 0 when not, -1 when that doesn't apply.</param>
         public static void LevelStart(string mode, string location, WholePosition startPosition, long ridingHorseID, int scouted, int found,
             int befriended, int checkpoints, int powerUps, long trackedHorseID, bool challenger, int lockedState)
         {

@@ -66,7 +66,7 @@ sealed partial class HxAnalytics
                 .AddInt("RehabCapacity", rehabCapacity)
                 .AddInt("RehabEmpty", rehabEmpty));
 
-        /// <param name="equippedCosmetics"><param name="equippedCosmetics"> The equipped cosmetics by the name of their slot.</param>
+        /// <param name="equippedCosmetics">The equipped cosmetics by the name of their slot.</param>
         public static void DressUp(long horseID, string competitionType, string category, int score, string requiredTags,
             string optionalTags, int tagItemsEquipped, IReadOnlyDictionary<string, string?> equippedCosmetics, float eventMultiplier,
             float timeInWardrobe, bool challenger, int eventFilter, string dressUpUID)

@@ -37,9 +37,7 @@ static class BodyRegions
     }
 
     /// <summary>The region of a triangle that touches these areas; None when no garment covers all of them.</summary>
-    /// <param name="isSkin">
-    /// <param name="isSkin"> Tops always hang over the waist, so skin that touches both chest and waist is treated as chest.
-    /// </param>
+    /// <param name="isSkin">Tops always hang over the waist, so skin that touches both chest and waist is treated as chest.</param>
     public static CullingRegions At(BodyArea around, bool isSkin)
     {
         around = Simplified(around);

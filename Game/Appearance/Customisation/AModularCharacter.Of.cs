@@ -1,7 +1,7 @@
 using Quorvik.Core;
 using Quorvik.Graphics.MeshUtils;
 
-/// <typeparam name="T"><typeparam name="T"> Data that the character keeps for each wearable.</typeparam>
+/// <typeparam name="T">Data that the character keeps for each wearable.</typeparam>
 abstract partial class AModularCharacter<T> : AModularCharacter where T : BaseVisualInstanceData, new()
 {
     /// <summary>A wearable that is currently worn.</summary>

@@ -32,7 +32,7 @@ readonly struct BvhMeshLookup
 
     static readonly TriangleMap s_nothing = new(0, 0, 0, -1, 0, 0);
 
-    /// <param name="cachedNodes"><param name="cachedNodes"> Nodes that BvhBuilder has built.</param>
+    /// <param name="cachedNodes">Nodes that BvhBuilder has built.</param>
     public BvhMeshLookup(BvhNode[] cachedNodes, Vector3[] vertices, Vector3[] normals, ushort[] triangles) =>
         (m_nodes, m_vertices, m_normals, m_triangles) = (cachedNodes, vertices, normals, triangles);
 

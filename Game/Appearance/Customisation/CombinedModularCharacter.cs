@@ -53,7 +53,7 @@ sealed class CombinedModularCharacter : AModularCharacter<BaseVisualInstanceData
     }
 
     /// <summary>A template as it is worn now.</summary>
-    /// <param name="Mood"><param name="Mood"> Data for the template's IMeshOverrideHandler.</param>
+    /// <param name="Mood">Data for the template's IMeshOverrideHandler.</param>
     readonly record struct Worn(Transform Root, SkinnedRenderer Renderer, CullingRegions Hidden, List<Material?> Materials,
         IMeshOverrideHandler? Handler, object? Mood);
 

@@ -2,8 +2,8 @@
 /// Holds the meshes of a template for all levels of detail, from near to far. Belongs to the same object as the template's renderer.
 /// </summary>
 /// <param name="name">
-/// <param name="name"> Returns the name of a mesh in its bundle. The meshes are looked up each time, because templates are never freed but
-/// need only a few of their meshes at once.
+/// Returns the name of a mesh in its bundle. The meshes are looked up each time, because templates are never freed but need only a few of
+/// their meshes at once.
 /// </param>
 sealed class DetailMeshes(int count, Func<int, string> name) : Component
 {

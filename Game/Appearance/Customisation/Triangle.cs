@@ -57,7 +57,7 @@ readonly record struct Triangle(Vector3 A, Vector3 B, Vector3 C)
 
         public Plane(Vector3 normal, Vector3 point) : this(Through(Vector3.Normalize(normal), point)) { }
 
-        /// <param name="a"><param name="a"> Parallel to the plane, like b.</param>
+        /// <param name="a">Parallel to the plane, like b.</param>
         public Plane(Vector3 a, Vector3 b, Vector3 point) : this(Vector3.Cross(a, b), point) { }
 
         static Vector4 Through(Vector3 normal, Vector3 point) => new(normal, -Vector3.Dot(normal, point));
@@ -76,9 +76,7 @@ readonly record struct Triangle(Vector3 A, Vector3 B, Vector3 C)
             return point + direction * enter;
         }
 
-        /// <param name="enter">
-        /// <param name="enter"> The distance in multiples of the direction; negative when the plane lies behind the point.
-        /// </param>
+        /// <param name="enter">The distance in multiples of the direction; negative when the plane lies behind the point.</param>
         public bool Raycast(Vector3 origin, Vector3 direction, out float enter)
         {
             float towards = Vector3.Dot(Normal, direction);

@@ -24,9 +24,7 @@ sealed class WornMesh
     public int[] Materials { get; set; } = [];
 
     /// <summary>Returns the mesh for this look, and builds it if there is none. The caller must give it back.</summary>
-    /// <param name="writer">
-    /// <param name="writer"> Collects the needed data and returns an action that writes the mesh, on any thread.
-    /// </param>
+    /// <param name="writer">Collects the needed data and returns an action that writes the mesh, on any thread.</param>
     public static WornMesh Wear(Look look, Func<Action<WornMesh>> writer)
     {
         if (s_all.TryGetValue(look, out var worn))

@@ -2,7 +2,7 @@
 /// Marks a method in which a feature sets up its part of the practice game: `[Practice] static void Share(GameState game)`. Tables and
 /// texts are loaded by then; the managers start later, with the state that is made here.
 /// </summary>
-/// <param name="order"><param name="order"> Methods with a lower order run first; those that build on others take a higher one.</param>
+/// <param name="order">Methods with a lower order run first; those that build on others take a higher one.</param>
 [AttributeUsage(AttributeTargets.Method)]
 sealed class PracticeAttribute(int order = 0) : Attribute
 {

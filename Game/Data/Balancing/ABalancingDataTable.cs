@@ -10,7 +10,7 @@ abstract class ABalancingDataTable
     internal abstract void Take(Array rows);
 }
 
-/// <param name="id"><param name="id"> Returns the ID of a row; null for tables whose rows have none.</param>
+/// <param name="id">Returns the ID of a row; null for tables whose rows have none.</param>
 abstract class ABalancingDataTable<TRow>(Func<TRow, string>? id = null) : ABalancingDataTable where TRow : class
 {
     readonly Dictionary<string, TRow> m_byID = [];

@@ -1,9 +1,9 @@
 using Quorvik.Localisation;
 
 /// <summary>
-/// The pieces of a panel by what the competition asks for: first those that meet it, then those that count besides, then all others.
+/// Groups cosmetics by the tags of the competition: first those with required tags, then those with bonus tags, then all others.
 /// </summary>
-/// <typeparam name="TDef">Null in a list takes off what is worn.</typeparam>
+/// <typeparam name="TDef">A null entry stands for an empty slot.</typeparam>
 sealed class CosmeticTagGroups<TDef> where TDef : class, ICosmeticDef
 {
     static readonly string[] s_headers = ["required", "bonus", "no_matching"];
@@ -14,8 +14,8 @@ sealed class CosmeticTagGroups<TDef> where TDef : class, ICosmeticDef
     public IReadOnlyList<List<TDef?>> Groups => m_groups;
     public IReadOnlyList<LocalisedValue> Headers => m_headers;
 
-    /// <param name="canBeEmpty">There is a card to take off what is worn.</param>
-    /// <param name="sort">Within each group.</param>
+    /// <param name="canBeEmpty">Whether to add an entry that takes off the current cosmetic.</param>
+    /// <param name="sort">Sorts each group.</param>
     public void Fill(IEnumerable<TDef> cosmetics, bool canBeEmpty, TagDef? filter, Action<List<TDef?>> sort)
     {
         m_groups.Clear();
@@ -37,7 +37,7 @@ sealed class CosmeticTagGroups<TDef> where TDef : class, ICosmeticDef
         }
     }
 
-    /// <summary>How a horse looks is no reason to hide tack.</summary>
+    /// <summary>Filters for the horse's look don't apply to tack.</summary>
     static bool Satisfies(TDef cosmetic, TagDef? filter) => filter == null || TagManager.IsHorseVisualTag(filter.TagID)
         || TagManager.TagListHasMatchingTag(cosmetic.Tags, filter.TagID);
 }

@@ -3,7 +3,8 @@ using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
 /// <summary>
-/// Where an entry is dressed. Copies wear it: the player's horse and the player keep what they have on. Tags and stars follow every tap.
+/// The screen for dressing rider and horse for a competition. It dresses copies, so that the player's own outfit stays the same. Tags and
+/// stars are updated after every change.
 /// </summary>
 sealed partial class DressUpCompDressUpScreen : ASelectCosmeticsScreen
 {
@@ -11,25 +12,25 @@ sealed partial class DressUpCompDressUpScreen : ASelectCosmeticsScreen
     bool m_changedAvatarCosmetic, m_changedHorseCosmetic, m_isSubmitting;
     double m_screenEnterTime;
 
-    /// <summary>Null while it is closed.</summary>
+    /// <summary>Null while the screen is closed.</summary>
     public static DressUpCompDressUpScreen? Instance => Single<DressUpCompDressUpScreen>.Instance;
 
-    /// <summary>Only what has it is listed; null for all.</summary>
+    /// <summary>Only cosmetics with this tag are listed; null for all.</summary>
     public TagDef? CurrentFilterTag { get; private set; }
     public DressUpCompType CompType => m_compDef.CompType;
     bool HasHorse => CompType != DressUpCompType.AvatarOnly;
     bool HasAvatar => CompType != DressUpCompType.HorseOnly;
 
-    /// <summary>As she would be shown; null where there is none.</summary>
+    /// <summary>A copy of the horse with the selected cosmetics; null when the competition has no horse.</summary>
     PlayerHorseModel? DressedHorse => HasHorse ? EquipHorseCosmeticsUI.HorseEquipSession?.GetHorseModelForCurrentSelections() : null;
     AvatarModel? DressedAvatar => HasAvatar ? EquipAvatarCosmeticsUI.AvatarEquipSession?.GetAvatarModelForCurrentSelections() : null;
 
-    /// <summary>Without the name of a loading screen there is none.</summary>
+    /// <summary>When the name of a loading screen is empty, none is shown.</summary>
     public static void Launch(EquipMode defaultEquipMode, string? loadingScreen) => FlowManager.Instance.ReliableTriggerWithContext(
         "DressUpCompDressUpScreen", new ContextData(defaultEquipMode), !string.IsNullOrEmpty(loadingScreen),
         string.IsNullOrEmpty(loadingScreen) ? null : loadingScreen);
 
-    /// <summary>The player could buy it now.</summary>
+    /// <summary>Whether the player could buy it now.</summary>
     public static bool IsForSale(ICosmeticDef cosmetic) =>
         cosmetic.UnlockSource == UnlockSource.Level && PlayerXPManager.Instance.GetPlayerLevel() >= cosmetic.PlayerUnlockLevel
         && HxTutorialManager.Instance.IsFTUEComplete() && (!cosmetic.SubsOnly || SubscriptionsManager.Instance.IsSubscribed);
@@ -48,7 +49,7 @@ sealed partial class DressUpCompDressUpScreen : ASelectCosmeticsScreen
         if (CurrentFilterTag is { } tag) TagOnClick(tag);
     }
 
-    /// <summary>The same once more lists everything again.</summary>
+    /// <summary>Pressing the current tag again removes the filter.</summary>
     public void TagOnClick(TagDef tag)
     {
         var previous = CurrentFilterTag;
@@ -68,7 +69,7 @@ sealed partial class DressUpCompDressUpScreen : ASelectCosmeticsScreen
         m_pendingScoreUI.RefreshUI(DressUpCompManager.Instance.CalculateStarIncrements(m_compDef, horse, avatar));
     }
 
-    /// <summary>Whatever is in the way is said first, one thing at a time.</summary>
+    /// <summary>If something prevents the submission, it shows the first reason and does nothing else.</summary>
     public void SubmitOnClick()
     {
         if (FlowManager.Instance.IsTransitioning) return;
@@ -98,7 +99,7 @@ sealed partial class DressUpCompDressUpScreen : ASelectCosmeticsScreen
             cost: cost < 1 ? new(IsFree: true) : new(cost, Energy: EnergyType.GameMode));
     }
 
-    /// <summary>For the driver.</summary>
+    /// <summary>State for the driver.</summary>
     public object Told() => new
     {
         filter = CurrentFilterTag?.TagID,
@@ -109,7 +110,7 @@ sealed partial class DressUpCompDressUpScreen : ASelectCosmeticsScreen
             .Where(id => id.Length > 0 && !DressUpCompManager.Instance.CanAvatarCosmeticBeUsed(id, checkOwned: false)).ToArray(),
     };
 
-    /// <summary>Asked by the menu frame before it leads away: an outfit that nobody has seen would be lost.</summary>
+    /// <summary>Called by the menu frame before it leaves the screen. Asks for confirmation, because the outfit would be lost.</summary>
     public bool LeaveScreenTriggerOverride(string trigger)
     {
         MenuFrameOverlay.Instance?.ClearLeaveScreenTriggerOverride();
@@ -169,7 +170,7 @@ sealed partial class DressUpCompDressUpScreen : ASelectCosmeticsScreen
         HorseTraitsManager.Instance.GetEnergyEarnedFromDressUpCompSubmission(HasHorse ? EquipHorseCosmeticsUI.CurrentHorse : null) < 1
             ? m_compDef.EnergyCost : 0;
 
-    /// <summary>The horse's first.</summary>
+    /// <summary>The session for the horse comes first.</summary>
     IEnumerable<ACosmeticEquipSession> UsedSessions
     {
         get
@@ -179,7 +180,10 @@ sealed partial class DressUpCompDressUpScreen : ASelectCosmeticsScreen
         }
     }
 
-    /// <summary>Who would be handed in as they came; null for nobody. In her first show a newcomer has nothing else.</summary>
+    /// <summary>
+    /// Text key of a warning when rider or horse haven't been changed; null for none. In the first show of the tutorial there is no
+    /// warning, since the player has no other clothes.
+    /// </summary>
     string? UnchangedKey
     {
         get
@@ -234,7 +238,7 @@ sealed partial class DressUpCompDressUpScreen : ASelectCosmeticsScreen
         RefreshUI();
     }
 
-    /// <summary>Once, however often it is pressed.</summary>
+    /// <summary>Ignores repeated presses.</summary>
     void Submit()
     {
         if (m_isSubmitting) return;

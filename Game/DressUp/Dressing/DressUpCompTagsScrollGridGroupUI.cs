@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>Stands before the tags that have to be met, and before those that count besides.</summary>
+/// <summary>Label before the required tags and before the bonus tags.</summary>
 sealed class DressUpCompTagsScrollGridGroupUI : Component
 {
     readonly Box m_requiredIcon = Ui.Icon("rosette", 28), m_bonusIcon = Ui.Icon("sparkle", 28);

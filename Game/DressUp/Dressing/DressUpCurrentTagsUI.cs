@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>What the competition asks for, and how far the outfit is.</summary>
+/// <summary>Shows the tags of the competition, and which of them the outfit meets.</summary>
 sealed class DressUpCurrentTagsUI : Component
 {
     readonly List<TagList> m_tagLists = [];

@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>Dresses a copy of the player for a competition.</summary>
+/// <summary>Selects clothes for a copy of the player's avatar.</summary>
 sealed class DressUpEquipAvatarCosmeticsUI : EquipAvatarCosmeticsUI
 {
     static readonly Prefab s_header = Prefab.Of(DressUpAvatarCosmeticScrollGridCategoryUI.Build),
@@ -9,13 +9,13 @@ sealed class DressUpEquipAvatarCosmeticsUI : EquipAvatarCosmeticsUI
     readonly CosmeticTagGroups<AvatarCosmeticDef> m_groups = new();
     bool m_isDressed;
 
-    /// <summary>Given whether something was put on.</summary>
+    /// <summary>The argument says whether something was put on.</summary>
     public event Action<bool>? OnCosmeticsChanged;
 
     public required NoMatchingItemsUI NoMatchingItemsUI { get; init; }
     public DressUpCompDressUpScreen? DressUpScreen { get; set; }
 
-    /// <summary>Each competition begins anew.</summary>
+    /// <summary>Called for each new competition.</summary>
     public void Reset() => m_isDressed = false;
 
     public override void Init(ASelectCosmeticsScreen screen)
@@ -58,7 +58,7 @@ sealed class DressUpEquipAvatarCosmeticsUI : EquipAvatarCosmeticsUI
         NoMatchingItemsUI.Show(m_groups.Groups.Count == 0, ScrollGrid,
             isAll ? null : $"cosmetics.avatar.cosmetic_slot_name_plural_{(int)m_currentSlot:00}");
 
-        // Colours of hair and the like only come with what they colour.
+        // Secondary slots, such as the colour of the hair, are only listed together with their main slot.
         bool IsListed(AvatarCosmeticDef cosmetic) => isAll ? !CosmeticSecondaryGroup.Values.Contains(cosmetic.Slot)
             : cosmetic.Slot == m_currentSlot || cosmetic.Slot == m_secondaryGroupSlot;
     }

@@ -1,7 +1,7 @@
 using Quorvik.Core.Logging;
 using Quorvik.UI;
 
-/// <summary>Dresses a copy of a horse that may enter. The outfit goes with the player from horse to horse.</summary>
+/// <summary>Selects tack for a copy of a horse that may enter. The outfit stays when the player switches to another horse.</summary>
 sealed class DressUpEquipHorseCosmeticsUI : EquipHorseCosmeticsUI
 {
     static readonly Prefab s_header = Prefab.Of(DressUpHorseCosmeticScrollGridCategoryUI.Build),
@@ -9,15 +9,15 @@ sealed class DressUpEquipHorseCosmeticsUI : EquipHorseCosmeticsUI
 
     readonly CosmeticTagGroups<HorseCosmeticDef> m_groups = new();
 
-    /// <summary>Given whether something was put on.</summary>
+    /// <summary>The argument says whether something was put on.</summary>
     public event Action<bool>? OnCosmeticsChanged;
 
     public required NoMatchingItemsUI NoMatchingItemsUI { get; init; }
     public DressUpCompDressUpScreen? DressUpScreen { get; set; }
-    /// <summary>Of the player's own horse; -1 for none.</summary>
+    /// <summary>The ID of the player's horse; -1 for none.</summary>
     public long CurrentHorseID { get; private set; } = HorseModel.NoHorse;
 
-    /// <summary>Each competition begins anew.</summary>
+    /// <summary>Called for each new competition.</summary>
     public void Reset()
     {
         (m_currentHorse, m_equipCosmeticsSession) = (null, null);
@@ -82,7 +82,7 @@ sealed class DressUpEquipHorseCosmeticsUI : EquipHorseCosmeticsUI
             foreach (var (slot, id) in previous!.EquippedCosmetics)
                 if (slot is not (HorseCosmeticSlot.Mane or HorseCosmeticSlot.Tail)) m_currentHorse.EquipCosmetic(slot, id);
             session.ChangeHorse(m_currentHorse);
-            // She has earned other trails.
+            // The new horse may have earned other trails.
             PopulateAllCosmeticDefs();
             return;
         }

@@ -1,7 +1,7 @@
 using Quorvik.Localisation;
 using Quorvik.UI;
 
-/// <summary>Stands above pieces for the horse that the competition likes equally.</summary>
+/// <summary>Heading above a group of tack with the same relevance for the competition.</summary>
 sealed class DressUpHorseCosmeticScrollGridCategoryUI : ScrollGridGroup
 {
     ASmartText? m_categoryHeaderText;

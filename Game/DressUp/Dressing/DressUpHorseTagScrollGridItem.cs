@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>A tag of the competition.</summary>
+/// <summary>A tag of the competition, as an entry of a list.</summary>
 sealed class DressUpHorseTagScrollGridItem : AMatchingTagScrollGridItem
 {
     DressUpCompDressUpScreen? m_dressUpScreen;

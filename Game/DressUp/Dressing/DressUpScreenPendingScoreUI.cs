@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>What the outfit would get. Nobody is told how much more than five stars it is before the jury has spoken.</summary>
+/// <summary>Shows the score that the current outfit would get. Bonus stars are only revealed in the result.</summary>
 sealed class DressUpScreenPendingScoreUI(StarGroupUI? starUI, SceneObject moreThanMaxStarsUI) : Component
 {
     /// <summary>In fifths of stars.</summary>

@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>Tags in a grid, each with how often an outfit meets it; pressed, they leave only what has them.</summary>
+/// <summary>A grid of tags, each with the number of matching cosmetics. Pressing one filters the list of cosmetics.</summary>
 sealed class DressUpTagScrollGridUI : TagScrollGridUI
 {
     static readonly Prefab s_scrollGridPrefab = Prefab.Of(DressUpHorseTagScrollGridItem.Build);

@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>A tag that the jury asks for.</summary>
+/// <summary>A tag that the competition asks for.</summary>
 sealed class DressUpTagUI : MatchingTagUI
 {
     public static Box Build(out DressUpTagUI tag) => (tag = new()).CountedChip();

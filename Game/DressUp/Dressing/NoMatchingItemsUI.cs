@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>In place of the list when nothing has the tag that the player looks for.</summary>
+/// <summary>Shown instead of the list when no cosmetic has the selected tag.</summary>
 sealed class NoMatchingItemsUI : Component
 {
     LocaliseSmartText m_noMatchingItemsText = null!;
@@ -17,7 +17,7 @@ sealed class NoMatchingItemsUI : Component
         };
     }
 
-    /// <param name="slotKey">The name of the place; null for all of them.</param>
+    /// <param name="slotKey">The text key of the slot's name; null for all slots.</param>
     public void Show(bool isNothingThere, GroupedScrollGrid grid, string? slotKey)
     {
         Owner.Active = isNothingThere;

@@ -1,7 +1,7 @@
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
-/// <summary>Tag by tag, what has met it.</summary>
+/// <summary>Lists the cosmetics that match each tag of the competition.</summary>
 sealed class DressUpCompResultsBreakdownPopup : HxWindow<DressUpCompResultsBreakdownPopup.ContextData>, IScrollGridProvider
 {
     static readonly Prefab s_scrollGridPrefab = Prefab.Of(DressUpResultsTagBreakdownScrollGridItemUI.Build);

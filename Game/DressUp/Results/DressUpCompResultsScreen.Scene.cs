@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>Those who were judged stand in the ring; what the jury says of them stands on the right.</summary>
+/// <summary>Layout: the show ring with rider and horse, and the result on the right.</summary>
 sealed partial class DressUpCompResultsScreen
 {
     const double LongestDressing = 1.5;
@@ -88,7 +88,7 @@ sealed partial class DressUpCompResultsScreen
         new ContextData(DressUpCompManager.Instance.GetSubmittedComps().Count - 1, entry,
             BalancingManager.Get<DressUpCompDefTable>().Get(entry.CompID)!));
 
-    /// <summary>For the tour: the player in what she wears, and the horse that she rides.</summary>
+    /// <summary>Opens the screen with the player's current outfit and horse; used by the tour.</summary>
     internal static T Show<T>(string compID, Func<DressUpCompsModel.SubmittedDressUpComp, T> use)
     {
         DressUpCompDetailsScreen.Choose(compID, 0);

@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>Only the ring, until there is a photograph to look at.</summary>
+/// <summary>Layout: first only the show ring, then the photograph.</summary>
 sealed partial class DressUpCompSubmittedScreen
 {
     const double LongestDressing = 1.5;
@@ -38,7 +38,7 @@ sealed partial class DressUpCompSubmittedScreen
             Skin.Surface("plate"), new SizeFitter { Fits = Axis.Width }, new Row { Padding = new(Gap.Roomy, 0), Alignment = Align.Centre },
             Ui.Text(Words.Of("dress_up.submitted_screen.skip"), colour: Palette.Cream),
         };
-        // All of the picture can be pressed.
+        // An invisible button over the whole picture.
         m_skipButton = new("Skip") { new Image { Colour = Colour.Clear }, new Button { Clicked = SkipOnClick } };
     }
 
@@ -58,7 +58,7 @@ sealed partial class DressUpCompSubmittedScreen
         DressUpCompManager.Instance.GetHorseModelFromSubmittedComp(entry),
         DressUpCompManager.Instance.GetAvatarModelFromSubmittedComp(entry)));
 
-    /// <summary>A white frame, broad at its foot, where somebody has written the name of the show.</summary>
+    /// <summary>A polaroid photograph with the name of the show on its lower edge.</summary>
     Box Polaroid()
     {
         var poster = new PosterUI { ProfileSize = PortraitSizes.Poster };

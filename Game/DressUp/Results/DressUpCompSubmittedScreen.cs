@@ -2,10 +2,10 @@ using Quorvik.Core.Logging;
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
-/// <summary>A short film of those who were handed in; it ends with their photograph.</summary>
+/// <summary>Plays a short film with the submitted rider and horse, which ends with their photograph.</summary>
 sealed partial class DressUpCompSubmittedScreen : HxWindow<DressUpCompSubmittedScreen.ContextData>
 {
-    /// <summary>Seconds before the end at which the shutter clicks, and in which the light fades.</summary>
+    /// <summary>How many seconds before the end the shutter sounds and the picture fades.</summary>
     const float Flash = 0.5f;
 
     static readonly Dictionary<DressUpCompType, (string Text, string Sound)> s_types = new()
@@ -23,14 +23,14 @@ sealed partial class DressUpCompSubmittedScreen : HxWindow<DressUpCompSubmittedS
     public readonly record struct ContextData(DressUpCompsModel.SubmittedDressUpComp SubmittedComp, PlayerHorseModel? SubmittedHorseModel,
         AvatarModel? SubmittedAvatarModel);
 
-    /// <summary>Real seconds that the hint stays.</summary>
+    /// <summary>In seconds of real time.</summary>
     public float ShowSkipMessageLength { get; init; } = 3;
 
     public static void Launch(DressUpCompsModel.SubmittedDressUpComp submittedComp, PlayerHorseModel? submittedHorseModel,
         AvatarModel? submittedAvatarModel) => FlowManager.Instance.ReliableTriggerWithContext("DressUpCompSubmittedScreen",
             new ContextData(submittedComp, submittedHorseModel, submittedAvatarModel), true, HxFlowManager.TRANSITION_LOADING_SCREEN);
 
-    /// <summary>The first press tells how it goes, the second does it.</summary>
+    /// <summary>The first press shows a hint, the second one skips the film.</summary>
     public void SkipOnClick()
     {
         if (m_timelineDirector is not { IsPlaying: true }) return;
@@ -52,7 +52,7 @@ sealed partial class DressUpCompSubmittedScreen : HxWindow<DressUpCompSubmittedS
         else DressUpCompSelectScreen.Launch(DressUpCompSelectScreen.ScreenMode.SubmittedComps, loadingScreen: true);
     }
 
-    /// <summary>The photograph is taken.</summary>
+    /// <summary>Called when the film has ended and the photograph is taken.</summary>
     public void OnSequenceFinished()
     {
         m_skipMessageRoutine?.Stop();
@@ -62,7 +62,7 @@ sealed partial class DressUpCompSubmittedScreen : HxWindow<DressUpCompSubmittedS
         Focus.Select(m_continueButton);
     }
 
-    /// <summary>What stands around the photograph has appeared.</summary>
+    /// <summary>Called when the elements around the photograph have appeared.</summary>
     public void OnUIEnabled() => OnSequenceFinished();
 
     public override void HandleCancelButton()
@@ -84,7 +84,7 @@ sealed partial class DressUpCompSubmittedScreen : HxWindow<DressUpCompSubmittedS
         m_skipButton.Active = true;
         if (!s_types.TryGetValue(type, out var words)) Log.Error(LogID.UI, "Unhandled dress up comp type: {0}", type);
         else m_submittedDescText.Key = words.Text;
-        // The film waits until both have their clothes on, but not for ever.
+        // The film waits until rider and horse are dressed, but only for a limited time.
         double until = Clock.Now + LongestDressing;
         while (!m_ring.IsDressed && Clock.Now < until) await Loop.NextFrame(DestroyToken);
     }

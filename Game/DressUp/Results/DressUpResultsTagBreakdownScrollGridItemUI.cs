@@ -2,12 +2,12 @@ using Quorvik.Core.Logging;
 using Quorvik.UI;
 using static RescueHorseWithTagsObjective;
 
-/// <summary>One tag, and the pieces that have it; or the horse, if it tells how she looks.</summary>
+/// <summary>A tag with the matching cosmetics, or with the horse when the tag describes its look.</summary>
 sealed class DressUpResultsTagBreakdownScrollGridItemUI : ScrollGridObject
 {
     public const float Height = 150;
     const float PictureSize = 110, SmallSize = 62, TagWidth = 240;
-    /// <summary>More than these lie in two rows.</summary>
+    /// <summary>More than this many are shown in two rows.</summary>
     const int MostInRow = 5;
 
     readonly TagUI m_tagUI;
@@ -66,7 +66,7 @@ sealed class DressUpResultsTagBreakdownScrollGridItemUI : ScrollGridObject
         else ShowCosmetics(DressUpCompManager.Instance.GetMatchingCosmetics(tagString, submittedComp));
     }
 
-    /// <summary>Without a horse there is none that could have it.</summary>
+    /// <summary>Null when the entry has no horse.</summary>
     void ShowHorse(string tag, PlayerHorseModel? horse)
     {
         bool hasTag = horse != null && TagManager.TagListHasMatchingTag(horse.GetAllTagIDs(true, false), tag);
@@ -74,7 +74,7 @@ sealed class DressUpResultsTagBreakdownScrollGridItemUI : ScrollGridObject
         if (hasTag) m_horseComposite.Show(horse!);
     }
 
-    /// <summary>Pictures of what was shown here before go first.</summary>
+    /// <summary>Removes the pictures of the previous tag.</summary>
     void ShowCosmetics(List<ICosmeticDef> matches)
     {
         m_cosmeticItemsUIParent.DestroyChildren();

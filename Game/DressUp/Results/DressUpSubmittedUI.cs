@@ -1,4 +1,4 @@
-/// <summary>Appears at the end of a film, and says so.</summary>
+/// <summary>Tells the screen that the film has ended.</summary>
 sealed class DressUpSubmittedUI(DressUpCompSubmittedScreen screen) : Component
 {
     protected override void OnEnable() => screen.OnUIEnabled();

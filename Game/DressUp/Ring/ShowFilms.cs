@@ -1,21 +1,21 @@
 using RiderMotion;
 
 /// <summary>
-/// What is seen after an outfit was handed in: the horse trots in and bows her head, the rider turns and waves, both greet the jury. Each
-/// ends when the picture is taken.
+/// Builds the films after submitting an outfit: the horse trots in and bows its head, the rider turns and waves, and both greet the jury.
+/// Each ends when the picture is taken.
 /// </summary>
 static class ShowFilms
 {
     const string Horse = "Horse", Rider = "Rider", Eye = "Eye";
 
-    /// <summary>Metres a second of an easy trot, and the seconds in which she comes to a halt from there.</summary>
+    /// <summary>The speed of a slow trot in metres per second, and how many seconds the horse needs to stop from it.</summary>
     const float Trot = 3.1f, Halting = 1.1f;
     const float Coming = 3.4f, Bows = 3.6f;
-    /// <summary>Degrees that her way turns in a metre, and in all.</summary>
+    /// <summary>How many degrees the path turns per metre, and in total.</summary>
     const float Bend = 6, Widest = 34;
     const float TurnsAt = 0.9f, Turning = 1.1f;
 
-    /// <summary>Binds all that a film moves.</summary>
+    /// <summary>Connects everything that a film moves.</summary>
     public static Director Direct(ShowRing ring, Timeline film) => new()
     {
         Timeline = film, [Horse] = ring.Horse.Transform, [Rider] = ring.Rider.Transform, [Eye] = ring.Camera,
@@ -60,7 +60,7 @@ static class ShowFilms
         },
     };
 
-    /// <summary>The whole ring first, and then those who are judged.</summary>
+    /// <summary>Shows the whole ring first, then the rider and the horse.</summary>
     static CameraTrack Nearer(ShowRing ring, DressUpCompType type, float start)
     {
         var (far, near) = ring.ViewsOf(type);
@@ -69,13 +69,13 @@ static class ShowFilms
 
     static void Greet(ShowRing ring, Gesture gesture, float seconds) => ring.Rider.Owner.Get<AvatarGestures>()!.Do(gesture, seconds);
 
-    /// <summary>Along the far rope and in a wide bow to the middle.</summary>
+    /// <summary>The horse comes in along the far rope and turns in a wide curve to the middle.</summary>
     static PlaceTrack ComeIn(string who)
     {
         const int steps = 40;
         var (track, place, gone) = (new PlaceTrack(who), ShowRing.HorsePlace, 0f);
         track.Add(Coming + 0.1, place, Angles.Yaw(ShowRing.HorseTurn));
-        // Drawn from its end, where she has to stand.
+        // Computed backwards from the end, because the horse must stop exactly there.
         for (int i = steps; i >= 0; i--)
         {
             float time = Coming * i / steps, left = Left(time), turn = ShowRing.HorseTurn + Math.Min(Widest, left * Bend);
@@ -86,7 +86,7 @@ static class ShowFilms
         return track;
     }
 
-    /// <summary>Metres that are left at a moment: an even trot, and then less and less.</summary>
+    /// <summary>The remaining distance in metres: constant speed first, then braking.</summary>
     static float Left(float time)
     {
         float rest = Coming - time;

@@ -1,7 +1,7 @@
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
-/// <summary>A competition on the board.</summary>
+/// <summary>The card of an available competition.</summary>
 sealed class CurrentDressUpCompScrollGridItemUI : ScrollGridObject
 {
     const float WhoSize = 64, IconSize = 44;
@@ -21,7 +21,7 @@ sealed class CurrentDressUpCompScrollGridItemUI : ScrollGridObject
     public static SceneObject BuildRider() => Build("rider");
     public static SceneObject BuildPair() => Build("rider", "horse-head");
 
-    /// <param name="icons">Who is judged.</param>
+    /// <param name="icons">Icons for the rider and the horse, depending on who is judged.</param>
     static SceneObject Build(params ReadOnlySpan<string> icons)
     {
         var card = new CurrentDressUpCompScrollGridItemUI { HorizontalAnchor = Anchor.AlignCenter };
@@ -55,7 +55,7 @@ sealed class CurrentDressUpCompScrollGridItemUI : ScrollGridObject
         m_target.SetTargetTag($"Show.{comp.CompDef.ID}", isArrayElement: false);
         bool isCustom = comps.IsCustomComp(comp.CompDef.ID), isForMembers = !isCustom && m_isSubComp;
         Show(m_customMissionCompUI, isCustom);
-        // The countdown begins anew when it is switched on.
+        // Switching the card on restarts the countdown.
         Show(m_subMissionCompUI, false);
         Show(m_subMissionCompUI, isForMembers);
         Show(m_regularMissionCompUI, !isCustom && !m_isSubComp);

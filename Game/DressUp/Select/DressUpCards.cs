@@ -1,10 +1,10 @@
 using Quorvik.UI;
 
-/// <summary>What the cards on the board have in common.</summary>
+/// <summary>Elements that the cards of competitions share.</summary>
 static class DressUpCards
 {
     public const float Width = 400, Height = 744;
-    /// <summary>Narrower than this, a list has no place for all columns.</summary>
+    /// <summary>On narrower screens, the list has fewer columns.</summary>
     const float FullWidth = 1640;
     const int Frame = 8;
     const float PaperHeight = 536, PosterWidth = 324, PosterHeight = PosterWidth * 4 / 3, PosterFrame = 10;
@@ -16,7 +16,7 @@ static class DressUpCards
         RowPartialFillAlignment = AScrollGrid.ContentAlignment.Center,
     };
 
-    /// <summary>The paper of the theme with a photograph on it, and the name.</summary>
+    /// <summary>The background of the theme, with a photograph and the name.</summary>
     public static Box Paper(PosterUI poster, params ReadOnlySpan<SceneObject> above)
     {
         var pin = Pin.Along(Side.Top, PaperHeight) with { Position = new(0, -Frame), Size = new(-2 * Frame, PaperHeight) };
@@ -33,7 +33,7 @@ static class DressUpCards
         return paper;
     }
 
-    /// <summary>Below the picture.</summary>
+    /// <summary>Lines of text below the picture.</summary>
     public static Box Words(params ReadOnlySpan<SceneObject?> lines)
     {
         var words = new Box("Words", Pin.Fill(new(Gap.Tight, Gap.Tight, Gap.Tight, PaperHeight + Frame + Gap.Hair)))
@@ -44,10 +44,12 @@ static class DressUpCards
         return words;
     }
 
-    /// <summary>What is for members is edged with brass, inside the card: a line around it would look chosen.</summary>
+    /// <summary>
+    /// A brass border for members' competitions. It lies inside the card, because a line around it would look like a selection.
+    /// </summary>
     public static Box Trim() => new("Trim", Pin.Fill(6)) { new LayoutElement { LeaveOut = true }, Skin.Ring("card", "chosen") };
 
-    /// <summary>The riding club has a band of its own.</summary>
+    /// <summary>Competitions for members have their own music.</summary>
     public static AudioManager.MusicTypes MusicOf(bool isForMembers) =>
         isForMembers ? AudioManager.MusicTypes.StyleEventRidingClub : AudioManager.MusicTypes.MainHub;
 

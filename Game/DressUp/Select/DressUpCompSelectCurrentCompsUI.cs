@@ -1,7 +1,7 @@
 using Quorvik.Core.Logging;
 using Quorvik.UI;
 
-/// <summary>The competitions that can be entered, and when others come.</summary>
+/// <summary>Shows the available competitions, and the time until they are replaced.</summary>
 sealed class DressUpCompSelectCurrentCompsUI(ScrollGrid scrollGrid, SceneObject timer, ASmartText timerText) : Component,
     IScrollGridProvider
 {
@@ -14,10 +14,10 @@ sealed class DressUpCompSelectCurrentCompsUI(ScrollGrid scrollGrid, SceneObject 
 
     readonly List<DressUpCompManager.CurrentDressUpComp> m_currentComps = [];
 
-    /// <summary>Stands beside the tabs.</summary>
+    /// <summary>Placed beside the tabs.</summary>
     public SceneObject Timer => timer;
 
-    /// <param name="timer">For a place beside the tabs.</param>
+    /// <param name="timer">Placed beside the tabs by the caller.</param>
     public static Box Build(out Box timer, out DressUpCompSelectCurrentCompsUI tab)
     {
         var left = Ui.Label("");
@@ -37,7 +37,7 @@ sealed class DressUpCompSelectCurrentCompsUI(ScrollGrid scrollGrid, SceneObject 
     public static void RefreshWithIVIOnClick() => IVIManager.LaunchPopup(IVIReward.DressUpRefresh);
     public IReadOnlyList<DressUpCompManager.CurrentDressUpComp> GetCurrentCompDefs() => m_currentComps;
 
-    /// <summary>Each card is made for its type of competition, so a list with other types is built anew.</summary>
+    /// <summary>Cards differ by type of competition, so the list is rebuilt when the types have changed.</summary>
     public void Refresh()
     {
         var before = m_currentComps.ConvertAll(comp => comp.CompDef.CompType);

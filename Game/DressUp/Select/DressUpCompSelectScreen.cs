@@ -1,7 +1,7 @@
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
-/// <summary>Vessa's board: what can be entered, and what the jury is thinking about.</summary>
+/// <summary>The screen with the available competitions and the submitted entries.</summary>
 sealed class DressUpCompSelectScreen : HxWindow
 {
     const string FirstCollection = "DressUp_CollectComp";
@@ -28,7 +28,7 @@ sealed class DressUpCompSelectScreen : HxWindow
         };
     }
 
-    /// <summary>What is shown first: what can be entered, or what was.</summary>
+    /// <summary>The tab that is shown first: available competitions or submitted entries.</summary>
     public enum ScreenMode { None, CurrentComps, SubmittedComps }
 
     public readonly record struct ContextData(ScreenMode EnterScreenMode);
@@ -63,7 +63,7 @@ sealed class DressUpCompSelectScreen : HxWindow
     public void CurrentCompsToggleOnClick() => SetScreenMode(ScreenMode.CurrentComps);
     public void SubmittedCompsToggleOnClick() => SetScreenMode(ScreenMode.SubmittedComps);
 
-    /// <summary>A result that can be seen, or else the first card.</summary>
+    /// <summary>Selects an entry with a result, otherwise the first card.</summary>
     protected override SceneObject? FirstSelected =>
         Ui.FirstChoice(m_screenMode == ScreenMode.SubmittedComps ? m_submittedCompsUI.Owner : m_currentCompsUI.Owner);
 
@@ -111,7 +111,7 @@ sealed class DressUpCompSelectScreen : HxWindow
         SendQemImpressionEvents();
     }
 
-    /// <summary>Once for each competition of an offer.</summary>
+    /// <summary>Each competition is reported only once.</summary>
     void SendQemImpressionEvents()
     {
         if (m_screenMode != ScreenMode.CurrentComps || !m_currentCompsUI.Owner.IsActive) return;

@@ -1,7 +1,7 @@
 using Quorvik.Core.Logging;
 using Quorvik.UI;
 
-/// <summary>The entries that wait for the jury, or for the player.</summary>
+/// <summary>Shows the submitted entries, waiting or with a result.</summary>
 sealed class DressUpCompSelectSubmittedCompsUI(ScrollGrid scrollGrid, SceneObject scrollGridUI, SceneObject noSubmittedCompsUI) : Component,
     IScrollGridProvider
 {
@@ -14,7 +14,7 @@ sealed class DressUpCompSelectSubmittedCompsUI(ScrollGrid scrollGrid, SceneObjec
 
     readonly List<DressUpCompsModel.SubmittedDressUpComp> m_submittedComps = [];
 
-    /// <summary>Null while it can't be seen.</summary>
+    /// <summary>Null while the list isn't visible.</summary>
     public static DressUpCompSelectSubmittedCompsUI? Instance { get; private set; }
 
     public static Box Build(out DressUpCompSelectSubmittedCompsUI tab)
@@ -30,7 +30,7 @@ sealed class DressUpCompSelectSubmittedCompsUI(ScrollGrid scrollGrid, SceneObjec
         };
     }
 
-    /// <summary>Each card is made for its type of competition, so a list with other types is built anew.</summary>
+    /// <summary>Cards differ by type of competition, so the list is rebuilt when the types have changed.</summary>
     public void Refresh()
     {
         var before = m_submittedComps.ConvertAll(entry => entry.CompType);

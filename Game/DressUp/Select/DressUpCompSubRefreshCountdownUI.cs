@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>How long it is until members have other competitions.</summary>
+/// <summary>The time until the competitions for members are replaced.</summary>
 sealed class DressUpCompSubRefreshCountdownUI : Component
 {
     readonly TimerLocaliseText m_timerText = new()

@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>An entry: how long the jury still thinks, or that it has decided.</summary>
+/// <summary>The card of a submitted entry, with its remaining waiting time or a note that the result is ready.</summary>
 sealed class SubmittedDressUpCompScrollGridItemUI : ScrollGridObject
 {
     readonly DressUpSubmittedCompComposite m_submittedCompComposite = new();

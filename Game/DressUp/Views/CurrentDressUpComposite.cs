@@ -1,4 +1,4 @@
 using Quorvik.UI;
 
-/// <summary>Hands a competition that is on offer to all views below.</summary>
+/// <summary>Passes an available competition to all views below it.</summary>
 sealed class CurrentDressUpComposite : AInformationComposite<DressUpCompManager.CurrentDressUpComp>;

@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>The paper of the theme.</summary>
+/// <summary>Shows the background of the theme.</summary>
 sealed class DressUpCompBGImageUI(SpriteAsyncImage bgImage) : Component, IInformationView<DressUpCompDef>
 {
     public static Box Build(Pin pin) => new("Paper", pin)

@@ -1,9 +1,9 @@
 using Quorvik.UI;
 
-/// <summary>Somebody who knows how it is done, on the card of a competition.</summary>
+/// <summary>Shows a poster with an example rider and horse on the card of a competition.</summary>
 sealed class DressUpCompCardPosterUI(PosterUI posterUI) : Component, IInformationView<DressUpCompManager.CurrentDressUpComp>
 {
-    /// <summary>In place of where the poster is taken; empty for no other.</summary>
+    /// <summary>Replaces the scene of the poster; empty for the original one.</summary>
     public string BackgroundOverride { get; init; } = "";
 
     public void Show(DressUpCompManager.CurrentDressUpComp comp)
@@ -15,11 +15,11 @@ sealed class DressUpCompCardPosterUI(PosterUI posterUI) : Component, IInformatio
         posterUI.Show(new(id, preset, Dressed(preset, comp.AvatarCosmeticOverrides), overrideEnvironmentSet: surroundings));
     }
 
-    /// <summary>The clothes of the poster on somebody else.</summary>
+    /// <summary>The clothes of the poster, with some replaced.</summary>
     static AvatarVisualsModelPreset? Dressed(PosterSetPreset? preset, IReadOnlyDictionary<AvatarCosmeticSlot, string>? overrides)
     {
         if (preset == null || overrides is not { Count: > 0 }) return null;
-        // Of two things for the same place the first is worn.
+        // When a slot occurs twice, the first entry is used.
         return new([.. overrides.Concat(preset.AvatarVisual.EquippedCosmetics)
             .Select(worn => new CosmeticData<AvatarCosmeticSlot>(worn.Key, worn.Value))]);
     }

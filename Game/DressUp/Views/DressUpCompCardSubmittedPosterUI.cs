@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>The player's own outfit, on the card of an entry.</summary>
+/// <summary>Shows the submitted outfit on the card of an entry.</summary>
 sealed class DressUpCompCardSubmittedPosterUI(PosterUI posterUI) : Component, IInformationView<DressUpCompsModel.SubmittedDressUpComp>
 {
     public string SubscriberEnvironmentOverride { get; init; } = ShowPosters.Members;
@@ -11,8 +11,8 @@ sealed class DressUpCompCardSubmittedPosterUI(PosterUI posterUI) : Component, II
         if (id.Length > 0) posterUI.Show(Picture(entry, id, SubscriberEnvironmentOverride));
     }
 
-    /// <summary>Everybody as they were handed in.</summary>
-    /// <param name="posterID">Tells the pose and the place.</param>
+    /// <summary>Shows rider and horse with the submitted cosmetics.</summary>
+    /// <param name="posterID">Determines poses and scene.</param>
     public static PosterData Picture(DressUpCompsModel.SubmittedDressUpComp entry, string posterID, string memberSurroundings)
     {
         var comps = DressUpCompManager.Instance;

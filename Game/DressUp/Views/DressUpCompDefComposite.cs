@@ -1,4 +1,4 @@
 using Quorvik.UI;
 
-/// <summary>Hands a competition to all views below.</summary>
+/// <summary>Passes a competition to all views below it.</summary>
 sealed class DressUpCompDefComposite : AInformationComposite<DressUpCompDef>;

@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>What has to be met, and what counts besides. A list without any tags isn't there.</summary>
+/// <summary>Shows the required tags and the bonus tags; an empty list is hidden.</summary>
 sealed class DressUpCompDefTagsUI : Component, IInformationView<DressUpCompDef>
 {
     public required TagRowUI Required { get; init; }

@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>What Vessa has to say of a theme, and what she wants to see.</summary>
+/// <summary>Describes the theme and what the jury wants to see.</summary>
 sealed class DressUpCompDescUI(ASmartText descText) : Component, IInformationView<DressUpCompDef>
 {
     public bool IncludeHeader { get; init; } = true;

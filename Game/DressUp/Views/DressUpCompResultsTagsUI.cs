@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>How many of the tags that count besides were met.</summary>
+/// <summary>Shows how many bonus tags were met.</summary>
 sealed class DressUpCompResultsTagsUI(ASmartText bonusTagCountText) : Component, IInformationView<DressUpCompsModel.SubmittedDressUpComp>
 {
     public void Show(DressUpCompsModel.SubmittedDressUpComp entry)

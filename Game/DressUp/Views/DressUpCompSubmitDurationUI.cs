@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>How long the jury will think.</summary>
+/// <summary>Shows the waiting time for the result.</summary>
 sealed class DressUpCompSubmitDurationUI(LocaliseSmartText durationText) : Component,
     IInformationView<DressUpCompManager.CurrentDressUpComp>
 {

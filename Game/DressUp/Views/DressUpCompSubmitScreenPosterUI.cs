@@ -1,9 +1,9 @@
 using Quorvik.UI;
 
-/// <summary>The picture that was taken at the end of the film.</summary>
+/// <summary>Shows the photograph from the end of the film.</summary>
 sealed class DressUpCompSubmitScreenPosterUI(PosterUI posterUI) : Component, IInformationView<DressUpCompsModel.SubmittedDressUpComp>
 {
-    /// <summary>Another one than that of the competition's card.</summary>
+    /// <summary>Replaces the poster of the competition's card.</summary>
     public string PosterID { get; init; } = "";
     public string SubscriberEnvironmentOverride { get; init; } = ShowPosters.Members;
 

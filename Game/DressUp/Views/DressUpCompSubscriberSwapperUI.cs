@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>Tells entries of members from others.</summary>
+/// <summary>Switches between the looks for members' entries and others.</summary>
 sealed class DressUpCompSubscriberSwapperUI : Component, IInformationView<DressUpCompsModel.SubmittedDressUpComp>
 {
     public IReadOnlyList<SceneObject> SubscriberObjects { get; init; } = [];

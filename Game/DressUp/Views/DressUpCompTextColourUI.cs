@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>What can be read on the paper of the theme.</summary>
+/// <summary>Sets the text colour that is readable on the theme's background.</summary>
 sealed class DressUpCompTextColourUI(ASmartText text) : Component, IInformationView<DressUpCompDef>
 {
     public bool PrimaryTextColor { get; init; } = true;

@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>Tells whom a competition is for: everybody, the story, or members.</summary>
+/// <summary>Switches between the looks for normal competitions, those of the story, and those for members.</summary>
 sealed class DressUpCompTypeSwapperUI : Component, IInformationView<DressUpCompManager.CurrentDressUpComp>
 {
     public IReadOnlyList<SceneObject> StandardCompObjects { get; init; } = [];

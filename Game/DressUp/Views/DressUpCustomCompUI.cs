@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>Marks a competition that the story waits for.</summary>
+/// <summary>Marks a competition that a mission requires.</summary>
 sealed class DressUpCustomCompUI : Component, IInformationView<DressUpCompDef>
 {
     public IReadOnlyList<SceneObject> CustomUI { get; init; } = [];

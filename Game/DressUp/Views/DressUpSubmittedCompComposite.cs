@@ -1,4 +1,4 @@
 using Quorvik.UI;
 
-/// <summary>Hands an entry to all views below.</summary>
+/// <summary>Passes an entry to all views below it.</summary>
 sealed class DressUpSubmittedCompComposite : AInformationComposite<DressUpCompsModel.SubmittedDressUpComp>;

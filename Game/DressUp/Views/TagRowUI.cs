@@ -1,7 +1,7 @@
 using Quorvik.Localisation;
 using Quorvik.UI;
 
-/// <summary>Some tags in one row behind a word; without any it isn't there.</summary>
+/// <summary>A label followed by tags in one row; hidden when there are none.</summary>
 sealed class TagRowUI : Component
 {
     readonly List<TagUI> m_tags = [];

@@ -1,15 +1,16 @@
 using Quorvik.UI;
 
 /// <summary>
-/// Looks for what no window should show: texts that are missing, cut, too small or astray, and pictures that get past a soft mask.
+/// Checks a window for errors: texts that are missing, cut off, too small or outside the window, and pictures that extend beyond a soft
+/// mask.
 /// </summary>
 static class Inspection
 {
-    /// <summary>At this height of the window a letter must have this height, in pixels.</summary>
+    /// <summary>In a window of this height, letters must have at least this height, in pixels.</summary>
     const float UsualHeight = 800, LeastLetters = 9;
-    /// <summary>Pixels that a text may reach beyond its box, for the sake of rounding.</summary>
+    /// <summary>Pixels by which a text may exceed its box because of rounding.</summary>
     const float Tolerance = 1.5f;
-    /// <summary>Units that the contents of a box may be higher than it; signs in buttons often are.</summary>
+    /// <summary>Units by which the content of a box may exceed its height; icons in buttons often do.</summary>
     const float Overhang = 10;
 
     public static List<string> Faults(SceneObject window)
@@ -42,7 +43,7 @@ static class Inspection
     static bool IsOnScreen(Rect place) => place.X > -Tolerance && place.Y > -Tolerance
         && place.Max.X < Display.Size.X + Tolerance && place.Max.Y < Display.Size.Y + Tolerance;
 
-    /// <summary>Rows and columns that are lower than what stands in them: it is squashed, or hangs out below.</summary>
+    /// <summary>Finds rows and columns that are too low for their contents.</summary>
     static IEnumerable<string> Crammed(SceneObject window)
     {
         var lines = new List<Line>();

@@ -1,6 +1,6 @@
 using Quorvik.TreeFlowManager;
 
-/// <summary>Opens any place of the game as a player finds it, looks it over, and leaves it by Escape.</summary>
+/// <summary>Driver commands that open any screen of the game in the usual way, check it, and leave it with Escape.</summary>
 static class TourCommands
 {
     const double LongestWait = 20, SecondsToSettle = 0.3, SecondsToLeave = 1.5;
@@ -13,7 +13,7 @@ static class TourCommands
             await Open(words.Word(), stop);
             return null;
         });
-        // So that only the last door is measured.
+        // Goes to the place before the given one, so that only the last step is measured.
         Driver.Add("approach", "approach PLACE", async (words, stop) =>
         {
             string place = words.Word();
@@ -51,7 +51,7 @@ static class TourCommands
         await Rest(stop);
     }
 
-    /// <summary>The window must go, or ask whether to leave the game. Escape may first end an animation.</summary>
+    /// <summary>Escape must close the window or ask whether to quit the game. The first press may only end an animation.</summary>
     static async Task<object?> Leave(CancellationToken stop)
     {
         var window = Focused;
@@ -66,7 +66,7 @@ static class TourCommands
         App.Send(new("key/Escape", 1));
         await Loop.NextFrame(stop);
         App.Send(new("key/Escape", 0));
-        // A film wants the second press soon after the first.
+        // Films need the second press soon after the first.
         double until = Clock.Now + SecondsToLeave;
         double end = Clock.Now + LongestWait;
         while (!IsLeft(window) && Clock.Now < end && (FlowManager.Instance.IsTransitioning || Clock.Now < until))
@@ -75,7 +75,7 @@ static class TourCommands
 
     static bool IsLeft(HxWindow window) => HxWindow.Focused != window || IsAsking;
 
-    /// <summary>Waits until the flow stands still and no question is open.</summary>
+    /// <summary>Waits until all transitions have ended and no message is open.</summary>
     static async Task Rest(CancellationToken stop)
     {
         double end = Clock.Now + LongestWait;
@@ -87,7 +87,7 @@ static class TourCommands
         }
     }
 
-    /// <summary>Some windows are not called like their places.</summary>
+    /// <summary>Some windows have another name than their flow state.</summary>
     static bool IsAt(string place) =>
         HxWindow.Focused is { } window && (window.Owner.Name == place || FlowManager.Instance.ActiveState?.Name == place);
     static HxWindow Focused => HxWindow.Focused ?? throw new DriverException("No window has the focus.");

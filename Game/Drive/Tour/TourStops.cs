@@ -1,12 +1,12 @@
 using System.Reflection;
 using Quorvik.TreeFlowManager;
 
-/// <summary>All places that the tour sees, and what their features say about them.</summary>
+/// <summary>Lists all screens for the tour, with the data from their TourAttribute.</summary>
 static class TourStops
 {
     const string Ride = "Game";
 
-    /// <summary>Doors to other places, with nothing to do in them.</summary>
+    /// <summary>States without a screen of their own, which are left out.</summary>
     static readonly string[] s_doors =
         ["Boot", "TitleScreen", nameof(MenuFrameOverlay), nameof(MissionsHubScreen), "Offerwall", "CloudSaveConflictScreen", Ride];
 
@@ -18,7 +18,7 @@ static class TourStops
         select (mark, method)
     ).ToDictionary(pair => pair.mark.Place));
 
-    /// <summary>Those on a ride come last, so that one ride is enough.</summary>
+    /// <summary>Screens that open during a ride come last, so that one ride is enough.</summary>
     public static IEnumerable<string> Names()
     {
         var names = new List<string>();
@@ -32,7 +32,7 @@ static class TourStops
 
     public static object? Context(string place) => s_marks.Value.TryGetValue(place, out var mark) ? mark.Context.Invoke(null, null) : null;
 
-    /// <summary>Where to go first: as its feature says, or the place above it in the flow, or the hub.</summary>
+    /// <summary>The place to open first: from the TourAttribute, otherwise the parent in the flow, otherwise the hub.</summary>
     public static string From(string place)
     {
         if (s_marks.Value.TryGetValue(place, out var mark) && mark.Mark.From != "") return mark.Mark.From;

@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// What the sheet is made of.
+/// <summary>Builds the panel.</summary>
 partial class CurrentInventoryItemUI
 {
     const float Picture = 176;
@@ -71,7 +71,7 @@ partial class CurrentInventoryItemUI
     static Box Way(string name, string text, string button, Action go, string icon, bool isMain = true) =>
         Way(name, Ui.Text(Words.Of(text), TextSize.Small + 2, Align.Left), button, go, icon, isMain);
 
-    /// <summary>What there is to know, and the button that leads there.</summary>
+    /// <summary>A text with a button that leads to the right screen.</summary>
     static Box Way(string name, Box text, string button, Action go, string icon, bool isMain) => new(name)
     {
         Beside(), Stretch(text), isMain ? Ui.MainButton(Words.Of(button), go, name, icon) : Ui.Button(Words.Of(button), go, name, icon),

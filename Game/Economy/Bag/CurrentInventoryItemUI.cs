@@ -4,7 +4,7 @@ using Quorvik.Core.Logging;
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
-/// <summary>All there is to say of one thing in the bag, and the ways to where it is used and found.</summary>
+/// <summary>Describes the selected item in the bag, with buttons that lead to where it is used and found.</summary>
 sealed partial class CurrentInventoryItemUI : Component
 {
     const float LockedZoneTextAlpha = 0.6f;
@@ -64,17 +64,17 @@ sealed partial class CurrentInventoryItemUI : Component
         GoToTargetScreen(screen ?? "GameModesScreen");
     }
 
-    /// <summary>The best that the player can make; else what she will be able to make first.</summary>
+    /// <summary>A trade that uses the item: the best one that is available, otherwise the one that is unlocked next.</summary>
     internal static TradeDef? FindTradeFor(Item item)
     {
         var trades = BalancingManager.Get<TradeDefTable>().Rows.Where(trade =>
             trade.InputItems.Any(input => input.ItemID == item.ItemID)).ToList();
-        // Those with a recipe come first in this order.
+        // Trades with an owned recipe are sorted first.
         trades.Sort(TradingManager.TradeDefSort);
         return trades.Count > 0 ? trades[0] : null;
     }
 
-    /// <summary>The best place first; closed ones are pale, with a lock before them.</summary>
+    /// <summary>Lists regions, the most likely first. Locked ones are paler and have a lock icon.</summary>
     internal static string DescribeZones(IReadOnlyList<TradingManager.ZoneChance> zones)
     {
         var text = new StringBuilder();
@@ -127,7 +127,7 @@ sealed partial class CurrentInventoryItemUI : Component
             m_unlockLevelText.SetText(m_unlockLevelText.Key, Utils.GetNumberString(TradingManager.Instance.GetTradingUnlockPlayerLevel()));
     }
 
-    /// <summary>A horse may be waiting for what otherwise is only swapped.</summary>
+    /// <summary>Some ingredients are needed for a horse's bond or trait, others are only used in trades.</summary>
     Box UseOfIngredient(Item item)
     {
         foreach (var horse in PlayerHorseManager.Instance.GetOwnedHorses().Values)
@@ -203,7 +203,7 @@ sealed partial class CurrentInventoryItemUI : Component
         TradingScreen.Launch(showLoadingScreen: true, target);
     }
 
-    /// <summary>The ride waits below the menus.</summary>
+    /// <summary>Leaves the ride and opens a screen from there.</summary>
     static void DeepLinkOutOfGame(string trigger, IReadOnlyList<TriggerCommand> startChain, object? context)
     {
         if (FlowManager.Instance.IsTransitioning) return;

@@ -1,7 +1,7 @@
 using Quorvik.Core;
 using Quorvik.UI;
 
-/// <summary>The things lie on the left, what there is to say of one of them stands beside.</summary>
+/// <summary>Layout: the list of items on the left, details of the selected one beside it.</summary>
 partial class InventoryPopup
 {
     const float Width = 1420, ListWidth = 660, Height = 720;

@@ -1,7 +1,7 @@
 using System.Runtime.InteropServices;
 using Quorvik.Core.Logging;
 
-/// <summary>The same for riders and horses; an empty id means that a place is left empty.</summary>
+/// <summary>The common part for riders and horses. An empty ID means an empty slot.</summary>
 abstract class ACosmeticEquipSession<TSlot, TDef> : ACosmeticEquipSession
     where TSlot : struct, Enum
     where TDef : class, ICosmeticDef
@@ -13,7 +13,7 @@ abstract class ACosmeticEquipSession<TSlot, TDef> : ACosmeticEquipSession
     readonly Dictionary<CurrencyType, int> m_currencyCostsToPurchase = [];
     readonly Dictionary<string, int> m_itemCostsToPurchase = [];
 
-    /// <summary>Given true when something was put on or taken off, false for steps back and forth.</summary>
+    /// <summary>The argument is true when something was put on or taken off, false for undo and redo.</summary>
     public event Action<bool>? OnCosmeticsChanged;
 
     public IReadOnlyList<TDef> EquippedUnownedCosmetics => m_unownedCosmetics;
@@ -26,18 +26,18 @@ abstract class ACosmeticEquipSession<TSlot, TDef> : ACosmeticEquipSession
     public sealed override int GetEquippedUnownedItemsCount() => m_unownedCosmetics.Count;
 
     protected abstract TDef? GetCosmeticDef(string cosmeticID);
-    /// <summary>What is worn now.</summary>
+    /// <summary>Returns the current cosmetics.</summary>
     protected abstract IReadOnlyDictionary<TSlot, string> AddInitialHistoryEntry();
     protected abstract void ApplyCosmeticSelection(TSlot slot, string cosmeticID);
-    /// <summary>What is worn there when there is nothing else; null where there may be nothing.</summary>
+    /// <summary>The default cosmetic for a slot that must not be empty; null for other slots.</summary>
     protected abstract string? GetMandatory(TSlot slot);
-    /// <summary>The horse has earned it.</summary>
+    /// <summary>Whether the horse has earned it by its bond.</summary>
     protected abstract bool IsBondUnlocked(TDef cosmetic);
 
     protected void Begin()
     {
         var worn = new Dictionary<TSlot, string>();
-        // What has left the tables comes off, and nobody goes without what everybody wears.
+        // Cosmetics that were removed from the tables are taken off, and mandatory slots get their default.
         foreach (var (slot, id) in AddInitialHistoryEntry())
             if (id.Length > 0 && GetCosmeticDef(id) != null) worn[slot] = id;
             else if (GetMandatory(slot) is { } usual) worn[slot] = usual;
@@ -57,7 +57,7 @@ abstract class ACosmeticEquipSession<TSlot, TDef> : ACosmeticEquipSession
 
     public void UnEquipCosmeticSlot(TSlot slot) => EquipCosmetic(slot, "");
 
-    /// <summary>The newest step, unless all of it is worn already; what was taken back before can't be done again.</summary>
+    /// <summary>Adds a step to the history unless nothing changes. Steps that were undone are discarded.</summary>
     public void SetAllCosmetics(Dictionary<TSlot, string> selection)
     {
         var current = GetCurrentSelections();
@@ -86,7 +86,7 @@ abstract class ACosmeticEquipSession<TSlot, TDef> : ACosmeticEquipSession
         }
     }
 
-    /// <summary>What was worn there last, of all that the player may really wear; null for nothing.</summary>
+    /// <summary>The last cosmetic in this slot that the player may wear; null for none.</summary>
     public TDef? GetLastValidCosmeticID(TSlot slot)
     {
         for (int i = CurrentHistoryIndex; i >= 0; i--)
@@ -163,7 +163,7 @@ abstract class ACosmeticEquipSession<TSlot, TDef> : ACosmeticEquipSession
         {
             string? name = HxQemTracking.GetItemQemString(cosmetic.ItemID);
             Inventory.Instance.PurchaseItemForCost(cosmetic.ItemID, HxAnalytics.QemInfo.ForPurchaseItem(name));
-            // Money may have run out on the way.
+            // The purchase may fail, for example when an earlier one has used up the money.
             if (!Inventory.Instance.HasItemCount(cosmetic.ItemID, 1)) continue;
             bought.AddReward(RewardItem.CosmeticReward(cosmetic)!, true);
             RaiseCosmeticPurchased();
@@ -175,17 +175,17 @@ abstract class ACosmeticEquipSession<TSlot, TDef> : ACosmeticEquipSession
         return bought;
     }
 
-    /// <summary>For what nobody has chosen.</summary>
-    /// <param name="choose">Given what was worn there.</param>
+    /// <summary>Changes a slot in all steps of the history, for changes that the player hasn't made.</summary>
+    /// <param name="choose">Receives the cosmetic of each step and returns the new one.</param>
     protected void ReplaceInAllSteps(TSlot slot, Func<string, string> choose)
     {
         foreach (var step in m_equipHistory) step[slot] = choose(step.GetValueOrDefault(slot, ""));
     }
 
-    /// <summary>For a step that is neither put on nor taken off.</summary>
+    /// <summary>Raises the event with false.</summary>
     protected void RaiseCosmeticsReplaced() => OnCosmeticsChanged?.Invoke(false);
 
-    /// <summary>The step at which all began.</summary>
+    /// <summary>The selection at the start of the session.</summary>
     protected Dictionary<TSlot, string>? FirstSelections => m_equipHistory.Count > 0 ? m_equipHistory[0] : null;
 
     void MoveTo(int index)

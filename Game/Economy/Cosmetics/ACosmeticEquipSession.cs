@@ -1,39 +1,39 @@
 /// <summary>
-/// Trying things on: each change is a new step that can be taken back. What isn't the player's collects in a cart. The rider or the
-/// horse only changes when the selections are applied.
+/// Lets the player try on cosmetics, with undo and redo. Cosmetics that the player doesn't own are collected in a cart. The rider or horse
+/// only changes when the selection is applied.
 /// </summary>
 abstract class ACosmeticEquipSession
 {
-    /// <summary>Once for all that was bought together.</summary>
+    /// <summary>Raised once for each purchase, whatever the number of cosmetics.</summary>
     public static event Action? OnCosmeticsPurchased;
-    /// <summary>For each piece that was bought.</summary>
+    /// <summary>Raised for each purchased cosmetic.</summary>
     public static event Action? OnCosmeticPurchased;
 
-    /// <summary>The step that is worn now.</summary>
+    /// <summary>The index of the current step in the history.</summary>
     public int CurrentHistoryIndex { get; protected set; } = -1;
-    /// <summary>What the cart costs.</summary>
+    /// <summary>The price of the cart.</summary>
     public abstract IReadOnlyDictionary<CurrencyType, int> CurrencyCostsToPurchase { get; }
     public abstract IReadOnlyDictionary<string, int> ItemCostsToPurchase { get; }
-    /// <summary>What lies in the cart.</summary>
+    /// <summary>The cosmetics in the cart.</summary>
     public abstract IReadOnlyList<ICosmeticDef> UnownedCosmetics { get; }
 
     public abstract int GetEquipHistoryCount();
     public abstract int GetEquippedUnownedItemsCount();
     public abstract void Undo();
-    /// <summary>Back to what was worn at first; nothing is forgotten.</summary>
+    /// <summary>Returns to the first step; the later ones stay in the history.</summary>
     public abstract void UndoAll();
     public abstract void Redo();
     public abstract void EquipDefaults();
-    /// <summary>Goes back, place by place, to the last piece that may be worn.</summary>
+    /// <summary>Replaces cosmetics that the player may not wear with the last valid one in their slot.</summary>
     public abstract void RemoveUnavailableCosmetics();
-    /// <summary>Puts it all on for good; what isn't the player's is refused.</summary>
+    /// <summary>Applies the selection to the rider or horse. Cosmetics that the player doesn't own are refused.</summary>
     public abstract void ApplyCurrentSelections();
-    /// <summary>Applies and goes on, or asks first when something in the cart has a price.</summary>
+    /// <summary>Applies the selection and continues. If the cart contains something with a price, the player is asked first.</summary>
     public abstract void AttemptToApplySelectionsBeforeNavigating(Action? onContinue, CosmeticsCartUnpurchasedItemsUI.Mode popupMode);
     public abstract void ClearCartAndApply();
     public abstract void RemoveCosmeticFromCart(string cosmeticID);
     public abstract void RefreshPurchaseCosts();
-    /// <summary>Buys the cart and puts it on; tells what was really bought.</summary>
+    /// <summary>Buys the cart and applies the selection. Returns what was actually bought.</summary>
     public abstract RewardItemList ConfirmPurchaseMissingItems();
 
     protected static void RaiseCosmeticsPurchased() => OnCosmeticsPurchased?.Invoke();

@@ -2,7 +2,7 @@ using Quorvik.Assets;
 using Quorvik.Core;
 using Quorvik.Core.Logging;
 
-/// <summary>What both wardrobes have in common: all pieces, and whether the player owns them.</summary>
+/// <summary>The common part of the managers for riders' and horses' cosmetics: lists them and knows which the player owns.</summary>
 abstract class ACosmeticManager<TManager, TDef, TSlot> : SceneSingleton<TManager>, ISingletonInitialiser<BalancingManager>
     where TManager : ACosmeticManager<TManager, TDef, TSlot>
     where TDef : class, ICosmeticDef
@@ -11,10 +11,10 @@ abstract class ACosmeticManager<TManager, TDef, TSlot> : SceneSingleton<TManager
     readonly Dictionary<TSlot, List<string>> m_npcCosmeticOptions = [];
     AssetBundlePreloadScope? m_iconBundle;
 
-    /// <summary>Also gives pieces that are not in the game yet; for developers.</summary>
+    /// <summary>Includes cosmetics that aren't released yet; for developers.</summary>
     public static bool DebugShowHiddenCosmetics { get; set; }
 
-    /// <summary>What strangers may wear.</summary>
+    /// <summary>The cosmetics that computer-controlled riders may wear, by slot.</summary>
     protected IReadOnlyDictionary<TSlot, List<string>> NPCCosmeticOptions => m_npcCosmeticOptions;
     protected abstract ACosmeticTable<TDef> Table { get; }
 
@@ -32,7 +32,7 @@ abstract class ACosmeticManager<TManager, TDef, TSlot> : SceneSingleton<TManager
         return Task.FromResult(true);
     }
 
-    /// <summary>Keeps their bundle open as long as the manager lives.</summary>
+    /// <summary>Loads the icons; their bundle stays loaded as long as the manager exists.</summary>
     protected async Task LoadIcons(AIconDatabase icons)
     {
         m_iconBundle?.UnloadAssetBundles();
@@ -49,16 +49,16 @@ abstract class ACosmeticManager<TManager, TDef, TSlot> : SceneSingleton<TManager
     }
 
     public TDef? GetCosmeticDef(string? cosmeticID) => Table.Get(cosmeticID);
-    /// <summary>Null for things that nobody can wear.</summary>
+    /// <summary>Returns null for items that aren't cosmetics.</summary>
     public TDef? GetCosmeticDefForItem(string itemID) => Table.GetCosmeticDefForItem(itemID);
     public IReadOnlyList<TDef> GetAllCosmeticDefs() => [.. Table.Rows.Where(cosmetic => !cosmetic.HideInGame || DebugShowHiddenCosmetics)];
-    /// <summary>At exactly this level.</summary>
+    /// <summary>Only cosmetics that become available at exactly this level.</summary>
     public List<TDef> GetUnlockedCosmeticsAtLevel(int level) =>
         [.. GetAllCosmeticDefs().Where(cosmetic => cosmetic.PlayerUnlockLevel == level)];
     public bool PlayerOwnsCosmetic(TDef? cosmetic) => cosmetic != null && Inventory.Instance.HasItemCount(cosmetic.ItemID, 1);
     public bool PlayerOwnsCosmetic(string cosmeticID) => PlayerOwnsCosmetic(GetCosmeticDef(cosmeticID));
 
-    /// <summary>The piece, if the player may put it on.</summary>
+    /// <summary>Returns the cosmetic if the player may put it on; otherwise null.</summary>
     protected TDef? FindToEquip(string cosmeticID, bool isForAll)
     {
         if (GetCosmeticDef(cosmeticID) is not { } cosmetic) return null;
@@ -68,7 +68,7 @@ abstract class ACosmeticManager<TManager, TDef, TSlot> : SceneSingleton<TManager
         return null;
     }
 
-    /// <summary>What statistics call a piece; null for one that is no longer in the tables.</summary>
+    /// <summary>The name of a cosmetic in analytics events; null when it was removed from the tables.</summary>
     protected string? GetQemString(string cosmeticID) =>
         Table.TryGet(cosmeticID, out var cosmetic) ? HxQemTracking.GetItemQemString(cosmetic.ItemID) : null;
 }

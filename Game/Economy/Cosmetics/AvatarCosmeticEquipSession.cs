@@ -1,4 +1,4 @@
-/// <summary>A rider tries on clothes, hair and looks.</summary>
+/// <summary>A session for a rider's clothes, hair and body.</summary>
 sealed class AvatarCosmeticEquipSession : ACosmeticEquipSession<AvatarCosmeticSlot, AvatarCosmeticDef>
 {
     static readonly AvatarCosmeticSlot[] s_slots = Enum.GetValues<AvatarCosmeticSlot>();
@@ -11,10 +11,10 @@ sealed class AvatarCosmeticEquipSession : ACosmeticEquipSession<AvatarCosmeticSl
         Begin();
     }
 
-    /// <summary>Another rider takes over what was chosen.</summary>
+    /// <summary>Continues the session with another rider.</summary>
     public void UpdateAvatar(AvatarModel avatar) => m_avatar = avatar;
 
-    /// <summary>To look at: a copy that wears what is chosen.</summary>
+    /// <summary>Returns a copy of the rider with the selected cosmetics, for previews.</summary>
     public AvatarModel GetAvatarModelForCurrentSelections()
     {
         var preview = new AvatarModel(m_avatar);
@@ -23,7 +23,7 @@ sealed class AvatarCosmeticEquipSession : ACosmeticEquipSession<AvatarCosmeticSl
         return preview;
     }
 
-    /// <summary>What the rider came in.</summary>
+    /// <summary>Returns to the outfit at the start of the session.</summary>
     public override void EquipDefaults()
     {
         if (FirstSelections is not { } first) return;

@@ -1,12 +1,12 @@
 using Quorvik.Assets;
 using Quorvik.Core.Logging;
 
-/// <summary>Knows all clothes, hair and looks, and dresses people.</summary>
+/// <summary>Manages all cosmetics of riders: clothes, hair and looks.</summary>
 sealed class AvatarCosmeticManager : ACosmeticManager<AvatarCosmeticManager, AvatarCosmeticDef, AvatarCosmeticSlot>
 {
     AvatarCosmeticsDatabase? m_cosmeticDatabase;
 
-    /// <summary>The small pictures; null until they are loaded.</summary>
+    /// <summary>The icons; null until they are loaded.</summary>
     public AvatarCosmeticIconTextureDatabase? AvatarCosmeticIconTextureDatabase { get; private set; }
     public IReadOnlyDictionary<AvatarCosmeticSlot, List<string>> NPCAvatarCosmeticOptions => NPCCosmeticOptions;
     protected override ACosmeticTable<AvatarCosmeticDef> Table => BalancingManager.Get<AvatarCosmeticDefTable>();
@@ -39,7 +39,7 @@ sealed class AvatarCosmeticManager : ACosmeticManager<AvatarCosmeticManager, Ava
             Report(HxAnalytics.EquipType.Unequip, slot, worn);
     }
 
-    /// <summary>Gives a new rider what everybody begins with, and puts it on.</summary>
+    /// <summary>Gives a new rider the default cosmetics and puts them on.</summary>
     public void InitDefaultCosmetics(AvatarModel avatar)
     {
         foreach (var slot in BalancingManager.Get<AvatarCosmeticSlotDefTable>().Rows)

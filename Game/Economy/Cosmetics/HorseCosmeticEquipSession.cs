@@ -1,4 +1,4 @@
-/// <summary>A horse tries on tack, manes, tails and trails.</summary>
+/// <summary>A session for a horse's tack, mane, tail and trail.</summary>
 sealed class HorseCosmeticEquipSession : ACosmeticEquipSession<HorseCosmeticSlot, HorseCosmeticDef>
 {
     static readonly HorseCosmeticSlot[] s_slots = Enum.GetValues<HorseCosmeticSlot>();
@@ -11,7 +11,10 @@ sealed class HorseCosmeticEquipSession : ACosmeticEquipSession<HorseCosmeticSlot
         Begin();
     }
 
-    /// <summary>Another horse takes over what was chosen. Mane and tail are her own, and what another has earned stays with that one.</summary>
+    /// <summary>
+    /// Continues the session with another horse. The new horse keeps its own mane and tail, and trails that the other horse has earned are
+    /// removed.
+    /// </summary>
     public void ChangeHorse(PlayerHorseModel horse)
     {
         m_horse = horse;
@@ -20,7 +23,7 @@ sealed class HorseCosmeticEquipSession : ACosmeticEquipSession<HorseCosmeticSlot
         ReplaceInAllSteps(HorseCosmeticSlot.TrailEffect, trail => IsEarnedByAnother(trail) ? "" : trail);
     }
 
-    /// <summary>To look at: a copy that wears what is chosen.</summary>
+    /// <summary>Returns a copy of the horse with the selected cosmetics, for previews.</summary>
     public PlayerHorseModel GetHorseModelForCurrentSelections()
     {
         var preview = HorseModelFactory.Instance.CreatePlayerHorseModel(m_horse, copyID: true, isTransient: true);
@@ -30,7 +33,7 @@ sealed class HorseCosmeticEquipSession : ACosmeticEquipSession<HorseCosmeticSlot
         return preview;
     }
 
-    /// <summary>What every horse of the ranch has. Mane and tail stay her own.</summary>
+    /// <summary>Selects the default tack. Mane and tail don't change.</summary>
     public override void EquipDefaults()
     {
         var defaults = new Dictionary<HorseCosmeticSlot, string>();

@@ -1,12 +1,12 @@
 using Quorvik.Assets;
 using Quorvik.Core.Logging;
 
-/// <summary>Knows all tack, manes, tails and trails, and puts them on horses.</summary>
+/// <summary>Manages all cosmetics of horses: tack, manes, tails and trails.</summary>
 sealed class HorseCosmeticManager : ACosmeticManager<HorseCosmeticManager, HorseCosmeticDef, HorseCosmeticSlot>
 {
     HorseCosmeticsDatabase Database => field ??= HorseTemplates.ReadCosmetics();
 
-    /// <summary>The small pictures; null until they are loaded.</summary>
+    /// <summary>The icons; null until they are loaded.</summary>
     public HorseCosmeticIconTextureDatabase? HorseCosmeticIconTextureDatabase { get; private set; }
     public IReadOnlyDictionary<HorseCosmeticSlot, List<string>> NPCHorseCosmeticOptions => NPCCosmeticOptions;
     protected override ACosmeticTable<HorseCosmeticDef> Table => BalancingManager.Get<HorseCosmeticDefTable>();
@@ -33,7 +33,7 @@ sealed class HorseCosmeticManager : ACosmeticManager<HorseCosmeticManager, Horse
         return data;
     }
 
-    /// <summary>What a horse earns by its bond needs no item.</summary>
+    /// <summary>Cosmetics that are earned by the bond need no item.</summary>
     public void EquipCosmetic(PlayerHorseModel horse, string cosmeticID)
     {
         bool isBonding = Table.TryGet(cosmeticID, out var row) && row.UnlockSource == UnlockSource.Bonding;
@@ -49,7 +49,7 @@ sealed class HorseCosmeticManager : ACosmeticManager<HorseCosmeticManager, Horse
 
     public HorseCosmeticEquipSession StartHorseCosmeticEquipSession(PlayerHorseModel horse) => new(horse);
 
-    /// <summary>Puts a mark on what the levels above the first, up to the second, have brought.</summary>
+    /// <summary>Marks the cosmetics that were unlocked by the levels after the first argument, up to and including the second.</summary>
     public void MarkUnlockedCosmeticsAsNew(int previousLevel, int currentLevel)
     {
         foreach (var cosmetic in GetAllCosmeticDefs())

@@ -1,7 +1,7 @@
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
-/// <summary>Says what is missing for something, and leads to where there is more of it.</summary>
+/// <summary>Tells the player what is missing for a purchase, with a button that leads to where to get it.</summary>
 abstract class ANotEnoughPopup<T> : HxWindow<T> where T : notnull
 {
     readonly Box m_backButton, m_wayOutButton;
@@ -14,7 +14,7 @@ abstract class ANotEnoughPopup<T> : HxWindow<T> where T : notnull
     }
 
     protected Box[] Buttons => [m_backButton, m_wayOutButton];
-    /// <summary>Not everything can be had elsewhere.</summary>
+    /// <summary>False hides the button, for things that can't be obtained elsewhere.</summary>
     protected bool HasWayOut { set => m_wayOutButton.Active = value; }
 
     protected void NameWayOut(string key, string icon)

@@ -1,7 +1,7 @@
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
-/// <summary>Shows what members have, with the one thing marked that the player asked for.</summary>
+/// <summary>Lists the benefits of membership and highlights the one that the player needs.</summary>
 sealed class NotASubscriberPopup : HxWindow
 {
     readonly SubscriptionBenefitsScrollGrid m_benefitsScrollGrid = new();
@@ -27,8 +27,8 @@ sealed class NotASubscriberPopup : HxWindow
             [popup.m_buttonPanelParent, popup.m_closeButtonParent], Ui.Wide));
     }
 
-    /// <summary>Refused while screens change.</summary>
-    /// <param name="showButtonPanel">Otherwise the popup only informs.</param>
+    /// <summary>Does nothing during a transition.</summary>
+    /// <param name="showButtonPanel">False hides the buttons, so that the popup only informs.</param>
     public static bool Launch(SubscriptionBenefit benefit, bool showButtonPanel) =>
         FlowManager.Instance.TriggerWithContext("NotASubscriberPopup", new ContextData(benefit, showButtonPanel));
 
@@ -52,7 +52,7 @@ sealed class NotASubscriberPopup : HxWindow
         await base.OnShow(context);
     }
 
-    /// <summary>Closes when the player has become a member in the store meanwhile. Members may open it, too, and read on.</summary>
+    /// <summary>Closes the popup when the player has become a member in the store. When a member opened it, it stays open.</summary>
     protected override async Task OnGainFocus(FlowContext context)
     {
         await base.OnGainFocus(context);

@@ -3,7 +3,7 @@ using Quorvik.Localisation;
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
-/// <summary>Says which money is missing for something; amber and scout tokens can be had in the store.</summary>
+/// <summary>Tells the player which currency is missing. Amber and scouting tokens can be bought in the store.</summary>
 sealed class NotEnoughCurrencyPopup() : ANotEnoughPopup<NotEnoughCurrencyPopup.ContextData>(
     "purse.missing_currency.to_store", "To the store", "cart")
 {
@@ -25,7 +25,7 @@ sealed class NotEnoughCurrencyPopup() : ANotEnoughPopup<NotEnoughCurrencyPopup.C
     [Tour("NotEnoughCurrencyPopup")]
     static object MuchAmber() => new ContextData(CurrencyType.Premium, 5000);
 
-    /// <param name="amountRequired">All that is asked for, not what is missing of it.</param>
+    /// <param name="amountRequired">The whole price, not just the missing part.</param>
     public static void Launch(CurrencyType currencyType, int amountRequired) =>
         FlowManager.Instance.ReliableTriggerWithContext("NotEnoughCurrencyPopup", new ContextData(currencyType, amountRequired));
 
@@ -57,7 +57,7 @@ sealed class NotEnoughCurrencyPopup() : ANotEnoughPopup<NotEnoughCurrencyPopup.C
         var (currency, amount) = Context;
         if (currency == CurrencyType.None) return;
         string name = HxStringHelpers.GetCurrencyString(currency);
-        // Rosettes have no picture between letters.
+        // There is no inline icon for rosettes.
         bool hasPicture = currency != CurrencyType.CommunityPoints;
         string cost = Utils.GetCurrencyCostString(currency, amount, includeIcon: hasPicture, useCantAffordTextColour: false)!;
         m_titleText.Get<LocaliseSmartText>()!.UpdateParameters(name);

@@ -1,7 +1,7 @@
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
-/// <summary>Says which things are missing for something, and leads to a neighbour who trades them, or to where they lie.</summary>
+/// <summary>Tells the player which items are missing, and leads to a trade for them or to the place where they are found.</summary>
 sealed class NotEnoughItemsPopup : ANotEnoughPopup<NotEnoughItemsPopup.ContextData>
 {
     const string ToTrading = "purse.missing_items.to_trading", ToMap = "inventory.go.map";
@@ -13,7 +13,7 @@ sealed class NotEnoughItemsPopup : ANotEnoughPopup<NotEnoughItemsPopup.ContextDa
     readonly Box m_tradingLockedUI = Ui.Text(Words.Of("purse.missing_items.locked", 1));
     readonly Box m_places = Ui.Text("", place: Align.Left);
     readonly Box m_foundUI;
-    /// <summary>Where most of it lies; null for what neighbours trade.</summary>
+    /// <summary>The region where the item is found most often; null for items that are only traded.</summary>
     string? m_location;
     List<TradingManager.ZoneChance> m_zones = [];
 
@@ -38,7 +38,7 @@ sealed class NotEnoughItemsPopup : ANotEnoughPopup<NotEnoughItemsPopup.ContextDa
     [Tour("NotEnoughItemsPopup")]
     static object ManyFeathers() => new ContextData("feather", 600);
 
-    /// <param name="amountRequired">All that is asked for, not what is missing of it.</param>
+    /// <param name="amountRequired">The required amount, not just the missing part.</param>
     public static void Launch(string itemID, int amountRequired) =>
         FlowManager.Instance.ReliableTriggerWithContext("NotEnoughItemsPopup", new ContextData(itemID, amountRequired));
 

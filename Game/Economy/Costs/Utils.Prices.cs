@@ -2,21 +2,21 @@ using Quorvik.Core.Logging;
 using Quorvik.Localisation;
 using Quorvik.UI;
 
-/// <summary>How prices and amounts are written, wherever they stand.</summary>
+/// <summary>Formats prices and amounts.</summary>
 static partial class Utils
 {
     const string NotEnough = "<c=NotEnoughCostText>{0}</c>";
 
-    /// <summary>Whole numbers as the player's language groups them.</summary>
+    /// <summary>Formats a whole number in the player's language.</summary>
     public static string GetNumberString(long number) => number.ToString("N0", LocalisationManager.Instance.CultureInfo);
 
-    /// <summary>How many there are of how many: "3 / 8".</summary>
+    /// <summary>Formats a progress such as "3 / 8".</summary>
     public static string GetCountString(long have, long all) => GetCountString(GetNumberString(have), GetNumberString(all));
     public static string GetCountString(string have, string all) =>
         LocalisationManager.Instance.TranslateWithParameter("core.count", have, all);
 
-    /// <param name="showRealMoney">Also says what so much amber costs in the store.</param>
-    /// <returns>Null for what there is no picture of.</returns>
+    /// <param name="showRealMoney">Also shows the price of this amount of amber in the store.</param>
+    /// <returns>Null when there is no icon.</returns>
     public static string? GetCurrencyCostString(
         CurrencyType currency,
         int cost,
@@ -42,12 +42,12 @@ static partial class Utils
     public static string AppendPremiumCostSuffix(string text, int premiumAmount) =>
         GetPremiumCostSuffix(premiumAmount) is { } suffix ? $"{text} {suffix}" : text;
 
-    /// <summary>Null until the store has its prices.</summary>
+    /// <summary>Null until the store has loaded its prices.</summary>
     public static string? GetPremiumCostSuffix(int premiumAmount) =>
         HxRealMoneyCostHelper.Exists && HxRealMoneyCostHelper.Instance.GetLocalisedPrice(premiumAmount) is { } price
             ? $"({price})" : null;
 
-    /// <param name="includeCurrentCount">Also says how many the player has.</param>
+    /// <param name="includeCurrentCount">Also shows how many the player has.</param>
     public static string? GetItemCostString(string itemID, int cost, bool includeIcon = true, bool useCantAffordTextColour = true,
         bool includeCurrentCount = false)
     {
@@ -62,7 +62,7 @@ static partial class Utils
         return includeIcon ? $"<img=icon_{itemID}/> {text}" : text;
     }
 
-    /// <returns>Null for an energy without a picture.</returns>
+    /// <returns>Null when the energy has no icon.</returns>
     public static string? GetEnergyCostString(EnergyType energyType, int cost, bool includeIcon = true, bool useCantAffordTextColour = true)
     {
         if (energyType == EnergyType.None)
@@ -86,7 +86,7 @@ static partial class Utils
         if (!SetCost(button, () => GetCurrencyCostString(currency, cost, includeIcon, useCantAffordTextColour))) return;
         if (currency == CurrencyType.Premium && showRealMoney)
             button.SetContent(new SuperButtonRealCostText(() => GetPremiumCostSuffix(cost) ?? ""));
-        // Cards in a list show one thing after the other.
+        // Removed if it isn't needed, because cells of a list are reused for other entries.
         else button.UnsetContent<SuperButtonRealCostText>();
     }
 
@@ -99,7 +99,7 @@ static partial class Utils
     {
         if (!HasButton(button, nameof(SetButtonFreeCost))) return;
         button.SetContent(new SuperButtonCostText(static () => Words.Of("core.free")));
-        // It may have had a price before.
+        // Replaces an earlier price on the same button.
         button.UnsetContent<SuperButtonRealCostText>();
     }
 
@@ -117,7 +117,7 @@ static partial class Utils
             SetCost(button, () => GetEnergyCostString(energyType, cost, includeIcon, useCantAffordTextColour));
     }
 
-    /// <summary>Turns a button into the one to press, and back; an empty key leaves its words.</summary>
+    /// <summary>Switches a button between the main look and the plain one. An empty key keeps its text.</summary>
     public static void SetButtonCTAState(SuperButton? button, bool shouldCTA, string ctaLabelKey, string defaultLabelKey)
     {
         if (!HasButton(button, nameof(SetButtonCTAState))) return;
@@ -126,7 +126,7 @@ static partial class Utils
         if (!string.IsNullOrEmpty(key)) button.SetContent(new SuperButtonLocalisedText(key));
     }
 
-    /// <summary>False for what has no price. The red of paper can't be read on leather.</summary>
+    /// <summary>Returns false when there is no price. On leather buttons the text for "not enough" needs another shade of red.</summary>
     static bool SetCost(SuperButton button, Func<string?> write)
     {
         if (write() == null) return false;

@@ -1,7 +1,7 @@
 using Quorvik.Core.Logging;
 
 /// <summary>
-/// Paying. Whoever sells something asks here: amber is only taken after a yes, and who can't pay is shown where to get more.
+/// Helpers for payments. They ask for confirmation before spending amber, and show where to get more when something is missing.
 /// </summary>
 static partial class Utils
 {
@@ -10,7 +10,7 @@ static partial class Utils
     public static InventoryCostList? GetCostForItem(Item item) =>
         item.CostListID.Length > 0 ? BalancingManager.Get<InventoryCostListTable>().Get(item.CostListID) : null;
 
-    /// <summary>Says so when it is not enough.</summary>
+    /// <summary>Shows a popup when the player doesn't have enough.</summary>
     public static bool CheckEnoughCurrency(CurrencyType currency, int amountRequired, bool spendIfEnough, HxAnalytics.QemInfo qemInfo)
     {
         if (!HasInventory()) return false;
@@ -33,8 +33,8 @@ static partial class Utils
     public static bool TrySpendCurrencyWithErrorPopup(CurrencyType currency, int amountRequired, HxAnalytics.QemInfo qemInfo) =>
         CheckEnoughCurrency(currency, amountRequired, spendIfEnough: true, qemInfo);
 
-    /// <summary>Asks first; what follows is only done when the amber is paid.</summary>
-    /// <param name="canSpend">Asked once more after the yes: time has passed since the question.</param>
+    /// <summary>Asks for confirmation first; the action is only called when the amber was paid.</summary>
+    /// <param name="canSpend">Called again after the confirmation, because things may have changed since the question.</param>
     public static void TrySpendPCWithPopups(
         int amount,
         Action? onSpend,
@@ -47,7 +47,7 @@ static partial class Utils
 
         void Spend()
         {
-            // The amber may have gone elsewhere.
+            // The amber may have been spent elsewhere while the question was open.
             if (canSpend?.Invoke() == false || !CheckEnoughCurrencyWithErrorPopup(CurrencyType.Premium, amount)) return;
             Inventory.Instance.IncrementCurrency(CurrencyType.Premium, -amount, qemInfo);
             onSpend?.Invoke();
@@ -69,11 +69,11 @@ static partial class Utils
     public static bool TrySpendItemsWithErrorPopup(string itemID, int amountRequired, HxAnalytics.QemInfo qemInfo) =>
         CheckEnoughCostItems(itemID, amountRequired, spendIfEnough: true, qemInfo);
 
-    /// <summary>True when it is paid already; a price in amber is only paid when the player has said yes.</summary>
+    /// <summary>Returns true when the price was paid at once. A price in amber is only paid after the player has confirmed it.</summary>
     public static bool TrySpendCostListWithErrorPopup(string costListID, Action? onSuccess, HxAnalytics.QemInfo qemInfo) =>
         TrySpendCostList(costListID, static () => true, onSuccess, qemInfo);
 
-    /// <summary>True when the player has it already, as above.</summary>
+    /// <summary>Returns true when the item was bought at once. A price in amber needs a confirmation.</summary>
     public static bool TryBuyItemWithErrorPopup(string itemID) =>
         BalancingManager.Get<ItemTable>().Get(itemID) is { } item && TryBuyItemWithErrorPopup(item);
 
@@ -90,7 +90,7 @@ static partial class Utils
             () => Inventory.Instance.IncrementItem(item.ItemID, 1, HxAnalytics.QemInfo.ForPurchaseItem(qemString)), qemString);
     }
 
-    /// <param name="canSpend">Asked before the question and again before it is paid: time passes between the two.</param>
+    /// <param name="canSpend">Called before the question and again before the payment, because things may change in between.</param>
     static bool TrySpendCostList(string costListID, Func<bool> canSpend, Action? onSuccess, HxAnalytics.QemInfo qemInfo)
     {
         if (string.IsNullOrEmpty(costListID))
@@ -113,12 +113,12 @@ static partial class Utils
         }
     }
 
-    /// <summary>One popup at most: a price is looked at part by part, up to the first that is short.</summary>
+    /// <summary>Shows a popup for the first part of the price that is missing, so there is never more than one.</summary>
     static bool CheckEnough(InventoryCost cost) => cost.Currency == CurrencyType.None
         ? CheckEnoughCostItems(cost.ItemID, cost.Amount, spendIfEnough: false, "")
         : CheckEnoughCurrency(cost.Currency, cost.Amount, spendIfEnough: false, "");
 
-    /// <summary>Says so when it is false: nothing is paid for, or picked, that the player couldn't keep.</summary>
+    /// <summary>Shows a message when there is no room for another one, so that nothing is paid for or picked up in vain.</summary>
     public static bool HasRoomFor(Item item)
     {
         if (!HasInventory()) return false;

@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>A thing in a list: its picture and its name, and how many there are where that matters.</summary>
+/// <summary>An item in a list, with icon, name and, where it matters, amount.</summary>
 sealed class InventoryItemUI : ScrollGridObject
 {
     const float Width = 150, Height = 164, Picture = 100, Mark = 20;
@@ -41,8 +41,8 @@ sealed class InventoryItemUI : ScrollGridObject
         };
     }
 
-    /// <param name="inventoryPopup">Null where a press does nothing.</param>
-    /// <param name="quantityOverride">Null for no figure.</param>
+    /// <param name="inventoryPopup">Null when pressing the item has no effect.</param>
+    /// <param name="quantityOverride">Null hides the amount.</param>
     public void Init(InventoryPopup? inventoryPopup, Item item, int listIndex, bool isSelected = false, int? quantityOverride = null)
     {
         (m_inventoryPopup, m_listIndex, Owner.Name) = (inventoryPopup, listIndex, item.ItemID);

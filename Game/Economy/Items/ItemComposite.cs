@@ -1,4 +1,4 @@
 using Quorvik.UI;
 
-/// <summary>Shows an item by all the views below it: its picture, its name, how many there are.</summary>
+/// <summary>Passes an item to all views below it, such as icon, name and amount.</summary>
 sealed class ItemComposite : AInformationComposite<Item>;

@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>What an item is good for.</summary>
+/// <summary>Shows the description of an item.</summary>
 sealed class ItemDescUI(LocaliseTextBase text) : Component, IInformationView<Item>
 {
     public void Show(Item item) => text.Key = $"item.desc.{item.ItemID}";

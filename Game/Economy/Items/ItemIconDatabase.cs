@@ -1,7 +1,7 @@
 using Quorvik.Assets;
 using Quorvik.Core.Logging;
 
-/// <summary>The pictures of all things that aren't worn, by their item; those on the map have "_map" behind it.</summary>
+/// <summary>The icons of items that aren't cosmetics, by item ID. Icons for the map have the suffix "_map".</summary>
 sealed class ItemIconDatabase
 {
     public const string BUNDLE = "items.bundle";
@@ -9,7 +9,7 @@ sealed class ItemIconDatabase
 
     readonly Dictionary<string, SpriteResourceField> m_icons = [];
 
-    /// <summary>Null, with a line in the log, for what nobody has drawn.</summary>
+    /// <summary>Returns null and logs an error when there is no icon.</summary>
     public SpriteResourceField? GetIcon(string itemID)
     {
         if (m_icons.TryGetValue(itemID, out var icon)) return icon;
@@ -18,7 +18,7 @@ sealed class ItemIconDatabase
         return null;
     }
 
-    /// <summary>The same drawing, large: sharp at 256 pixels and more.</summary>
+    /// <summary>The same icon in a large size, for 256 pixels and more.</summary>
     public SpriteResourceField? GetPicture(string itemID) => IsDrawn(itemID) ? new(BUNDLE, $"picture/{itemID}") : null;
 
     static bool IsDrawn(string itemID)

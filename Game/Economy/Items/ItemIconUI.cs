@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>The picture of an item.</summary>
+/// <summary>Shows the icon of an item.</summary>
 sealed class ItemIconUI(SpriteAsyncImage itemIcon, bool isMapIcon = false) : Component, IInformationView<Item>
 {
     public void Show(Item item) => itemIcon.LoadSprite(

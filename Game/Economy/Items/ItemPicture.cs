@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>The picture of a thing, for what stands below an ItemComposite.</summary>
+/// <summary>The picture of an item; must be placed below an ItemComposite.</summary>
 static class ItemPicture
 {
     const float PartOfMat = 0.8f;
@@ -11,7 +11,7 @@ static class ItemPicture
         new Image { KeepAspect = true, TakesPointers = false }, new SpriteAsyncImage().As(out var picture), new ItemIconUI(picture),
     };
 
-    /// <summary>On the ground of its rarity.</summary>
+    /// <summary>The picture on a background in the colour of the item's rarity.</summary>
     public static Box OnMat(float size, Pin? pin = null)
     {
         var mats = new Dictionary<Rarity, SceneObject>();

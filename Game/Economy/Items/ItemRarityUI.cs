@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>How rare an item is.</summary>
+/// <summary>Shows the rarity of an item.</summary>
 sealed class ItemRarityUI(RarityUI? rarityUI) : Component, IInformationView<Item>
 {
     public void Show(Item item) => rarityUI?.Init(item.Rarity);

@@ -2,10 +2,10 @@ using Quorvik.Core;
 using Quorvik.Localisation;
 using Quorvik.UI;
 
-/// <summary>What the popup is made of: a plain card, or a sewn page with two seals when the story goes on.</summary>
+/// <summary>Builds the popup: a plain card, or a decorated one when the story continues.</summary>
 sealed partial class GenericRewardsPopup
 {
-    /// <summary>All that amounts can fly to.</summary>
+    /// <summary>All counters of the menu frame that amounts can fly to.</summary>
     const MenuFrameElements Counters = MenuFrameElements.SoftCurrency | MenuFrameElements.PremiumCurrency | MenuFrameElements.ScoutTokens
         | MenuFrameElements.GameModeEnergy | MenuFrameElements.PlayerLevel | MenuFrameElements.ClosetLevel;
 
@@ -38,7 +38,7 @@ sealed partial class GenericRewardsPopup
             new Column { Expands = Axis.Width }, m_rewardItemListComposite,
             m_nothingUI, RewardItemScrollGridUI.Build(out m_rewardItemScrollGrid),
         };
-        // The buttons come later; the card keeps its height.
+        // Reserves the height of the buttons, which appear later.
         var buttons = new Box("Answers")
         {
             new LayoutElement { Min = new(-1, 64) }, new Row { Spacing = Gap.Base, Alignment = Align.Centre },
@@ -50,7 +50,7 @@ sealed partial class GenericRewardsPopup
         return card;
     }
 
-    /// <summary>As large as any screen: wherever the player presses, the rest is shown.</summary>
+    /// <summary>An invisible button over the whole screen: a press anywhere reveals the remaining cards.</summary>
     Box SkipButton() => new("Show all", Pin.Fill(-2000))
     {
         new LayoutElement { LeaveOut = true },
@@ -69,7 +69,7 @@ sealed partial class GenericRewardsPopup
         return [.. m_storyMissionRewardsUI, .. m_standardRewardsUI, m_horse];
     }
 
-    /// <summary>Pops in at a corner of the card.</summary>
+    /// <summary>A round badge that appears at a corner of the card.</summary>
     static Box Seal(string icon, Align corner, float x) =>
         Seal(84, corner, x, new Box("Icon", Pin.Fill(14)) { Skin.Picture(Skin.Icon(icon)) });
 

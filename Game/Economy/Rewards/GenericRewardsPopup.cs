@@ -2,14 +2,16 @@ using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
 /// <summary>
-/// Shows what the player has just got: cards are turned over one after the other, a press shows the rest, the next one sends the amounts
-/// to their counters. All of it was given before.
+/// Shows rewards that the player has received. The cards are turned over one by one; a press reveals the rest, and the next one sends the
+/// amounts to their counters. The rewards were already given before.
 /// </summary>
 sealed partial class GenericRewardsPopup : HxWindow<GenericRewardsPopup.ContextData>
 {
     enum Phase { Closed, Dealing, Waiting, Leaving }
 
-    /// <summary>In seconds: for the first card that is given for another reason, and for all others.</summary>
+    /// <summary>
+    /// Seconds before a card is turned over. The value of Normal also applies to all cards after the first one of their category.
+    /// </summary>
     static readonly Dictionary<RewardItem.RewardCategory, float> s_rewardTweenDelays = new()
     {
         [RewardItem.RewardCategory.Normal] = 0.15f, [RewardItem.RewardCategory.Bonus] = 0.5f, [RewardItem.RewardCategory.VIP] = 0.5f,
@@ -25,9 +27,9 @@ sealed partial class GenericRewardsPopup : HxWindow<GenericRewardsPopup.ContextD
     {
         public bool StoryMissionRewards { get; init; }
         public bool DailyMissionRewards { get; init; }
-        /// <summary>Whoever opens the popup shows new levels by itself.</summary>
+        /// <summary>When true, the caller shows new levels itself.</summary>
         public bool SkipLevelUp { get; init; }
-        /// <summary>The horse with which it was earned; null when it was not done on horseback.</summary>
+        /// <summary>The horse that earned the reward; null when there was none.</summary>
         public HorseModel? Horse { get; init; }
     }
 
@@ -55,8 +57,8 @@ sealed partial class GenericRewardsPopup : HxWindow<GenericRewardsPopup.ContextD
         new("oats", 5, RewardItem.RewardCategory.Challenge), new("rope", 6, RewardItem.RewardCategory.IVIBonus),
     ]));
 
-    /// <summary>When each card is turned over; a card for a new reason waits longer.</summary>
-    /// <param name="skipItems">So many lie open already.</param>
+    /// <summary>The times at which the cards are turned over. A card of a new category waits longer.</summary>
+    /// <param name="skipItems">How many cards are already face up.</param>
     public static List<float> CalculateCardDelayTimings(RewardItemList rewards, int skipItems)
     {
         var delays = new List<float>();
@@ -105,7 +107,7 @@ sealed partial class GenericRewardsPopup : HxWindow<GenericRewardsPopup.ContextD
             IVIManager.LaunchPopupForGameModeBonusRewards(token.ItemID, gameMode);
             return;
         }
-        // Whoever has won only coins is promised only coins.
+        // For rewards without tokens, the popup only promises coins.
         IVIManager.LaunchPopup(IVIReward.BonusRewards, gameMode);
     }
 
@@ -115,7 +117,7 @@ sealed partial class GenericRewardsPopup : HxWindow<GenericRewardsPopup.ContextD
         else ContinueOnClick();
     }
 
-    /// <summary>More that comes while the popup is open joins what lies there.</summary>
+    /// <summary>Rewards that arrive while the popup is open are added to it.</summary>
     protected override Task Fill(ContextData context)
     {
         int known = m_phase is Phase.Dealing or Phase.Waiting ? m_rewardList.Rewards.Count : 0;
@@ -149,7 +151,7 @@ sealed partial class GenericRewardsPopup : HxWindow<GenericRewardsPopup.ContextD
             m_bonusRewardsIVIButton.Active = RewardManager.Instance.HasPendingIVIBonusReward();
             RepopulateRewards();
         }
-        // New levels follow each other; the details of a card lead back to the cards.
+        // After a level-up screen, the next one follows or this popup closes. After the details of a card, it stays open.
         else if (m_phase == Phase.Leaving) PerformCustomBackBehaviour();
         await base.OnGainFocus(context);
         Focus.Select(m_phase == Phase.Dealing ? m_tapToSkipButton : m_continueUI);
@@ -160,14 +162,14 @@ sealed partial class GenericRewardsPopup : HxWindow<GenericRewardsPopup.ContextD
         m_phase = Phase.Closed;
         RewardManager.Instance.ClearIVIBonusReward();
         RewardFlight.ReleaseCounters();
-        // A door of the frame may have led away from here.
+        // The player may have left by a button of the menu frame, so everything held back is released here.
         if (ToastsOverlay.Exists) ToastsOverlay.Instance.PauseToasts(false);
         return base.OnHide(context);
     }
 
     async Task Leave()
     {
-        // A second press would open a card.
+        // Input is disabled, because a second press would open the details of a card.
         using (new DisableUIInputScope(nameof(GenericRewardsPopup))) await RewardFlight.ToCounters(m_rewardItemScrollGrid);
         PerformCustomBackBehaviour();
     }
@@ -183,7 +185,7 @@ sealed partial class GenericRewardsPopup : HxWindow<GenericRewardsPopup.ContextD
         {
             var delays = CalculateCardDelayTimings(m_rewardList, skipItems);
             await m_rewardItemScrollGrid.AnimateRewardItemsIn(delays).WaitAsync(stop);
-            // Nobody waits for cards that are out of sight.
+            // Only waits for cards that are visible without scrolling.
             float last = delays.Take(m_rewardItemScrollGrid.VisibleCards().Count()).LastOrDefault();
             await Loop.Delay(last + Pace.PanelIn, TimeKind.Real, stop);
             WaitForPlayer();
@@ -198,7 +200,7 @@ sealed partial class GenericRewardsPopup : HxWindow<GenericRewardsPopup.ContextD
         Focus.Select(m_continueUI);
     }
 
-    /// <summary>What the video has brought comes last, and is all that is turned over.</summary>
+    /// <summary>Adds the reward of the video at the end; only these cards are turned over.</summary>
     void RepopulateRewards()
     {
         int known = m_rewardList.Rewards.Count;
@@ -210,12 +212,13 @@ sealed partial class GenericRewardsPopup : HxWindow<GenericRewardsPopup.ContextD
         Deal(known);
     }
 
-    /// <summary>Celebrates new levels first; this popup is there again after each of them.</summary>
+    /// <summary>Shows level-up screens first. This popup returns after each of them, and closes when there are none left.</summary>
     void PerformCustomBackBehaviour()
     {
-        // While the last amounts flew, new cards may have come.
+        // New rewards may have arrived while the last amounts were flying.
         if (!this || m_phase != Phase.Leaving) return;
-        // The result of a race lies below and still waits: its way out, or the next homecoming, leads to the new level.
+        // After a race, the result screen below is still open. The level-up screen is shown when the player leaves it or returns to the
+        // hub.
         bool isAfterRace = Utils.IsInGame && !GameManager.IsBefriendingMode();
         if (!m_skipLevelUp && !isAfterRace)
         {

@@ -1,9 +1,7 @@
-/// <summary>Sends what reward cards show to the counters of the menu frame.</summary>
+/// <summary>Animates rewards from their cards to the counters of the menu frame.</summary>
 static class RewardFlight
 {
-    /// <summary>
-    /// Ends when the counters have counted up; at once after a race, where there is no frame and so nothing to fly to.
-    /// </summary>
+    /// <summary>Returns when the counters have finished counting. After a race there is no menu frame, so it returns at once.</summary>
     public static async Task ToCounters(RewardItemScrollGridUI cards)
     {
         if (MenuFrameOverlay.Instance is { } frame)
@@ -24,7 +22,7 @@ static class RewardFlight
         ReleaseCounters();
     }
 
-    /// <summary>They show what there is again.</summary>
+    /// <summary>The counters show the current amounts again.</summary>
     public static void ReleaseCounters()
     {
         MenuFrameOverlay.Instance?.SuppressFrameAmountUpdates(false);

@@ -2,11 +2,11 @@ using Quorvik.Core.Logging;
 using Quorvik.Localisation;
 
 /// <summary>
-/// One thing that the player gets, or might get: so much of a currency, a hat, a horse. What it is, is told by what is set.
+/// A reward or a possible reward: an amount of a currency, an item, a cosmetic, a horse and so on. The properties that are set tell which.
 /// </summary>
 sealed class RewardItem
 {
-    /// <summary>What it is given for; cards look different, and are dealt in this order.</summary>
+    /// <summary>The reason for the reward. It determines the look of the card and the order.</summary>
     public enum RewardCategory { Normal, Bonus, VIP, Challenge, IVIBonus }
     public enum XPType { None, Impact, Closet, Bond }
 
@@ -32,12 +32,14 @@ sealed class RewardItem
     public RewardItem(EnergyType energyType, int amount) => (EnergyType, Amount) = (energyType, amount);
     public RewardItem(HorseStallsModel.HorseStallType horseStall) => HorseStall = horseStall;
 
-    /// <summary>How much of the closet XP comes with items beside it: the inventory pays that when they are first owned.</summary>
+    /// <summary>
+    /// The part of the closet XP that belongs to items in the same reward. The inventory adds it when an item is first owned.
+    /// </summary>
     public int AmountPaidWithItems { get; private set; }
-    /// <summary>Called when its card is pressed.</summary>
+    /// <summary>Called when the card is pressed.</summary>
     public Action? OnClickAction { get; init; }
     public RewardCategory Category { get; }
-    /// <summary>Energy of which there is 0 is filled up.</summary>
+    /// <summary>For energy, 0 means that it is refilled completely.</summary>
     public int Amount { get; private set; }
     public CurrencyType CurrencyType { get; }
     public XPType XpType { get; }
@@ -47,18 +49,18 @@ sealed class RewardItem
     public string ItemID { get; } = "";
     public EnergyType EnergyType { get; }
     public HorseStallsModel.HorseStallType? HorseStall { get; }
-    /// <summary>One of the horses with a story, by CustomHorseID.</summary>
+    /// <summary>A predefined horse, identified by CustomHorseID.</summary>
     public bool IsHorse { get; set; }
     public string? CustomHorseID { get; set; }
     public bool IsSubscription { get; set; }
-    /// <summary>Shown without a lock also to those who are no members.</summary>
+    /// <summary>Hides the lock that players who aren't members would see.</summary>
     public bool SuppressVIPLockedState { get; set; }
 
     public Rarity Rarity =>
         HorseCosmeticDef?.Rarity ?? AvatarCosmeticDef?.Rarity
         ?? (ItemID.Length > 0 ? BalancingManager.Get<ItemTable>().Get(ItemID)?.Rarity : null) ?? Rarity.Undefined;
 
-    /// <summary>What it is sorted by in lists of clothes: its place, then its name.</summary>
+    /// <summary>Text for sorting cosmetics: by slot, then by name.</summary>
     public string SortName
     {
         get
@@ -76,7 +78,7 @@ sealed class RewardItem
     public static RewardItem ClosetXPOfItem(int amount) => new(XPType.Closet, amount) { AmountPaidWithItems = amount };
     public static RewardItem RefillEnergyReward(EnergyType energyType) => new(energyType, 0);
 
-    /// <summary>Null, with a line in the log, for what can't be worn.</summary>
+    /// <summary>Returns null and logs an error when the object isn't a cosmetic.</summary>
     public static RewardItem? CosmeticReward(object? cosmeticDef)
     {
         if (cosmeticDef is HorseCosmeticDef tack) return new(tack);
@@ -87,14 +89,14 @@ sealed class RewardItem
 
     public void IncrementAmount(int increment) => Amount = (int)Math.Min((long)Amount + increment, int.MaxValue);
 
-    /// <summary>Takes up another entry of the same thing.</summary>
+    /// <summary>Adds another entry for the same reward.</summary>
     public void Merge(RewardItem same)
     {
         IncrementAmount(same.Amount);
         AmountPaidWithItems += same.AmountPaidWithItems;
     }
 
-    /// <summary>Whether both are so much of the same thing, given for the same reason.</summary>
+    /// <summary>Whether both are the same kind of reward with the same category, so that they can be merged.</summary>
     public bool IsSameReward(RewardItem other)
     {
         if (Category != other.Category) return false;

@@ -1,4 +1,4 @@
 using Quorvik.UI;
 
-/// <summary>Hands one entry of a gift to all views below.</summary>
+/// <summary>Passes a reward to all views below it.</summary>
 sealed class RewardItemComposite : AInformationComposite<RewardItem>;

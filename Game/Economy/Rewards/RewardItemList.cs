@@ -2,8 +2,8 @@ using System.Runtime.CompilerServices;
 using Quorvik.Core.Logging;
 
 /// <summary>
-/// All that comes together in one gift, in the order in which it is shown; so much of the same thing is one entry. Making one gives
-/// nothing to anybody: that is the reward manager's business.
+/// The contents of a reward, in the order in which they are shown; equal entries are merged. The list only describes the reward;
+/// RewardManager gives it to the player.
 /// </summary>
 sealed class RewardItemList
 {
@@ -30,9 +30,9 @@ sealed class RewardItemList
         foreach (var clothes in avatarCosmeticDefs) AddReward(new(clothes), addClosetXPFromItems);
     }
 
-    /// <summary>What a row of the reward table would bring the player now.</summary>
-    /// <param name="onClickAction">For the cards of currencies.</param>
-    /// <param name="targetHorse">Who would get the bond XP.</param>
+    /// <summary>Creates the list that a row of the reward table would give the player now.</summary>
+    /// <param name="onClickAction">Called when the card of a currency is pressed.</param>
+    /// <param name="targetHorse">The horse that would get the bond XP.</param>
     public RewardItemList(
         RewardDef rewardDef,
         float rewardMultiplier,
@@ -60,19 +60,19 @@ sealed class RewardItemList
 
     public IReadOnlyList<RewardItem> Rewards => m_rewards;
 
-    /// <summary>At least 1, also of very little.</summary>
+    /// <summary>The result is at least 1.</summary>
     public static int Scaled(int amount, float multiplier)
     {
         float product = MathF.Floor(amount * multiplier);
         return float.IsFinite(product) ? (int)Math.Clamp((double)product, 1, int.MaxValue) : 1;
     }
 
-    /// <summary>Only coins grow with a result.</summary>
+    /// <summary>Only coins are multiplied.</summary>
     public static int Scaled(CurrencyType currency, int amount, float multiplier) =>
         currency == CurrencyType.Soft ? Scaled(amount, multiplier) : Math.Max(1, amount);
 
-    /// <summary>More of what is there already is added to it.</summary>
-    /// <param name="addClosetXPEarnedFromItem">Also shows what owning a piece for the first time does for the closet.</param>
+    /// <summary>Merges the rewards with existing ones of the same kind.</summary>
+    /// <param name="addClosetXPEarnedFromItem">Also adds the closet XP for cosmetics that the player doesn't own yet.</param>
     public void AddReward(RewardItem reward, bool addClosetXPEarnedFromItem)
     {
         if (addClosetXPEarnedFromItem && reward.Amount >= 1 && ItemIDOf(reward) is { Length: > 0 } itemID)
@@ -91,7 +91,7 @@ sealed class RewardItemList
 
     public void AddRewards(RewardItemList other, bool addClosetXPEarnedFromItems)
     {
-        // What the other list already counts isn't counted twice.
+        // Closet XP that the other list already contains isn't added again.
         bool isCounted = other.m_rewards.Exists(static reward => reward.AmountPaidWithItems > 0);
         foreach (var reward in other.m_rewards) AddReward(reward, addClosetXPEarnedFromItems && !isCounted);
     }
@@ -99,7 +99,7 @@ sealed class RewardItemList
     static string ItemIDOf(RewardItem reward) =>
         reward.ItemID.Length > 0 ? reward.ItemID : reward.AvatarCosmeticDef?.ItemID ?? reward.HorseCosmeticDef?.ItemID ?? "";
 
-    /// <summary>Amber and clothes come first, then things, horses, energies, coins and XP; stalls and rosettes come last.</summary>
+    /// <summary>The order is: amber and cosmetics, then items, horses, energies, coins and XP, and finally stalls and rosettes.</summary>
     static int Compare(RewardItem a, RewardItem b)
     {
         if (ReferenceEquals(a, b)) return 0;
@@ -124,7 +124,7 @@ sealed class RewardItemList
         return a.Amount.CompareTo(b.Amount);
     }
 
-    /// <summary>Null when both are, or neither.</summary>
+    /// <summary>Null when both are true or both are false.</summary>
     static int? First(bool a, bool b) => a == b ? null : a ? -1 : 1;
 
     static int CompareClothes(ICosmeticDef a, ICosmeticDef b) =>

@@ -1,4 +1,4 @@
 using Quorvik.UI;
 
-/// <summary>Hands a whole gift to all views below.</summary>
+/// <summary>Passes a list of rewards to all views below it.</summary>
 sealed class RewardItemListComposite : AInformationComposite<RewardItemList>;

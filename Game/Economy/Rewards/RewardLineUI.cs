@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>A gift in one line: a small picture and how much of it, one after the other.</summary>
+/// <summary>Shows a reward in one line of small icons and amounts.</summary>
 sealed class RewardLineUI(ASmartText line) : Component, IInformationView<RewardItemList>, IInformationView<RewardItem>
 {
     public static Box Build(float size, Colour? colour = null)
@@ -17,7 +17,7 @@ sealed class RewardLineUI(ASmartText line) : Component, IInformationView<RewardI
 
     public static string Tell(RewardItem reward) => $"<img={PictureOf(reward)}/> {Utils.GetNumberString(reward.Amount)}";
 
-    /// <summary>What there is so much of, as a key of texts.</summary>
+    /// <summary>The text key for the unit of the reward.</summary>
     public static string UnitOf(RewardItem reward) => reward switch
     {
         { CurrencyType: not CurrencyType.None } => HxStringHelpers.GetCurrencyStringKey(reward.CurrencyType),
@@ -41,7 +41,7 @@ sealed class RewardLineUI(ASmartText line) : Component, IInformationView<RewardI
         { EnergyType: not EnergyType.None } => "energy",
         { ItemID.Length: > 0 } => BalancingManager.Get<ItemTable>().Get(reward.ItemID)?.Tag switch
         {
-            // What is worn has no sign of its own.
+            // Cosmetics have no icon for text lines, so a general one is used.
             TagManager.TAG_AVATAR_COSMETIC_ITEM => "hanger",
             TagManager.TAG_HORSE_COSMETIC_ITEM => "saddle",
             _ => $"icon_{reward.ItemID}",

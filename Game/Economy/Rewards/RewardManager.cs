@@ -2,8 +2,7 @@ using Quorvik.Core;
 using Quorvik.Core.Logging;
 
 /// <summary>
-/// Gives the player what a reward says, and tells what has arrived. It also keeps the bonus that a video would bring, until it is
-/// given or turned down.
+/// Gives rewards to the player and reports what was received. Also stores the bonus for a video until it is given or declined.
 /// </summary>
 sealed class RewardManager : SimpleSingleton<RewardManager>, ISingletonInitialiser
 {
@@ -22,7 +21,7 @@ sealed class RewardManager : SimpleSingleton<RewardManager>, ISingletonInitialis
 
     public RewardDef? GetRewardDef(string rewardID) => BalancingManager.Get<RewardTable>().Get(rewardID);
 
-    /// <summary>What owning an item for the first time does for the closet; 0 for what can't be worn.</summary>
+    /// <summary>The closet XP for owning the item for the first time; 0 when it isn't a cosmetic.</summary>
     public static int GetClosetXPEarnedForItem(string itemID)
     {
         var rarity = BalancingManager.Get<HorseCosmeticDefTable>().GetCosmeticDefForItem(itemID)?.Rarity
@@ -31,7 +30,7 @@ sealed class RewardManager : SimpleSingleton<RewardManager>, ISingletonInitialis
         return rarity == Rarity.Undefined ? 0 : BalancingManager.Get<ClosetXPRewardTable>().GetXPRewardForRarity(rarity);
     }
 
-    /// <summary>Returns what has arrived; null for a reward that doesn't exist.</summary>
+    /// <summary>Returns what the player received; null when the reward doesn't exist.</summary>
     public RewardItemList? GiveReward(string rewardID, PlayerHorseModel? horseSource = null, GameMode gameModeSource = GameMode.None,
         bool suppressFrameUpdates = false, bool showRewardsPopup = false,
         RewardItem.RewardCategory rewardCategory = RewardItem.RewardCategory.Normal, bool restoringIAP = false, float rewardMultiplier = 1,
@@ -44,11 +43,11 @@ sealed class RewardManager : SimpleSingleton<RewardManager>, ISingletonInitialis
         return null;
     }
 
-    /// <param name="horseSource">Who earned it, and gets the bond XP.</param>
-    /// <param name="suppressFrameUpdates">The counters of the frame hold still until the fly-ups of a popup let them go.</param>
-    /// <param name="restoringIAP">Only gives things back that were bought before, not what was used up.</param>
-    /// <param name="rewardMultiplier">For coins, items and XP.</param>
-    /// <param name="qem">The reason that statistics are told; otherwise the reward's id.</param>
+    /// <param name="horseSource">The horse that earned it and gets the bond XP.</param>
+    /// <param name="suppressFrameUpdates">Freezes the counters of the menu frame until the popup animates the amounts.</param>
+    /// <param name="restoringIAP">Gives back only permanent items that were bought before, not consumables.</param>
+    /// <param name="rewardMultiplier">Applies to coins, items and XP.</param>
+    /// <param name="qem">The reason for analytics; the reward's ID when empty.</param>
     public RewardItemList GiveReward(RewardDef reward, PlayerHorseModel? horseSource = null, GameMode gameModeSource = GameMode.None,
         bool suppressFrameUpdates = false, bool showRewardsPopup = false,
         RewardItem.RewardCategory rewardCategory = RewardItem.RewardCategory.Normal, bool restoringIAP = false, float rewardMultiplier = 1,
@@ -63,7 +62,7 @@ sealed class RewardManager : SimpleSingleton<RewardManager>, ISingletonInitialis
             if (amount < 1) continue;
             int scaled = RewardItemList.Scaled(amount, rewardMultiplier);
             int arrived = GiveItem(itemID, scaled, reason, out bool isFirst);
-            // Who restores a purchase wants to see all of it, though most of it is still there.
+            // When purchases are restored, all items are listed, even those that the player still has.
             if (restoringIAP) given.AddReward(new(itemID, scaled, rewardCategory), true);
             else if (arrived > 0) given.AddReward(new(itemID, arrived, rewardCategory), isFirst);
         }
@@ -73,7 +72,7 @@ sealed class RewardManager : SimpleSingleton<RewardManager>, ISingletonInitialis
         return given;
     }
 
-    /// <summary>Shows and returns only what has arrived.</summary>
+    /// <summary>Returns and shows only what the player received.</summary>
     public RewardItemList GiveRewardItemList(RewardItemList rewardList, PlayerHorseModel? horseSource = null,
         GameMode gameModeSource = GameMode.None, bool suppressFrameUpdates = false, bool showRewardsPopup = false, string qem = "")
     {
@@ -85,7 +84,9 @@ sealed class RewardManager : SimpleSingleton<RewardManager>, ISingletonInitialis
         return given;
     }
 
-    /// <summary>Horses found by chance, stalls, memberships and clothes without an item are given by those who sell them.</summary>
+    /// <summary>
+    /// Random horses, stalls, memberships and cosmetics without an item aren't handled here; the code that sells them gives them.
+    /// </summary>
     public void GiveRewardItem(
         RewardItem reward,
         PlayerHorseModel? horseSource = null,
@@ -93,7 +94,7 @@ sealed class RewardManager : SimpleSingleton<RewardManager>, ISingletonInitialis
         string qem = "") =>
         Give(reward, horseSource, gameModeSource, qem, new());
 
-    /// <summary>Returns how many have found room.</summary>
+    /// <summary>Returns how many were added within the item's limit.</summary>
     public static int GiveItem(string itemID, int amount, HxAnalytics.QemInfo reason, out bool isFirst)
     {
         int before = Inventory.Instance.GetItemCount(itemID);
@@ -102,7 +103,7 @@ sealed class RewardManager : SimpleSingleton<RewardManager>, ISingletonInitialis
         return Inventory.Instance.GetItemCount(itemID) - before;
     }
 
-    /// <summary>Offers a share of what a race or a competition has brought: of the coins, and of the tokens.</summary>
+    /// <summary>Stores a bonus for a video: a share of the coins and tokens that a race or style show has earned.</summary>
     public void SetDonationMatchIVIBonusReward(
         RewardItemList raceRewards,
         PlayerHorseModel? horseSource,
@@ -119,11 +120,11 @@ sealed class RewardManager : SimpleSingleton<RewardManager>, ISingletonInitialis
             int share = Share(tokens, settings.DonationMatchTokenMultiplier);
             if (share > 0) bonus.AddReward(new(tokens.Key, share, RewardItem.RewardCategory.IVIBonus), true);
         }
-        // Nobody should watch a video for nothing.
+        // Without a bonus, no video is offered.
         if (bonus.Rewards.Count > 0) SetIVIBonusReward(bonus, horseSource, gameModeSource, qem);
     }
 
-    /// <summary>New players are offered none.</summary>
+    /// <summary>Does nothing before the tutorial is completed.</summary>
     public void SetIVIBonusReward(RewardItemList reward, PlayerHorseModel? horseSource, GameMode gameModeSource, string qem)
     {
         if (!HxTutorialManager.Instance.IsFTUEComplete()) return;
@@ -133,7 +134,7 @@ sealed class RewardManager : SimpleSingleton<RewardManager>, ISingletonInitialis
 
     public bool HasPendingIVIBonusReward() => m_iviBonusReward != null && !m_iviBonusRewardGiven;
 
-    /// <summary>Once.</summary>
+    /// <summary>Gives the bonus only once.</summary>
     public void GiveIVIBonusReward()
     {
         if (m_iviBonusReward == null)
@@ -218,7 +219,7 @@ sealed class RewardManager : SimpleSingleton<RewardManager>, ISingletonInitialis
         }
         if (reward.XpType == RewardItem.XPType.Closet)
         {
-            // The rest comes with the items, if they are new.
+            // The remaining closet XP is added by the inventory together with the items.
             amount -= reward.AmountPaidWithItems;
             if (amount < 1) return;
             ClosetXPManager.Instance.IncrementXP(amount, "", reason);

@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>A gift where there is little room: one thing as a large picture, several below each other.</summary>
+/// <summary>Shows a reward in a small space: one entry as a large picture, several in a column.</summary>
 sealed class RewardPileUI : Component, IInformationView<RewardItemList>
 {
     const float PictureSize = 84, LineSize = 26;

@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>A gift on a fixed number of cards; those that aren't needed go.</summary>
+/// <summary>Shows a reward on a fixed number of cards and hides the unused ones.</summary>
 sealed class RewardsListUI(IReadOnlyList<RewardItemUI> rewardItems) : Component, IInformationView<RewardItemList>
 {
     public void Show(RewardItemList value)

@@ -1,7 +1,7 @@
 using Quorvik.Tutorial;
 using Quorvik.UI;
 
-/// What the sheet is made of.
+/// <summary>Builds the panel.</summary>
 partial class CurrentTradeUI
 {
     const int Slots = 4;
@@ -12,7 +12,7 @@ partial class CurrentTradeUI
     readonly TradeInputItemUI[] m_inputItemSlots = new TradeInputItemUI[Slots];
     readonly LocaliseSmartText m_outputItemCountText, m_unlockText;
     readonly HxButton m_executeButton;
-    /// <summary>There only while the player has all that goes in.</summary>
+    /// <summary>Enabled while the player has all items for the trade.</summary>
     readonly TutorialTarget m_tutorialTarget = new("Trading.Swap") { Enabled = false };
     readonly TweenAnimator m_executeTradeTween;
     readonly Box m_lockedUI, m_unlockedUI, m_inventoryFullUI, m_executeTradeUI, m_executeTradeFlyUpOrigin,

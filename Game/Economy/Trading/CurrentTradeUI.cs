@@ -2,7 +2,7 @@ using Quorvik.Core;
 using Quorvik.Core.Logging;
 using Quorvik.UI;
 
-/// <summary>One swap: what goes in, what comes out, and the button.</summary>
+/// <summary>Shows the selected trade: the required items, the result, and the button.</summary>
 sealed partial class CurrentTradeUI : Component
 {
     CurrencyType m_currencyCost;
@@ -12,7 +12,7 @@ sealed partial class CurrentTradeUI : Component
     public TradingScreen TradingScreen { get; set; } = null!;
     public TradeDef? TradeDef { get; private set; }
 
-    /// <param name="forceRepopulate">Also when it is the same swap: the player has become a member, or none.</param>
+    /// <param name="forceRepopulate">Updates even if the trade is the same, for example after the membership has changed.</param>
     public void SetCurrentTradeDef(TradeDef trade, bool forceRepopulate)
     {
         if (!forceRepopulate && TradeDef?.ID == trade.ID)
@@ -54,13 +54,13 @@ sealed partial class CurrentTradeUI : Component
         ExecuteTradeSequence(trade).Forget();
     }
 
-    /// <summary>For whoever plays with keys; nothing happens while there is no button.</summary>
+    /// <summary>Selects the button for keyboard and gamepad; does nothing while it is hidden.</summary>
     public void SelectExecuteButton()
     {
         if (m_executeButton.Owner.IsActive) Focus.Select(m_executeButton.Owner);
     }
 
-    /// <summary>The swap is left to the player.</summary>
+    /// <summary>Buys only the missing items; the player still has to trade.</summary>
     public void PurchaseMissingItems()
     {
         if (TradeDef is { } trade) TradingManager.Instance.PurchaseMissingItems(trade);
@@ -105,12 +105,12 @@ sealed partial class CurrentTradeUI : Component
             if (slot.Owner.Active) slot.Refresh();
     }
 
-    /// <summary>The things go over the counter; what came out flies into the bag.</summary>
+    /// <summary>Animates the trade; the result flies into the bag.</summary>
     async Task ExecuteTradeSequence(TradeDef trade)
     {
         using var input = new DisableInputActionMapsScope();
         m_inputShield.Active = true;
-        // Or the next press of a key would hit whatever stands beside the button that goes. At the end it is selected again.
+        // The button disappears during the animation. Without this, the selection would move to another control; it returns at the end.
         using var keys = Focus.Within(m_inputShield);
         m_executeButton.Owner.Active = false;
         RefreshInputItems();

@@ -2,7 +2,7 @@ using Quorvik.Core.Logging;
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
-/// <summary>Says what is missing for a swap: where it is found, and what it costs to have it now.</summary>
+/// <summary>Lists the missing items of a trade, with the places where they are found and the price for buying them.</summary>
 sealed class PurchaseMissingTradeItemsPopup : HxWindow<PurchaseMissingTradeItemsPopup.ContextData>
 {
     const int Most = 4;

@@ -2,14 +2,16 @@ using Game;
 using Quorvik.Core;
 using RiderMotion;
 
-/// <summary>Tamsa before her cart in Littlebell, with the kettle on.</summary>
+/// <summary>The scene behind the trading screen: Tamsa in front of her cart.</summary>
 sealed class SwapCart : Component
 {
-    /// <summary>Where the cart stands, and where its counter looks.</summary>
+    /// <summary>The position of the cart; its counter faces the direction Front.</summary>
     static readonly Vector2 s_cart = new(-44, -318);
     const float Front = 160;
 
-    /// <summary>To the right along the counter and away from it, as one sees it who serves.</summary>
+    /// <summary>
+    /// Positions relative to the cart: metres along the counter to the right, as seen from behind it, and metres away from it.
+    /// </summary>
     static readonly Vector2 s_tamsa = new(0.05f, 2.3f), s_eye = new(0.3f, 6.6f), s_looksAt = new(0.05f, 1.6f);
     const float EyeHeight = 1.5f, LooksAtHeight = 1.06f, Turn = 6, FieldOfView = 30;
 
@@ -17,10 +19,10 @@ sealed class SwapCart : Component
 
     SwapCart(AvatarGestures gestures) => m_gestures = gestures;
 
-    /// <summary>Where Tamsa stands before her wares.</summary>
+    /// <summary>Position and rotation of Tamsa in front of the cart.</summary>
     public static (Vector3 Place, Quaternion Turn) Counter => (On(s_tamsa, 0), Angles.Yaw(Front + Turn));
 
-    /// <summary>Off until somebody comes.</summary>
+    /// <summary>Built inactive.</summary>
     public static SceneObject Build(out SwapCart cart)
     {
         var tamsa = Avatars.Build(ValleyPeople.Tamsa, isPortrait: true);
@@ -39,7 +41,7 @@ sealed class SwapCart : Component
     }
 
     public void Greet() => m_gestures.Do(Gesture.Wave, 1.8f);
-    /// <summary>She is pleased with a good swap.</summary>
+    /// <summary>Plays a gesture of joy after a good trade.</summary>
     public void Rejoice() => m_gestures.Do(Gesture.Clap, 1.6f);
 
     static Vector3 On(Vector2 place, float up)

@@ -1,4 +1,4 @@
-/// <summary>Tells the driver which swap is looked at.</summary>
+/// <summary>Reports the selected trade to the driver.</summary>
 static class TradeCommands
 {
     public static void Add() => Driver.Tell("trade", static () =>

@@ -1,4 +1,4 @@
 using Quorvik.UI;
 
-/// <summary>Hands a trade to all views below.</summary>
+/// <summary>Passes a trade to all views below it.</summary>
 sealed class TradeDefComposite : AInformationComposite<TradeDef>;

@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>A swap in the list: what comes out of it, and whether it can be made.</summary>
+/// <summary>A trade in the list, with its result and whether it is possible now.</summary>
 sealed class TradeDefScrollGridItemUI : ScrollGridObject
 {
     const float Width = 172, Height = 190, Picture = 112, Mark = 34, LockedCanvasGroupAlpha = 0.5f;

@@ -1,7 +1,7 @@
 using Quorvik.Core;
 using Quorvik.UI;
 
-/// <summary>Tells what the outcome of a swap is good for.</summary>
+/// <summary>Shows the use of a trade's result.</summary>
 sealed class TradeDefTypeUI : Component, IInformationView<TradeDef>
 {
     public List<SceneObject> TraitItemUI { get; init; } = [];
@@ -9,7 +9,7 @@ sealed class TradeDefTypeUI : Component, IInformationView<TradeDef>
     public List<SceneObject> BondItemUI { get; init; } = [];
     public List<SceneObject> ToolItemUI { get; init; } = [];
 
-    /// <summary>In a word.</summary>
+    /// <summary>Builds it as a single word.</summary>
     public static Box Build()
     {
         Box remedy = Word("Rehab"), bond = Word("Bond"), trait = Word("Trait"), tool = Word("Tool");

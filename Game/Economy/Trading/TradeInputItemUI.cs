@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>What a swap asks for: how much of it, and how much the player has.</summary>
+/// <summary>A required item of a trade, with the required and the available amount.</summary>
 sealed class TradeInputItemUI : Component
 {
     const float Picture = 92;

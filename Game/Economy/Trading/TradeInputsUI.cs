@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>The ingredients of a swap in one line, as pictures with their numbers.</summary>
+/// <summary>Shows the required items of a trade in one line, as icons with amounts.</summary>
 sealed class TradeInputsUI(ASmartText text) : Component, IInformationView<TradeDef>
 {
     public void Show(TradeDef trade) =>

@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>What members get on top of a swap; only they see it.</summary>
+/// <summary>Shows the bonus that members get for a trade; hidden for other players.</summary>
 sealed class TradeSubscriberBonusUI(RewardItemComposite bonusItemComposite) : Component, IInformationView<TradeDef>
 {
     public void Show(TradeDef trade)

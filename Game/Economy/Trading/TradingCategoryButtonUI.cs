@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>Leads to one kind of swaps.</summary>
+/// <summary>A tab for one category of trades.</summary>
 sealed class TradingCategoryButtonUI(string tabTag, HxToggle toggle) : Component
 {
     const float Height = 84, Picture = 60;
@@ -8,7 +8,7 @@ sealed class TradingCategoryButtonUI(string tabTag, HxToggle toggle) : Component
     public string TabTag => tabTag;
     public TradingScreen TradingScreen { get; set; } = null!;
 
-    /// <param name="icon">Something that comes out of these swaps.</param>
+    /// <param name="icon">An item that can be made in this category.</param>
     public static Box Build(string tabTag, string icon, SuperToggleGroup group, out TradingCategoryButtonUI button)
     {
         var toggle = new HxToggle

@@ -1,4 +1,4 @@
-/// <summary>The steps by which a player learns to trade, as statistics count them.</summary>
+/// <summary>Steps in which players learn to trade, for analytics.</summary>
 sealed class TradingFunnelSteps() : AFunnelSteps<TradingFunnelSteps.FunnelSteps>(WholeCatalogue())
 {
     public enum FunnelSteps { None, TradingUnlock, TradingButton_Badged, TradingButton, Conversation_Intro_End, PimsyNote_Trading }

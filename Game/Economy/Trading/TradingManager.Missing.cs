@@ -1,11 +1,11 @@
 using Quorvik.Core.Logging;
 
-/// <summary>What is missing for a swap: what it costs to do without it, and where it is found.</summary>
+/// <summary>Computes the price of missing items and the places where they are found.</summary>
 sealed partial class TradingManager
 {
     readonly List<MissingItemCosts> m_missingItemCosts = [];
 
-    /// <summary>What one of a kind of things costs in amber, by how rare it is.</summary>
+    /// <summary>The price in amber for one item of a category, by rarity.</summary>
     sealed class MissingItemCosts
     {
         public string Tag { get; init; } = "";
@@ -14,7 +14,7 @@ sealed partial class TradingManager
 
     public readonly record struct MissingItem(Item Item, int QuantityMissing);
 
-    /// <summary>A location, as one bit, and how likely what is found there is the thing in question.</summary>
+    /// <summary>A region (as a bit mask with one bit) and the probability that an item found there is the requested one.</summary>
     public readonly record struct ZoneChance(uint ZoneMask, float Chance);
 
     public List<MissingItem> GetMissingItems(TradeDef trade, bool includeItemsPlayerHasEnoughOf)
@@ -29,7 +29,7 @@ sealed partial class TradingManager
         return missing;
     }
 
-    /// <summary>In amber. The first kind that fits counts.</summary>
+    /// <summary>The price in amber. The first matching category is used.</summary>
     public int GetMissingItemCost(string tag, Rarity rarity, int quantity)
     {
         if (m_missingItemCosts.Find(entry => TagManager.IsTagOfType(tag, entry.Tag)) is { } costs
@@ -42,7 +42,7 @@ sealed partial class TradingManager
         GetMissingItemCost(missing.Item.Tag, missing.Item.Rarity, missing.QuantityMissing);
     public int GetPCCostOfMissingItems(IEnumerable<MissingItem> missing) => missing.Sum(GetPCCostOfMissingItem);
 
-    /// <summary>The swap itself is left to the player.</summary>
+    /// <summary>Buys only the missing items; the player still has to trade.</summary>
     public void PurchaseMissingItems(TradeDef trade)
     {
         var missing = GetMissingItems(trade, includeItemsPlayerHasEnoughOf: false);
@@ -60,8 +60,8 @@ sealed partial class TradingManager
         }
     }
 
-    /// <summary>The location where to look for a thing; null when it lies nowhere.</summary>
-    /// <param name="zoneToChance">All of them, the best first: open ones before closed ones.</param>
+    /// <summary>The best region to look for an item; null when it can't be found on the ground.</summary>
+    /// <param name="zoneToChance">All regions with the item: unlocked ones first, then by probability.</param>
     public string? GetHighestChanceZoneItemCanBeFound(Item item, out List<ZoneChance> zoneToChance)
     {
         zoneToChance = [];

@@ -3,14 +3,13 @@ using Quorvik.Core.Logging;
 using Quorvik.Localisation;
 
 /// <summary>
-/// Turns things into other things. Who has a recipe may swap by it as often as she likes; recipes come with the player's levels. The
-/// screens ask here for everything, and nobody else swaps.
+/// Manages trades, which exchange items for others. A recipe allows any number of trades; recipes are rewards for player levels.
 /// </summary>
 sealed partial class TradingManager : SceneSingleton<TradingManager>, ISingletonInitialiser<BalancingManager>
 {
     const string Reason = "Trade", BonusReason = "Trade~Subscriber", PurchaseReason = "TradeMissingItem";
 
-    /// <summary>Given what came out of it, and how much of each.</summary>
+    /// <summary>Arguments: the trade, and the amount of each item that was received.</summary>
     public event Action<TradeDef, IReadOnlyDictionary<string, int>>? OnTradeExecuted;
     public event Action<TradeDef>? OnTradeCompleted;
 
@@ -27,7 +26,7 @@ sealed partial class TradingManager : SceneSingleton<TradingManager>, ISingleton
 
     public bool TradingUnlocked => PlayerXPManager.Exists && PlayerXPManager.Instance.GetPlayerLevel() >= GetTradingUnlockPlayerLevel();
 
-    /// <summary>The first level that brings recipes.</summary>
+    /// <summary>The first player level with a recipe.</summary>
     public int GetTradingUnlockPlayerLevel()
     {
         foreach (var level in LevelsWithRecipes()) return level.Level;
@@ -35,7 +34,7 @@ sealed partial class TradingManager : SceneSingleton<TradingManager>, ISingleton
         return PlayerXPManager.Instance.GetMaxLevel();
     }
 
-    /// <summary>-1 when no level brings its recipe.</summary>
+    /// <summary>Returns -1 when no level unlocks the recipe.</summary>
     public int GetTradeDefUnlockLevel(TradeDef trade)
     {
         foreach (var level in LevelsWithRecipes())
@@ -44,7 +43,7 @@ sealed partial class TradingManager : SceneSingleton<TradingManager>, ISingleton
         return -1;
     }
 
-    /// <summary>The first level with a recipe for something that helps in care.</summary>
+    /// <summary>The first player level with a recipe for a rehab item.</summary>
     public int GetRehabItemUnlockPlayerLevel()
     {
         foreach (var level in LevelsWithRecipes())
@@ -57,7 +56,7 @@ sealed partial class TradingManager : SceneSingleton<TradingManager>, ISingleton
     public bool OwnsTradeDef(TradeDef trade) => Inventory.Instance.HasItemCount(trade.TradeDefItemID, 1);
     public List<TradeDef> GetOwnedTradeDefs() => [.. Trades.Where(OwnsTradeDef)];
 
-    /// <summary>What the player can make that helps in care.</summary>
+    /// <summary>The rehab items that the player can make.</summary>
     public List<string> GetItemIDsOfOwnedRehabItemTradeDefs() =>
         [.. Trades.Where(trade => OwnsTradeDef(trade) && MakesRemedy(trade)).Select(static trade => trade.OutputItemID)];
 
@@ -68,7 +67,7 @@ sealed partial class TradingManager : SceneSingleton<TradingManager>, ISingleton
         return Rarity.Common;
     }
 
-    /// <summary>What can be made comes first, then what will be soonest; the plain before the precious.</summary>
+    /// <summary>Trades with an owned recipe come first, then by unlock level, then by rarity.</summary>
     public static int TradeDefSort(TradeDef a, TradeDef b)
     {
         bool ownsA = Instance.OwnsTradeDef(a), ownsB = Instance.OwnsTradeDef(b);
@@ -105,7 +104,7 @@ sealed partial class TradingManager : SceneSingleton<TradingManager>, ISingleton
     public bool CanExecuteTrade(TradeDef trade) =>
         OwnsTradeDef(trade) && HasEnoughItems(trade) && CanAffordCurrencyCost(trade, launchErrorPopupIfNot: false);
 
-    /// <summary>What members get on top. It is told to anybody, and only given to members.</summary>
+    /// <summary>The bonus that members get for a trade. It is also returned for other players, for display.</summary>
     public RewardItem? GetSubscriberBonusForTrade(TradeDef? trade)
     {
         if (trade == null) return null;
@@ -117,8 +116,8 @@ sealed partial class TradingManager : SceneSingleton<TradingManager>, ISingleton
         return rewards.Count > 0 ? rewards[0] : null;
     }
 
-    /// <summary>Says what is missing, and offers to buy it.</summary>
-    /// <param name="currentTradeUI">Who is told when that has been bought.</param>
+    /// <summary>Checks whether a trade is possible. Otherwise a popup tells what is missing and offers to buy it.</summary>
+    /// <param name="currentTradeUI">Notified when the missing items were bought.</param>
     public bool TryExecuteTrade(TradeDef trade, CurrentTradeUI? currentTradeUI)
     {
         if (!OwnsTradeDef(trade))
@@ -126,7 +125,7 @@ sealed partial class TradingManager : SceneSingleton<TradingManager>, ISingleton
             Log.Error(LogID.UI, "Attempting to Execute Trade they don't own: {0}", trade.TradeDefItemID);
             return false;
         }
-        // Nobody gives things away for what there is no room for.
+        // Without room for the result, the player would lose the items.
         if (!HasInventorySpaceForOutputItem(trade) || !CanAffordCurrencyCost(trade, launchErrorPopupIfNot: true)) return false;
         if (HasEnoughItems(trade))
         {
@@ -137,7 +136,7 @@ sealed partial class TradingManager : SceneSingleton<TradingManager>, ISingleton
         return false;
     }
 
-    /// <summary>Whoever calls it has made sure that the player can.</summary>
+    /// <summary>The caller must have checked that the trade is possible.</summary>
     public void ExecuteTrade(TradeDef trade)
     {
         string? output = HxQemTracking.GetItemQemString(trade.OutputItemID);

@@ -2,7 +2,7 @@ using Quorvik.Core;
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
-/// <summary>Tamsa's cart, where things become other things: one kind of swaps at a time, and one of them in full.</summary>
+/// <summary>The trading screen: lists the trades of one category and shows the selected one.</summary>
 sealed partial class TradingScreen : HxWindow, IScrollGridProvider, ISelfTriggerHandler
 {
     readonly List<TradeDef> m_currentTabTradeDefs = [];
@@ -11,7 +11,7 @@ sealed partial class TradingScreen : HxWindow, IScrollGridProvider, ISelfTrigger
 
     public sealed record ContextData(TradeDef? InitialTradeDef);
 
-    /// <summary>Null while nothing is chosen.</summary>
+    /// <summary>Null while no trade is selected.</summary>
     public TradeDef? SelectedTradeDef => m_currentlySelectedTradeDef;
     public string CurrentTabTag => m_currentTabTag;
     public IReadOnlyList<TradeDef> CurrentTabTradeDefs => m_currentTabTradeDefs;
@@ -20,7 +20,7 @@ sealed partial class TradingScreen : HxWindow, IScrollGridProvider, ISelfTrigger
         "TradingScreen", new ContextData(initialTradeDef), showLoadingScreen,
         showLoadingScreen ? HxFlowManager.TRANSITION_LOADING_SCREEN : null);
 
-    /// <summary>What can be swapped for, by its tag.</summary>
+    /// <summary>Selects the category of trades by the tag of their results.</summary>
     public void SetTab(string tag)
     {
         if (tag == m_currentTabTag) return;
@@ -32,10 +32,10 @@ sealed partial class TradingScreen : HxWindow, IScrollGridProvider, ISelfTrigger
 
     public void TradeDefOnClick(int listIndex)
     {
-        // In the frame of a press on a tab, cells still belong to the tab before.
+        // Right after a change of tab, a cell may still belong to the previous one.
         if (listIndex >= m_currentTabTradeDefs.Count) return;
         var trade = m_currentTabTradeDefs[listIndex];
-        // With keys or a gamepad it is a long way to the button: a second press leads there.
+        // With keyboard or gamepad, a second press on a trade selects the button, which would otherwise be many steps away.
         if (Focus.ByKeys && trade.ID == m_currentlySelectedTradeDef?.ID) m_currentTradeUI.SelectExecuteButton();
         m_currentlySelectedTradeDef = trade;
         ShowSelected(forceRepopulate: false);
@@ -99,7 +99,7 @@ sealed partial class TradingScreen : HxWindow, IScrollGridProvider, ISelfTrigger
         return Task.CompletedTask;
     }
 
-    /// <summary>Opens the page of the swap that somebody was sent here for.</summary>
+    /// <summary>Selects the trade that the caller has requested.</summary>
     bool SelectDefaultTradeDef(FlowContext context)
     {
         if (!context.UserDataCanCast<ContextData>() || context.GetUserData<ContextData>().InitialTradeDef is not { } trade) return false;

@@ -1,11 +1,11 @@
-/// <summary>Where the kinds of things that stand in a cell are listed: small ones first, then medium, then large.</summary>
+/// <summary>The types of props in a cell, as a range of a shared list: first small ones, then medium, then large.</summary>
 readonly record struct InstancedCellHeader(int CellX, int CellY, int Offset, int SmallCount, int MediumCount, int LargeCount)
 {
     public (int Offset, int Count) GetCategoryRefRange(PrototypeCategory category) =>
         CellRange.Of(category, Offset, SmallCount, MediumCount, LargeCount);
 }
 
-/// <summary>The same for the static objects of a cell.</summary>
+/// <summary>The same for the static objects in a cell.</summary>
 readonly record struct StaticCellHeader(int Offset, int SmallCount, int MediumCount, int LargeCount)
 {
     public (int Offset, int Count) GetStaticCategoryRefRange(PrototypeCategory category) =>

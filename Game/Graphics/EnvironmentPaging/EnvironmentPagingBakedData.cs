@@ -1,34 +1,34 @@
-/// <summary>All that stands in the valley, sorted by the cells of a grid. "Proto" is a kind of thing.</summary>
+/// <summary>All props of the valley, sorted by the cells of a grid. "Proto" (prototype) stands for a type of prop.</summary>
 sealed class EnvironmentPagingBakedData
 {
     const string Prefix = "Valley/Paging/";
 
-    /// <summary>Holds the template of every kind.</summary>
+    /// <summary>The bundle with the templates of all types.</summary>
     public string AssetBundleName { get; init; } = "level.environment_paging";
     /// <summary>One for each cell of the grid, in its order.</summary>
     public required InstancedCellHeader[] Cells { get; init; }
-    /// <summary>Each kind once for every cell that it stands in.</summary>
+    /// <summary>The types in each cell; a type occurs once for every cell that contains it.</summary>
     public required int[] ProtoInCellRefs { get; init; }
-    /// <summary>All places of the first kind, then those of the next.</summary>
+    /// <summary>The positions of all props, grouped by type.</summary>
     public required Matrix4x4[] AllMatrices { get; init; }
-    /// <summary>The first place of each kind, and one more at the end.</summary>
+    /// <summary>For each type, the index of its first matrix, with one more entry for the end.</summary>
     public required int[] ProtoMatrixOffsets { get; init; }
     public required string[] ProtoAssetPaths { get; init; }
 
     public required string[] StaticProtoAssetPaths { get; init; }
     public required PrototypeCategory[] StaticProtoCategories { get; init; }
     public required StaticCellHeader[] StaticCells { get; init; }
-    /// <summary>Objects of one kind stand together within a cell and are numbered one after the other.</summary>
+    /// <summary>The objects in each cell. Objects of one type are listed together with consecutive numbers.</summary>
     public required int[] StaticInCellRefs { get; init; }
     public required StaticInstanceRecord[] StaticInstances { get; init; }
-    /// <summary>Nothing in the valley has baked light.</summary>
+    /// <summary>Empty, because the valley has no baked light.</summary>
     public StaticLightmapEntry[] StaticLightmapEntries { get; init; } = [];
     public required Vector3[] StaticPositions { get; init; }
     public required Quaternion[] StaticRotations { get; init; }
-    /// <summary>The first object of each kind.</summary>
+    /// <summary>For each type, the index of its first object.</summary>
     public required int[] StaticProtoInstanceOffsets { get; init; }
 
-    /// <summary>From the open bundle of the valley.</summary>
+    /// <summary>Reads the data from the open bundle of the valley.</summary>
     public static EnvironmentPagingBakedData Load() => new()
     {
         Cells = Get<InstancedCellHeader[]>(nameof(Cells)),

@@ -1,4 +1,4 @@
-/// <summary>While somebody rides, the valley is kept around the eye that follows the horse.</summary>
+/// <summary>During a ride, makes EnvironmentPagingManager load the valley around the camera.</summary>
 sealed class EnvironmentPagingCameraManager : AGameplaySystem
 {
     public override GameplaySystemsManager.ExecutionOrder GetExecutionOrder() => GameplaySystemsManager.ExecutionOrder.Late;

@@ -1,29 +1,29 @@
 using Quorvik.Core.Logging;
 
-/// Objects of their own: houses with all that belongs to them, and whatever a horse can't ride through.
+/// <summary>The part for static objects: buildings and everything else that a horse collides with.</summary>
 sealed partial class EnvironmentPagingManager
 {
     readonly HashSet<int>[] m_pooledProtosByCategory = [[], [], []];
     readonly List<int> m_evictCellScratch = [], m_evictProtoScratch = [];
     readonly List<(StaticProtoState Kind, int Cell)> m_arriving = [];
     StaticProtoState[] m_staticProtoStates = [];
-    /// <summary>By the number of the instance; empty where nothing stands now.</summary>
+    /// <summary>Indexed by instance; null where the object isn't loaded.</summary>
     SceneObject?[] m_staticSceneObjects = [];
     bool m_staticInitialised;
 
-    /// <summary>One kind of static object.</summary>
+    /// <summary>The state of one type of static object.</summary>
     sealed class StaticProtoState
     {
         public PrototypeLoadState State;
         public Prefab? Prefab;
         public readonly HashSet<int> ActiveCells = [];
-        /// <summary>Cells that were left, whose objects still wait for the viewer to come back.</summary>
+        /// <summary>Cells that the viewer has left; their objects are hidden but kept for a while.</summary>
         public readonly HashSet<int> PooledCells = [];
-        /// <summary>Given up far behind, and used again ahead: at a gallop nothing has to be built, nor cleared away.</summary>
+        /// <summary>Unused objects, which are placed again elsewhere, so that a fast ride creates and destroys few objects.</summary>
         public readonly Stack<SceneObject> Spares = [];
     }
 
-    /// <summary>Objects that stand there now, and those that wait out of sight.</summary>
+    /// <summary>Counts the visible objects and the hidden ones that are kept.</summary>
     public (int Active, int Pooled) CountStatics()
     {
         var (active, pooled) = (0, 0);
@@ -67,7 +67,7 @@ sealed partial class EnvironmentPagingManager
         }
     }
 
-    /// <summary>Objects wait for a while, in case the viewer comes back.</summary>
+    /// <summary>The objects are hidden but kept, in case the viewer returns.</summary>
     void OnStaticCellExited(int cell, PrototypeCategory category)
     {
         if (!m_staticInitialised) return;
@@ -82,7 +82,7 @@ sealed partial class EnvironmentPagingManager
         }
     }
 
-    /// <summary>The instances of one kind in one cell: wakes those that waited, takes spare ones, and builds what is missing still.</summary>
+    /// <summary>Shows the objects of one type in one cell: it uses hidden ones, then spare ones, and creates the rest.</summary>
     void SpawnRun(int offset, int count, StaticProtoState kind, int cell)
     {
         bool isMissing = false;
@@ -110,7 +110,10 @@ sealed partial class EnvironmentPagingManager
         finally { m_arriving.Remove((kind, cell)); }
     }
 
-    /// <summary>The cell may have been left or even given up meanwhile, and another batch may have been quicker.</summary>
+    /// <summary>
+    /// Places objects that were created in the background. The cell may have been left meanwhile, and another batch may already have filled
+    /// some places.
+    /// </summary>
     void Settle(SceneObject[] things, int first, bool isActive, bool isPooled)
     {
         for (int i = 0; i < things.Length; i++)
@@ -163,7 +166,7 @@ sealed partial class EnvironmentPagingManager
         }
     }
 
-    /// <summary>Where the objects of one kind are listed within a cell.</summary>
+    /// <summary>The range of the list that contains one type within a cell.</summary>
     (int Offset, int Count) RunOf(int proto, int cell)
     {
         var (offset, count) = BakedData!.StaticCells[cell].GetStaticCategoryRefRange(BakedData.StaticProtoCategories[proto]);
@@ -176,7 +179,7 @@ sealed partial class EnvironmentPagingManager
 
     int ProtoAt(int reference) => BakedData!.StaticInstances[BakedData.StaticInCellRefs[reference]].ProtoIndex;
 
-    /// <summary>Gives up what has waited and is now far behind.</summary>
+    /// <summary>Releases hidden objects that are far from the viewer.</summary>
     void UpdateStaticPoolEviction(Vector2 viewer, PrototypeCategory category)
     {
         var pooled = m_pooledProtosByCategory[(int)category];

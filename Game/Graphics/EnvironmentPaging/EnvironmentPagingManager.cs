@@ -2,15 +2,15 @@ using Quorvik.Assets;
 using Quorvik.Core;
 using Quorvik.Core.Logging;
 
-/// <summary>Keeps what stands around one viewer: kinds that are drawn in thousands, and objects of their own.</summary>
+/// <summary>Loads the valley around one viewer: types of props that are drawn as instances, and static objects.</summary>
 sealed partial class EnvironmentPagingManager : SceneSingleton<EnvironmentPagingManager>
 {
     const float MOVEMENT_THRESHOLD_SQUARED = 1;
-    /// <summary>A view needs a frame to move, and the next to be noticed here.</summary>
+    /// <summary>The camera moves in the next frame, and this class notices it one frame later.</summary>
     const int FramesToMove = 2;
-    /// <summary>Seconds after which a cover is lifted all the same.</summary>
+    /// <summary>Seconds after which LoadUnderCover ends at the latest.</summary>
     const double LongestWait = 15;
-    /// <summary>Of a frame that nobody sees.</summary>
+    /// <summary>Time per frame for creating objects while the screen is covered, in milliseconds.</summary>
     const double SpawnMillisecondsUnderCover = 12;
 
     static readonly PrototypeCategory[] s_categories = Enum.GetValues<PrototypeCategory>();
@@ -23,30 +23,28 @@ sealed partial class EnvironmentPagingManager : SceneSingleton<EnvironmentPaging
     Vector3 m_lastViewerPos;
     bool m_isInitialised, m_forceUpdate;
 
-    /// <summary>One kind that is drawn in thousands.</summary>
+    /// <summary>The state of one type of instanced prop.</summary>
     sealed class PrototypeRuntimeState
     {
         public PrototypeLoadState State;
-        /// <summary>Null until all its places are known.</summary>
+        /// <summary>Null until the type is loaded.</summary>
         public InstanceSet? Renderer;
         public readonly HashSet<int> ActiveCells = [];
     }
 
     public required GridConfig GridConfig { get; init; }
-    /// <summary>In metres from the viewer.</summary>
+    /// <summary>Distance from the viewer, in metres.</summary>
     public float SmallRadius { get; init; } = 50;
     public float MediumRadius { get; init; } = 150;
     public float LargeRadius { get; init; } = 300;
-    /// <summary>So much farther away a cell is left again.</summary>
+    /// <summary>A cell is left only when it is this many metres beyond the radius, so that it doesn't flicker at the border.</summary>
     public float ExitPaddingRadius { get; init; } = 20;
-    /// <summary>And so much farther still, its objects are given up.</summary>
+    /// <summary>Static objects are released when they are farther away by this distance.</summary>
     public float StaticEvictPaddingRadius { get; init; } = 100;
-    /// <summary>Without it, nothing stands in the world.</summary>
+    /// <summary>Without these data, the valley has no props.</summary>
     public EnvironmentPagingBakedData? BakedData { get; init; }
 
-    /// <summary>
-    /// The viewer has not got all that belongs around it: kinds that are to be seen, and objects that she may ride against or over.
-    /// </summary>
+    /// <summary>True until everything near the viewer is loaded: visible props, and objects that a horse can collide with.</summary>
     public bool IsLoading => BakedData != null && (!m_isInitialised || m_forceUpdate || IsLoadingPrototypes() || IsLoadingStatics());
 
     public float GetRadius(PrototypeCategory category) => category switch
@@ -56,10 +54,10 @@ sealed partial class EnvironmentPagingManager : SceneSingleton<EnvironmentPaging
         _ => LargeRadius,
     };
 
-    /// <summary>How things of this size are drawn; each kind has its own say within that.</summary>
+    /// <summary>The drawing distance for props of this size; single types can reduce it.</summary>
     public InstanceProfile GetProfile(PrototypeCategory category) => new(GetRadius(category), InstanceProfile.LongestFade);
 
-    /// <summary>For whoever covers the picture while the eye goes somewhere else: all is there when this ends.</summary>
+    /// <summary>Waits until everything around the camera is loaded. Used while the screen is covered, after the camera has moved.</summary>
     public static async Task LoadUnderCover(CancellationToken stop)
     {
         if (!Exists) return;
@@ -76,7 +74,7 @@ sealed partial class EnvironmentPagingManager : SceneSingleton<EnvironmentPaging
 
     public Transform? GetCameraTransform() => m_cameraTransform;
 
-    /// <summary>Without a viewer all stays as it is.</summary>
+    /// <summary>Null keeps everything as it is.</summary>
     public void SetCameraTransform(Transform? cameraTransform)
     {
         m_cameraTransform = cameraTransform;
@@ -187,7 +185,7 @@ sealed partial class EnvironmentPagingManager : SceneSingleton<EnvironmentPaging
         return BakedData.ProtoInCellRefs.AsSpan(offset, count);
     }
 
-    /// <summary>Shows all of a kind in the whole world at once; a failed load is tried again with the next cell.</summary>
+    /// <summary>Loads a type and shows all of its props in the valley. If that fails, it is tried again with the next cell.</summary>
     async Task LoadPrototype(int number, PrototypeCategory category, CancellationToken stop)
     {
         var kind = m_runtimeStates[number];
@@ -219,7 +217,7 @@ sealed partial class EnvironmentPagingManager : SceneSingleton<EnvironmentPaging
         }
     }
 
-    /// <summary>With its meshes, which are read beside the game.</summary>
+    /// <summary>Also loads the meshes in the background.</summary>
     async Task<Prefab?> LoadTemplate(string path)
     {
         if (AssetBundleManager.Instance.LoadAssetAsync<Prefab>(BakedData!.AssetBundleName, path) is not { } operation) return null;
@@ -229,7 +227,9 @@ sealed partial class EnvironmentPagingManager : SceneSingleton<EnvironmentPaging
         return template;
     }
 
-    /// <summary>Where things of some kinds stand that are drawn in thousands, and which nothing else can find.</summary>
+    /// <summary>
+    /// Returns the positions of instanced props near a point. They are not scene objects, so there is no other way to find them.
+    /// </summary>
     public List<Vector3> FindAround(Vector3 middle, float radius, Func<string, bool> isWanted)
     {
         List<Vector3> found = [];
@@ -246,7 +246,7 @@ sealed partial class EnvironmentPagingManager : SceneSingleton<EnvironmentPaging
         return found;
     }
 
-    /// <summary>How many kinds are drawn in thousands now.</summary>
+    /// <summary>How many types of instanced props are loaded.</summary>
     public int CountKinds() => m_runtimeStates.Count(kind => kind.State == PrototypeLoadState.Loaded);
 
     bool IsLoadingPrototypes()

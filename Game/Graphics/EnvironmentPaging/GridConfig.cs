@@ -1,4 +1,4 @@
-/// <summary>Square cells over the ground; x and y stand for the world's x and z.</summary>
+/// <summary>Divides the ground into square cells. X and Y of the cells follow the world's x and z.</summary>
 readonly record struct GridConfig(Vector2 WorldBoundsMin, Vector2 WorldBoundsMax, float CellSize)
 {
     public (int Columns, int Rows) CellCount
@@ -10,7 +10,7 @@ readonly record struct GridConfig(Vector2 WorldBoundsMin, Vector2 WorldBoundsMax
         }
     }
 
-    /// <summary>Places beyond the edge belong to the cells there.</summary>
+    /// <summary>Positions outside the grid return the nearest cell at its edge.</summary>
     public (int X, int Y) CellCoordFromWorld(Vector3 worldPos)
     {
         var (columns, rows) = CellCount;

@@ -1,2 +1,2 @@
-/// <summary>From how far a kind of thing is seen.</summary>
+/// <summary>The size of a prop, which determines from how far it is visible.</summary>
 enum PrototypeCategory : byte { Small, Medium, Large }

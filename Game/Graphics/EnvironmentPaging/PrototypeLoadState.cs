@@ -1,2 +1,2 @@
-/// <summary>How much of a kind of thing is there.</summary>
+/// <summary>The loading state of a type of prop.</summary>
 enum PrototypeLoadState : byte { Unloaded, Loading, Loaded }

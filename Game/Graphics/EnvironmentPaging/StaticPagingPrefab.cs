@@ -1,10 +1,10 @@
-/// <summary>On templates of static objects whose light is baked.</summary>
+/// <summary>Belongs to templates of static objects with baked light.</summary>
 sealed class StaticPagingPrefab : Component
 {
     static readonly NameId s_index = "_LightmapIndex", s_place = "_LightmapScaleOffset";
 
     public int PrefabID { get; init; }
-    /// <summary>In the order of each instance's entries.</summary>
+    /// <summary>In the same order as the lightmap entries of each instance.</summary>
     public Renderer[] LightmapRenderers { get; init; } = [];
 
     public void ApplyLightmapData(StaticLightmapEntry[] entries, int offset, int count)

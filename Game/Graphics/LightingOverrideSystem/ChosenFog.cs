@@ -1,11 +1,11 @@
-/// <summary>Air that a developer has chosen. No volume changes it until the ride is left; then the valley has its own again.</summary>
+/// <summary>Fog that a developer has set. It overrides the fog of all volumes until the ride ends.</summary>
 static class ChosenFog
 {
     static Fog? s_before;
 
     public static bool IsOn => s_before != null;
 
-    /// <summary>The air of the whole scene begins with what the eye sees now.</summary>
+    /// <summary>Changes the fog; the first change starts with the fog that is visible at the camera now.</summary>
     public static void Change(Action<Fog> change)
     {
         var fog = Lighting.World.Fog;
@@ -19,7 +19,7 @@ static class ChosenFog
         change(fog);
     }
 
-    /// <summary>What the eye sees now, with the haze of the place it is at.</summary>
+    /// <summary>The fog at the camera, including that of the volumes around it.</summary>
     public static Fog Seen()
     {
         var fog = Copy(Lighting.World.Fog, new());

@@ -1,9 +1,9 @@
-/// <summary>Sun, shade and clouds of a volume; colours as the eye sees them.</summary>
+/// <summary>Sun, ambient light and clouds in a volume. Colours are in sRGB.</summary>
 sealed class DaylightVolume : VolumeSettings
 {
     public Colour? Sun { get; set; }
     public float? Power { get; set; }
-    /// <summary>Shade is lit by the sky, and by what bounces off the ground.</summary>
+    /// <summary>Ambient light from the sky, and light reflected by the ground.</summary>
     public Colour? Shade { get; set; }
     public Colour? Bounce { get; set; }
     /// <summary>From 0 to 1.</summary>

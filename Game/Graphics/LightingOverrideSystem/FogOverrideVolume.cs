@@ -1,10 +1,10 @@
-/// <summary>The haze in a volume, over that of the whole valley.</summary>
+/// <summary>Fog in a volume, mixed with that of the valley.</summary>
 sealed class FogOverrideVolume : VolumeSettings
 {
     /// <summary>From 0 to 1.</summary>
     public float? BlendIntensity { get; set; }
     public Colour? FogColor { get; set; }
-    /// <summary>Metres from the eye at which it begins, and at which nothing else is seen.</summary>
+    /// <summary>Distance from the camera where the fog begins, and where it hides everything, in metres.</summary>
     public float? StartDistance { get; set; }
     public float? EndDistance { get; set; }
 

@@ -1,7 +1,7 @@
-/// <summary>Lets volumes choose the colours of the sky and the haze before the distance, for everyone who looks at the valley.</summary>
+/// <summary>Adds render passes that apply the sky colours and the fog of volumes, for every camera in the valley.</summary>
 static class HxLightingOverrideRendererFeature
 {
-    /// <summary>Once is enough for the whole game.</summary>
+    /// <summary>Called once for the whole game.</summary>
     public static void Create()
     {
         Add<SkyPalettePass>();
@@ -16,16 +16,16 @@ static class HxLightingOverrideRendererFeature
         pass.Use();
     }
 
-    /// <summary>Air before far hills takes its colour from the sky, so both passes come before anything solid is drawn.</summary>
+    /// <summary>Fog in front of distant hills takes its colour from the sky, so both passes run before solid objects are drawn.</summary>
     public abstract class APass : RenderFeature
     {
         protected APass() => When = PassTime.BeforeSolid;
 
-        /// <summary>Studios have a light of their own.</summary>
+        /// <summary>Cameras in studios have their own light.</summary>
         protected override bool For(Camera camera) => camera.Lighting == null;
     }
 
-    /// <summary>Tells shaders which palettes the sky shows.</summary>
+    /// <summary>Passes the colour palettes of the sky to the shaders.</summary>
     public sealed class SkyPalettePass : APass
     {
         static readonly NameId s_paletteIndexId = "_SkyPaletteIndex", s_paletteIndexNextId = "_SkyPaletteIndexNext",
@@ -40,7 +40,7 @@ static class HxLightingOverrideRendererFeature
         }
     }
 
-    /// <summary>Mixes the haze of volumes into that of the scene, which every picture begins with.</summary>
+    /// <summary>Mixes the fog of volumes into the fog of the scene.</summary>
     public sealed class FogOverridePass : APass
     {
         static readonly NameId s_fogColorId = "_FogColour", s_fogParamsId = "_FogParams";
@@ -56,7 +56,7 @@ static class HxLightingOverrideRendererFeature
             Shader.Globals[s_fogParamsId] = fog.Params;
         }
 
-        /// <summary>Colours stay as the eye sees them: whoever takes them turns them into light.</summary>
+        /// <summary>The colours stay in sRGB; the shader converts them.</summary>
         internal static (Colour Colour, Vector4 Params) Mix(Fog scene, FogOverrideVolume own)
         {
             const float Least = 0.0001f;

@@ -1,4 +1,4 @@
-/// <summary>How volumes change the palette of the sky: it can hold two at a time.</summary>
+/// <summary>Mixes palettes of the sky between volumes. Two palettes can be mixed at a time.</summary>
 static class SkyPaletteParameter
 {
     const float Nothing = 0.001f, All = 0.999f;

@@ -1,2 +1,2 @@
-/// <summary>Which colours of the sky show: one palette, on its way to another.</summary>
+/// <summary>The current colours of the sky: a mix of two palettes.</summary>
 readonly record struct SkyPaletteState(int IndexA, int IndexB, float Blend);

@@ -1,7 +1,7 @@
 /// <summary>The palette of the sky in a volume.</summary>
 sealed class SkyPaletteVolume : VolumeSettings
 {
-    /// <summary>Of what is set only the first index counts; the rest comes of mixing.</summary>
+    /// <summary>Only the first index of the value is used; mixing computes the others.</summary>
     public SkyPaletteState? PaletteIndex { get; set; }
 
     public bool IsActive() => PaletteIndex != null;

@@ -1,6 +1,6 @@
 using Quorvik.Core;
 
-/// <summary>Below the menus game time stands still; whoever stands in them never does.</summary>
+/// <summary>Makes characters behind menus use real time, because game time is paused there.</summary>
 static class MenuTime
 {
     public static void Follow(SceneObject all)

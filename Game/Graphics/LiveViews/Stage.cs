@@ -3,14 +3,14 @@ using HorseMotion;
 using Quorvik.Core;
 
 /// <summary>
-/// Where horse and rider stand alive inside a screen: show them here, and put a UI3DImage with the handle "Horse" or "Avatar" into the
-/// screen. While there is no such image, nothing moves and nothing is drawn.
+/// The live 3D view of horse and rider in menus: show them here, and add a UI3DImage with the handle "Horse" or "Avatar" to the screen.
+/// Without such an image, nothing is animated or drawn.
 /// </summary>
 sealed class Stage : SceneSingleton<Stage>
 {
     public const string HorseHandle = "Horse", AvatarHandle = "Avatar";
 
-    /// <summary>Pixels of a picture; screens show it at about half of that, which keeps its edges smooth.</summary>
+    /// <summary>Size of the picture in pixels. Screens show it at about half of that, which smooths its edges.</summary>
     const int Side = 1024;
 
     static readonly HorseView s_horseView = HorseView.All[HorsePortraitType.Body] with { Room = 0.14f };
@@ -19,7 +19,7 @@ sealed class Stage : SceneSingleton<Stage>
     readonly StageSet m_horseSet, m_avatarSet;
     Horse3DInstanceUI? m_horse;
     Avatar3DInstanceUI? m_avatar;
-    /// <summary>Stands before the horse, where little of him is seen.</summary>
+    /// <summary>The player's avatar, which stands in front of the horse. Mostly outside the picture.</summary>
     Avatar3DInstanceUI? m_friend;
     SceneObject? m_treat;
 
@@ -33,21 +33,21 @@ sealed class Stage : SceneSingleton<Stage>
         return new("Stage") { new Stage(horse, avatar), horse.Build(HorseHandle, Side), avatar.Build(AvatarHandle, Side) };
     }
 
-    /// <summary>For what only she can do, like showing her trail.</summary>
+    /// <summary>Gives access to features of the horse, such as the preview of its trail.</summary>
     public Horse3DInstanceUI Horse => m_horse ??= EnterHorse();
 
     public void Show(HorseModel horse)
     {
         Horse.Show(horse);
-        // It grows to its size only when its coat has been painted.
+        // The framing uses the horse's height directly, because the figure is only scaled when its coat has been painted.
         s_horseView.Fill(m_horseSet.Framing, Horse.Transform, HorseProportions.OfHeight(horse.HorseHeight).Frame.Size);
         m_horseSet.Look();
     }
 
-    /// <summary>She does it once, and then goes on passing the time. Any act of HorseMotions.AtHome will do.</summary>
+    /// <summary>Plays an action once, then the horse continues to idle. All actions of HorseMotions.AtHome are possible.</summary>
     public void Perform(NameId act) => Horse.Owner.Get<StageMoments>()!.Perform(act);
 
-    /// <summary>She takes something from the player's hand, which reaches into the picture.</summary>
+    /// <summary>The horse eats from the player's hand, which reaches into the picture.</summary>
     public void TakeGift()
     {
         m_friend ??= EnterFriend();
@@ -55,7 +55,7 @@ sealed class Stage : SceneSingleton<Stage>
         Horse.Owner.Get<StageMoments>()!.TakeGift(m_friend.Owner, m_treat!);
     }
 
-    /// <summary>She walks into the picture and greets whoever is there.</summary>
+    /// <summary>The horse walks into the picture and greets the player.</summary>
     public void ComeIn() => Horse.Owner.Get<StageMoments>()!.ComeIn();
 
     public void Show(AvatarModel avatar)
@@ -70,7 +70,7 @@ sealed class Stage : SceneSingleton<Stage>
     {
         var horse = Horses.Build(out Horse3DInstanceUI instance);
         var animator = instance.Animator!;
-        // The ride may stand still; menus never do.
+        // Uses real time, because game time may be paused in menus.
         animator.TimeKind = TimeKind.Real;
         animator.Set = HorseMotions.AtHome;
         horse.Add(new WaitingHorse { Animator = animator }.As(out var waiting));
@@ -88,7 +88,7 @@ sealed class Stage : SceneSingleton<Stage>
         return friend.Get<Avatar3DInstanceUI>()!;
     }
 
-    /// <summary>A few stalks of oats, held so that their heads look out of the hand.</summary>
+    /// <summary>A bunch of oats in the hand, with the ears pointing outwards.</summary>
     static SceneObject Treat()
     {
         const float size = 0.18f;

@@ -2,15 +2,19 @@ using HorseMotion;
 using Quorvik.Core;
 using RiderMotion;
 
-/// <summary>Lets the horse on the stage do something for the player, in place of passing the time.</summary>
+/// <summary>Plays actions of the horse on the stage, between which it idles.</summary>
 sealed class StageMoments(Animator animator, WaitingHorse waiting) : Component
 {
-    /// <summary>Metres that she walks, metres a second, and metres on which she slows down.</summary>
+    /// <summary>
+    /// Distance that the horse walks in metres, its speed in metres per second, and the distance over which it slows down.
+    /// </summary>
     const float Way = 3.2f, Pace = 1.5f, Slows = 0.9f;
     static readonly NameId s_speed = "Speed", s_greet = "Greet";
 
-    /// <summary>Where the friend stands, seen from the horse, in metres; how long he holds out his hand, when she notices, and how long she then
-    /// takes to take what is in it.</summary>
+    /// <summary>
+    /// The avatar's position relative to the horse, in metres. The constants after it are times: how long the hand is held out, when the
+    /// horse notices it, and how long it needs to eat.
+    /// </summary>
     static readonly Vector3 s_before = new(0.1f, 0, 2.35f);
     const float Offers = 2.6f, Notices = 0.5f, Takes = 0.75f;
 
@@ -20,12 +24,12 @@ sealed class StageMoments(Animator animator, WaitingHorse waiting) : Component
 
     public void Perform(NameId act) => Begin(async stop =>
     {
-        // Just shown, she still finds her feet.
+        // A horse that has just appeared needs a moment to take its pose.
         await Loop.Delay(0.25f, TimeKind.Real, stop);
         await Act(act, stop);
     });
 
-    /// <param name="treat">Lies in the friend's hand.</param>
+    /// <param name="treat">The food in the avatar's hand.</param>
     public void TakeGift(SceneObject friend, SceneObject treat) => Begin(async stop =>
     {
         m_friend = friend;
@@ -70,7 +74,7 @@ sealed class StageMoments(Animator animator, WaitingHorse waiting) : Component
     async Task Act(NameId act, CancellationToken stop)
     {
         animator.Fire(act);
-        // She begins with the next pose.
+        // The action begins with the next update of the animation.
         await Loop.Delay(0.2f, TimeKind.Real, stop);
         await Loop.Until(() => animator.Now("Body").State == "Move", stop);
     }

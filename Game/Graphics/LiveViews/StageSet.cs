@@ -1,4 +1,4 @@
-/// <summary>One lit corner of the stage, with a camera that works only while a screen shows its picture.</summary>
+/// <summary>A part of the stage with its own light and camera. The camera only works while a screen shows its picture.</summary>
 sealed class StageSet
 {
     readonly string m_studio;
@@ -33,6 +33,6 @@ sealed class StageSet
         m_root.Add(actor);
     }
 
-    /// <summary>After the framing was told what to show.</summary>
+    /// <summary>Moves the camera; the framing must have been set before.</summary>
     public void Look() => m_eye.Look(m_view);
 }

@@ -1,6 +1,6 @@
 /// <summary>
-/// Shows what it sees in every UI3DImage of the same handle, and costs nothing while there is none. Of several cameras with one handle
-/// the newest serves.
+/// Shows its picture in all UI3DImages with the same handle; inactive while there are none. When several cameras have the same handle, the
+/// newest is used.
 /// </summary>
 sealed class UI3DCamera : Component
 {
@@ -13,15 +13,15 @@ sealed class UI3DCamera : Component
 
     public string HandleName { get; private set; } = "";
     public required Camera Camera { get; init; }
-    /// <summary>Its picture is taken once, not in every frame.</summary>
+    /// <summary>Renders only one picture instead of one per frame.</summary>
     public bool StaticBackground { get; init; }
-    /// <summary>As large as the world is drawn; otherwise TextureSize counts.</summary>
+    /// <summary>Uses the resolution of the main view instead of TextureSize.</summary>
     public bool FullScreenTextureSize { get; init; } = true;
     public (int Width, int Height) TextureSize { get; init; }
-    /// <summary>What it looks at; several cameras may share it.</summary>
+    /// <summary>The objects in view, which are only active while they are needed. Several cameras can share it.</summary>
     public ReferenceCountedObjectToggler? ObjectRoot { get; init; }
 
-    /// <summary>Something shows its picture.</summary>
+    /// <summary>Whether this is the camera that is used for its handle.</summary>
     public bool IsActiveCamera => m_handleRegistry?.LastActiveCameraHandle == this;
 
     public UI3DCamera(string handleName) => HandleName = handleName;
@@ -100,11 +100,11 @@ sealed class UI3DCamera : Component
         m_renderTexture = null;
     }
 
-    /// <summary>True when the picture has got another size.</summary>
+    /// <summary>Returns true when the size has changed.</summary>
     bool InitRenderTexture()
     {
         var (width, height) = FullScreenTextureSize ? ScreenSize() : TextureSize;
-        // A minimised window has no size; the picture stays.
+        // A minimised window has no size, so the old texture stays.
         if (width < 1 || height < 1 || (m_renderTexture?.Width, m_renderTexture?.Height) == (width, height)) return false;
         m_renderTexture?.Return();
         Camera.Target = m_renderTexture = RenderTexture.Rent(width, height, depthBits: DepthBits);
@@ -127,11 +127,11 @@ sealed class UI3DCamera : Component
     [AtStart]
     static void Reset() => s_cameraHandleRegistries.Clear();
 
-    /// <summary>The cameras and images of one handle.</summary>
+    /// <summary>The cameras and images with the same handle.</summary>
     sealed class CameraHandleRegistry
     {
         public UI3DCamera? LastActiveCameraHandle { get; set; }
-        /// <summary>The newest is the last.</summary>
+        /// <summary>The newest camera is the last one.</summary>
         public List<UI3DCamera> UI3DCameraHandlers { get; } = [];
         public HashSet<UI3DImage> RegisteredImageHandle { get; } = [];
     }

@@ -1,6 +1,6 @@
 /// <summary>
-/// Shows what a UI3DCamera sees, live, in the raw image beside it:
-/// <code>new Box("Horse", Pin.At(Align.Centre, 600, 600)) { new RawImage(), new UI3DImage("Horse") { FadeIn = true } }</code>
+/// Shows the live picture of a UI3DCamera in the RawImage of the same object: <code>new Box("Horse", Pin.At(Align.Centre, 600, 600)) { new
+/// RawImage(), new UI3DImage("Horse") { FadeIn = true } }</code>
 /// </summary>
 sealed class UI3DImage(string targetHandleName) : Component
 {
@@ -11,7 +11,7 @@ sealed class UI3DImage(string targetHandleName) : Component
     RawImage? m_rawImage;
 
     public bool FadeIn { get; init; }
-    /// <summary>It keeps its last picture, and the camera may rest.</summary>
+    /// <summary>When frozen, it keeps its last picture, and the camera can be inactive.</summary>
     public bool IsFrozen { get; private set; }
 
     RawImage RawImage => m_rawImage ??= Owner.Get<RawImage>()!;
@@ -25,7 +25,7 @@ sealed class UI3DImage(string targetHandleName) : Component
         if (IsOn) UI3DCamera.RegisterUI3DImage(m_targetHandleName, this);
     }
 
-    /// <summary>For its camera; null clears it.</summary>
+    /// <summary>Called by the camera; null clears the picture.</summary>
     public void SetTexture(Texture? texture)
     {
         RawImage.Picture = texture;
@@ -34,14 +34,14 @@ sealed class UI3DImage(string targetHandleName) : Component
         RawImage.Enabled = texture != null;
     }
 
-    /// <summary>Without a picture yet, it can't be frozen.</summary>
+    /// <summary>Has no effect before there is a picture.</summary>
     public void SetFrozen(bool frozen)
     {
         if (frozen == IsFrozen) return;
         if (frozen)
         {
             if (RawImage.Picture is not { } picture) return;
-            // The camera's texture goes to somebody else when nobody looks through it.
+            // Copies the picture, because the camera releases its texture when no image uses it.
             m_frozen = RenderTexture.Rent(picture.Width, picture.Height);
             Painter.Into(m_frozen).Fill(new("Copy") { ["_SrcBlend"] = 1, ["_DstBlend"] = 0 }, picture);
             UI3DCamera.UnregisterUI3DImage(m_targetHandleName, this);
@@ -56,7 +56,7 @@ sealed class UI3DImage(string targetHandleName) : Component
         IsFrozen = frozen;
     }
 
-    /// <summary>As soon as there is a picture.</summary>
+    /// <summary>Freezes the picture as soon as there is one.</summary>
     public void SetFrozenAfterNext(bool frozen) => Run(async stop =>
     {
         await Loop.NextFrame(stop);

@@ -1,9 +1,11 @@
 using Quorvik.Core;
 
-/// <summary>Looks down on the painted map for the small map of the ride. It is drawn while this is switched on.</summary>
+/// <summary>
+/// The camera of the minimap: it looks down at the painted map. The minimap is only rendered while this component is active.
+/// </summary>
 sealed class MinimapRenderCamera : SceneSingleton<MinimapRenderCamera>
 {
-    /// <summary>Its matrices only: the engine draws nothing for it.</summary>
+    /// <summary>Only its matrices are used; it renders nothing itself.</summary>
     public required Camera Camera { get; init; }
     public RenderTexture? TargetTexture => Camera.Target;
     public (int Width, int Height) TargetTextureSize => (TargetTexture?.Width ?? 0, TargetTexture?.Height ?? 0);

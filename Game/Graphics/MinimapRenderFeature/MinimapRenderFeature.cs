@@ -1,4 +1,4 @@
-/// <summary>Draws the small map, once a frame however many cameras there are, while somebody uses it.</summary>
+/// <summary>Renders the minimap once per frame, regardless of the number of cameras, while it is in use.</summary>
 sealed class MinimapRenderFeature : RenderFeature
 {
     static MinimapRenderFeature? s_current;
@@ -6,7 +6,7 @@ sealed class MinimapRenderFeature : RenderFeature
     readonly MinimapRenderPass m_renderPass = new();
     int m_drawnFrame = -1;
 
-    /// <summary>Made when it is first used.</summary>
+    /// <summary>Created when it is first used.</summary>
     public static MinimapRenderFeature Current
     {
         get

@@ -1,4 +1,4 @@
-/// <summary>Draws the painted map as a camera above it sees it, into that camera's texture.</summary>
+/// <summary>Draws the painted map into the texture of the minimap's camera.</summary>
 sealed class MinimapRenderPass
 {
     readonly Plane[] m_frustumPlanes = new Plane[6];

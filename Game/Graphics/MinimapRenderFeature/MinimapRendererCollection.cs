@@ -1,13 +1,13 @@
 using Quorvik.Core;
 
-/// <summary>What the small map shows: all renderers below this object, as they were at the first look.</summary>
+/// <summary>The renderers that the minimap shows: all below this object at the time of the first use.</summary>
 sealed class MinimapRendererCollection : SceneSingleton<MinimapRendererCollection>
 {
     readonly List<Renderer> m_sortedResult = [];
     Renderer[]? m_rawRenderers;
     RenderItem[] m_sortKeys = [];
 
-    /// <summary>In the order in which they cover each other; the same list each time.</summary>
+    /// <summary>Sorted for drawing. The same list is reused for each call.</summary>
     public IReadOnlyList<Renderer> GetRenderers(Transform cameraTransform)
     {
         var raw = m_rawRenderers ??= Gather();
@@ -31,7 +31,7 @@ sealed class MinimapRendererCollection : SceneSingleton<MinimapRendererCollectio
         return [.. found];
     }
 
-    /// <summary>What is drawn first comes first: by queue, then the farthest.</summary>
+    /// <summary>Sorts by render queue, then from far to near.</summary>
     readonly record struct RenderItem(int RenderQueue, float Distance, Renderer? Renderer) : IComparable<RenderItem>
     {
         public int CompareTo(RenderItem other) =>

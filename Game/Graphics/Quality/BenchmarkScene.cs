@@ -1,6 +1,8 @@
 using Game;
 
-/// <summary>A rider at the ford, with water, trees and grass before her: as much as the valley ever shows at once.</summary>
+/// <summary>
+/// The view for measuring the graphics speed: a rider at a ford with water, trees and grass, as much as the valley ever shows at once.
+/// </summary>
 static class BenchmarkScene
 {
     static readonly Vector2 s_horse = new(27.5f, -40), s_eye = new(31.5f, -45);

@@ -1,8 +1,10 @@
-/// <summary>Shows its object only above a level of quality, or only below one.</summary>
+/// <summary>Shows its object only above or only below a certain graphics quality.</summary>
 sealed class GraphicsQualityObjectToggle : Component
 {
     public required int QualitySetting { get; init; }
-    /// <summary>The object shows while the setting is greater than the level, instead of the other way round.</summary>
+    /// <summary>
+    /// When true, the object is shown while QualitySetting is greater than the current level; otherwise while it is less.
+    /// </summary>
     public bool UseGreaterThan { get; init; }
 
     protected override void OnCreate()

@@ -2,23 +2,23 @@ using Quorvik.Core;
 using Quorvik.Core.Logging;
 using Quorvik.QualitySettings;
 
-/// <summary>Finds out at the first start how finely this machine can draw the valley.</summary>
+/// <summary>Measures the speed of the machine at the first start and chooses the graphics quality.</summary>
 sealed class HxAutoQualityPicker : SceneSingleton<HxAutoQualityPicker>
 {
     public const string BENCHMARK_SCENE = "SettingsAutoPicker";
 
-    /// <summary>Seconds that a horse may take to appear.</summary>
+    /// <summary>Limit in seconds for the horse to appear.</summary>
     const double LongestDressing = 5;
 
-    /// <summary>How often this start of the game has measured.</summary>
+    /// <summary>How many measurements were made since the program started.</summary>
     public static int Runs { get; private set; }
 
-    /// <summary>To be seen while the machine is measured.</summary>
+    /// <summary>The horse that is visible during the measurement.</summary>
     public Horse3DInstance? Horse { get; init; }
     public float TargetFrametime { get; init; } = 0.036363635f;
     public int SampleFrames { get; init; } = 60;
 
-    /// <summary>A step of the start; with a level that was chosen before, it has nothing to do.</summary>
+    /// <summary>A step of the start; does nothing when a quality was already chosen.</summary>
     public static async Task<bool> RunAutoQualityPicker(LevelLoadingManager levelLoadingManager,
         QualitySettingsManager qualitySettingsManager)
     {

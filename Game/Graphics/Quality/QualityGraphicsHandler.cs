@@ -3,7 +3,7 @@ using Quorvik.QualitySettings;
 using static AdvancedConfigType;
 using static SettingsGroupType;
 
-/// <summary>Lets the settings choose how finely and how often the game draws.</summary>
+/// <summary>Applies the settings for graphics quality and frame rate.</summary>
 sealed class QualityGraphicsHandler : Component
 {
     SettingsItem? m_fpsSettingsItem, m_qualitySettingsItem;

@@ -1,17 +1,17 @@
-/// <summary>Lights the ground around its object by what its material draws there, however uneven it is.</summary>
+/// <summary>Projects its material onto the ground around the object, even if the ground is uneven.</summary>
 abstract class ADecalProjector : Component
 {
     readonly PropertySet m_materialPropertyBlock = new();
     bool m_dirty;
 
     public required MeshRenderer Renderer { get; init; }
-    /// <summary>Metres beyond the outer rim.</summary>
+    /// <summary>Metres added beyond the outer radius.</summary>
     public float MeshPadding { get; init; } = 0.1f;
 
-    /// <summary>A room to be drawn in, one metre each way.</summary>
+    /// <summary>A cube of 1 m, within which the decal is drawn.</summary>
     public static Mesh Room => field ??= BuildRoom();
 
-    /// <summary>At once; otherwise once a frame when something has changed.</summary>
+    /// <summary>Updates immediately; normally this happens once per frame when something has changed.</summary>
     public void UpdateRadiusProperties()
     {
         float outer = Write(m_materialPropertyBlock);
@@ -21,7 +21,7 @@ abstract class ADecalProjector : Component
 
     protected void Set<T>(ref T field, T value) => (field, m_dirty) = (value, true);
 
-    /// <summary>Returns the outer radius.</summary>
+    /// <summary>Writes the material properties and returns the outer radius.</summary>
     protected abstract float Write(PropertySet values);
 
     protected override void OnStart() => UpdateRadiusProperties();

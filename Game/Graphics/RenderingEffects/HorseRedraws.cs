@@ -1,15 +1,15 @@
-/// <summary>Horses drawn once more in a special light, with mane, tail and tack; nothing that stands around them.</summary>
+/// <summary>Draws horses a second time with a special material, including mane, tail and tack but not the effects around them.</summary>
 static class HorseRedraws
 {
     public const string PinkFlash = "HorsePinkFlash", Silhouette = "HorseSilhouette";
 
-    /// <summary>Added to the steps of the picture when it is first asked for.</summary>
+    /// <summary>Added to the renderer when it is first requested.</summary>
     public static RenderFeature Find(string name)
     {
         if (RenderFeature.Named(name) is { } known) return known;
         var feature = new RedrawFeature
         {
-            // Portraits show horses as they are.
+            // Studios are excluded, so that portraits stay normal.
             Name = name, When = PassTime.BeforeSeeThrough, Layers = ~Layers.Mask(Studio.Horses, Studio.Riders, Studio.Posters),
             Choose = Chooser(new($"Horse/{name.Replace("Horse", "")}")),
         };

@@ -1,4 +1,4 @@
-/// <summary>A piece of a ring on the ground.</summary>
+/// <summary>A segment of a ring on the ground.</summary>
 sealed class RadialDecalProjector : ADecalProjector
 {
     static readonly NameId s_colourProp = "_Colour", s_circleMinRadiusProp = "_CircleMinRadius",
@@ -10,7 +10,7 @@ sealed class RadialDecalProjector : ADecalProjector
     public Colour Colour { get => m_colour; set => Set(ref m_colour, value); }
     public float MinRadius { get => m_minRadius; set => Set(ref m_minRadius, value); }
     public float MaxRadius { get => m_maxRadius; set => Set(ref m_maxRadius, value); }
-    /// <summary>Degrees, all of it.</summary>
+    /// <summary>The whole angle, in degrees.</summary>
     public float Angle { get => m_angle; set => Set(ref m_angle, value); }
     public float FadeAngle { get => m_fadeAngle; set => Set(ref m_fadeAngle, value); }
 

@@ -1,7 +1,9 @@
 using Quorvik.Core;
 using Quorvik.Core.Logging;
 
-/// <summary>Shows horses in a special light: as a dark shape while they can't be chosen yet, or with a pink glow when something does them good.</summary>
+/// <summary>
+/// Draws horses with special effects: as a dark silhouette when they can't be selected yet, or with a pink glow as a positive effect.
+/// </summary>
 sealed class RenderingEffectsManager : SceneSingleton<RenderingEffectsManager>, ISingletonInitialiser
 {
     static readonly NameId s_pinkFlashAlpha = "_PinkFlashAlpha";
@@ -10,7 +12,7 @@ sealed class RenderingEffectsManager : SceneSingleton<RenderingEffectsManager>, 
     IDisposable? m_flash, m_silhouette;
     Tween? m_horsePinkFlashTween;
 
-    /// <summary>Seconds until the glow is at its height; it takes as long to fade.</summary>
+    /// <summary>Seconds until the glow is strongest; fading out takes as long.</summary>
     public float PinkFlashLength { get; init; } = 0.5f;
 
     public Task<bool> Initialise()
@@ -27,7 +29,7 @@ sealed class RenderingEffectsManager : SceneSingleton<RenderingEffectsManager>, 
         Shader.Globals[s_pinkFlashAlpha] = 0;
     }
 
-    /// <summary>One pulse; a new one begins anew.</summary>
+    /// <summary>Plays the glow once; a running one starts again.</summary>
     public void DoHorsePinkFlash()
     {
         m_horsePinkFlashTween?.Stop();
@@ -37,7 +39,7 @@ sealed class RenderingEffectsManager : SceneSingleton<RenderingEffectsManager>, 
             .Loops(2, LoopKind.Yoyo).OwnedBy(this).OnEnd(isOver => { if (isOver) EndFlash(); });
     }
 
-    /// <summary>However often it was asked for, once off is off.</summary>
+    /// <summary>Calls aren't counted: one call with false disables it.</summary>
     public void EnableSilhouette(bool enable)
     {
         if (enable) m_silhouette ??= m_horseSilhouette?.Use();

@@ -1,4 +1,4 @@
-/// <summary>Where portraits and live views are taken: places outside the land, which the valley neither shows nor lights.</summary>
+/// <summary>Defines the places where portraits and live views are rendered. They are outside the valley, on layers of their own.</summary>
 static class Studio
 {
     public const string
@@ -7,15 +7,15 @@ static class Studio
         Counter = "Store counter";
     static readonly string[] s_all = [Horses, Riders, Posters, HorseStage, RiderStage, TackRoom, CareStall, Counter];
 
-    /// <summary>For cameras and lights of the world to leave out.</summary>
+    /// <summary>Cameras and lights of the valley exclude these layers.</summary>
     public static readonly uint AllLayers = Layers.Mask(s_all);
 
-    /// <summary>How many pictures all studios may take together in one frame.</summary>
+    /// <summary>The maximum number of pictures that all studios together render in one frame.</summary>
     public static uint PicturesPerFrame => Quality.Current == 0 ? 1u : 2;
 
-    /// <summary>So far apart that none sees another.</summary>
+    /// <summary>The studios are so far apart that none is visible in another.</summary>
     public static Vector3 PlaceOf(string studio) => new(3000 + 200 * Array.IndexOf(s_all, studio), 0, 0);
 
-    /// <summary>Everything at and below an object; what it puts on later belongs there, too.</summary>
+    /// <summary>Moves an object with its children to the layer of a studio. Children that are added later follow.</summary>
     public static void Enter(SceneObject subject, string studio) => subject.MoveToLayer(Layers.Number(studio));
 }

@@ -1,12 +1,13 @@
 /// <summary>
-/// The camera of a studio. A main light from the left and one from behind come along with it, so that every view is lit as well as
-/// the next.
+/// The camera of a studio. Its two lights, one from the left and one from behind, move with it, so that all views are lit the same way.
 /// </summary>
 sealed class StudioEye : Component
 {
-    /// <summary>Which way the main light shines, seen by the camera: lower on people, or their hats would shade their faces.</summary>
+    /// <summary>
+    /// Direction of the main light relative to the camera. It is lower for people, because hats would shade their faces otherwise.
+    /// </summary>
     static readonly Vector3 s_onHorses = new(0.55f, -0.95f, 0.80f), s_onPeople = new(0.50f, -0.45f, 0.85f);
-    /// <summary>Where the light behind the subject stands, seen by the camera and counted from the subject.</summary>
+    /// <summary>Position of the back light relative to the subject, in the directions of the camera.</summary>
     static readonly Vector3 s_rim = new(1.5f, 1.5f, 2.2f);
 
     readonly Transform m_rim;
@@ -18,7 +19,7 @@ sealed class StudioEye : Component
     public CameraDriver Driver { get; }
     public Light MainLight { get; }
 
-    /// <summary>A studio's camera draws when it is told to, a stage's while it is on.</summary>
+    /// <summary>When isLive is false, the camera only renders on request.</summary>
     public static SceneObject Build(string studio, bool isLive, out StudioEye eye)
     {
         uint layers = Layers.Mask(studio);
@@ -43,7 +44,7 @@ sealed class StudioEye : Component
         };
     }
 
-    /// <summary>Cuts to a view, at once.</summary>
+    /// <summary>Switches to a view without a transition.</summary>
     public void Look(VirtualCamera view)
     {
         if (view.Moves is [SubjectFraming subject, ..]) subject.Aspect = Camera.Aspect;

@@ -1,11 +1,11 @@
-/// <summary>The ground of a studio, on which only shadows show.</summary>
+/// <summary>The invisible ground of a studio, which only shows shadows.</summary>
 static class StudioFloor
 {
     const float Wide = 7, WideOutside = 60;
 
     public static SceneObject Build(string studio) => Lay(studio, new("Poster/Floor"), Wide);
 
-    /// <summary>Ground to stand on outside, which ends in what is painted behind it.</summary>
+    /// <summary>A visible ground for outdoor scenes; it ends at the painted background.</summary>
     public static SceneObject BuildGround(string studio, Colour colour) =>
         Lay(studio, new("Poster/Ground") { ["_Colour"] = colour }, WideOutside);
 

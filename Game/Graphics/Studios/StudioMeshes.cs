@@ -1,9 +1,9 @@
-/// <summary>Squares that studios are furnished with; both are 1 m wide.</summary>
+/// <summary>Squares with a side of 1 m, for backgrounds and floors in studios.</summary>
 static class StudioMeshes
 {
-    /// <summary>Stands upright and is seen from behind its z.</summary>
+    /// <summary>Upright; its front faces the negative z direction.</summary>
     public static Mesh Screen => field ??= Square(corner => new(corner, 0), -Vector3.UnitZ);
-    /// <summary>Lies on the ground.</summary>
+    /// <summary>Horizontal.</summary>
     public static Mesh Floor => field ??= Square(corner => new(corner.X, 0, corner.Y), Vector3.UnitY);
 
     static Mesh Square(Func<Vector2, Vector3> place, Vector3 normal)

@@ -1,22 +1,22 @@
 using Quorvik.UI;
 
-/// <summary>Goes back and aside until all that counts fills the picture, however large it is. The view keeps its direction.</summary>
+/// <summary>Moves the camera back and sideways until the subject fills the picture. The direction stays the same.</summary>
 sealed class SubjectFraming : CameraMove
 {
     readonly List<Ball> m_subject = [];
 
-    /// <summary>Share of the picture that stays free around it.</summary>
+    /// <summary>The share of the picture that stays free as a margin.</summary>
     public float Room { get; init; } = 0.06f;
-    /// <summary>Moves the subject in the picture, in shares of its width and height.</summary>
+    /// <summary>Shifts the subject in the picture, in shares of its width and height.</summary>
     public Vector2 Shift { get; init; }
 
-    /// <summary>The part of the picture that is free for it, in shares from the lower left corner; panels may cover the rest.</summary>
+    /// <summary>The part of the picture that is available, in shares from the lower left corner; panels may cover the rest.</summary>
     public Rect Free { get; set; } = new(0, 0, 1, 1);
 
-    /// <summary>Of the subject, in the world.</summary>
+    /// <summary>The centre of the subject in the world.</summary>
     public Vector3 Middle { get; private set; }
 
-    /// <summary>What a panel at a side of the picture leaves free: where it begins and how wide it is, in shares.</summary>
+    /// <summary>The horizontal part of the picture beside a panel: its start and its width, in shares.</summary>
     public static (float From, float Width) Beside(Transform? panel)
     {
         if (panel is not RectTransform covers) return (0, 1);
@@ -34,7 +34,7 @@ sealed class SubjectFraming : CameraMove
     {
         if (m_subject.Count == 0) return;
         var whole = new Vector2(Aspect, 1) * MathF.Tan(float.DegreesToRadians(pose.Lens.FieldOfView) / 2);
-        // Half of the free part, and how far its middle lies beside that of the picture, both in metres at a distance of one.
+        // Half of the available part, and the offset of its centre, both in metres at a distance of 1 m.
         var half = whole * Free.Size * (1 - Room);
         var off = 2 * whole * (Free.Centre - new Vector2(0.5f));
         var toView = Quaternion.Conjugate(pose.Rotation);
@@ -56,10 +56,10 @@ sealed class SubjectFraming : CameraMove
         pose = pose with { Position = Vector3.Transform(at, pose.Rotation) };
     }
 
-    /// <summary>Width by height of the picture.</summary>
+    /// <summary>The picture's ratio of width to height.</summary>
     public float Aspect { get; set; } = 1;
 
-    /// <summary>How far the eye may be ahead, measured along one edge of the picture, to have the ball within it.</summary>
+    /// <summary>Limits how far the camera may move forward so that a sphere stays inside one edge of the picture.</summary>
     static void Narrow(ref float room, float aside, float ahead, float slope, float radius) =>
         room = MathF.Min(room, slope * ahead - aside - radius * MathF.Sqrt(1 + slope * slope));
 

@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>One effect of a charm.</summary>
+/// <summary>Shows one effect of a charm.</summary>
 sealed class GachaIconCardUI : Component
 {
     readonly SpriteAsyncImage m_backingImage = new(), m_traitImage = new();

@@ -1,7 +1,8 @@
 using Quorvik.UI;
 
-/// <summary>A charm as a card: its backing tells what it does, the picture on it what it does that to. With two effects there are
-/// two.</summary>
+/// <summary>
+/// Shows a charm as a card: the background shows the type of effect, the icon what it affects. A charm with two effects has two cards.
+/// </summary>
 sealed class GachaIconUI : Component, IInformationView<GachaModifier>
 {
     readonly Box m_singleGachaCard, m_doubleGachaCard;

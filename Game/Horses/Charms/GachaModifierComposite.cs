@@ -1,4 +1,4 @@
 using Quorvik.UI;
 
-/// <summary>The root of all that shows one charm.</summary>
+/// <summary>Passes a charm to all views below it.</summary>
 sealed class GachaModifierComposite : AInformationComposite<GachaModifier>;

@@ -1,7 +1,7 @@
 using Quorvik.Core.Logging;
 using Quorvik.UI;
 
-/// <summary>What a charm changes, in figures that hold for the player now.</summary>
+/// <summary>Describes the effect of a charm with the numbers for the player's current level.</summary>
 sealed class GachaModifierDescUI(ASmartText text) : Component, IInformationView<GachaModifier>
 {
     public void Show(GachaModifier modifier)

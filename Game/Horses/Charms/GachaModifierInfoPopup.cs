@@ -1,7 +1,7 @@
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
-/// <summary>Explains one charm.</summary>
+/// <summary>Explains a charm.</summary>
 sealed class GachaModifierInfoPopup : HxWindow<GachaModifierInfoPopup.ContextData>
 {
     const float PictureSize = 170;

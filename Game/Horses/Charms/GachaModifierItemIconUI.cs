@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>The charm itself, as one holds it in the hand.</summary>
+/// <summary>Shows the item icon of a charm.</summary>
 sealed class GachaModifierItemIconUI : Component, IInformationView<GachaModifier>
 {
     readonly SpriteAsyncImage m_picture = new();

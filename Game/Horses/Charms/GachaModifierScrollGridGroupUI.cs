@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>Whether the charms below are the player's.</summary>
+/// <summary>The heading above a group of charms: owned or not.</summary>
 sealed class GachaModifierScrollGridGroupUI : ScrollGridGroup
 {
     const float Height = 52;

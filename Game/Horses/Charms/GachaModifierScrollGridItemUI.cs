@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>A charm in the list to choose from.</summary>
+/// <summary>A charm in the selection list.</summary>
 sealed class GachaModifierScrollGridItemUI : ScrollGridObject
 {
     const float Width = 164, Height = 178, Picture = 104, Mark = 34, Effect = 42;
@@ -53,7 +53,7 @@ sealed class GachaModifierScrollGridItemUI : ScrollGridObject
         ShowBadge();
     }
 
-    /// <summary>A second press takes the choice back.</summary>
+    /// <summary>Pressing the selected charm again removes the selection.</summary>
     public void ModifierOnClick()
     {
         m_popup.GachaModifierOnClick(m_selectedUI.Active ? null : m_modifier);

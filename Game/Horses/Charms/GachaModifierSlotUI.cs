@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>A place for a charm on the scout panel: empty, taken, or not open yet. The second one is for members.</summary>
+/// <summary>A slot for a charm on the scouting panel: empty, used or locked. The second slot is for members.</summary>
 sealed class GachaModifierSlotUI : Component
 {
     const float Width = 214, Height = 170, Picture = 92;

@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>What a charm does something to, in the colour of what it does.</summary>
+/// <summary>An icon of what a charm affects, in the colour of its effect.</summary>
 sealed class GachaModifierTraitIconUI : Component
 {
     public const string UNLOCK_GACHA_BACKING_COLOUR = "GachaUnlockBacking", ADDITIONAL_GACHA_BACKING_COLOUR = "GachaAdditionalBacking",

@@ -1,7 +1,7 @@
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
-/// <summary>How likely each thing is that a wild horse may have, with the charms that are chosen; the likeliest come first.</summary>
+/// <summary>Lists the probabilities of all looks and traits of wild horses with the selected charms, highest first.</summary>
 sealed class GachaOddsPopup : HxWindow<GachaOddsPopup.ContextData>, IGroupedScrollGridProvider
 {
     const int Columns = 2, MostCharms = 2;
@@ -16,7 +16,7 @@ sealed class GachaOddsPopup : HxWindow<GachaOddsPopup.ContextData>, IGroupedScro
     readonly Box m_modifiersUI = new("Charms", active: false) { new Row { Spacing = Gap.Roomy, Alignment = Align.Centre } };
     readonly Box[] m_modifierUI = new Box[MostCharms];
     readonly GachaModifierComposite[] m_modifierComposites = new GachaModifierComposite[MostCharms];
-    /// <summary>For each group.</summary>
+    /// <summary>One array for each group.</summary>
     (IHorseGachaElement Element, float Chance)[][] m_sorted = [];
 
     GachaOddsPopup()

@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>Of what the horse gets one.</summary>
+/// <summary>The heading of a group of which each horse gets one entry.</summary>
 sealed class GachaOddsScrollGridGroupUI : ScrollGridGroup
 {
     const float Height = 60;

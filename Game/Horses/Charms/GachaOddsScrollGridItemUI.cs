@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>One thing that a horse may get, and how likely that is.</summary>
+/// <summary>A possible look or trait with its probability.</summary>
 sealed class GachaOddsScrollGridItemUI : ScrollGridObject
 {
     const float Width = 420, Height = 84, Picture = 76, ChanceWidth = 84;

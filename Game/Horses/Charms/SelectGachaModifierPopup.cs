@@ -2,7 +2,7 @@ using Quorvik.Core.Logging;
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
-/// <summary>Lets the player choose the charm for one of the slots, or buy one.</summary>
+/// <summary>Lets the player select the charm for a slot, or buy one.</summary>
 sealed class SelectGachaModifierPopup : HxWindow<SelectGachaModifierPopup.ContextData>, IGroupedScrollGridProvider
 {
     const string LEVEL_LOCKED_DESC_KEY = "gacha_modifiers.select_popup.modifier_locked_desc",
@@ -36,7 +36,7 @@ sealed class SelectGachaModifierPopup : HxWindow<SelectGachaModifierPopup.Contex
         };
     }
 
-    /// <summary>The player has seen which charms there are.</summary>
+    /// <summary>Raised when the player has seen the list of charms.</summary>
     public static event Action? OnSelectGachaModifierPopupOpened;
 
     public sealed record ContextData(int ModifierSlotIndex, ScoutSessionUI ScoutSessionUI);
@@ -67,7 +67,7 @@ sealed class SelectGachaModifierPopup : HxWindow<SelectGachaModifierPopup.Contex
     [Tour("SelectGachaModifierPopup", From = "ScoutScreen")]
     static object Slot()
     {
-        // The panel may be folded up.
+        // Searched among inactive objects too, because the panel may be collapsed.
         var panels = new List<ScoutSessionUI>();
         Scenes.FindAll(panels, inactive: true);
         return new ContextData(ScoutingManager.StandardSlot, panels[0]);
@@ -76,7 +76,7 @@ sealed class SelectGachaModifierPopup : HxWindow<SelectGachaModifierPopup.Contex
     public static void Launch(int gachaModifierSlotIndex, ScoutSessionUI scoutSessionUI) => FlowManager.Instance.TriggerWithContext(
         "SelectGachaModifierPopup", new ContextData(gachaModifierSlotIndex, scoutSessionUI));
 
-    /// <summary>Null for none.</summary>
+    /// <summary>Null selects no charm.</summary>
     public void GachaModifierOnClick(GachaModifier? modifier)
     {
         m_selectedModifier = modifier;
@@ -86,7 +86,7 @@ sealed class SelectGachaModifierPopup : HxWindow<SelectGachaModifierPopup.Contex
     public void ConfirmOnClick()
     {
         if (!CanConfirm) return;
-        // The membership may have ended while she chose.
+        // The membership may have ended while the popup was open.
         if (m_selectedModifier != null && Context.ModifierSlotIndex == ScoutingManager.SubscriberSlot
             && !SubscriptionsManager.Instance.IsSubscribed)
         {
@@ -141,7 +141,7 @@ sealed class SelectGachaModifierPopup : HxWindow<SelectGachaModifierPopup.Contex
         return Task.CompletedTask;
     }
 
-    /// <summary>Amber may have been bought meanwhile, or the charm.</summary>
+    /// <summary>The player may have bought amber or the charm meanwhile.</summary>
     protected override async Task OnGainFocus(FlowContext context)
     {
         await base.OnGainFocus(context);
@@ -195,7 +195,7 @@ sealed class SelectGachaModifierPopup : HxWindow<SelectGachaModifierPopup.Contex
         else m_scrollGrid.ResetAll(resetScrollPosition: true);
     }
 
-    /// <summary>Says how the charm will be of use.</summary>
+    /// <summary>Explains how to get the charm.</summary>
     void ShowLocked(GachaModifier? modifier)
     {
         m_lockedDescText.Active = modifier != null;
@@ -205,7 +205,7 @@ sealed class SelectGachaModifierPopup : HxWindow<SelectGachaModifierPopup.Contex
         else text.SetText(LEVEL_LOCKED_DESC_KEY, Utils.GetNumberString(modifier.MinClosetLevel));
     }
 
-    /// <summary>Charms are sold for amber; one without such a price can't be bought.</summary>
+    /// <summary>Charms are bought with amber; those without a price in amber can't be bought.</summary>
     void RefreshCostUI(GachaModifier? forSale)
     {
         m_buyButton.Active = false;

@@ -1,4 +1,4 @@
-/// <summary>What is drawn for a new horse, in the order in which the chances are listed.</summary>
+/// <summary>The aspects of a new horse that are drawn at random, in the order in which probabilities are listed.</summary>
 enum HorseGachaElementType
 {
     Colour, Pattern, Dilution, Sooty, Blonde, Grey, FaceMarking, LegMarking, Attribute, AgreeableTraits, ConfidentTraits, CuriousTraits,

@@ -1,12 +1,12 @@
 using Quorvik.Assets;
 using Quorvik.Core.Logging;
 
-/// <summary>What the cards of charms are made of: a backing that tells what a charm does, and a picture of what it does that to.</summary>
+/// <summary>The pictures of charm cards: a background for the type of effect, and an icon for what it affects.</summary>
 sealed class HorseGachaIconDatabase
 {
     const string Bundle = "skin.bundle";
 
-    /// <summary>A value that takes something out of the draw altogether.</summary>
+    /// <summary>The value of a charm that removes something from the draw completely.</summary>
     const float Nothing = -1;
 
     readonly SpriteResourceField m_increaseCharmBacking = new(Bundle, "icon/charm-increase"),
@@ -14,7 +14,7 @@ sealed class HorseGachaIconDatabase
         m_unlockCharmBacking = new(Bundle, "icon/charm-unlock"), m_blockCharmBacking = new(Bundle, "icon/charm-block"),
         m_extraHorseIcon = new(Bundle, "icon/extra-horse");
 
-    /// <param name="firstData">Of two things that a charm does, the first.</param>
+    /// <param name="firstData">Whether to use the first of the charm's two effects.</param>
     public SpriteResourceField? GetBackingSpriteForGachaModifier(GachaModifier modifier, bool firstData)
     {
         switch (modifier.ModifierType)
@@ -47,7 +47,7 @@ sealed class HorseGachaIconDatabase
         }
     }
 
-    /// <summary>Nothing is left of what it touches.</summary>
+    /// <summary>Whether a charm with this value removes the affected entries completely.</summary>
     public static bool Blocks(float value) =>
         MathF.Abs(value - Nothing) < MathF.Max(1e-6f * MathF.Max(MathF.Abs(value), 1), 8 * float.Epsilon);
 }

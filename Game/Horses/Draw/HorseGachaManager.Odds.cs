@@ -1,6 +1,6 @@
 using Quorvik.Core.Logging;
 
-/// <summary>What can be drawn at a closet level, and how likely it is.</summary>
+/// <summary>Computes which looks and traits can be drawn at a closet level, and their probabilities.</summary>
 partial class HorseGachaManager
 {
     const int NumAttributes = 5;
@@ -15,14 +15,14 @@ partial class HorseGachaManager
     GachaOdds m_noModifierOdds = new();
     int m_lastClosetLevel = -1;
 
-    /// <summary>The chances of all that a horse can have.</summary>
+    /// <summary>The probabilities of everything that a wild horse can have.</summary>
     public GachaOdds GetGachaOdds(IReadOnlyList<GachaModifier>? modifiers, int closetLevel)
     {
         RefreshOptionsLists(closetLevel);
         return Odds(modifiers);
     }
 
-    /// <summary>What a charm changes for the player as he is; null for one that doesn't change chances.</summary>
+    /// <summary>How a charm changes the probabilities at the player's current closet level; null for charms with another effect.</summary>
     public ModifierEffects? GetModifierEffects(GachaModifier modifier)
     {
         int closetLevel = ClosetXPManager.Instance.GetClosetLevel();
@@ -122,7 +122,7 @@ partial class HorseGachaManager
         return false;
     }
 
-    /// <summary>A group of which one is drawn; the lists have the same order.</summary>
+    /// <summary>A group of which one entry is drawn. Both lists have the same order.</summary>
     public sealed class GachaElementOdds
     {
         public IReadOnlyList<IHorseGachaElement> Elements { get; init; } = [];
@@ -151,7 +151,7 @@ partial class HorseGachaManager
         /// <summary>In the order of the temperaments.</summary>
         public List<GachaElementOdds> AttributeTraitOdds { get; init; } = [];
 
-        /// <summary>Null for what is no group.</summary>
+        /// <summary>Null when the type isn't a group.</summary>
         public GachaElementOdds? GetElementOdds(HorseGachaElementType type)
         {
             switch (type)
@@ -173,7 +173,7 @@ partial class HorseGachaManager
             return null;
         }
 
-        /// <summary>In the order of the groups.</summary>
+        /// <summary>In the order of HorseGachaElementType.</summary>
         public List<GachaElementOdds> GetAllElementOdds() =>
         [
             ColourOdds, PatternOdds, DilutionOdds, SootyOdds, BlondeOdds, GreyOdds, FaceMarkingOdds, LegMarkingOdds, AttributeOdds,
@@ -181,7 +181,7 @@ partial class HorseGachaManager
         ];
     }
 
-    /// <summary>The chances that a charm changes, from 0 to 1; the lists have the same order.</summary>
+    /// <summary>The probabilities with and without a charm, from 0 to 1. The lists have the same order.</summary>
     public sealed class ModifierEffects
     {
         public int ClosetLevel { get; init; }

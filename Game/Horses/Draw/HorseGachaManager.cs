@@ -3,11 +3,12 @@ using Quorvik.Core;
 using Quorvik.Core.Logging;
 
 /// <summary>
-/// Draws what new horses are like: looks, temperament, traits and a name. What can come depends on the closet level, and charms bend it.
+/// Draws the looks, temperament, traits and names of new horses. The possible results depend on the player's closet level, and charms
+/// change their weights.
 /// </summary>
 sealed partial class HorseGachaManager : SceneSingleton<HorseGachaManager>, ISingletonInitialiser
 {
-    /// <summary>The gene of a horse that lacks one.</summary>
+    /// <summary>The ID for a trait that a horse doesn't have.</summary>
     public const string None = "None";
 
     const int Legs = 4, Attributes = 2, InchesPerHand = 4;
@@ -20,11 +21,11 @@ sealed partial class HorseGachaManager : SceneSingleton<HorseGachaManager>, ISin
         return Task.FromResult(true);
     }
 
-    /// <summary>New horses for the player.</summary>
+    /// <summary>Draws new horses for the player's closet level.</summary>
     public List<HorseModel> PullFromGacha(int numHorses, IReadOnlyList<GachaModifier>? gachaModifiers) =>
         PullFromGachaCustom(numHorses, ClosetXPManager.Instance.GetClosetLevel(), gachaModifiers);
 
-    /// <summary>Takes nothing for them. A charm that the player doesn't own spoils the draw: then there is no horse at all.</summary>
+    /// <summary>Doesn't use up the charms. If the player doesn't own one of them, the result is empty.</summary>
     public List<HorseModel> PullFromGachaCustom(int numHorses, int closetLevel, IReadOnlyList<GachaModifier>? gachaModifiers)
     {
         var horses = new List<HorseModel>();
@@ -43,7 +44,7 @@ sealed partial class HorseGachaManager : SceneSingleton<HorseGachaManager>, ISin
         return horses;
     }
 
-    /// <summary>Null when a part of it can't be drawn.</summary>
+    /// <summary>Returns null when an aspect can't be drawn.</summary>
     public HorseModel? CreateNewHorseFromGacha(IReadOnlyList<GachaModifier>? gachaModifiers)
     {
         var horse = HorseModelFactory.Instance.CreateHorseModel();
@@ -73,7 +74,7 @@ sealed partial class HorseGachaManager : SceneSingleton<HorseGachaManager>, ISin
         }
     }
 
-    /// <summary>For a horse that was made before there were temperaments. Traits that it has stay.</summary>
+    /// <summary>For horses from older saved games, which have no temperament. Existing traits are kept.</summary>
     public void ChooseAttributeAndTraitsForExistingHorse(HorseModel horse)
     {
         RefreshOptionsLists(ClosetXPManager.Instance.GetClosetLevel());
@@ -143,7 +144,7 @@ sealed partial class HorseGachaManager : SceneSingleton<HorseGachaManager>, ISin
     static bool Has(IReadOnlyList<GachaModifier>? charms, GachaModifierType type) =>
         charms != null && charms.Any(charm => charm.ModifierType == type);
 
-    /// <summary>In hands and inches: 15.2 is 15 hands 2. All heights are as likely.</summary>
+    /// <summary>In hands and inches: 15.2 means 15 hands and 2 inches. All heights have the same probability.</summary>
     static float GenerateHorseHeight()
     {
         var rules = BalancingSettings.Instance.HorseData;
@@ -151,7 +152,7 @@ sealed partial class HorseGachaManager : SceneSingleton<HorseGachaManager>, ISin
         return rules.HorseHeightMin + inches / InchesPerHand + inches % InchesPerHand / 10f;
     }
 
-    /// <summary>The ids of what was drawn; null when nothing can be.</summary>
+    /// <summary>Returns the IDs of the drawn entries; null when there are not enough options.</summary>
     static List<string>? ChooseRandomItems(List<IHorseGachaElement> options, int count, bool allowDuplicates,
         IReadOnlyList<GachaModifier>? gachaModifiers, DrawNotes? notes)
     {
@@ -180,7 +181,7 @@ sealed partial class HorseGachaManager : SceneSingleton<HorseGachaManager>, ISin
         return drawn;
     }
 
-    /// <summary>One for each temperament, never the same twice.</summary>
+    /// <summary>Draws one trait for each temperament, without duplicates.</summary>
     bool ChooseTraits(HorseModel horse, IReadOnlyList<GachaModifier>? gachaModifiers, DrawNotes? notes)
     {
         int closetLevel = ClosetXPManager.Instance.GetClosetLevel();
@@ -222,7 +223,7 @@ sealed partial class HorseGachaManager : SceneSingleton<HorseGachaManager>, ISin
         return Rarity.Default;
     }
 
-    /// <summary>What was drawn, from which weights: it tells afterwards why a horse is as it is.</summary>
+    /// <summary>Logs what was drawn from which weights, to explain the result of a draw.</summary>
     sealed class DrawNotes
     {
         static readonly string s_longRule = new('=', 40), s_rule = new('=', 21);
@@ -251,7 +252,7 @@ sealed partial class HorseGachaManager : SceneSingleton<HorseGachaManager>, ISin
             Line(s_rule);
         }
 
-        /// <summary>The share of the draw that each has, and who has none.</summary>
+        /// <summary>Lists the range of random numbers for each option, and the options with weight 0.</summary>
         public void DebugAppendOptionWeights(IReadOnlyList<IHorseGachaElement> options, IReadOnlyList<float> weights)
         {
             float before = 0;

@@ -1,6 +1,6 @@
 using static HorseStallsModel;
 
-/// <summary>Who stands where: those that can come along first, the best for it in front.</summary>
+/// <summary>Sorts the horses: available ones first, those with the most useful traits in front.</summary>
 sealed partial class HorseSelectScreen
 {
     const int SignatureScore = 999;
@@ -60,7 +60,7 @@ sealed partial class HorseSelectScreen
 
     int DressUpStallSort(HorseStall a, HorseStall b) => ByHorse(a, b, CanCompete(b).CompareTo(CanCompete(a)));
 
-    /// <param name="before">What counts more than traits.</param>
+    /// <param name="before">A comparison that has precedence over the traits.</param>
     int ByHorse(HorseStall a, HorseStall b, int before)
     {
         if (a.IsEmpty != b.IsEmpty) return a.IsEmpty ? 1 : -1;
@@ -71,7 +71,7 @@ sealed partial class HorseSelectScreen
         return order != 0 ? order : a.ID.CompareTo(b.ID);
     }
 
-    /// <summary>More traits that help come first, then better ones.</summary>
+    /// <summary>Compares the number of useful traits, then their levels.</summary>
     int TraitStallSort(PlayerHorseModel? a, PlayerHorseModel? b)
     {
         if (a == null || b == null) return 0;

@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>Faces on the left, and whoever is marked on the right, as she is.</summary>
+/// <summary>Layout: the portraits of the horses on the left, the selected horse on the right.</summary>
 sealed partial class HorseSelectScreen
 {
     const float Width = 1640, Height = 690, ListWidth = 540, HorseWidth = 530;
@@ -81,7 +81,7 @@ sealed partial class HorseSelectScreen
         return card;
     }
 
-    /// <summary>Only when somebody has to stay at home.</summary>
+    /// <summary>Only shown when some horses aren't available.</summary>
     void ShowCount(int available, int all)
     {
         m_count.Active = available < all;

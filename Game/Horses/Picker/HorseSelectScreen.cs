@@ -5,7 +5,9 @@ using Quorvik.UI;
 using static HorseStallsModel;
 using static HorseTraitsManager;
 
-/// <summary>Asks who comes along. Whoever opens it hears the answer once: a horse, or null when the player thinks better of it.</summary>
+/// <summary>
+/// Lets the player select a horse for an activity. The caller gets one answer: the horse, or null when the player cancels.
+/// </summary>
 sealed partial class HorseSelectScreen : HxWindow<HorseSelectScreen.ContextData>
 {
     static GameMode s_selectingForGameMode;
@@ -17,15 +19,15 @@ sealed partial class HorseSelectScreen : HxWindow<HorseSelectScreen.ContextData>
     TraitActiveContext m_traitContext;
     string? m_requiredCustomHorseID;
 
-    /// <summary>What the horse is wanted for.</summary>
-    /// <param name="HorseToSelect">Below 0 for the one that is ridden.</param>
+    /// <summary>The activity, and what to do with the selected horse.</summary>
+    /// <param name="HorseToSelect">The horse that is selected first; negative for the current riding horse.</param>
     public sealed record ContextData(Action<PlayerHorseModel?> HorseSelectedAction, bool AutoScrollToHorse, long HorseToSelect,
         TraitActiveContext TraitContext, GameMode SelectingForGameMode);
 
     /// <summary>None while the screen is closed.</summary>
     public static GameMode SelectingForGameMode => s_selectingForGameMode;
 
-    /// <summary>The stall that is marked; null when there is no horse to choose.</summary>
+    /// <summary>The stall of the selected horse; null when there is no horse.</summary>
     public HorseStall? CurrentlySelectedStall { get; private set; }
 
     public static void Launch(Action<PlayerHorseModel?> horseSelectedAction, TraitActiveContext traitContext,
@@ -33,7 +35,7 @@ sealed partial class HorseSelectScreen : HxWindow<HorseSelectScreen.ContextData>
         FlowManager.Instance.TriggerWithContext("HorseSelectScreen",
             new ContextData(horseSelectedAction, autoScrollToHorse, horseToSelect, traitContext, selectingForGameMode));
 
-    /// <summary>Takes the horse that is marked.</summary>
+    /// <summary>Confirms the selected horse.</summary>
     public void SelectHorseOnClick()
     {
         if (m_currentHorse == null || !m_selectHorseButton.Get<HxButton>()!.Interactable) return;
@@ -43,7 +45,7 @@ sealed partial class HorseSelectScreen : HxWindow<HorseSelectScreen.ContextData>
 
     protected override Task Fill(ContextData context)
     {
-        // Asked for something else while it is open.
+        // The screen was opened again for another activity, so the previous request is cancelled.
         Answer(null);
         (s_selectingForGameMode, m_horseSelectedAction, m_traitContext) =
             (context.SelectingForGameMode, context.HorseSelectedAction, context.TraitContext);
@@ -93,7 +95,7 @@ sealed partial class HorseSelectScreen : HxWindow<HorseSelectScreen.ContextData>
         if (wanted < 0)
         {
             wanted = PlayerHorseManager.HorseCollection.CurrentRidingHorseID;
-            // The ridden horse may have to rest: then the first that can come along stays marked.
+            // If the current riding horse isn't available, the first available horse stays selected.
             if (m_currentHorse != null && WhyNot(m_currentHorse) == null
                 && PlayerHorseManager.Instance.GetHorse(wanted) is { } ridden && WhyNot(ridden) != null) return;
         }
@@ -144,7 +146,7 @@ sealed partial class HorseSelectScreen : HxWindow<HorseSelectScreen.ContextData>
         if (reason is { } text) m_unavailableText.SetText(text);
     }
 
-    /// <summary>Null when she can come along.</summary>
+    /// <summary>Returns why the horse isn't available; null when it is.</summary>
     LocalisedValue? WhyNot(PlayerHorseModel horse)
     {
         if (m_requiredCustomHorseID is { } required)

@@ -1,7 +1,7 @@
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
-/// <summary>Tells what a temper is good for.</summary>
+/// <summary>Explains a temperament.</summary>
 sealed class HorseAttributePopup : HxWindow<HorseAttributePopup.ContextData>
 {
     const float PictureSize = 300, EmblemSize = 120;

@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>A tag that something asks for and how often it is met; pressed, it leaves only what has it.</summary>
+/// <summary>A required tag with the number of matches. Pressing it filters a list.</summary>
 abstract class AMatchingTagScrollGridItem : ScrollGridObject
 {
     const float Width = 190, Height = 46;
@@ -25,7 +25,7 @@ abstract class AMatchingTagScrollGridItem : ScrollGridObject
         new HxButton { Config = ButtonLook.Config, Type = ButtonLook.Row, Clicked = ButtonOnClick },
     };
 
-    /// <param name="matchingTagCount">How many pieces have it, and the horse.</param>
+    /// <param name="matchingTagCount">The number of cosmetics with the tag, plus one if the horse has it.</param>
     protected void Show(TagDef tag, int matchingTagCount, bool isSelected)
     {
         Tag = tag;

@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>The picture of a tag that tells how a horse looks.</summary>
+/// <summary>Shows the icon of a tag that describes a horse's look.</summary>
 sealed class HorseTagIconUI(SpriteAsyncImage image) : Component, IInformationView<TagDef>
 {
     public void Show(TagDef tag) => image.LoadSprite(HorseVisualSystem.Instance.HorseVisualIconDatabase.GetHorseTagSpriteFromTag(tag),

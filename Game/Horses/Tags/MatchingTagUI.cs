@@ -1,7 +1,7 @@
 using Quorvik.UI;
 using static RescueHorseWithTagsObjective;
 
-/// <summary>A tag that is asked for, and how often it is met.</summary>
+/// <summary>A required tag with the number of matches.</summary>
 class MatchingTagUI : TagUI
 {
     readonly Box m_tagSatisfiedUI = Ui.Icon("tick", 24), m_tagNotSatisfiedUI = Ui.Icon("close", 20);

@@ -1,7 +1,7 @@
 using Quorvik.UI;
 using static RescueHorseWithTagsObjective;
 
-/// <summary>Tags in a scrolling grid, those of a piece to wear or any others.</summary>
+/// <summary>A scrolling grid of tags, for example those of a cosmetic.</summary>
 class TagScrollGridUI : Component, IScrollGridProvider, IInformationView<ICosmeticDef>
 {
     static readonly Prefab s_cell = Prefab.Of(HorseTagScrollGridItem.Build);

@@ -1,7 +1,7 @@
 using Quorvik.UI;
 using static RescueHorseWithTagsObjective;
 
-/// <summary>One tag: its name, and its picture where it tells how a horse looks.</summary>
+/// <summary>A tag: its name, with an icon if it describes a horse's look.</summary>
 class TagUI : Component
 {
     const float IconSize = 32, Height = 40;
@@ -11,7 +11,7 @@ class TagUI : Component
     readonly HorseTagIconUI m_horseTagIcon;
     readonly MasterColourUIGraphic m_masterColour = new("TagNormal");
 
-    /// <summary>In a scroll grid a tag fills its cell; elsewhere it is as wide as its word.</summary>
+    /// <summary>In a scroll grid, a tag has the width of its cell; elsewhere that of its text.</summary>
     public static Box Build(out TagUI tag) => (tag = new()).Chip();
 
     protected TagUI()
@@ -26,7 +26,7 @@ class TagUI : Component
         m_horseTagIcon = new(picture);
     }
 
-    /// <summary>Each tag gets one of the pool, which grows as far as needed; the others are hidden.</summary>
+    /// <summary>Shows each tag in an element of the pool, adds elements if needed, and hides unused ones.</summary>
     public static void ShowAll(IReadOnlyList<TagDef> tags, List<TagUI> pool, SceneObject parent, bool useStoryObjectiveColours = false,
         RequiredAction actionForUIContext = RequiredAction.Undefined)
     {
@@ -43,12 +43,12 @@ class TagUI : Component
     }
 
     protected Box Label { get; }
-    /// <summary>Names in the palette.</summary>
+    /// <summary>Names of colours in the palette.</summary>
     public string NormalMasterColour { get; init; } = "TagNormal";
     public string StoryMasterColour { get; init; } = "TagStory";
 
-    /// <param name="useStoryObjectiveColours">What the story looks for now stands out.</param>
-    /// <param name="actionForUIContext">What the player can do here for it.</param>
+    /// <param name="useStoryObjectiveColours">Highlights tags that the current mission asks for.</param>
+    /// <param name="actionForUIContext">The action that is possible on this screen.</param>
     public void Init(TagDef tag, bool useStoryObjectiveColours, RequiredAction actionForUIContext)
     {
         m_text.Key = $"tag.{tag.TagID}";
@@ -60,7 +60,7 @@ class TagUI : Component
         m_masterColour.SetColour(isWanted ? StoryMasterColour : NormalMasterColour, 1);
     }
 
-    /// <summary>The tag as it is seen, with more behind its name if there is more to tell.</summary>
+    /// <summary>Builds the visible tag; further elements can be added after its name.</summary>
     protected Box Chip(params ReadOnlySpan<SceneObject> more)
     {
         var chip = new Box("Tag")

@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>The tags of a piece to wear, in rows as wide as the list.</summary>
+/// <summary>Lists the tags of a cosmetic in rows.</summary>
 sealed class TagsListUI : Component, IInformationView<ICosmeticDef>
 {
     readonly List<TagUI> m_tagPool = [];

@@ -1,7 +1,7 @@
 using Quorvik.UI;
 using static HorseTraitsManager;
 
-/// <summary>The traits of a horse that help in what the player is about to do; nothing where none does.</summary>
+/// <summary>Shows the traits of a horse that are useful for an activity; hidden when there are none.</summary>
 sealed class ActiveTraitsUI : Component, IInformationView<HorseModel>
 {
     const int Most = 2;
@@ -10,7 +10,7 @@ sealed class ActiveTraitsUI : Component, IInformationView<HorseModel>
 
     public TraitActiveContext TraitActiveContext { get; set; }
 
-    /// <summary>Pictures side by side, small enough for a card.</summary>
+    /// <summary>Builds a row of small icons, for cards.</summary>
     public static Box Build(TraitActiveContext context, out ActiveTraitsUI view, float size = 44)
     {
         view = new() { TraitActiveContext = context };
@@ -24,7 +24,7 @@ sealed class ActiveTraitsUI : Component, IInformationView<HorseModel>
         return row;
     }
 
-    /// <summary>In rows that tell their names, for a page about what the player is about to do.</summary>
+    /// <summary>Builds a list with names, for pages about an activity.</summary>
     public static Box BuildList(TraitActiveContext context)
     {
         var view = new ActiveTraitsUI { TraitActiveContext = context };

@@ -1,7 +1,7 @@
 using System.Text;
 using Quorvik.UI;
 
-/// <summary>All about a horse's traits, for those who make the game.</summary>
+/// <summary>Shows details of a horse's traits, for developers.</summary>
 sealed class DebugHorseTraitsUI(ASmartText text) : Component, IInformationView<HorseModel>
 {
     public void Show(HorseModel horse)

@@ -1,4 +1,4 @@
 using Quorvik.UI;
 
-/// <summary>The root of all that shows one trait of a horse.</summary>
+/// <summary>Passes a trait to all views below it.</summary>
 sealed class HorseTraitComposite : AInformationComposite<HorseModel.HorseTraitState>;

@@ -1,7 +1,7 @@
 using Quorvik.Core.Logging;
 using Quorvik.UI;
 
-/// <summary>What a trait does, with the figures of a level; or of two, to see what a next one would bring.</summary>
+/// <summary>Describes the effect of a trait with the numbers for one level, or compares two levels.</summary>
 sealed class HorseTraitDescUI(LocaliseTextBase text) : Component, IInformationView<HorseModel.HorseTraitState>,
     IInformationView<HorseTraitRarityCollectible>
 {
@@ -11,11 +11,13 @@ sealed class HorseTraitDescUI(LocaliseTextBase text) : Component, IInformationVi
     public string LevelUpPreviewFormat { get; init; } = "{0} <img=Arrow/> <cs=GenericHighlight><s=1.2>{1}</s></cs>";
 
     public void Show(HorseModel.HorseTraitState trait) => ShowLevel(trait, -1);
-    /// <summary>The book tells what a talent can become: at its highest level.</summary>
+    /// <summary>The collection book describes the trait at the highest level for this rarity.</summary>
     public void Show(HorseTraitRarityCollectible entry) =>
         ShowLevel(entry.Trait, entry.Trait.SignatureTrait ? 1 : (int)entry.Rarity + 1, -1);
 
-    /// <param name="targetLevel">A higher level is compared with the present one, a lower one stands alone; -1 for the present one.</param>
+    /// <param name="targetLevel">
+    /// A higher level is compared with the current one, a lower one is described alone; -1 for the current one.
+    /// </param>
     public void ShowLevel(HorseModel.HorseTraitState trait, int targetLevel)
     {
         if (BalancingManager.Get<HorseTraitTable>().TryGet(trait.TraitID, out var row))
@@ -37,7 +39,7 @@ sealed class HorseTraitDescUI(LocaliseTextBase text) : Component, IInformationVi
         text.SetText(KeyOf(trait), new RichText(figures, Count(trait, isPreview ? targetLevel : level)));
     }
 
-    /// <summary>Of what the figure counts; a part of a star is one star.</summary>
+    /// <summary>The number that selects singular or plural; a fraction of a star counts as one star.</summary>
     static long Count(HorseTrait trait, int level)
     {
         float value = trait.GetEffectValue(level);

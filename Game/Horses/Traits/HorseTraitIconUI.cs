@@ -1,10 +1,10 @@
 using Quorvik.UI;
 
-/// <summary>The picture of a trait on the ground of its rarity.</summary>
+/// <summary>Shows the icon of a trait on a background for its rarity.</summary>
 sealed class HorseTraitIconUI(SpriteAsyncImage? background, SpriteAsyncImage? icon) : Component,
     IInformationView<HorseModel.HorseTraitState>
 {
-    /// <summary>How much of the ground the picture takes.</summary>
+    /// <summary>The size of the icon in relation to the background.</summary>
     const float Share = 0.7f;
 
     public static Box Build(float size)

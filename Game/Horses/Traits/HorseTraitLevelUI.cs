@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>A level of a trait, as a stud on a strap: reached, present, next, or still locked.</summary>
+/// <summary>A level of a trait, shown as a stud on a strap: reached, current, next or locked.</summary>
 sealed class HorseTraitLevelUI : Component, IInformationView<HorseModel.HorseTraitState>
 {
     public const float Size = 60;
@@ -33,7 +33,7 @@ sealed class HorseTraitLevelUI : Component, IInformationView<HorseModel.HorseTra
         };
     }
 
-    /// <summary>The level that the trait has.</summary>
+    /// <summary>Shows the current level of the trait.</summary>
     public void Show(HorseModel.HorseTraitState trait)
     {
         Owner.Active = !trait.SignatureTrait;
@@ -44,7 +44,7 @@ sealed class HorseTraitLevelUI : Component, IInformationView<HorseModel.HorseTra
         Show(levelToShow, levelToShow < trait.TraitLevel ? m_previous : levelToShow == trait.TraitLevel + 1 ? m_next : m_future,
             isLocked: levelToShow > trait.TraitLevel + 1, scale: 1);
 
-    /// <summary>The player looks at it.</summary>
+    /// <summary>Marks the level that the player has selected.</summary>
     public void IsSelected(bool isSelected) => m_selected.Active = isSelected;
     public void OverrideScaleUp(bool scaleUp) => m_face.Transform.LocalScale = new(scaleUp ? CurrentLevelBadgeScale : 1);
 

@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>The bond that the next level of a trait takes.</summary>
+/// <summary>Shows the bond level that is required for the trait's next level.</summary>
 sealed class HorseTraitLevelUpBondLevelUI : Component, IInformationView<HorseModel.HorseTraitState>
 {
     readonly CanvasGroup m_opacity = new();

@@ -1,7 +1,7 @@
 using Quorvik.Tutorial;
 using Quorvik.UI;
 
-/// <summary>Tells whether a trait is ready to grow, and follows it while it can be seen.</summary>
+/// <summary>Shows a badge when the trait can be improved, and keeps it up to date while it is visible.</summary>
 sealed class HorseTraitLevelUpReadyBadgeUI : Component, IInformationView<HorseModel.HorseTraitState>
 {
     readonly ReadyBadge m_badge = new();
@@ -59,7 +59,7 @@ sealed class HorseTraitLevelUpReadyBadgeUI : Component, IInformationView<HorseMo
     }
 }
 
-/// <summary>Tells whether any trait of a horse is ready to grow.</summary>
+/// <summary>Shows a badge when any trait of the horse can be improved.</summary>
 sealed class HorseTraitsLevelUpReadyBadgeUI : Component, IInformationView<HorseModel>
 {
     readonly ReadyBadge m_badge = new();
@@ -90,7 +90,7 @@ sealed class HorseTraitsLevelUpReadyBadgeUI : Component, IInformationView<HorseM
     }
 }
 
-/// <summary>Tells whether anything about a horse is ready to grow: her bond, or a trait.</summary>
+/// <summary>Shows a badge when the bond or any trait of the horse can be improved.</summary>
 sealed class HorseAnyLevelUpReadyBadgeUI : Component, IInformationView<HorseModel>
 {
     readonly ReadyBadge m_badge = new();

@@ -1,7 +1,7 @@
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
-/// <summary>A trait has grown: she tosses her head and steps on the spot, and the new stud lights up.</summary>
+/// <summary>Celebrates the new level of a trait: the horse moves, and the new stud lights up.</summary>
 sealed class HorseTraitLevelUpScreen : HxWindow<HorseTraitLevelUpScreen.ContextData>
 {
     const float Width = 1180;

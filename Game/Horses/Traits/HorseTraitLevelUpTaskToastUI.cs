@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>A note that the exercise of a trait goes on, or is done.</summary>
+/// <summary>A message about the progress of a trait's task.</summary>
 sealed class HorseTraitLevelUpTaskToastUI : Component
 {
     const float PictureSize = 72;

@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>What an exercise asks for; paler when it is done.</summary>
+/// <summary>Describes the task of a trait; paler when the task is complete.</summary>
 sealed class HorseTraitLevelUpTaskDescUI(ASmartText text, CanvasGroup? group) : Component, IInformationView<APlayerTaskMissionObjective>
 {
     public float CompletedOpacity { get; init; } = 0.7f;
@@ -12,13 +12,13 @@ sealed class HorseTraitLevelUpTaskDescUI(ASmartText text, CanvasGroup? group) : 
     }
 }
 
-/// <summary>There only when the exercise is done.</summary>
+/// <summary>Only visible when the task is complete.</summary>
 sealed class HorseTraitLevelUpTaskCompletedUI(SceneObject completed) : Component, IInformationView<APlayerTaskMissionObjective>
 {
     public void Show(APlayerTaskMissionObjective task) => completed.Active = task.IsComplete();
 }
 
-/// <summary>An exercise on a sheet: what to do, how much is done, and a tick in the end.</summary>
+/// <summary>A panel with the task of a trait: description, progress, and a tick when it is complete.</summary>
 static class TraitExercise
 {
     const float Tick = 36;

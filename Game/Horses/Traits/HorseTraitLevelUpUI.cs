@@ -1,7 +1,7 @@
 using Quorvik.Core.Logging;
 using Quorvik.UI;
 
-/// <summary>What has become of a trait: its new level between the former one and the next, and the next exercise.</summary>
+/// <summary>Shows the new level of a trait between the previous and the next one, and the next task.</summary>
 sealed class HorseTraitLevelUpUI : Component
 {
     const float WidthPerGap = 120, StrapHeight = 12, Stud = HorseTraitLevelUI.Size, IconSize = 130, Lights = 0.9f, Small = 0.8f;
@@ -79,7 +79,7 @@ sealed class HorseTraitLevelUpUI : Component
             trait.Horse?.HorseName, trait.TraitIndex);
     }
 
-    /// <summary>The strap fills, and the new stud pops out of it.</summary>
+    /// <summary>Animates the strap and the new stud.</summary>
     public void Celebrate()
     {
         var stud = m_currentLevel.Transform;

@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>How rare a trait is; or that there is no second one like it.</summary>
+/// <summary>Shows the rarity of a trait, or that it is unique.</summary>
 sealed class HorseTraitRarityUI : Component, IInformationView<HorseModel.HorseTraitState>, IInformationView<HorseTraitRarityCollectible>
 {
     readonly Box m_signature, m_nonSignature;

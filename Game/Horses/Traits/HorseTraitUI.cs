@@ -1,14 +1,14 @@
 using Quorvik.UI;
 
-/// <summary>A trait in a row: its picture, name and level, and whether it is ready to grow. Pressed, it tells more.</summary>
+/// <summary>A trait in a row: icon, name, level and badge. Pressing it opens the details.</summary>
 sealed class HorseTraitUI : Component, IInformationView<HorseModel.HorseTraitState>
 {
     HorseModel.HorseTraitState? m_trait;
     LocaliseSmartText m_level = null!;
 
-    /// <summary>The popup may also let the trait grow.</summary>
+    /// <summary>Whether the details contain the buttons for improving the trait.</summary>
     public bool ShowDeeplinkAndLevelUpButtons { get; init; } = true;
-    /// <summary>The horse is on offer.</summary>
+    /// <summary>True for a horse that is offered in the store.</summary>
     public bool LaunchStoreTraitsPopup { get; init; }
 
     public static Box Build(out HorseTraitComposite trait, bool showsButtons = true, bool isInStore = false)

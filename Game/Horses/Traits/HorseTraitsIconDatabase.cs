@@ -1,7 +1,7 @@
 using Quorvik.Assets;
 using Quorvik.Core.Logging;
 
-/// <summary>What traits look like: a picture for each, on a ground that tells by outline and colour how rare it is.</summary>
+/// <summary>Icons of the traits, and backgrounds that show the rarity by shape and colour.</summary>
 sealed class HorseTraitsIconDatabase
 {
     readonly SpriteResourceField m_signatureBackground = Picture("trait-ground/signature");
@@ -16,7 +16,7 @@ sealed class HorseTraitsIconDatabase
         foreach (var trait in BalancingManager.Get<HorseTraitTable>().Rows) m_traitIcons[trait.TraitID] = Picture($"trait/{trait.TraitID}");
     }
 
-    /// <summary>Null, with a line in the log, for a trait that there is not.</summary>
+    /// <summary>Returns null and logs an error for an unknown trait.</summary>
     public SpriteResourceField? GetTraitIcon(string traitID)
     {
         if (m_traitIcons.TryGetValue(traitID, out var icon)) return icon;

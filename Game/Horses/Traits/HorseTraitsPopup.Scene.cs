@@ -1,7 +1,7 @@
 using Quorvik.Tutorial;
 using Quorvik.UI;
 
-/// The horse and her traits to the left; to the right the one that is looked at.
+/// <summary>Layout: the horse and its traits on the left, the selected trait on the right.</summary>
 sealed partial class HorseTraitsPopup
 {
     const int MostTraits = 2;
@@ -16,7 +16,7 @@ sealed partial class HorseTraitsPopup
     readonly HorseTraitLevelUI[] m_levels = new HorseTraitLevelUI[MostLevels];
     readonly Box m_levelRow, m_strap, m_levelUpSection, m_isMaxLevelUI, m_taskUI, m_levelUpButton, m_stablesCallout, m_deeplinkButton;
     readonly ImageSlicedFilled m_strapFill;
-    /// <summary>There only while the gift can be given.</summary>
+    /// <summary>Enabled while the item for the next level can be given.</summary>
     readonly TutorialTarget m_giftTarget = new("HorseTraits.Gift") { Enabled = false };
     readonly HorseTraitDescUI m_desc;
     readonly LocaliseSmartText m_descHeader, m_levelUpHeader;
@@ -105,7 +105,7 @@ sealed partial class HorseTraitsPopup
         ], [Ui.Button(Words.Of("BUTTON_BACK"), popup.Close, "Back")], Width));
     }
 
-    /// <summary>One of the horse's traits, to look at.</summary>
+    /// <summary>A tab for one of the horse's traits.</summary>
     Box Tab(int index)
     {
         var name = Ui.Label(Words.Of(""), TextSize.Small, Align.Left);
@@ -120,7 +120,7 @@ sealed partial class HorseTraitsPopup
         };
     }
 
-    /// <summary>Studs on a strap, which is filled as far as the trait has come.</summary>
+    /// <summary>The levels as studs on a strap, which is filled up to the current one.</summary>
     Box Levels()
     {
         const float stud = HorseTraitLevelUI.Size;

@@ -3,12 +3,12 @@ using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
 /// <summary>
-/// A horse's traits, one at a time: what it does at each level, and what it takes to grow. In the store it only tells; during a ride, the
-/// ride waits.
+/// Shows the traits of a horse one at a time: the effect at each level, and what the next level requires. In the store it only informs.
+/// Pauses a ride while it is open.
 /// </summary>
 sealed partial class HorseTraitsPopup : HxWindow<HorseTraitsPopup.ContextData>
 {
-    /// <summary>The highest level that any trait has.</summary>
+    /// <summary>The highest level that a trait can have.</summary>
     const int MostLevels = 6;
 
     HorseModel m_horse = null!;
@@ -17,7 +17,7 @@ sealed partial class HorseTraitsPopup : HxWindow<HorseTraitsPopup.ContextData>
     int m_selectedTraitIndex = -1, m_selectedLevel = 1;
     bool m_showButtons, m_isLevellingUp, m_wantsInventoryButton;
 
-    /// <param name="ShowDeeplinkAndLevelUpButtons">The player may do something about it here.</param>
+    /// <param name="ShowDeeplinkAndLevelUpButtons">Whether to show the buttons for improving the trait.</param>
     public sealed record ContextData(HorseModel Horse, int DefaultSelectedTraitIndex, bool ShowDeeplinkAndLevelUpButtons);
 
     [Tour("HorseTraitsPopup", From = "StablesScreen")]
@@ -30,16 +30,16 @@ sealed partial class HorseTraitsPopup : HxWindow<HorseTraitsPopup.ContextData>
         launchStoreTraitsPopup ? "HorseTraitsStorePopup" : "HorseTraitsPopup",
         new ContextData(horse, defaultSelectedTraitIndex, showDeeplinkAndLevelUpButtons));
 
-    /// <summary>For the tour: the ridden horse, or another if she has no traits.</summary>
+    /// <summary>For the tour: the current riding horse, or another one if it has no traits.</summary>
     internal static PlayerHorseModel Talented() =>
         PlayerHorseManager.Instance.GetCurrentRidingHorse() is { Traits.Count: > 0 } ridden ? ridden
             : PlayerHorseManager.Instance.GetOwnedHorses().Values.First(static horse => horse.Traits.Count > 0);
 
     static HorseTraitLevelUpTasksManager Tasks => HorseTraitLevelUpTasksManager.Instance;
-    /// <summary>Only the player's own horses learn.</summary>
+    /// <summary>Null for horses that the player doesn't own; their traits can't be improved.</summary>
     PlayerHorseModel? Own => m_horse as PlayerHorseModel;
 
-    /// <summary>With the sound of its rarity.</summary>
+    /// <summary>Plays a sound for the trait's rarity.</summary>
     public void ShowTrait(int traitIndex)
     {
         if (traitIndex == m_selectedTraitIndex || traitIndex < 0 || traitIndex >= m_horse.Traits.Count) return;
@@ -49,7 +49,7 @@ sealed partial class HorseTraitsPopup : HxWindow<HorseTraitsPopup.ContextData>
         if (Own != null && !m_selectedTrait.IsMaxLevel && string.IsNullOrEmpty(m_selectedTrait.LevelUpCostItemID))
             Tasks.ChooseNewTraitLevelUpCost(Own, traitIndex);
         RefreshUI();
-        // There is none of its own for what is legendary.
+        // Legendary traits have no sound of their own and use that of epic ones.
         int richness = Math.Clamp((int)m_selectedTrait.TraitRarity - (int)Rarity.Common, 0, UiSounds.Traits.Count - 2);
         UiSounds.Play(UiSounds.Traits[m_selectedTrait.SignatureTrait ? ^1 : richness]);
     }
@@ -67,7 +67,7 @@ sealed partial class HorseTraitsPopup : HxWindow<HorseTraitsPopup.ContextData>
 
     public void LevelUpOnClick()
     {
-        // A second press comes before the celebration has opened.
+        // Ignores a second press before the next screen has opened.
         if (m_isLevellingUp || Own == null || !Tasks.CanLevelUp(Own, m_selectedTraitIndex)) return;
         int before = m_selectedTrait.TraitLevel;
         m_isLevellingUp = true;
@@ -105,12 +105,12 @@ sealed partial class HorseTraitsPopup : HxWindow<HorseTraitsPopup.ContextData>
         MenuFrameOverlay.Instance?.SetHeaderTextPreTranslated(SmartTextParser.Escape(m_horse.HorseName));
     }
 
-    /// <summary>All studs would speak of the present level.</summary>
+    /// <summary>Overridden because the base class would describe the current level on all studs.</summary>
     protected override void OnLanguageChanged() => RefreshUI();
 
     void RefreshUI()
     {
-        // There is less to say of what can't be trained.
+        // Unique traits can't be improved, so there is room for a larger picture.
         m_picture.Get<LayoutElement>()!.Min = new(m_selectedTrait.SignatureTrait ? LargePictureSize : PictureSize);
         for (int i = 0; i < m_horse.Traits.Count && i < m_tabs.Length; i++)
         {
@@ -142,7 +142,7 @@ sealed partial class HorseTraitsPopup : HxWindow<HorseTraitsPopup.ContextData>
         m_strapFill.FillAmount = trait.MaxLevel <= 1 ? 1 : (float)(trait.TraitLevel - 1) / (trait.MaxLevel - 1);
     }
 
-    /// <summary>Says which level the sentence is about, and with what it compares.</summary>
+    /// <summary>Shows the heading and the description for the selected level, compared with the current one if useful.</summary>
     void InitDescUI()
     {
         var trait = m_selectedTrait;

@@ -2,14 +2,14 @@ using Quorvik.Core.Logging;
 using Quorvik.Tutorial;
 using Quorvik.UI;
 
-/// <summary>What a horse is good at.</summary>
+/// <summary>Lists the traits of a horse.</summary>
 sealed class HorseTraitsUI : Component, IInformationView<HorseModel>
 {
     const int Most = 2;
 
     readonly HorseTraitComposite[] m_traits = new HorseTraitComposite[Most];
 
-    /// <param name="showsButtons">The traits may grow where these lead to.</param>
+    /// <param name="showsButtons">Whether the details contain the buttons for improving traits.</param>
     public static Box Build(bool showsButtons = true, bool isInStore = false)
     {
         var view = new HorseTraitsUI();

@@ -1,4 +1,4 @@
-/// <summary>Two signs at one place: something can grow; and the gift that it takes is in the bag.</summary>
+/// <summary>Two badges in the same place: one when something can be improved, another when the player also has the required item.</summary>
 sealed class ReadyBadge
 {
     public const float Size = 36;
@@ -10,7 +10,7 @@ sealed class ReadyBadge
         new LayoutElement { Min = new(Size), Flexible = Vector2.Zero }, m_withItemBadge, m_withoutItemBadge,
     };
 
-    /// <summary>Never both.</summary>
+    /// <summary>Shows at most one of the badges.</summary>
     public void Show(bool withItem, bool withoutItem)
     {
         m_withItemBadge.Active = withItem;

@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>Marks a horse that the story has brought. Without things to show, the view's own object is the mark.</summary>
+/// <summary>Marks a predefined horse of the story. Without separate objects, the view shows and hides its own object.</summary>
 sealed class CustomHorseUI : Component, IInformationView<HorseModel>
 {
     public IReadOnlyList<SceneObject> CustomHorseObjects { get; init; } = [];

@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>Tells something about a horse, by her name.</summary>
+/// <summary>Shows a text about a horse that contains its name.</summary>
 sealed class HorseBioTextUI(LocaliseTextBase text) : Component, IInformationView<HorseModel>
 {
     public void Show(HorseModel horse) => text.UpdateParameters(horse.HorseName);

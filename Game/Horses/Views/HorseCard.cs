@@ -1,26 +1,26 @@
 using Quorvik.UI;
 
 /// <summary>
-/// The sheet that tells who a horse is; the same on every screen. Give the horse to the composite above it.
+/// Builds the panel with information about a horse, which is the same on all screens. Pass the horse to the composite above it.
 /// </summary>
 static class HorseCard
 {
     const float Star = 56;
-    /// <summary>What stands before the words is as wide in every row, so that all words begin below each other.</summary>
+    /// <summary>The width of the icons in front of the text, so that all texts are aligned.</summary>
     public const float Sign = 60;
-    /// <summary>What juries and friends ask for; temper and talents have rows of their own.</summary>
+    /// <summary>The tags to list: temperament and traits are excluded, since they have their own rows.</summary>
     public const HorseModel.HorseTagSources NotInRows =
         ~(HorseModel.HorseTagSources.Attribute | HorseModel.HorseTagSources.Traits);
     public static readonly string[] Tempers = ["agreeable", "confident", "curious", "energetic", "social"];
 
-    /// <summary>A small sign in the middle of its place before the words.</summary>
+    /// <summary>Centres a small icon in the space in front of the text.</summary>
     public static Box Before(Box sign) => new("Sign")
     {
         new LayoutElement { Min = new(Sign, -1), Flexible = Vector2.Zero }, new Row { Alignment = Align.Centre }, sign,
     };
 
-    /// <summary>Add what can be done for her.</summary>
-    /// <param name="isShort">Only what one chooses her by.</param>
+    /// <summary>Builds the card; buttons for the horse can be added below it.</summary>
+    /// <param name="isShort">Shows only what matters for selecting a horse.</param>
     public static Box Build(out HorseDetailsUI details, bool isShort = false)
     {
         var name = Ui.Place(Ui.Heading("", TextSize.Title), Align.Left);
@@ -45,7 +45,7 @@ static class HorseCard
         };
     }
 
-    /// <summary>The way to her name, title, stall and a new home; for below the card.</summary>
+    /// <summary>A button for name, label, stall and rehoming, to be placed below the card.</summary>
     public static Box Manage(HorseDetailsUI details)
     {
         var button = Ui.Button(Words.Of("stables.manage"), details.ManageOnClick, "Manage");
@@ -55,7 +55,7 @@ static class HorseCard
         return button;
     }
 
-    /// <summary>A star to press: full for the horses that the player likes best.</summary>
+    /// <summary>A star that can be pressed; filled for favourite horses.</summary>
     static Box Favourite(out HxButton button, out HorseFavouriteUI view)
     {
         var full = new Box("Full", Pin.Fill(Gap.Hair)) { Skin.Picture(Skin.Icon("star")) };
@@ -70,7 +70,7 @@ static class HorseCard
         return group;
     }
 
-    /// <summary>Mare or gelding, how tall, and of which colour.</summary>
+    /// <summary>Gender, height and coat.</summary>
     static Box Kind()
     {
         var sign = Ui.Icon("mare", 36);

@@ -1,10 +1,10 @@
 using Quorvik.Localisation;
 using Quorvik.UI;
 
-/// <summary>The coat of a horse as riders call it: cream makes a palomino of a chestnut, and grey hides all that was there.</summary>
+/// <summary>Names the coat of a horse as riders do: a chestnut with the cream gene is a palomino, and grey hides all other genes.</summary>
 sealed class HorseCoatTextUI(ASmartText text) : Component, IInformationView<HorseModel>
 {
-    /// <summary>Coats that have a name of their own: by dilution, for a chestnut, a bay and a black.</summary>
+    /// <summary>Coats with a name of their own, by dilution, for chestnuts, bays and blacks.</summary>
     static readonly Dictionary<string, (string Chestnut, string Bay, string Black)> s_names = new()
     {
         ["cream"] = ("palomino", "buckskin", "smoky_black"), ["double_cream"] = ("double_cream", "perlino", "smoky_cream"),

@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>The colour of a horse. Its id is also the key of its name.</summary>
+/// <summary>Shows the colour of a horse. Its ID is also the text key.</summary>
 sealed class HorseColourTextUI(LocaliseTextBase text) : Component, IInformationView<HorseModel>
 {
     public void Show(HorseModel horse) => text.Key = horse.Visuals.ColourID;

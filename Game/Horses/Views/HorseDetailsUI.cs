@@ -2,7 +2,7 @@ using Quorvik.UI;
 using static HorseModel;
 using static RescueHorseWithTagsObjective;
 
-/// <summary>The card of a horse: what is special about her, and what can be done for her.</summary>
+/// <summary>The card of a horse, with its details and the actions for it.</summary>
 sealed class HorseDetailsUI : Component, IInformationView<HorseModel>, IScrollGridProvider
 {
     static readonly Prefab s_tagItem = Prefab.Of(HorseTagScrollGridItem.Build);
@@ -33,7 +33,7 @@ sealed class HorseDetailsUI : Component, IInformationView<HorseModel>, IScrollGr
         if (m_horse is PlayerHorseModel horse) ManageHorsePopup.LaunchManageHorsePopup(horse);
     }
 
-    /// <summary>Unless it is the last one that the player can ride.</summary>
+    /// <summary>The last horse that can be ridden can't be sent; a message says so.</summary>
     public void SendToStableHand()
     {
         if (m_horse is not PlayerHorseModel horse) return;

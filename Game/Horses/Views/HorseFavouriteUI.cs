@@ -1,9 +1,9 @@
 using Quorvik.UI;
 
-/// <summary>The star of a horse that the player likes best.</summary>
+/// <summary>The star that marks a favourite horse.</summary>
 sealed class HorseFavouriteUI : Component, IInformationView<HorseModel>
 {
-    /// <summary>There for the player's own horses only.</summary>
+    /// <summary>Hidden for horses that the player doesn't own.</summary>
     public SceneObject? FavouriteGroup { get; init; }
     public IReadOnlyList<SceneObject> IsFavouriteUI { get; init; } = [];
     public IReadOnlyList<SceneObject> IsNotFavouriteUI { get; init; } = [];

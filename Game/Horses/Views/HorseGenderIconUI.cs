@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>The sign of a mare or of a gelding.</summary>
+/// <summary>Shows the icon for the gender of a horse.</summary>
 sealed class HorseGenderIconUI(Image image) : Component, IInformationView<HorseModel>
 {
     public Sprite FemaleSprite { get; init; } = Skin.Icon("mare");

@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>How tall a horse is, in hands.</summary>
+/// <summary>Shows the height of a horse in hands.</summary>
 sealed class HorseHeightTextUI(LocaliseTextBase text) : Component, IInformationView<HorseModel>
 {
     public void Show(HorseModel horse) => text.SetText("horse.height", horse.GetFormattedHorseHeight());

@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>Whether a horse has a label or a border of her own already.</summary>
+/// <summary>Shows whether a horse has a label or a border.</summary>
 sealed class HorseManageLabelUI(SceneObject labelUnassigned, SceneObject labelAssigned) : Component, IInformationView<HorseModel>
 {
     public void Show(HorseModel horse)

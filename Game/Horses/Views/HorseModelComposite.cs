@@ -1,11 +1,11 @@
 using Quorvik.UI;
 
-/// <summary>The root of all that shows one horse.</summary>
+/// <summary>Passes a horse to all views below it.</summary>
 sealed class HorseModelComposite : AInformationComposite<HorseModel>
 {
     const float PictureSize = 420;
 
-    /// <summary>The horse on the ranch, with her name below, for popups that are about her.</summary>
+    /// <summary>A portrait of the horse with its name below, for popups about it.</summary>
     public Box Picture()
     {
         var name = Ui.Heading("", TextSize.Title);

@@ -1,7 +1,7 @@
 using Quorvik.Localisation;
 using Quorvik.UI;
 
-/// <summary>What a horse is called, letter by letter as the player wrote it.</summary>
+/// <summary>Shows the name of a horse. Markup in the name isn't interpreted.</summary>
 sealed class HorseNameUI(ASmartText text) : Component, IInformationView<HorseModel>
 {
     HorseModel? m_horse;

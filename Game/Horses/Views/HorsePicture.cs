@@ -1,11 +1,11 @@
 using Quorvik.UI;
 
-/// <summary>Horses in frames, as they hang in a tack room.</summary>
+/// <summary>Builds framed pictures of horses.</summary>
 static class HorsePicture
 {
     const int Border = 10;
 
-    /// <summary>The horse before the ranch, in a square. Give her to the composite above it.</summary>
+    /// <summary>A square portrait of the horse in front of the ranch. Pass the horse to the composite above it.</summary>
     public static Box Portrait(float size)
     {
         var waiting = Waiting(size * 0.4f);
@@ -15,14 +15,14 @@ static class HorsePicture
         return picture;
     }
 
-    /// <summary>The outline of a head, for as long as a picture is being taken.</summary>
+    /// <summary>The outline of a horse's head, shown until the portrait is ready.</summary>
     public static Box Waiting(float size) =>
         new("Waiting", Pin.At(Align.Centre, size, size)) { Skin.Picture(Skin.LineIcon("horse-head"), Palette.InkSoft with { A = 0.3f }) };
 
-    /// <summary>Lets a neck fade where its picture ends; stands beside the portrait of a head without a background.</summary>
+    /// <summary>A mask that fades out the lower edge of the neck, for portraits of the head without a background.</summary>
     public static SoftMask Bust() => new() { Sprite = Skin.Shape("bust") };
 
-    /// <summary>The horse alive before the ranch.</summary>
+    /// <summary>A live view of the horse in front of the ranch.</summary>
     public static Box Live(Vector2 size)
     {
         float square = MathF.Min(size.X, size.Y) - 2 * Border;
@@ -34,7 +34,7 @@ static class HorsePicture
         return view;
     }
 
-    /// <summary>Around a picture that has its own size.</summary>
+    /// <summary>A frame around a picture with a fixed size.</summary>
     public static Box Framed(Box picture) => new("Frame") { Skin.Surface("card"), new Column { Padding = Border }, picture };
 
     static Box Framed(Vector2 size, params ReadOnlySpan<Component> picture)

@@ -1,13 +1,13 @@
 using Quorvik.UI;
 
-/// <summary>The temper of a horse, by name, in a sentence and as a picture; any of them may be left out.</summary>
+/// <summary>Shows the temperament of a horse as name, text and icon; each of them is optional.</summary>
 sealed class HorsePrimaryAttributeUI : Component, IInformationView<HorseModel>
 {
     HorseModel? m_horse;
 
     public LocaliseTextBase? AttributeNameText { get; init; }
     public LocaliseTextBase? AttributeDescText { get; init; }
-    /// <summary>Only that of the temper is there.</summary>
+    /// <summary>One object for each temperament; only the matching one is active.</summary>
     public IReadOnlyDictionary<string, SceneObject> AttributeObjects { get; init; } = new Dictionary<string, SceneObject>();
 
     public void Show(HorseModel horse)
@@ -19,7 +19,7 @@ sealed class HorsePrimaryAttributeUI : Component, IInformationView<HorseModel>
         foreach (var (of, thing) in AttributeObjects) thing.Active = of == temper;
     }
 
-    /// <summary>Tells more about it.</summary>
+    /// <summary>Opens an explanation of the temperament.</summary>
     public void ButtonOnClick()
     {
         if (m_horse != null) HorseAttributePopup.Launch(m_horse);

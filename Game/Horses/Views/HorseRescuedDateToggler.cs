@@ -1,7 +1,7 @@
 using Quorvik.UI;
 using static BondingManager;
 
-/// <summary>Shows something only for horses that the player has met, or only for the others.</summary>
+/// <summary>Shows an object only for horses that the player has found, or only for others.</summary>
 sealed class HorseRescuedDateToggler(SceneObject target)
     : Component, IInformationView<HorseModel>, IInformationView<SelectedHorseBondLevelData>
 {

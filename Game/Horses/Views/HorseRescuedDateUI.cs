@@ -3,12 +3,12 @@ using Quorvik.Localisation;
 using Quorvik.UI;
 using static BondingManager;
 
-/// <summary>The day on which the player met a horse; nothing for one that she has not met.</summary>
+/// <summary>Shows the date when the player found a horse; hidden for other horses.</summary>
 sealed class HorseRescuedDateUI : Component, IInformationView<HorseModel>, IInformationView<SelectedHorseBondLevelData>
 {
-    /// <summary>Takes the date alone.</summary>
+    /// <summary>Shows only the date.</summary>
     public ASmartText? Text { get; init; }
-    /// <summary>Has a place for the date.</summary>
+    /// <summary>A text with a placeholder for the date.</summary>
     public LocaliseSmartText? LocalisedText { get; init; }
 
     public void Show(SelectedHorseBondLevelData data) => Show(data.HorseModel);

@@ -1,7 +1,7 @@
 using Quorvik.UI;
 using static ScoutingSessionModel;
 
-/// <summary>What a wild horse is called; nobody knows that before she is found.</summary>
+/// <summary>Shows the name of a wild horse, or a placeholder until it is found.</summary>
 sealed class HorseScoutedNameUI(ASmartText text) : Component, IInformationView<HorseModel>
 {
     public void Show(HorseModel horse)

@@ -1,7 +1,7 @@
 using Quorvik.UI;
 using static ScoutingSessionModel;
 
-/// <summary>How far the player has come with a wild horse.</summary>
+/// <summary>Shows the player's progress with a wild horse.</summary>
 sealed class HorseScoutedSubHeaderUI(LocaliseTextBase descriptionText) : Component, IInformationView<HorseModel>
 {
     public void Show(HorseModel horse)

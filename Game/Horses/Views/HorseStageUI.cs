@@ -1,11 +1,11 @@
 using Quorvik.UI;
 
-/// <summary>Sends a horse onto the stage of menus.</summary>
+/// <summary>Shows a horse on the Stage, in the live view of menus.</summary>
 sealed class HorseStageUI : Component, IInformationView<HorseModel>
 {
     public void Show(HorseModel horse)
     {
-        // A screen that is tried alone has no stage.
+        // The stage doesn't exist when a screen is tested alone.
         if (Stage.Exists) Stage.Instance.Show(horse);
     }
 }

@@ -3,19 +3,19 @@ using Quorvik.UI;
 using static HorseModel;
 using static RescueHorseWithTagsObjective;
 
-/// <summary>All that can be said of a horse in one word each: as tags, as lines of a text, or both.</summary>
+/// <summary>Shows the tags of a horse, as elements, as lines of a text, or both.</summary>
 sealed class HorseTagsUI : Component, IInformationView<HorseModel>
 {
     readonly List<TagUI> m_tags = [];
 
-    /// <summary>Takes the tags.</summary>
+    /// <summary>The parent for the elements.</summary>
     public SceneObject? TagParent { get; init; }
     public ASmartText? TagText { get; init; }
     public HorseTagSources HorseTagSources { get; init; } = (HorseTagSources)(-1);
     public bool UseStoryObjectiveColours { get; init; }
     public RequiredAction RescueHorseObjectiveActionForUIContext { get; init; }
 
-    /// <summary>Tags in rows as wide as the list.</summary>
+    /// <summary>Builds a list of tags in rows.</summary>
     public static Box Build(HorseTagSources sources, bool useStoryObjectiveColours = false,
         RequiredAction action = RequiredAction.Undefined)
     {

@@ -1,6 +1,6 @@
 using Quorvik.Core;
 
-/// <summary>Records how quickly frames follow each other, under names.</summary>
+/// <summary>Records frame rates in named sessions.</summary>
 sealed class FrameRateMonitor : SceneSingleton<FrameRateMonitor>
 {
     public const string
@@ -12,13 +12,13 @@ sealed class FrameRateMonitor : SceneSingleton<FrameRateMonitor>
 
     readonly Dictionary<string, FrameRecordingSession> m_activeSessions = [];
 
-    /// <summary>Begins anew when the name is in use.</summary>
+    /// <summary>Restarts the session when the name is in use.</summary>
     public void StartSession(string name, bool runWhilePaused = false)
     {
         if (!RestartSession(name)) m_activeSessions[name] = new() { RunWhilePaused = runWhilePaused };
     }
 
-    /// <summary>The same, for whoever asks for percentiles.</summary>
+    /// <summary>Like StartSession, but with data for percentiles.</summary>
     public void StartHFSession(string name, bool runWhilePaused = false)
     {
         if (!RestartSession(name)) m_activeSessions[name] = new HFFrameRecordingSession { RunWhilePaused = runWhilePaused };

@@ -1,4 +1,4 @@
-/// <summary>How quickly the frames of one ride followed each other.</summary>
+/// <summary>Records the frame rate of a ride.</summary>
 class FrameRecordingSession
 {
     public bool RunWhilePaused { get; init; }
@@ -7,7 +7,7 @@ class FrameRecordingSession
     public float LowestFPS { get; private set; } = float.MaxValue;
     public float HighestFPS { get; private set; } = float.MinValue;
 
-    /// <summary>0 before the first frame.</summary>
+    /// <summary>Returns 0 before the first frame.</summary>
     public float GetAverageFPS() => FrameCount == 0 ? 0 : FrameCount / TotalTime;
 
     public virtual void Reset()
@@ -27,7 +27,7 @@ class FrameRecordingSession
     }
 }
 
-/// <summary>Also counts how many frames were how quick.</summary>
+/// <summary>Also counts the frames for each frame rate, for percentiles.</summary>
 sealed class HFFrameRecordingSession : FrameRecordingSession
 {
     const int HighestBucket = 120;
@@ -46,7 +46,7 @@ sealed class HFFrameRecordingSession : FrameRecordingSession
         m_fpsBuckets[Math.Clamp((int)fps, 0, HighestBucket)]++;
     }
 
-    /// <summary>The rate that so large a share of the frames, 0 to 1, did not exceed.</summary>
+    /// <summary>The frame rate that this share of the frames (0 to 1) didn't exceed.</summary>
     public float GetFrameRateAtPercentile(float percentile)
     {
         int wanted = (int)MathF.Round(FrameCount * percentile), sum = 0;

@@ -1,4 +1,4 @@
-/// <summary>Riding wherever one likes.</summary>
+/// <summary>A free ride.</summary>
 readonly record struct BefriendingGameModeContext : IGameModeContext, IMusicOverrideContext
 {
     public AudioManager.MusicTypes MusicType => AudioManager.MusicTypes.Befriending;
@@ -7,7 +7,7 @@ readonly record struct BefriendingGameModeContext : IGameModeContext, IMusicOver
     public PlayerHorseModel? GetPlayerHorseModelOverride() => null;
 }
 
-/// <summary>Riding against the clock.</summary>
+/// <summary>A time trial.</summary>
 readonly record struct TimeTrialGameModeContext : IGameModeContext, IMusicOverrideContext
 {
     public AudioManager.MusicTypes MusicType => AudioManager.MusicTypes.TimeTrials;
@@ -16,7 +16,7 @@ readonly record struct TimeTrialGameModeContext : IGameModeContext, IMusicOverri
     public PlayerHorseModel? GetPlayerHorseModelOverride() => null;
 }
 
-/// <summary>Riding against others for a flag.</summary>
+/// <summary>A flag chase against other riders.</summary>
 readonly record struct FlagChaseGameModeContext(PlayerHorseModel? HorseOverride) : IGameModeContext, IMusicOverrideContext
 {
     public AudioManager.MusicTypes MusicType => AudioManager.MusicTypes.FlagChase;
@@ -25,7 +25,7 @@ readonly record struct FlagChaseGameModeContext(PlayerHorseModel? HorseOverride)
     public PlayerHorseModel? GetPlayerHorseModelOverride() => HorseOverride;
 }
 
-/// <summary>Riding around barrels.</summary>
+/// <summary>A barrel race.</summary>
 readonly record struct BarrelRacingGameModeContext(PlayerHorseModel? HorseOverride) : IGameModeContext, IMusicOverrideContext
 {
     public AudioManager.MusicTypes MusicType => AudioManager.MusicTypes.BarrelRacing;

@@ -1,4 +1,4 @@
-/// <summary>Things that are there in some kinds of ride only.</summary>
+/// <summary>Objects that are only active in certain game modes.</summary>
 sealed class GameModeToggler(params SceneObject[] gameObjects) : Component
 {
     public GameModeFlags ActiveInGameModes { get; init; } = GameModeFlags.Befriending;
@@ -6,7 +6,7 @@ sealed class GameModeToggler(params SceneObject[] gameObjects) : Component
     [Flags]
     public enum GameModeFlags { Befriending = 1, TimeTrial = 2, FlagChase = 4, BarrelRacing = 16 }
 
-    /// <summary>Outside of any ride, nothing is.</summary>
+    /// <summary>Returns false outside a ride.</summary>
     public bool IsActiveIn(GameMode mode) => mode == GameMode.Any || mode != GameMode.None
         && ((int)ActiveInGameModes & 1 << (int)mode - 1) != 0;
 

@@ -1,14 +1,14 @@
-/// <summary>What kind of ride the player enters, and with what.</summary>
+/// <summary>The game mode of a ride, with its settings.</summary>
 interface IGameModeContext
 {
     GameMode GetGameMode();
-    /// <summary>The level is built anew for every such ride.</summary>
+    /// <summary>Whether the level must be loaded again for each such ride.</summary>
     bool RequiresReload();
-    /// <summary>A horse for this ride instead of the player's own choice.</summary>
+    /// <summary>The horse for this ride, if it isn't the player's current riding horse.</summary>
     PlayerHorseModel? GetPlayerHorseModelOverride();
 }
 
-/// <summary>What music a ride asks for.</summary>
+/// <summary>The music for a ride.</summary>
 interface IMusicOverrideContext
 {
     AudioManager.MusicTypes MusicType { get; }

@@ -1,6 +1,6 @@
 using Quorvik.Core.Logging;
 
-/// <summary>Lets the particle effects on and below its object be born only while the player is near.</summary>
+/// <summary>Emits particles on and below its object only while the player is near.</summary>
 sealed class ParticleSystemProximityToggle : ProximityToggleableBase
 {
     readonly List<ParticleEffect> m_particleSystems = [];

@@ -1,4 +1,4 @@
-/// <summary>Lets things run while the player's horse is near them.</summary>
+/// <summary>Activates objects while the player's horse is near them.</summary>
 sealed class ProximityToggleManager : AGameplaySystem
 {
     readonly List<ProximityToggleableBase> m_near = [];
@@ -19,7 +19,7 @@ sealed class ProximityToggleManager : AGameplaySystem
         if (state != ProximityState.IsRemoved) one.Toggle(state == ProximityState.IsInside);
     }
 
-    /// <summary>Without a ride nobody is near anything.</summary>
+    /// <summary>Without a ride, the player isn't near any of them.</summary>
     protected override void OnDestroy()
     {
         if (ProximityManager.Exists)

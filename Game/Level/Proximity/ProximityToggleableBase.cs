@@ -1,4 +1,4 @@
-/// <summary>Runs only while the player is near: something that would cost or sound for nobody else.</summary>
+/// <summary>An object that only runs while the player is near, to save processor time and sound.</summary>
 abstract class ProximityToggleableBase : Component, ITransformProximityObject
 {
     bool m_isInitialized;
@@ -6,10 +6,10 @@ abstract class ProximityToggleableBase : Component, ITransformProximityObject
     /// <summary>In metres.</summary>
     public float ToggleDistance { get; init; } = 50;
     public virtual float Radius => ToggleDistance;
-    /// <summary>Null until the player's distance is known.</summary>
+    /// <summary>Null until the distance is known.</summary>
     public bool? IsNear { get; private set; }
 
-    /// <summary>The player has come near, or gone.</summary>
+    /// <summary>Called when the player comes near or moves away.</summary>
     internal void Toggle(bool isNear)
     {
         if (IsNear == isNear) return;
@@ -37,10 +37,10 @@ abstract class ProximityToggleableBase : Component, ITransformProximityObject
         Pause();
     }
 
-    /// <summary>It is paused by then.</summary>
+    /// <summary>Called when the object is destroyed, after it was paused.</summary>
     protected virtual void HandleDestroy() { }
 
-    /// <summary>Once, before the first pause.</summary>
+    /// <summary>Called once, before the first pause.</summary>
     protected abstract void Init();
     protected abstract void Pause();
     protected abstract void Resume();

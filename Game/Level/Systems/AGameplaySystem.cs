@@ -1,8 +1,8 @@
-/// <summary>What a system takes part in; None keeps it out of the level.</summary>
+/// <summary>The events that a system takes part in; None excludes it from the ride.</summary>
 [Flags]
 enum GameplaySystemFlag { None = 0, Init = 1, Update = 2, FixedUpdate = 4, LateUpdate = 8, All = Init | Update | FixedUpdate | LateUpdate }
 
-/// <summary>Something that a system runs among others of its kind, like one of many animals.</summary>
+/// <summary>An object that a system updates together with others, for example an animal.</summary>
 interface IGameplaySystemEntity
 {
     void SystemInit(IGameModeContext? gameModeContext);
@@ -12,19 +12,19 @@ interface IGameplaySystemEntity
     void OnSystemLateUpdate();
 }
 
-/// <summary>A part of the ride that runs in its turn, as the GameplaySystemsManager calls it.</summary>
+/// <summary>A part of the ride that GameplaySystemsManager updates in a fixed order.</summary>
 abstract class AGameplaySystem : Component
 {
-    /// <summary>Lower ones run first.</summary>
+    /// <summary>Systems with lower values run first.</summary>
     public abstract GameplaySystemsManager.ExecutionOrder GetExecutionOrder();
 
-    /// <summary>What this system takes part in, in a ride of this kind.</summary>
+    /// <summary>The events that this system takes part in, depending on the game mode.</summary>
     public abstract GameplaySystemFlag GetSystemFlags(IGameModeContext? gameModeContext);
 
-    /// <summary>Those that the system runs; read anew at each call.</summary>
+    /// <summary>The entities that the system updates; read at each call.</summary>
     public virtual IReadOnlyList<IGameplaySystemEntity>? GetGameplayEntities() => null;
 
-    /// <summary>All systems begin together; the level waits for the last.</summary>
+    /// <summary>All systems initialise at the same time; the ride waits until the last has finished.</summary>
     public virtual Task SystemInit(IGameModeContext? gameModeContext)
     {
         var entities = GetGameplayEntities();
@@ -32,7 +32,7 @@ abstract class AGameplaySystem : Component
         return Task.CompletedTask;
     }
 
-    /// <summary>The player sees the level from now on.</summary>
+    /// <summary>Called when the player begins to see the level.</summary>
     public virtual void OnLevelFinishedLoading()
     {
         var entities = GetGameplayEntities();
@@ -45,7 +45,7 @@ abstract class AGameplaySystem : Component
         for (int i = 0; i < entities?.Count; i++) entities[i].OnSystemUpdate();
     }
 
-    /// <summary>All systems do this before any does its FixedUpdateSystem.</summary>
+    /// <summary>Called for all systems before the first FixedUpdateSystem.</summary>
     public virtual void PreFixedUpdateSystem() { }
 
     public virtual void FixedUpdateSystem()

@@ -6,8 +6,8 @@ namespace Game;
 readonly record struct HorseMark(Bone Bone, Vector3 Place, float Radius);
 
 /// <summary>The camera angle for one type of portrait of a horse, and what must be in the picture.</summary>
-/// <param name="Turn"><param name="Turn"> Degrees by which the camera stands to the horse's right; 0 is straight in front.</param>
-/// <param name="Down"><param name="Down"> Degrees by which the camera looks down.</param>
+/// <param name="Turn">Degrees by which the camera stands to the horse's right; 0 is straight in front.</param>
+/// <param name="Down">Degrees by which the camera looks down.</param>
 sealed record HorseView(float Turn, float Down, float FieldOfView, params HorseMark[] Marks)
 {
     static readonly HorseMark

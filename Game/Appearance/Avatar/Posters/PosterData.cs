@@ -6,8 +6,8 @@ sealed class PosterData : IPortraitVisualData<PosterData, PosterDataHash>
 {
     readonly PosterDataHash m_hash;
 
-    /// <param name="presetID"><param name="presetID"> Identifies the poster in the cache; the preset is the row with this name.</param>
-    /// <param name="overrideEnvironmentSet"><param name="overrideEnvironmentSet"> Replaces the scene of the preset.</param>
+    /// <param name="presetID">Identifies the poster in the cache; the preset is the row with this name.</param>
+    /// <param name="overrideEnvironmentSet">Replaces the scene of the preset.</param>
     public PosterData(string presetID, PosterSetPreset? preset, IAvatarVisuals? overrideAvatarVisual = null,
         HorseModel? overridePrimaryHorseModel = null, HorseModel? overrideSecondaryHorseModel = null, string? overrideEnvironmentSet = null,
         bool useMannequins = false)

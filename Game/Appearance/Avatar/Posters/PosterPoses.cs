@@ -88,7 +88,7 @@ static class PosterPoses
         return set;
     }
 
-    /// <param name="leans"><param name="leans"> How far it leans to its left, in degrees.</param>
+    /// <param name="leans">How far it leans to its left, in degrees.</param>
     static SceneObject At(float x, float z, float turn, HorsePortraitPose pose, float leans = 0)
     {
         var place = At(x, z, turn, "Poster/HorsePoses", Array.IndexOf(Enum.GetValues<HorsePortraitPose>(), pose));

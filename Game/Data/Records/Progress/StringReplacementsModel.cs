@@ -5,7 +5,7 @@ sealed class StringReplacementsModel : ARecord
 {
     [Saved] public RecordMap<string, StringReplacement> Replacements { get; } = [];
 
-    /// <param name="horseID"><param name="horseID"> The horse whose name the value is, if any.</param>
+    /// <param name="horseID">The horse whose name the value is, if any.</param>
     public void RegisterStringReplacement(string key, string? value, bool isStringKey, long horseID = HorseModel.NoHorse)
     {
         if (!Replacements.TryGetValue(key, out var replacement)) Replacements[key] = replacement = new();

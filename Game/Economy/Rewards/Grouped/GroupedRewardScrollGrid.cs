@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>What a new level brings, in groups with a name each: cards, and what opens in the game, the story and the dale.</summary>
+/// <summary>Lists the rewards of a new level in groups with headings: cards, and unlocked features, chapters and places.</summary>
 sealed class GroupedRewardScrollGrid : Component, IGroupedScrollGridProvider
 {
     const int Columns = 5, GroupRoom = 12;
@@ -13,7 +13,7 @@ sealed class GroupedRewardScrollGrid : Component, IGroupedScrollGridProvider
 
     IReadOnlyList<RewardGroup> m_rewardGroups = [];
 
-    /// <summary>What a group is called; the numbers stand in the keys of its texts.</summary>
+    /// <summary>The groups; their numbers are part of the text keys.</summary>
     public enum RewardCategory
     {
         AvailableToBuy = 1, Available, HorseCosmeticsAvailableInCloset, Earned, GameModeUnlocked, ChapterUnlocked, LocationUnlocked,
@@ -23,18 +23,18 @@ sealed class GroupedRewardScrollGrid : Component, IGroupedScrollGridProvider
     public GroupedScrollGrid ScrollGrid { get; } = new()
     {
         ColumnProfiles = RewardItemUI.Columns(Columns, GroupRoom), CellSpacing = new(GroupRoom),
-        // The ends of the list are soft.
+        // Padding for the soft mask at both ends of the list.
         Padding = new(0, 16), GroupPadding = GroupRoom, GroupSpacing = Gap.Base,
         RowPartialFillAlignment = AScrollGrid.ContentAlignment.Center,
     };
 
-    /// <summary>Some entries that belong together.</summary>
+    /// <summary>A group of entries.</summary>
     public readonly record struct RewardGroup(RewardCategory RewardCategory, bool ShowGroupHeader)
     {
         public List<ScrollEntry> Rewards { get; } = [];
     }
 
-    /// <summary>One of these: a card, a part of the game, a chapter of the story, or a place.</summary>
+    /// <summary>An entry: a reward, a feature of the game, a chapter of the story, or a place.</summary>
     public readonly record struct ScrollEntry
     {
         public ScrollEntry(RewardItem rewardItem) => RewardItem = rewardItem;
@@ -48,7 +48,7 @@ sealed class GroupedRewardScrollGrid : Component, IGroupedScrollGridProvider
         public string LocationID { get; } = "";
     }
 
-    /// <summary>A list that fills the room it is given.</summary>
+    /// <summary>Builds a list that fills the available space.</summary>
     public static Box Build(out GroupedRewardScrollGrid rewards)
     {
         rewards = new();

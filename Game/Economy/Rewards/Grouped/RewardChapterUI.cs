@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>The card of a chapter that has begun.</summary>
+/// <summary>The card of an unlocked chapter.</summary>
 sealed class RewardChapterUI : ScrollGridObject
 {
     readonly Box m_text = Ui.Label(Words.Of("reward.chapter", 1));

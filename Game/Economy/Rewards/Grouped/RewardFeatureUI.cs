@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>The card of a part of the game that has opened.</summary>
+/// <summary>The card of an unlocked feature.</summary>
 sealed class RewardFeatureUI : ScrollGridObject
 {
     readonly GameFeatureComposite m_featureComposite = new();

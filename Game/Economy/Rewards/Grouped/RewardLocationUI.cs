@@ -1,7 +1,7 @@
 using Quorvik.Localisation;
 using Quorvik.UI;
 
-/// <summary>The card of a place whose gate has opened.</summary>
+/// <summary>The card of an unlocked place.</summary>
 sealed class RewardLocationUI : ScrollGridObject
 {
     readonly Box m_locationName = Ui.Label("");
@@ -12,7 +12,7 @@ sealed class RewardLocationUI : ScrollGridObject
         return UnlockCard.Build(card, "map", card.m_locationName);
     }
 
-    /// <summary>A place that doesn't exist changes nothing.</summary>
+    /// <summary>Does nothing when the place doesn't exist.</summary>
     public void Init(string locationID)
     {
         if (BalancingManager.Get<LocationDefTable>().Get(locationID) is not { } location) return;

@@ -1,7 +1,7 @@
 using Quorvik.Localisation;
 using Quorvik.UI;
 
-/// <summary>The name of a group, and the ground that its cards lie on.</summary>
+/// <summary>The heading of a group, and the background of its cards.</summary>
 sealed class RewardsScrollGridGroupUI : ScrollGridGroup
 {
     public const string TEXT_KEY = "ranchlevel.reward.popup.now_available.heading.";
