@@ -246,6 +246,7 @@ sealed partial class DressUpCompManager
         var challengers = NPCChallengerManager.Instance;
         if (!challengers.IsCurrentChallenge(GameMode.StyleEvent, entry.CompID)) return;
         entry.ChallengeStarTarget = challengers.GetCurrentChallengerStarGoal();
+        challengers.NotePromisedFind(entry.ChallengeItemRewards);
         challengers.UpdateCurrentChallengeState(GameMode.StyleEvent, NPCChallenger.ChallengeState.Entered);
     }
 

@@ -76,16 +76,21 @@ sealed partial class BondingManager : SceneSingleton<BondingManager>, ISingleton
         int before = horse.XPTowardsNextBondLevel, required = GetXPRequiredForLevel(horse.BondLevel + 1);
         int granted = Math.Min(bondExp, required - before);
         horse.XPTowardsNextBondLevel = before + granted;
-        if (horse.XPTowardsNextBondLevel >= required)
-        {
-            if (showToast) NotifyBondLevelUpReady(horse, horse.BondLevel);
-        }
-        else if (showToast && PassesMilestone(before, horse.XPTowardsNextBondLevel, required))
-            NotifyHorseBondXpMilestoneReached(horse, horse.XPTowardsNextBondLevel);
+        if (showToast) TellGrowth(horse, before);
         if (!string.IsNullOrEmpty(source))
             HxAnalytics.VirtualCurrency(BondExp, HxAnalytics.QemInfo.ForHorse(source, horse.ID), granted,
                 horse.XPTowardsNextBondLevel - qemBalanceOffset);
         return granted;
+    }
+
+    /// <summary>Tells the player when the heart is full, or at a milestone.</summary>
+    /// <param name="before">The points towards the next level before they grew.</param>
+    public void TellGrowth(PlayerHorseModel horse, int before)
+    {
+        int now = horse.XPTowardsNextBondLevel, required = GetXPRequiredForLevel(horse.BondLevel + 1);
+        if (now == before) return;
+        if (now >= required) NotifyBondLevelUpReady(horse, horse.BondLevel);
+        else if (PassesMilestone(before, now, required)) NotifyHorseBondXpMilestoneReached(horse, now);
     }
 
     public void NotifyBondLevelUpReady(PlayerHorseModel horse, int bondLevel)

@@ -4,6 +4,8 @@ using static HorseStallsModel;
 sealed partial class StablesScreen
 {
     readonly List<HorseStall>[] m_lists = [[], [], []];
+    /// <summary>By horse, as it was when the screen opened: a gift doesn't move a horse to another place while the player looks.</summary>
+    readonly Dictionary<long, int> m_readiness = [];
 
     public List<HorseStall> StandardStalls => m_lists[STANDARD_STALLS_ACCORDION_INDEX];
     public List<HorseStall> StoryStalls => m_lists[STORY_STALLS_ACCORDION_INDEX];
@@ -42,16 +44,22 @@ sealed partial class StablesScreen
     }
 
     /// <summary>Who lives there comes before nobody, and who can learn something before the others.</summary>
-    internal static int StallSort(HorseStall a, HorseStall b)
+    int StallSort(HorseStall a, HorseStall b)
     {
         if (a.IsEmpty != b.IsEmpty) return a.IsEmpty ? 1 : -1;
         if (!a.IsEmpty)
         {
-            var (readyA, readyB) = (ReadinessOf(a.HorseID), ReadinessOf(b.HorseID));
+            var (readyA, readyB) = (KnownReadinessOf(a.HorseID), KnownReadinessOf(b.HorseID));
             if (readyA != readyB) return readyB.CompareTo(readyA);
         }
         int order = a.SortOrder.CompareTo(b.SortOrder);
         return order != 0 ? order : a.ID.CompareTo(b.ID);
+    }
+
+    int KnownReadinessOf(long horseID)
+    {
+        if (!m_readiness.TryGetValue(horseID, out int readiness)) m_readiness[horseID] = readiness = ReadinessOf(horseID);
+        return readiness;
     }
 
     /// <summary>2 when a trait can grow and its gift is there, 1 when only the gift is missing.</summary>

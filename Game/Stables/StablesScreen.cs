@@ -103,6 +103,7 @@ sealed partial class StablesScreen : HxWindow, ISelfTriggerHandler
             () => StableHandManager.Instance.OnStableHandEnded -= OnStableHandStateChanged);
         m_3dHorse.TackHidden = !s_tackVisible;
         m_3dHorse.Animator!.Set = HorseMotion.HorseMotions.AtHome;
+        m_readiness.Clear();
         RefreshStallLists();
         SelectFrom(context);
         m_yard.Active = true;

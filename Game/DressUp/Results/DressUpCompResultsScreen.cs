@@ -189,12 +189,8 @@ sealed partial class DressUpCompResultsScreen : HxWindow<DressUpCompResultsScree
         return list;
     }
 
-    void GiveChallengeRewards(PlayerHorseModel? horse, RewardItemList shown)
-    {
-        var challengers = NPCChallengerManager.Instance;
-        var rewards = challengers.GetRewards(GameMode.StyleEvent, Entry.ChallengeStarTarget) ?? new();
-        if (challengers.GetExistingChallengeData(GameMode.StyleEvent)?.EnvironmentReward is { } found) rewards.AddReward(found, true);
-        shown.AddRewards(RewardManager.Instance.GiveRewardItemList(rewards, horse, GameMode.StyleEvent,
-            qem: HxAnalytics.ChallengerDressUpRewardReason(Entry.CompID, Entry.StarIncrements, Entry.DressUpUID)), false);
-    }
+    void GiveChallengeRewards(PlayerHorseModel? horse, RewardItemList shown) =>
+        shown.AddRewards(NPCChallengerManager.Instance.GivePromised(GameMode.StyleEvent, Entry.ChallengeStarTarget,
+            Entry.ChallengeItemRewards, horse,
+            HxAnalytics.ChallengerDressUpRewardReason(Entry.CompID, Entry.StarIncrements, Entry.DressUpUID)), false);
 }

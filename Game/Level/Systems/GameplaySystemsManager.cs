@@ -144,7 +144,8 @@ sealed class GameplaySystemsManager(params AGameplaySystem[] systems) : SceneSin
     /// <summary>The loading screen is gone.</summary>
     void OnTransitionStateChanged(FlowManager.TransitionState state)
     {
-        if (!m_running || state != FlowManager.TransitionState.Idle) return;
+        // When the game is closed while it loads, the scenes are already gone here.
+        if (!m_running || App.IsClosing || state != FlowManager.TransitionState.Idle) return;
         FlowManager.Instance.OnTransitionStateChanged -= OnTransitionStateChanged;
         GetSystem<GameManager>()?.StartGameplay();
     }

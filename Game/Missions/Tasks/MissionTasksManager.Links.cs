@@ -15,7 +15,11 @@ sealed partial class MissionTasksManager
         {
             case null: return;
             case TalkObjective row: ConversationPopup.Launch(row.ConvoID); break;
-            case PointOfInterestObjective or CollectIngredientsObjective or PhotoObjective: RideFreely(); break;
+            case CollectIngredientsObjective row:
+                ShowTheWayTo(row.ItemID);
+                RideFreely();
+                break;
+            case PointOfInterestObjective or PhotoObjective: RideFreely(); break;
             case DressUpScoreObjective: DressUpCompSelectScreen.Launch(DressUpCompSelectScreen.ScreenMode.None, loadingScreen: true); break;
             case TimeTrialScoreObjective: Open("TimeTrialSelectScreen"); break;
             case BarrelRacingScoreObjective: Open("BarrelRacingSelectScreen"); break;
@@ -149,6 +153,13 @@ sealed partial class MissionTasksManager
 
     static void OpenWardrobe() =>
         EquipCosmeticsScreen.Launch(ASelectCosmeticsScreen.EquipMode.Undefined, HxFlowManager.TRANSITION_LOADING_SCREEN);
+
+    /// <summary>As the map does; what lies about in many places needs no sign.</summary>
+    static void ShowTheWayTo(string itemID)
+    {
+        if (BalancingManager.Get<CooldownIngredientDefTable>().TryGet(itemID, out _))
+            ScoutingManager.Instance.SetTrackedCooldownItem(itemID);
+    }
 
     static void RideFreely() =>
         LevelLoadingManager.Instance.EnterGame(new BefriendingGameModeContext(), validateAndFixCurrentRidingHorse: true);

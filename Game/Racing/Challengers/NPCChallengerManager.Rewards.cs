@@ -1,3 +1,4 @@
+using Quorvik.Core.KVS;
 using Quorvik.Core.Logging;
 using static NPCChallenger;
 
@@ -26,13 +27,15 @@ sealed partial class NPCChallengerManager
     /// <summary>What the course itself pays for five stars; null when there is none.</summary>
     public RewardItemList? GetModeRewards(GameMode mode, string eventID)
     {
+        if (mode == GameMode.StyleEvent)
+            return GetEventDef<DressUpCompDef>(mode, eventID) is { } comp
+                ? DressUpCompManager.Instance.GetRewardListForTarget(comp, isSubscriberEvent: false) : null;
         float share = TimeTrialManager.GetRewardMultiplierForStarIncrements(TimeTrialManager.TARGET_TIME_STAR_SCORE);
         var category = RewardItem.RewardCategory.Normal;
         string? rewardID = null;
         switch (mode)
         {
             case GameMode.TimeTrials: rewardID = GetEventDef<TimeTrialDef>(mode, eventID)?.MaxRewardID; break;
-            case GameMode.StyleEvent: rewardID = GetEventDef<DressUpCompDef>(mode, eventID)?.MaxRewardID; break;
             case GameMode.BarrelRacing: rewardID = GetEventDef<BarrelRaceDef>(mode, eventID)?.MaxRewardID; break;
             case GameMode.FlagChase when GetEventDef<FlagChaseRaceDef>(mode, eventID) is { } race:
                 rewardID = race.MaxRewardID;
@@ -43,6 +46,21 @@ sealed partial class NPCChallengerManager
         }
         return string.IsNullOrEmpty(rewardID) || RewardManager.Instance.GetRewardDef(rewardID) is not { } reward ? null
             : new(reward, share, category, excludeAlreadyOwnedItems: false);
+    }
+
+    /// <summary>Writes down what grows where the stranger of the accepted challenge waits: it is promised with the rest.</summary>
+    public void NotePromisedFind(RecordMap<string, int> finds)
+    {
+        finds.Clear();
+        if (m_currentChallenger?.EnvironmentReward is { } found) finds[found.ItemID] = found.Amount;
+    }
+
+    /// <summary>Gives what was promised for so many stars, from what was saved of it: the stranger may be gone since the last start.</summary>
+    public RewardItemList GivePromised(GameMode mode, int stars, RecordMap<string, int> finds, PlayerHorseModel? horse, string reason)
+    {
+        var promised = GetRewards(mode, stars) ?? new();
+        foreach (var (id, amount) in finds) promised.AddReward(new(id, amount, RewardItem.RewardCategory.Challenge), true);
+        return RewardManager.Instance.GiveRewardItemList(promised, horse, mode, qem: reason);
     }
 
     /// <summary>Gives what the stranger has promised, and adds it to the list; nothing for too few stars, or a second time.</summary>

@@ -14,11 +14,12 @@ static class RacePay
         (Owed.RewardID, Owed.Whole) = (rewardID, whole);
         Owed.Share = TimeTrialManager.GetRewardMultiplierForStarIncrements(starIncrements) * whole;
         (Owed.IsForMembers, Owed.Reason) = (isForMembers, HxAnalytics.GameModeRewardReason(courseID, false, starIncrements));
+        NotePromise(mode, courseID, starIncrements / TimeTrialManager.INCREMENTS_PER_STAR);
         GameSaveManager.Instance.Save();
     }
 
     /// <summary>Whoever tries again gives up what she had.</summary>
-    public static void Forget() => Owed.RewardID = "";
+    public static void Forget() => (Owed.RewardID, Owed.ChallengeStarTarget) = ("", 0);
 
     /// <summary>Gives what is owed, once. What is earned above half of all stars is shown as a bonus.</summary>
     public static RewardItemList Take(PlayerHorseModel? horse)
@@ -40,11 +41,26 @@ static class RacePay
     public static bool PayAtHome()
     {
         if (Owed.RewardID.Length == 0) return false;
-        var rewards = Take(PlayerHorseManager.Instance.GetCurrentRidingHorse());
+        var horse = PlayerHorseManager.Instance.GetCurrentRidingHorse();
+        int promised = Owed.ChallengeStarTarget;
+        var rewards = Take(horse);
+        if (promised > 0)
+            rewards.AddRewards(NPCChallengerManager.Instance.GivePromised(Owed.GameMode, promised, Owed.ChallengeItemRewards, horse,
+                HxAnalytics.ChallengerGameModeRewardReason(Owed.CourseID, promised)), false);
         if (rewards.Rewards.Count == 0) return false;
         Complete(rewards);
         GenericRewardsPopup.Launch(rewards, skipLevelUp: false);
         return true;
+    }
+
+    /// <summary>The stranger forgets when the game ends; on the page with the result, the promise is kept by the stranger's own data.</summary>
+    static void NotePromise(GameMode mode, string courseID, int stars)
+    {
+        var challengers = NPCChallengerManager.Instance;
+        bool isEarned = challengers.IsCurrentChallengeCompleted(mode, courseID, stars)
+            && challengers.CurrentChallenger is { ChallengeEntered: not NPCChallenger.ChallengeState.Completed };
+        Owed.ChallengeStarTarget = isEarned ? challengers.GetCurrentChallengerStarGoal() : 0;
+        if (isEarned) challengers.NotePromisedFind(Owed.ChallengeItemRewards);
     }
 
     /// <summary>The race counts for tasks and achievements as if it had been paid after its result.</summary>

@@ -12,6 +12,8 @@ sealed partial class CorrallingManager : AGameplaySystem
     readonly Dictionary<Horse3DInstanceGameAI, double> m_lastExitTime = [];
     Horse3DInstanceGameAI? m_corrallingHorse;
     double m_lastStateChangeTime;
+    /// <summary>Of the ridden horse, when the last friend was made.</summary>
+    int m_bondBeforeFilm;
     float m_durationMultiplier = 1, m_decayMultiplier = 1;
     int m_timesLeftCorrallingProximityArea;
     GameHorseController? m_horseController;
@@ -194,6 +196,7 @@ sealed partial class CorrallingManager : AGameplaySystem
         horse.AIController?.ChangeState(AIStateType.FollowPlayer);
         ScoutingManager.Instance.SetHorseBefriended(horse);
         OnHorseCorrallingFinishedEvent?.Invoke(horse);
+        GrowCloserToRiddenHorse();
         CorrallingCinematic.OnCorrallingCinematicFinished += OnCinematicFinished;
         BefriendingCinematic?.Play(horse);
         if (!IsBefriending) OnCinematicFinished(CorrallingCinematicType.BefriendingHorse);
@@ -205,14 +208,21 @@ sealed partial class CorrallingManager : AGameplaySystem
         GameSaveManager.Instance.Save();
     }
 
-    /// <summary>Who has made a friend has also grown closer to the horse below him.</summary>
+    /// <summary>Who has made a friend has also grown closer to the ridden horse. It is saved at once: the game may end in the film.</summary>
+    void GrowCloserToRiddenHorse()
+    {
+        if (PlayerHorseManager.Instance.GetCurrentRidingHorse() is not { } horse) return;
+        m_bondBeforeFilm = horse.XPTowardsNextBondLevel;
+        int xp = BondingManager.Instance.GetXPAmountFromSource(BondingActivity.Befriending);
+        BondingManager.Instance.GrantBondExp(horse, xp, "Befriending", showToast: false, HxAnalytics.Gameplay.End.RidingBondXPGained);
+    }
+
     void OnCinematicFinished(CorrallingCinematicType type)
     {
         CorrallingCinematic.OnCorrallingCinematicFinished -= OnCinematicFinished;
-        if (type != CorrallingCinematicType.BefriendingHorse
+        if (type != CorrallingCinematicType.BefriendingHorse || !BondingManager.Exists
             || PlayerHorseManager.Instance.GetCurrentRidingHorse() is not { } horse) return;
-        int xp = BondingManager.Instance.GetXPAmountFromSource(BondingActivity.Befriending);
-        BondingManager.Instance.GrantBondExp(horse, xp, "Befriending", showToast: true, HxAnalytics.Gameplay.End.RidingBondXPGained);
+        BondingManager.Instance.TellGrowth(horse, m_bondBeforeFilm);
     }
 
     float Faded(Horse3DInstanceGameAI horse, float progress) => m_lastExitTime.TryGetValue(horse, out double left)

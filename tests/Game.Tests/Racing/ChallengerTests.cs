@@ -42,6 +42,72 @@ public class ChallengerTests
             Challengers.GetCurrentChallengerStarGoal()));
     }
 
+    /// <summary>The game is closed while the jury decides, or on the page with the result.</summary>
+    [Theory]
+    [InlineData("TimeTrials", "lark_dash")]
+    [InlineData("FlagChase", "milk_run")]
+    [InlineData("BarrelRacing", "bale_waltz")]
+    [InlineData("StyleEvent", "country_pair_early")]
+    public void All_that_the_offer_shows_is_paid_after_a_new_start(string kind, string id)
+    {
+        var mode = Enum.Parse<GameMode>(kind);
+        const int Goal = 3, FiveStars = 25;
+        string folder = Directory.CreateTempSubdirectory("hx-test-").FullName;
+        var due = new Dictionary<string, int>();
+        using (new TestGame(PracticeGame.AddShares, folder: folder))
+        {
+            var stranger = Asks(mode, id, Goal) with { EnvironmentReward = new("clover", 3, RewardItem.RewardCategory.Challenge) };
+            var shown = NPCChallengeOfferScreen.PromisedBy(stranger);
+            Assert.Equal(3, shown.Rewards.Single(reward => reward.ItemID == "clover").Amount);
+            Assert.True(Challengers.PerformGameModeDeepLink(stranger));
+            var horse = PlayerHorseManager.Instance.GetCurrentRidingHorse()!;
+            if (mode == GameMode.StyleEvent)
+            {
+                var comp = BalancingManager.Get<DressUpCompDefTable>().Get(id)!;
+                var entry = DressUpCompManager.Instance.SubmitToComp(comp, horse.ID, horse, new(GameState.Instance.PlayerAvatar), 1,
+                    debugIgnoreRequirements: true)!;
+                Assert.True(entry.StarIncrements >= Goal * DressUpCompManager.INCREMENTS_PER_STAR);
+                shown.AddReward(new(CurrencyType.Soft, entry.SCReward + entry.BonusSCReward), false);
+                shown.AddReward(new(CurrencyType.Premium, entry.PCReward + entry.BonusPCReward), false);
+            }
+            else
+            {
+                shown.AddRewards(Challengers.GetModeRewards(mode, id)!, false);
+                RacePay.Owe(mode, id, Difficulties.Easy, FiveStars, mode switch
+                {
+                    GameMode.TimeTrials => Challengers.GetEventDef<TimeTrialDef>(mode, id)!.MaxRewardID,
+                    GameMode.FlagChase => Challengers.GetEventDef<FlagChaseRaceDef>(mode, id)!.MaxRewardID,
+                    _ => Challengers.GetEventDef<BarrelRaceDef>(mode, id)!.MaxRewardID,
+                });
+            }
+            foreach (var reward in shown.Rewards)
+                if (reward.ItemID == "clover" || reward.CurrencyType is CurrencyType.Soft or CurrencyType.Premium)
+                    due[Name(reward)] = due.GetValueOrDefault(Name(reward), Owned(reward)) + reward.Amount;
+        }
+        using (new TestGame(folder: folder))
+        {
+            if (mode == GameMode.StyleEvent)
+            {
+                TestGame.Skip(TimeSpan.FromHours(1));
+                var entry = DressUpCompManager.CompsModel.SubmittedComps[0];
+                DressUpCompResultsScreen.Launch(0, entry, BalancingManager.Get<DressUpCompDefTable>().Get(id)!);
+                TestGame.Reach("DressUpCompResultsScreen");
+                ((DressUpCompResultsScreen)HxWindow.Focused!).ContinueOnClick();
+            }
+            else TestGame.Until(() => HxWindow.Focused is GenericRewardsPopup);
+            Assert.Equal(due, new()
+            {
+                ["clover"] = Inventory.Instance.GetItemCount("clover"),
+                ["Soft"] = Inventory.Instance.GetCurrency(CurrencyType.Soft),
+                ["Premium"] = Inventory.Instance.GetCurrency(CurrencyType.Premium),
+            });
+        }
+
+        static string Name(RewardItem reward) => reward.ItemID.Length > 0 ? reward.ItemID : $"{reward.CurrencyType}";
+        static int Owned(RewardItem reward) => reward.ItemID.Length > 0 ? Inventory.Instance.GetItemCount(reward.ItemID)
+            : Inventory.Instance.GetCurrency(reward.CurrencyType);
+    }
+
     [Fact]
     public void Every_kind_has_something_to_ask_for_and_somebody_who_asks()
     {

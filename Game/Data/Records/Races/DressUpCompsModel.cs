@@ -58,6 +58,8 @@ sealed class DressUpCompsModel : ARecord
         [Saved] public RecordMap<string, int> BonusItemRewards { get; } = [];
         /// <summary>The stars that a challenger asked for.</summary>
         [Saved] public int ChallengeStarTarget { get; set => Set(ref field, value); } = NoChallenge;
+        /// <summary>What grows where the challenger waited, and was promised with the rest.</summary>
+        [Saved] public RecordMap<string, int> ChallengeItemRewards { get; } = [];
         [Saved] public int ScoutTokenReward { get; init; }
         [Saved] public int BonusScoutTokenReward { get; init; }
         [Saved("m_pcReward")] public int PCReward { get; init; }

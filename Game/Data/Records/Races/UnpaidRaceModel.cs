@@ -14,6 +14,9 @@ sealed class UnpaidRaceModel : ARecord
     /// <summary>What all stars would have brought.</summary>
     [Saved] public float Whole { get; set => Set(ref field, value); } = 1;
     [Saved] public bool IsForMembers { get; set => Set(ref field, value); }
+    /// <summary>The stars that a challenger asked for, when they were reached; 0 for none.</summary>
+    [Saved] public int ChallengeStarTarget { get; set => Set(ref field, value); }
+    [Saved] public RecordMap<string, int> ChallengeItemRewards { get; } = [];
     /// <summary>For statistics.</summary>
     [Saved] public string Reason { get; set => Set(ref field, value); } = "";
 }

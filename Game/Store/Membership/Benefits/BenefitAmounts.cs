@@ -1,3 +1,5 @@
+using static HorseStallsModel;
+
 /// <summary>How much members have more, read from where the game itself reads it.</summary>
 static class BenefitAmounts
 {
@@ -8,8 +10,8 @@ static class BenefitAmounts
     {
         SubscriptionBenefit.DailyPC => DailyAmountOf(CurrencyType.Premium),
         SubscriptionBenefit.ScoutToken => DailyAmountOf(CurrencyType.Scout),
-        SubscriptionBenefit.RehabStall => Text(HorseStallManager.Instance.GetStallCount(HorseStallsModel.HorseStallType.RehabSubscriber)),
-        SubscriptionBenefit.BonusStables => Text(BalancingSettings.Instance.StartingValues.NumHorseStallsStandardSubs),
+        SubscriptionBenefit.RehabStall => Text(HorseStallManager.Instance.GetStallCount(HorseStallType.RehabSubscriber)),
+        SubscriptionBenefit.BonusStables => Text(HorseStallManager.Instance.GetStallCount(HorseStallType.StandardSubscriber)),
         SubscriptionBenefit.CharmSlot => Text(BalancingSettings.Instance.Subscriptions.AdditionalCharmSlots),
         SubscriptionBenefit.ExtraCooldownIngredients => Text(TimesMoreIngredients()),
         SubscriptionBenefit.LumpSumPC => LumpSum() is > 0 and var amber ? Text(amber) : "",
