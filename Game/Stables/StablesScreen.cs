@@ -133,6 +133,17 @@ sealed partial class StablesScreen : HxWindow, ISelfTriggerHandler
         RefreshUI();
     }
 
+    /// <summary>One look is enough: the yard marks only what comes after it.</summary>
+    protected override Task OnHide(FlowContext context)
+    {
+        foreach (var horse in PlayerHorseManager.HorseCollection.OwnedHorses.Values)
+        {
+            BondingManager.Instance.DismissBondLevelUpBadge(horse);
+            foreach (var trait in horse.Traits) HorseTraitsManager.Instance.DismissTraitLevelUpBadge(trait);
+        }
+        return base.OnHide(context);
+    }
+
     void SelectFrom(FlowContext context)
     {
         long wanted = context.UserDataCanCast<ContextData>() ? context.GetUserData<ContextData>().HorseToSelect : HorseModel.NoHorse;

@@ -49,8 +49,11 @@ sealed partial class InventoryPopup : HxWindow, IScrollGridProvider
         HxAnalytics.CTAEvent.FeatureConsumption.Inventory(m_inventory.Count, HxAnalytics.CountType.Impression);
     }
 
+    /// <summary>One look at the bag is enough for all that is new in it.</summary>
     protected override async Task OnHide(FlowContext context)
     {
+        foreach (var (item, _) in m_inventory)
+            if (!Inventory.Instance.ItemViewedInInventory(item.ItemID)) Inventory.Instance.SetItemViewedInInventory(item.ItemID, true);
         HxTutorialManager.Instance.ResetCachedTutorialIDs();
         await base.OnHide(context);
     }

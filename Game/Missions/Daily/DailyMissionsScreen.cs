@@ -39,8 +39,9 @@ sealed partial class DailyMissionsScreen : HxWindow
         ResetTimer();
         m_timerText.OnTimerCompleted += ResetTimer;
         if (PlayerHorseManager.Instance.GetCurrentRidingHorse() is { } horse) m_horse.Show(horse);
-        RefreshUI();
         var missions = DailyMissionsManager.Instance;
+        missions.MarkObjectivesSeen();
+        RefreshUI();
         WhileShown(() => missions.OnDailyMissionsChanged += OnDailyMissionsUpdated,
             () => missions.OnDailyMissionsChanged -= OnDailyMissionsUpdated);
         foreach (var objective in missions.GetObjectives())

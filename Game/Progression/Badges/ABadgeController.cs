@@ -7,11 +7,12 @@ using Quorvik.UI;
 abstract class ABadgeController : Component
 {
     readonly List<Action> m_atEnd = [];
-    SuperButton? m_button;
     bool m_isShown;
 
+    protected SuperButton? Button { get; private set; }
+
     /// <summary>It says what the game would say now.</summary>
-    public bool IsTrue => m_button == null || IsSilent || m_isShown == ShouldBadge();
+    public bool IsTrue => Button == null || IsSilent || m_isShown == ShouldBadge();
 
     /// <summary>New players have enough to look at.</summary>
     protected virtual bool HideInFTUE => true;
@@ -22,9 +23,9 @@ abstract class ABadgeController : Component
 
     public void Refresh()
     {
-        if (m_button == null || IsSilent) return;
+        if (Button == null || IsSilent) return;
         m_isShown = ShouldBadge();
-        m_button.SetContent(m_isShown ? GetBadgeContent() : BadgeContent.ClearBadge());
+        Button.SetContent(m_isShown ? GetBadgeContent() : BadgeContent.ClearBadge());
     }
 
     bool IsSilent => HideInFTUE && !HxTutorialManager.Instance.IsFTUEComplete();
@@ -34,7 +35,7 @@ abstract class ABadgeController : Component
 
     protected override void OnStart()
     {
-        m_button = Owner.Get<SuperButton>();
+        Button = Owner.Get<SuperButton>();
         Listen();
         if (RefreshesAtStart) Refresh();
     }
@@ -82,4 +83,36 @@ abstract class ABadgeController : Component
 abstract class ADotBadgeController : ABadgeController
 {
     protected override BadgeContent GetBadgeContent() => BadgeContent.DotBadge(BadgePriorities.High);
+}
+
+/// <summary>A dot that goes when its button is pressed, and comes back when there is more to see than there was then.</summary>
+abstract class AOnceBadgeController : ADotBadgeController
+{
+    static readonly Dictionary<Type, int> s_seen = [];
+
+    /// <summary>How much there is to see.</summary>
+    protected abstract int Count();
+
+    protected sealed override bool ShouldBadge()
+    {
+        int count = Count(), seen = Math.Min(count, s_seen.GetValueOrDefault(GetType()));
+        s_seen[GetType()] = seen;
+        return count > seen;
+    }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        if (Button is not { } button) return;
+        var clicked = button.Clicked;
+        button.Clicked = () =>
+        {
+            s_seen[GetType()] = Count();
+            Refresh();
+            clicked?.Invoke();
+        };
+    }
+
+    [AtStart]
+    static void Reset() => s_seen.Clear();
 }

@@ -26,7 +26,7 @@ sealed class WardrobeBadgeController : ADotBadgeController
 }
 
 /// <summary>The book has a reward.</summary>
-sealed class CollectionBadgeController : ADotBadgeController
+sealed class CollectionBadgeController : AOnceBadgeController
 {
     protected override void Listen()
     {
@@ -37,7 +37,8 @@ sealed class CollectionBadgeController : ADotBadgeController
         });
     }
 
-    protected override bool ShouldBadge() => CollectionManager.Exists && CollectionManager.Instance.HasUncollectedRewards();
+    protected override int Count() =>
+        CollectionManager.Exists && CollectionManager.Instance.HasUncollectedRewards(out int count, out _) ? count : 0;
 }
 
 /// <summary>A stamp of the calendar is still to be had.</summary>
@@ -82,7 +83,7 @@ sealed class InboxBadgeController : ABadgeController
 }
 
 /// <summary>A jury has decided, or a look at the map is free.</summary>
-sealed class GameModesBadgeController : ADotBadgeController
+sealed class GameModesBadgeController : AOnceBadgeController
 {
     protected override void Listen()
     {
@@ -90,8 +91,8 @@ sealed class GameModesBadgeController : ADotBadgeController
         OnScoutEnergy();
     }
 
-    protected override bool ShouldBadge() =>
-        DressUpCompManager.Instance.GetTotalSubmittedCompsReadyToCollect() > 0 || ScoutingManager.Instance.ShouldShowFreeScoutBadge();
+    protected override int Count() => DressUpCompManager.Instance.GetTotalSubmittedCompsReadyToCollect()
+        + (ScoutingManager.Instance.ShouldShowFreeScoutBadge() ? 1 : 0);
 }
 
 /// <summary>The player has still to learn barrels.</summary>

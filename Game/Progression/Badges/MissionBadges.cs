@@ -20,7 +20,7 @@ static class MissionBadges
 }
 
 /// <summary>In the menus: an errand is done, or a mission is nearly.</summary>
-sealed class MissionsFrameBadgeController : ADotBadgeController
+sealed class MissionsFrameBadgeController : AOnceBadgeController
 {
     protected override bool RefreshesAtStart => false;
 
@@ -32,12 +32,11 @@ sealed class MissionsFrameBadgeController : ADotBadgeController
         On(() => MissionsHubScreen.OnMissionsHubClosed += Refresh, () => MissionsHubScreen.OnMissionsHubClosed -= Refresh);
     }
 
-    protected override bool ShouldBadge() =>
-        DailyMissionsManager.Instance.GetUnclaimedCompletedObjectives() > 0
-        || StoryManager.Instance.IsOnLastObjectiveForCurrentMission(StoryHubScreen.MainStoryline);
+    protected override int Count() => DailyMissionsManager.Instance.GetUnclaimedCompletedObjectives()
+        + (StoryManager.Instance.IsOnLastObjectiveForCurrentMission(StoryHubScreen.MainStoryline) ? 1 : 0);
 }
 
-/// <summary>So many errands are done and not paid.</summary>
+/// <summary>So many errands are done and not paid; a dot when the player hasn't looked at those of today.</summary>
 sealed class DailyMissionsTabBadgeController : ABadgeController
 {
     int m_unclaimedMissions;
@@ -52,8 +51,11 @@ sealed class DailyMissionsTabBadgeController : ABadgeController
         });
     }
 
-    protected override bool ShouldBadge() => (m_unclaimedMissions = DailyMissionsManager.Instance.GetUnclaimedCompletedObjectives()) > 0;
-    protected override BadgeContent GetBadgeContent() => BadgeContent.NumberBadge(m_unclaimedMissions, BadgePriorities.High);
+    protected override bool ShouldBadge() =>
+        (m_unclaimedMissions = DailyMissionsManager.Instance.GetUnclaimedCompletedObjectives()) > 0
+        || DailyMissionsManager.HasNewObjectives;
+    protected override BadgeContent GetBadgeContent() => m_unclaimedMissions == 0 ? BadgeContent.DotBadge(BadgePriorities.High)
+        : BadgeContent.NumberBadge(m_unclaimedMissions, BadgePriorities.High);
 }
 
 /// <summary>A mission of the story is nearly done.</summary>
