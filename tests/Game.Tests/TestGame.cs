@@ -27,8 +27,11 @@ sealed class TestGame : IDisposable
                 // Nobody is interrupted by an offer, unless she wants to.
                 state.OffersModel.HasFTOBeenRun = state.OffersModel.HasFTOBeenPurchased = true;
                 prepare(state);
-                // Nor by the calendar.
-                if (!hasCalendar) state.DailyCalendarsProgress.Rest(Clock.Machine.GetUtcNow().AddYears(1).ToUnixTimeSeconds());
+                // Nor by the calendar, or by letters.
+                if (hasCalendar) return;
+                long nextYear = Clock.Machine.GetUtcNow().AddYears(1).ToUnixTimeSeconds();
+                state.DailyCalendarsProgress.Rest(nextYear);
+                state.Diary.LastLetterTime = nextYear;
             }));
         else KnownPlayer.Introduce();
         if (isNewPlayer) KnownPlayer.HasLearned = false;

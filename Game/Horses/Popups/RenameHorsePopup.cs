@@ -64,6 +64,7 @@ sealed class RenameHorsePopup : HxWindow<HorseModel>
         if (await m_name.Accept() is not { } name || Focused != this || Context != horse) return;
         StringReplacementManager.Instance.RenameHorse(horse, name);
         horse.HorseName = name;
+        DiaryManager.Note(EveningDeed.Named, name);
         GameSaveManager.Instance.Save();
         Close();
     }

@@ -45,7 +45,12 @@ sealed class DailyLogInCalendarManager : SceneSingleton<DailyLogInCalendarManage
             removeOnInvoke: false);
         m_refreshTimer = REFRESH_TIME;
         // For journeys about something else.
-        Driver.Add("no-stamps", "no-stamps DAYS", static words => CalendarProgress.Rest(Now.AddDays(words.Number()).ToEpochTimestamp()));
+        Driver.Add("no-stamps", "no-stamps DAYS", static words =>
+        {
+            long until = Now.AddDays(words.Number()).ToEpochTimestamp();
+            CalendarProgress.Rest(until);
+            DiaryManager.Rest(until);
+        });
         Driver.Tell("stamps", static () => CalendarProgress.CalendarsProgress.ToDictionary(one => one.Key, one => one.Value.CollectedDay));
         Log.Info(LogID.BOOT, "Initialise DailyLogInCalendarManager finished");
         return Task.FromResult(true);

@@ -45,6 +45,8 @@ sealed partial class MainHubScreen : HxWindow
 
     /// <summary>Seconds that the player watches the first homecoming.</summary>
     public float BootIntroBlockingLength { get; init; } = 2.2f;
+    /// <summary>Seconds more before a letter covers the yard: the horse looks up first.</summary>
+    public float BeforeLetter { get; init; } = 1.6f;
 
     /// <summary>Runs the action the first time that this name is given since the hub was opened.</summary>
     public void SendCTAImpression(string ctaName, Action analyticsInvocation)
@@ -159,7 +161,8 @@ sealed partial class MainHubScreen : HxWindow
         InputShield.Active = true;
         try
         {
-            await Loop.Delay(BootIntroBlockingLength, TimeKind.Real, DestroyToken);
+            float wait = BootIntroBlockingLength + (DiaryManager.IsLetterDue ? BeforeLetter : 0);
+            await Loop.Delay(wait, TimeKind.Real, DestroyToken);
             // A link, or the player herself, may be on the way to somewhere else.
             if (Focused == this && !FlowManager.Instance.IsTransitioning)
                 MainHubPendingActionsManager.Instance.ProcessPendingActionsOnMainHubEntry();

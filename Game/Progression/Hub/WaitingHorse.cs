@@ -4,12 +4,12 @@ using Bone = HorseMotion.Bone;
 using Skeleton = HorseMotion.Skeleton;
 
 /// <summary>
-/// Lets a horse pass the time: it greets whoever comes, and then looks around, listens and shakes off a fly. Now and then it holds still,
+/// Lets a horse pass the time: it turns its head to the player who comes home, and then looks around, listens and shakes off a fly. Now and then it holds still,
 /// and the player strokes its nose.
 /// </summary>
 sealed class WaitingHorse : Component
 {
-    const float Greets = 1.2f, Strokes = 4;
+    const float Greets = 0.5f, Strokes = 4;
 
     static readonly MinMax s_pause = new(5, 11);
     static readonly NameId s_stroke = "Stroke";
@@ -41,7 +41,7 @@ sealed class WaitingHorse : Component
     async Task Wait(CancellationToken stop)
     {
         await Loop.Delay(Greets, TimeKind.Real, stop);
-        Animator.Fire("Greet");
+        Animator.Fire("Welcome");
         for (int i = 0; ; i = (i + 1) % s_habits.Length)
         {
             await Loop.Delay(s_pause.Any(), TimeKind.Real, stop);

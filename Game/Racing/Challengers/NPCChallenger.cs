@@ -2,6 +2,8 @@
 sealed partial class NPCChallenger : Component, IGameplaySystemEntity, IStaticProximityObject, IMapProximityObject
 {
     const float GreetingSeconds = 3.5f;
+    /// <summary>There is a letter about it on the next morning.</summary>
+    const string PromisesCake = "challengers.first.failure";
     /// <summary>Degrees a second that his horse turns at most, how quickly it comes to that, and how exactly it faces the player.</summary>
     const float TurnSpeed = 70, TurnEase = 140, Facing = 8;
 
@@ -150,6 +152,7 @@ sealed partial class NPCChallenger : Component, IGameplaySystemEntity, IStaticPr
             _ => ("", false),
         };
         if (string.IsNullOrEmpty(line)) return;
+        if (line == PromisesCake) DiaryManager.Note(EveningDeed.CakePromised, "");
         SpeechBubble.ShowSpeechBubbleForMode(SpeechBubbleAnchor.Position, line, GameMode, hasMore);
         if (hasMore) OnSpeechBubbleShown?.Invoke();
     }

@@ -7,7 +7,7 @@ static partial class Acts
 
     public static readonly Act
         Stand = MakeStand(), Shake = MakeShake(), Graze = MakeGraze(), Look = MakeLook(),
-        Petted = MakePetted(), Groomed = MakeGroomed(), Greet = MakeGreet(),
+        Petted = MakePetted(), Groomed = MakeGroomed(), Greet = MakeGreet(), Welcome = MakeWelcome(),
         Startle = MakeStartle(), Rear = MakeRear(), Jump = MakeJump(),
         LieDown = MakeLying("LieDown", 3, false, new((0.3f, 0), (1.3f, 0.55f), (1.7f, 0.62f), (2.5f, 1)), new((1.2f, 0), (2.6f, 1))),
         Rest = MakeLying("Rest", 8, true, new((0, 1)), new((0, 1))),
@@ -197,6 +197,20 @@ static partial class Acts
             AtEase(pose);
             Carry(pose, 7 * far + 4 * up - 6 * MathF.Max(0, -far), -5 * MathF.Abs(far) + 7 * up);
             pose[Bone.EarR].X = pose[Bone.EarL].X = 10 * Degree * MathF.Abs(far);
+        });
+    }
+
+    /// <summary>Turns its head to who comes from its right, looks for a while, and nods.</summary>
+    static Act MakeWelcome()
+    {
+        SoftLine up = new((0, 0), (0.5f, 1), (2.9f, 1), (3.6f, 0)), aside = new((0.1f, 0), (0.9f, 1), (2.8f, 1), (3.6f, 0)),
+            nod = new((1.5f, 0), (1.75f, 1), (2, -0.3f), (2.25f, 0.8f), (2.6f, 0));
+        return new Sketch { Fade = 0.5f }.Bake("Welcome", 3.6f, false, (pose, time) =>
+        {
+            AtEase(pose);
+            Carry(pose, -6 * up[time] + 4 * nod[time], -2 * up[time] + 7 * nod[time]);
+            Gaze(pose, 48 * aside[time]);
+            pose[Bone.EarR].X = pose[Bone.EarL].X = 10 * Degree * up[time];
         });
     }
 

@@ -8,7 +8,7 @@ static class HorseMotions
 {
     const float Calm = 0.3f;
 
-    public static MotionSet Set => field ??= Showing(With(Acts.Greet, Acts.Look, Acts.Shake, Acts.HeadUp, Acts.Shy),
+    public static MotionSet Set => field ??= Showing(With(Acts.Greet, Acts.Welcome, Acts.Look, Acts.Shake, Acts.HeadUp, Acts.Shy),
         (Acts.Meet.Name, Acts.Meet), (Acts.Nuzzle.Name, Acts.Nuzzle));
 
     /// <summary>For horses that stand at home and pass the time.</summary>

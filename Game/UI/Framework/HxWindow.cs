@@ -124,7 +124,7 @@ abstract class HxWindow : Window, IDarkenatorCanvasHandler
         finally { m_isCrossPressed = false; }
     }
 
-    public static Task ShowQuitPopup() => ShowQuitPopup(GenericMessagePopupContext.QuitGameConfirmation);
+    public static Task ShowQuitPopup() => ShowQuitPopup(WhatWaits.ToQuestion(GenericMessagePopupContext.QuitGameConfirmation));
 
     protected static Task ShowQuitPopup(GenericMessagePopupContext question) => GenericMessagePopup.Instance.ShowMessage(
         GameSaveManager.IsWaitingForDisk ? question with { MessageKey = "save.close_body" } : question);

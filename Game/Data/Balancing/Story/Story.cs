@@ -100,7 +100,7 @@ sealed class ConversationTable : ABalancingDataTable<Conversation>
 enum MainHubActionType
 {
     Undefined = -1, PlayerLevelUp, ClosetLevelUp, OfferUpsell, SubscriptionRewards, CloudSaveConflict, RequestNotificationPermissions,
-    RateGame, PurchaseRecovery, DailyLoginCalendar, SubscriptionUpsell, RacePay,
+    RateGame, PurchaseRecovery, DailyLoginCalendar, SubscriptionUpsell, RacePay, MorningLetter,
 }
 
 /// <summary>What comes first when the player is back and several things wait; what has no row comes last.</summary>

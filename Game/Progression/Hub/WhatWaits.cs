@@ -1,0 +1,23 @@
+/// <summary>Tells a player who is about to leave, in one line, what waits for her return.</summary>
+static class WhatWaits
+{
+    /// <summary>The question as it is when nothing waits, or before there is a game.</summary>
+    public static GenericMessagePopupContext ToQuestion(GenericMessagePopupContext leaving)
+    {
+        if (!GameState.Exists || !HxTutorialManager.Instance.IsFTUEComplete()) return leaving;
+        List<string> waiting = [.. All()];
+        return waiting.Count == 0 ? leaving : leaving with { MessageKey = "hub.leave.waits", MessageValues = [Words.List(waiting)] };
+    }
+
+    static IEnumerable<string> All()
+    {
+        var rehab = RehabManager.Instance;
+        var patients = HorseStallManager.Instance.GetRehabStalls(true, true).Where(static stall => !stall.IsEmpty);
+        var next = patients.OrderBy(stall => rehab.GetRehabSecondsRemaining(stall.HorseID))
+            .Select(static stall => PlayerHorseManager.Instance.GetHorse(stall.HorseID)).FirstOrDefault();
+        if (next != null) yield return Words.Of("hub.leave.horse", next.HorseName);
+        if (DressUpCompManager.Instance.GetSubmittedComps().Count > 0) yield return Words.Of("hub.leave.jury");
+        if (DailyLogInCalendarManager.Instance.DailyCalendars.Any(DailyLogInCalendarManager.IsCalendarActive))
+            yield return Words.Of("hub.leave.stamp");
+    }
+}

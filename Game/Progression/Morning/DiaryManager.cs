@@ -1,0 +1,128 @@
+using Quorvik.Core;
+using Quorvik.Core.Logging;
+
+/// <summary>Remembers what the player did on an evening, and lets a neighbour write about it before the next one.</summary>
+sealed class DiaryManager : SceneSingleton<DiaryManager>, ISingletonInitialiser<GameSaveManager, HxInboxManager>
+{
+    const int SecondsInHour = 3600, SecondsInDay = 24 * SecondsInHour;
+    /// <summary>Seconds without any deed after which an evening is over, and between two letters.</summary>
+    const int Night = 6 * SecondsInHour, BetweenLetters = 16 * SecondsInHour;
+    /// <summary>Seconds before the same letter may come again.</summary>
+    const int Month = 31 * SecondsInDay;
+    /// <summary>Older ones leave the box.</summary>
+    const int KeptLetters = 7;
+    const int StarsOfWin = 5, StarsOfLoss = 3, IncrementsPerStar = 5;
+
+    static DiaryModel Diary => GameState.Instance.Diary;
+    static long Now => HxTimeKeeper.Instance.GetReliableTimeSinceEpoch();
+    static string RiddenHorse => PlayerHorseManager.Instance.GetCurrentRidingHorse()?.HorseName ?? "";
+
+    /// <summary>The evening is over, and the next one hasn't begun.</summary>
+    public static bool IsLetterDue => HxTutorialManager.Instance.IsFTUEComplete() && Diary.Deeds.Count > 0
+        && Now >= Diary.LastDeedTime + Night && Now >= Diary.LastLetterTime + BetweenLetters;
+
+    public Task<bool> Initialise(GameSaveManager save, HxInboxManager inbox)
+    {
+        Listen();
+        MainHubPendingActionsManager.Instance.RegisterPendingAction(MainHubActionType.MorningLetter, TryShowLetter, removeOnInvoke: false);
+        foreach (var letter in Diary.Letters) inbox.RegisterLocalMessage(new MorningLetterMessage(letter));
+        Driver.Add("deed", "deed NAME [HORSE]",
+            static words => Note(Enum.Parse<EveningDeed>(words.Word(), ignoreCase: true), words.HasMore ? words.Word() : ""));
+        Driver.Tell("diary", static () => new
+        {
+            deeds = Diary.Deeds.ToDictionary(static deed => $"{deed.Key}", static deed => deed.Value),
+            letters = Diary.Letters.Select(static letter => letter.LetterID),
+        });
+        Log.Info(LogID.BOOT, "Initialise DiaryManager finished");
+        return Task.FromResult(true);
+    }
+
+    public static void Note(EveningDeed deed, string horseName)
+    {
+        Diary.Deeds[deed] = horseName;
+        Diary.LastDeedTime = Now;
+    }
+
+    /// <summary>No letter comes before this time.</summary>
+    public static void Rest(long untilEpoch) => Diary.LastLetterTime = untilEpoch;
+
+    void Listen()
+    {
+        ScoutingManager.Instance.OnHorseBefriended += static wild => Note(EveningDeed.Befriended, wild.Horse.HorseName);
+        PlayerHorseManager.Instance.OnHorseTransferredOutOfRehab += static horse => Note(EveningDeed.CameHome, horse.HorseName);
+        PlayerHorseManager.Instance.OnHorseLeveledUpEvent += static (horse, _, _) => Note(EveningDeed.BondGrown, horse.HorseName);
+        DressUpCompManager.Instance.OnSubmittedCompCollected += static (_, stars) =>
+        {
+            if (stars >= StarsOfWin * IncrementsPerStar) Note(EveningDeed.ShowWon, "");
+        };
+        TimeTrialManager.Instance.OnTimeTrialCompleted += static (_, stars) => NoteRace(EveningDeed.TrialWon, stars);
+        BarrelRacingManager.Instance.OnBarrelRacingFlowCompleted += static (_, stars) => NoteRace(EveningDeed.BarrelsWon, stars);
+        FlagChaseManager.Instance.OnFlagChaseCompleted += static (_, stars) => NoteRace(EveningDeed.ChaseWon, stars);
+        StoryManager.Instance.OnChapterCompleted += static _ => Note(EveningDeed.ChapterEnded, "");
+        DailyMissionsManager.Instance.OnDailyMissionClaimed += static _ =>
+        {
+            if (DailyMissionsManager.HasCompletedAllDailyObjectives()) Note(EveningDeed.ErrandsDone, "");
+        };
+        TradingManager.Instance.OnTradeCompleted += static _ => Note(EveningDeed.Traded, "");
+        CooldownIngredientManager.Instance.OnIngredientCollected += static (_, _) => Note(EveningDeed.Gathered, "");
+        Inventory.Instance.OnAvatarCosmeticAcquired += static piece => NotePurchase(EveningDeed.Dressed, piece.Rarity);
+        Inventory.Instance.OnHorseCosmeticAcquired += static piece => NotePurchase(EveningDeed.TackBought, piece.Rarity);
+        HorseCareMinigameManager.OnCareCompleted += NoteCare;
+        GameManager.OnGameplayStart += NoteRide;
+    }
+
+    static void NoteCare() => Note(EveningDeed.Groomed, "");
+    static void NoteRide() => Note(EveningDeed.Rode, RiddenHorse);
+
+    static void NoteRace(EveningDeed won, int starIncrements)
+    {
+        if (starIncrements >= StarsOfWin * IncrementsPerStar) Note(won, RiddenHorse);
+        else if (starIncrements < StarsOfLoss * IncrementsPerStar) Note(EveningDeed.RaceLost, RiddenHorse);
+    }
+
+    /// <summary>What everybody has from the beginning is nothing new.</summary>
+    static void NotePurchase(EveningDeed deed, Rarity rarity)
+    {
+        if (rarity != Rarity.Default) Note(deed, "");
+    }
+
+    /// <summary>About the most memorable deed of which there is a letter that the player hasn't read this month.</summary>
+    static MorningLetter? Choose()
+    {
+        var letters = BalancingManager.Get<MorningLetterTable>().Rows;
+        foreach (var deed in Diary.Deeds.Keys.Order())
+            foreach (var letter in letters)
+                if (letter.Deed == deed && Now >= Diary.LetterTimes.GetValueOrDefault(letter.LetterID) + Month)
+                    return letter;
+        return null;
+    }
+
+    static bool TryShowLetter()
+    {
+        if (Write() is not { } letter) return false;
+        MorningLetterPopup.Launch(letter);
+        return true;
+    }
+
+    /// <summary>Puts a letter into the box, once for each evening; null when there is nothing to write about.</summary>
+    internal static MorningLetterMessage? Write()
+    {
+        if (!IsLetterDue) return null;
+        var letter = Choose() is { } chosen
+            ? new DiaryModel.Letter { LetterID = chosen.LetterID, HorseName = Diary.Deeds[chosen.Deed], Time = Now } : null;
+        Diary.Deeds.Clear();
+        GameSaveManager.Instance.Save();
+        return letter == null ? null : Send(letter);
+    }
+
+    static MorningLetterMessage Send(DiaryModel.Letter letter)
+    {
+        (Diary.LastLetterTime, Diary.LetterTimes[letter.LetterID]) = (Now, Now);
+        Diary.Letters.Add(letter);
+        for (; Diary.Letters.Count > KeptLetters; Diary.Letters.RemoveAt(0))
+            HxInboxManager.Instance.UnregisterLocalMessage(new MorningLetterMessage(Diary.Letters[0]).Id);
+        var message = new MorningLetterMessage(letter);
+        HxInboxManager.Instance.RegisterLocalMessage(message);
+        return message;
+    }
+}

@@ -1,0 +1,39 @@
+/// <summary>Letters about the evening before.</summary>
+public class DiaryTests
+{
+    [Fact]
+    public void Somebody_who_does_everything_every_evening_reads_no_letter_twice_in_a_month()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        DiaryManager.Rest(0);
+        var read = new List<string>();
+        for (int evening = 0; evening < 62; evening++)
+        {
+            foreach (var deed in Enum.GetValues<EveningDeed>()) DiaryManager.Note(deed, "Hazel");
+            Assert.Null(DiaryManager.Write());
+            TestGame.Skip(TimeSpan.FromDays(1));
+            var letter = DiaryManager.Write();
+            Assert.Null(DiaryManager.Write());
+            if (letter == null) continue;
+            Assert.DoesNotContain("#", letter.Title + letter.Body);
+            Assert.DoesNotContain(letter.Id, read.TakeLast(30));
+            read.Add(letter.Id);
+        }
+        Assert.True(read.Distinct().Count() > 30);
+        Assert.InRange(GameState.Instance.Diary.Letters.Count, 1, 7);
+    }
+
+    /// <summary>The day of the calendar changes while she still plays.</summary>
+    [Fact]
+    public void An_evening_that_goes_on_after_midnight_is_one()
+    {
+        using var game = new TestGame(PracticeGame.AddShares, "2027-06-14 23:30");
+        DiaryManager.Rest(0);
+        DiaryManager.Note(EveningDeed.Named, "Hazel");
+        TestGame.Skip(TimeSpan.FromHours(1));
+        Assert.Null(DiaryManager.Write());
+        DiaryManager.Note(EveningDeed.Rode, "Hazel");
+        TestGame.Skip(TimeSpan.FromHours(20));
+        Assert.Equal("morning:named_pimsy", DiaryManager.Write()?.Id);
+    }
+}
