@@ -51,7 +51,8 @@ sealed class CurryingDirtPatchGroup : Component
             new MeshRenderer
             {
                 Mesh = patch.m_mesh, CastsShadow = false,
-                Materials = { new("Valley/Solid") { MainTexture = Bundle.Get<Texture>("TackRoom/Patterns") } },
+                Materials = { kind is "Mud" or "Dust" ? new("Horse/Smear")
+                    : new("Valley/Solid") { MainTexture = Bundle.Get<Texture>("TackRoom/Patterns") } },
             },
             new SceneObject("Haze") { haze },
         };
