@@ -19,7 +19,7 @@ static class PracticeScouting
     [
         ("race_board", new(62, 30, -66), s_plain with
         {
-            HorseNameKey = "horse_name.tinka", PatternID = "tobiano_small", AttributeIDs = ["curious", "social"],
+            HorseNameKey = "horse_name.polka", PatternID = "tobiano_small", AttributeIDs = ["curious", "social"],
             Traits = [new("lucky_hoof", Rarity.Common, 1), new("crowd_pleaser", Rarity.Common, 1)],
         }),
         ("far_bank", new(-10, 28, -26), s_plain with
