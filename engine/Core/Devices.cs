@@ -17,6 +17,9 @@ static unsafe class Devices
     static readonly NameId[] s_touches = [.. Enumerable.Range(0, 10).Select(finger => new NameId($"touch/{finger}"))];
     static readonly NameId[] s_presses = [.. Enumerable.Range(0, 10).Select(finger => new NameId($"touch/{finger}/down"))];
     static readonly NameId[] s_pad = KeyNames.ByPadButton();
+    static readonly NameId s_padGone = "pad/gone";
+    /// <summary>Enough for an action, but not to make the pad the device in hand.</summary>
+    const float Gone = 0.5f;
     static readonly SDL_FingerID[] s_fingers = new SDL_FingerID[10];
 
     static bool s_isReading;
@@ -88,8 +91,14 @@ static unsafe class Devices
                 or SDL_EventType.SDL_EVENT_FINGER_UP or SDL_EventType.SDL_EVENT_FINGER_CANCELED:
                 Touch(e.tfinger);
                 break;
-            case SDL_EventType.SDL_EVENT_GAMEPAD_ADDED: SDL_OpenGamepad(e.gdevice.which); break;
-            case SDL_EventType.SDL_EVENT_GAMEPAD_REMOVED: SDL_CloseGamepad(SDL_GetGamepadFromID(e.gdevice.which)); break;
+            case SDL_EventType.SDL_EVENT_GAMEPAD_ADDED:
+                SDL_OpenGamepad(e.gdevice.which);
+                Seams.Send(new(s_padGone, 0));
+                break;
+            case SDL_EventType.SDL_EVENT_GAMEPAD_REMOVED:
+                SDL_CloseGamepad(SDL_GetGamepadFromID(e.gdevice.which));
+                Seams.Send(new(s_padGone, Gone));
+                break;
             case SDL_EventType.SDL_EVENT_GAMEPAD_BUTTON_DOWN or SDL_EventType.SDL_EVENT_GAMEPAD_BUTTON_UP:
                 Seams.Send(new(s_pad[e.gbutton.button], new(e.gbutton.down ? 1 : 0, 0), (int)e.gbutton.which));
                 break;

@@ -31,7 +31,7 @@ sealed class MainHubMissionUI : Component
             card, card.m_continueButton,
             new Row { Padding = Gap.Base, Spacing = Gap.Base, Alignment = Align.Left },
             // Of all marks in the yard this is the strongest: here it goes on.
-            new Box("Next", Pin.Fill(-Gap.Hair)) { new LayoutElement { LeaveOut = true }, Skin.Ring("card", "chosen") }.As(out card.m_next),
+            new Box("Next") { new LayoutElement { LeaveOut = true }, Skin.Ring("card", "chosen") }.As(out card.m_next),
             card.Story(), card.Daily(),
             (card.m_arrow = new Box("Arrow")
             {

@@ -11,7 +11,8 @@ sealed class PadSigns : Component
     /// <summary>Leaves the picture on a small tab free.</summary>
     const float BesideTab = 0.35f;
 
-    readonly InputAction m_start = new("Start", "pad/start") { Performed = Start };
+    readonly InputAction m_start = new("Start", "pad/start") { Performed = Start },
+        m_gone = new("Gone", "pad/gone") { Performed = Pause };
     readonly List<Sign> m_signs = [];
     readonly Box m_canvas;
     int m_shown;
@@ -27,7 +28,7 @@ sealed class PadSigns : Component
         return new("Signs of the pad") { canvas, new PadSigns(canvas) };
     }
 
-    protected override void OnEnable() => Input.Add(new(MapName, m_start,
+    protected override void OnEnable() => Input.Add(new(MapName, m_start, m_gone,
         Turns("left-shoulder", -1, byTriggers: false), Turns("right-shoulder", 1, byTriggers: false),
         Turns("left-trigger", -1, byTriggers: true), Turns("right-trigger", 1, byTriggers: true)));
 
@@ -67,6 +68,12 @@ sealed class PadSigns : Component
         if (IsSilent) return;
         if (MainAction is { } main) Focus.Press(main);
         else if (Focus.Areas.Count == 0) HxWindow.Focused?.HandleStartButton();
+    }
+
+    /// <summary>The pad was pulled out, or its battery is empty: a race waits until there is another.</summary>
+    static void Pause()
+    {
+        if (Input.LastDevice == DeviceKind.Pad) (HxWindow.Focused as GameScreen)?.HandleStartButton();
     }
 
     void ShowTabs(PadTabs? tabs, string before, string after)
