@@ -4,6 +4,7 @@ using Quorvik.UI;
 /// <summary>People stand on the lower edge; what they say lies on a sheet before them, and what can be answered above it.</summary>
 sealed partial class ConversationPopup
 {
+    const float HorseSize = 760, HorseBottom = 200, HorseAside = -80;
     const float DialogWidth = 1180, DialogHeight = 220, DialogBottom = 40, AnswersWidth = 860, InsertRatio = 1.6f, FullInsert = 1440,
         InsertBesideText = 1000, InsertAboveAnswers = 790, AnswersTop = 550, MostAnswers = 3, Outside = 720;
 
@@ -32,6 +33,7 @@ sealed partial class ConversationPopup
     public static IEnumerable<string> Positions => s_positions.Select(position => position.Name).Append(Conversation.OFFSCREEN_POSITION);
 
     readonly float m_inputBlockTime = 1;
+    readonly HorsePortraitUI m_horse = new() { PortraitType = HorsePortraitType.Head, ProfileSize = PortraitSizes.Large };
     readonly List<SceneObject> m_uiObjects = [];
     readonly List<Image> m_speakerColourImages = [];
     readonly Dictionary<string, SceneObject> m_portraitPositions = [];
@@ -84,6 +86,8 @@ sealed partial class ConversationPopup
         {
             m_disable3DBackgroundSetting, m_enable3DBackgroundSetting,
             new Box("Background") { new AspectFitter { Ratio = 16f / 9, Covers = true }, new Image().As(out m_backgroundImage) },
+            // Behind those who talk; the player answers it now and then.
+            new Box("Horse", Pin.At(Align.Bottom, HorseSize, HorseSize, HorseAside, HorseBottom)) { m_horse, HorsePicture.Bust() },
             (m_people = new Box("People")),
             (m_offScreen = new Box("Not here", active: false)),
         };

@@ -178,6 +178,10 @@ sealed partial class ConversationPopup
         m_backgroundImage.Owner.Active = picture != null;
         m_enable3DBackgroundSetting.Enabled = picture == null;
         m_disable3DBackgroundSetting.Enabled = picture != null;
+        // In the valley the horses are there themselves.
+        var horse = picture == null ? null : PlayerHorseManager.Instance.GetCurrentRidingHorse();
+        m_horse.Owner.Active = horse != null;
+        if (horse != null) m_horse.Show(horse);
     }
 
     /// <summary>With a message it stands beside that, without one it fills the screen. One that nobody has drawn is passed by.</summary>
