@@ -7,7 +7,7 @@ sealed class SheetButton(Image face, Colour colour, SceneObject ring) : Button
 {
     const float Darker = 0.88f, Darkest = 0.76f;
 
-    static readonly Colour s_main = Colour.Hex(0x2F5FD0), s_plain = Colour.Hex(0xDDE0E6), s_ink = Colour.Hex(0x1C1E22);
+    static readonly Colour s_main = Colour.Hex(0x8C4726), s_plain = Colour.Hex(0xEADDC6), s_ink = Colour.Hex(0x33261D);
 
     /// <param name="isMain">Whether it is the button that agrees.</param>
     /// <param name="size">The minimum size; the text may need more.</param>

@@ -9,7 +9,7 @@ static class SheetShapes
 {
     const int Side = 48, Radius = 20;
 
-    public static readonly Colour Card = Colour.Hex(0xF4F5F7), Ink = Colour.Hex(0x1C1E22), Faint = Colour.Hex(0x5F6570);
+    public static readonly Colour Card = Colour.Hex(0xFAF4E7), Ink = Colour.Hex(0x33261D), Faint = Colour.Hex(0x665241);
 
     static Sprite? s_plate;
 
@@ -30,14 +30,14 @@ static class SheetShapes
         return label;
     }
 
-    /// <summary>Creates a card in the middle of a grey background, for pages that are not part of the game itself.</summary>
+    /// <summary>Creates a card in the middle of a plain background, for pages that are not part of the game itself.</summary>
     public static Box Page(string name, float width, params IEnumerable<SceneObject> rows) => new(name)
     {
         new Canvas { Layer = SystemPage.Layer },
         new CanvasGroup(),
         new WindowTransitionFadeEnter { Duration = 0.15f },
         new WindowTransitionFadeExit { Duration = 0.15f },
-        new Image { Colour = Colour.Hex(0xD5D9E0) },
+        new Image { Colour = Colour.Hex(0xE2D3B8) },
         new Box("Card", Pin.At(Align.Centre, width, 0))
         {
             Plate(Card), new SizeFitter { Fits = Axis.Height }, new Column { Padding = 40, Spacing = 20, Expands = Axis.Width }, rows,
