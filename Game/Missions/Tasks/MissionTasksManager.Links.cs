@@ -124,7 +124,7 @@ sealed partial class MissionTasksManager
                 // Any horse may be groomed; those in care need it most.
                 if (HorseStallManager.Instance.GetRehabStalls(true, true).Exists(static stall => !stall.IsEmpty))
                     HorseRehabScreen.Launch(loadingScreen: true);
-                else StablesScreen.Launch(HorseModel.NoHorse, loadingScreen: true);
+                else StablesScreen.Launch(PlayerHorseManager.HorseCollection.CurrentRidingHorseID, loadingScreen: true);
                 break;
         }
     }
