@@ -5,14 +5,14 @@ sealed partial class MapMaker
 {
     OpenGround FindOpenGround()
     {
-        const float room = 1.4f, slimmest = 0.7f, trunk = 1;
+        const float room = 2.2f, slimmest = 0.7f, trunk = 1, stride = 1.4f;
         var open = new bool[OpenGround.Side * OpenGround.Side];
         Parallel.For(0, OpenGround.Side, row =>
         {
             for (int column = 0; column < OpenGround.Side; column++)
             {
                 float x = column * OpenGround.Cell - OpenGround.Half, z = row * OpenGround.Cell - OpenGround.Half;
-                open[row * OpenGround.Side + column] = m_ridable.Reaches(x, z, room) && m_land.DepthAt(x, z) == 0;
+                open[row * OpenGround.Side + column] = m_ridable.Reaches(x, z, stride) && m_land.DepthAt(x, z) == 0;
             }
         });
         foreach (var spot in m_crowd.Spots)
