@@ -16,7 +16,7 @@ class TagUI : Component
 
     protected TagUI()
     {
-        Label = Ui.Label(Words.Of(""), TextSize.Small);
+        Label = Ui.Fitting(Ui.Label(Words.Of(""), TextSize.Small), 14);
         m_text = Label.Get<LocaliseSmartText>()!;
         m_horseIcon = new("Icon")
         {

@@ -10,7 +10,7 @@ sealed class StoreGuest : Component
     {
         ProfileSize = PortraitSizes.Large, PortraitType = HorsePortraitType.Head, BackgroundID = "ranch", TakesPointers = false,
     };
-    readonly Box m_words = Ui.Text(Words.Of("store.guest", ""), TextSize.Small);
+    readonly Box m_words = Ui.Fitting(Ui.Text(Words.Of("store.guest", ""), TextSize.Small), 14);
 
     /// <param name="top">Of the cards on the same shelf.</param>
     public static Box Build(float top)

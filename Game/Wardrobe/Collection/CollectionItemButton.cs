@@ -42,7 +42,7 @@ sealed class CollectionItemButton : ScrollGridObject
                 Config = ButtonLook.Config, Type = ButtonLook.Card, Clicked = cell.OnClick, PressedSound = "", ReleasedSound = "",
             },
             CollectiblePicture.Build(Picture, pin),
-            new Box("Name", Pin.Along(Side.Bottom, NameHeight) with { Position = new(0, Below), Size = new(-12, NameHeight) })
+            new Box("Name", Pin.Along(Side.Bottom, NameHeight) with { Position = new(0, Below), Size = new(-6, NameHeight) })
             {
                 new Column { Alignment = Align.Centre, Expands = Axis.Width }, new CollectibleNameComponent(name.Get<ASmartText>()!), name,
                 new CollectibleTagsComponent(tags.Get<ASmartText>()!), tags,

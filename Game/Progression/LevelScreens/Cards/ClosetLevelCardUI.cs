@@ -13,10 +13,10 @@ sealed class ClosetLevelCardUI : ScrollGridObject, ILevelCard<ClosetLevelDef>
         var card = new ClosetLevelCardUI { VerticalAnchor = Anchor.AlignCenter };
         var title = Ui.Heading("", TextSize.Figure, Palette.Cream);
         var picture = LevelCard.Picture<ClosetLevelDef>(out var portrait);
-        var status = Ui.Heading(Words.Of(""), TextSize.Heading);
+        var status = Ui.Fitting(Ui.Heading(Words.Of(""), TextSize.Heading), TextSize.Small);
         var way = new LevelWay("hanger");
         var rewards = LevelCard.Rewards(out var coats, hasWords: false);
-        var arrived = Ui.Text(Words.Of("closet_level.unlocked_for_scouting"), TextSize.Small, colour: Palette.InkSoft);
+        var arrived = Ui.Fitting(Ui.Text(Words.Of("closet_level.unlocked_for_scouting"), TextSize.Small, colour: Palette.InkSoft), 14);
         rewards.Add(card.m_rewardItemListComposite);
         rewards.Add(new ClosetLevelRewardUI(coats));
         var cell = LevelCard.Build(card, way, title, [picture, status, rewards, arrived], card.ShowRewardPopup,

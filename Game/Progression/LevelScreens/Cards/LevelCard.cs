@@ -13,7 +13,7 @@ static class LevelCard
     public const float Width = 380, Spacing = 36;
 
     /// <summary>Of a card with a story, and of one without.</summary>
-    public const float Height = 660, ShortHeight = 608;
+    public const float Height = 660, ShortHeight = 636;
 
     /// <summary>What the frame's two bars take up, with their margins.</summary>
     const float BesideBars = 444;
