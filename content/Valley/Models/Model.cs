@@ -33,6 +33,9 @@ sealed partial class Model
     /// <summary>Tells the shader that a girth is that of a stem.</summary>
     const float StemGirth = 8;
 
+    /// <summary>In place of a glow: tells the shader to draw the beds of a cliff.</summary>
+    const float BareRock = -1;
+
     /// <summary>Ready to draw: first the solid part, then the leaves.</summary>
     public Mesh ToMesh()
     {
@@ -46,7 +49,7 @@ sealed partial class Model
             mesh.Normals[i] = corner.Normal;
             mesh.Colours[i] = new(Byte(corner.Tint.X), Byte(corner.Tint.Y), Byte(corner.Tint.Z), Byte(corner.Sky * 255));
             mesh.Uv(0)[i] = corner.Skin.IsLeafy() ? new(SkinSheet.Place(corner.Skin, corner.Uv), corner.Card.X, corner.Card.Y)
-                : new(corner.Uv * SkinSheet.Stretch(corner.Skin), corner.Glow,
+                : new(corner.Uv * SkinSheet.Stretch(corner.Skin), corner.Skin == Skin.Rock ? BareRock : corner.Glow,
                     corner.Skin == Skin.Glossy ? 1 : -corner.Card.X - (corner.IsStem ? StemGirth : 0));
             mesh.Uv(1)[i] = corner.Skin.IsLeafy() ? new(corner.Sway, 0, 0, 0) : SkinSheet.Pattern(corner.Skin);
         }

@@ -92,7 +92,7 @@ sealed partial class Model
         // Metres that the pattern of stone reaches before it begins again, about.
         const float patternRadius = 0.8f, topShare = 0.32f;
         int sides = detail * 2, cap = detail > 4 ? (int)MathF.Round(detail * topShare) : 0;
-        float repeats = skin == Skin.Stone ? MathF.Max(MathF.Round(radius.X / patternRadius), 1) : 1;
+        float repeats = skin is Skin.Stone or Skin.Rock ? MathF.Max(MathF.Round(radius.X / patternRadius), 1) : 1;
         Span<Vector3> cuts = stackalloc Vector3[12];
         for (int i = 0; i < cuts.Length; i++)
             cuts[i] = OnBall(1 - 2 * (i + 0.5f) / cuts.Length, i * 2.4f + Ripple.Hash(i, seed, 31)) / (1 - rough * Ripple.Hash(i, seed,

@@ -3,7 +3,7 @@ namespace Content.Valley;
 /// <summary>What a surface is made of; from Birch on, pictures of leaves with holes.</summary>
 enum Skin
 {
-    Plain, Bark, Planks, Shingles, Stone, Masonry, Timber, Straw, Glossy, BirchBark, Birch, Oak, Pine,
+    Plain, Bark, Planks, Shingles, Stone, Rock, Masonry, Timber, Straw, Glossy, BirchBark, Birch, Oak, Pine,
     Willow, Apple, Fern, Reed, Spruce, Heather, Herb, Blossom, Sedge,
 }
 

@@ -20,7 +20,7 @@ static class SkinSheet
         Skin.Bark or Skin.BirchBark or Skin.Masonry => Vector4.UnitX,
         Skin.Planks => Vector4.UnitY,
         Skin.Shingles => Vector4.UnitZ,
-        Skin.Stone or Skin.Timber => Vector4.UnitW,
+        Skin.Stone or Skin.Rock or Skin.Timber => Vector4.UnitW,
         Skin.Straw => Vector4.UnitW * 1.35f,
         _ => default,
     };

@@ -1,4 +1,5 @@
 shader "Valley/Solid" lit
+tag Rock = Shown
 property texture _MainTex = white
 property float _Lamps = 0
 
@@ -30,9 +31,19 @@ void place(inout Vertex v) {
 void shade(in Vertex v, inout Surface s) {
     vec4 pattern = v.Uv1;
     float grain = 1.0 - dot(pattern, vec4(1.0)) + dot(texture(_MainTex, v.Uv0.xy), pattern);
+#if QUALITY > 0
+    // Boulders have the beds and cracks of the cliffs that they came from, only smaller; their tops are worn smooth.
+    if (v.Uv0.z < 0.0) {
+        vec3 normal = s.Normal;
+        float far = distance(v.Position, _Eye.xyz), top = smoothstep(0.55, 0.9, normal.y);
+        float beds = Cliff(v.Position * 2.4, normal, 0.7, far * 2.4), grit = dot(texture(_Grain, v.Position.xz * 0.45).rgb, vec3(0.5, 0.4, 0.4));
+        s.Normal = normalize(mix(normal, s.Normal, top));
+        grain = 0.46 + 0.8 * mix(beds, grit, top);
+    }
+#endif
     s.Colour = vec4(v.Colour.rgb * (grain * (0.5 + 0.5 * v.Colour.a) * (0.94 + 0.12 * v.Own.x)), 1.0);
     // Windows and lanterns.
-    s.Glow = vec3(1.0, 0.62, 0.26) * (v.Uv0.z * _Lamps);
+    s.Glow = vec3(1.0, 0.62, 0.26) * (max(v.Uv0.z, 0.0) * _Lamps);
     // Water, glass and enamel.
     s.Roughness = 0.92 - 0.62 * max(v.Uv0.w, 0.0);
 }

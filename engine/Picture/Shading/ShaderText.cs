@@ -86,6 +86,7 @@ sealed class ShaderText
         if (m_file.NumberCount > 0) text.Append("uniform vec4 _Numbers[").Append(m_file.NumberCount).Append("];\n");
         foreach (var property in m_file.Properties) text.Append(property.Declaration);
         text.Append(ShaderLibrary.Part("Land"));
+        if (m_file.Tags.GetValueOrDefault("Rock") == "Shown") text.Append(ShaderLibrary.Part("Rock"));
         if (HasOwnLight) text.Append(ShaderLibrary.Part("Light"));
         return text;
     }
