@@ -66,8 +66,8 @@ static class Ripe
     }
 
     /// <summary>Fresh leaves, and the berries that nobody else has found.</summary>
-    public static Model Raspberry(int detail) => Berries(detail, new(150, 192, 96), new(214, 40, 84), 1.0f, 0.1f);
-    public static Model Rosehips(int detail) => Berries(detail, new(150, 160, 84), new(230, 76, 36), 1.2f, 0.13f);
+    public static Model Raspberry(int detail) => Berries(detail, new(150, 192, 96), new(214, 40, 84), 1.0f, 0.04f);
+    public static Model Rosehips(int detail) => Berries(detail, new(150, 160, 84), new(230, 76, 36), 1.2f, 0.045f);
 
     /// <summary>Bark that somebody has peeled and hung over a trestle to dry, tied in bundles.</summary>
     public static Model WillowBark(int detail)
@@ -118,10 +118,15 @@ static class Ripe
             var way = Model.OnBall(0.05f + 0.9f * Ripple.Hash(i, 1, 455), i * 2.4f);
             var at = way * new Vector3(wide, wide * 1.25f, wide) + new Vector3(0, 0.22f, 0);
             if (i % 2 == 0) model.Card(at * 0.94f, detail == 0 ? 0.42f : 0.7f, i, way, Skin.Herb, leaf, 1, 0.1f);
-            else model.Lump(at, new Vector3(size, size * 1.2f, size) * (detail == 0 ? 1 : 1.5f), 3, 0, 1, Skin.Plain, berry,
-                Vector3.Lerp(berry, new(255, 170, 150), 0.35f));
+            else if (detail == 0)
+                for (int k = 0; k < 4; k++) Berry(at + Model.OnBall(0.6f - k * 0.4f, i + k * 2.4f) * (size * 1.9f), size, 4);
+            // From afar a whole bunch is one spot of colour.
+            else Berry(at, size * 3.5f, 3);
         }
         return model;
+
+        void Berry(Vector3 at, float radius, int rings) => model.Lump(at, new(radius, radius * 1.2f, radius), rings, 0, 1, Skin.Plain,
+            berry, Vector3.Lerp(berry, new(255, 170, 150), 0.35f));
     }
 
     static Model Cushion(int detail, Vector3 leaf, float wide, float tall)
