@@ -96,6 +96,8 @@ static class Plan
         new(-252, 114, 3, 4), new(-231.5f, 94, 3, 3),
         // The oaks let the sun through to the Door Oak, and to the path with a view of the lake.
         new(207, -344, 9, 12), new(217, -360, 9, 11), new(191, -311, 14, 9), new(224, -326, 9, 8), new(243, -332, 9, 9),
+        // From the hairpin of the Grumble Stairs one sees the dale.
+        new(56, 316, 11, 8),
         // Heron Round looks out over the water here: at the hut, the stepping stones, the hives and the hide.
         new(-413, -427, 10, 9), new(-431, -366, 14, 8), new(-331, -203, 9, 11),
     ];
@@ -106,6 +108,9 @@ static class Plan
         new(360, 170, 110, Tree.Pine), new(420, -110, 110, Tree.Birch), new(-400, -40, 130, Tree.Pine), new(70, -400, 90, Tree.Birch),
         new(-190, -460, 90, Tree.Pine), new(450, -330, 100, Tree.Pine), new(-60, 170, 60, Tree.Birch), new(200, -340, 60, Tree.Oak),
     ];
+
+    /// <summary>The sun comes to the Door Oak this way: not even a rock may stand here.</summary>
+    public static readonly Oval OakSun = new(214.5f, -353, 7, 10);
 
     /// <summary>The hollow that holds the Dry Basin and the Ashgrove; rock stands all around it, save for one gap.</summary>
     public static readonly (Vector2 From, Vector2 To, float Radius, float Height) Hollow = (new(66, 388), new(20, 425), 33, 15);

@@ -7,6 +7,7 @@ static class SunBeams
     static readonly Beam[] s_all =
     [
         new("moss_stone", 0, 0.2f, 0.9f, 13), new("moss_stone", 1.3f, 1, 0.45f, 11),
+        new("door_oak", 0.2f, 1.2f, 0.7f, 14),
         new("grumbling_gap", -4.6f, -3.4f, 1.5f, 20), new("grumbling_gap", -2.6f, -1.2f, 0.8f, 18),
         new("grumbling_gap", -7, -5.6f, 0.7f, 16),
     ];

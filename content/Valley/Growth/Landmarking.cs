@@ -172,7 +172,7 @@ static class Landmarking
     {
         At(crowd, "the_lantern", Things.Lantern, 300, 1.15f);
         At(crowd, "lantern_stone", Things.LanternStone, 200, sink: 0.15f);
-        At(crowd, "door_oak", Things.DoorOak, 100, 1.15f);
+        At(crowd, "door_oak", Things.DoorOak, 112, 1.15f);
         crowd.Put(Things.Lamp, 198.6f, -324.2f, 20);
         At(crowd, "kite_field", Things.Kite, 340);
         crowd.Put(Things.Bench, 316, -305, -35);
