@@ -3,6 +3,9 @@ sealed class ClearView : CameraMove
 {
     const float AboveGround = 0.7f, Radius = 0.25f, Nearest = 1.2f;
 
+    /// <summary>Places between focus and eye whose height is asked for: the banks between two bends are narrow.</summary>
+    const int Looks = 8;
+
     static readonly uint s_walls = SolidLayers.Walls;
 
     float m_lift, m_liftSpeed, m_reach = 1, m_reachSpeed;
@@ -27,9 +30,9 @@ sealed class ClearView : CameraMove
     static float Lift(Vector3 focus, Vector3 eye)
     {
         float lift = 0;
-        for (int i = 1; i <= 4; i++)
+        for (int i = 1; i <= Looks; i++)
         {
-            float share = i / 4f;
+            float share = i / (float)Looks;
             var place = Vector3.Lerp(focus, eye, share);
             for (int land = 0; land < Terrain.All.Count; land++)
                 if (Terrain.All[land].Height(place, out float height, out _))

@@ -47,12 +47,20 @@ sealed class Framing(CapsuleMotor horse, Compose composer) : CameraMove
         return MathF.Tan(float.DegreesToRadians(pose.Lens.FieldOfView) / 2) * size.X / MathF.Max(size.Y, 1);
     }
 
-    /// <summary>Among trees and along walls it keeps to the horse's track, and waits before it swings out again.</summary>
+    /// <summary>Among trees, along walls and below cliffs it keeps to the horse's track, and waits before it swings out again.</summary>
     bool HasRoom(Vector3 focus, Vector3 eye, Vector3 aside, Vector3 ahead, float metres, float seconds)
     {
         m_hemmedIn = seconds < 0 ? 0 : m_hemmedIn - seconds;
-        if (Meets(eye + aside, ahead, metres) || Meets(focus with { Y = eye.Y }, aside, aside.Length())) m_hemmedIn = Wary;
+        if (Meets(eye + aside, ahead, metres) || Meets(focus with { Y = eye.Y }, aside, aside.Length())
+            || IsBelowCliff(eye, aside) || IsBelowCliff(eye + ahead * (metres / 3), aside)) m_hemmedIn = Wary;
         return m_hemmedIn <= 0;
+    }
+
+    /// <summary>Whether the land on that side would fill the picture: it reaches the eye there, and not here.</summary>
+    static bool IsBelowCliff(Vector3 eye, Vector3 aside)
+    {
+        float beside = Land(eye + aside * 1.5f);
+        return beside > eye.Y - Room && beside > Land(eye) + Room;
     }
 
     static bool Meets(Vector3 from, Vector3 way, float metres) =>
