@@ -11,8 +11,8 @@ sealed class CloudSheet : Component
 
     /// <summary>Is no location, but has a cloud like one; it comes last.</summary>
     public const string Hollow = Barrier.Rockfall;
-    /// <summary>Metres around the line from the basin to the middle of the grove.</summary>
-    const float HollowReach = 42;
+    /// <summary>Metres around the middle of the grove. The rockfall, where the way ends, lies outside and can be seen.</summary>
+    const float HollowReach = 44;
 
     readonly Material m_material = new("Map/Clouds") { MainTexture = Bundle.Get<Texture>(PaintedMap.Clouds) };
     readonly float[] m_closed = new float[Locations], m_parting = new float[Locations], m_reach = new float[Locations];
@@ -111,10 +111,8 @@ sealed class CloudSheet : Component
 
     bool IsInHollow(Vector2 place)
     {
-        Vector3 basin = m_map.Place("dry_basin").Position, grove = m_map.Place(Hollow).Position;
-        Vector2 from = new(basin.X, basin.Z), way = new Vector2(grove.X, grove.Z) - from;
-        float along = Math.Clamp(Vector2.Dot(place - from, way) / way.LengthSquared(), 0, 1);
-        return Vector2.Distance(place, from + way * along) < HollowReach;
+        var grove = m_map.Place(Hollow).Position;
+        return Vector2.Distance(place, new(grove.X, grove.Z)) < HollowReach;
     }
 
     static float[][] Soften(float[][] weights, int columns, int rows)

@@ -3,6 +3,8 @@ sealed class GoneWithPoint(string id) : Component
 {
     protected override void OnUpdate()
     {
-        if (!PointOfInterestManager.Instance.IsThereForGood(id)) Owner.Destroy();
+        // The map stands before the saved game is read: until then no point is known to be there.
+        var points = PointOfInterestManager.Instance;
+        if (points.Initialised && !points.IsThereForGood(id)) Owner.Destroy();
     }
 }

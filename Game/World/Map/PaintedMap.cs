@@ -6,7 +6,7 @@ static class PaintedMap
 {
     public const string Bundle = "map", Washes = "Map/Washes", Shores = "Map/Shores", Trails = "Map/Trails", Signs = "Map/Signs",
         SheetCount = "Map/Sheets",
-        Clouds = "Map/Clouds", Rockfall = "Map/Rockfall";
+        Clouds = "Map/Clouds", Rockfall = "Map/Rockfall", Hollow = "Map/Hollow";
 
     /// <summary>Half the side of the painting; paper goes on beyond it.</summary>
     public const float Half = 1024;
@@ -64,23 +64,36 @@ static class PaintedMap
             map.Add(new SceneObject("Rockfall", new(0, AboveLand * 2, 0))
             {
                 new MeshRenderer { Mesh = Engine.Bundle.Get<Mesh>(Rockfall), Materials = { signs }, CastsShadow = false },
+                new SceneObject("Hollow", new(0, -AboveLand / 2, 0))
+                {
+                    // Bare hills: without its other pictures the painting has neither trails nor water.
+                    new MeshRenderer
+                    {
+                        Mesh = Engine.Bundle.Get<Mesh>(Hollow), Materials = { new("Map/Land") { ["_Washes"] = textures[0] } },
+                        CastsShadow = false,
+                    },
+                },
                 new GoneWithPoint(Barrier.RockfallPoint),
             });
         map.MoveToLayer(Layers.Number("Map"));
         return map;
     }
 
-    static Mesh Sheet()
+    static Mesh Sheet() => Squares([new(-PaperHalf)], PaperHalf * 2);
+
+    /// <summary>Pieces of the painting, by their south-western corners.</summary>
+    public static Mesh Squares(ReadOnlySpan<Vector2> corners, float side)
     {
         var mesh = new Mesh();
-        mesh.Resize(4, 6, VertexParts.Positions | VertexParts.Uv0 | VertexParts.Indices);
-        for (int i = 0; i < 4; i++)
+        mesh.Resize(corners.Length * 4, corners.Length * 6, VertexParts.Positions | VertexParts.Uv0 | VertexParts.Indices);
+        ReadOnlySpan<uint> order = [0, 3, 1, 1, 3, 2];
+        for (int i = 0; i < mesh.Positions.Length; i++)
         {
-            var corner = new Vector2(i is 1 or 2 ? 1 : -1, i >= 2 ? 1 : -1) * PaperHalf;
+            var corner = corners[i / 4] + new Vector2(i % 4 is 1 or 2 ? side : 0, i % 4 >= 2 ? side : 0);
             mesh.Positions[i] = new(corner.X, 0, corner.Y);
             mesh.Uv(0)[i] = new(corner / Half / 2 + new Vector2(0.5f), 0, 0);
         }
-        ((ReadOnlySpan<uint>)[0, 3, 1, 1, 3, 2]).CopyTo(mesh.Indices);
+        for (int i = 0; i < mesh.Indices.Length; i++) mesh.Indices[i] = order[i % 6] + (uint)(i / 6 * 4);
         mesh.FitBounds();
         return mesh;
     }

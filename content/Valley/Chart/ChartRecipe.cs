@@ -13,6 +13,7 @@ sealed class ChartRecipe() : ARecipe(PaintedMap.Bundle)
         into.Add(PaintedMap.Signs, ChartSigns.Sheet());
         into.Add(PaintedMap.Clouds, ChartClouds.Tile());
         into.Add(PaintedMap.Rockfall, ChartThings.Rockfall());
+        into.Add(PaintedMap.Hollow, ChartThings.Hollow());
         var sheets = ChartThings.Lay(crowd);
         foreach (var (i, sheet) in sheets.Index()) into.Add(PaintedMap.SheetName(i), sheet);
         into.Add(PaintedMap.SheetCount, new[] { sheets.Count });

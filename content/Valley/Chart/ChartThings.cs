@@ -56,17 +56,44 @@ static class ChartThings
             .OrderBy(square => square.Key).Select(square => Sheet([.. square.OrderBy(Height)])),
     ];
 
-    /// <summary>Stones across the trail where the rockfall shuts it; the game shows them until the way is free.</summary>
+    /// <summary>A heap across the trail where the rockfall shuts it, larger than it is, so that even the small map shows it.</summary>
     public static Mesh Rockfall()
     {
         const int stones = 9;
-        var (place, heading) = Crowd.Current.Land.OnTrail(Places.Named("grumbling_gap").X, Places.Named("grumbling_gap").Z);
+        const float apart = 2.6f, scale = 1.9f;
+        var (place, heading) = Gap;
         int boulder = Things.All.IndexOf(Things.Boulder);
-        var across = Vector3.Transform(Vector3.UnitX, Angles.Yaw(heading));
+        var turn = Angles.Yaw(heading);
         return Sheet([.. Enumerable.Range(0, stones).Select(i => new ThingSpot(boulder,
-            new Vector3(place.X, 0, place.Y) + across * ((i - stones / 2) * 1.3f) + new Vector3(0, 0, i % 2 * 1.6f - 0.8f), i * 70,
-            0.9f + 0.3f * Ripple.Hash(i, 1, 442), 0))]);
+            new Vector3(place.X, 0, place.Y) + Vector3.Transform(new((i - stones / 2) * apart, 0, i % 2 * 3 - 1.5f), turn), i * 70,
+            scale * (0.85f + 0.4f * Ripple.Hash(i, 1, 442)), 0))]);
     }
+
+    /// <summary>The ground that lies behind the rockfall, in squares. Until the way is free, the game paints it without trail and
+    /// trees.</summary>
+    public static Mesh Hollow()
+    {
+        const float step = 2, around = 36, besideTrail = 12;
+        Place basin = Places.Named("dry_basin"), grove = Places.Named("the_ashgrove");
+        var (gap, heading) = Gap;
+        var ahead = Vector3.Transform(Vector3.UnitZ, Angles.Yaw(heading));
+        Vector2 from = new(basin.X, basin.Z), to = new(grove.X, grove.Z), way = new(ahead.X, ahead.Z);
+        var low = Vector2.Min(gap, Vector2.Min(from, to)) - new Vector2(around);
+        var size = (Vector2.Max(gap, Vector2.Max(from, to)) + new Vector2(around) - low) / step;
+        var squares = from row in Enumerable.Range(0, (int)size.Y)
+                      from column in Enumerable.Range(0, (int)size.X)
+                      let corner = low + new Vector2(column, row) * step
+                      where IsHidden(corner + new Vector2(step / 2))
+                      select corner;
+        return PaintedMap.Squares([.. squares], step);
+
+        bool IsHidden(Vector2 place) => Vector2.Dot(place - gap, way) > 0
+            && (Away(place, from, to) < around || Away(place, gap, from) < besideTrail);
+        static float Away(Vector2 place, Vector2 a, Vector2 b) => Curve.ToSegment(place, new(a, 0, 0), new(b, 0, 0)).Distance;
+    }
+
+    static (Vector2 Place, float Heading) Gap =>
+        Crowd.Current.Land.OnTrail(Places.Named("grumbling_gap").X, Places.Named("grumbling_gap").Z);
 
     /// <summary>The hills outside are only hinted at: fewer and fewer signs stand there.</summary>
     static bool IsShown(ThingSpot spot)
