@@ -7,14 +7,18 @@ sealed class ClosedBorders : Component
     const float Height = 16, Thickness = 0.5f, SecondsBetweenLooks = 1;
     /// <summary>Metres.</summary>
     const float RopePiece = 3;
-    /// <summary>So far within a location nobody comes who only leans against its border.</summary>
-    const float WellWithin = 0.1f;
+    /// <summary>Metres from a border. A horse that leans against its wall may already seem to be on the other side.</summary>
+    const float WellWithin = 5;
 
     readonly List<(uint Locations, SceneObject Walls)> m_borders = [];
+    readonly ValleyMap m_map;
+    bool m_isInside;
+
+    ClosedBorders(ValleyMap map) => m_map = map;
 
     public static SceneObject Build(ValleyMap map)
     {
-        var borders = new ClosedBorders();
+        var borders = new ClosedBorders(map);
         foreach (var border in map.Borders.GroupBy(wall => wall.Locations))
             borders.m_borders.Add((border.Key, new("Border") { border.Select(Wall) }));
         return new("Closed borders") { borders, borders.m_borders.Select(border => border.Walls) };
@@ -59,8 +63,17 @@ sealed class ClosedBorders : Component
     void Refresh()
     {
         uint open = UnlocksManager.Instance.UnlockedLocationsMask;
-        bool isInside = PlayerUtils.GetCurrentPosition() is { } place && ZoneManager.Instance.GetZoneDataAtPosition(place) is var zone
-            && zone.VolumeWeight > WellWithin && (zone.ZoneId.ZoneMask & open) == 0;
-        foreach (var (locations, walls) in m_borders) walls.Active = !isInside && (locations & open) != 0 && (locations & ~open) != 0;
+        if (PlayerUtils.GetCurrentPosition() is { } place) m_isInside = IsClosed(place, open) && (m_isInside || IsWellWithin(place));
+        foreach (var (locations, walls) in m_borders) walls.Active = !m_isInside && (locations & open) != 0 && (locations & ~open) != 0;
+    }
+
+    static bool IsClosed(Vector3 place, uint open) => (ZoneManager.Instance.GetZoneDataAtPosition(place).ZoneId.ZoneMask & open) == 0;
+
+    bool IsWellWithin(Vector3 place)
+    {
+        foreach (var wall in m_map.Borders)
+            if (Vector3.Distance(WaypointNavigationSystem.GetClosestPointOnLineSegment(place, wall.From, wall.To), place) < WellWithin)
+                return false;
+        return true;
     }
 }
