@@ -73,7 +73,9 @@ static class Yardware
         var model = new Model();
         const int flags = 15;
         static Vector3 Line(float t) => new((t - 0.5f) * 9, 4.3f - 0.75f * (1 - 4 * (t - 0.5f) * (t - 0.5f)), 0);
-        foreach (int side in (int[])[-1, 1]) model.Box(new(side * 4.5f, 2.1f, 0), new(0.12f, 4.5f, 0.12f), Skin.Plain, Paint.Cream * 0.95f);
+        foreach (float side in (float[])[-4.5f, 4.5f])
+            model.Stem([new(side, -0.15f, 0, 0.07f), new(side, 4.3f, 0, 0.06f), new(side, 4.35f, 0, 0.005f)], detail == 0 ? 8 : 4,
+                Skin.Plain, Paint.Cream * 0.95f);
         Span<Vector3> colours = [new(206, 84, 70), new(240, 226, 196), new(96, 132, 150), new(232, 180, 84)];
         for (int i = 0; i < flags; i++)
         {
