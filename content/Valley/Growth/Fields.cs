@@ -110,7 +110,8 @@ static class Fields
                 var place = Curve.Flat(trail[i]) + new Vector2(along.Y, -along.X) * side * 5.2f;
                 if (!HasRoom(crowd, place, along)) continue;
                 var (jump, across) = (Choice(place, i), new Vector2(along.Y, -along.X));
-                if (jump == Things.Wall) crowd.Wall(place - across * 2.7f, place + across * 2.7f);
+                // Its end is a pillar, which has to stand clear of horses that cut a bend.
+                if (jump == Things.Wall) crowd.Wall(place + across * (side - 2.7f), place + across * (side + 2.7f));
                 else crowd.Put(jump, place.X, place.Y, Angles.Heading(new(along.X, 0, along.Y)), 1, 0.03f);
                 since = 0;
                 break;
