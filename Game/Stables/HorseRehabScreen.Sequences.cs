@@ -5,7 +5,10 @@ using Quorvik.UI;
 sealed partial class HorseRehabScreen
 {
     const float CareActionResultLerpLengthSeconds = 2, SkipButtonDelay = 0.5f, SentToStablesSequenceLengthSeconds = 5;
-    static readonly NameId s_sentToStablesAnimHash = "ToStable";
+    static readonly NameId s_sentToStablesAnimHash = "ToStable", s_shakesOff = "Groom";
+
+    /// <summary>The horse that was still ill when it was shown last.</summary>
+    long m_patient = HorseModel.NoHorse;
 
     CancellationTokenSource? m_careActionResults, m_horseSentToStables;
     bool m_sentToStablesSequenceActive, m_sentToStablesComplete;

@@ -48,6 +48,7 @@ sealed partial class HorseRehabScreen : HxWindow, IScrollGridProvider
             case CareOption.SoftCurrency when Rehab.ReduceTimerWithSC(rehabState):
             case CareOption.Items when Rehab.ReduceTimerWithItem(rehabState):
                 CompleteCareAction();
+                if (option == CareOption.Items) GrowCloser(BondingActivity.Harvesting);
                 GameSaveManager.Instance.Save();
                 BeginCareActionCompleteSequence(option);
                 break;
@@ -189,6 +190,7 @@ sealed partial class HorseRehabScreen : HxWindow, IScrollGridProvider
         {
             m_minigameManager.ShedDirt();
             if (m_rehabState is { } rehabState) Rehab.ReduceTimerFromMinigame(rehabState);
+            GrowCloser(BondingActivity.Brushing);
             GameSaveManager.Instance.Save();
             BeginCareActionCompleteSequence(CareOption.Minigame);
             await leaving;
@@ -200,6 +202,14 @@ sealed partial class HorseRehabScreen : HxWindow, IScrollGridProvider
         m_suspendTimerRelatedUIRefresh = false;
         RefreshUI();
         RefreshTimerRelatedUI();
+    }
+
+    /// <summary>Care brings the player and the horse closer, as it does in the stables.</summary>
+    void GrowCloser(BondingActivity activity)
+    {
+        if (m_currentHorse is not { } horse || !HxTutorialManager.Instance.IsFTUEComplete()) return;
+        int xp = BondingManager.Instance.GetXPAmountFromSource(activity);
+        BondingManager.Instance.GrantBondExp(horse, xp, $"{activity}", showToast: true, qemBalanceOffset: 0);
     }
 
     void SelectStall(HorseStall? stall)
@@ -242,6 +252,13 @@ sealed partial class HorseRehabScreen : HxWindow, IScrollGridProvider
         m_currentHorse = horse;
         foreach (var composite in m_horseComposites) composite.Show(horse);
         m_rehabComplete = Rehab.IsRehabComplete(horse.ID);
+        // The player sees and hears the moment in which the horse is well.
+        if (m_rehabComplete && m_patient == horse.ID)
+        {
+            m_place.Horse.Animator?.Fire(s_shakesOff);
+            Audio.Once(GameSounds.Find(GameSounds.Nicker));
+        }
+        m_patient = m_rehabComplete ? HorseModel.NoHorse : horse.ID;
         if (m_rehabComplete)
         {
             bool waitsForStory = horse.IsCustomHorseFromObjective && !MissionTasksManager.Instance.DoesHorseFulfilCurrentMission(horse,

@@ -18,9 +18,13 @@ sealed class EquipCosmeticsCartPopup : HxWindow<EquipCosmeticsCartPopup.ContextD
     readonly LayoutElement m_room = new();
     readonly Box m_scCostUI = Ui.Heading("", TextSize.Title), m_pcCostUI = Ui.Heading("", TextSize.Title);
     int m_scCost, m_pcCost;
+    readonly Box m_buyButton;
     bool m_isBuying;
 
-    public sealed record ContextData(IReadOnlyList<ACosmeticEquipSession> EquipSessions);
+    EquipCosmeticsCartPopup() => m_buyButton = Ui.MainButton(Words.Of("wardrobe.cart.buy"), BuyOnClick, "Buy", "cart").Taught("Cart.Buy");
+
+    /// <param name="GoOn">What the player was about to do; after the purchase it happens by itself.</param>
+    public sealed record ContextData(IReadOnlyList<ACosmeticEquipSession> EquipSessions, Action? GoOn = null);
 
     /// <summary>A piece, and who would wear it.</summary>
     readonly record struct ScrollGridEntry(ICosmeticDef CosmeticDef, ACosmeticEquipSession EquipSession);
@@ -38,7 +42,7 @@ sealed class EquipCosmeticsCartPopup : HxWindow<EquipCosmeticsCartPopup.ContextD
             ],
             [
                 Ui.Button(Words.Of("wardrobe.cart.back"), popup.Close, "Back").Taught("Cart.Back"),
-                Ui.MainButton(Words.Of("wardrobe.cart.buy"), popup.BuyOnClick, "Buy", "cart").Taught("Cart.Buy"),
+                popup.m_buyButton,
             ]));
     }
 
@@ -57,10 +61,10 @@ sealed class EquipCosmeticsCartPopup : HxWindow<EquipCosmeticsCartPopup.ContextD
     public static void LaunchEquipCosmeticsCartPopup(IReadOnlyList<ACosmeticEquipSession> equipSessions) =>
         FlowManager.Instance.ReliableTriggerWithContext("EquipCosmeticsCartPopup", new ContextData(equipSessions));
 
-    public static void OpenInsteadOfQuestion(IReadOnlyList<ACosmeticEquipSession> equipSessions)
+    public static void OpenInsteadOfQuestion(IReadOnlyList<ACosmeticEquipSession> equipSessions, Action? goOn = null)
     {
         FlowManager.Instance.Trigger("Close");
-        LaunchEquipCosmeticsCartPopup(equipSessions);
+        FlowManager.Instance.ReliableTriggerWithContext("EquipCosmeticsCartPopup", new ContextData(equipSessions, goOn));
     }
 
     /// <summary>Whoever wore it goes back to what she had there last.</summary>
@@ -103,6 +107,8 @@ sealed class EquipCosmeticsCartPopup : HxWindow<EquipCosmeticsCartPopup.ContextD
         m_equipSessions.Clear();
         m_equipSessions.AddRange(context.EquipSessions);
         m_scrollGrid.Provider = this;
+        m_buyButton.Get<HxButton>()!.SetContent(new SuperButtonLocalisedText(
+            context.GoOn == null ? "wardrobe.cart.buy" : "dress_up.buy_and_enter"));
         RefreshUI();
         m_scrollGrid.MoveToIndex(0);
         return Task.CompletedTask;
@@ -126,8 +132,13 @@ sealed class EquipCosmeticsCartPopup : HxWindow<EquipCosmeticsCartPopup.ContextD
         MenuFrameOverlay.Instance?.SuppressXPUpdates(true);
         var bought = new RewardItemList();
         foreach (var session in m_equipSessions) bought.AddRewards(session.ConfirmPurchaseMissingItems(), false);
-        if (bought.Rewards.Count > 0) GenericRewardsPopup.Launch(bought, skipLevelUp: false);
-        else MenuFrameOverlay.Instance?.SuppressXPUpdates(false);
+        if (bought.Rewards.Count > 0 && Context.GoOn == null)
+        {
+            GenericRewardsPopup.Launch(bought, skipLevelUp: false);
+            return;
+        }
+        MenuFrameOverlay.Instance?.SuppressXPUpdates(false);
+        Context.GoOn?.Invoke();
     }
 
     void RefreshUI()

@@ -89,7 +89,7 @@ sealed partial class DressUpCompDressUpScreen : ASelectCosmeticsScreen
         if (sessions.Exists(session => session.GetEquippedUnownedItemsCount() > 0))
         {
             ConfirmationPopup.LaunchCosmeticsCartUnpurchasedItemsPopup(
-                () => EquipCosmeticsCartPopup.OpenInsteadOfQuestion(sessions), null,
+                () => EquipCosmeticsCartPopup.OpenInsteadOfQuestion(sessions, () => SubmitWhenBack().Forget()), null,
                 CosmeticsCartUnpurchasedItemsUI.Mode.CancelOrCart, sessions);
             return;
         }
@@ -97,6 +97,13 @@ sealed partial class DressUpCompDressUpScreen : ASelectCosmeticsScreen
         else ConfirmationPopup.LaunchGenericConfirmationPopupStringKeys(Submit, closePopupBeforeConfirmAction: false,
             "core.confirmation.header", key, "dress_up.dress_up_screen.submit", "core.cancel",
             cost: cost < 1 ? new(IsFree: true) : new(cost, Energy: EnergyType.GameMode));
+    }
+
+    /// <summary>After the purchase of what was missing. Does nothing if the player has gone elsewhere meanwhile.</summary>
+    async Task SubmitWhenBack()
+    {
+        await Loop.Until(static () => !FlowManager.Instance.IsTransitioning && Focused is not EquipCosmeticsCartPopup, DestroyToken);
+        if (Focused == this) SubmitOnClick();
     }
 
     /// <summary>State for the driver.</summary>

@@ -46,6 +46,14 @@ sealed partial class ConversationPopup : HxWindow<ConversationPopup.ContextData>
         else if (!m_playerResponseUI.Active) ShowNextStep(NoResponse);
     }
 
+    /// <summary>Goes on, or gives the answer that is selected.</summary>
+    void TalkOn()
+    {
+        int answer = m_playerResponseUI.Active ? m_playerResponseButtons.FindIndex(static button => button.Owner == Focus.Selected) : -1;
+        if (answer >= 0) PlayerResponseOnClick(answer);
+        else ContinueOnClick();
+    }
+
     void ShowWholeMessage()
     {
         m_messageFadeFX.FadeOffset = m_messageFadeFX.FullyVisibleOffset;
@@ -141,7 +149,9 @@ sealed partial class ConversationPopup : HxWindow<ConversationPopup.ContextData>
         if (!m_isTalking) return;
         if (m_inputBlockTimer > 0 && (m_inputBlockTimer -= Clock.RealDelta) <= 0) ToggleInputBlocker(false);
         if (m_messageFadingIn) FadeMessage();
-        if (Focused == this && HxPlayerInput.Instance.WasPressedThisFrame(HxInputAction.HideTalk)) ShowUI(!m_uiObjects[0].Active);
+        if (Focused != this) return;
+        if (HxPlayerInput.Instance.WasPressedThisFrame(HxInputAction.HideTalk)) ShowUI(!m_uiObjects[0].Active);
+        if (HxPlayerInput.Instance.WasPressedThisFrame(HxInputAction.TalkOn)) TalkOn();
     }
 
     void Begin()

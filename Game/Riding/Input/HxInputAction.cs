@@ -9,6 +9,6 @@ enum HxInputAction
     GoHome = 210, OpenMap, OpenMissions, OpenFriends, OpenBag, ReadTask,
     ScoutMapMovement = 250, ScoutMapZoom,
     CareHand = 260, CarePress, CareTurn, CareHelp,
-    HideTalk = 270,
+    HideTalk = 270, TalkOn,
     FreeCamMovement = 1000, FreeCamMoveUp, FreeCamMoveDown, FreeCamFastMove, FreeCamLook,
 }

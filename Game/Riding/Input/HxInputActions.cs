@@ -48,7 +48,12 @@ static class HxInputActions
             new(HxInputAction.CareTurn, ActionKind.Axis, "key/Q:key/E", "pad/left-trigger:pad/right-trigger"),
             new(HxInputAction.CareHelp, ActionKind.Button, "key/H", "pad/north"),
         ]),
-        (HxInputActionMap.Talk, [new(HxInputAction.HideTalk, ActionKind.Button, "key/H", "pad/north")]),
+        (HxInputActionMap.Talk,
+        [
+            new(HxInputAction.HideTalk, ActionKind.Button, "key/H", "pad/north"),
+            // Enter does the same, as everywhere.
+            new(HxInputAction.TalkOn, ActionKind.Button, "key/Space"),
+        ]),
         (HxInputActionMap.PhotoMode,
         [
             new(HxInputAction.CameraPan, ActionKind.Vector2, Arrows, "pad/left-stick"),
