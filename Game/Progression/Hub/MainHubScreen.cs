@@ -43,6 +43,9 @@ sealed partial class MainHubScreen : HxWindow
     /// <summary>What is seen once, at the first homecoming after the start.</summary>
     public required SceneObject BootTweenAnimatorsParent { get; init; }
 
+    /// <summary>The words at the first homecoming are still there.</summary>
+    public bool IsGreeting => BootTweenAnimatorsParent.Active;
+
     /// <summary>Seconds that the player watches the first homecoming.</summary>
     public float BootIntroBlockingLength { get; init; } = 2.2f;
     /// <summary>Seconds more before a letter covers the yard: the horse looks up first.</summary>

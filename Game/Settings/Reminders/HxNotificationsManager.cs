@@ -35,7 +35,8 @@ sealed class HxNotificationsManager : SimpleSingleton<HxNotificationsManager>, I
     public Task<bool> Initialise()
     {
         // Reminders would be in the way of a ride, and of whatever else the player is doing.
-        NotificationTray.MayShow = static () => HxWindow.Focused is MainHubScreen;
+        NotificationTray.MayShow = static () =>
+            HxWindow.Focused is MainHubScreen { IsGreeting: false } && GenericMessagePopup.Instance is { PopupIsBusy: false };
         NotificationManagerProxy.Instance.DeviceRegistered += OnDeviceRegistered;
         NotificationManagerProxy.Instance.DeviceRegistrationError += OnDeviceRegistrationError;
         // Reminders ask the saved game, which a restart closes first.
