@@ -40,7 +40,7 @@ public class BefriendingTests
         // Far from all others.
         Player.OverridePositionAndRotation(Ground.Below(new(0, 1000, -110)), Quaternion.Identity);
         Pass(0.2);
-        var (friend, other) = (Hold("Tinka", Ahead(10)), Hold("Faro", Ahead(11)));
+        var (friend, other) = (Hold("Polka", Ahead(10)), Hold("Faro", Ahead(11)));
         var told = new List<string>();
         CorrallingManager.OnHorseCorrallingFinishedEvent += horse => told.Add($"friend {horse.ScoutedHorseModel!.Horse.HorseName}");
         CorrallingManager.OnHorseCorrallingResetEvent += horse => told.Add($"reset {horse.ScoutedHorseModel!.State}");
