@@ -1,19 +1,19 @@
 /// <summary>
-/// Binds people and horses, who are built anew whenever they change, to the tracks of a timeline: `BindModularCharacter("AIHorse",
-/// horse.ModularCharacter)`.
+/// Connects characters to the tracks of a timeline. Their objects are created again whenever their look changes, so the connection is
+/// renewed then: `BindModularCharacter("AIHorse", horse.ModularCharacter)`.
 /// </summary>
 sealed class HxTimelineBinding : Component
 {
     readonly Dictionary<AModularCharacter, string> m_trackedBindings = [];
 
-    /// <summary>Without it nothing happens.</summary>
+    /// <summary>Does nothing when it is null.</summary>
     public Director? Director { get; init; }
-    /// <summary>Who is there from the start.</summary>
+    /// <summary>Characters that are bound from the start.</summary>
     public Dictionary<AModularCharacter, string> Mappings { get; init; } = [];
 
     public void Play() => Director?.Play();
 
-    /// <summary>All is left as at the end.</summary>
+    /// <summary>Skips to the end of the timeline.</summary>
     public void Stop()
     {
         if (Director is { Timeline: { } timeline } director) director.Time = timeline.Length;
@@ -21,7 +21,7 @@ sealed class HxTimelineBinding : Component
 
     public bool IsPlaying() => Director is { IsPlaying: true };
 
-    /// <summary>The first binding of a character counts.</summary>
+    /// <summary>Later bindings of the same character are ignored.</summary>
     public void BindModularCharacter(string trackName, AModularCharacter? character)
     {
         if (Director?.Timeline is not { } timeline || character == null || m_trackedBindings.ContainsKey(character)
@@ -31,7 +31,7 @@ sealed class HxTimelineBinding : Component
         OnVisualUpdated(character);
     }
 
-    /// <summary>All tracks of that name; there has to be one.</summary>
+    /// <summary>Binds the camera to all tracks named "Camera"; there must be at least one.</summary>
     public void BindCamera() => BindActivation("Camera",
         CameraManager.Exists ? CameraManager.Instance.GetCamera(CameraManager.CameraTagTypes.WorldCamera)?.Owner : null);
 

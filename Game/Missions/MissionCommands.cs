@@ -1,4 +1,4 @@
-/// <summary>What the driver can see of the tasks of the story and of the day.</summary>
+/// <summary>Driver state for tasks of the story and daily missions.</summary>
 static class MissionCommands
 {
     public static void Add()

@@ -1,4 +1,4 @@
-/// <summary>In the practice game, Dorin has something to say about Lunessa in the fountain.</summary>
+/// <summary>Sets the story of the practice game to a point where a conversation is next.</summary>
 static class PracticeStory
 {
     const string Mission = "m10";

@@ -1,4 +1,4 @@
-/// <summary>What the driver can see of the story, and how it gets on quickly.</summary>
+/// <summary>Driver commands for reading and changing the progress of the story.</summary>
 static class StoryCommands
 {
     const string Main = StoryManager.MAIN_STORYLINE_ID;
@@ -10,7 +10,7 @@ static class StoryCommands
             chapter = StoryManager.Instance.GetCurrentChapterNum(Main), mission = StoryManager.Instance.GetCurrentMissionNum(Main),
             id = StoryManager.Instance.GetCurrentMission(Main)?.MissionID,
             step = StoryManager.Instance.GetCurrentObjectiveNum(Main), talk = ConversationPopup.CurrentConversationID,
-            // What can be done now; nothing while it waits for a level.
+            // The open tasks; empty while the mission is locked.
             open = StoryManager.Instance.GetCurrentTasks(Main).Select(static task => task.ObjectiveID).ToArray(),
             isOver = StoryManager.Instance.HasCompletedAllAvailableMissions(Main),
         });

@@ -1,19 +1,19 @@
 using Quorvik.Assets;
 using Quorvik.Core.Logging;
 
-/// <summary>The pictures of the story: what a clue shows, and what is seen while people talk.</summary>
+/// <summary>The pictures of the story: clues, and pictures in conversations.</summary>
 sealed class StoryImageDatabase(IReadOnlyDictionary<string, SpriteResourceField> storyImages)
 {
     public const string Bundle = "clues.bundle";
 
-    /// <summary>One for each clue that a mission leads to, and all of the conversations.</summary>
+    /// <summary>Contains a picture for each clue, and all pictures of conversations.</summary>
     public static StoryImageDatabase Load() => new(BalancingManager.Get<PointOfInterestObjectiveTable>().Rows
         .Select(row => row.ClueImage).Where(image => image.Length > 0).Distinct()
         .Select(image => KeyValuePair.Create(image, new SpriteResourceField(Bundle, image)))
         .Concat(TalkPictures())
         .ToDictionary());
 
-    /// <summary>Null, with a line in the log, for what nobody has drawn.</summary>
+    /// <summary>Returns null and logs an error for an unknown key.</summary>
     public SpriteResourceField? GetImage(string key)
     {
         if (storyImages.TryGetValue(key, out var image)) return image;
@@ -27,7 +27,7 @@ sealed class StoryImageDatabase(IReadOnlyDictionary<string, SpriteResourceField>
     {
         if (AssetBundleManager.Exists && AssetBundleManager.Instance.IsAssetBundleValid(StoryPictures.Bundle))
             return StoryPictures.All.Select(key => KeyValuePair.Create(key, new SpriteResourceField(StoryPictures.Bundle, key)));
-        // A machine that can draw nothing while it bakes has none of them: there photographs of the places stand in.
+        // These pictures can't be baked on a machine without a graphics driver; photographs of places replace them.
         string[] places =
         [
             "ranch_yard", "ranch_yard", "bell_square", "bell_square", "ashgrove_ranch", "hushwood", "the_grumbles", "the_grumbles",

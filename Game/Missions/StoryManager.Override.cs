@@ -1,11 +1,11 @@
-/// <summary>Moves a story to another place, for those who help players and those who test.</summary>
+/// <summary>Moves the progress of a storyline, for support and tests.</summary>
 sealed partial class StoryManager
 {
     (int Chapter, int Mission, int Objective) Position(string storyline) =>
         (GetCurrentChapterNum(storyline), GetCurrentMissionNum(storyline), GetCurrentObjectiveNum(storyline));
 
-    /// <summary>Does all that lies between, rewards included. A place that doesn't exist changes nothing.</summary>
-    /// <param name="allowDecrement">Also backwards; what was paid stays.</param>
+    /// <summary>Completes everything up to the given position, including rewards. Does nothing when the position doesn't exist.</summary>
+    /// <param name="allowDecrement">Whether the progress may also go back; rewards are kept.</param>
     public void OverrideStoryLineProgress(string storyline, int chapterNum, int missionNum, int objectiveNum, bool allowDecrement)
     {
         if (Missions.GetMission(storyline, chapterNum, missionNum) is not { } target || !HasStep(target, objectiveNum)) return;
@@ -17,7 +17,7 @@ sealed partial class StoryManager
             var before = Position(storyline);
             if (isAhead) DebugCompleteCurrentObjective(storyline);
             else DebugDecrementCurrentObjective(storyline);
-            // A step without tasks, or a missing one, leads nowhere.
+            // Stops when the position doesn't change, for example because a step has no tasks.
             if (Position(storyline) == before) return;
         }
     }
@@ -27,14 +27,14 @@ sealed partial class StoryManager
         foreach (var task in GetCurrentTasks(storyline)) task.IncrementProgress(task.GetTarget() - task.GetProgress());
     }
 
-    /// <summary>One step back, which begins anew.</summary>
+    /// <summary>Goes back one step, which then starts again.</summary>
     public void DebugDecrementCurrentObjective(string storyline)
     {
         if (GetCurrentMission(storyline) is not { } mission) return;
         Progress.AddNewStorylineProgress(storyline).HasCompletedAllAvailableMissions = false;
         if (Position(storyline) == (1, 1, 1)) return;
         int objectiveNum = GetCurrentObjectiveNum(storyline);
-        // Its task is gone, and the ride would show it for ever.
+        // The selected objective no longer exists, and the HUD would continue to show it.
         LastSelectedMissionObjective = null;
         MissionTasksManager.Instance.RemoveMissionObjectiveTasks(mission.MissionID, objectiveNum, isStory: true);
         if (objectiveNum > 1) SetStorylineProgress(storyline, mission.ChapterNum, mission.MissionNum, objectiveNum - 1);

@@ -1,6 +1,6 @@
 using Quorvik.Core.Logging;
 
-/// <summary>From step to step, and back to where the player was after the tables have changed.</summary>
+/// <summary>Advances the story step by step, and restores the position after the design tables have changed.</summary>
 sealed partial class StoryManager
 {
     static void InitSaveProgress()
@@ -8,7 +8,7 @@ sealed partial class StoryManager
         Progress.InitStorylineProgress(Missions.GetStorylines());
     }
 
-    /// <summary>Gives every story the tasks that can be done now; may be called again.</summary>
+    /// <summary>Creates the tasks of the current step for all storylines. Can be called repeatedly.</summary>
     void InitMissions()
     {
         foreach (string storyline in Missions.GetStorylines())
@@ -27,13 +27,13 @@ sealed partial class StoryManager
     }
 
     /// <summary>
-    /// What the player was at counts, not its number: missions may have been added before it. Only when none of it is left do the numbers
-    /// tell where he was; to begin again would pay for everything twice.
+    /// Finds the player's position by the saved IDs of the objectives, because missions may have been added before it. The saved numbers
+    /// are only used when none of the IDs exists any more. The story never starts again, because that would repeat its rewards.
     /// </summary>
     void CheckStorylineMissionObjectives(string storyline)
     {
         var saved = Progress.GetCurrentObjectiveGUIDs(storyline).ToList();
-        // When that part of the saved game was lost, the tasks still know.
+        // If the saved IDs were lost, those of the saved tasks are used.
         if (saved.Count == 0) saved.AddRange(TasksOf(storyline).Select(static task => task.ObjectiveGUID));
         if ((GetObjectivesAtPointOfGUIDs(storyline, saved) ?? GetObjectivesAtSavedNumbers(storyline)
             ?? GetObjectivesForStorylineFirstMission(storyline)) is not var (mission, step))
@@ -47,7 +47,7 @@ sealed partial class StoryManager
                 MissionTasksManager.Instance.RemoveMissionTaskByGUID(guid);
         Progress.AddNewStorylineProgress(storyline).SetCurrentProgress(mission.ChapterNum, mission.MissionNum, step[0].ObjectiveNum,
             step.Select(row => row.GUID));
-        // The game may have ended between the last task and the next step.
+        // The game may have been closed after the last task and before the next step.
         if (step.TrueForAll(row => MissionTasksManager.Instance.GetMissionTaskByGUID(row.GUID)?.IsComplete() == true))
             ProgressToNextObjective(storyline);
     }
@@ -67,7 +67,7 @@ sealed partial class StoryManager
         return null;
     }
 
-    /// <summary>A mission that has become shorter goes on at its last step.</summary>
+    /// <summary>If the mission has fewer steps now, its last one is used.</summary>
     static (StoryMission Mission, List<MissionObjective> Step)? GetObjectivesAtSavedNumbers(string storyline)
     {
         if (Missions.GetMission(storyline, Progress.GetCurrentChapterNum(storyline), Progress.GetCurrentMissionNum(storyline))
@@ -86,7 +86,7 @@ sealed partial class StoryManager
     static int LastStepOf(StoryMission mission) =>
         Objectives.GetAllObjectivesForMission(mission.MissionID) is { Count: > 0 } all ? all.Max(row => row.ObjectiveNum) : 0;
 
-    /// <summary>The story was over, and now there is more of it. What was paid stays paid.</summary>
+    /// <summary>For players who had completed the story before it was extended. Rewards aren't given again.</summary>
     void CheckForNewMissionsAfterAlreadyComplete(string storyline)
     {
         if (!HasCompletedAllAvailableMissions(storyline) || GetCurrentMission(storyline) is not { } mission) return;
@@ -125,7 +125,7 @@ sealed partial class StoryManager
         m_givingRewardsForMission = true;
         try
         {
-            // Only an open hub shows what has come, and lets the counters go on.
+            // The counters are only held back when the screen of the story is open, because it releases them.
             RewardManager.Instance.GiveReward(mission.RewardID, suppressFrameUpdates: StoryHubScreen.WillShowRewardsOf(mission));
         }
         finally
@@ -134,7 +134,7 @@ sealed partial class StoryManager
         }
     }
 
-    /// <summary>After the last one the player stays where he is.</summary>
+    /// <summary>After the last mission, the position doesn't change.</summary>
     void ProgressToNextMission(string storyline)
     {
         if (GetNextMission(storyline) is not { } next)
@@ -147,7 +147,7 @@ sealed partial class StoryManager
         SetStorylineProgress(storyline, next.ChapterNum, next.MissionNum, 1);
     }
 
-    /// <summary>Nothing changes when there is no such place.</summary>
+    /// <summary>Does nothing when the position doesn't exist.</summary>
     static void SetStorylineProgress(string storyline, int chapterNum, int missionNum, int objectiveNum)
     {
         if (Missions.GetMission(storyline, chapterNum, missionNum) is not { } mission)

@@ -3,24 +3,24 @@ using Quorvik.Core;
 using Quorvik.Core.Logging;
 
 /// <summary>
-/// Takes the player through the story. A mission is done step by step; when all tasks of a step are done, the next one begins, and the
-/// last one brings the mission's reward.
+/// Manages the player's progress in the story. A mission consists of steps. When all tasks of a step are complete, the next step begins;
+/// after the last one the player gets the mission's reward.
 /// </summary>
 sealed partial class StoryManager : SceneSingleton<StoryManager>, ISingletonInitialiser<MissionTasksManager>
 {
-    /// <summary>The one that all others wait for.</summary>
+    /// <summary>The main storyline.</summary>
     public const string MAIN_STORYLINE_ID = StoryHubScreen.MainStoryline;
 
     const string FlagLessons = "FlagChase_FinalConvo", BarrelLessons = "BarrelRace_FinalConvo";
 
     static readonly Listeners<Action<string>> s_wentOn = new();
 
-    /// <summary>A mission pays just now, and what it pays may bring a new level.</summary>
+    /// <summary>True while the reward of a mission is given, because it may raise the player's level and trigger an event.</summary>
     bool m_givingRewardsForMission;
 
-    /// <summary>Given the storyline.</summary>
+    /// <summary>The argument is the storyline.</summary>
     public static event Action<string>? OnCurrentObjectiveChanged { add => s_wentOn.Add(value); remove => s_wentOn.Remove(value); }
-    /// <summary>Given the chapter of the main story that is over.</summary>
+    /// <summary>The argument is the number of the chapter in the main storyline.</summary>
     public event Action<int>? OnChapterCompleted;
     public event Action<APlayerTaskMissionObjective?>? OnLastSelectedMissionObjectiveChanged;
 
@@ -28,7 +28,7 @@ sealed partial class StoryManager : SceneSingleton<StoryManager>, ISingletonInit
 
     public bool IsInitialised { get; private set; }
 
-    /// <summary>The one that the player went for last, while it is open.</summary>
+    /// <summary>The objective that the player selected last; null when it is complete.</summary>
     public APlayerTaskMissionObjective? LastSelectedMissionObjective
     {
         get;
@@ -62,7 +62,7 @@ sealed partial class StoryManager : SceneSingleton<StoryManager>, ISingletonInit
     public int GetCurrentMissionNum(string storyline) => Progress.GetCurrentMissionNum(storyline);
     public int GetCurrentObjectiveNum(string storyline) => Progress.GetCurrentObjectiveNum(storyline);
 
-    /// <summary>There is nothing to do in it until somebody writes more.</summary>
+    /// <summary>True when the player has finished all existing missions.</summary>
     public bool HasCompletedAllAvailableMissions(string storyline) => Progress.HasCompletedAllAvailableMissions(storyline);
 
     public StoryMission? GetCurrentMission(string storyline) =>
@@ -75,16 +75,16 @@ sealed partial class StoryManager : SceneSingleton<StoryManager>, ISingletonInit
     public bool IsMissionUnlocked(StoryMission? mission) => PlayerXPManager.Instance.GetPlayerLevel() >= mission?.MinPlayerLevel;
     public bool IsCurrentMissionUnlocked(string storyline) => IsMissionUnlocked(GetCurrentMission(storyline));
 
-    /// <summary>The first of the current step tells for all.</summary>
+    /// <summary>Only the first objective of the step is checked.</summary>
     public bool AreCurrentObjectivesUnlocked(string storyline) => GetCurrentMission(storyline) is { } mission
         && Objectives.GetFirstMissionObjective(mission.MissionID, GetCurrentObjectiveNum(storyline)) is { } first
         && MissionTasksManager.Instance.IsObjectiveUnlocked(first);
 
-    /// <summary>What the current step asks for, as far as it can be done yet.</summary>
+    /// <summary>The unlocked objectives of the current step.</summary>
     public List<MissionObjective> GetUnlockedObjectivesForCurrentMission(string storyline) => GetCurrentMission(storyline) is { } mission
         ? MissionTasksManager.Instance.GetUnlockedObjectivesForMission(mission.MissionID, GetCurrentObjectiveNum(storyline)) : [];
 
-    /// <summary>What is open in the current step.</summary>
+    /// <summary>The incomplete tasks of the current step.</summary>
     public List<APlayerTaskMissionObjective> GetCurrentTasks(string storyline)
     {
         if (!IsRunning(storyline, out var mission)) return [];
@@ -93,7 +93,9 @@ sealed partial class StoryManager : SceneSingleton<StoryManager>, ISingletonInit
         return tasks;
     }
 
-    /// <summary>What the player sees while riding: what he chose, then what the story asks for, then what the day does.</summary>
+    /// <summary>
+    /// The task that the HUD shows: the one that the player selected, otherwise one of the story, otherwise a daily mission.
+    /// </summary>
     public void GetCurrentMissionObjectiveForHUD(out APlayerTaskMissionObjective? task, out MissionObjective? row)
     {
         task = FindTaskForHUD();
@@ -104,7 +106,7 @@ sealed partial class StoryManager : SceneSingleton<StoryManager>, ISingletonInit
         if (row == null) Log.Error(LogID.STORY, "Couldn't find MissionObjective for ObjectiveID: {0}", objectiveID);
     }
 
-    /// <summary>What kind of horse the mission looks for, where the player can do this for it; empty for none.</summary>
+    /// <summary>The tags of horses that the current step requires, if the player can act on this screen; empty otherwise.</summary>
     public IReadOnlyList<string> GetHorseTagsRequiredForCurrentMissionObjective(
         RescueHorseWithTagsObjective.RequiredAction actionForUIContext, string storyline)
     {
@@ -116,18 +118,18 @@ sealed partial class StoryManager : SceneSingleton<StoryManager>, ISingletonInit
         return tags;
     }
 
-    /// <summary>With what there is to do now, the mission is done.</summary>
+    /// <summary>Whether the current step is the last one of the mission.</summary>
     public bool IsOnLastObjectiveForCurrentMission(string storyline) => !HasCompletedAllAvailableMissions(MAIN_STORYLINE_ID)
         && GetCurrentMission(storyline) is { } mission && !HasStep(mission, GetCurrentObjectiveNum(storyline) + 1);
 
-    /// <summary>Chapters with a mission that opens at exactly this level.</summary>
+    /// <summary>The chapters with a mission that is unlocked at exactly this level.</summary>
     public IReadOnlyList<int> GetChaptersUnlockedForPlayerLevel(int playerLevel, string storyline) =>
         Missions.GetChaptersUnlockedForPlayerLevel(storyline, playerLevel);
 
     static bool HasStep(StoryMission mission, int objectiveNum) =>
         Objectives.GetFirstMissionObjective(mission.MissionID, objectiveNum) != null;
 
-    /// <summary>The current step can be done now.</summary>
+    /// <summary>Whether the current step is unlocked.</summary>
     bool IsRunning(string storyline, [NotNullWhen(true)] out StoryMission? mission)
     {
         mission = GetCurrentMission(storyline);
@@ -163,7 +165,7 @@ sealed partial class StoryManager : SceneSingleton<StoryManager>, ISingletonInit
         if (tutorialID is FlagLessons or BarrelLessons) InitMissions();
     }
 
-    /// <summary>While a mission pays, the story still stands at its last step, which would begin again.</summary>
+    /// <summary>While a reward is given, the story is still at the completed step, which would start again.</summary>
     void InitMissionsUnlessPaying()
     {
         if (!m_givingRewardsForMission) InitMissions();

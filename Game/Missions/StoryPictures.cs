@@ -1,4 +1,4 @@
-/// <summary>The pictures that conversations show, by the keys that tables use; the baker paints them.</summary>
+/// <summary>Keys of the pictures in conversations; the baker creates them.</summary>
 static class StoryPictures
 {
     public const string Bundle = "story.bundle";
@@ -17,7 +17,7 @@ static class StoryPictures
             "note_beside", "note_ledger", "note_feather", "note_swap", "note_lip", "note_spot",
         ];
 
-    /// <summary>Small, for the button in the valley.</summary>
+    /// <summary>The key of a small face, for buttons in the valley.</summary>
     public static string FaceOf(ConversationCharacter character) => Face + character;
 
     public static IEnumerable<string> All => [.. Backgrounds, .. Inserts, .. Notes, .. PortraitFrame.Stances.Keys.Select(FaceOf)];

@@ -2,7 +2,7 @@ using Quorvik.Core;
 using Quorvik.Core.Logging;
 using Quorvik.UI;
 
-/// <summary>Puts names into texts: `[PLAYER_NAME]` stands for what the player is called now.</summary>
+/// <summary>Replaces placeholders in texts: `[PLAYER_NAME]` stands for the player's current name.</summary>
 sealed class StringReplacementManager : SimpleSingleton<StringReplacementManager>, ISingletonInitialiser
 {
     public static StringReplacementsModel Replacements => GameState.Instance.StringReplacements;
@@ -13,18 +13,20 @@ sealed class StringReplacementManager : SimpleSingleton<StringReplacementManager
         return Task.FromResult(true);
     }
 
-    /// <summary>From now on the value stands for the key in texts; it is saved.</summary>
+    /// <summary>Sets the value for a placeholder; it is saved.</summary>
     public void RegisterStringReplacement(string key, string value, bool isStringKey)
     {
         Log.Info(LogID.CONVERSATIONS, "Registering string replacement. Key: '{0}', Value: {1}, IsStringKey: {2}", key, value, isStringKey);
         Replacements.RegisterStringReplacement(key, value, isStringKey);
     }
 
-    /// <summary>The tag stands for the name of this horse, whatever it will be called.</summary>
+    /// <summary>Uses the name of this horse for the placeholder, even if it is renamed later.</summary>
     public void RegisterHorse(string tag, HorseModel horse) =>
         Replacements.RegisterStringReplacement(tag, horse.HorseName, isStringKey: false, horse.ID);
 
-    /// <summary>People who speak of the horse use its new name. Another horse with the old name keeps it.</summary>
+    /// <summary>
+    /// Must be called before a horse is renamed, to update the placeholders. Other horses with the same old name aren't affected.
+    /// </summary>
     public void RenameHorse(HorseModel horse, string name)
     {
         foreach (string tag in (ReadOnlySpan<string>)[PlayerHorseManager.LastHorseTag,
@@ -36,7 +38,7 @@ sealed class StringReplacementManager : SimpleSingleton<StringReplacementManager
         }
     }
 
-    /// <summary>All names as they are now, in place of those that the text had.</summary>
+    /// <summary>Passes the current values of all placeholders to the text.</summary>
     public void AddReplacementsToLocaliseText(LocaliseTextBase text)
     {
         text.ClearReplacements();

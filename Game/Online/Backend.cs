@@ -3,10 +3,10 @@ using Quorvik.Backend;
 using Quorvik.Core;
 using Quorvik.Platform;
 
-/// <summary>Sets up the line to the backend: to the one within the game, as long as no address is given.</summary>
+/// <summary>Connects the game to the backend; without an address, to a simulated one within the game.</summary>
 static class Backend
 {
-    /// <summary>Null when the game talks to a real one.</summary>
+    /// <summary>Null when the game uses a real backend.</summary>
     public static EmbeddedBackend? Embedded { get; private set; }
 
     public static void Open(ConnectionConfig config)
@@ -24,7 +24,9 @@ static class Backend
         config.ServerURL = EmbeddedBackend.Address;
     }
 
-    /// <summary>As the client makes it; a real backend has it, too.</summary>
+    /// <summary>
+    /// The key with which requests are signed. It is computed in the same way as in the client; a real backend knows it too.
+    /// </summary>
     static byte[] SigningKey(ConnectionConfig config)
     {
         byte[] key = new byte[config.AppSecretBytes.Length];

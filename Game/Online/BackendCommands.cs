@@ -2,14 +2,14 @@ using System.Globalization;
 using Quorvik.Backend;
 using Quorvik.Platform;
 
-/// <summary>What the driver can do with the backend: mostly, let it fail.</summary>
+/// <summary>Driver commands for the backend, mostly to simulate errors.</summary>
 static class BackendCommands
 {
     const string Usage = "PATH NoAnswer|Late|Status|Error|BadJson|Offline [CODE] [TIMES]", Next = "driver.backend-fails";
 
     static bool? s_lastName;
 
-    /// <summary>What was asked for the next start.</summary>
+    /// <summary>Applies an error that was requested for the next start.</summary>
     public static void FailAsAsked(EmbeddedBackend backend)
     {
         if (!Driver.IsOn || Prefs.Get(Next, "").Split(' ') is not [var path, var kind, var code, var times]) return;
@@ -53,7 +53,7 @@ static class BackendCommands
     static BackendFailure Read(string kind, float code, float times) => Enum.TryParse(kind, out BackendFailure.Kinds how)
         ? new(how, (int)code) { Times = (int)times } : throw new DriverException($"There is no failure \"{kind}\".");
 
-    static EmbeddedBackend Embedded() => Backend.Embedded ?? throw new DriverException("The game talks to another backend.");
+    static EmbeddedBackend Embedded() => Backend.Embedded ?? throw new DriverException("The game doesn't use the embedded backend.");
 
     [AtStart]
     static void Reset() => s_lastName = null;

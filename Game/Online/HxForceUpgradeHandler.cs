@@ -2,12 +2,12 @@ using Hx.CrashReport;
 using Quorvik.Backend;
 using Quorvik.Core;
 
-/// <summary>Says that a newer version of the game is needed, again and again: this one can't go on.</summary>
+/// <summary>Tells the player that a newer version is required; this version can't continue.</summary>
 sealed class HxForceUpgradeHandler : ForceUpgradeHandler
 {
     bool m_errorShown;
 
-    /// <summary>The store page; the game may not have been given one.</summary>
+    /// <summary>The address of the store page; may be empty.</summary>
     public override string URL => ConfigManager.Instance.GetConfig<ConnectionConfig>()?.StoreURL ?? "";
 
     public override async Task<ErrorResponses> ConsumeAsync(Error errorCode)
@@ -18,7 +18,7 @@ sealed class HxForceUpgradeHandler : ForceUpgradeHandler
         return await ShowForceUpgrade();
     }
 
-    /// <summary>Never ends: the player can only leave the game, or look at the page of the new version if there is one.</summary>
+    /// <summary>Never returns: the player can only quit, or open the page of the new version if there is one.</summary>
     public async Task<ErrorResponses> ShowForceUpgrade()
     {
         var message = GenericMessagePopupContext.ForceUpgrade;

@@ -1,10 +1,10 @@
 using Quorvik.Backend;
 using Quorvik.Core.Logging;
 
-/// <summary>Finds words that nobody should have to read.</summary>
+/// <summary>A service that finds offensive words in texts.</summary>
 sealed class HxPurifyService : OnlineService
 {
-    /// <summary>The text with such words replaced; null without an answer.</summary>
+    /// <summary>Returns the text with these words replaced; null when the service doesn't answer.</summary>
     public async Task<string?> PurifyString(string sentence, char replacement)
     {
         var response = await Call("/purify/v1/string", Request.Options.RequireAuth,

@@ -2,16 +2,16 @@ using Hx.CrashReport;
 using Quorvik.Backend;
 using Quorvik.Core.Logging;
 
-/// <summary>Tells the player when a call has failed, and asks whether to try again.</summary>
+/// <summary>Tells the player that a request has failed, and asks whether to try again.</summary>
 sealed class HxVelqorErrorHandler : VelqorRequestErrorHandler
 {
     readonly List<string> m_alwaysSilentlyContinueURLs = ["/time"];
 
     public static int ForceMustRetryCount { get; set; }
     public static int SilentContinueCount { get; set; }
-    /// <summary>The game can't go on without an answer.</summary>
+    /// <summary>True while the game can't continue without an answer.</summary>
     public static bool ForceMustRetry => ForceMustRetryCount > 0;
-    /// <summary>Nobody waits for the answer.</summary>
+    /// <summary>True while errors should be ignored silently.</summary>
     public static bool SilentContinue => SilentContinueCount > 0;
 
     protected override Task<ErrorResponses> ShowNetworkErrorAsync(Request request, IResponse<Error> response) =>

@@ -5,7 +5,7 @@ using Quorvik.Core.Logging;
 using Quorvik.Platform;
 using Quorvik.TreeFlowManager;
 
-/// <summary>The player's account: made at the first start, and known again ever after.</summary>
+/// <summary>Manages the player's account, which is created at the first start and used from then on.</summary>
 sealed class HxVelqorManager : VelqorManager<HxVelqorManager>, ISingletonInitialiser
 {
     const string StoredId = "user:pid", StoredToken = "user:at", AuthType = "guid", Platform = "android";
@@ -16,7 +16,7 @@ sealed class HxVelqorManager : VelqorManager<HxVelqorManager>, ISingletonInitial
     Task m_refreshingMessages = Task.CompletedTask;
     string m_authToken = "";
 
-    /// <summary>Given the player's number, each time it is saved.</summary>
+    /// <summary>The argument is the ID of the account; raised each time it is saved.</summary>
     public event Action<long>? OnVelqorIDChanged;
 
     public static HxVelqorManager HxInstance => Instance;
@@ -24,9 +24,9 @@ sealed class HxVelqorManager : VelqorManager<HxVelqorManager>, ISingletonInitial
     public bool IsInitialised { get; private set; }
     /// <summary>0 for none.</summary>
     public long VelqorID { get; private set; }
-    /// <summary>Proves who the player is, and is shown to nobody.</summary>
+    /// <summary>Authenticates the player; must never be shown.</summary>
     public string AuthToken => m_authToken;
-    /// <summary>Of the last login.</summary>
+    /// <summary>The account data from the last login.</summary>
     public User? VelqorUser { get; set; }
     public bool HasExistingLogin => VelqorID != 0 && !string.IsNullOrEmpty(m_authToken);
 
@@ -34,7 +34,7 @@ sealed class HxVelqorManager : VelqorManager<HxVelqorManager>, ISingletonInitial
 
     public override async Task<bool> Initialise()
     {
-        // Also when the first start has failed halfway and is tried again.
+        // Needed again when an earlier attempt has failed.
         if (!IsInitialised)
         {
             Backend.Open(ConfigManager.Instance.GetConfig<ConnectionConfig>()!);
@@ -62,7 +62,7 @@ sealed class HxVelqorManager : VelqorManager<HxVelqorManager>, ISingletonInitial
         return true;
     }
 
-    /// <summary>An answer without a token leaves the stored one: without it the account would be lost.</summary>
+    /// <summary>Keeps the stored token when the answer contains none; otherwise the account would be lost.</summary>
     public void SaveUserDetails(User user)
     {
         VelqorID = user.VelqorID;
@@ -73,7 +73,7 @@ sealed class HxVelqorManager : VelqorManager<HxVelqorManager>, ISingletonInitial
         OnVelqorIDChanged?.Invoke(VelqorID);
     }
 
-    /// <summary>Until the next login nobody plays here.</summary>
+    /// <summary>Ends the session until the next login.</summary>
     public void Logout()
     {
         Users.Logout();
@@ -81,8 +81,8 @@ sealed class HxVelqorManager : VelqorManager<HxVelqorManager>, ISingletonInitial
     }
 
     /// <summary>
-    /// From the next login on she is the player whom another save belongs to. A token that was sealed on another machine tells nothing:
-    /// then she stays who she is.
+    /// Takes over the account from another saved game, for the next login. Does nothing when its token was encrypted on another machine,
+    /// because it can't be read here.
     /// </summary>
     public void TakeUserOf(KeyValueSave other)
     {
@@ -93,17 +93,17 @@ sealed class HxVelqorManager : VelqorManager<HxVelqorManager>, ISingletonInitial
         DefaultSave.Instance.SetString(StoredToken, m_keys.Seal(token));
     }
 
-    /// <summary>Returns at once.</summary>
+    /// <summary>Runs in the background.</summary>
     public void SetUserAlias(string alias)
     {
         if (VelqorUser != null && VelqorUser.Alias != alias) SetUserAliasAsync(alias).Forget();
     }
 
-    /// <summary>Whoever asks while somebody else does waits for the same answer.</summary>
-    /// <param name="force">Also when the last time was only a moment ago.</param>
+    /// <summary>When a request is already running, waits for its result.</summary>
+    /// <param name="force">Also sends a request shortly after the last one.</param>
     public Task RefreshVelqorMessages(bool force = false)
     {
-        // The machine may have slept in between, and its clock may have been set back.
+        // Compares dates, because the machine may have slept meanwhile or its clock may have been set back.
         var now = Clock.Machine.GetUtcNow();
         bool isRecent = Math.Abs((now - m_lastMessageRefresh).TotalSeconds) < AppMessageRefreshIntervalSeconds;
         if (!m_refreshingMessages.IsCompleted || !force && isRecent) return m_refreshingMessages;
@@ -118,7 +118,7 @@ sealed class HxVelqorManager : VelqorManager<HxVelqorManager>, ISingletonInitial
             using var silent = new VelqorRequestSilentContinueScope();
             if (GetService<MessagingService>() is { } messages) await messages.RefreshMessages(null, Platform);
         }
-        catch (OperationCanceledException) { Log.Info(LogID.ONLINE, "Nobody is logged in, so there are no messages."); }
+        catch (OperationCanceledException) { Log.Info(LogID.ONLINE, "The player is not logged in, so there are no messages."); }
     }
 
     protected override IRequestErrorHandler<Error> CreateRequestHandler() => new HxVelqorErrorHandler();
@@ -166,7 +166,9 @@ sealed class HxVelqorManager : VelqorManager<HxVelqorManager>, ISingletonInitial
         return true;
     }
 
-    /// <summary>True when there is a token. One that is stored in the clear is still read, and sealed with the next login.</summary>
+    /// <summary>
+    /// Returns true when there is a token. Unencrypted tokens from older versions can still be read, and are encrypted at the next login.
+    /// </summary>
     bool LoadUserDetails()
     {
         VelqorID = DefaultSave.Instance.GetLong(StoredId);

@@ -1,6 +1,6 @@
 using Quorvik.Core.Logging;
 
-/// <summary>Calls that fail within it are no concern of the player's.</summary>
+/// <summary>Within this scope, failed requests aren't reported to the player.</summary>
 sealed class VelqorRequestSilentContinueScope : IDisposable
 {
     bool m_isClosed;
@@ -16,7 +16,7 @@ sealed class VelqorRequestSilentContinueScope : IDisposable
     }
 }
 
-/// <summary>Calls that fail within it are sent until they succeed; without forceRetry it changes nothing.</summary>
+/// <summary>Within this scope, failed requests are repeated until they succeed. Has no effect when forceRetry is false.</summary>
 sealed class VelqorRequestForceRetryScope : IDisposable
 {
     bool m_forceRetry;

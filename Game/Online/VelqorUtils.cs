@@ -1,11 +1,11 @@
 using Quorvik.Core.Logging;
 
-/// <summary>Checks what players write for others to read.</summary>
+/// <summary>Checks texts that players enter.</summary>
 static class VelqorUtils
 {
     const char Replacement = '*';
 
-    /// <summary>False for a name that isn't fit for the dale; the player has been told.</summary>
+    /// <summary>Returns false when the name isn't allowed; the player has been told then.</summary>
     public static async Task<bool> ValidateUserInputText(string text)
     {
         if (HxVelqorManager.HxInstance.GetService<HxPurifyService>() is not { } service) return false;
@@ -17,7 +17,7 @@ static class VelqorUtils
         }
         catch (OperationCanceledException)
         {
-            Log.Info(LogID.ONLINE, "Nobody is logged in, so no name can be checked.");
+            Log.Info(LogID.ONLINE, "The player is not logged in, so no name can be checked.");
             return false;
         }
         if (purified == null) return false;

@@ -1,4 +1,4 @@
-/// Which horses are ready for their gift, and which titles and borders the player hasn't looked at.
+/// <summary>Decides which horses are ready for the next bond level, and which labels and borders are new to the player.</summary>
 sealed partial class BondingManager
 {
     static GlobalHorseBondModel Seen => GameState.Instance.GlobalHorseBondInfo;
@@ -10,7 +10,9 @@ sealed partial class BondingManager
         readyWithItem = readyWithoutItem && HasGiftFor(horse);
     }
 
-    /// <summary>A bond could be closer, with and without the gift that it takes, and the player hasn't looked yet.</summary>
+    /// <summary>
+    /// Whether the bond level of any horse can be raised that the player hasn't looked at yet, with and without the required item.
+    /// </summary>
     public bool AnyHorseHasBondToBadgeForLevelUp(out bool anyReadyAndHasItem, out bool anyReadyWithoutItem)
     {
         anyReadyAndHasItem = anyReadyWithoutItem = false;
@@ -24,7 +26,7 @@ sealed partial class BondingManager
         return anyReadyAndHasItem || anyReadyWithoutItem;
     }
 
-    /// <summary>The player has seen that the horse waits for her gift.</summary>
+    /// <summary>Called when the player has seen that the bond level can be raised.</summary>
     public void DismissBondLevelUpBadge(PlayerHorseModel horse)
     {
         if (!CanLevelUp(horse)) return;
@@ -32,11 +34,11 @@ sealed partial class BondingManager
         if (HasGiftFor(horse)) horse.BondLevelUpReadyBadgeDismissed = true;
     }
 
-    /// <summary>There are labels or borders that the player hasn't seen yet.</summary>
+    /// <summary>Whether there are labels or borders that the player hasn't seen yet.</summary>
     public static bool ShowNewAnyBadge(PlayerHorseModel horse, string label = "", string border = "") =>
         ShowNewLabelsBadge(horse, label) || ShowNewBordersBadge(horse, border);
 
-    /// <summary>Without a label, whether any is new. Who asks for one shows it: from then on it has been seen.</summary>
+    /// <summary>Without a label, checks whether any label is new. With a label, the caller shows it, so it is marked as seen.</summary>
     public static bool ShowNewLabelsBadge(PlayerHorseModel horse, string label = "")
     {
         if (horse.BondLevel <= 1) return false;
@@ -54,7 +56,7 @@ sealed partial class BondingManager
         return true;
     }
 
-    /// <summary>As with labels.</summary>
+    /// <summary>Works like ShowNewLabelsBadge.</summary>
     public static bool ShowNewBordersBadge(PlayerHorseModel horse, string border = "")
     {
         if (horse.BondLevel <= 1) return false;
@@ -72,7 +74,7 @@ sealed partial class BondingManager
         return true;
     }
 
-    /// <summary>What every horse has from the start is no news.</summary>
+    /// <summary>Labels that all horses have from the start aren't new.</summary>
     static bool IsReward(BondHorseLabelDef row, PlayerHorseModel horse) =>
         row.BondLevelRequirement > 1 && row.BondLevelRequirement <= horse.BondLevel;
 

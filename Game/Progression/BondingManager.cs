@@ -2,23 +2,23 @@ using Quorvik.Core;
 using Quorvik.Core.Logging;
 
 /// <summary>
-/// Lets horse and player grow close. All that they do together fills the horse's heart; once it is full, a gift lifts the bond, and the
-/// horse gives something back. Nothing is saved here: whoever gives XP saves.
+/// Manages the bonds between the player and the horses. Activities give bond XP; when a level is full, an item raises the bond level, which
+/// unlocks rewards. This class doesn't save; callers that add XP do.
 /// </summary>
 sealed partial class BondingManager : SceneSingleton<BondingManager>, ISingletonInitialiser<BalancingManager>
 {
-    /// <summary>A level of the bond with a horse.</summary>
+    /// <summary>A bond level of a horse.</summary>
     public readonly record struct SelectedHorseBondLevelData(PlayerHorseModel HorseModel, BondLevelDef BondLevelDef);
 
-    /// <summary>Where the XP of a stay with the stable hand comes from.</summary>
+    /// <summary>Source of the XP from a stay with the stable hand.</summary>
     public const string BXP_STABLE_HAND = "StableHand";
-    /// <summary>Chosen to take a border off.</summary>
+    /// <summary>The ID for removing a border.</summary>
     public const string NO_BORDER_ID = "bb_none";
     const string BondExp = "BondExp";
 
-    /// <summary>The heart is full; given the level that a gift would bring.</summary>
+    /// <summary>Raised when the XP for the next level are complete. The int is the next level.</summary>
     public event Action<PlayerHorseModel, int>? HorseLevelUpReady;
-    /// <summary>The heart is half full, or wherever else the settings want it noticed. Given its XP.</summary>
+    /// <summary>Raised when the XP reach a milestone from the settings, for example half of a level. The int is the XP.</summary>
     public event Action<PlayerHorseModel, int>? HorseBondXpMilestoneReached;
 
     public BondingVisualDatabase VisualDatabase { get; } = new();
@@ -35,7 +35,7 @@ sealed partial class BondingManager : SceneSingleton<BondingManager>, ISingleton
     public int GetBondActivityCoolDown(BondingActivity activity) =>
         BalancingManager.Get<BondXPSourcesTable>().TryGetCooldownForBondingActivity(activity);
 
-    /// <summary>From the level before; 0 for a level that there is not.</summary>
+    /// <summary>Counted from the previous level; 0 for a level that doesn't exist.</summary>
     public int GetXPRequiredForLevel(int bondLevel) => Levels.GetLevelDef(bondLevel)?.XPRequired ?? 0;
 
     public int GetCumulativeXPForLevel(int level)
@@ -49,27 +49,27 @@ sealed partial class BondingManager : SceneSingleton<BondingManager>, ISingleton
         return sum;
     }
 
-    /// <summary>0 to 1; 0 at the highest level.</summary>
+    /// <summary>From 0 to 1; 0 at the highest level.</summary>
     public float GetProgressToNextLevel(int currentLevel, int currentXp) =>
         Levels.GetLevelDef(currentLevel + 1) is { XPRequired: > 0 } next ? (float)currentXp / next.XPRequired : 0;
 
-    /// <summary>Also when there is no horse.</summary>
+    /// <summary>Also true when the horse is null.</summary>
     public static bool IsMaxBondLevel(PlayerHorseModel? horse) => horse == null || horse.BondLevel >= Levels.GetMaxLevel();
 
-    /// <summary>Also when there is no horse.</summary>
+    /// <summary>Also true when the horse is null.</summary>
     public static bool ReachMaxXPForLevel(PlayerHorseModel? horse) =>
         horse == null || Levels.GetLevelDef(horse.BondLevel + 1) is not { } next || horse.XPTowardsNextBondLevel >= next.XPRequired;
 
-    /// <summary>Only a gift is missing.</summary>
+    /// <summary>Whether only the item is missing.</summary>
     public static bool CanLevelUp(PlayerHorseModel? horse) => !IsMaxBondLevel(horse) && ReachMaxXPForLevel(horse);
 
-    /// <summary>Close enough to be cared for in a special way.</summary>
+    /// <summary>Whether the bond level is high enough for the special care interactions.</summary>
     public bool HasCareInteractionsUnlocked(PlayerHorseModel? horse) =>
         horse != null && horse.BondLevel >= Levels.GetCareInteractionUnlockedLevel();
 
-    /// <summary>Returns how much there was room for: a full heart takes no more until the bond has risen.</summary>
-    /// <param name="source">What statistics call it; empty for XP that are told elsewhere.</param>
-    /// <param name="qemBalanceOffset">XP in the balance that statistics don't know of yet.</param>
+    /// <summary>Returns how much XP was added; a full level accepts no more until the bond level was raised.</summary>
+    /// <param name="source">The reason for analytics; empty when the XP are reported elsewhere.</param>
+    /// <param name="qemBalanceOffset">XP that are included in the balance but not reported yet.</param>
     public int GrantBondExp(PlayerHorseModel horse, int bondExp, string source, bool showToast, int qemBalanceOffset)
     {
         if (bondExp < 0 || IsMaxBondLevel(horse) || ReachMaxXPForLevel(horse)) return 0;
@@ -105,7 +105,9 @@ sealed partial class BondingManager : SceneSingleton<BondingManager>, ISingleton
         HorseBondXpMilestoneReached?.Invoke(horse, currentXp);
     }
 
-    /// <summary>Gives the horse her gift. False, with nothing changed, while her heart isn't full or the player hasn't got it.</summary>
+    /// <summary>
+    /// Uses up the item and raises the bond level. Returns false and changes nothing when the XP or the item are missing.
+    /// </summary>
     public bool TryLevelUpBond(PlayerHorseModel horse)
     {
         if (!CanLevelUp(horse)) return false;
@@ -123,14 +125,17 @@ sealed partial class BondingManager : SceneSingleton<BondingManager>, ISingleton
         return true;
     }
 
-    /// <summary>Draws the gift that lifts the bond to its next level; none where there is no further one.</summary>
+    /// <summary>Draws the item for the next bond level; none at the highest level.</summary>
     public static void ChooseNewLevelUpCost(PlayerHorseModel horse)
     {
         var cost = BalancingManager.Get<HorseBondLevelUpCostTable>().Draw(horse.BondLevel + 1);
         (horse.BondLevelUpCostItemID, horse.BondLevelUpCostAmount) = (cost?.ItemID ?? "", cost?.Amount ?? 0);
     }
 
-    /// <summary>A sticker for the player; manes, tails and trails for this horse alone. Labels and care come with the level itself.</summary>
+    /// <summary>
+    /// Gives the rewards of a bond level: a sticker for the player, and manes, tails and trails that only this horse can wear. Labels and
+    /// care interactions depend on the level directly.
+    /// </summary>
     public static void GrantLevelUpRewards(PlayerHorseModel horse, int bondLevel)
     {
         if (Levels.GetLevelDef(bondLevel) is not { } rewards) return;

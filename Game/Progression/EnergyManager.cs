@@ -2,20 +2,20 @@ using Quorvik.Core;
 using Quorvik.Core.Logging;
 
 /// <summary>
-/// Keeps what races, looks at the map and videos use up, and lets it come back with time, also while the game is closed. The rules are
-/// those of the moment: a new member has more room at once.
+/// Manages the energies for races, scouting and videos, which refill over time, even while the game is closed. The limits always follow the
+/// current rules; a new member has the higher ones immediately.
 /// </summary>
 sealed class EnergyManager : SimpleSingleton<EnergyManager>, ISingletonInitialiser<SubscriptionsManager>
 {
     const int SecondsInMinute = 60;
-    /// <summary>More than there is ever room for.</summary>
+    /// <summary>More than any limit.</summary>
     const int All = 999_999;
 
     readonly CancellationTokenSource m_cancellationToken = new();
     EnergyModel? m_energyModel;
 
     /// <summary>
-    /// Given the kind, the change, what there is now, and the horse that brought it. Also told when a full one is refilled.
+    /// Arguments: the energy, the change, the new amount, and the horse that earned it. Also raised when a full energy is refilled.
     /// </summary>
     public event Action<EnergyType, int, int, PlayerHorseModel?>? OnEnergyAmountChanged;
 
@@ -38,10 +38,10 @@ sealed class EnergyManager : SimpleSingleton<EnergyManager>, ISingletonInitialis
 
     public int GetEnergyCount(EnergyType energyType) => m_energyModel?.GetEnergyState(energyType)?.CurrentEnergy ?? 0;
 
-    /// <summary>What the table says for level 1; -1 for a kind that there is not.</summary>
+    /// <summary>The limit at level 1 from the table; -1 for an unknown energy.</summary>
     public int GetMaxEnergyAmount(EnergyType energyType) => Rules(energyType)?.MaxUnits ?? -1;
 
-    /// <summary>Seconds until there is one more; -1 when none will come.</summary>
+    /// <summary>Seconds until one more is added; -1 when none will be.</summary>
     public long GetTimeTillNextRecharge(EnergyType energyType)
     {
         CheckForRecharge();
@@ -49,7 +49,7 @@ sealed class EnergyManager : SimpleSingleton<EnergyManager>, ISingletonInitialis
         return Recharging(energyType) is var (state, rules) ? state.LastRechargeTime + Period(rules) - Now : -1;
     }
 
-    /// <summary>Seconds until it is full; -1 when it is, or never will be.</summary>
+    /// <summary>Seconds until the limit is reached; -1 when it already is or can't be.</summary>
     public long GetTimeTillMaxEnergy(EnergyType energyType)
     {
         long next = GetTimeTillNextRecharge(energyType);
@@ -57,8 +57,8 @@ sealed class EnergyManager : SimpleSingleton<EnergyManager>, ISingletonInitialis
         return next + Math.Max(0, GetMaxUnits(rules) - state.CurrentEnergy - 1) * Period(rules);
     }
 
-    /// <summary>Adds, or takes when there is enough; otherwise false, and nothing has changed.</summary>
-    /// <param name="allowOverflow">A gift may lift it above its limit, where the rules allow that.</param>
+    /// <summary>Adds or removes energy. Returns false and changes nothing when there isn't enough.</summary>
+    /// <param name="allowOverflow">Whether the amount may exceed the limit, if the rules allow it.</param>
     public bool IncrementEnergy(EnergyType energyType, int amount, HxAnalytics.QemInfo qemInfo, PlayerHorseModel? horseSource = null,
         bool allowOverflow = false) =>
         Rules(energyType) is { } rules && m_energyModel?.GetEnergyState(energyType) is { } state
@@ -67,7 +67,7 @@ sealed class EnergyManager : SimpleSingleton<EnergyManager>, ISingletonInitialis
     public void RefillEnergy(EnergyType energyType, HxAnalytics.QemInfo qemInfo, bool freeRefill) =>
         BuyEnergy(energyType, qemInfo, All, allowOverflow: false, freeRefill);
 
-    /// <summary>Asks for amber, unless it is free; no more is sold than there is room for.</summary>
+    /// <summary>Asks for confirmation and takes amber, unless it is free. Never sells more than the limit allows.</summary>
     public void BuyEnergy(EnergyType energyType, HxAnalytics.QemInfo qemInfo, int amount, bool allowOverflow, bool freeRefill)
     {
         if (Rules(energyType) is not { } rules || m_energyModel?.GetEnergyState(energyType) == null) return;
@@ -91,7 +91,7 @@ sealed class EnergyManager : SimpleSingleton<EnergyManager>, ISingletonInitialis
     static long Period(EnergyDef rules) => rules.RechargePeriodMinutes * SecondsInMinute;
     static bool Recharges(EnergyDef rules) => rules.RechargePeriodMinutes >= 1 && GetNumUnitsRechargedPerPeriod(rules) >= 1;
 
-    /// <summary>A new player starts with all of it, and so does whoever finds a new kind.</summary>
+    /// <summary>New players start with full energies; the same applies to energies that were added to the game later.</summary>
     void InitEnergy()
     {
         m_energyModel = GameState.Instance.Energy;
@@ -120,7 +120,7 @@ sealed class EnergyManager : SimpleSingleton<EnergyManager>, ISingletonInitialis
             if (Rules(state.EnergyType) is not { } rules || !Recharges(rules)) continue;
             long periods = (Now - state.LastRechargeTime) / Period(rules);
             if (periods < 1) continue;
-            // The period keeps its phase, whenever somebody looks.
+            // Adds whole periods, so that the time until the next refill doesn't depend on when this is called.
             state.LastRechargeTime += periods * Period(rules);
             int units = (int)Math.Min(periods * GetNumUnitsRechargedPerPeriod(rules), All);
             Increment(state, rules, units, allowOverflow: false, "Passive", null);
@@ -137,7 +137,7 @@ sealed class EnergyManager : SimpleSingleton<EnergyManager>, ISingletonInitialis
         int old = state.CurrentEnergy, most = GetMaxUnits(rules);
         if (amount > 0)
         {
-            // What was won or bought on top of a full one stays.
+            // An amount above the limit is kept.
             long cap = allowOverflow && rules.CanOverflow ? int.MaxValue : Math.Max(most, old);
             state.CurrentEnergy = (int)Math.Min((long)old + amount, cap);
         }
@@ -145,7 +145,7 @@ sealed class EnergyManager : SimpleSingleton<EnergyManager>, ISingletonInitialis
         {
             if (old < -amount) return false;
             state.CurrentEnergy = old + amount;
-            // The first one to come back takes a whole period.
+            // The first unit after a full energy takes a whole period.
             if (old >= most && state.CurrentEnergy < most) state.LastRechargeTime = Now;
         }
         int change = state.CurrentEnergy - old;

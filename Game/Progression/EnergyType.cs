@@ -1,2 +1,2 @@
-/// <summary>What runs low with use and comes back with time.</summary>
+/// <summary>Energies are used up by activities and refill over time.</summary>
 enum EnergyType { None, Scout, GameMode, IVIWatch }

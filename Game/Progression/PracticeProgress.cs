@@ -1,4 +1,4 @@
-/// <summary>How far the player of the practice game has come.</summary>
+/// <summary>The progress of the player in the practice game.</summary>
 static class PracticeProgress
 {
     public const int Level = 12;

@@ -1,4 +1,4 @@
-/// <summary>What the driver can do with levels and energy; XP and energy come as they do in the game.</summary>
+/// <summary>Driver commands for levels and energies; they use the same methods as the game.</summary>
 static class ProgressCommands
 {
     const string Reason = "Driver";
@@ -23,9 +23,9 @@ static class ProgressCommands
         Driver.Add("level", "level N", static words => PlayerXPManager.Instance.OverridePlayerLevel((int)words.Number(), Reason, true));
         Driver.Add("energy", "energy TYPE N", static words =>
         {
-            if (!Enum.TryParse(words.Word(), out EnergyType type)) throw new DriverException("There is no such energy.");
+            if (!Enum.TryParse(words.Word(), out EnergyType type)) throw new DriverException("There is no such type of energy.");
             if (!EnergyManager.Instance.IncrementEnergy(type, (int)words.Number(), Reason, allowOverflow: true))
-                throw new DriverException("There is not enough of it.");
+                throw new DriverException("There is not enough energy.");
         });
     }
 }

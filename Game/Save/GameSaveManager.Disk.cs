@@ -1,26 +1,26 @@
 using Quorvik.Core.KVS;
 
 /// <summary>
-/// What happens when the disk takes no save. All that has changed stays marked, so nothing is lost until the game ends. The player is told,
-/// sees a sign on every screen, and is asked before the window closes.
+/// Handles failed writes. All changes stay marked as unsaved, so nothing is lost while the game runs. The player gets a message, sees an
+/// icon on every screen, and is asked before the window closes.
 /// </summary>
 partial class GameSaveManager
 {
     const double SecondsToNextTry = 10, SecondsToNextMessage = 300;
 
-    /// <summary>Of the message; infinite while it shows.</summary>
+    /// <summary>The time for the next message; infinite while it is visible.</summary>
     static double s_tellAt;
 
     SceneObject? m_sign;
 
-    /// <summary>The last save has failed, and none has succeeded since.</summary>
+    /// <summary>True from a failed save until the next successful one.</summary>
     public static bool IsWaitingForDisk { get; private set; }
 
     static bool IsTelling => double.IsPositiveInfinity(s_tellAt);
 
     static void OnWriteFailed(KeyValueIOException error)
     {
-        // A player who closes the window is asked a question instead.
+        // While the window is being closed, a question is asked instead.
         if (IsWaitingForDisk || App.IsClosing) return;
         IsWaitingForDisk = true;
         s_tellAt = 0;
@@ -31,7 +31,7 @@ partial class GameSaveManager
     {
         do
         {
-            // A message would stop the horse in the middle of a race; the sign is there meanwhile.
+            // A message would interrupt a ride; only the icon is shown until it ends.
             if (Clock.Now >= s_tellAt && !IsUnderWay) TellPlayer().Forget();
             await Loop.Delay(SecondsToNextTry, TimeKind.Real);
         }
@@ -53,7 +53,7 @@ partial class GameSaveManager
         finally { s_tellAt = Clock.Now + SecondsToNextMessage; }
     }
 
-    /// <summary>A restart takes the sign away with the manager, and the new one shows it again.</summary>
+    /// <summary>The icon is destroyed with the manager in a restart, so the new manager adds it again.</summary>
     void ShowWhetherItWaits()
     {
         if (IsWaitingForDisk == (m_sign != null)) return;
@@ -65,24 +65,24 @@ partial class GameSaveManager
         }
     }
 
-    /// <summary>The window stays until all is on the disk, or the player gives it up.</summary>
+    /// <summary>Keeps the window open until everything is written or the player gives up.</summary>
     static async Task Finish()
     {
         while (s_isAccepted && !await DefaultSave.Instance.SaveAsync())
         {
-            // Without anybody who could answer, the application decides how long it waits.
+            // Without a player who could answer, the application limits the waiting time.
             if (!GenericMessagePopup.Exists || !App.HasPlayer) await Loop.Delay(1, TimeKind.Real);
             else if (!await App.AskBeforeClosing(AskToTryAgain)) return;
         }
         if (!s_isAccepted || !HxCloudSaveHelper.IsCopying) return;
         await HxCloudSaveHelper.FinishCopy();
-        // The save remembers whose copy was made last.
+        // Saved once more, because the save records the last copy.
         await DefaultSave.Instance.SaveAsync();
     }
 
     static async Task<bool> AskToTryAgain()
     {
-        // The question says more than that message.
+        // Closes the message, because the question replaces it.
         if (IsTelling) GenericMessagePopup.Instance.HandleCancelButton();
         return await GenericMessagePopup.Instance.ShowMessage(new()
         {

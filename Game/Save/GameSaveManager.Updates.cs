@@ -1,23 +1,23 @@
 using Quorvik.Core;
 
-/// <summary>What brings a game that an earlier version has saved to the next version of its data.</summary>
+/// <summary>Converts saved games from earlier versions.</summary>
 partial class GameSaveManager
 {
     const string FormerRarity = "_legendary_", PresentRarity = "_epic_";
-    /// <summary>The game has no carrots any more; who had some gets as much of the other.</summary>
+    /// <summary>Carrots were replaced by oats; players get the same amount.</summary>
     const string FormerTreat = "carrot", PresentTreat = "oats";
 
-    /// <summary>By the version that the game has afterwards; all above its own are done, the lowest first.</summary>
+    /// <summary>By the version after the update; all updates above the version of the saved game are applied in order.</summary>
     static readonly SortedDictionary<int, Action<GameState>> s_updates = new()
     {
         [2] = UpdateToSaveVersion2, [3] = UpdateToSaveVersion3, [4] = UpdateToSaveVersion4, [5] = UpdateToSaveVersion5,
         [6] = UpdateToSaveVersion6, [7] = UpdateToSaveVersion7,
     };
 
-    /// <summary>Whoever has played for so long needs no watching over her first rides.</summary>
+    /// <summary>These players know the controls, so their first rides needn't be analysed.</summary>
     static void UpdateToSaveVersion2(GameState state) => HxAnalytics.Gameplay.SetFTUECheckComplete();
 
-    /// <summary>What used to be legendary is epic; nobody holds more than the limit; and what is held has brought its closet XP.</summary>
+    /// <summary>Renames legendary items to epic, applies the limits of items, and adds the closet XP for owned items.</summary>
     static void UpdateToSaveVersion3(GameState state)
     {
         RenameItems(state.Inventory);
@@ -47,7 +47,7 @@ partial class GameSaveManager
                 horse.EquipCosmetic(slot, worn.Replace(FormerRarity, PresentRarity), notify: false);
     }
 
-    /// <summary>Gives the closet XP of all that is left and that did not come with the game.</summary>
+    /// <summary>Returns the closet XP for all remaining items, except those that each player starts with.</summary>
     static int LimitItems(InventoryModel inventory)
     {
         var startingItems = BalancingManager.Get<StartingItemTable>();
@@ -65,7 +65,7 @@ partial class GameSaveManager
         closet.XPTowardsNextLevel
         + BalancingManager.Get<ClosetLevelDefTable>().Rows.TakeWhile(row => row.Level <= closet.ClosetLevel).Sum(row => row.XPRequired);
 
-    /// <summary>Horses from before there were traits get a temperament and traits of their own.</summary>
+    /// <summary>Adds temperaments and traits to horses from before these existed.</summary>
     static void UpdateToSaveVersion4(GameState state)
     {
         bool hasLearned = HxTutorialManager.Instance.IsFTUEComplete();
@@ -85,7 +85,7 @@ partial class GameSaveManager
         }
     }
 
-    /// <summary>Traits take a gift to grow, levels bring recipes, and one can trade.</summary>
+    /// <summary>Adds the items that traits require for their next level.</summary>
     static void UpdateToSaveVersion5(GameState state)
     {
         foreach (var horse in state.PlayerHorseCollection.OwnedHorses.Values)
@@ -102,7 +102,9 @@ partial class GameSaveManager
             TradingManager.SendTradingFunnelEvent(TradingFunnelSteps.FunnelSteps.TradingUnlock);
     }
 
-    /// <summary>Results count for each difficulty by itself: those so far stand for all that the player has reached.</summary>
+    /// <summary>
+    /// Results are now stored for each difficulty; the earlier ones are copied to all difficulties that the player has reached.
+    /// </summary>
     static void UpdateToSaveVersion6(GameState state)
     {
         var flags = state.FlagChasesModel;
@@ -115,7 +117,7 @@ partial class GameSaveManager
                 barrels.AddNewBarrelRace(easy.CourseID, (int)race.Difficulty, easy.BarrelsCompleted, easy.TimeTakenMsec);
     }
 
-    /// <summary>Bonds take a gift to grow.</summary>
+    /// <summary>Adds the items that bonds require for their next level.</summary>
     static void UpdateToSaveVersion7(GameState state)
     {
         foreach (var horse in state.PlayerHorseCollection.OwnedHorses.Values) BondingManager.ChooseNewLevelUpCost(horse);

@@ -3,15 +3,15 @@ using Quorvik.Core.KVS;
 partial class GameSaveManager
 {
     const string KVS_HIGHEST_BOOT_VERSION_KEY = "highest_boot_version";
-    /// <summary>The version of the game's data that this program writes.</summary>
+    /// <summary>The version of the saved data that this program writes.</summary>
     const int SAVE_VERSION = 7;
 
-    /// <summary>A game that was saved by a newer version must not be opened by this one.</summary>
+    /// <summary>Whether the game was already started in a newer version; then this version must not open it.</summary>
     public static bool IsCurrentAppVersionLowerThanHighestBooted() => VersionOf(App.Version) < GetHighestAppVersionBooted();
 
     public static bool HasBootedCurrentAppVersion() => VersionOf(App.Version) <= GetHighestAppVersionBooted();
 
-    /// <summary>Brings an older saved game up to date.</summary>
+    /// <summary>Converts an older saved game.</summary>
     public void CheckForSaveVersionUpdating()
     {
         if (CurrentGameState is not { PlayerState: { SerialisedVersion: < SAVE_VERSION } player } state) return;
@@ -21,10 +21,10 @@ partial class GameSaveManager
         Save();
     }
 
-    /// <summary>What every new player has.</summary>
+    /// <summary>Sets the initial values for a new player.</summary>
     internal static void BeginAnew(GameState state) => ApplyStartingValues(state, []);
 
-    /// <summary>For a new player; or for one whose file has lost a part, and then only for that.</summary>
+    /// <summary>For a new player, or for a saved game with lost parts; then only these parts are set.</summary>
     static void ApplyStartingValues(GameState state, SaveChunk[] lost)
     {
         var values = BalancingSettings.Instance.StartingValues;
@@ -43,7 +43,7 @@ partial class GameSaveManager
     }
 
     /// <summary>
-    /// From what the save and the settings remember beside it. Otherwise each level would bring its stalls and its reward a second time.
+    /// Restores levels from the summary and the settings. Otherwise all levels would give their stalls and rewards a second time.
     /// </summary>
     static void RestoreProgress(GameState state)
     {
@@ -55,11 +55,11 @@ partial class GameSaveManager
             .SetCurrentProgress(before.StoryChapter, before.StoryMission, 1, []);
     }
 
-    /// <summary>The other parts of the game are whole, and know of horses and levels that the new part doesn't.</summary>
+    /// <summary>Adapts a new list of horses to the other parts, which still refer to lost horses and to the player's level.</summary>
     static void FitToLostHorses(GameState state)
     {
         state.HorseStalls.AddStallsOfLevels(1, state.PlayerXP.PlayerLevel);
-        // As many horses as seconds have passed since 1970 there never were, and the next time that number is higher still.
+        // The time in seconds since 1970 is higher than any ID used before, and it increases each time.
         state.PlayerHorseCollection.SkipHorseIDs(HxTimeKeeper.GetClockTime());
         state.TraitLevelUpPlayerTasks.Tasks.Clear();
     }
@@ -73,7 +73,7 @@ partial class GameSaveManager
 
     static Version GetHighestAppVersionBooted() => VersionOf(DefaultSave.Instance.GetString(KVS_HIGHEST_BOOT_VERSION_KEY) ?? "");
 
-    /// <summary>False when this version, or a newer one, has started here before.</summary>
+    /// <summary>Returns false when this version or a newer one was started before.</summary>
     public static bool UpdateHighestAppVersionBooted()
     {
         if (HasBootedCurrentAppVersion()) return false;
@@ -81,14 +81,14 @@ partial class GameSaveManager
         return true;
     }
 
-    /// <summary>Files only; the running game still has everything.</summary>
+    /// <summary>Deletes only the files; the running game keeps its data.</summary>
     public static void DeleteDefaultSave()
     {
         DefaultSave.Instance.DeleteFile();
         File.Delete(Path.Combine(App.DataFolder, "RemoteConfigCache.json"));
     }
 
-    /// <summary>"1.2" is as new as "1.2.0".</summary>
+    /// <summary>"1.2" is equal to "1.2.0".</summary>
     static Version VersionOf(string version)
     {
         int[] parts = [.. version.Split('.', '-', '+').Select(part => int.TryParse(part, out int number) ? Math.Max(0, number) : 0), 0, 0];

@@ -1,7 +1,7 @@
 using Quorvik.Core.KVS;
 using Quorvik.Core.Logging;
 
-/// <summary>All that the player owns and has done. Change it, then ask GameSaveManager to save.</summary>
+/// <summary>All data of the saved game. After changing them, call GameSaveManager.Save.</summary>
 sealed class GameState
 {
     static GameState? s_instance;
@@ -40,9 +40,9 @@ sealed class GameState
     }
 
     /// <summary>
-    /// The game that is played; there is one as soon as GameSaveManager has started. A restart takes it only when all screens are gone.
+    /// The current game; available when GameSaveManager has started. During a restart it stays until all screens are closed.
     /// </summary>
-    public static GameState Instance => s_instance ?? throw new InvalidOperationException("No game is loaded yet.");
+    public static GameState Instance => s_instance ?? throw new InvalidOperationException("No save is loaded yet.");
     public static bool Exists => s_instance != null;
 
     public PlayerStateModel PlayerState => m_playerState.PlayerState;
@@ -83,17 +83,17 @@ sealed class GameState
     public CollectionModel Collection { get; }
     public StatsModel Stats { get; }
 
-    /// <summary>False when the save has become another one: this game is only played until the restart.</summary>
+    /// <summary>False when the saved game was replaced; these data are only used until the restart.</summary>
     public bool IsSaved => Chunk<PlayerStateSaveChunk>(SaveChunk.PlayerState).Data == m_playerState;
 
     public bool IsValidGameState => !FailedLoadTypes.Any();
 
-    /// <summary>The parts that were damaged and had to begin anew.</summary>
+    /// <summary>The damaged parts that were replaced by empty ones.</summary>
     public IEnumerable<SaveChunk> FailedLoadTypes =>
         m_save.LostChunks.Where(chunk => chunk != KeyValueSave.DEFAULT_CHUNK).Select(chunk => (SaveChunk)chunk);
 
     /// <summary>
-    /// Writes and reads an empty game. The first time takes a while, and may do so on another thread while bundles are loaded.
+    /// Writes and reads an empty game, because the first time is slow. Can run on another thread while bundles are loaded.
     /// </summary>
     public static void WarmUp()
     {
@@ -104,7 +104,7 @@ sealed class GameState
         _ = new GameState(new(memory));
     }
 
-    /// <summary>The saved game is empty then; these records still live, but are saved no more.</summary>
+    /// <summary>Deletes all parts from the saved game. These records can still be used but are no longer saved.</summary>
     public void EraseAllCustomChunks()
     {
         Log.Info(LogID.HX_CORE, "EraseAllCustomChunks");

@@ -5,16 +5,16 @@ using Quorvik.Core.KVS;
 using Quorvik.Localisation;
 using Quorvik.QualitySettings;
 
-/// <summary>Makes a saved game by code before the real game starts, which then finds it as if somebody had played it.</summary>
+/// <summary>Creates a saved game by code before the game starts, for tests and test scenes.</summary>
 static class PreparedGame
 {
-    /// <summary>Only where nobody has played yet.</summary>
+    /// <summary>Does nothing when there is a saved game already.</summary>
     public static async Task Make(Action<GameState> prepare)
     {
         var game = new GameState(DefaultSave.Instance);
         if (game.PlayerState.SerialisedVersion != PlayerStateModel.NeverPlayed)
         {
-            // It may have been made before anybody was asked.
+            // An existing game may not contain answers to the first questions yet.
             if (!DefaultSave.Instance.ContainsKey(AgeGateContext.AGE_INDEX_KEY)) KnownPlayer.Introduce();
             return;
         }
@@ -25,15 +25,15 @@ static class PreparedGame
             await AssetBundleManager.Initialise();
             await BalancingManager.Instance.Initialise(ABTestingManager.Instance);
             await LocalisationManager.Instance.InitialiseAsync(TextLook.Languages);
-            // Whoever has played before has a picture that suits her machine.
+            // Sets a graphics quality, so that the speed of the machine isn't measured.
             Prefs.Set(QualitySettingsManager.QUALITY_SETTING, Quality.Current);
             GameSaveManager.BeginAnew(game);
-            // She has answered all that is only asked once.
+            // Marks questions that are only asked once as answered.
             game.RateGame.HasShownRateGame = true;
             Lessons.Learn(game);
             prepare(game);
             KnownPlayer.Introduce();
-            // Unless the game was prepared otherwise.
+            // The caller can change this in its prepare action.
             KnownPlayer.HasLearned = false;
             await DefaultSave.Instance.SaveAsync();
         }

@@ -1,18 +1,18 @@
 using Quorvik.Core.KVS;
 
-/// <summary>The parts of a saved game; the numbers stand in its file.</summary>
+/// <summary>The parts of a saved game. The file contains these numbers.</summary>
 enum SaveChunk
 {
     PlayerState = 1, Horse, Progress, Inventory, Tasks, Utils, EnergyAndTimers, Scouting, TimeTrials = 10, DressUpComps, DailyLogIn, Store,
     FlagChase, WorldState, BarrelRacing, Collection, Stats,
 }
 
-/// <summary>The records of a part. None of them may be missing: the player would lose all that it holds without a word.</summary>
+/// <summary>The records of a part. All of them must be present; otherwise the whole part counts as damaged.</summary>
 abstract class SaveChunkModel : ARecord, IChunkInit
 {
     public void Init()
     {
-        if (IsIncomplete) throw new InvalidDataException("A record is missing.");
+        if (IsIncomplete) throw new InvalidDataException("A part of the save is missing.");
     }
 }
 
@@ -26,10 +26,10 @@ sealed class PlayerStateSaveChunkModel : SaveChunkModel
 
 sealed class PlayerStateModel : ARecord
 {
-    /// <summary>In place of a version before the game has begun.</summary>
+    /// <summary>The version before the game has started for the first time.</summary>
     public const int NeverPlayed = -1;
 
-    /// <summary>The version of the game's data.</summary>
+    /// <summary>The version of the saved data.</summary>
     [Saved] public int SerialisedVersion { get; set => Set(ref field, value); } = NeverPlayed;
 }
 

@@ -1,6 +1,6 @@
 using Quorvik.Core;
 
-/// <summary>Lets the driver do to the saved game what a failing disk does.</summary>
+/// <summary>Driver commands that damage the saved game like a failing disk.</summary>
 static class SaveCommands
 {
     public static void Add()
@@ -13,7 +13,7 @@ static class SaveCommands
     {
         string name = words.Word();
         if (!Enum.TryParse(name, out SaveChunk part)) throw new DriverException($"The saved game has no part \"{name}\".");
-        // A part begins with its number, and the length of its hash follows.
+        // A part begins with its number, followed by the length of its hash.
         byte[] head = [0, 0, (byte)part, 0, 32];
         foreach (string file in (string[])["CoreSave.sav", "CoreSave.sav.bak"])
         {

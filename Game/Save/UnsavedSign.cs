@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>Says in the margin below every screen that the game is not saved.</summary>
+/// <summary>An icon at the edge of every screen that shows that the game isn't saved.</summary>
 static class UnsavedSign
 {
     const float Height = 34;

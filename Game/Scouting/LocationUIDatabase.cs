@@ -1,7 +1,7 @@
 using Quorvik.Assets;
 using Quorvik.Core.Logging;
 
-/// <summary>A picture of each location and each travel point, as one sees it who arrives there.</summary>
+/// <summary>A picture for each region and each fast travel point.</summary>
 sealed class LocationUIDatabase(IReadOnlyDictionary<string, LocationUIDatabase.LocationUI> locations,
     IReadOnlyDictionary<string, LocationUIDatabase.LocationUI> travelPoints)
 {
@@ -9,7 +9,7 @@ sealed class LocationUIDatabase(IReadOnlyDictionary<string, LocationUIDatabase.L
 
     public sealed record LocationUI(SpriteResourceField LocationImage);
 
-    /// <summary>Has one of each place of the dale.</summary>
+    /// <summary>Creates the database for all places of the valley.</summary>
     public static LocationUIDatabase Load()
     {
         var map = ValleyMap.Current;
@@ -19,7 +19,7 @@ sealed class LocationUIDatabase(IReadOnlyDictionary<string, LocationUIDatabase.L
         static LocationUI Of(string id) => new(new(Bundle, $"Place/{id}"));
     }
 
-    /// <summary>Null, with a line in the log, for what has none.</summary>
+    /// <summary>Returns null and logs an error if there is no picture.</summary>
     public SpriteResourceField? GetLocationImage(string locationID)
     {
         if (locations.GetValueOrDefault(locationID) is { } found) return found.LocationImage;

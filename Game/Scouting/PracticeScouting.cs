@@ -1,10 +1,10 @@
 using static ScoutingSessionModel;
 
-/// <summary>The player of the practice game has looked at the map: there are four horses in the meadow whom nobody has met.</summary>
+/// <summary>Gives the player of the practice game four scouted horses in the meadow that haven't been found yet.</summary>
 static class PracticeScouting
 {
     const string Charm = "charm_acorn", Nothing = "None";
-    /// <summary>Metres around her in which she is said to be.</summary>
+    /// <summary>Radius in metres of the area in which the map shows the horse.</summary>
     const float Circle = 40;
 
     static readonly CustomHorseDef s_plain = new()

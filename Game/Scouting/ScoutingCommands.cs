@@ -1,4 +1,4 @@
-/// <summary>What a player who drives from outside can ask of the wild horses.</summary>
+/// <summary>Driver commands for scouting and wild horses.</summary>
 static class ScoutingCommands
 {
     public static void Add()
@@ -13,7 +13,7 @@ static class ScoutingCommands
         Driver.Add("meet", "meet HORSE", static words => Meet(words.Rest()));
     }
 
-    /// <summary>As if the rider had come near enough to see her.</summary>
+    /// <summary>Marks a wild horse as found, as if the player had seen it.</summary>
     static void Meet(string name)
     {
         var horse = ScoutingManager.Instance.GetHorses().FirstOrDefault(one => one.Horse.HorseName == name)

@@ -1,15 +1,15 @@
 using Quorvik.Core.Logging;
 
-/// <summary>The charms that change what the next look at the map finds. One slot is for everybody, the other for members.</summary>
+/// <summary>The charms that influence which horses are scouted next. One slot is for everybody, the other one for members.</summary>
 partial class ScoutingManager
 {
     public const int StandardSlot = 0, SubscriberSlot = 1;
 
-    /// <summary>In the order of their slots.</summary>
+    /// <summary>In the order of the slots.</summary>
     public List<GachaModifier> GetSelectedGachaModifiers() =>
         [.. ScoutingSession.SelectedGachaModifiers.Select(Modifier).OfType<GachaModifier>()];
 
-    /// <summary>Null for an empty slot.</summary>
+    /// <summary>Returns null if the slot is empty.</summary>
     public GachaModifier? GetSelectedGachaModifier(int slotIndex) => Modifier(SelectedID(slotIndex));
 
     /// <param name="gachaModifierID">Empty to clear the slot.</param>
@@ -37,14 +37,14 @@ partial class ScoutingManager
             : HxQemTracking.GetItemQemString(charm.ItemID, slotIndex == StandardSlot ? "CharmStandard" : "CharmSubscription"));
     }
 
-    /// <summary>Who is no member any more keeps the charm, but not its slot.</summary>
+    /// <summary>Empties the members' slot if the player is no longer a member. The charm itself is kept.</summary>
     public void ValidateSelectedGachaModifiers()
     {
         if (!SubscriptionsManager.Instance.IsSubscribed && GetSelectedGachaModifier(SubscriberSlot) != null)
             SelectGachaModifier(SubscriberSlot, "");
     }
 
-    /// <summary>The wardrobe has grown, and with it come charms.</summary>
+    /// <summary>Marks the charms as new that a higher closet level has unlocked.</summary>
     public void MarkUnlockedGachasAsNew(int previousLevel, int currentLevel)
     {
         var unlocked = BalancingManager.Get<GachaModifierTable>().GetUnlockedAtClosetLevels(previousLevel + 1, currentLevel);

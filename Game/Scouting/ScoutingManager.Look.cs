@@ -2,38 +2,40 @@ using Quorvik.Core;
 using Quorvik.Core.Logging;
 using static ScoutingSessionModel;
 
-/// <summary>A look at the map: it takes the place of the former one, and finds new horses in one of the open locations.</summary>
+/// <summary>Scouting: replaces the wild horses by new ones in one of the unlocked regions.</summary>
 partial class ScoutingManager
 {
     const string Reason = "ScoutHorses";
 
     List<ScoutResultOverride> m_scoutResultOverrides = [], m_scoutResultAdditions = [];
 
-    /// <summary>Stays until whoever set it takes it away.</summary>
+    /// <summary>Stays in effect until it is set to null again.</summary>
     public ForcedScoutResults? ForcedScoutResult { get; set; }
-    /// <summary>The player knows that a look loses the horses of the last one; forgotten with the game.</summary>
+    /// <summary>True if the player doesn't want to be warned again that scouting loses the current horses. Not saved.</summary>
     public bool DontRemindLoseHorsesOnScout { get; set; }
 
-    /// <summary>The next looks find these horses and no others.</summary>
+    /// <summary>From now on, scouting finds exactly these horses.</summary>
     public void SetScoutResultOverrides(IEnumerable<ScoutResultOverride> overrides) => m_scoutResultOverrides = [.. overrides];
     public void ClearScoutResultOverrides() => m_scoutResultOverrides = [];
 
-    /// <summary>The next looks find these horses, too.</summary>
+    /// <summary>From now on, scouting finds these horses in addition to the random ones.</summary>
     public void SetScoutResultAdditions(IEnumerable<ScoutResultOverride> additions) => m_scoutResultAdditions = [.. additions];
     public void ClearScoutResultAdditions() => m_scoutResultAdditions = [];
 
     public bool CanAffordScout() => IsScoutFree || Inventory.Instance.CanAfford(CurrencyType.Scout, 1);
 
-    /// <summary>There are horses that have not come home yet.</summary>
+    /// <summary>True if there are horses that haven't been brought home yet.</summary>
     public bool WouldScoutingLoseHorses() => GetHorses().Any(horse => horse.State < ScoutedHorseState.TransferredToRehab);
 
     static bool IsScoutFree => EnergyManager.Instance.GetEnergyCount(EnergyType.Scout) >= 1;
 
-    /// <summary>Takes a free look or a token. False when nothing was paid and nothing has changed.</summary>
+    /// <summary>
+    /// Scouts for new horses and pays for it with a free use or a token. Returns false if that isn't possible; then nothing has changed.
+    /// </summary>
     public bool PerformScoutingGacha()
     {
         if (GetUsableModifiers() is not { } modifiers || FindCandidates() is not { Count: > 0 } candidates || !PayForScout()) return false;
-        // All that follows belongs to the payment: it is saved with it, or not at all.
+        // From here on, nothing may be saved separately: payment and new horses are saved together or not at all.
         LeaveHorses();
         OnPerformScoutStarted?.Invoke();
         ScoutingSession.StartNewSession();
@@ -48,9 +50,7 @@ partial class ScoutingManager
         return true;
     }
 
-    /// <summary>
-    /// A horse that the story asks for stands before the rider, who needs no look at the map to find it. Null when it was scouted before.
-    /// </summary>
+    /// <summary>Adds a horse that the story needs at this position, without scouting. Returns null if that horse exists already.</summary>
     public ScoutedHorse? MeetStoryHorse(string customHorseID, Vector3 position, Quaternion rotation)
     {
         if (GetHorses().Any(horse => horse.Horse.CustomHorseID == customHorseID)
@@ -62,7 +62,7 @@ partial class ScoutingManager
         return scouted;
     }
 
-    /// <summary>The charms in the slots; null when the player no longer has one of them. They stay his.</summary>
+    /// <summary>Returns the selected charms; null if the player no longer owns one of them. They aren't used up.</summary>
     List<GachaModifier>? GetUsableModifiers()
     {
         var modifiers = GetSelectedGachaModifiers();
@@ -82,7 +82,7 @@ partial class ScoutingManager
         if (MapProxyManager.Exists) MapProxyManager.Instance.UnassignHorseProxies();
     }
 
-    /// <param name="wanted">Gets the horses that were asked for.</param>
+    /// <param name="wanted">Receives the horses that were asked for.</param>
     List<HorseModel> DrawHorses(List<GachaModifier> modifiers, Dictionary<HorseModel, ScoutResultOverride> wanted)
     {
         List<HorseModel> horses = m_scoutResultOverrides.Count > 0 ? []
@@ -97,7 +97,7 @@ partial class ScoutingManager
         return horses;
     }
 
-    /// <summary>Null for a horse that nobody knows.</summary>
+    /// <summary>Returns null if there is no such horse.</summary>
     static HorseModel? MakeHorse(ScoutResultOverride wanted)
     {
         if (CustomHorseManager.Instance.GetCustomHorseModel(wanted.CustomHorseID) is not { } template) return null;
@@ -129,7 +129,7 @@ partial class ScoutingManager
             MapProxyManager.Instance.GetHorseProximityObject().AssignHorse(horse);
     }
 
-    /// <summary>Null for any.</summary>
+    /// <summary>Returns null if any zone will do.</summary>
     static HorseSpawnZone? WantedZone(UInt128 id)
     {
         if (id == default) return null;

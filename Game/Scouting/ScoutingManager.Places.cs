@@ -1,10 +1,10 @@
 using Quorvik.Core;
 using Quorvik.Core.Logging;
 
-/// <summary>Where the horses of a look are: near each other, and not before the player's feet.</summary>
+/// <summary>Chooses where scouted horses appear: near each other, but not too close to the player.</summary>
 partial class ScoutingManager
 {
-    /// <summary>The ground of one open location, in random order; empty when there is none.</summary>
+    /// <summary>Returns the spawn zones of a random unlocked region, in random order; empty if there are none.</summary>
     List<HorseSpawnZone> FindCandidates()
     {
         if (!ZoneManager.Exists) return [];
@@ -22,19 +22,20 @@ partial class ScoutingManager
         return [];
     }
 
-    /// <summary>One zone for each horse; there may be several horses on one.</summary>
+    /// <summary>Returns a spawn zone for each horse. The same zone can be returned several times.</summary>
     List<HorseSpawnZone> PopulateSpawnPoints(List<HorseSpawnZone> candidates, int count)
     {
         var chosen = new List<HorseSpawnZone>(count);
         int room = candidates.Sum(static zone => zone.MaxSpawnCount);
         while (candidates.Count > 0 && chosen.Count < count)
         {
-            // One that is too far from the first may be near the third, so it stays a candidate. Where all are too far, any will do.
+            // Prefers a zone near one of those already chosen. A zone that isn't yet can become so later, so it stays a candidate. If
+            // all are too far away, any will do.
             int next = candidates.FindIndex(zone => chosen.Exists(other => IsNeighbour(other, zone)));
             var zone = candidates[Math.Max(0, next)];
             candidates.FastEraseAt(Math.Max(0, next));
             room -= zone.MaxSpawnCount;
-            // The zones that are left must have room for the rest.
+            // Takes at least as many horses as the remaining zones have no room for.
             int least = Math.Clamp(count - chosen.Count - room, zone.MinSpawnCount, zone.MaxSpawnCount);
             int horses = new IntRange(least, zone.MaxSpawnCount).Random;
             for (; horses > 0 && chosen.Count < count; horses--) chosen.Add(zone);

@@ -1,7 +1,7 @@
 using Quorvik.Core.Logging;
 using static ScoutingSessionModel;
 
-/// <summary>The way home of those who trust the player. Some come for nothing with each look; then each costs more than the last.</summary>
+/// <summary>Bringing befriended horses home. After each scouting some are free; then each costs more than the one before.</summary>
 partial class ScoutingManager
 {
     static ScoutingSettings Rules => BalancingSettings.Instance.Scouting;
@@ -12,7 +12,7 @@ partial class ScoutingManager
 
     public int GetFreeTransferToRehabRemaining() => Math.Max(0, FreeTransfers - UsedTransfers);
 
-    /// <summary>In amber.</summary>
+    /// <summary>Returns the price in amber.</summary>
     public (int Cost, StallCostReason Reason) GetTransferToRehabStallCost(ScoutedHorse? horse)
     {
         if (horse == null || horse.Horse.IsCustomHorseFromObjective) return (0, StallCostReason.FreeObjective);

@@ -2,10 +2,10 @@ using Quorvik.Core;
 using Quorvik.Core.Logging;
 using static HorseModel;
 
-/// <summary>A mission may ask for horses of a kind: then enough of those that are found are made so.</summary>
+/// <summary>A mission can ask for horses with certain tags; enough of the scouted horses then get these tags.</summary>
 partial class ScoutingManager
 {
-    /// <summary>Something that makes a horse one of the kind that is asked for.</summary>
+    /// <summary>A property that gives a horse the tag that is asked for.</summary>
     readonly record struct Wish(HorseTagSources Source, List<string> IDs);
 
     static void ValidateForcedScoutResults(ForcedScoutResults forced, List<HorseModel> horses, List<GachaModifier> modifiers)

@@ -2,40 +2,40 @@ using Quorvik.Core;
 using Quorvik.Core.Logging;
 using static ScoutingSessionModel;
 
-/// <summary>
-/// Looks after the wild horses that the player has been told of: from the look at the map that finds them to the stall. Also remembers where
-/// the last ride ended.
-/// </summary>
+/// <summary>Manages the wild horses from scouting until they are brought home. Also saves where the last ride ended.</summary>
 sealed partial class ScoutingManager : SceneSingleton<ScoutingManager>, ISingletonInitialiser<GameSaveManager>
 {
-    /// <summary>Nobody scouts what stands before him.</summary>
+    /// <summary>Radius around the player, in metres, in which no scouted horses appear.</summary>
     readonly float m_noSpawnAroundPlayerRadius = 50;
-    /// <summary>Metres from the middle of the valley; nothing lies as far out.</summary>
+    /// <summary>Distance in metres from the centre of the valley; saved positions beyond it are invalid.</summary>
     const float FarthestPlace = 10_000;
 
-    /// <summary>Metres from one horse to the next.</summary>
+    /// <summary>Distance in metres between scouted horses.</summary>
     readonly FloatRange m_otherspawnsProximityRange = new(40, 200);
 
-    /// <summary>A look is paid; the old horses are still there.</summary>
+    /// <summary>Raised when scouting was paid for, while the old horses still exist.</summary>
     public event Action? OnPerformScoutStarted;
-    /// <summary>Given the horses, and the charms that were used.</summary>
+    /// <summary>Raised when new horses were scouted. Arguments: the horses, and the charms that were used.</summary>
     public event Action<IReadOnlyList<HorseModel>, IReadOnlyList<GachaModifier>>? OnHorsesScouted;
-    /// <summary>It has become a friend.</summary>
+    /// <summary>Raised when a wild horse has become a friend.</summary>
     public event Action<ScoutedHorse>? OnHorseBefriended;
-    /// <summary>The player follows its trail, or no longer does.</summary>
+    /// <summary>Raised when the player starts or stops tracking a horse. Arguments: its ID, and whether it is tracked.</summary>
     public event Action<long, bool>? OnHorseTracked;
     public event Action<HorseModel>? OnHorseTransferredToRehabStall;
-    /// <summary>Given the horse, and why it is gone.</summary>
+    /// <summary>Raised when a horse was removed. Arguments: its ID and the reason.</summary>
     public event Action<long, string>? OnHorseRemoval;
-    /// <summary>Given the horse, and how it came.</summary>
+    /// <summary>Raised when a horse was created. Arguments: the horse and the reason.</summary>
     public event Action<HorseModel?, string>? OnHorseCreation;
-    /// <summary>All at once.</summary>
+    /// <summary>Raised when a member has befriended all horses at once.</summary>
     public event Action<IReadOnlyList<ScoutedHorse>>? OnHorsesInstantCorralled;
 
     public LocationUIDatabase LocationUIDatabase => field ??= LocationUIDatabase.Load();
     public ScoutingSessionModel ScoutingSession => GameState.Instance.ScoutingSession;
 
-    /// <summary>Null before the first ride, and when the saved place is none in the valley: the search for a way there would not end.</summary>
+    /// <summary>
+    /// Where the last ride ended. Null before the first ride, and if the saved position is outside the valley: searching for the nearest
+    /// ground would take forever there.
+    /// </summary>
     public Vector3? LastPlayerPosition =>
         Session?.LastValidPlayerNavMeshPosition is { } place && place.Length() < FarthestPlace ? place : null;
     public Quaternion LastPlayerRotation => Session?.LastPlayerRotation ?? Quaternion.Identity;
@@ -51,7 +51,7 @@ sealed partial class ScoutingManager : SceneSingleton<ScoutingManager>, ISinglet
 
     public IReadOnlyList<ScoutedHorse> GetHorses() => Session == null ? [] : Session.Horses;
 
-    /// <summary>One of the wild horses; null, with a line in the log, when it is none.</summary>
+    /// <summary>Returns null and logs an error if there is no such horse.</summary>
     public ScoutedHorse? GetHorse(long horseID)
     {
         if (Session?.Horses.Find(one => one.ID == horseID) is { } horse) return horse;
@@ -59,27 +59,27 @@ sealed partial class ScoutingManager : SceneSingleton<ScoutingManager>, ISinglet
         return null;
     }
 
-    /// <summary>Those that still run free.</summary>
+    /// <summary>Returns the horses that aren't befriended yet.</summary>
     public List<ScoutedHorse> GetHorsesToSpawn() => [.. GetHorses().Where(horse => horse.State < ScoutedHorseState.Befriended)];
 
     public ScoutedHorse? GetTrackedHorse() => GetHorses().FirstOrDefault(horse => IsHorseTracked(horse.ID));
     public bool IsHorseTracked(long horseID) => Session?.IsHorseTracked(horseID) == true;
 
-    /// <summary>A look at the map is free, and the player hasn't noticed.</summary>
+    /// <summary>True if scouting is free at the moment and the player hasn't seen that yet.</summary>
     public bool ShouldShowFreeScoutBadge() =>
         Session is { HasSeenFreeScout: false } && EnergyManager.Instance.GetEnergyCount(EnergyType.Scout) > 0;
 
-    /// <summary>Follows one horse at a time.</summary>
+    /// <summary>Starts or stops tracking a horse. Only one horse can be tracked at a time.</summary>
     public void TrackHorse(long horseID, bool track)
     {
         ScoutingSession.TrackHorse(horseID, track);
         OnHorseTracked?.Invoke(horseID, track);
     }
 
-    /// <summary>For the list of horses; nobody is told.</summary>
+    /// <summary>For the list of horses: starts or stops tracking without raising an event.</summary>
     public void ToggleHorseTracked(long horseID) => ScoutingSession.TrackHorse(horseID, !IsHorseTracked(horseID));
 
-    /// <summary>Somebody has seen her: from now on the map shows where she is.</summary>
+    /// <summary>Marks a horse as found, so that the map shows its exact position.</summary>
     public void SetHorseFound(Horse3DInstanceGameAI horse)
     {
         if (horse.ScoutedHorseModel is { State: < ScoutedHorseState.Found } scouted) scouted.State = ScoutedHorseState.Found;
@@ -93,7 +93,7 @@ sealed partial class ScoutingManager : SceneSingleton<ScoutingManager>, ISinglet
         OnHorseBefriended?.Invoke(scouted);
     }
 
-    /// <summary>For members: all horses come by themselves. False when there is nobody who could.</summary>
+    /// <summary>For members: befriends all wild horses at once. Returns false if that isn't possible.</summary>
     public bool InstantCorral()
     {
         if (!SubscriptionsManager.Instance.IsSubscribed)
@@ -115,17 +115,17 @@ sealed partial class ScoutingManager : SceneSingleton<ScoutingManager>, ISinglet
         return true;
     }
 
-    /// <summary>The plant that the player follows; null for none.</summary>
+    /// <summary>Returns the herb that the player tracks; null if there is none.</summary>
     public string? GetTrackedCooldownItemID() => Session?.TrackedCooldownItemID;
     public void SetTrackedCooldownItem(string? itemID) => Session?.TrackedCooldownItemID = itemID;
 
-    /// <summary>The maps are about to show the wild horses.</summary>
+    /// <summary>Adds the existing wild horses to the map.</summary>
     public void SetupExistingHorses()
     {
         if (Session is { } session && MapProxyManager.Exists) MapProxyManager.Instance.SetupProxiesForExistingHorses(session.Horses);
     }
 
-    // Called often while riding: what they change reaches the disk with the next save.
+    // Called often while riding, so these don't save at once; the changes are written with the next save.
     public void UpdatePlayerHorseTransform(Vector3 position, Quaternion rotation)
     {
         if (Session is not { } session) return;

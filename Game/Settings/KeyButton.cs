@@ -2,14 +2,14 @@ using Quorvik.Localisation;
 using Quorvik.UI;
 
 /// <summary>
-/// Shows the key that does something on a ride, or the button of the gamepad when that is in hand, and takes another one: press it, then
-/// the key.
+/// A button that shows the key of a riding action (or the gamepad button while a gamepad is in use) and lets the player choose another one:
+/// press the button, then the key.
 /// </summary>
 sealed class KeyButton(HxInputAction action, int key, List<KeyButton> all) : Component, IKey, IDeselect
 {
     IDisposable? m_waiting;
 
-    /// <summary>The others of the list may show other keys afterwards.</summary>
+    /// <summary>Builds the button. All buttons of the list are updated together, as keys can be swapped between actions.</summary>
     public static Box Build(string name, HxInputAction action, int key, List<KeyButton> all)
     {
         var keys = new KeyButton(action, key, all);
@@ -45,20 +45,20 @@ sealed class KeyButton(HxInputAction action, int key, List<KeyButton> all) : Com
     string Current => Input.LastDevice != DeviceKind.Pad ? RidingKeys.NameOf(action, key)
         : IsByStick ? PadButtons.Label("left-stick") : PadButtons.Label(RidingKeys.GetPad(action));
 
-    /// <summary>The stick always steers, so there is nothing to choose.</summary>
+    /// <summary>True if the action uses the stick of the gamepad, which can't be changed.</summary>
     bool IsByStick => RidingKeys.GetPad(action).Length == 0;
 
     void Ask()
     {
         if (m_waiting != null || Input.LastDevice == DeviceKind.Pad && IsByStick) return;
         Focus.Select(Owner);
-        // Escape gives up the choice, not the whole page.
+        // Escape cancels only the choice instead of closing the page.
         m_waiting = BackButton.Hold(static () => { });
         Show(LocalisationManager.Instance.Translate("settings.keys.press"));
         AwaitPad().Forget();
     }
 
-    /// <summary>The press that asked is no answer.</summary>
+    /// <summary>Starts to listen one frame later, so that the press that opened the choice isn't taken as the answer.</summary>
     async Task AwaitPad()
     {
         await Loop.NextFrame();
@@ -73,7 +73,7 @@ sealed class KeyButton(HxInputAction action, int key, List<KeyButton> all) : Com
 
     void Finish()
     {
-        // The key has done its work: nothing else on the page should hear it.
+        // Takes the focus away, so that no other control reacts to the same key press.
         Focus.LetGo();
         foreach (var one in all) one.ShowCurrent();
     }
@@ -91,7 +91,7 @@ sealed class KeyButton(HxInputAction action, int key, List<KeyButton> all) : Com
         m_waiting = null;
         PadButtons.Await(null);
         Show(Current);
-        // The press that ended it is still to be heard.
+        // One frame later, so that the key press that ended the choice isn't handled as "back" too.
         await Loop.NextFrame();
         back.Dispose();
     }

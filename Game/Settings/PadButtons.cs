@@ -1,9 +1,9 @@
 using Quorvik.Localisation;
 
-/// <summary>The buttons of a gamepad that can be given a use, and how to ask for one.</summary>
+/// <summary>The gamepad buttons that can be assigned to actions, and the listener for the player's choice.</summary>
 static class PadButtons
 {
-    /// <summary>The east one always leads back.</summary>
+    /// <summary>Always means "back" and can't be assigned.</summary>
     public const string Back = "east";
     const string MapName = "PadButtons";
 
@@ -15,7 +15,7 @@ static class PadButtons
 
     static Action<string>? s_pressed;
 
-    /// <summary>As it is printed on most.</summary>
+    /// <summary>Returns the label that most gamepads have on this button.</summary>
     public static string Label(string button) => button switch
     {
         "south" => "A", "east" => "B", "west" => "X", "north" => "Y",
@@ -25,16 +25,19 @@ static class PadButtons
         _ => LocalisationManager.Instance.Translate($"keys.pad.{button}"),
     };
 
-    /// <summary>Some time before the first question, or a button that is down already would count.</summary>
+    /// <summary>
+    /// Adds the input actions. Must be called some time before <see cref="Await"/>: a button that is held at that moment would count as
+    /// pressed.
+    /// </summary>
     public static void Prepare()
     {
         if (Input.Map(MapName) == null) Input.Add(new(MapName, [.. All.Append(Back).Select(Listen)]) { On = false });
     }
 
-    /// <summary>The next press is an answer, and does nothing else.</summary>
+    /// <summary>True while the next button press is taken as the player's choice.</summary>
     public static bool IsAwaiting => s_pressed != null;
 
-    /// <summary>Tells the next press; null for no more.</summary>
+    /// <summary>Calls the listener with each pressed button; null stops listening.</summary>
     public static void Await(Action<string>? pressed)
     {
         s_pressed = pressed;

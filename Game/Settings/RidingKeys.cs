@@ -1,6 +1,8 @@
 using Quorvik.Localisation;
 
-/// <summary>The keys one rides with. A key has one use: who takes a key that is in use gives the old one for it.</summary>
+/// <summary>
+/// The keys for riding. Each key has one action only: if the player chooses a key that is in use, the two actions swap their keys.
+/// </summary>
 static class RidingKeys
 {
     const string Pad = "pad/";
@@ -8,7 +10,7 @@ static class RidingKeys
     static readonly HxInputActionMap[] s_maps = [HxInputActionMap.Gameplay, HxInputActionMap.Gameplay_Horse];
     static readonly char[] s_seams = [':', '+'];
 
-    /// <summary>What can be bound, with the number of its key within the action's first way.</summary>
+    /// <summary>The actions that can be changed, each with the index of its key within the action's first binding.</summary>
     public static readonly (string Text, HxInputAction Action, int Key)[] All =
     [
         ("settings.keys.faster", HxInputAction.HorseGaitUp, 0),
@@ -25,30 +27,33 @@ static class RidingKeys
         ("settings.keys.photo", HxInputAction.TogglePhotoMode, 0),
     ];
 
-    /// <summary>What is printed on the key of the player's choice.</summary>
+    /// <summary>Returns the label of the key that the player has chosen.</summary>
     public static string NameOf(HxInputAction action, int key) =>
         Enum.TryParse<Key>(Get(action, key), out var found) ? NameOf(found) : "";
 
-    /// <summary>Keys with a word on them have it in the player's language.</summary>
+    /// <summary>Returns the label of a key. Keys with a word on them, such as Space, are translated.</summary>
     static string NameOf(Key key)
     {
         if (key is >= Key.Pad0 and <= Key.Pad9) return Words.Of("keys.number_pad", key - Key.Pad0).ToString();
         return LocalisationManager.Instance.TryTranslate($"keys.{key}", out string? name) ? name : Input.NameOf(key);
     }
 
-    /// <summary>Of the player's choice, by its place on an English keyboard, such as W.</summary>
+    /// <summary>Returns the chosen key, named by its position on an English keyboard, such as W.</summary>
     public static string Get(HxInputAction action, int key) =>
         HxPlayerInput.Instance.TryGetInputAction(action, out var found) && found.Bindings.Length > 0
             ? found.Bindings[0].Split(s_seams)[key]["key/".Length..]
             : "";
 
-    /// <summary>The first button of the gamepad, such as "north"; empty for what is done with a stick.</summary>
+    /// <summary>Returns the gamepad button of the action, such as "north"; empty if the action uses a stick.</summary>
     public static string GetPad(HxInputAction action) =>
         HxPlayerInput.Instance.TryGetInputAction(action, out var found)
             && Array.Find(found.Bindings, static way => way.StartsWith(Pad) && PadButtons.All.Contains(way[Pad.Length..])) is { } way
             ? way[Pad.Length..] : "";
 
-    /// <summary>Escape always leads back, the arrows always ride, and one key belongs to developers.</summary>
+    /// <summary>
+    /// True if the player can choose this key. Not possible are Escape (always "back"), the arrow keys (always steer) and the key for the
+    /// developer menu.
+    /// </summary>
     public static bool CanBe(Key key) =>
         key is not (Key.None or Key.Escape or Key.Left or Key.Right or Key.Up or Key.Down or HxCheats.MenuKey);
 
@@ -66,7 +71,7 @@ static class RidingKeys
             }
     }
 
-    /// <summary>"key/A:key/D" with A and E swapped is "key/E:key/D".</summary>
+    /// <summary>Swaps two keys in a binding: "key/A:key/D" with A and E swapped becomes "key/E:key/D".</summary>
     internal static string Swapped(string way, string one, string other)
     {
         int seam = way.IndexOfAny(s_seams);

@@ -2,7 +2,7 @@ using Quorvik.Core;
 using Quorvik.CrossPromo;
 using Quorvik.Platform;
 
-/// <summary>What the driver can do with settings, reminders, achievements and questions.</summary>
+/// <summary>Driver commands for settings, reminders, achievements and the rating popup.</summary>
 static class SettingsCommands
 {
     const string FailUsage = "game-service-fails SignIn|List|Report|None, from now on";
@@ -22,7 +22,7 @@ static class SettingsCommands
         Driver.Tell("achievements", static () => (GameServices.Current as PracticeGameService)?.Completed);
     }
 
-    /// <summary>As if the studio had another game to tell of.</summary>
+    /// <summary>Lets the built-in backend offer a promotion for another game.</summary>
     static void Promote()
     {
         Backend.Embedded!.HasPromotion = true;

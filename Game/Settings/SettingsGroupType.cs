@@ -1,10 +1,10 @@
-/// <summary>The headings under which settings stand.</summary>
+/// <summary>The groups of settings.</summary>
 enum SettingsGroupType { Audio, Advanced, Gameplay, Account, Subscription, LegalPrivacy, Help, Quorvik, VersionInfo, Language }
 
-/// <summary>What can be set about how the game runs.</summary>
+/// <summary>The settings of the group "Advanced".</summary>
 enum AdvancedConfigType { Vibration, HighQualityGraphics, FPS60, FullScreen }
 
-/// <summary>What else there is: buttons, and rows that carry no value.</summary>
+/// <summary>Rows that have no value, such as buttons.</summary>
 enum OtherSettingsType
 {
     RenameAvatar, VelqorID, RestorePurchases, Subscription, HowToPlay, Credits, CustomerSupport, MoreGames, FAQ, TermsOfUse, PrivacyPolicy,

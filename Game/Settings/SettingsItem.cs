@@ -1,9 +1,9 @@
 using Quorvik.Core.KVS;
 
-/// <summary>One setting: what it says, where its value is kept, and who hears of a change.</summary>
+/// <summary>A setting: its text, where its value is stored, and an event for changes.</summary>
 sealed class SettingsItem
 {
-    /// <summary>Of a volume, in percent. Below 0 it is muted, and remembers how loud it was.</summary>
+    /// <summary>The maximum of a volume, in percent. A muted volume is stored as a negative number.</summary>
     const int LoudestVolume = 100;
 
     int m_defaultValue;
@@ -13,22 +13,22 @@ sealed class SettingsItem
     bool m_settingsChanged;
 
     public enum SettingControlType { Slider, Toggle, Button, SocialsButtons, VersionInfo, LanguageButton, CutsceneLauncher }
-    /// <summary>On this machine, or with the saved game.</summary>
+    /// <summary>On this computer, or in the saved game.</summary>
     public enum SettingSaveLocation { PlayerPrefs, CloudSave }
-    /// <summary>Whether a change counts at once, or when the settings are closed.</summary>
+    /// <summary>Whether a change is applied at once or when the settings are closed.</summary>
     public enum SettingsApplyMode { Immediate, Delayed }
 
     public event Action<SettingsItem>? SettingChangedEvent;
 
     public SettingControlType SettingControl { get; private init; }
     public SettingSaveLocation SaveLocation { get; private init; }
-    /// <summary>Empty when somebody else keeps the value.</summary>
+    /// <summary>Empty if another class stores the value.</summary>
     public string SaveKey { get; private init; } = "";
     public SettingsGroupType GroupType { get; private init; }
-    /// <summary>Its name within the group; null for rows that carry no value.</summary>
+    /// <summary>The identifier of the setting within its group; null for rows without a value.</summary>
     public Enum? SettingType { get; private init; }
     public string TextKey { get; private init; } = "";
-    /// <summary>What stands on a button, or below the name of a switch.</summary>
+    /// <summary>The text on a button, or below the name of a switch.</summary>
     public string SubTextKey { get; private init; } = "";
     public Action? OnClick { get; private init; }
     public int IntValue { get => m_read == null ? field : m_read() ? 1 : 0; private set; }
@@ -55,8 +55,8 @@ sealed class SettingsItem
         SubTextKey = subTextKey, SaveLocation = saveLocation, m_defaultValue = defaultOn ? 1 : 0,
     });
 
-    /// <param name="read">Asks the owner of the value.</param>
-    /// <param name="write">Tells the owner of the player's change.</param>
+    /// <param name="read">Returns the current value, which another class stores.</param>
+    /// <param name="write">Called with the new value when the player changes the setting.</param>
     public static SettingsItem NewToggleExternalSave(SettingsGroupType groupType, Enum settingType, string textKey, string subTextKey,
         Func<bool> read, Action<bool> write) => new()
     {
@@ -71,14 +71,14 @@ sealed class SettingsItem
         SubTextKey = buttonTextKey, OnClick = onClick,
     };
 
-    /// <summary>The name of a group.</summary>
+    /// <summary>Creates the heading of a group.</summary>
     public static SettingsItem NewHeader(string titleKey) => new() { TextKey = titleKey };
     public static SettingsItem NewSocials() => new() { SettingControl = SettingControlType.SocialsButtons };
     public static SettingsItem NewVersionInfo() => new() { SettingControl = SettingControlType.VersionInfo };
     public static SettingsItem NewLanguageButton() => new() { SettingControl = SettingControlType.LanguageButton };
     public static SettingsItem NewCutsceneLauncher() => new() { SettingControl = SettingControlType.CutsceneLauncher };
 
-    /// <summary>The player's change.</summary>
+    /// <summary>Changes the value on behalf of the player.</summary>
     public void SetValue(int value)
     {
         if (value == IntValue) return;
@@ -92,7 +92,7 @@ sealed class SettingsItem
     public void SetValue(bool value) => SetValue(value ? 1 : 0);
     public void Toggle() => SetValue(IntValue < 1);
 
-    /// <summary>For whoever owns the value: the setting follows it.</summary>
+    /// <summary>Takes over a value that was changed elsewhere, without raising the event.</summary>
     public void SetValueImmediatelyWithoutNotify(int value)
     {
         if (value == IntValue) return;
@@ -101,7 +101,7 @@ sealed class SettingsItem
         m_settingsChanged = false;
     }
 
-    /// <summary>The settings are being closed.</summary>
+    /// <summary>Called when the settings are closed: applies a delayed change.</summary>
     public void ApplyPendingChange()
     {
         if (!m_settingsChanged) return;

@@ -7,7 +7,7 @@ using static SettingsItem;
 using Group = SettingsGroupType;
 using Items = System.Collections.Generic.Dictionary<System.Enum, SettingsItem>;
 
-/// <summary>All that can be set, in the order in which it is shown.</summary>
+/// <summary>All settings in the order in which they are shown.</summary>
 sealed class SettingsManager : SimpleSingleton<SettingsManager>
 {
     const double SecondsBeforeLink = 0.1;
@@ -17,7 +17,7 @@ sealed class SettingsManager : SimpleSingleton<SettingsManager>
 
     static Dictionary<SettingsGroupType, Items> SettingItems => s_settingItems ??= Make();
 
-    /// <summary>The names of the groups, as far as they have one.</summary>
+    /// <summary>The text keys of the headings; groups without a heading are missing.</summary>
     public static IReadOnlyDictionary<SettingsGroupType, string> SettingsGroupTypeLocalisation { get; } =
         new Dictionary<SettingsGroupType, string>
         {
@@ -31,7 +31,10 @@ sealed class SettingsManager : SimpleSingleton<SettingsManager>
             [Group.Language] = "settings.language.section.title",
         };
 
-    /// <summary>A listener hears each change once, however often it was registered; it applies the value of the answer itself.</summary>
+    /// <summary>
+    /// Registers a listener for changes of a setting; registering it again has no effect. The listener isn't called for the current value,
+    /// so the caller must apply the returned setting itself.
+    /// </summary>
     public static SettingsItem RegisterSettingChangeListener(SettingsGroupType group, Enum type, Action<SettingsItem> listener)
     {
         var item = SettingItems[group][type];
@@ -49,11 +52,13 @@ sealed class SettingsManager : SimpleSingleton<SettingsManager>
 
     public IReadOnlyDictionary<SettingsGroupType, Items> GetAllSettingsItems() => SettingItems;
 
-    /// <summary>Leaves the game for a page; a child fetches a grown-up first. Of two that come together only the last one opens.</summary>
+    /// <summary>
+    /// Opens a web page, for children after the parental gate. If this is called twice in quick succession, only the last page opens.
+    /// </summary>
     public static async Task OpenURL(string url)
     {
         s_cachedURL = url;
-        // The press is still to be seen.
+        // Waits a moment, so that the player sees the button being pressed.
         await Loop.Delay(SecondsBeforeLink, TimeKind.Real);
         AgeCognitiveGateManager.Instance.TryShowCognitiveGate(OpenCachedURL);
     }
@@ -65,7 +70,7 @@ sealed class SettingsManager : SimpleSingleton<SettingsManager>
         if (url.Length > 0) Browser.Follow(url);
     }
 
-    /// <summary>The same for a page of the system's.</summary>
+    /// <summary>Like OpenURL, but for something that isn't a web page.</summary>
     public static Task OpenForm(Action openFormAction)
     {
         AgeCognitiveGateManager.Instance.TryShowCognitiveGate(openFormAction);
@@ -85,7 +90,7 @@ sealed class SettingsManager : SimpleSingleton<SettingsManager>
         {
             [AdvancedConfigType.HighQualityGraphics] = NewSliderExternalSave(Group.Advanced, AdvancedConfigType.HighQualityGraphics,
                 "settings.advanced_graphics_quality", SettingsApplyMode.Delayed),
-            // On a desktop the game is as smooth as it can be, until the player wants a quieter machine.
+            // On by default on desktop computers; the player can switch it off to save energy.
             [AdvancedConfigType.FPS60] = NewToggle(Group.Advanced, AdvancedConfigType.FPS60, "settings.advanced.60fps",
                 "settings.advanced_60fps", "", defaultOn: true, SettingSaveLocation.PlayerPrefs),
             [AdvancedConfigType.FullScreen] = NewToggle(Group.Advanced, AdvancedConfigType.FullScreen, "settings.advanced.full_screen",

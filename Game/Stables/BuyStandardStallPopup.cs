@@ -1,12 +1,12 @@
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
-/// <summary>Sells the next stall, for coins or for amber.</summary>
+/// <summary>Lets the player buy the next stall for coins or amber.</summary>
 sealed class BuyStandardStallPopup : HxWindow<BuyStandardStallPopup.ContextData>
 {
     readonly Side m_sc, m_pc;
 
-    /// <summary>Null where there is none left.</summary>
+    /// <summary>Null if no stall is available for this currency.</summary>
     public readonly record struct ContextData(HorseStallPurchaseCost? SCPurchaseCost, HorseStallPurchaseCost? PCPurchaseCost);
 
     BuyStandardStallPopup()
@@ -49,7 +49,7 @@ sealed class BuyStandardStallPopup : HxWindow<BuyStandardStallPopup.ContextData>
         return Task.CompletedTask;
     }
 
-    /// <summary>The player may have been to the store.</summary>
+    /// <summary>Updates the prices, as the player may have bought currency in the store.</summary>
     protected override async Task OnGainFocus(FlowContext context)
     {
         await base.OnGainFocus(context);
@@ -62,7 +62,7 @@ sealed class BuyStandardStallPopup : HxWindow<BuyStandardStallPopup.ContextData>
         m_pc.Show(Context.PCPurchaseCost, CurrencyType.Premium);
     }
 
-    /// <summary>What one kind of money buys.</summary>
+    /// <summary>The part of the popup for one currency.</summary>
     sealed class Side
     {
         const float Width = 320, Picture = 120;

@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>A horse at her stable: she greets you, and then passes the time by her temper.</summary>
+/// <summary>A horse in front of its stable: greets the player, and then plays idle animations that fit its temperament.</summary>
 sealed class HorseAtHome : Component, IInformationView<HorseModel>
 {
     const float Greets = 0.8f;
@@ -40,7 +40,7 @@ sealed class HorseAtHome : Component, IInformationView<HorseModel>
         NameId[] habits = [own, "Look", own, "Shake"];
         for (int i = 0; ; i = (i + 1) % habits.Length)
         {
-            // An act that is under way is not broken off.
+            // Waits until the current animation is finished.
             await Loop.Delay(s_pause.Any(), TimeKind.Real, stop);
             await Loop.Until(() => Animator.Now("Body").State == "Move", stop);
             Animator.Fire(habits[i]);

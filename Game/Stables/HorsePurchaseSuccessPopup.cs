@@ -1,7 +1,7 @@
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
-/// <summary>Shows a horse that has just come from the store, and whether she brought a stall.</summary>
+/// <summary>Shows a horse that was just bought, and whether a stall came with it.</summary>
 sealed class HorsePurchaseSuccessPopup : HxWindow<HorsePurchaseSuccessPopup.ContextData>
 {
     readonly HorseModelComposite m_horseComposite = new();

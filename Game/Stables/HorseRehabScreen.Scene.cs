@@ -1,7 +1,7 @@
 using Quorvik.UI;
 using static HorseCareMinigameManager;
 
-/// <summary>The stalls are listed on the left; beside them stands the horse, with all that can be done for her below.</summary>
+/// <summary>Layout: the list of stalls on the left, the horse beside it, and the care options below.</summary>
 sealed partial class HorseRehabScreen
 {
     const float ListWidth = 420, CareWidth = 468, TimerHeight = 236, DetailsWidth = 440, Top = Ui.FrameHeight + Gap.Tight;
@@ -132,7 +132,7 @@ sealed partial class HorseRehabScreen
                 new Box("Films") { screen.m_careActionCompleteTimelines.Values.Select(static film => new SceneObject("Film") { film }) });
     }
 
-    /// <summary>Her name, how long she will stay, and how far she has come.</summary>
+    /// <summary>Builds the panel with the horse's name, the remaining time and the progress.</summary>
     Box Timer(HorseModelComposite composite, out LocaliseSmartText text, out ImageSlicedFilled fill, out Box upsell, out Box callout)
     {
         var name = Ui.Heading("", TextSize.Figure);

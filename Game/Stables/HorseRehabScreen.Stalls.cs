@@ -2,14 +2,14 @@ using Quorvik.Core.Logging;
 using Quorvik.UI;
 using static HorseStallsModel;
 
-/// <summary>Which care stalls there are and could be, in which order.</summary>
+/// <summary>Determines which rehab stalls are listed, and in which order.</summary>
 sealed partial class HorseRehabScreen
 {
     static readonly Prefab s_scrollGridPrefab = Prefab.Of(RehabStallListEntry.Build);
 
     readonly List<StallEntry> m_stalls = [];
 
-    /// <summary>A stall of the player's, one that comes with a level, or one that can be bought.</summary>
+    /// <summary>A stall that the player owns, one that a higher level unlocks, or one that can be bought.</summary>
     public sealed record StallEntry(HorseStall? Stall, int PlayerUnlockLevel = -1, HorseStallPurchaseCost? PurchaseCost = null);
 
     static bool IsSubscribed => SubscriptionsManager.Instance.IsSubscribed;
@@ -37,7 +37,7 @@ sealed partial class HorseRehabScreen
         else Log.Error(LogID.UI, "Unhandled locked stall clicked");
     }
 
-    /// <summary>True when there are more or fewer than before.</summary>
+    /// <summary>Updates the list. Returns true if the number of stalls has changed.</summary>
     bool RefreshStallList()
     {
         int before = m_stalls.Count;
@@ -53,7 +53,10 @@ sealed partial class HorseRehabScreen
         return m_stalls.Count != before;
     }
 
-    /// <summary>What can be used comes first, horses before empty straw; then what can be bought, and what takes time.</summary>
+    /// <summary>
+    /// Sort order: first usable stalls, those with a horse before empty ones; then stalls that can be bought; then those that need a higher
+    /// level.
+    /// </summary>
     internal static int Compare(StallEntry a, StallEntry b)
     {
         bool isUsable = IsUsable(a);

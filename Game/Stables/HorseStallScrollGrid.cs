@@ -2,7 +2,7 @@ using Quorvik.Localisation;
 using Quorvik.UI;
 using static HorseStallsModel;
 
-/// <summary>Stalls as cards with the faces of who lives there, in groups.</summary>
+/// <summary>A grouped list of stalls, shown as cards with the heads of the horses.</summary>
 sealed class HorseStallScrollGrid : Component, IGroupedScrollGridProvider
 {
     const int Columns = 3;
@@ -17,18 +17,18 @@ sealed class HorseStallScrollGrid : Component, IGroupedScrollGridProvider
     GroupedScrollGrid m_scrollGrid = null!;
     bool m_checkDressUpAvailability;
 
-    /// <summary>The player has chosen another one.</summary>
+    /// <summary>Raised when another stall was selected.</summary>
     public event Action<HorseStall>? OnStallSelected;
-    /// <summary>The card of the chosen one was pressed again.</summary>
+    /// <summary>Raised when the card of the selected stall was pressed again.</summary>
     public event Action? OnSelectedAgain;
 
-    /// <summary>Lists stalls for members: others see what these are.</summary>
+    /// <summary>Lists members' stalls. Players who aren't members see an advertisement for them.</summary>
     public bool IsVipStalls { get; init; }
-    /// <summary>Marks horses that can't come along.</summary>
+    /// <summary>Marks horses that aren't available at the moment.</summary>
     public bool CheckAvailability { get; init; }
     public HorseStall? CurrentlySelectedStall { get; private set; }
 
-    /// <summary>The stalls of a group, and how many cards that makes.</summary>
+    /// <summary>The stalls of a group, and the number of cards for them.</summary>
     readonly record struct StallListGroup(IReadOnlyList<HorseStall> Stalls, int ListEntryCount);
 
     public static Box Build(HorseStallScrollGrid stalls)
@@ -43,8 +43,8 @@ sealed class HorseStallScrollGrid : Component, IGroupedScrollGridProvider
 
     public void SetSelectedStall(HorseStall? stall) => CurrentlySelectedStall = stall;
 
-    /// <param name="headers">One for each list; null for none.</param>
-    /// <param name="checkDressUpAvailability">Marks horses that the competition doesn't take.</param>
+    /// <param name="headers">A heading for each list; null for no headings.</param>
+    /// <param name="checkDressUpAvailability">Marks horses that can't take part in the style competition.</param>
     public void Init(IReadOnlyList<IReadOnlyList<HorseStall>> stallLists, IReadOnlyList<LocalisedValue>? headers, HorseStall? currentStall,
         bool checkDressUpAvailability)
     {
@@ -61,7 +61,7 @@ sealed class HorseStallScrollGrid : Component, IGroupedScrollGridProvider
         else m_scrollGrid.ResetAll(resetScrollPosition: false);
     }
 
-    /// <summary>The card of the chosen stall; null while the list doesn't show it.</summary>
+    /// <summary>The card of the selected stall; null if it isn't visible in the list.</summary>
     public SceneObject? ChosenCard
     {
         get
@@ -75,7 +75,7 @@ sealed class HorseStallScrollGrid : Component, IGroupedScrollGridProvider
     public void MoveToIndex(int groupIndex, int stallIndex) =>
         m_scrollGrid.MoveToGroupItemIndex(groupIndex, stallIndex + (NeedsVIPUpsell() ? 1 : 0));
 
-    /// <summary>For the cards.</summary>
+    /// <summary>Called by the cards.</summary>
     public void StallOnClick(HorseStall stall)
     {
         if (stall.ID == CurrentlySelectedStall?.ID)

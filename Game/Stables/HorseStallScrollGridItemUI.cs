@@ -1,7 +1,7 @@
 using Quorvik.UI;
 using static HorseStallsModel;
 
-/// <summary>A stall, with the face and the name of the horse that lives there.</summary>
+/// <summary>The card of a stall, with the head and name of its horse.</summary>
 sealed class HorseStallScrollGridItemUI : ScrollGridObject
 {
     const float Width = 150, Height = 176, Picture = 126, Mark = 34, EmptyPicture = 84;
@@ -121,7 +121,7 @@ sealed class HorseStallScrollGridItemUI : ScrollGridObject
         new Row { Padding = new(Gap.Tight, 0, Gap.Tight, Gap.Hair), Alignment = Align.Centre }, text,
     };
 
-    /// <summary>Just inside the rim of the card.</summary>
+    /// <summary>Builds a small icon just inside a corner of the card.</summary>
     static Box MarkAt(Align corner, string icon)
     {
         float right = corner == Align.TopLeft ? Gap.Hair : -Gap.Hair, up = corner == Align.BottomRight ? Gap.Hair : -Gap.Hair;

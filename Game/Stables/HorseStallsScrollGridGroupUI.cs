@@ -1,7 +1,7 @@
 using Quorvik.Localisation;
 using Quorvik.UI;
 
-/// <summary>What the stalls below have in common.</summary>
+/// <summary>The heading of a group of stalls.</summary>
 sealed class HorseStallsScrollGridGroupUI : ScrollGridGroup
 {
     const float Height = 52;

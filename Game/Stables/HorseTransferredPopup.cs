@@ -2,7 +2,7 @@ using Quorvik.Core.Logging;
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
-/// <summary>Tells that a horse has moved, and leads to her.</summary>
+/// <summary>Says that a horse has moved to another stall, and offers to go there.</summary>
 sealed class HorseTransferredPopup : HxWindow<HorseTransferredPopup.ContextData>
 {
     readonly HorseModelComposite m_horseComposite = new();

@@ -3,21 +3,23 @@ using HorseMotion;
 using Quorvik.Core;
 using Quorvik.UI;
 
-/// <summary>A horse before the open loose boxes of the ranch, in the light of the morning.</summary>
+/// <summary>The yard in front of the stables in the valley, in which the selected horse stands.</summary>
 static class StableYard
 {
-    /// <summary>Where the stable stands, and where its doors look.</summary>
+    /// <summary>Position of the stables in the valley, and the direction in which their doors face.</summary>
     static readonly Vector2 s_stable = new(198.4f, 3.4f);
     public const float Front = 140;
 
-    /// <summary>To the right along the doors and away from them, as one sees it who comes out.</summary>
+    /// <summary>
+    /// Positions relative to the stables, as seen by someone who comes out of the doors: metres to the right and forward.
+    /// </summary>
     static readonly Vector2 s_horse = new(1.5f, 5.3f), s_eye = new(1.2f, 13), s_looksAt = new(1.35f, 5);
     const float EyeHeight = 1.45f, LooksAtHeight = 1.2f, Turn = -62, FieldOfView = 34;
 
-    /// <summary>On the ground before the doors.</summary>
+    /// <summary>On the ground in front of the doors.</summary>
     public static Vector3 HorsePlace => On(s_horse, 0);
 
-    /// <summary>Off until somebody looks at it.</summary>
+    /// <summary>Builds the horse and its surroundings, inactive until it is shown.</summary>
     public static SceneObject Build(out Horse3DInstanceUI horse, out HorseModelComposite composite)
     {
         var body = Horses.Build(out horse);
@@ -38,7 +40,7 @@ static class StableYard
         };
     }
 
-    /// <summary>What a pitchfork leaves in the air, where the sun falls on it.</summary>
+    /// <summary>Dust in the sunlight.</summary>
     public static ParticleEffect Dust() => new()
     {
         Materials = { HoofSprites.Glint }, Loops = true, Prewarm = true, Duration = 12, Rate = 12, Most = 140, TimeKind = TimeKind.Real,

@@ -3,16 +3,16 @@ using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 using static HorseCareMinigameManager;
 
-/// <summary>A horse at the rail in the yard: brushed, curried and scratched, she grows closer to who does it.</summary>
+/// <summary>Lets the player brush, clean and scratch a horse at the rail in the yard, which strengthens their bond.</summary>
 sealed partial class StablesCareMiniGameScreen : HxWindow<StablesCareMiniGameScreen.ContextData>
 {
     PlayerHorseModel m_horseModel = null!;
     BondingActivity m_activeBondActivity = BondingActivity.None;
 
-    /// <summary>Whom to care for; any game can be chosen there.</summary>
+    /// <summary>The horse, and the minigames to play; all can be chosen if the list is empty.</summary>
     public sealed record ContextData(PlayerHorseModel HorseModel, List<CareMiniGameType> CareMiniGamePlaylist);
 
-    /// <summary>Seconds between the end of a game and what it has brought.</summary>
+    /// <summary>Seconds between the end of a minigame and the display of the gained bond XP.</summary>
     public float BondFlyUpDelay { get; init; } = 1;
     public float ReturnFromCareActivityUIDelay { get; init; } = 1;
     public HorseCareMinigameManager MinigameManager => m_minigameManager;
@@ -35,14 +35,14 @@ sealed partial class StablesCareMiniGameScreen : HxWindow<StablesCareMiniGameScr
         if (m_minigameManager.TransitionActive) return;
         if (m_minigameManager.MinigameActive)
         {
-            // What is done counts, whoever is in a hurry.
+            // A completed minigame counts, even if the player leaves during the celebration.
             if (!m_minigameManager.TryExitCurrentMiniGame()) ExitMiniGameOnClick();
             return;
         }
         TriggerWithContext("StableStallScreen", new StablesScreen.ContextData(m_horseModel.ID));
     }
 
-    /// <summary>Asked by the menu frame before it leads away.</summary>
+    /// <summary>Called by the menu frame before it leaves the screen.</summary>
     public bool LeaveScreenTriggerOverride(string trigger)
     {
         if (trigger == "Close") HandleCancelButton();
@@ -94,7 +94,7 @@ sealed partial class StablesCareMiniGameScreen : HxWindow<StablesCareMiniGameScr
         if (!m_minigameManager.MinigameActive) m_minigameManager.ShowRehabCamera();
     }
 
-    /// <summary>Whoever comes back from the store comes back here.</summary>
+    /// <summary>Removes the override of the menu frame. If the player opened the store, the way back leads to this screen.</summary>
     protected override Task OnLostFocus(FlowContext context)
     {
         MenuFrameOverlay.Instance?.ClearLeaveScreenTriggerOverride();
@@ -111,7 +111,7 @@ sealed partial class StablesCareMiniGameScreen : HxWindow<StablesCareMiniGameScr
 
     void Start(BondingActivity activity, CareMiniGameType type)
     {
-        // A second press finds the first one under way.
+        // Ignores a second press while the minigame starts.
         if (m_minigameManager.MinigameActive || m_minigameManager.TransitionActive) return;
         m_activeBondActivity = activity;
         StartMiniGame(type);

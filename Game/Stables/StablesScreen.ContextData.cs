@@ -1,5 +1,5 @@
 partial class StablesScreen
 {
-    /// <summary>Which horse to show first; -1 for none in particular.</summary>
+    /// <summary>The horse to select first; -1 for none in particular.</summary>
     public sealed record ContextData(long HorseToSelect = -1);
 }

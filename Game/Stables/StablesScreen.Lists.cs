@@ -1,6 +1,6 @@
 using static HorseStallsModel;
 
-/// <summary>Which stalls there are, in which order.</summary>
+/// <summary>Determines which stalls are listed, and in which order.</summary>
 sealed partial class StablesScreen
 {
     readonly List<HorseStall>[] m_lists = [[], [], []];
@@ -12,12 +12,12 @@ sealed partial class StablesScreen
     public List<HorseStall> SubsStalls => m_lists[SUBS_STALLS_ACCORDION_INDEX];
 
     static bool IsMember => SubscriptionsManager.Instance.IsSubscribed;
-    /// <summary>Children aren't shown what only members have.</summary>
+    /// <summary>Children aren't shown offers for members.</summary>
     static bool HidesMembersStalls => HxConsentManager.Instance.IsAgeRestrictedUser && !IsMember;
 
     public void RefreshStallLists()
     {
-        // The grids keep the lists that they were given.
+        // New lists are created, as the grids keep a reference to the old ones.
         for (int i = 0; i < m_lists.Length; i++) m_lists[i] = [];
         foreach (var stall in HorseStallManager.Instance.GetStandardStalls(true, true))
             if (!stall.IsSubscriberStall || !stall.IsEmpty || !HidesMembersStalls) ListOf(stall).Add(stall);
@@ -43,7 +43,9 @@ sealed partial class StablesScreen
         m_headers[SUBS_STALLS_ACCORDION_INDEX].Init(SubsStalls.Count - freeOfMembers, SubsStalls.Count, !IsMember, false);
     }
 
-    /// <summary>Who lives there comes before nobody, and who can learn something before the others.</summary>
+    /// <summary>
+    /// Sort order: stalls with a horse before empty ones, and horses with a trait that can be improved before the others.
+    /// </summary>
     int StallSort(HorseStall a, HorseStall b)
     {
         if (a.IsEmpty != b.IsEmpty) return a.IsEmpty ? 1 : -1;
@@ -62,7 +64,7 @@ sealed partial class StablesScreen
         return readiness;
     }
 
-    /// <summary>2 when a trait can grow and its gift is there, 1 when only the gift is missing.</summary>
+    /// <summary>Returns 2 if a trait of the horse can be improved now, 1 if only the item for it is missing, otherwise 0.</summary>
     static int ReadinessOf(long horseID)
     {
         int readiness = 0;

@@ -1,7 +1,7 @@
 using Quorvik.Localisation;
 using Quorvik.UI;
 
-/// <summary>The list keeps to the left, the card to the right; between them stands the horse.</summary>
+/// <summary>Layout: the list on the left, the horse's card on the right, and the horse between them.</summary>
 sealed partial class StablesScreen
 {
     const float ListWidth = 540, CardWidth = 440, HeaderHeight = 56, FootHeight = 92, Top = Ui.FrameHeight + Gap.Tight;
@@ -49,7 +49,7 @@ sealed partial class StablesScreen
         m_horseComposites = [horseView, onCard, withHand, onCare];
         var card = HorseCard.Build(out var details);
         var stableHand = Ui.Button(Words.Of("stables.stable_hand"), details.SendToStableHand, "Stable hand");
-        // He takes nobody for whose heart he can do nothing.
+        // The button is hidden for horses that can't get any more bond XP.
         stableHand.Add(new HorseMaxBondToggler());
         var manage = HorseCard.Manage(details);
         card.Add(Ui.Buttons(manage, stableHand));
@@ -125,7 +125,7 @@ sealed partial class StablesScreen
             });
     }
 
-    /// <summary>A sheet of paper that is as high as what stands on it.</summary>
+    /// <summary>Builds a sheet of paper that is as high as its contents.</summary>
     static Box Sheet(string name, HorseModelComposite? composite, Box contents) => new(name)
     {
         Ui.Paper(), composite, new Column { Padding = Gap.Tight, Expands = Axis.Width }, contents,

@@ -3,23 +3,23 @@ using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 using static HorseStallsModel;
 
-/// <summary>The player's horses at home: one of them stands before her stall, the others look out of theirs.</summary>
+/// <summary>The stables: the selected horse stands in front of them, the others look out of their stalls.</summary>
 sealed partial class StablesScreen : HxWindow, ISelfTriggerHandler
 {
     public const int STANDARD_STALLS_ACCORDION_INDEX = 0, STORY_STALLS_ACCORDION_INDEX = 1, SUBS_STALLS_ACCORDION_INDEX = 2;
 
-    /// <summary>Seconds that the screen waits for the coat of the first horse.</summary>
+    /// <summary>Seconds that the screen waits for the coat texture of the first horse.</summary>
     const double LongestDressing = 0.6;
 
     static bool s_tackVisible;
 
     int m_currentHorseScrollGridIndex = -1;
 
-    /// <summary>Null while nobody lives here.</summary>
+    /// <summary>Null if the player has no horse.</summary>
     public HorseStall? CurrentlySelectedStall { get; private set; }
     public PlayerHorseModel? CurrentHorse { get; private set; }
 
-    /// <summary>The horse has her tack on; it stays so for the next visit.</summary>
+    /// <summary>True if the horse is shown with its tack. Kept until the screen is opened the next time.</summary>
     public bool ShowsTack => s_tackVisible;
 
     public static void Launch(long horseIDToSelect, bool loadingScreen) => FlowManager.Instance.ReliableTriggerWithContext(
@@ -39,7 +39,7 @@ sealed partial class StablesScreen : HxWindow, ISelfTriggerHandler
         RefreshUI();
     }
 
-    /// <summary>Nobody, when all stalls are empty.</summary>
+    /// <summary>Selects the first stall with a horse; does nothing if all are empty.</summary>
     public void SelectFirstOccupiedStall()
     {
         if (m_lists.SelectMany(list => list).FirstOrDefault(stall => !stall.IsEmpty) is { } first) SelectStall(first);
@@ -89,7 +89,7 @@ sealed partial class StablesScreen : HxWindow, ISelfTriggerHandler
         return Task.CompletedTask;
     }
 
-    /// <summary>The horse that is shown.</summary>
+    /// <summary>The card of the selected horse.</summary>
     protected override SceneObject? FirstSelected =>
         m_grids.Select(static grid => grid.ChosenCard).FirstOrDefault(static card => card != null) ?? base.FirstSelected;
 
@@ -117,7 +117,7 @@ sealed partial class StablesScreen : HxWindow, ISelfTriggerHandler
         Unfold();
     }
 
-    /// <summary>The player comes back from a popup, where much may have changed.</summary>
+    /// <summary>Updates everything, as much may have changed in a popup.</summary>
     protected override async Task OnGainFocus(FlowContext context)
     {
         await base.OnGainFocus(context);
@@ -153,7 +153,7 @@ sealed partial class StablesScreen : HxWindow, ISelfTriggerHandler
         else SelectFirstOccupiedStall();
     }
 
-    /// <summary>After a farewell: whoever stood before her, else the first.</summary>
+    /// <summary>Selects the horse before the one that was given away, or else the first one.</summary>
     void SelectNeighbour()
     {
         var list = CurrentlySelectedStall is { IsSubscriberStall: true } ? SubsStalls : StandardStalls;
@@ -167,7 +167,7 @@ sealed partial class StablesScreen : HxWindow, ISelfTriggerHandler
         Unfold();
     }
 
-    /// <summary>Opens the section of the horse that is shown, at her stall.</summary>
+    /// <summary>Opens the section that contains the selected horse and scrolls to its stall.</summary>
     void Unfold() => m_accordionMenu.Init(
         CurrentlySelectedStall is { IsStoryStall: true } ? STORY_STALLS_ACCORDION_INDEX
             : CurrentlySelectedStall is { IsSubscriberStall: true } ? SUBS_STALLS_ACCORDION_INDEX
@@ -179,7 +179,9 @@ sealed partial class StablesScreen : HxWindow, ISelfTriggerHandler
         else SelectStall(stall);
     }
 
-    /// <summary>Keys and pad come to what can be done for her without a walk through the whole list.</summary>
+    /// <summary>
+    /// Moves the keyboard or gamepad focus to the actions for the horse, so that the player needn't go through the whole list.
+    /// </summary>
     void OnSelectedAgain()
     {
         if (Focus.ByKeys && Focus.CanReach(m_careButton)) Focus.Select(m_careButton);

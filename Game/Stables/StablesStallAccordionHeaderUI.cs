@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>The head of a section of stalls: how many are taken, and whether the player may use them.</summary>
+/// <summary>The heading of a section: how many of its stalls are in use, and a lock if the player can't use them.</summary>
 sealed class StablesStallAccordionHeaderUI(ASmartText stallCountText, SceneObject lockIcon) : Component
 {
     public void Init(int occupiedCount, int numStalls, bool showLockIcon, bool onlyOccupiedCount)

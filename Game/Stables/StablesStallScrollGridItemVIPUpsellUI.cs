@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>Stands before the stalls of members, and tells others how to get one.</summary>
+/// <summary>Advertises the stalls for members.</summary>
 sealed class StablesStallScrollGridItemVIPUpsellUI : ScrollGridObject
 {
     public static SceneObject Build()

@@ -1,10 +1,10 @@
-/// <summary>The player of the practice game is no member, and has been told today what she could buy.</summary>
+/// <summary>In the practice game, the player isn't a member and has already seen today's advertisement.</summary>
 static class PracticeOffers
 {
     [Practice]
     static void Share(GameState game)
     {
-        // Her own offer was in spring.
+        // The starter offer has already ended.
         game.OffersModel.HasFTOBeenRun = game.OffersModel.HasFTOBeenPurchased = true;
         game.SubscriptionsModel.LastSubUpsellDay = new DateTimeOffset(GuardedClock.Now.UtcDateTime.Date, TimeSpan.Zero).ToUnixTimeSeconds();
     }

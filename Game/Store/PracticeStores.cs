@@ -4,17 +4,17 @@ using Quorvik.Localisation;
 using Quorvik.Platform;
 using Quorvik.Store.Purchasing;
 
-/// <summary>Chooses the store: one that takes no money. Also what the driver can do with it.</summary>
+/// <summary>Provides the practice store, which takes no real money, and its driver commands.</summary>
 static class PracticeStores
 {
     const string Orders = "orders.json";
 
-    /// <summary>Null until somebody has asked for the store.</summary>
+    /// <summary>Null until the store is used for the first time.</summary>
     static PracticeStore? s_store;
 
     static string OrdersPath => Path.Combine(App.DataFolder, Orders);
 
-    internal static PracticeStore Store => s_store ?? throw new DriverException("There is no store yet.");
+    internal static PracticeStore Store => s_store ?? throw new DriverException("The store isn't initialised yet.");
 
     static PracticeStore Open()
     {
@@ -31,10 +31,10 @@ static class PracticeStores
         return s_store;
     }
 
-    /// <summary>The store finds it when it opens next.</summary>
+    /// <summary>Saves an order, which the store finds when it is opened the next time.</summary>
     internal static void Remember(PracticeOrder order) => PracticeOrders.Read(OrdersPath).TryKeep(order);
 
-    /// <summary>As where the law wants it.</summary>
+    /// <summary>Simulates a country in which the law requires a confirmation before each purchase.</summary>
     internal static async Task AskBeforePaying()
     {
         Backend.Embedded!.ConsentDocument = "disclosure";
@@ -45,7 +45,7 @@ static class PracticeStores
     {
         Driver.Add("store-fails", $"store-fails {string.Join('|', Enum.GetNames<PracticeTrouble>())}", static words =>
         {
-            if (!Enum.TryParse(words.Word(), out PracticeTrouble trouble)) throw new DriverException("The store knows no such trouble.");
+            if (!Enum.TryParse(words.Word(), out PracticeTrouble trouble)) throw new DriverException("There is no such simulated fault.");
             Store.Troubles.Add(trouble);
         });
         Driver.Add("store-pays", "store-pays", static _ => Store.PayDeferred());
@@ -81,7 +81,7 @@ static class PracticeStores
         });
     }
 
-    /// <summary>As when the backend has answered late, and the player is in the store already.</summary>
+    /// <summary>Simulates a backend that sends its catalogue while the player is already in the store.</summary>
     static void LoadCatalogueAgain()
     {
         var config = HxVelqorManager.HxInstance.GetService<RemoteConfigService>()!;

@@ -1,6 +1,6 @@
 using Quorvik.PlatformServices;
 
-/// <summary>Something that happens as a statistic grows.</summary>
+/// <summary>An action that depends on the value of a statistic.</summary>
 interface IStatAction
 {
     string StatKey { get; }

@@ -1,4 +1,4 @@
-/// <summary>One more swap, and there is an achievement.</summary>
+/// <summary>Sets the statistics of the practice game so that one more trade unlocks an achievement.</summary>
 static class PracticeStats
 {
     const int Trades = 9;

@@ -1,10 +1,10 @@
 using Quorvik.Core.Logging;
 using Quorvik.PlatformServices;
 
-/// <summary>An achievement that is unlocked when a statistic has reached its target; until then its progress is reported.</summary>
+/// <summary>Unlocks an achievement when a statistic reaches its target, and reports the progress until then.</summary>
 sealed class StatAchievementAction(string achievementCommonId, string statKey, float targetValue) : IStatAction
 {
-    /// <summary>So that a share never comes out a hair short.</summary>
+    /// <summary>Added to the progress, so that rounding never leaves it slightly below the target.</summary>
     const float SafetyBump = 0.1f;
 
     bool m_isUnlocked;
@@ -14,7 +14,7 @@ sealed class StatAchievementAction(string achievementCommonId, string statKey, f
     public string AchievementCommonId => achievementCommonId;
     public string StatKey => statKey;
 
-    /// <summary>Catches up with what was done before the platform could be asked. One that fails costs no other.</summary>
+    /// <summary>Reports progress from before the platform was available. An error doesn't affect other achievements.</summary>
     public async Task InitialiseAsync(IAchievementService service, float currentStatValue)
     {
         try { await Initialise(service, currentStatValue); }
@@ -49,7 +49,7 @@ sealed class StatAchievementAction(string achievementCommonId, string statKey, f
             return;
         }
         m_isUnlocked = await service.IsAchievementUnlocked(m_achievement);
-        // A restart closes the service before it takes down whoever uses it.
+        // A restart closes the service before it destroys the objects that use it.
         RestartFlowHandler.CancelToken.ThrowIfCancellationRequested();
         if (m_isUnlocked)
         {

@@ -1,6 +1,6 @@
 using Quorvik.PlatformServices;
 
-/// <summary>What the game has for those who do a lot of something.</summary>
+/// <summary>The actions for all statistics.</summary>
 sealed class StatActionCollection(params IReadOnlyList<IStatAction> actions)
 {
     public IReadOnlyList<IStatAction> Actions => actions;
@@ -16,7 +16,7 @@ sealed class StatActionCollection(params IReadOnlyList<IStatAction> actions)
         return lookup;
     }
 
-    /// <summary>All achievements of the game. Their texts are "achievement.ID".</summary>
+    /// <summary>All achievements of the game. Their text keys are "achievement.ID".</summary>
     public static StatActionCollection MakeAll() => new(
     [
         new StatAchievementAction("friend_1", StatKeys.Rescued, 1),
@@ -41,7 +41,7 @@ sealed class StatActionCollection(params IReadOnlyList<IStatAction> actions)
         new StatAchievementAction("chapter_5", StatKeys.HighestChapter, 5),
     ]);
 
-    /// <summary>For the platform, which knows them by the same ids.</summary>
+    /// <summary>The same achievements for the platform, with the same IDs.</summary>
     public static AchievementDatabase MakeDatabase() =>
         new([.. MakeAll().Actions.OfType<StatAchievementAction>().Select(static action =>
             new Achievement(action.AchievementCommonId) { ID = new StringPlatformID(action.AchievementCommonId) })]);

@@ -1,4 +1,4 @@
-/// <summary>The names of all statistics. They are saved, so none ever changes.</summary>
+/// <summary>The keys of all statistics. They are part of saved games, so they must never change.</summary>
 static class StatKeys
 {
     public const string
@@ -9,7 +9,7 @@ static class StatKeys
         Trades = "stat.trade.completed", Ingredients = "stat.ingredient.collected", MaxTraitLevel = "stat.trait.max_level",
         HighestChapter = "stat.chapter.highest";
 
-    /// <summary>The kinds of events.</summary>
+    /// <summary>The game modes.</summary>
     public const string TimeTrial = "time_trial", BarrelRace = "barrel_race", FlagChase = "flag_chase", StyleEvent = "style_event";
 
     public static string EventCompleted(string type) => $"stat.event.completed.{type}";

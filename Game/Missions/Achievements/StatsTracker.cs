@@ -4,8 +4,8 @@ using Quorvik.PlatformServices;
 using static ScoutingSessionModel;
 
 /// <summary>
-/// Counts what the player does of everything, for her achievements. What changes several times in one frame is told to them once, at its
-/// end.
+/// Counts the player's actions for achievements. When a statistic changes several times in a frame, the achievements are updated once at
+/// the end of the frame.
 /// </summary>
 sealed class StatsTracker : SceneSingleton<StatsTracker>, ISingletonInitialiser<GameSaveManager>
 {
@@ -26,7 +26,7 @@ sealed class StatsTracker : SceneSingleton<StatsTracker>, ISingletonInitialiser<
     Dictionary<string, List<IStatAction>> m_actionLookup = [];
     StatsModel m_statsModel = null!;
 
-    /// <summary>Given the statistic and its new value.</summary>
+    /// <summary>Arguments: the key of the statistic and its new value.</summary>
     public event Action<string, float>? OnStatChanged;
 
     public IReadOnlyCollection<string> AllRecordedStatKeys => m_statsModel.AllStatKeys;
@@ -47,13 +47,13 @@ sealed class StatsTracker : SceneSingleton<StatsTracker>, ISingletonInitialiser<
 
     public void IncrementStat(string key, float amount = 1) => Change(key, GetStat(key) + amount);
 
-    /// <summary>Keeps the highest.</summary>
+    /// <summary>Only changes the statistic when the new value is higher.</summary>
     public void SetStatMax(string key, float value)
     {
         if (value > GetStat(key)) Change(key, value);
     }
 
-    /// <summary>False when this one has been counted before.</summary>
+    /// <summary>Returns false when this ID was counted before.</summary>
     public bool IncrementStatOnce(string key, string uniqueId, float amount = 1)
     {
         if (!m_statsModel.TryMarkCounted(key, uniqueId)) return false;
@@ -104,7 +104,7 @@ sealed class StatsTracker : SceneSingleton<StatsTracker>, ISingletonInitialiser<
     void OnTraitLevelUp(PlayerHorseModel horse, int trait) => SetStatMax(StatKeys.MaxTraitLevel, horse.Traits[trait].TraitLevel);
     void OnChapterCompleted(int chapter) => SetStatMax(StatKeys.HighestChapter, chapter);
 
-    /// <summary>A chapter is told to be over when the next one begins; after the last there is none.</summary>
+    /// <summary>The completion of a chapter is normally reported when the next one begins; the last chapter needs this event.</summary>
     void OnStoryWentOn(string storyline)
     {
         var story = StoryManager.Instance;

@@ -1,7 +1,7 @@
-/// <summary>Pays for the errands of the day, for each of them once.</summary>
+/// <summary>Gives the rewards for daily missions, each only once.</summary>
 static class DailyMissionRewards
 {
-    /// <summary>With the last one comes the bonus.</summary>
+    /// <summary>The last one also gives the bonus.</summary>
     public static void Claim(MissionObjective objective)
     {
         var rewards = new RewardItemList();
@@ -11,7 +11,7 @@ static class DailyMissionRewards
         Show(rewards);
     }
 
-    /// <summary>When all is done: whatever is not paid yet.</summary>
+    /// <summary>Gives all rewards that weren't claimed yet, if all missions are complete.</summary>
     public static void ClaimAll()
     {
         if (!DailyMissionsManager.HasCompletedAllDailyObjectives()) return;
@@ -36,7 +36,7 @@ static class DailyMissionRewards
         if (DailyMissionsManager.Instance.GetBonusReward() is { } bonus) Give(bonus, RewardItem.RewardCategory.Bonus, rewards);
     }
 
-    /// <summary>The counters hold still until the popup lets the amounts fly to them.</summary>
+    /// <summary>Freezes the counters until the popup animates the amounts.</summary>
     static void Give(RewardDef reward, RewardItem.RewardCategory category, RewardItemList rewards) => rewards.AddRewards(
         RewardManager.Instance.GiveReward(reward, suppressFrameUpdates: true, rewardCategory: category), addClosetXPEarnedFromItems: true);
 

@@ -2,23 +2,23 @@ using Quorvik.Core;
 using Quorvik.Core.Logging;
 using Quorvik.Core.Time;
 
-/// <summary>Chooses the tasks of each day, and knows which are done and paid. The day changes at midnight UTC.</summary>
+/// <summary>Selects the daily missions and tracks which are complete and rewarded. The day changes at midnight UTC.</summary>
 sealed class DailyMissionsManager : SceneSingleton<DailyMissionsManager>, ISingletonInitialiser<MissionTasksManager>
 {
-    /// <summary>All tasks of a day can be done at once.</summary>
+    /// <summary>All daily missions belong to the same step, so they can be done in any order.</summary>
     public const int DAILY_OBJECTIVE_NUM = 1;
     const float MISSION_CHECK_TIME = 5;
 
     float m_missionCheckTimer;
     bool m_initialised;
 
-    /// <summary>There are other tasks.</summary>
+    /// <summary>Raised when there are new missions.</summary>
     public event Action? OnDailyMissionsChanged;
-    /// <summary>Given the objective, or the whole set for the bonus.</summary>
+    /// <summary>The argument is the ID of the objective, or that of the whole set for the bonus.</summary>
     public event Action<string>? OnDailyMissionClaimed;
     public event Action<APlayerTaskMissionObjective?>? OnLastSelectedMissionObjectiveChanged;
 
-    /// <summary>The one that the player went for last, while it is open.</summary>
+    /// <summary>The mission that the player selected last; null when it is complete.</summary>
     public APlayerTaskMissionObjective? LastSelectedMissionObjective
     {
         get;
@@ -29,7 +29,7 @@ sealed class DailyMissionsManager : SceneSingleton<DailyMissionsManager>, ISingl
         }
     }
 
-    /// <summary>Null until there are tasks for the player.</summary>
+    /// <summary>Null until the daily missions are unlocked.</summary>
     public DailyObjectivesSet? ObjectiveSet { get; private set; }
 
     public static DailyMissionsModel Progress => GameState.Instance.DailyMissions;
@@ -56,11 +56,11 @@ sealed class DailyMissionsManager : SceneSingleton<DailyMissionsManager>, ISingl
 
     public bool IsDailyMission(string missionId) => ObjectiveSet?.MissionID == missionId;
 
-    /// <summary>Those of today, in the order of the table.</summary>
+    /// <summary>The missions of today, in the order of the table.</summary>
     public List<MissionObjective> GetObjectives() =>
         ObjectiveSet == null ? [] : BalancingManager.Get<MissionObjectiveTable>().GetAllObjectivesForMission(ObjectiveSet.MissionID);
 
-    /// <summary>The first that is still to be done.</summary>
+    /// <summary>The first incomplete mission.</summary>
     public APlayerTaskMissionObjective? GetTopAvailableMission() => GetTasks().Find(task => !task.IsComplete());
 
     public static RewardDef? GetRewardForObjective(string objectiveID) =>
@@ -91,13 +91,15 @@ sealed class DailyMissionsManager : SceneSingleton<DailyMissionsManager>, ISingl
         completed = objectiveCount - GetTasks().Count(task => !task.IsComplete());
     }
 
-    /// <summary>How many rewards wait. When all is done, there are no tasks any more that could tell.</summary>
+    /// <summary>
+    /// The number of rewards to claim. Computed from the table when all missions are complete, because their tasks have been removed then.
+    /// </summary>
     public int GetUnclaimedCompletedObjectives()
     {
         if (!IsDailyMissionsUnlocked()) return 0;
         if (!HasCompletedAllDailyObjectives())
             return GetTasks().Count(task => task.IsComplete() && !IsObjectiveRewardClaimed(task.ObjectiveID));
-        // The bonus comes with all that was left.
+        // The bonus includes all remaining rewards, and counts as at least one.
         return HasCollectedBonusReward() ? 0
             : Math.Max(GetObjectives().Count(objective => !IsObjectiveRewardClaimed(objective.ObjectiveID)), 1);
     }
@@ -121,16 +123,16 @@ sealed class DailyMissionsManager : SceneSingleton<DailyMissionsManager>, ISingl
         if (ReadyForNewMissions(now)) SetupNewDailyMissions(now);
     }
 
-    /// <summary>A clock that was set back brings no other day.</summary>
+    /// <summary>Setting the clock back doesn't start a new day.</summary>
     public static bool ReadyForNewMissions(DateTime now) => State.CurrentObjectiveSetDate.ToDateTime().Date < now.Date;
 
-    /// <summary>Nothing changes while the player is not ready for them, or when there are none for his level.</summary>
+    /// <summary>Does nothing before the daily missions are unlocked, or when there are none for the player's level.</summary>
     public void SetupNewDailyMissions(DateTime now)
     {
         if (IsDailyMissionsUnlocked() && GetRandomObjectiveSet() is { } next) Begin(next, now);
     }
 
-    /// <summary>In place of those that were there.</summary>
+    /// <summary>Replaces the current missions.</summary>
     internal void Begin(DailyObjectivesSet next, DateTime now)
     {
         LastSelectedMissionObjective = null;
@@ -164,12 +166,12 @@ sealed class DailyMissionsManager : SceneSingleton<DailyMissionsManager>, ISingl
             return;
         }
         ObjectiveSet = BalancingManager.Get<DailyObjectiveTable>().GetObjectiveSet(State.ObjectiveSetId);
-        // A saved game may have lost some.
+        // Tasks may be missing in a damaged saved game, so they are created again.
         if (ObjectiveSet != null && !State.IsDailyMissionsCompleted) CreateTasks(ObjectiveSet);
         CheckForDailyMissionsUpdate();
     }
 
-    /// <summary>None comes again before all others were there. Null when there is none for the player's levels.</summary>
+    /// <summary>Sets aren't repeated until all have been used. Null when there is none for the player's levels.</summary>
     static DailyObjectivesSet? GetRandomObjectiveSet()
     {
         var valid = BalancingManager.Get<DailyObjectiveTable>().GetValidSets(PlayerXPManager.Instance.GetPlayerLevel(),

@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>Ruled lines with the errands on the left; on the right a photo, and what all of them together bring.</summary>
+/// <summary>Layout: the missions on the left, a photo and the total reward on the right.</summary>
 sealed partial class DailyMissionsScreen
 {
     const float PhotoWidth = 400, PhotoHeight = 490, StampSize = 76, PencilSize = 44;
@@ -45,7 +45,7 @@ sealed partial class DailyMissionsScreen
         };
     }
 
-    /// <summary>She never leaves a line empty.</summary>
+    /// <summary>A handwritten note that fills the rest of the page.</summary>
     static Box PimsysNote()
     {
         var note = Ui.Text(Words.Of("missions.daily.note"), TextSize.Body + 2, Align.Left, Palette.InkSoft);
@@ -58,7 +58,7 @@ sealed partial class DailyMissionsScreen
         };
     }
 
-    /// <summary>A photo of the player's horse, and below it a stamp for each errand that is done.</summary>
+    /// <summary>A photo of the player's horse with a stamp for each completed mission.</summary>
     Box Side()
     {
         var photo = new Box("Photo")

@@ -3,7 +3,7 @@ using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 using static HxAnalytics;
 
-/// <summary>The errands of the day, on a page of Pimsy's ledger.</summary>
+/// <summary>The screen with the daily missions, designed as a page of a ledger.</summary>
 sealed partial class DailyMissionsScreen : HxWindow
 {
     readonly RewardItemListComposite m_rewardItemListComposite = new();

@@ -1,7 +1,7 @@
 using Quorvik.Core;
 using Quorvik.UI;
 
-/// <summary>An errand of the day, with what it pays.</summary>
+/// <summary>A daily mission with its reward.</summary>
 sealed class DailyObjectiveScrollEntryUI : StoryHubObjectiveScrollEntryUI
 {
     readonly RewardItemListComposite m_rewardItemListComposite = new();

@@ -2,7 +2,7 @@ using Quorvik.Core;
 using Quorvik.UI;
 using State = StoryHubObjectiveScrollEntryUI.State;
 
-/// <summary>The errands of the day; what waits for its pay stands first, what is paid last.</summary>
+/// <summary>The list of daily missions: those with a reward to claim first, claimed ones last.</summary>
 sealed class DailyObjectivesScrollGrid : Component, IScrollGridProvider
 {
     static readonly Prefab s_objectiveEntryUI = Prefab.Of(DailyObjectiveScrollEntryUI.Build);

@@ -1,4 +1,4 @@
-/// <summary>The day of the practice game has just begun.</summary>
+/// <summary>Starts a new set of daily missions in the practice game.</summary>
 static class PracticeMissions
 {
     const string Set = "daily_middle_4";

@@ -1,13 +1,13 @@
 using HorseMotion;
 using Quorvik.Core;
 
-/// <summary>A place on the trail before the gate of the ranch, where horses come one at a time to be looked at, hooves included.</summary>
+/// <summary>The scene in which a new player looks at the horses to choose from, one at a time.</summary>
 static class ChoiceYard
 {
     static readonly Vector2 s_place = new(164.8f, -33.4f), s_eye = new(158.9f, -38.1f), s_looksAt = new(166.9f, -32.3f);
     const float Turn = 262, FieldOfView = 36;
 
-    /// <summary>Off until somebody looks at it; so are the horses.</summary>
+    /// <summary>Built inactive, like the horses.</summary>
     public static SceneObject Build(IReadOnlyList<Horse3DInstanceUI> horses)
     {
         var yard = new SceneObject("Choice", active: false)

@@ -1,8 +1,6 @@
 using Quorvik.TreeFlowManager;
 
-/// <summary>
-/// Asks whether the player wants to be told when something waits at home. Whoever opened it asks the system then, and closes it.
-/// </summary>
+/// <summary>Asks whether the player wants reminders. The caller handles the answer and closes the popup.</summary>
 sealed class EnableNotificationsPopup : HxWindow
 {
     const float PortraitSize = 240;
@@ -12,7 +10,7 @@ sealed class EnableNotificationsPopup : HxWindow
     readonly NPCPortraitSetupComposite m_portraitComposite = new();
     bool m_hasAnswered;
 
-    /// <summary>True for yes.</summary>
+    /// <summary>The argument is true for yes.</summary>
     public static event Action<bool>? OnEnableOptionChosen;
 
     public static void Launch() => FlowManager.Instance.ReliableTrigger("EnableNotificationsPopup");
@@ -41,7 +39,7 @@ sealed class EnableNotificationsPopup : HxWindow
     public void EnableOnClick() => Answer(true);
     public void DeclineOnClick() => Answer(false);
 
-    /// <summary>No answer is a no.</summary>
+    /// <summary>Cancelling counts as no.</summary>
     public override void HandleCancelButton() => DeclineOnClick();
 
     protected override async Task OnShow(FlowContext context)
@@ -55,7 +53,7 @@ sealed class EnableNotificationsPopup : HxWindow
     {
         if (m_hasAnswered) return;
         m_hasAnswered = true;
-        // Nobody else would close it then.
+        // Without a listener, the popup closes itself.
         if (OnEnableOptionChosen == null) Close();
         else OnEnableOptionChosen(isYes);
     }

@@ -4,7 +4,7 @@ using Quorvik.Localisation;
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
-/// <summary>The horses of the ranch, one at a time: the player takes one of them along for good.</summary>
+/// <summary>Lets a new player choose the first horse.</summary>
 sealed class FTUEChooseHorseScreen : HxWindow
 {
     const int Previews = 3;
@@ -37,7 +37,7 @@ sealed class FTUEChooseHorseScreen : HxWindow
         scene.Add(ChoiceYard.Build(horses).As(out var yard));
         var screen = new FTUEChooseHorseScreen(counter.Get<LocaliseSmartText>()!, horses, yard)
         {
-            // Whatever lies above has a view of its own.
+            // The scene is hidden while another window covers this one, because that has its own camera.
             SecondaryGameObjects = [yard], DisableInputActionMaps = true,
             MusicType = AudioManager.MusicTypes.MainHub, AmbienceType = AudioManager.AmbienceTypes.MenusOutside,
         };
@@ -63,7 +63,7 @@ sealed class FTUEChooseHorseScreen : HxWindow
             });
     }
 
-    /// <summary>After the last comes the first.</summary>
+    /// <summary>The first horse follows after the last one.</summary>
     public void ChangeHorseOnClick(int direction)
     {
         if (m_horses.Count < 2 || m_isConfirming) return;
@@ -73,7 +73,7 @@ sealed class FTUEChooseHorseScreen : HxWindow
         Refresh();
     }
 
-    /// <summary>However often it is pressed, and whatever came between, one horse comes along.</summary>
+    /// <summary>Ignores repeated presses, so that the player gets only one horse.</summary>
     public void ConfirmOnClick()
     {
         if (m_isConfirming || m_horses.Count == 0 || Focused != this || FlowManager.Instance.IsTransitioning) return;
@@ -118,7 +118,7 @@ sealed class FTUEChooseHorseScreen : HxWindow
         HxQemTracking.Instance.ResetHorseSelectionTaps();
     }
 
-    /// <summary>Whoever was chosen before the game was closed is the only one left to ride with.</summary>
+    /// <summary>If the game was closed after the choice, only the chosen horse is shown.</summary>
     void MakeHorses()
     {
         var owned = PlayerHorseManager.Instance.GetOwnedHorses().Values.Select(static horse => horse.CustomHorseID).ToHashSet();
@@ -132,7 +132,7 @@ sealed class FTUEChooseHorseScreen : HxWindow
         }
     }
 
-    /// <summary>All are dressed before the first is seen.</summary>
+    /// <summary>All horses are dressed before the first one is shown.</summary>
     async Task InitInstances()
     {
         for (int i = 0; i < m_horseInstances.Count; i++)
@@ -161,7 +161,7 @@ sealed class FTUEChooseHorseScreen : HxWindow
         m_previous.Active = m_next.Active = m_horses.Count > 1;
     }
 
-    /// <summary>Enter and the pad say yes to whoever stands there.</summary>
+    /// <summary>The confirm button is selected for keyboard and gamepad.</summary>
     protected override SceneObject? FirstSelected => m_confirm;
 
     static Box Name()
@@ -178,7 +178,7 @@ sealed class FTUEChooseHorseScreen : HxWindow
         return about;
     }
 
-    /// <summary>What a player would notice in the first minute.</summary>
+    /// <summary>The temperament of the horse and its description.</summary>
     static Box Character()
     {
         var (name, words) = (Ui.Label(Words.Of(""), TextSize.Heading), Ui.Text(Words.Of("")));
@@ -202,7 +202,7 @@ sealed class FTUEChooseHorseScreen : HxWindow
     }
 }
 
-/// <summary>A mare or a gelding, and how high.</summary>
+/// <summary>Shows gender and height.</summary>
 sealed class ChoiceAboutUI(LocaliseSmartText text) : Component, IInformationView<HorseModel>
 {
     public void Show(HorseModel horse) => text.SetText($"hub.horse.{horse.Gender}", horse.GetFormattedHorseHeight());

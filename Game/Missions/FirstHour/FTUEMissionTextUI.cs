@@ -1,16 +1,16 @@
 using Quorvik.Core;
 using Quorvik.UI;
 
-/// <summary>The one line that says what a new player is at. It outlives its label, as rides come and go.</summary>
+/// <summary>Shows the current instruction to a new player. The text is static, because it must survive the change between rides.</summary>
 sealed class FTUEMissionTextUI : Component
 {
     static string s_missionStringKey = "";
 
-    /// <summary>Shown only while there is something to say.</summary>
+    /// <summary>Only visible while there is a text.</summary>
     public required SceneObject Plate { get; init; }
     public required LocaliseSmartText Text { get; init; }
 
-    /// <summary>Empty for nothing.</summary>
+    /// <summary>An empty key hides it.</summary>
     public static void SetStringKey(string key)
     {
         s_missionStringKey = key;

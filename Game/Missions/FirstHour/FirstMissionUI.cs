@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>The story's first mission introduces itself above the view, and is gone before it is in the way.</summary>
+/// <summary>Announces the first mission of the story at the beginning of a ride, then disappears.</summary>
 sealed class FirstMissionUI : Component
 {
     const float Width = 600, FaceSize = 150, Stays = 4.2f;
@@ -8,7 +8,7 @@ sealed class FirstMissionUI : Component
     readonly StoryMissionComposite m_mission = new();
     readonly NPCPortraitSetupComposite m_face = new();
 
-    /// <summary>Plays whenever its place is switched on.</summary>
+    /// <summary>Plays whenever its parent is activated.</summary>
     public static Box Build()
     {
         var card = new FirstMissionUI();

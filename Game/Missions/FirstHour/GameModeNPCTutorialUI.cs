@@ -1,4 +1,7 @@
-/// <summary>Whoever teaches a kind of race looks at the player until all of its lessons are done, each time in another mood.</summary>
+/// <summary>
+/// Shows the portrait of the character who teaches a game mode, until all of its tutorials are complete. The expression changes with each
+/// tutorial.
+/// </summary>
 sealed class GameModeNPCTutorialUI(params IReadOnlyList<GameModeNPCTutorialUI.TutorialPortraitSetup> setups) : Component
 {
     const float PortraitSize = 150;
@@ -8,7 +11,7 @@ sealed class GameModeNPCTutorialUI(params IReadOnlyList<GameModeNPCTutorialUI.Tu
 
     public readonly record struct TutorialPortraitSetup(string IncompleteTutorialID, NPCPortraitSetup NPCSetup);
 
-    /// <summary>Yolet, beside the courses of her lessons, which come in this order.</summary>
+    /// <summary>Builds the portrait of Yolet for these tutorials, in their order.</summary>
     public static Box Yolet(params ReadOnlySpan<string> lessons)
     {
         string times = PortraitFrame.Stances[ConversationCharacter.Yolet];

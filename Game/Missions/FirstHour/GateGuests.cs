@@ -2,10 +2,10 @@ using Game;
 using HorseMotion;
 using RiderMotion;
 
-/// <summary>Lunessa and Zephine, who stand at the gate when a new player first rides up to it.</summary>
+/// <summary>Places the horse Lunessa and the girl Zephine at the gate for the player's first ride there.</summary>
 sealed class GateGuests : Component
 {
-    /// <summary>Metres behind the middle of the gate as the player comes, and to the right of it.</summary>
+    /// <summary>Positions relative to the gate, as seen by an arriving player: metres to the right, and metres behind the gate.</summary>
     static readonly Vector2 s_lunessa = new(3.4f, -1.3f), s_zephine = new(3, 1.2f);
     const string Lunessa = "lunessa";
     static readonly NameId s_greet = "Greet";
@@ -15,7 +15,7 @@ sealed class GateGuests : Component
 
     GateGuests(Horse3DInstancePOI lunessa, AvatarGestures zephine) => (m_lunessa, m_zephine) = (lunessa, zephine);
 
-    /// <param name="gate">Whose child they become.</param>
+    /// <param name="gate">The parent for both.</param>
     public static SceneObject Build(Vector3 gate, out GateGuests guests)
     {
         var way = ValleyMap.Current.Start.Position - gate;
@@ -38,7 +38,7 @@ sealed class GateGuests : Component
         }
     }
 
-    /// <summary>The player's horse has called, and Lunessa answers.</summary>
+    /// <summary>Lunessa answers the player's horse, and Zephine waves.</summary>
     public void Greet()
     {
         m_lunessa.Animator?.Fire(s_greet);

@@ -2,10 +2,10 @@ using Quorvik.Core;
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
-/// <summary>Shows how the summer begins. A tap asks whether to skip it, a second one does.</summary>
+/// <summary>Plays the opening film. The first press shows a hint, the second one skips the film.</summary>
 sealed class IntroCutsceneScreen : HxWindow
 {
-    /// <summary>The dark above and below the picture; the letter is read in the lower one.</summary>
+    /// <summary>Height of the black bars above and below the picture; the subtitles are in the lower one.</summary>
     const float Bar = 104;
     const float FadesIn = 1.6f, FadesOut = 1.4f;
 
@@ -21,10 +21,10 @@ sealed class IntroCutsceneScreen : HxWindow
 
     IntroCutsceneScreen(IntroCutsceneSubtitles subtitles) => m_subtitles = subtitles;
 
-    /// <param name="ShowSubtitles">Whether the letter is written below the picture.</param>
+    /// <param name="ShowSubtitles">Whether to show subtitles.</param>
     public sealed record ContextData(bool ShowSubtitles);
 
-    /// <summary>However it ends.</summary>
+    /// <summary>Raised when the film has ended or was skipped.</summary>
     public static event Action? OnCutsceneFinishedOrSkipped;
 
     public static void Launch(bool showSubtitles) => FlowManager.Instance.ReliableTriggerWithContext("IntroCutsceneScreen",
@@ -42,7 +42,7 @@ sealed class IntroCutsceneScreen : HxWindow
         var prompt = SkipPrompt();
         screen.m_tapToSkipUI.Add(prompt);
         screen.m_videoPlayer.Ended = screen.ContinueToNextScreen;
-        // Above the menu frame, too: the film may be seen again from there.
+        // Covers the menu frame too, because the film can be replayed from a menu.
         scene.AddView(screen,
             new Box("Dark") { new Image { Colour = Colour.Black } },
             new Box("Picture", Pin.Fill(new Insets(0, Bar))) { screen.m_videoImage },
@@ -52,7 +52,7 @@ sealed class IntroCutsceneScreen : HxWindow
             new Box("Film") { screen.m_videoPlayer, screen.m_videoAudioPlayback });
     }
 
-    /// <summary>Above the picture, where no letter is in its way.</summary>
+    /// <summary>Placed above the picture, where it doesn't cover the subtitles.</summary>
     static Box SkipPrompt() => new("Tap to skip", Pin.At(Align.TopRight, 0, 52, -Gap.Margin, (52 - Bar) / 2), active: false)
     {
         new CanvasGroup { TakesPointers = false }, Skin.Surface("plate"), new SizeFitter { Fits = Axis.Width },
@@ -61,7 +61,7 @@ sealed class IntroCutsceneScreen : HxWindow
         Ui.Text(Words.Of("intro.skip"), colour: Palette.Cream),
     };
 
-    /// <summary>Only the second tap leaves, and only while the first one is still answered.</summary>
+    /// <summary>A second press skips the film only while the hint is visible.</summary>
     public void SkipOnClick()
     {
         if (Focused != this) return;
@@ -74,10 +74,10 @@ sealed class IntroCutsceneScreen : HxWindow
         });
     }
 
-    /// <summary>That key is a tap like any other.</summary>
+    /// <summary>Escape counts as a press, which is handled elsewhere.</summary>
     public override void HandleCancelButton() { }
 
-    /// <summary>The land is there before the picture is.</summary>
+    /// <summary>Loads the surroundings before the film is shown.</summary>
     protected override async Task OnBeforeShow(FlowContext context)
     {
         await base.OnBeforeShow(context);
@@ -91,7 +91,7 @@ sealed class IntroCutsceneScreen : HxWindow
         bool showSubtitles = !context.UserDataCanCast<ContextData>() || context.GetUserData<ContextData>().ShowSubtitles;
         m_isLeaving = false;
         EndPrompt();
-        // As finely as the valley is drawn on a ride.
+        // Uses the same resolution scale as a ride.
         var size = (AspectRatioLimiterUtils.GetVirtualResolution() - new Vector2(0, 2 * Bar * Canvas.Scale))
             * Quality.Levels[Quality.Current].RenderScale;
         m_renderTexture = new((int)size.X, (int)size.Y, depthBits: 24);
@@ -106,7 +106,7 @@ sealed class IntroCutsceneScreen : HxWindow
 
     protected override async Task OnHide(FlowContext context)
     {
-        // A film that is put away does not lead anywhere.
+        // A hidden film must not open the next screen.
         m_isLeaving = true;
         m_videoPlayer.Stop();
         m_videoAudioPlayback.Stop();
@@ -134,7 +134,7 @@ sealed class IntroCutsceneScreen : HxWindow
         prompt?.Stop();
     }
 
-    /// <summary>The end of the film and a skip may come together; the player is led on once.</summary>
+    /// <summary>The end of the film and a skip may happen at the same time; the next screen is opened only once.</summary>
     void ContinueToNextScreen()
     {
         if (m_isLeaving) return;

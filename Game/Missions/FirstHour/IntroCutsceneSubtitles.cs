@@ -1,7 +1,7 @@
 using Quorvik.Localisation;
 using Quorvik.UI;
 
-/// <summary>Shows the lines of a film as its time comes to them.</summary>
+/// <summary>Shows the subtitles of a film.</summary>
 sealed class IntroCutsceneSubtitles : Component
 {
     readonly IntroCutsceneSubtitlesDatabase m_subtitlesDatabase = IntroCutsceneSubtitlesDatabase.Letter;
@@ -15,7 +15,7 @@ sealed class IntroCutsceneSubtitles : Component
 
     IntroCutsceneSubtitles(SceneObject container, LocaliseSmartText text) => (m_subtitlesContainer, m_subtitleText) = (container, text);
 
-    /// <param name="height">Of the dark below the picture, where they stand.</param>
+    /// <param name="height">The height of the black bar that contains them.</param>
     public static Box Build(float height, out IntroCutsceneSubtitles subtitles)
     {
         var text = Ui.Heading(Words.Of(""), TextSize.Figure, Palette.Cream);
@@ -62,7 +62,7 @@ sealed class IntroCutsceneSubtitles : Component
         ShowActive();
     }
 
-    /// <summary>Of two at a time the later one.</summary>
+    /// <summary>When two subtitles overlap, the later one is shown.</summary>
     IntroCutsceneSubtitlesDatabase.Subtitle? At(float time)
     {
         while (m_nextSubtitleIndex < m_subtitles.Count && m_subtitles[m_nextSubtitleIndex].StartTime <= time) m_nextSubtitleIndex++;

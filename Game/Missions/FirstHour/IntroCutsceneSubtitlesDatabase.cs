@@ -1,11 +1,11 @@
-/// <summary>What is to be read while a film plays, in the order of its beginnings.</summary>
+/// <summary>The subtitles of a film, sorted by start time.</summary>
 sealed class IntroCutsceneSubtitlesDatabase
 {
     readonly List<Subtitle> m_subtitles;
 
     IntroCutsceneSubtitlesDatabase(params List<Subtitle> subtitles) => m_subtitles = subtitles;
 
-    /// <summary>Zephine's letter. There is no voice, so each sentence stays as long as one takes to read it to somebody.</summary>
+    /// <summary>The letter in the opening film. There is no voice, so each sentence stays long enough to be read aloud.</summary>
     public static IntroCutsceneSubtitlesDatabase Letter { get; } = new(
         new(4.4f, 7.8f, "intro.letter.1"),
         new(9.2f, 14, "intro.letter.2"),
@@ -18,10 +18,10 @@ sealed class IntroCutsceneSubtitlesDatabase
 
     public IReadOnlyList<Subtitle> Subtitles => m_subtitles;
 
-    /// <summary>Seconds of the film, and the key of the line.</summary>
+    /// <summary>Start and end in seconds, and the text key.</summary>
     public sealed record Subtitle(float StartTime, float EndTime, string Key) : IComparable<Subtitle>
     {
-        /// <summary>Codes of languages that do without it.</summary>
+        /// <summary>Codes of languages that are shown without subtitles.</summary>
         public string[] DisableForLanguages { get; init; } = [];
 
         public bool ShowForLanguage(string language) => !DisableForLanguages.Contains(language);

@@ -1,10 +1,10 @@
 using Quorvik.Assets;
 using Quorvik.UI;
 
-/// <summary>One page of a note: a photograph on the left, and what Pimsy has to say about it.</summary>
+/// <summary>A page of a note: a photograph on the left and a text on the right.</summary>
 sealed class OnboardingSlideUI : Component
 {
-    /// <summary>All pages are equally high, so that nothing jumps when one is turned.</summary>
+    /// <summary>All pages have the same height, so that the popup doesn't change its size.</summary>
     public const float Height = 432;
     const float PictureWidth = 672, TextWidth = 380;
 
@@ -14,8 +14,8 @@ sealed class OnboardingSlideUI : Component
 
     OnboardingSlideUI(SpriteResourceField? picture) => m_picture = picture;
 
-    /// <param name="picture">Of StoryPictures.Notes.</param>
-    /// <param name="over">Lies on the picture.</param>
+    /// <param name="picture">A picture from StoryPictures.Notes.</param>
+    /// <param name="over">Drawn over the picture.</param>
     public static Box Build(string textKey, string picture, SceneObject? over = null)
     {
         var slide = new OnboardingSlideUI(StoryManager.Instance.ImageDatabase.GetImage(picture));
@@ -24,10 +24,10 @@ sealed class OnboardingSlideUI : Component
             new Box("Picture", Pin.Fill(Gap.Base)) { slide.m_image, new Box("Over") { new RectMask(), over } });
     }
 
-    /// <summary>A page that shows something else than a photograph.</summary>
+    /// <summary>A page with a drawing instead of a photograph.</summary>
     public static Box BuildDrawn(string textKey, SceneObject drawing) => Page(new(null), textKey, drawing);
 
-    /// <summary>It is shown by this popup, and comes with the popup's pictures.</summary>
+    /// <summary>Registers the page's picture for loading with those of the popup.</summary>
     public void Init(OnboardingSlidesPopup popup, BundleResourceFieldScope pictures)
     {
         m_popup = popup;

@@ -4,12 +4,12 @@ using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 using static HxFunnelSteps;
 
-/// <summary>What Pimsy has written about something new, page by page.</summary>
+/// <summary>Explains something new on one or more pages.</summary>
 sealed class OnboardingSlidesPopup : HxWindow<OnboardingSlidesPopup.ContextData>
 {
     static readonly string[] s_tempers = ["agreeable", "confident", "curious", "energetic", "social"];
 
-    /// <summary>The pages of each note, in their order; the texts are known by topic and number.</summary>
+    /// <summary>The pages of each topic. Their text keys contain the topic and the page number.</summary>
     readonly Dictionary<OnboardingSlides, Func<string, Box>[]> m_onboardingSlides = new()
     {
         [OnboardingSlides.Scouting] = [Photo("note_circle", Circle), Photo("note_tracks"), Photo("note_found")],
@@ -32,7 +32,7 @@ sealed class OnboardingSlidesPopup : HxWindow<OnboardingSlidesPopup.ContextData>
 
     public sealed record ContextData(OnboardingSlides Slides);
 
-    /// <summary>The player has read them, or put them away.</summary>
+    /// <summary>Raised when the player has closed the popup.</summary>
     public static event Action? OnOnboardingSlidesClosed;
 
     public static void Launch(OnboardingSlides slides) =>
@@ -53,7 +53,7 @@ sealed class OnboardingSlidesPopup : HxWindow<OnboardingSlidesPopup.ContextData>
     [Tour("OnboardingSlidesPopup")]
     static object Scouting() => new ContextData(OnboardingSlides.Scouting);
 
-    /// <summary>Stays on the first and on the last page.</summary>
+    /// <summary>The first and the last page are the limits.</summary>
     public void ChangeSlideOnClick(int direction)
     {
         if (m_activeSlides == OnboardingSlides.Scouting && m_currentIndex == 0) Tell(FunnelSteps.PimsyNote_Welcome_1);
@@ -115,7 +115,7 @@ sealed class OnboardingSlidesPopup : HxWindow<OnboardingSlidesPopup.ContextData>
         m_pageDots!.Page = index;
         bool isLast = index == m_slides.Count - 1;
         (m_prevSlideButton.Active, m_nextSlideButton.Active, m_closeButton.Active) = (index > 0, !isLast, isLast);
-        // Whoever holds keys or a pad goes on pressing the same one.
+        // Selects the button that continues, so that keyboard and gamepad players can press the same key again.
         if (Focused == this) Focus.Select(isLast ? m_closeButton : m_nextSlideButton);
         UiSounds.Play(m_pageTurnSFX);
     }
@@ -131,7 +131,7 @@ sealed class OnboardingSlidesPopup : HxWindow<OnboardingSlidesPopup.ContextData>
     static Func<string, Box> Photo(string picture, Func<SceneObject>? over = null) =>
         text => OnboardingSlideUI.Build(text, picture, over?.Invoke());
 
-    /// <summary>Somewhere in here.</summary>
+    /// <summary>A dashed circle over the picture, like that on the map.</summary>
     static Box Circle() => new("Circle", Pin.At(Align.Centre, 250, 250, 40, -10)) { new DashedCircle { Colour = Palette.Cream, Line = 5 } };
 
     static Box Tempers() => new("Characters")

@@ -2,7 +2,7 @@ using Quorvik.Core;
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
-/// <summary>Pimsy writes down what the player is called: in the first hour, and whenever the settings ask for it.</summary>
+/// <summary>Asks for the player's name, in the first hour and from the settings.</summary>
 sealed class RenameAvatarPopup : HxWindow
 {
     public const int AVATAR_NAME_CHAR_LIMIT = 20;
@@ -19,7 +19,7 @@ sealed class RenameAvatarPopup : HxWindow
         m_name = new(field, () => NameGenerator.Instance.GetRandomAvatarName());
     }
 
-    /// <summary>Who has no horse yet goes on to choose one.</summary>
+    /// <summary>In the first hour, the choice of a horse follows.</summary>
     static bool IsFirstName => !HxTutorialManager.Instance.IsFTUEComplete() && PlayerHorseManager.Instance.GetOwnedHorses().Count == 0;
 
     [Scene("RenameAvatarPopup")]
@@ -57,7 +57,7 @@ sealed class RenameAvatarPopup : HxWindow
         return place > 0 && char.IsLetter(letter) ? letter : taken;
     }
 
-    /// <param name="ftue">The player goes on to choose a horse.</param>
+    /// <param name="ftue">Whether to continue with the choice of a horse.</param>
     public void ConfirmOnClick(bool ftue) => Confirm(ftue).Forget();
 
     protected override async Task OnBeforeShow(FlowContext context)
@@ -71,7 +71,7 @@ sealed class RenameAvatarPopup : HxWindow
 
     protected override SceneObject? FirstSelected => m_inputField.Owner;
 
-    /// <summary>The player can type at once.</summary>
+    /// <summary>Selects the text field, so that the player can type at once.</summary>
     protected override async Task OnGainFocus(FlowContext context)
     {
         await base.OnGainFocus(context);
@@ -80,7 +80,7 @@ sealed class RenameAvatarPopup : HxWindow
 
     async Task Confirm(bool ftue)
     {
-        // The player may have left while the name was checked, and a second press finds the flow on its way.
+        // The player may have left while the name was checked, or pressed the button twice.
         if (await m_name.Accept() is not { } name || Focused != this || FlowManager.Instance.IsTransitioning) return;
         var avatar = GameState.Instance.PlayerAvatar;
         if (name != avatar.AvatarName)

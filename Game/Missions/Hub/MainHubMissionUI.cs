@@ -1,7 +1,7 @@
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
-/// <summary>Leads from home to what is next: the mission of the story, or the errands of the day.</summary>
+/// <summary>A button in the main hub that opens the current story mission or the daily missions.</summary>
 sealed class MainHubMissionUI : Component
 {
     const string Title = "main_hub.mission_ui.daily_title", Left = "main_hub.mission_ui.daily_desc",
@@ -91,7 +91,7 @@ sealed class MainHubMissionUI : Component
 
     void ShowButton(bool shows) => m_continueButton.Interactable = m_arrow.Active = m_next.Active = shows;
 
-    /// <summary>Its name, and who presents it.</summary>
+    /// <summary>The name of the mission, and the character who presents it.</summary>
     Box Story()
     {
         var chapter = Ui.Label(Words.Of("main_hub.mission_ui.chapter", 0), TextSize.Small, Align.Left, MissionLook.Story.Colour);

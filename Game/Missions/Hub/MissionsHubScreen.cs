@@ -2,7 +2,7 @@ using Quorvik.Core.Time;
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
-/// <summary>Pimsy's ledger: the cover around its pages, with their tabs and the time until the next day.</summary>
+/// <summary>The frame for the pages about missions, with their tabs and the time until the next day.</summary>
 sealed class MissionsHubScreen : HxWindow
 {
     const string StoryPlace = "StoryHubScreen", DailyPlace = "DailyMissionsScreen";
@@ -11,11 +11,11 @@ sealed class MissionsHubScreen : HxWindow
     readonly TimerLocaliseText m_timerText = new() { Key = "missions.hub.next_day", Mode = TimerLocaliseText.TimerUIMode.Localised };
     SuperToggle m_storyToggle = null!, m_dailyToggle = null!;
 
-    /// <summary>Given the tab: "Story" or "Daily".</summary>
+    /// <summary>The argument is the tab: "Story" or "Daily".</summary>
     public static event Action<string>? OnTabChanged;
     public static event Action? OnMissionsHubClosed;
 
-    /// <summary>The next midnight, after which there are other errands.</summary>
+    /// <summary>The next midnight, when new daily missions begin.</summary>
     public static HxTime NextDay => new(HxTimeKeeper.Instance.GetReliableDateTimeSinceEpoch().Date.AddDays(1).ToEpochTimestamp());
 
     [Scene("MissionsHubScreen")]
@@ -25,7 +25,7 @@ sealed class MissionsHubScreen : HxWindow
         scene.AddFrame(hub, hub.Tabs());
     }
 
-    /// <summary>A page of the ledger: ruled paper below the tabs.</summary>
+    /// <summary>The background of a page: ruled paper below the tabs.</summary>
     public static Box Page(params IEnumerable<SceneObject> contents) => new("Cover")
     {
         new Image { Colour = Palette.Leather },

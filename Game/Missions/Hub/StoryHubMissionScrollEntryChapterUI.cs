@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>The heading of a chapter: opens and closes its missions, or says what it waits for.</summary>
+/// <summary>The heading of a chapter. Pressing it shows or hides its missions; a locked chapter shows its requirement.</summary>
 sealed class StoryHubMissionScrollEntryChapterUI : ScrollGridObject
 {
     const float Height = 92, SignSize = 32;

@@ -1,7 +1,7 @@
 using Quorvik.Core;
 using Quorvik.UI;
 
-/// <summary>A mission in the list: done, open, or still to come.</summary>
+/// <summary>A mission in the list: complete, current or still to come.</summary>
 sealed class StoryHubMissionScrollEntryMissionUI : ScrollGridObject
 {
     const float Height = 68, SignSize = 30;

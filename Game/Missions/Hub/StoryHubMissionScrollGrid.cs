@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>The chapters of a story, and below each open one its missions.</summary>
+/// <summary>Lists the chapters of a storyline, with the missions of expanded chapters.</summary>
 sealed class StoryHubMissionScrollGrid : Component, IScrollGridProvider
 {
     static readonly Prefab s_chapterEntryUI = Prefab.Of(StoryHubMissionScrollEntryChapterUI.Build),
@@ -11,7 +11,7 @@ sealed class StoryHubMissionScrollGrid : Component, IScrollGridProvider
     StoryHubScreen m_storyHubScreen = null!;
     StoryMission? m_currentlySelectedMission;
 
-    /// <param name="ComingSoonChapterNum">-1 for a chapter that is there.</param>
+    /// <param name="ComingSoonChapterNum">-1 for a chapter that exists.</param>
     public readonly record struct ScrollEntry(
         StoryMission? StoryMission, bool IsChapterHeading, bool Interactable, int ComingSoonChapterNum, bool Expanded)
     {
@@ -27,10 +27,10 @@ sealed class StoryHubMissionScrollGrid : Component, IScrollGridProvider
         return list;
     }
 
-    /// <summary>Missions that are still closed are left out of an open chapter.</summary>
+    /// <summary>Locked missions aren't listed.</summary>
     public void Init(StoryHubScreen screen, string storyline, StoryMission? selected, IReadOnlyList<int> expandedChapters)
     {
-        // A chapter that is opened stays where the player looks.
+        // When only a chapter was expanded, the scroll position stays.
         bool isOther = selected != m_currentlySelectedMission;
         (m_storyHubScreen, m_currentlySelectedMission) = (screen, selected);
         m_scrollGridEntries.Clear();

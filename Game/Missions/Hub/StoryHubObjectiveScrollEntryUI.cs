@@ -3,7 +3,7 @@ using Quorvik.Core.Logging;
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
-/// <summary>One line of the ledger: what there is to do, how much of it is done, and the way there.</summary>
+/// <summary>An objective in the list: description, progress and a button that leads to it.</summary>
 class StoryHubObjectiveScrollEntryUI : ScrollGridObject
 {
     public const float Height = 180;
@@ -18,7 +18,7 @@ class StoryHubObjectiveScrollEntryUI : ScrollGridObject
     MissionObjective? m_objective;
     APlayerTaskMissionObjective? m_objectiveTask;
 
-    /// <summary>Only errands of the day are claimed.</summary>
+    /// <summary>The state Claimed is only used for daily missions.</summary>
     public enum State { Completed, Current, Future, Claimed, Locked }
 
     protected StoryHubObjectiveScrollEntryUI()
@@ -39,7 +39,7 @@ class StoryHubObjectiveScrollEntryUI : ScrollGridObject
 
     public static SceneObject Build() => new StoryHubObjectiveScrollEntryUI().Line();
 
-    /// <summary>Leads to what is to be done; off when it is.</summary>
+    /// <summary>Opens the screen where the objective can be done; hidden when it is complete.</summary>
     public SceneObject GoButton => m_goButtonUI;
     protected MissionObjective Objective => m_objective!;
     protected APlayerTaskMissionObjective? ObjectiveTask => m_objectiveTask;
@@ -90,7 +90,7 @@ class StoryHubObjectiveScrollEntryUI : ScrollGridObject
 
     public void InfoOnClick() => MissionTaskDetailsPopup.Launch(m_objectiveTask, m_objective!);
 
-    /// <summary>What it is, what is to be seen of it, what it brings, and what can be pressed.</summary>
+    /// <summary>Builds the row: description, progress, reward and buttons.</summary>
     protected Box Line(SceneObject? reward = null, params IEnumerable<SceneObject> buttons)
     {
         var sentence = Ui.Label("", TextSize.Heading, Align.Left);
@@ -123,7 +123,7 @@ class StoryHubObjectiveScrollEntryUI : ScrollGridObject
         };
     }
 
-    /// <summary>What else stands below the sentence.</summary>
+    /// <summary>Further elements below the description.</summary>
     protected virtual IEnumerable<SceneObject> More()
     {
         var done = Note("tick", "missions.done", Palette.Good);
@@ -140,7 +140,7 @@ class StoryHubObjectiveScrollEntryUI : ScrollGridObject
 
     static void SetLabel(SceneObject button, string key) => button.Get<HxButton>()!.SetContent(new SuperButtonLocalisedText(key));
 
-    /// <summary>The first thing that is missing.</summary>
+    /// <summary>Shows the first requirement that isn't met.</summary>
     void ShowLock(MissionObjective objective)
     {
         if (PlayerXPManager.Instance.GetPlayerLevel() < objective.MinPlayerLevel)

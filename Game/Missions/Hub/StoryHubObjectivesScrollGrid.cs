@@ -1,7 +1,7 @@
 using Quorvik.UI;
 using State = StoryHubObjectiveScrollEntryUI.State;
 
-/// <summary>All that a mission asks for, in the order in which it does.</summary>
+/// <summary>Lists the objectives of a mission in their order.</summary>
 sealed class StoryHubObjectivesScrollGrid : Component, IScrollGridProvider
 {
     static readonly Prefab s_objectiveEntryUI = Prefab.Of(StoryHubObjectiveScrollEntryUI.Build);
@@ -30,7 +30,7 @@ sealed class StoryHubObjectivesScrollGrid : Component, IScrollGridProvider
             if (isCurrent && current < 0) current = m_scrollGridEntries.Count;
             m_scrollGridEntries.Add(entry);
         }
-        // Whoever comes back from a popup goes on reading where she was.
+        // Keeps the scroll position when the player returns from a popup.
         bool isOther = m_shown != (mission, current);
         m_shown = (mission, current);
         if (m_scrollGrid.Provider == null) m_scrollGrid.Provider = this;
@@ -38,7 +38,7 @@ sealed class StoryHubObjectivesScrollGrid : Component, IScrollGridProvider
         if (isOther && m_scrollGridEntries.Count > 0) m_scrollGrid.MoveToIndex(current < 0 ? m_scrollGridEntries.Count - 1 : current);
     }
 
-    /// <summary>Leads to what comes next; null where nothing does.</summary>
+    /// <summary>The button of the current objective; null when there is none.</summary>
     public SceneObject? GoButton => m_shown.Current >= 0
         && m_scrollGrid.GetVisibleObjectAtIndex(m_shown.Current) is StoryHubObjectiveScrollEntryUI { GoButton: { IsActive: true } go }
         ? go : null;
@@ -46,7 +46,7 @@ sealed class StoryHubObjectivesScrollGrid : Component, IScrollGridProvider
     public int ScrollGridItemCount() => m_scrollGridEntries.Count;
     public Prefab ScrollGridTemplate(int itemIndex) => s_objectiveEntryUI;
 
-    /// <summary>A line stands between steps, not between things that can be done together; and always at the end.</summary>
+    /// <summary>Separators are shown between steps, not between objectives of the same step, and after the last entries.</summary>
     public void UpdateScrollGridObject(ScrollGridObject cell, int itemIndex)
     {
         var (objective, task, state) = m_scrollGridEntries[itemIndex];
@@ -55,7 +55,7 @@ sealed class StoryHubObjectivesScrollGrid : Component, IScrollGridProvider
         ((StoryHubObjectiveScrollEntryUI)cell).Init(objective, task, state, showSeparator);
     }
 
-    /// <param name="isCurrent">It belongs to the step that the player is at.</param>
+    /// <param name="isCurrent">Whether it belongs to the current step.</param>
     static ScrollEntry EntryOf(StoryMission mission, MissionObjective row, out bool isCurrent)
     {
         var story = StoryManager.Instance;

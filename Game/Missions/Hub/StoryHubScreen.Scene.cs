@@ -1,6 +1,8 @@
 using Quorvik.UI;
 
-/// <summary>The table of contents on the left; on the right who asks, what for, and each step of it.</summary>
+/// <summary>
+/// Layout: the list of missions on the left; on the right the selected mission with its character, description and objectives.
+/// </summary>
 sealed partial class StoryHubScreen
 {
     const float ContentsWidth = 520, FaceSize = 230;

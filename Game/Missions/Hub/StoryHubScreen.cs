@@ -2,7 +2,7 @@ using Quorvik.Core.Logging;
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
-/// <summary>A story on a page of Pimsy's ledger: its chapters and missions, and what the chosen one asks for and brings.</summary>
+/// <summary>Shows a storyline with its chapters and missions, and the details of the selected mission.</summary>
 sealed partial class StoryHubScreen : HxWindow
 {
     public const string MainStoryline = "main";
@@ -20,11 +20,11 @@ sealed partial class StoryHubScreen : HxWindow
     public static void Launch(string storyline, bool withLoadingScreen) => FlowManager.Instance.ReliableTriggerWithContext("StoryHubScreen",
         storyline, withLoadingScreen, withLoadingScreen ? HxFlowManager.TRANSITION_LOADING_SCREEN : null);
 
-    /// <summary>The player has the mission open, and is shown what it brings when he comes back to it.</summary>
+    /// <summary>Whether the screen shows this mission, so that it will present the reward when the player returns to it.</summary>
     public static bool WillShowRewardsOf(StoryMission mission) => Open.OfType<StoryHubScreen>().Any(hub =>
         hub.m_currentlySelectedMission == mission && RewardManager.Instance.GetRewardDef(mission.RewardID) != null);
 
-    /// <summary>Opens or closes a chapter of the list; the others stay as they are.</summary>
+    /// <summary>Expands or collapses a chapter; the others don't change.</summary>
     public void ChapterOnClick(int chapterNum)
     {
         if (!m_expandedChapters.Remove(chapterNum)) m_expandedChapters.Add(chapterNum);
@@ -52,7 +52,9 @@ sealed partial class StoryHubScreen : HxWindow
         RefreshUI(rebuildMissionList: true);
     }
 
-    /// <summary>After the whole story who made it; then what a finished mission brings, and then the next one.</summary>
+    /// <summary>
+    /// After the last mission of the story it opens the credits. Then it shows the reward of a completed mission, and selects the next one.
+    /// </summary>
     protected override async Task OnGainFocus(FlowContext context)
     {
         await base.OnGainFocus(context);
@@ -83,7 +85,7 @@ sealed partial class StoryHubScreen : HxWindow
         }
         RefreshUI(rebuildMissionList: false);
         if (!m_completedObjective) return;
-        // The button that led away has gone with its task, and hearing the same talk again lies nearest.
+        // The button that was pressed disappeared with its task, so the one for replaying the conversation is selected.
         m_completedObjective = false;
         Focus.Begin();
     }
@@ -93,12 +95,12 @@ sealed partial class StoryHubScreen : HxWindow
         await base.OnHide(context);
         MenuFrameOverlay.Instance?.ClearLeaveScreenTriggerOverride();
         if (!m_completedCurrentMission || m_shownRewards) return;
-        // Nobody will see the amounts fly to their counters.
+        // The popup that would animate the amounts won't be shown, so the counters are released here.
         MenuFrameOverlay.Instance?.SuppressFrameAmountUpdates(false);
         MenuFrameOverlay.Instance?.SuppressXPUpdates(false);
     }
 
-    /// <summary>A mission that is still closed says little: until it opens, the end of the chapter before is shown.</summary>
+    /// <summary>When the current mission is locked, the last one of the previous chapter is selected.</summary>
     void SelectMissionToBeginWith()
     {
         var current = StoryManager.Instance.GetCurrentMission(m_storyline);

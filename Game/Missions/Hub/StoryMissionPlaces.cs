@@ -1,4 +1,4 @@
-/// <summary>Where a mission lies, seen from where the player is.</summary>
+/// <summary>The position of a mission relative to the player's progress.</summary>
 enum StoryMissionPlace { Completed, Current, Future }
 
 static class StoryMissionPlaces

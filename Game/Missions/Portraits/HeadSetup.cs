@@ -1,4 +1,4 @@
-/// <summary>The layers of a head, where one pose has it. Any may be missing.</summary>
+/// <summary>The layers of a head for one pose; each may be missing.</summary>
 sealed class HeadSetup
 {
     public Image? ExpressionImage { get; init; }

@@ -1,7 +1,7 @@
 using Game;
 using Quorvik.Assets;
 
-/// <summary>A picture of the player as she looks today; face and eyes are in it. Whoever takes one gives it back.</summary>
+/// <summary>A portrait of the player's avatar in its current look, including the face. Must be disposed.</summary>
 sealed class LivePortrait : IDisposable
 {
     readonly AvatarPortraitData m_data;
@@ -10,8 +10,10 @@ sealed class LivePortrait : IDisposable
 
     public Sprite? Sprite { get; private set; }
 
-    /// <summary>A machine that can draw nothing while it bakes has no portraits: there everybody sits for them as the player
-    /// does.</summary>
+    /// <summary>
+    /// Portraits can't be baked on a machine without a graphics driver. In that case all characters are rendered at run time, like the
+    /// player.
+    /// </summary>
     public static bool IsBaked => AssetBundleManager.Exists && AssetBundleManager.Instance.IsAssetBundleValid(PortraitFrame.Bundle);
 
     public static AvatarModel LookOf(ConversationCharacter character)
@@ -23,7 +25,7 @@ sealed class LivePortrait : IDisposable
         return look;
     }
 
-    /// <summary>Ends when it is taken; without a studio there is no sprite.</summary>
+    /// <summary>Returns when the picture is finished; without a portrait studio it has no sprite.</summary>
     public static async Task<LivePortrait> Take(AvatarModel who, string pose, string expression, string eyes)
     {
         var picture = new LivePortrait(new(who, AvatarPortraitPose.Talking, AvatarPortraitType.Talk, isMannequin: false,

@@ -1,11 +1,11 @@
 using Quorvik.UI;
 
-/// <summary>The layers lie on one another.</summary>
+/// <summary>Builds the layers on top of each other.</summary>
 sealed partial class NPCPortrait
 {
     const float BounceTime = 0.16f, BounceHeight = 1.025f;
 
-    /// <summary>Hangs by the middle of its lower edge.</summary>
+    /// <summary>The anchor is the middle of the lower edge.</summary>
     [Prefab("Portrait")]
     public static SceneObject Build(string character)
     {
@@ -33,7 +33,7 @@ sealed partial class NPCPortrait
         return root;
     }
 
-    /// <summary>The player's face is in her picture.</summary>
+    /// <summary>The picture of the player already contains the face, so this layer is empty.</summary>
     Box Head(string pose)
     {
         var head = new Box($"Head {pose}");

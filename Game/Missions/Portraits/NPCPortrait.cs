@@ -3,8 +3,8 @@ using Quorvik.Core.Logging;
 using Quorvik.UI;
 
 /// <summary>
-/// Somebody who talks, put together from layers: a body in a pose, a face, eyes, and perhaps a hat. Keeps its look until
-/// it is told another one.
+/// The portrait of a character in a conversation, made of layers: a body in a pose, a face, eyes and an optional hat. The look stays until
+/// it is changed.
 /// </summary>
 sealed partial class NPCPortrait(NPCPortraitData data) : Component
 {
@@ -14,11 +14,11 @@ sealed partial class NPCPortrait(NPCPortraitData data) : Component
     Image m_poseImage = null!;
     TweenAnimator? m_tweenAnimator;
     Config m_currentConfig = new();
-    /// <summary>What the layers show now, to be given back.</summary>
+    /// <summary>The pictures that are currently in use; they must be disposed.</summary>
     Layers? m_shown;
     int m_lastRequest;
 
-    /// <summary>All that can change about somebody.</summary>
+    /// <summary>Everything that can change about a character's look.</summary>
     public sealed record Config
     {
         public bool FacingLeft { get; init; } = true;
@@ -30,15 +30,15 @@ sealed partial class NPCPortrait(NPCPortraitData data) : Component
 
     public ConversationCharacter Character => data.Character;
 
-    /// <summary>How far below the upper edge of its frame somebody begins.</summary>
+    /// <summary>Distance of the hair from the upper edge of the picture.</summary>
     public float Top => m_shown?.Body?.Padding.Top ?? 0;
 
     public void PlayBounceAnim() => m_tweenAnimator?.Play();
 
-    /// <summary>The usual one, then those that some poses have instead.</summary>
+    /// <summary>The default image first, then those that replace it for certain poses.</summary>
     public List<Image> GetPoseImages() => [m_poseImage, .. m_poseImageOverrides.Values];
 
-    /// <summary>What the setup leaves out stays. A pose or face that nobody has drawn is not taken over.</summary>
+    /// <summary>Empty values keep the current state. Unknown poses and expressions are ignored.</summary>
     public Task Show(NPCPortraitSetup setup)
     {
         if (setup.Character != Character)
@@ -58,7 +58,7 @@ sealed partial class NPCPortrait(NPCPortraitData data) : Component
         return Show(wanted);
     }
 
-    /// <summary>Ends when it is seen. Of several, the newest counts, however long each of them takes to load.</summary>
+    /// <summary>Returns when the new look is visible. A later call replaces an earlier one that is still loading.</summary>
     public async Task Show(Config config)
     {
         if (!HasPose(config.Pose) || !HasExpression(config.Expression)) return;
@@ -125,17 +125,17 @@ sealed partial class NPCPortrait(NPCPortraitData data) : Component
         image.Owner.Active = sprite != null;
     }
 
-    /// <summary>The pictures of one look, held while it is seen.</summary>
+    /// <summary>The pictures of one look, loaded as long as they are visible.</summary>
     sealed class Layers : IDisposable
     {
         readonly List<SpriteResourceField> m_held = [];
-        /// <summary>Another game has others, and counts from zero.</summary>
+        /// <summary>A restart of the game creates a new manager with its own reference counts.</summary>
         readonly AssetBundleManager? m_bundles = CurrentBundles;
         LivePortrait? m_live;
 
         public Sprite? Body { get; private set; }
         public Sprite? Face { get; private set; }
-        /// <summary>Null for eyes that the face has already.</summary>
+        /// <summary>Null when the face already contains them.</summary>
         public Sprite? Eyes { get; private set; }
 
         static AssetBundleManager? CurrentBundles => AssetBundleManager.Exists ? AssetBundleManager.Instance : null;
@@ -157,7 +157,7 @@ sealed partial class NPCPortrait(NPCPortraitData data) : Component
             return layers;
         }
 
-        /// <summary>What outlives its game has nothing to give back to the next one.</summary>
+        /// <summary>After a restart of the game there is nothing to release.</summary>
         public void Dispose()
         {
             if (m_bundles != CurrentBundles) return;

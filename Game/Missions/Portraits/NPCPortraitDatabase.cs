@@ -1,12 +1,12 @@
 using Quorvik.Assets;
 using Quorvik.Core.Logging;
 
-/// <summary>What there is to see of everybody who talks.</summary>
+/// <summary>The pictures of all characters in conversations.</summary>
 sealed class NPCPortraitDatabase(IReadOnlyList<NPCPortraitData> defs)
 {
     public static NPCPortraitDatabase Create() => new(
     [
-        // She is pictured as she looks today.
+        // The player's portrait is rendered, so these fields are empty.
         new(ConversationCharacter.Player)
         {
             Poses = new Dictionary<string, SpriteResourceField> { [PortraitFrame.Standing] = new() },
@@ -15,7 +15,7 @@ sealed class NPCPortraitDatabase(IReadOnlyList<NPCPortraitData> defs)
         .. PortraitFrame.Stances.Select(person => Baked(person.Key, person.Value)),
     ]);
 
-    /// <summary>Null, with a line in the log, for nobody.</summary>
+    /// <summary>Returns null and logs an error for an unknown character.</summary>
     public NPCPortraitData? GetDef(ConversationCharacter character)
     {
         foreach (var def in defs)
@@ -37,15 +37,15 @@ sealed class NPCPortraitDatabase(IReadOnlyList<NPCPortraitData> defs)
     static SpriteResourceField Picture(string name) => new(PortraitFrame.Bundle, name);
 }
 
-/// <summary>The layers of one person's portraits, by the names that conversations use.</summary>
+/// <summary>The layers of one character's portraits, by the names that conversations use.</summary>
 sealed record NPCPortraitData(ConversationCharacter Character)
 {
     public required IReadOnlyDictionary<string, SpriteResourceField> Poses { get; init; }
     public required IReadOnlyDictionary<string, ExpressionData> Expressions { get; init; }
 
-    /// <summary>What every portrait of the person is a copy of.</summary>
+    /// <summary>The template of the character's portraits.</summary>
     public Prefab PortraitPrefab => field ??= Prefab.Of(NPCPortrait.Build, $"{Character}");
 }
 
-/// <summary>A face that looks to the side, and its eyes when they look elsewhere.</summary>
+/// <summary>A face that looks to the side, and the layers with eyes that look elsewhere.</summary>
 sealed record ExpressionData(SpriteResourceField Expression, IReadOnlyDictionary<string, SpriteResourceField> Eyes);

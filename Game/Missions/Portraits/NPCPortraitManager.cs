@@ -1,7 +1,7 @@
 using Quorvik.Core;
 using Quorvik.Core.Logging;
 
-/// <summary>Makes the portraits of those who talk.</summary>
+/// <summary>Creates the portraits of characters in conversations.</summary>
 sealed class NPCPortraitManager : SceneSingleton<NPCPortraitManager>, ISingletonInitialiser
 {
     readonly NPCPortraitDatabase m_portraitDatabase = NPCPortraitDatabase.Create();
@@ -14,7 +14,7 @@ sealed class NPCPortraitManager : SceneSingleton<NPCPortraitManager>, ISingleton
 
     public NPCPortraitData? GetDef(ConversationCharacter character) => m_portraitDatabase.GetDef(character);
 
-    /// <summary>Nothing of it is seen before it is first shown. Null for nobody.</summary>
+    /// <summary>The portrait is invisible until its first Show. Null for an unknown character.</summary>
     public Task<NPCPortrait?> InstantiatePortrait(ConversationCharacter character) =>
         Task.FromResult(GetDef(character)?.PortraitPrefab.Spawn().Get<NPCPortrait>());
 }

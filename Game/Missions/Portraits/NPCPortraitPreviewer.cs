@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>Lets whoever draws portraits see one in every look that it has.</summary>
+/// <summary>Shows a portrait in all possible looks, for developers.</summary>
 sealed class NPCPortraitPreviewer : Component
 {
     const float Scale = 0.42f, OptionsWidth = 250;
@@ -24,7 +24,7 @@ sealed class NPCPortraitPreviewer : Component
     public int EyesIndex { get; set => Choose(ref field, value); }
     public int HatIndex { get; set => Choose(ref field, value); }
 
-    /// <summary>The portrait, and beside it all that can be chosen.</summary>
+    /// <summary>The portrait with lists of all options beside it.</summary>
     public static Box? Build(ConversationCharacter character)
     {
         if (NPCPortraitManager.Instance.GetDef(character) is not { } data) return null;

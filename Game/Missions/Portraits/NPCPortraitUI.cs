@@ -1,19 +1,22 @@
 using Quorvik.UI;
 
-/// <summary>Shows one person who talks, and another one when it is asked to.</summary>
+/// <summary>Shows the portrait of one character at a time.</summary>
 sealed class NPCPortraitUI : Component, IInformationView<NPCPortraitSetup>
 {
-    /// <summary>The side of the part that a frame shows, and what is free above the hair.</summary>
+    /// <summary>
+    /// The side length of the visible square for large and for small frames, the space above the hair, and the size below which a frame is
+    /// small.
+    /// </summary>
     const float BustSize = 520, HeadSize = 400, AboveHair = 30, Small = 100;
 
-    /// <summary>Shows so much of a picture, whatever size the frame has.</summary>
+    /// <summary>Scales the visible part of the picture to the size of the frame.</summary>
     readonly ImageContentFitter m_fitter = new() { ContentFitMode = ImageContentFitter.FitMode.FitHeight };
     float m_part;
     NPCPortrait? m_portrait;
     CancellationTokenSource? m_showCancellationTokenSource;
     NPCPortraitSetup? m_pendingSetup;
 
-    /// <summary>Head and shoulders, in a frame.</summary>
+    /// <summary>Builds a frame with head and shoulders.</summary>
     public static Box Build(float size)
     {
         var view = new NPCPortraitUI { m_part = size < Small ? HeadSize : BustSize };
@@ -28,7 +31,7 @@ sealed class NPCPortraitUI : Component, IInformationView<NPCPortraitSetup>
         };
     }
 
-    /// <summary>The newest request counts.</summary>
+    /// <summary>A new request cancels the previous one.</summary>
     public void Show(NPCPortraitSetup setup)
     {
         if (setup == m_pendingSetup) return;
@@ -64,7 +67,9 @@ sealed class NPCPortraitUI : Component, IInformationView<NPCPortraitSetup>
         m_pendingSetup = null;
     }
 
-    /// <summary>Shorter people stand lower in their pictures, but not in a frame.</summary>
+    /// <summary>
+    /// Shorter characters are lower in their pictures; the visible part is moved so that all heads are at the same height.
+    /// </summary>
     async Task ShowPortrait(NPCPortrait portrait, NPCPortraitSetup setup)
     {
         await portrait.Show(setup);
@@ -72,6 +77,6 @@ sealed class NPCPortraitUI : Component, IInformationView<NPCPortraitSetup>
         ShowFrom(PortraitFrame.Height - MathF.Max(portrait.Top - AboveHair, 0) - m_part);
     }
 
-    /// <summary>The part of the picture that begins so high above the feet.</summary>
+    /// <summary>Shows the part of the picture that begins at this height above its lower edge.</summary>
     void ShowFrom(float height) => m_fitter.ContentRect = new(-m_part / 2, height, m_part, m_part);
 }

@@ -1,6 +1,6 @@
 /// <summary>
-/// What there is of everybody's portrait. All layers are cut from the same large picture and lie on one another, so that they meet
-/// without a seam; the baker takes them by these names.
+/// Names and sizes of the layers of portraits. All layers of a character are cut from the same large picture, so they fit together exactly.
+/// The baker uses the same names.
 /// </summary>
 static class PortraitFrame
 {
@@ -9,10 +9,10 @@ static class PortraitFrame
 
     public static readonly IReadOnlyList<string>
         Expressions = ["Calm", "Smile", "Laugh", "Surprised", "Worried", "Sad", "Stern"],
-        /// <summary>Who looks to the side needs no layer for it.</summary>
+        /// <summary>Eyes that look to the side are part of the face and need no layer.</summary>
         Eyesight = [NPCPortraitSetup.EYES_PLAYER_ID, NPCPortraitSetup.EYES_DOWN_ID];
 
-    /// <summary>Everybody but the player, with the pose that is the person's own.</summary>
+    /// <summary>All characters except the player, each with its characteristic pose.</summary>
     public static readonly IReadOnlyDictionary<ConversationCharacter, string> Stances = new Dictionary<ConversationCharacter, string>
     {
         [ConversationCharacter.Zephine] = "Waiting",

@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>The faces that conversations know. People in portraits turn a little to the left of the picture.</summary>
+/// <summary>The expressions that conversations use. People in portraits turn slightly to the left of the picture.</summary>
 static class PortraitMoods
 {
-    /// <summary>How a body and its head are turned away from who looks at the portrait, in degrees.</summary>
+    /// <summary>How far body and head are turned away from the viewer, in degrees.</summary>
     public const float BodyTurn = 28, HeadTurn = 16;
 
     static readonly Mood
@@ -21,7 +21,7 @@ static class PortraitMoods
         s_stern = new Mood().With(FaceMove.Knit, 0.95f, 0.80f).With(FaceMove.BrowOut, 0.15f, 0.40f).With(FaceMove.Down, 0.45f, 0.35f)
             .With(FaceMove.Press, 0.75f).With(FaceMove.Squint, 0.35f).Close(0.24f);
 
-    /// <param name="lively">How much of it the person shows; 1 is usual.</param>
+    /// <param name="lively">Strength of the expression; 1 is usual.</param>
     public static Mood Of(string expression, string eyes, float lively = 1)
     {
         var mood = expression switch

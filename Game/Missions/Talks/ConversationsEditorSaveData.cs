@@ -1,4 +1,4 @@
-/// <summary>Conversations that somebody is still writing.</summary>
+/// <summary>Conversations that are being edited.</summary>
 sealed class ConversationsEditorSaveData
 {
     readonly List<Conversation> m_steps = [];
@@ -7,7 +7,7 @@ sealed class ConversationsEditorSaveData
 
     public List<Conversation> GetConversationSteps(string conversationID) => m_steps.FindAll(step => step.ConversationID == conversationID);
 
-    /// <summary>In place of all that it had; it moves to the end.</summary>
+    /// <summary>Replaces all steps of the conversation, which moves to the end of the list.</summary>
     public void SetConversationSteps(string conversationID, IEnumerable<Conversation> steps)
     {
         var next = steps.ToList();

@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>Something that the player may answer.</summary>
+/// <summary>A button with a possible answer.</summary>
 sealed class PlayerConversationResponseButton(HxButton button) : Component
 {
     public void Init(string textKey) => button.SetContent(new SuperButtonLocalisedText(textKey));

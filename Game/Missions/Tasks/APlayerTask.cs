@@ -2,25 +2,25 @@ using System.Numerics;
 using Quorvik.Core;
 using Quorvik.Core.Logging;
 
-/// <summary>Turns what happens in the game into progress on one saved task.</summary>
+/// <summary>Translates game events into progress of a saved task.</summary>
 abstract class APlayerTask
 {
     PlayerTaskProgressModel m_progress = new();
-    /// <summary>The share of the target after which the player is told; 0 tells of every step.</summary>
+    /// <summary>The share of the target after which a progress message is shown; 0 shows all of them.</summary>
     float m_progressThresholdPercentage;
 
     public abstract PlayerTaskType GetTaskType();
 
-    /// <summary>Listens from here on, unless the task is complete.</summary>
+    /// <summary>Starts listening to events, unless the task is complete.</summary>
     public virtual void Init(PlayerTaskProgressModel progress)
     {
         m_progress = progress;
-        // A damaged record would never be done.
+        // A task with an invalid number could never be completed.
         if (!float.IsFinite(progress.Progress)) progress.Progress = 0;
         m_progressThresholdPercentage = BalancingManager.Get<TaskProgressToastThresholdTable>().GetToastThreshold(GetTaskType());
     }
 
-    /// <summary>Stops listening; may be called again.</summary>
+    /// <summary>Stops listening to events; can be called repeatedly.</summary>
     public abstract void Cleanup();
 
     public bool IsComplete() => m_progress.Progress >= m_progress.Target;
@@ -29,7 +29,7 @@ abstract class APlayerTask
     public float GetTarget() => m_progress.Target;
     public void SetTarget(float target) => m_progress.Target = target;
 
-    /// <summary>True when this completed the task; then all that follows from it has happened.</summary>
+    /// <summary>Returns true when this completed the task. The listeners of that event have been called then.</summary>
     public bool IncrementProgress(float increment, bool suppressProgressToast = false)
     {
         float before = m_progress.Progress;
@@ -44,7 +44,7 @@ abstract class APlayerTask
         return false;
     }
 
-    /// <summary>There is never more progress than was asked for.</summary>
+    /// <summary>The progress is limited to the target.</summary>
     public bool CheckCompletion()
     {
         if (!IsComplete()) return false;
@@ -52,7 +52,7 @@ abstract class APlayerTask
         return true;
     }
 
-    /// <summary>Null when the saved text is no object.</summary>
+    /// <summary>Null when the saved text isn't a JSON object.</summary>
     public Dictionary<string, object?>? GetJSONData()
     {
         try { return JSON.Deserialise(m_progress.DataJSON) as Dictionary<string, object?>; }

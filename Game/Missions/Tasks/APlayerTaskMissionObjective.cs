@@ -1,4 +1,4 @@
-/// <summary>A task that serves an objective of a mission, or lets a trait of a horse grow.</summary>
+/// <summary>A task for an objective of a mission, or for the next level of a horse's trait.</summary>
 abstract class APlayerTaskMissionObjective : APlayerTask
 {
     const string
@@ -9,22 +9,22 @@ abstract class APlayerTaskMissionObjective : APlayerTask
         GAME_MODE_KEY = "game_mode",
         TRAIT_QEM_DESC_KEY = "trait_qem_desc";
 
-    /// <summary>Empty for the tasks of a day, and for those of a trait.</summary>
+    /// <summary>Empty for daily missions and for traits.</summary>
     public string Storyline { get; private set; } = "";
     public string MissionID { get; private set; } = "";
-    /// <summary>-1 when it belongs to no mission.</summary>
+    /// <summary>-1 when the task doesn't belong to a mission.</summary>
     public int ObjectiveNum { get; private set; } = -1;
-    /// <summary>The row in the table of its kind.</summary>
+    /// <summary>The ID of the row in the table for this kind of objective.</summary>
     public string ObjectiveID { get; private set; } = "";
-    /// <summary>The row of its mission; the only one of these that is saved.</summary>
+    /// <summary>Identifies the objective; the other properties are looked up by it and aren't saved.</summary>
     public string ObjectiveGUID { get; private set; } = "";
     public long TraitHorseID { get; private set; } = HorseModel.NoHorse;
-    /// <summary>The place of the trait in the horse's list.</summary>
+    /// <summary>The index of the trait in the horse's list.</summary>
     public int TraitTaskIndex { get; private set; } = -1;
-    /// <summary>In which the task of a trait counts.</summary>
+    /// <summary>The game mode in which the task of a trait makes progress.</summary>
     public GameMode GameMode { get; private set; } = GameMode.Any;
     public bool IsTraitLevelUpTask => TraitHorseID > 0;
-    /// <summary>What statistics call the task of a trait.</summary>
+    /// <summary>The name of a trait's task in analytics.</summary>
     public string QemDescription => GetJSONDataTypedValue(TRAIT_QEM_DESC_KEY, "");
 
     public override void Init(PlayerTaskProgressModel progress)
@@ -57,8 +57,8 @@ abstract class APlayerTaskMissionObjective : APlayerTask
         SetJSONDataValue(TRAIT_QEM_DESC_KEY, qemDesc);
     }
 
-    /// <summary>The task of a trait counts only what its own horse does.</summary>
-    /// <param name="horseID">Without one, the horse that is ridden.</param>
+    /// <summary>The task of a trait only counts actions with the horse that has the trait.</summary>
+    /// <param name="horseID">When omitted, the current riding horse.</param>
     public bool HorseIsValidForTraitTask(long horseID = HorseModel.NoHorse) => !IsTraitLevelUpTask
         || TraitHorseID == (horseID == HorseModel.NoHorse ? PlayerHorseManager.HorseCollection.CurrentRidingHorseID : horseID);
 

@@ -3,12 +3,12 @@ using Quorvik.TreeFlowManager;
 using static RescueHorseWithTagsObjective;
 using static ScoutingSessionModel;
 
-/// <summary>The way to where an objective can be done, and what the button that leads there says.</summary>
+/// <summary>Opens the screens where objectives can be done, and returns the texts of the buttons for it.</summary>
 sealed partial class MissionTasksManager
 {
     const string Go = "story.hub.objective_list.go_button";
 
-    /// <summary>Whoever goes elsewhere leaves the challenger whose race he had accepted.</summary>
+    /// <summary>Opening another screen cancels an accepted challenge.</summary>
     public static void MissionObjectiveGoDeeplink(MissionObjective objective)
     {
         switch (GetObjectiveDef(objective.ObjectiveID))
@@ -37,7 +37,7 @@ sealed partial class MissionTasksManager
         NPCChallengerManager.Instance.ClearCurrentChallenger();
     }
 
-    /// <summary>Lets the player hear or read once more what a step of a mission brought; false when there is nothing.</summary>
+    /// <summary>Whether the player can replay the conversation or the clue of a completed objective.</summary>
     public static bool CanRecall(MissionObjective objective) => GetObjectiveDef(objective.ObjectiveID) switch
     {
         TalkObjective => true,
@@ -45,7 +45,7 @@ sealed partial class MissionTasksManager
         _ => false,
     };
 
-    /// <summary>A clue is looked at, a talk is heard.</summary>
+    /// <summary>Whether the objective has a clue instead of a conversation.</summary>
     public static bool IsClue(MissionObjective objective) =>
         GetObjectiveDef(objective.ObjectiveID) is PointOfInterestObjective { ConvoID: "", ClueDescKey.Length: > 0 };
 
@@ -62,7 +62,7 @@ sealed partial class MissionTasksManager
         }
     }
 
-    /// <summary>The key of the button's text.</summary>
+    /// <summary>The text key of the button.</summary>
     public static string GetDeepLinkDescription(MissionObjective objective)
     {
         switch (GetObjectiveDef(objective.ObjectiveID))
@@ -121,7 +121,7 @@ sealed partial class MissionTasksManager
             case DailyAction.Scout or DailyAction.UseCharm: ScoutScreen.Launch(loadingScreen: true); break;
             case DailyAction.BuyCosmetic: OpenWardrobe(); break;
             case DailyAction.RehabTask:
-                // Any horse may be groomed; those in care need it most.
+                // All horses can be groomed; those in rehab need it most.
                 if (HorseStallManager.Instance.GetRehabStalls(true, true).Exists(static stall => !stall.IsEmpty))
                     HorseRehabScreen.Launch(loadingScreen: true);
                 else StablesScreen.Launch(PlayerHorseManager.HorseCollection.CurrentRidingHorseID, loadingScreen: true);
@@ -172,7 +172,7 @@ sealed partial class MissionTasksManager
         row.Action is RequiredAction.Rescue or RequiredAction.AddToStables
         && ScoutingManager.Instance.GetHorses().Any(horse => horse.State == ScoutedHorseState.Befriended && Matches(row, horse.Horse));
 
-    /// <summary>A row that asks for nothing in particular fits every horse.</summary>
+    /// <summary>An objective without tags matches every horse.</summary>
     static bool Matches(RescueHorseWithTagsObjective row, HorseModel horse) => row.CustomHorseID.Length > 0
         ? horse.CustomHorseID == row.CustomHorseID
         : row.TagList.Count == 0 || TagManager.DoesHorseHaveAnyTags(horse, row.TagList, includeVisuals: true, includeCosmetics: true);

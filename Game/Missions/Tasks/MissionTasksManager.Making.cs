@@ -1,9 +1,9 @@
 using Quorvik.Core.Logging;
 
-/// <summary>From a row of the tables to a task that listens and is saved.</summary>
+/// <summary>Creates tasks from table rows.</summary>
 sealed partial class MissionTasksManager
 {
-    /// <summary>What there is to do; null, with a line in the log, for an id that no table has.</summary>
+    /// <summary>Returns the row of an objective; null and a log entry when no table contains the ID.</summary>
     public static AObjective? GetObjectiveDef(string objectiveID)
     {
         var row = Find<TalkObjectiveTable, TalkObjective>(objectiveID)
@@ -27,7 +27,7 @@ sealed partial class MissionTasksManager
         return row;
     }
 
-    /// <param name="progressModel">The list in which it is saved.</param>
+    /// <param name="progressModel">The list in which the task is saved.</param>
     public APlayerTaskMissionObjective? CreateRuntimeTaskForObjectiveDef(AObjective? row, string storyline, MissionObjective objective,
         PlayerTasksModel progressModel)
     {
@@ -59,7 +59,7 @@ sealed partial class MissionTasksManager
 
     public APlayerTaskMissionObjective? CreateRuntimeTaskForTraitLevelUp(PlayerHorseModel horse, int traitIndex, HorseTraitLevelUpTask row)
     {
-        // The last level asks for nothing more.
+        // There is no task for the highest level.
         if (horse.Traits[traitIndex].TraitLevelValueIndex >= row.LevelTargets.Count) return null;
         var make = PlayerTaskManager.Instance;
         APlayerTaskMissionObjective? task = row.TaskType switch

@@ -1,6 +1,6 @@
 using static RescueHorseWithTagsObjective;
 
-/// <summary>What screens want to know of the tasks. Lists are new ones, and keep what they hold.</summary>
+/// <summary>Queries about tasks for screens. The returned lists are copies.</summary>
 sealed partial class MissionTasksManager
 {
     public List<APlayerTaskMissionObjective> GetTasksForMission(string missionID, int objectiveNum) =>
@@ -11,10 +11,12 @@ sealed partial class MissionTasksManager
     public List<APlayerTaskMissionObjective> GetTraitLevelUpTasksForHorse(long horseID) =>
         m_missionTasks.FindAll(task => task.TraitHorseID == horseID);
 
-    /// <summary>Those that still want photos.</summary>
+    /// <summary>All incomplete photo tasks.</summary>
     public List<PlayerTaskPhotoObjective> GetAllPhotoTasks() => [.. OpenTasks<PlayerTaskPhotoObjective>()];
 
-    /// <summary>What the photographer is after: the one that the player chose, else one of the story, else one of the day.</summary>
+    /// <summary>
+    /// The current photo mission: the one that the player selected, otherwise one of the story, otherwise a daily mission.
+    /// </summary>
     public MissionObjective? GetCurrentPhotoMission(out bool isStoryMission)
     {
         isStoryMission = false;
@@ -29,7 +31,7 @@ sealed partial class MissionTasksManager
         return tasks.Count > 0 ? RowOf(tasks[^1]) : null;
     }
 
-    /// <param name="actionForUIContext">What the player could do with a horse where this is asked; later steps count, too.</param>
+    /// <param name="actionForUIContext">The action that is possible on the calling screen; tasks for later actions are included.</param>
     public List<string> GetTagsForCurrentRescueHorseMissionTasks(RequiredAction actionForUIContext)
     {
         var tags = new List<string>();
@@ -38,9 +40,9 @@ sealed partial class MissionTasksManager
         return tags;
     }
 
-    /// <summary>The mission at hand asks for such a horse.</summary>
-    /// <param name="includeCustomHorse">Also one that is asked for by name.</param>
-    /// <param name="isHorseSelectScreen">It is being chosen for a race or a competition.</param>
+    /// <summary>Whether the current mission requires such a horse.</summary>
+    /// <param name="includeCustomHorse">Whether to include predefined horses.</param>
+    /// <param name="isHorseSelectScreen">Whether the horse is being selected for a race or a style show.</param>
     public bool DoesHorseFulfilCurrentMission(HorseModel horse, RequiredAction actionForUIContext, bool includeCustomHorse,
         bool isHorseSelectScreen)
     {
@@ -51,7 +53,7 @@ sealed partial class MissionTasksManager
         return tags.Count > 0 && TagManager.DoesHorseHaveAnyTags(horse, tags, includeVisuals: true, includeCosmetics: false);
     }
 
-    /// <summary>The story brings the horse home now or later. Some friends of the story stay free.</summary>
+    /// <summary>Whether the story will bring this horse to the stables. Some horses of the story stay wild.</summary>
     public static bool WillComeHome(string customHorseID)
     {
         var story = StoryManager.Instance;
@@ -63,15 +65,15 @@ sealed partial class MissionTasksManager
                 && asked.CustomHorseID == customHorseID);
     }
 
-    /// <summary>The horse that the story wants to see in a race; null for any.</summary>
+    /// <summary>The horse that a mission requires for this race; null for any.</summary>
     public string? GetRequiredCustomHorseIDForCurrentCustomFlagChaseTask(string? raceID) => OpenTasks<PlayerTaskCustomFlagChaseObjective>()
         .FirstOrDefault(task => task.Storyline.Length > 0 && task.RaceID == raceID && task.CustomHorseID.Length > 0)?.CustomHorseID;
 
-    /// <summary>The horse that the story wants to see in a competition; null for any.</summary>
+    /// <summary>The horse that a mission requires for this competition; null for any.</summary>
     public string? GetRequiredCustomHorseIDForCurrentCustomDressUpTask(string? compID) => OpenTasks<PlayerTaskCustomDressUpObjective>()
         .FirstOrDefault(task => task.Storyline.Length > 0 && task.CompID == compID && task.CustomHorseID.Length > 0)?.CustomHorseID;
 
-    /// <summary>A mission waits for a result in this competition.</summary>
+    /// <summary>Whether a mission requires a result in this competition.</summary>
     public bool HasOpenCustomDressUpTask(string compID) => OpenTasks<PlayerTaskCustomDressUpObjective>().Any(task => task.CompID == compID);
 
     static MissionObjective? RowOf(APlayerTaskMissionObjective task) =>
@@ -79,7 +81,7 @@ sealed partial class MissionTasksManager
 
     IEnumerable<T> OpenTasks<T>() where T : APlayerTaskMissionObjective => m_missionTasks.OfType<T>().Where(task => !task.IsComplete());
 
-    /// <summary>Null when the task is over before the player could do this.</summary>
+    /// <summary>Null when the task ends with an earlier action than this.</summary>
     static RescueHorseWithTagsObjective? RescueRow(PlayerTaskRescueHorseWithTagsObjective task, RequiredAction atLeast) =>
         BalancingManager.Get<RescueHorseWithTagsObjectiveTable>().GetObjective(task.ObjectiveID) is { } row && row.Action >= atLeast
             ? row : null;

@@ -3,7 +3,7 @@ using Quorvik.Core.Logging;
 using Quorvik.Localisation;
 using static RescueHorseWithTagsObjective;
 
-/// <summary>What an objective tells the player to do, in a sentence.</summary>
+/// <summary>Builds the descriptions of objectives.</summary>
 sealed partial class MissionTasksManager
 {
     const string
@@ -15,7 +15,7 @@ sealed partial class MissionTasksManager
 
     const float IncrementsPerStar = 5;
 
-    /// <param name="fullDesc">Names all that may count, not only the first.</param>
+    /// <param name="fullDesc">Lists all possibilities instead of only the first.</param>
     public static string GetMissionDescription(MissionObjective objective, bool fullDesc)
     {
         string guid = objective.GUID, over = objective.DescOverrideKey;
@@ -51,7 +51,7 @@ sealed partial class MissionTasksManager
         }
     }
 
-    /// <summary>The sentence names only some of what counts, so there is more to read.</summary>
+    /// <summary>Whether the description is shortened, so that a popup with details is useful.</summary>
     public bool DescNeedsInfoPopup(MissionObjective objective) => GetObjectiveDef(objective.ObjectiveID) switch
     {
         RescueHorseWithTagsObjective row => row.TagList.Count > 1,
@@ -59,7 +59,7 @@ sealed partial class MissionTasksManager
         _ => false,
     };
 
-    /// <summary>The open task knows how much it really asks for; tables may have changed since.</summary>
+    /// <summary>Uses the target of the saved task if there is one, because the tables may have changed.</summary>
     public static string NumericDesc(string key, int amount, string guid) => Say("", key, Utils.GetNumberString(Count(amount, guid)));
 
     static CultureInfo Culture => LocalisationManager.Instance.CultureInfo;
@@ -74,7 +74,7 @@ sealed partial class MissionTasksManager
 
     static string Stars(int starIncrements) => (starIncrements / IncrementsPerStar).ToString("0.#", Culture);
 
-    /// <summary>All, or the first and that there are more.</summary>
+    /// <summary>All names, or only the first one with an ellipsis.</summary>
     static string Names(IReadOnlyList<string> names, bool all) => names.Count == 0 ? ""
         : all || names.Count == 1 ? Words.List(names) : names[0] + "...";
 
@@ -132,7 +132,7 @@ sealed partial class MissionTasksManager
         if (barrels) modes.Add(Translate("game_modes.barrel_racing.title"));
         if (flags) modes.Add(Translate("game_modes.npc_racing.title"));
         int count = Count(row.NumTimes, guid);
-        // A list that breaks off tells less than what its entries have in common.
+        // For several rounds with several modes, a general text is clearer than a shortened list.
         if (modes.Count > 1 && count > 1 && !fullDesc) return Say(over, Desc + "play_game_mode.some", Utils.GetNumberString(count));
         return Say(over, $"{Desc}play_game_mode.{(modes.Count < 2 ? "one_mode." : "")}{(count < 2 ? "singular" : "plural")}",
             Utils.GetNumberString(count), Names(modes, fullDesc));
@@ -158,7 +158,7 @@ sealed partial class MissionTasksManager
             nameof(CurrencyType.Premium) => "spend_pc",
             nameof(CurrencyType.Soft) => "spend_sc",
             nameof(EnergyType.GameMode) => "spend_game_mode_token",
-            // Tokens are what counts, and what the sentence names.
+            // Game mode energy is shown to the player as tokens.
             nameof(CurrencyType.Scout) => "spend_scout_token",
             _ => null,
         };
@@ -192,7 +192,7 @@ sealed partial class MissionTasksManager
     static string RaceName(CustomFlagChaseObjective row) => Translate(row.NameOverrideKey.Length > 0 ? row.NameOverrideKey
         : BalancingManager.Get<FlagChaseTable>().Rows.FirstOrDefault(race => race.RaceID == row.RaceID)?.NameKey ?? "core.error");
 
-    /// <summary>For competitions and races of the story.</summary>
+    /// <summary>For special competitions and races of the story.</summary>
     static string GetCustomEventDesc(string key, int starIncrements, string name, string customHorseID, string over)
     {
         string score = starIncrements < 1 ? "" : "_with_score";

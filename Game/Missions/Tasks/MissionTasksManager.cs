@@ -2,17 +2,17 @@ using Quorvik.Core;
 using Quorvik.Core.Logging;
 
 /// <summary>
-/// Keeps all tasks that the player is at: those of the story, of the day and of horses' traits. When an objective of a mission is done, it
-/// tells so; others pay for it and go on from there.
+/// Manages all current tasks: for the story, for daily missions and for horses' traits. It reports completed objectives; other managers
+/// give the rewards and continue the missions.
 /// </summary>
 sealed partial class MissionTasksManager : SimpleSingleton<MissionTasksManager>, ISingletonInitialiser<PlayerTaskManager>
 {
     readonly List<APlayerTaskMissionObjective> m_missionTasks = [];
 
-    /// <summary>Given the storyline (empty for a task of the day), the mission, the objective and its number.</summary>
+    /// <summary>Arguments: the storyline (empty for daily missions), the mission, the objective and its number.</summary>
     public event Action<string, string, string, int>? OnMissionCreated;
     public event Action<APlayerTaskMissionObjective>? OnMissionObjectiveTaskComplete;
-    /// <summary>Given the mission and the number of the objective; its tasks are gone already.</summary>
+    /// <summary>Arguments: the mission and the number of the objective. Its tasks have already been removed.</summary>
     public event Action<string, int>? OnMissionObjectiveComplete;
 
     public PlayerTasksModel Tasks => GameState.Instance.MissionPlayerTasks;
@@ -21,7 +21,7 @@ sealed partial class MissionTasksManager : SimpleSingleton<MissionTasksManager>,
 
     public Task<bool> Initialise(PlayerTaskManager tasks)
     {
-        // Before all others, who ask what is left to do when they hear of it.
+        // Must be subscribed before others, because they query the remaining tasks in their handlers.
         tasks.OnTaskCompleted += OnTaskCompleted;
         foreach (var saved in (ReadOnlySpan<PlayerTasksModel>)[Tasks, DailyTasks, TraitLevelUpTasks])
             foreach (var progress in saved.Tasks)
@@ -37,10 +37,10 @@ sealed partial class MissionTasksManager : SimpleSingleton<MissionTasksManager>,
         foreach (var task in m_missionTasks) task.Cleanup();
     }
 
-    /// <summary>The list itself, which changes.</summary>
+    /// <summary>Returns the internal list, not a copy.</summary>
     public IReadOnlyList<APlayerTaskMissionObjective> GetAllTasks() => m_missionTasks;
 
-    /// <summary>Levels and lessons that it waits for.</summary>
+    /// <summary>Checks the required levels and tutorials.</summary>
     public bool IsObjectiveUnlocked(MissionObjective objective)
     {
         if (PlayerXPManager.Instance.GetPlayerLevel() < objective.MinPlayerLevel) return false;
@@ -69,7 +69,7 @@ sealed partial class MissionTasksManager : SimpleSingleton<MissionTasksManager>,
     public void CreateMissingRuntimeTasksForMission(StoryMission mission, int objectiveNum, PlayerTasksModel progressModel) =>
         CreateMissingRuntimeTasksForMission(mission.MissionID, objectiveNum, progressModel, mission.Storyline);
 
-    /// <summary>One for each unlocked row that has none; may be called again.</summary>
+    /// <summary>Creates a task for each unlocked objective that has none. Can be called repeatedly.</summary>
     public void CreateMissingRuntimeTasksForMission(string missionID, int objectiveNum, PlayerTasksModel progressModel, string storyline)
     {
         var known = GetTasksForMission(missionID, objectiveNum).Select(task => task.ObjectiveGUID).ToHashSet();
@@ -81,20 +81,20 @@ sealed partial class MissionTasksManager : SimpleSingleton<MissionTasksManager>,
         }
     }
 
-    /// <summary>Also when there was nothing to do.</summary>
+    /// <summary>Also true when there were no tasks.</summary>
     public bool IsMissionObjectiveComplete(string missionID, int objectiveNum) =>
         !m_missionTasks.Exists(task => task.MissionID == missionID && task.ObjectiveNum == objectiveNum && !task.IsComplete());
 
     public void RemoveMissionObjectiveTasks(string missionID, int objectiveNum, bool isStory) =>
         RemoveAll(isStory ? Tasks : DailyTasks, task => task.MissionID == missionID && task.ObjectiveNum == objectiveNum);
 
-    /// <summary>Of the story.</summary>
+    /// <summary>Only for tasks of the story.</summary>
     public void RemoveMissionTaskByGUID(string guid)
     {
         if (GetMissionTaskByGUID(guid) is { } task) Remove(Tasks, task);
     }
 
-    /// <summary>The horse has left.</summary>
+    /// <summary>Called when the horse has left.</summary>
     public void RemoveTraitLevelUpTasks(long horseID) => RemoveAll(TraitLevelUpTasks, task => task.TraitHorseID == horseID);
 
     public void RemoveTraitLevelUpTask(APlayerTaskMissionObjective task) => Remove(TraitLevelUpTasks, task);

@@ -1,4 +1,4 @@
-/// <summary>One maker for each kind of objective.</summary>
+/// <summary>Creates the tasks for each kind of objective.</summary>
 sealed partial class PlayerTaskManager
 {
     public PlayerTaskTalkObjective CreateTalkObjectiveTask(string storyline, MissionObjective objective, TalkObjective row)
@@ -8,7 +8,7 @@ sealed partial class PlayerTaskManager
         return task;
     }
 
-    /// <summary>Its places stand in several rows of one id.</summary>
+    /// <summary>The places are in several rows with the same ID.</summary>
     public PlayerTaskPointOfInterest CreatePointOfInterestObjectiveTask(string storyline, MissionObjective objective)
     {
         var task = CreateNewMissionObjectiveTask<PlayerTaskPointOfInterest>(1, storyline, objective);

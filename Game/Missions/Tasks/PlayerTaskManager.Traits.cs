@@ -1,4 +1,4 @@
-/// <summary>One maker for each way in which a trait of a horse grows.</summary>
+/// <summary>Creates the tasks for horses' traits.</summary>
 sealed partial class PlayerTaskManager
 {
     public PlayerTaskRescueHorseWithTagsObjective CreateBefriendHorseTraitLevelUpTask(PlayerHorseModel horse, int traitIndex,

@@ -1,11 +1,11 @@
 using Quorvik.Core;
 using Quorvik.Core.Logging;
 
-/// <summary>Makes the tasks of every kind, and tells when one grows or is done.</summary>
+/// <summary>Creates all kinds of tasks, and raises events for their progress and completion.</summary>
 sealed partial class PlayerTaskManager : SimpleSingleton<PlayerTaskManager>, ISingletonInitialiser<GameSaveManager, LevelLoadingManager>
 {
     public event Action<APlayerTask>? OnTaskProgressMade;
-    /// <summary>Whoever pays for it or goes on from there listens; the player is told last.</summary>
+    /// <summary>The listeners give rewards and continue missions. The player gets a message after that.</summary>
     public event Action<APlayerTask>? OnTaskCompleted;
 
     public Task<bool> Initialise(GameSaveManager save, LevelLoadingManager level)
@@ -31,7 +31,7 @@ sealed partial class PlayerTaskManager : SimpleSingleton<PlayerTaskManager>, ISi
         if (task is APlayerTaskMissionObjective objective) ToastsOverlay.Instance.ShowMissionProgressToast(objective);
     }
 
-    /// <summary>Its record is in no list yet.</summary>
+    /// <summary>The task isn't added to a saved list yet.</summary>
     public T CreateNewTask<T>(int target) where T : APlayerTask, new()
     {
         var task = new T();
@@ -47,7 +47,7 @@ sealed partial class PlayerTaskManager : SimpleSingleton<PlayerTaskManager>, ISi
         return task;
     }
 
-    /// <summary>The higher the trait, the more there is to do.</summary>
+    /// <summary>The target depends on the level of the trait.</summary>
     public T CreateNewTraitLevelUpTask<T>(PlayerHorseModel horse, int traitIndex, HorseTraitLevelUpTask traitTask)
         where T : APlayerTaskMissionObjective, new()
     {
@@ -57,7 +57,7 @@ sealed partial class PlayerTaskManager : SimpleSingleton<PlayerTaskManager>, ISi
         return task;
     }
 
-    /// <summary>Null, with a line in the log, for a kind that there is not.</summary>
+    /// <summary>Returns null and logs an error for an unknown type.</summary>
     public static APlayerTask? RecreatePlayerTaskFromProgress(PlayerTaskProgressModel progress)
     {
         APlayerTask? task = progress.TaskType switch

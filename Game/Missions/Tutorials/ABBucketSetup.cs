@@ -1,2 +1,4 @@
-/// <summary>Which of two parts the first hour has, and in which order. The numbers are saved, the names come from an experiment.</summary>
+/// <summary>
+/// The parts and the order of the first hour, chosen by an experiment. The numbers are saved, and the names are used by the experiment.
+/// </summary>
 enum ABBucketSetup { DressUpThenTimeTrial, TimeTrialThenDressUp, DressUpOnly, TimeTrialOnly }

@@ -1,9 +1,9 @@
 using Quorvik.Tutorial;
 
-/// <summary>Shows something only until a lesson is over, or only from then on. It looks once, when it wakes.</summary>
+/// <summary>Shows an object only before or only after a tutorial was completed. Checked once when it is created.</summary>
 sealed class FTUEToggler(string tutorialStep, bool enable) : Component
 {
-    /// <summary>What is shown; without one, the object itself.</summary>
+    /// <summary>When null, the object itself.</summary>
     public SceneObject? TargetObject { get; init; }
 
     protected override void OnCreate()

@@ -1,6 +1,6 @@
 using Quorvik.Core.Logging;
 
-/// <summary>Some players begin with the competition, some with the trial, and some learn only one of them: an experiment.</summary>
+/// <summary>An experiment: some players start with the style show, others with the time trial, and some get only one of them.</summary>
 partial class HxTutorialManager
 {
     const ABBucketSetup DEFAULT_FTUE_FLOW = ABBucketSetup.DressUpThenTimeTrial;
@@ -14,7 +14,7 @@ partial class HxTutorialManager
     public bool IsLastDressUpStepComplete() => IsTutorialCompleted(LastDressUpTutorialStep);
     public bool IsLastTimeTrialStepComplete() => IsTutorialCompleted(LastTimeTrialTutorialStep);
 
-    /// <summary>Once for each saved game.</summary>
+    /// <summary>Set once for each saved game.</summary>
     public void InitABTestFTUEFlow()
     {
         if (HasABBucketBeenSet) return;
@@ -24,7 +24,7 @@ partial class HxTutorialManager
             Log.Error(LogID.FTUE, "No FTUE flow provided by ABTestingManager with key: {0}", ABTestingManager.FTUE_FLOW);
             value = DEFAULT_FTUE_FLOW.ToString();
         }
-        // Only a name: a number would be taken for one, too.
+        // Compares with the names, because Enum.TryParse would also accept a number.
         if (!Enum.GetNames<ABBucketSetup>().Contains(value))
         {
             Log.Error(LogID.FTUE, "AB test value for ftue flow does not match ABBucketSetup enum: {0}", value);

@@ -1,9 +1,9 @@
 using Quorvik.Core.Logging;
 
-/// <summary>How far players come in their lessons.</summary>
+/// <summary>Reports the player's progress in tutorials.</summary>
 partial class HxTutorialManager
 {
-    /// <summary>Each bucket has an order of its own.</summary>
+    /// <summary>One order for each variant of the experiment.</summary>
     public IReadOnlyDictionary<ABBucketSetup, HxFunnelSteps> FunnelStepOrders { get; init; } = HxFunnelSteps.Orders;
     public FlagChaseFunnelSteps FlagChaseFunnelSteps { get; init; } = new();
     public BarrelRacingFunnelSteps BarrelRacingFunnelSteps { get; init; } = new();
@@ -18,7 +18,7 @@ partial class HxTutorialManager
         HxAnalytics.Funnel.FTUE(progression, isFinalStep, step.ToString().Replace('_', '~'), Instance.GetBucketNumber(), details);
     }
 
-    /// <summary>The place of a step in the player's first hour, from 1; 0 when it is not part of it.</summary>
+    /// <summary>The position of a step in the player's first hour, starting with 1; 0 when it isn't included.</summary>
     public int GetFunnelStepProgression(HxFunnelSteps.FunnelSteps step)
     {
         if (FunnelStepOrders.TryGetValue((ABBucketSetup)GetBucketNumber(), out var order)) return order.GetProgression(step);

@@ -1,9 +1,9 @@
 using Quorvik.Tutorial;
 
-/// <summary>The first hour at once.</summary>
+/// <summary>Skips the first hour.</summary>
 partial class HxTutorialManager
 {
-    /// <summary>With false, all later lessons are over, too.</summary>
+    /// <summary>When ftueOnly is false, all later tutorials are skipped as well.</summary>
     public static void CheatSkipFTUE(bool ftueOnly)
     {
         SendFunnelEvent(HxFunnelSteps.FunnelSteps.Conversation_Outro, "");
@@ -27,7 +27,7 @@ partial class HxTutorialManager
             TutorialManager.Instance.MarkAndSaveCompleted(tutorial.TutorialId);
             if (tutorial.TutorialId == LastFTUETutorialID) break;
         }
-        // It would go on to stop the horse and to close the menus, and nobody would come to open them again.
+        // A running tutorial must be interrupted, because its next steps would stop the horse and lock menus that nothing would release.
         if (TutorialManager.Instance.ActiveTutorial is { } running && IsTutorialCompleted(running)) TutorialManager.Instance.BreakOff();
     }
 }

@@ -10,16 +10,16 @@ sealed partial class HxTutorialManager : SceneSingleton<HxTutorialManager>, ISin
 {
     readonly List<string> m_cachedActiveTutorialIDs = [];
 
-    /// <summary>The first hour is over.</summary>
+    /// <summary>Raised when the first hour is complete.</summary>
     public event Action? OnFTUECompleted;
-    /// <summary>Given the tutorial.</summary>
+    /// <summary>The argument is the ID of the tutorial.</summary>
     public event Action<string>? OnTutorialComplete;
 
-    /// <summary>All tutorials; of several that could start, the first does.</summary>
+    /// <summary>All tutorials. When several can start, the first one does.</summary>
     public IReadOnlyList<TutorialData> TutorialDataList { get; init; } = Lessons.All;
-    /// <summary>When it is over, so is the first hour.</summary>
+    /// <summary>The first hour ends with this tutorial.</summary>
     public string LastFTUETutorialID { get; init; } = Lessons.LastOfFirstHour;
-    /// <summary>From then on, the parts of the first hour and their order stay as they are.</summary>
+    /// <summary>After this tutorial, the variant of the experiment is fixed.</summary>
     public string LastTutorialStepBeforeABTest { get; init; } = Lessons.LastBeforeParting;
     public string LastDressUpTutorialStep { get; init; } = Lessons.LastOfDressUp;
     public string LastTimeTrialTutorialStep { get; init; } = Lessons.LastOfTimeTrial;
@@ -54,11 +54,11 @@ sealed partial class HxTutorialManager : SceneSingleton<HxTutorialManager>, ISin
         OnFTUECompleted?.Invoke();
     }
 
-    // The saved game is written as a whole, when somebody asks for it.
+    // The saved game is always written as a whole, so there is nothing to group.
     public void BeginBulkSave() { }
     public void EndBulkSave() { }
 
-    /// <summary>A race can let this tutorial begin again.</summary>
+    /// <summary>Marks a tutorial that starts again when the player leaves its race.</summary>
     public void CacheActiveTutorialID(string tutorialId)
     {
         if (!m_cachedActiveTutorialIDs.Contains(tutorialId)) m_cachedActiveTutorialIDs.Add(tutorialId);
@@ -66,13 +66,13 @@ sealed partial class HxTutorialManager : SceneSingleton<HxTutorialManager>, ISin
 
     public void ClearCachedTutorialIDs() => m_cachedActiveTutorialIDs.Clear();
 
-    /// <summary>All of those begin again.</summary>
+    /// <summary>Resets all marked tutorials.</summary>
     public void ResetCachedTutorialIDs()
     {
         foreach (string id in m_cachedActiveTutorialIDs) TutorialManager.Instance.ResetTutorial(id);
     }
 
-    /// <summary>The game no longer greets a stranger while it starts.</summary>
+    /// <summary>From now on, the loading screen for returning players is used.</summary>
     public static void UseRegularBootLoadingUI()
     {
         Prefs.Set(BootLoadingScreen.USE_REGULAR_BOOT_LOADING_UI_KEY, 1);

@@ -1,6 +1,6 @@
 using Quorvik.Tutorial;
 
-/// <summary>Lessons for journeys.</summary>
+/// <summary>Driver commands for tutorials.</summary>
 static class LessonCommands
 {
     public static void Add()
@@ -10,12 +10,12 @@ static class LessonCommands
             HxTutorialManager.CheatSkipFTUE(ftueOnly: true);
             HxDeepLinkManager.Instance.PerformDeepLink("MainHubScreen");
         });
-        // Also several: "lesson BarrelRace".
+        // The beginning of an ID selects several tutorials: "lesson BarrelRace".
         Driver.Add("lesson", "lesson ID", words =>
         {
             string id = words.Word();
             var found = HxTutorialManager.Instance.TutorialDataList.Where(lesson => lesson.TutorialId.StartsWith(id)).ToArray();
-            if (found.Length == 0) throw new DriverException("There is no such lesson.");
+            if (found.Length == 0) throw new DriverException("There is no such tutorial.");
             foreach (var lesson in found) TutorialManager.Instance.ResetTutorial(lesson.TutorialId);
         });
         Driver.Add("bucket", "bucket NAME", words =>

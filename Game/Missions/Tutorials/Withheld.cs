@@ -1,8 +1,8 @@
 using Quorvik.Core;
 
 /// <summary>
-/// What lessons keep from the player for a while, from one step to another: time, input, the reins, a race. When a lesson breaks off,
-/// all of it comes back, and its note goes.
+/// Everything that tutorials take away from the player for several steps: time, input, control of the horse, races. When a tutorial is
+/// interrupted, all of it is restored and its instruction is hidden.
 /// </summary>
 static class Withheld
 {
@@ -12,7 +12,7 @@ static class Withheld
     static IDisposable? s_backButton, s_input, s_reins;
     static bool s_hasMinimumGait;
 
-    /// <summary>The handle of the game time that a lesson holds; -1 for none.</summary>
+    /// <summary>The handle of a changed time scale; -1 for none.</summary>
     public static int Pause => s_pause;
     public static float PauseScale { get; set; }
 
@@ -24,21 +24,21 @@ static class Withheld
         s_pause = -1;
     }
 
-    /// <summary>The interface takes no press.</summary>
+    /// <summary>Blocks the interface, or releases it.</summary>
     public static void BlockInput(bool block, string context)
     {
         if (block) s_input ??= new DisableUIInputScope(context);
         else Release(ref s_input);
     }
 
-    /// <summary>The way back leads nowhere.</summary>
+    /// <summary>Disables the back button, or enables it again.</summary>
     public static void AllowBackButton(bool allow)
     {
         if (!allow) s_backButton ??= BackButton.Hold(static () => { });
         else Release(ref s_backButton);
     }
 
-    /// <summary>The horse stands, and hears no aids.</summary>
+    /// <summary>Stops the horse and blocks its controls.</summary>
     public static void StopHorse()
     {
         s_reins ??= HxPlayerInput.Instance.ActionMaps[HxInputActionMap.Gameplay_Horse].Hold();

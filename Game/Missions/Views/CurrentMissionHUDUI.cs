@@ -2,7 +2,7 @@ using Quorvik.Core;
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
-/// <summary>Keeps the task at hand in sight while the player rides.</summary>
+/// <summary>Shows the current task in the HUD.</summary>
 sealed class CurrentMissionHUDUI : Component
 {
     const float Width = 372, PictureSize = 64, UsualTime = -1;
@@ -29,7 +29,7 @@ sealed class CurrentMissionHUDUI : Component
             MissionTaskDetailsPopup.Launch(m_playerTaskObjective, m_missionObjective);
     }
 
-    /// <param name="tweenTime">In seconds; -1 for the usual time.</param>
+    /// <param name="tweenTime">In seconds; -1 for the default.</param>
     public void TweenOpacity(float tweenTime = UsualTime)
     {
         m_canvasGroup.ResetFade(0);
@@ -59,7 +59,7 @@ sealed class CurrentMissionHUDUI : Component
         StoryManager.OnCurrentObjectiveChanged += OnCurrentObjectiveChanged;
         DailyMissionsManager.Instance.OnDailyMissionsChanged += RefreshUI;
         GameManager.OnGameplayStart += OnGameplayStart;
-        // He may have chosen another task in the menus.
+        // The player may have selected another task in a menu.
         GameManager.OnGameplayReturned += RefreshUI;
         m_panel.Active = false;
     }
@@ -91,7 +91,7 @@ sealed class CurrentMissionHUDUI : Component
     void OnTaskCompleted(APlayerTask task) => RefreshUI();
     void OnCurrentObjectiveChanged(string storyline) => RefreshUI();
 
-    /// <summary>The sentence stays as it is, and some tasks grow in every frame.</summary>
+    /// <summary>Updates only the progress, because some tasks change in every frame.</summary>
     void OnTaskProgressMade(APlayerTask task)
     {
         if (task == m_playerTaskObjective) m_missionTaskObjectiveComposite.Show(m_playerTaskObjective);

@@ -1,19 +1,19 @@
 using Quorvik.UI;
 using static RescueHorseWithTagsObjective;
 
-/// <summary>Marks a horse that the mission at hand asks for.</summary>
+/// <summary>Marks a horse that the current mission requires.</summary>
 sealed class CurrentMissionHorseUI : Component, IInformationView<HorseModel>
 {
-    /// <summary>Without any of these, the mark itself comes and goes.</summary>
+    /// <summary>When both lists are empty, the object itself is shown and hidden.</summary>
     public IReadOnlyList<SceneObject> ShownForMissionHorses { get; init; } = [];
     public IReadOnlyList<SceneObject> ShownForOthers { get; init; } = [];
-    /// <summary>What the player can do with a horse here.</summary>
+    /// <summary>The action that is possible on this screen.</summary>
     public RequiredAction RequiredAction { get; init; }
-    /// <summary>Also one that is asked for by name.</summary>
+    /// <summary>Whether to include predefined horses.</summary>
     public bool IncludeCustomHorse { get; init; } = true;
     public bool IsHorseSelectScreen { get; init; }
 
-    /// <summary>A note pinned to the corner of a card.</summary>
+    /// <summary>An icon at the corner of a card.</summary>
     public static Box Build(RequiredAction action, Pin pin, bool isHorseSelectScreen = false) => new("Wanted", pin)
     {
         new LayoutElement { LeaveOut = true }, Skin.Picture(Skin.Icon("wanted")),

@@ -1,13 +1,13 @@
 using Quorvik.UI;
 
-/// <summary>The root of all that shows one mission.</summary>
+/// <summary>Passes a mission to all views below it.</summary>
 sealed class StoryMissionComposite : AInformationComposite<StoryMission>;
 
-/// <summary>The root of all that shows what a mission asks for.</summary>
+/// <summary>Passes an objective to all views below it.</summary>
 sealed class MissionObjectiveComposite : AInformationComposite<MissionObjective>;
 
-/// <summary>The root of all that shows how far the player has come with it.</summary>
+/// <summary>Passes a task to all views below it.</summary>
 sealed class APlayerTaskMissionObjectiveComposite : AInformationComposite<APlayerTaskMissionObjective>;
 
-/// <summary>Hands somebody who talks to all views below.</summary>
+/// <summary>Passes the look of a character to all views below it.</summary>
 sealed class NPCPortraitSetupComposite : AInformationComposite<NPCPortraitSetup>;

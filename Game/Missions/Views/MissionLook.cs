@@ -1,5 +1,5 @@
-/// <summary>The story and the errands of the day each have a sign and a colour, wherever they are seen.</summary>
-/// <param name="Fill">Of bars.</param>
+/// <summary>The icon and the colours for the story and for daily missions.</summary>
+/// <param name="Fill">The colour of progress bars.</param>
 sealed record MissionLook(string Icon, string TitleKey, string Fill, Colour Colour)
 {
     public static readonly MissionLook
@@ -8,7 +8,7 @@ sealed record MissionLook(string Icon, string TitleKey, string Fill, Colour Colo
 
     public static MissionLook Of(APlayerTaskMissionObjective task) => task.Storyline.Length > 0 ? Story : Daily;
 
-    /// <summary>On a plate over the valley.</summary>
+    /// <summary>A heading for panels in the HUD.</summary>
     public Box Heading() => new("Heading")
     {
         new Row { Spacing = Gap.Tight, Alignment = Align.Left },

@@ -1,7 +1,7 @@
 using Quorvik.UI;
 
-/// <summary>Says what there is to do.</summary>
-/// <param name="fullDesc">Names all that counts, not only the first.</param>
+/// <summary>Shows the description of an objective.</summary>
+/// <param name="fullDesc">Lists all possibilities instead of only the first.</param>
 sealed class MissionObjectiveDescUI(ASmartText descText, bool fullDesc = false) : Component, IInformationView<MissionObjective>
 {
     public void Show(MissionObjective objective) => descText.Text = MissionTasksManager.GetMissionDescription(objective, fullDesc);

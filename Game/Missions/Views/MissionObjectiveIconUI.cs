@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>Shows what an objective is about: a thing to gather, a kind of race, a horse.</summary>
+/// <summary>Shows an icon for an objective, such as an item, a game mode or a horse.</summary>
 sealed class MissionObjectiveIconUI(SpriteAsyncImage picture) : Component, IInformationView<MissionObjective>
 {
     public static Box Build(float size) => new("Picture")

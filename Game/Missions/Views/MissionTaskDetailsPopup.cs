@@ -1,7 +1,7 @@
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
-/// <summary>Tells all that counts for a task whose sentence names only some of it. A ride stands still meanwhile.</summary>
+/// <summary>Lists everything that counts for a task whose description is shortened. Pauses a ride while it is open.</summary>
 sealed class MissionTaskDetailsPopup : HxWindow<MissionTaskDetailsPopup.ContextData>
 {
     const float PictureSize = 120;
@@ -10,7 +10,7 @@ sealed class MissionTaskDetailsPopup : HxWindow<MissionTaskDetailsPopup.ContextD
     readonly APlayerTaskMissionObjectiveComposite m_missionTaskObjectiveComposite = new();
     readonly Box m_progress = PlayerTaskProgressUI.Build("brass", "track", Palette.Ink);
 
-    /// <param name="MissionTaskObjective">Null for what is done, or still to come.</param>
+    /// <param name="MissionTaskObjective">Null for completed and future objectives.</param>
     public sealed record ContextData(APlayerTaskMissionObjective? MissionTaskObjective, MissionObjective MissionObjective);
 
     [Scene("MissionTaskDetailsPopup")]

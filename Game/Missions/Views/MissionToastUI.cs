@@ -1,7 +1,7 @@
 using Quorvik.Core.Logging;
 using Quorvik.UI;
 
-/// <summary>A note that a task has grown, or is done; in the look of the story or of the day.</summary>
+/// <summary>A message about the progress or completion of a task, in the style of the story or of daily missions.</summary>
 sealed class MissionToastUI : Component
 {
     const float PictureSize = 52;
@@ -31,7 +31,7 @@ sealed class MissionToastUI : Component
         };
     }
 
-    /// <summary>Hidden without a task, and without a row that says what it is.</summary>
+    /// <summary>Hidden when the task is null or its table row is missing.</summary>
     public void Init(APlayerTaskMissionObjective? task)
     {
         Owner.Active = false;

@@ -1,17 +1,17 @@
 using Quorvik.Localisation;
 using Quorvik.UI;
 
-/// <summary>How much of a task is done: in figures, as a bar, or both.</summary>
+/// <summary>Shows the progress of a task as numbers, as a bar, or both.</summary>
 sealed class PlayerTaskProgressUI(ASmartText? progressText, ImageSlicedFilled? progressBarFill) : Component,
     IInformationView<APlayerTaskMissionObjective>
 {
     (int Progress, int Target, string Language) m_shown = (-1, -1, "");
 
-    /// <summary>A bar with its figures behind it.</summary>
+    /// <summary>Builds a bar followed by the numbers.</summary>
     public static Box Build(string fill, string track, Colour figures)
     {
         var progress = Ui.Progress(0, out var bar, fill, track);
-        // It takes what the figures leave.
+        // The bar uses the space that the numbers leave.
         var room = progress.Get<LayoutElement>()!;
         (room.Preferred, room.Flexible) = (new(40, 16), new(1, -1));
         return new("Progress")
@@ -26,7 +26,7 @@ sealed class PlayerTaskProgressUI(ASmartText? progressText, ImageSlicedFilled? p
     public void Show(APlayerTaskMissionObjective task)
     {
         progressBarFill?.FillAmount = Math.Clamp(task.GetProgress() / task.GetTarget(), 0, 1);
-        // Some tasks grow in every frame of a ride.
+        // Called in every frame for some tasks, so it should be cheap.
         int target = (int)MathF.Ceiling(task.GetTarget()), progress = task.IsComplete() ? target : (int)MathF.Floor(task.GetProgress());
         var now = (progress, target, LocalisationManager.Instance.CurrentLanguage);
         if (progressText == null || now == m_shown) return;

@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>Tells what a mission is about.</summary>
+/// <summary>Shows the description of a mission.</summary>
 sealed class StoryMissionDescUI(LocaliseSmartText desc) : Component, IInformationView<StoryMission>
 {
     public void Show(StoryMission mission) => desc.Key = mission.DescKey;

@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>Names a mission of the story, unless the player would know too much.</summary>
+/// <summary>Shows the name of a mission, or a placeholder if that would reveal too much.</summary>
 sealed class StoryMissionNameUI(LocaliseSmartText name) : Component, IInformationView<StoryMission>
 {
     public void Show(StoryMission mission) =>

@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>Tells how many steps of a mission are done.</summary>
+/// <summary>Shows how many steps of a mission are complete.</summary>
 sealed class StoryMissionProgressTextUI(LocaliseSmartText progressText) : Component, IInformationView<StoryMission>
 {
     public void Show(StoryMission mission)

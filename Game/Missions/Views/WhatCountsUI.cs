@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>A picture for each thing that counts: kinds of races, or how a horse may be.</summary>
+/// <summary>Shows an icon for each possibility that counts: game modes, or properties of a horse.</summary>
 sealed class WhatCountsUI : Component, IInformationView<MissionObjective>
 {
     const float Width = 160, PictureSize = 72;

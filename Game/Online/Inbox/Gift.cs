@@ -1,10 +1,10 @@
 using Quorvik.Core.KVS;
 using Quorvik.Core.Logging;
 
-/// <summary>Hands over what was promised once.</summary>
+/// <summary>Gives promised rewards exactly once.</summary>
 static class Gift
 {
-    /// <summary>False when something went wrong before the player had anything of it: she may try again.</summary>
+    /// <summary>Returns false when an error occurred before the player received anything; then it can be tried again.</summary>
     public static bool TryGive(Action give)
     {
         byte[] before = Holdings();

@@ -3,7 +3,7 @@ using Quorvik.Core;
 using Quorvik.Core.Logging;
 using Quorvik.Localisation;
 
-/// <summary>Has the letters to the player: those that the backend sends, and those that the game itself writes.</summary>
+/// <summary>Manages the messages to the player, from the backend and from the game itself.</summary>
 sealed class HxInboxManager : SimpleSingleton<HxInboxManager>, ISingletonInitialiser<HxVelqorManager, BalancingManager>
 {
     readonly OrderedDictionary<string, VelqorInboxMessage> m_messages = [];
@@ -11,12 +11,14 @@ sealed class HxInboxManager : SimpleSingleton<HxInboxManager>, ISingletonInitial
     HxVelqorManager? m_velqorManager;
     bool m_refreshingMessages;
 
-    /// <summary>All messages were looked through; also those that no letter is made of, such as offers and events.</summary>
+    /// <summary>
+    /// Raised when all messages were processed, including those that aren't shown in the inbox, such as offers and events.
+    /// </summary>
     public event Action? OnInboxRefreshed;
-    /// <summary>A letter was looked at or read.</summary>
+    /// <summary>Raised when a message was seen or read.</summary>
     public event Action? OnUnseenMessagesChanged;
 
-    /// <summary>A new list each time.</summary>
+    /// <summary>Creates a new list at each call.</summary>
     public IReadOnlyList<IInboxMessage> Messages => [.. m_messages.Values, .. m_localMessages.Values];
 
     public async Task<bool> Initialise(HxVelqorManager backend, BalancingManager balancing)
@@ -37,17 +39,19 @@ sealed class HxInboxManager : SimpleSingleton<HxInboxManager>, ISingletonInitial
         base.Dispose();
     }
 
-    /// <summary>Asks the backend, if it wasn't asked a moment ago.</summary>
+    /// <summary>Requests the messages from the backend, unless that has just been done.</summary>
     public async Task RefreshAllMessages(bool force = false)
     {
         if (m_refreshingMessages || m_velqorManager == null) return;
         using var _ = new BoolInProgressScope(refreshing => m_refreshingMessages = refreshing);
         await m_velqorManager.RefreshVelqorMessages(force);
-        // A restart may have come in between.
+        // The game may have been restarted meanwhile.
         if (Exists && Instance == this) RefreshMessages();
     }
 
-    /// <summary>Looks through what the backend has sent last. Letters stay until the next start, also when it sends them no more.</summary>
+    /// <summary>
+    /// Processes the messages that the backend has sent last. Messages stay until the next start, even if the backend no longer sends them.
+    /// </summary>
     public void RefreshMessages()
     {
         foreach (var message in m_velqorManager?.GetService<MessagingService>()?.AllMessages ?? []) TakeIn(message);
@@ -56,11 +60,11 @@ sealed class HxInboxManager : SimpleSingleton<HxInboxManager>, ISingletonInitial
 
     public void OnMainHubEnter() => RefreshAllMessages().Forget();
 
-    /// <summary>A gift counts until it is taken.</summary>
+    /// <summary>A message with a reward counts until the reward was claimed.</summary>
     public int GetUnreadMessageCount() => Messages.Count(static message =>
         !message.IsSeen || message is { MessageAction: IInboxMessage.MessageActionType.Reward, HasClaimedReward: false });
 
-    /// <summary>Takes the place of one with the same id.</summary>
+    /// <summary>Replaces an existing message with the same ID.</summary>
     public void RegisterLocalMessage(IInboxMessage? message)
     {
         if (string.IsNullOrEmpty(message?.Id))
@@ -72,7 +76,7 @@ sealed class HxInboxManager : SimpleSingleton<HxInboxManager>, ISingletonInitial
         TellAll();
     }
 
-    /// <summary>False when there is none.</summary>
+    /// <summary>Returns false when there is no such message.</summary>
     public bool UnregisterLocalMessage(string id)
     {
         if (!m_localMessages.Remove(id)) return false;
@@ -82,7 +86,7 @@ sealed class HxInboxManager : SimpleSingleton<HxInboxManager>, ISingletonInitial
 
     internal void TellUnseenMessagesChanged() => OnUnseenMessagesChanged?.Invoke();
 
-    /// <summary>The backend writes in the player's language.</summary>
+    /// <summary>Requests the messages again, because the backend sends them in the player's language.</summary>
     void AskAgain() => RefreshAllMessages(force: true).Forget();
 
     void TellAll()
@@ -119,7 +123,7 @@ sealed class HxInboxManager : SimpleSingleton<HxInboxManager>, ISingletonInitial
         return entry;
     }
 
-    /// <summary>The same gift may have come by another way.</summary>
+    /// <summary>The reward may already have been given in another way.</summary>
     void TakeInPreorder(Message message)
     {
         var entry = Enter(message);

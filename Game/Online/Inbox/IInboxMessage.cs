@@ -1,4 +1,4 @@
-/// <summary>What the backend's messages mean to the game.</summary>
+/// <summary>Types of messages from the backend.</summary>
 enum AppMessageType
 {
     None = 0,
@@ -6,15 +6,15 @@ enum AppMessageType
     RewardMessage = 200,
     InternalLinkMessage = 300,
     ExternalLinkMessage = 400,
-    /// <summary>The gift waits until its link was followed.</summary>
+    /// <summary>The reward can be claimed after the link was opened.</summary>
     RewardExternalLinkMessage = 500,
-    /// <summary>For the store.</summary>
+    /// <summary>Handled by the store.</summary>
     OfferMessage = 600,
-    /// <summary>Lists what it gives, instead of naming a row of the reward table.</summary>
+    /// <summary>Contains a list of rewards instead of the ID of a reward.</summary>
     RewardsMessage = 700,
-    /// <summary>Nobody reads it: it changes the player's progress once.</summary>
+    /// <summary>Not shown; changes the player's progress once.</summary>
     SilentProgressSet = 800,
-    /// <summary>For the weekly events.</summary>
+    /// <summary>Handled by the weekly events.</summary>
     Event = 900,
     PreorderRewardMessage = 1000,
     VelqorProfileRestore = 1100,
@@ -22,7 +22,7 @@ enum AppMessageType
 
 enum InboxMessageRecipient { App, User, Alliance }
 
-/// <summary>A letter that waits in the yard. Texts are in the player's language; times are seconds since 1970.</summary>
+/// <summary>A message in the inbox. Texts are in the player's language; times are in seconds since 1970.</summary>
 interface IInboxMessage
 {
     enum MessageActionType { None, Reward, NonRewardAction }
@@ -31,18 +31,18 @@ interface IInboxMessage
     string Title { get; }
     string Body { get; }
     int MessageType { get; }
-    /// <summary>Whose face is shown beside it; nobody's for what the studio writes.</summary>
+    /// <summary>The character whose face is shown; None for messages from the studio.</summary>
     ConversationCharacter Sender { get; }
     long StartTimestamp { get; }
-    /// <summary>The largest there is for never.</summary>
+    /// <summary>The largest possible value means never.</summary>
     long ExpirationTimestamp { get; }
     bool IsSeen { get; }
     MessageActionType MessageAction { get; }
     bool HasClaimedReward { get; }
-    /// <summary>What the button says that does something else than to give.</summary>
+    /// <summary>Text key for a button that doesn't claim a reward.</summary>
     string NonRewardActionStringKey { get; }
     bool CanClaimReward { get; }
-    /// <summary>Empty while nothing is in the way.</summary>
+    /// <summary>Empty when the reward can be claimed.</summary>
     string ClaimBlockedReasonLocID { get; }
     RewardDef? Reward { get; }
     RewardItemList? RewardItemList { get; }
@@ -51,10 +51,10 @@ interface IInboxMessage
     bool HasOpenedLink { get; }
 
     void MarkMessageSeen();
-    /// <summary>False when it was read before, or when the backend doesn't know of it now.</summary>
+    /// <summary>Returns false when the message was read before, or when the backend can't be reached.</summary>
     Task<bool> MarkAsRead();
     void MarkLinkAsOpened();
-    /// <summary>Once; a second call does nothing.</summary>
+    /// <summary>A second call does nothing.</summary>
     Task ClaimReward();
     Task DoNonRewardAction();
 }

@@ -1,4 +1,4 @@
-/// <summary>What the driver can do with letters, and what it tells of them.</summary>
+/// <summary>Driver commands for messages.</summary>
 static class InboxCommands
 {
     public static void Add()
@@ -25,7 +25,7 @@ static class InboxCommands
     internal static Task Send(string name)
     {
         if (Backend.Embedded?.SendSample(HxVelqorManager.HxInstance.VelqorID, name) != true)
-            throw new DriverException($"There is no letter \"{name}\" to be sent.");
+            throw new DriverException($"There is no letter \"{name}\".");
         return HxInboxManager.Instance.RefreshAllMessages(force: true);
     }
 }

@@ -2,15 +2,16 @@ using Quorvik.Backend;
 using Quorvik.Core.KVS;
 using Quorvik.Core.Logging;
 
-/// <summary>What the player can do with a letter, and what it does to her game.</summary>
+/// <summary>The actions of the player on a message, and their effects on the game.</summary>
 sealed partial class VelqorInboxMessage
 {
     /// <summary>
-    /// Gifts that the backend was told of, and that don't lie in the saved game yet. Whenever the game is ended, they are paid once.
+    /// Rewards that were claimed at the backend but aren't in the saved game yet. After a crash they are given at the next start.
     /// </summary>
     const string OwedGifts = "inbox:owed";
     /// <summary>
-    /// On another machine the backend may know nothing of what was taken; the saved game comes along. Progress that was set is there, too.
+    /// Messages whose rewards or changes were applied. Saved with the game, because the backend may not know about it after a change of
+    /// machines.
     /// </summary>
     const string TakenGifts = "inbox:taken";
 
@@ -27,13 +28,13 @@ sealed partial class VelqorInboxMessage
 
     public static bool HasFreeStandardStall() => HorseStallManager.Instance.GetFirstEmptyStandardStall() != null;
 
-    /// <summary>Tells the backend something that the player doesn't wait for.</summary>
+    /// <summary>Sends something to the backend in the background, without messages about errors.</summary>
     internal static async Task Quietly(Func<MessagingService, Task<bool>> call)
     {
         using var silent = new VelqorRequestSilentContinueScope();
         if (HxVelqorManager.HxInstance.GetService<MessagingService>() is not { } service) return;
         try { await call(service); }
-        catch (OperationCanceledException) { Log.Info(LogID.INBOX, "Nobody is logged in, so the backend doesn't hear of it."); }
+        catch (OperationCanceledException) { Log.Info(LogID.INBOX, "The player is not logged in, so the backend isn't informed."); }
     }
 
     public void MarkMessageSeen()
@@ -52,7 +53,7 @@ sealed partial class VelqorInboxMessage
         HxInboxManager.Instance.TellUnseenMessagesChanged();
         bool isKnown = false;
         try { isKnown = await HxVelqorManager.HxInstance.GetService<MessagingService>()!.UpdateMessageMeta(message); }
-        catch (OperationCanceledException) { Log.Info(LogID.INBOX, "Nobody is logged in, so nothing can be marked as read."); }
+        catch (OperationCanceledException) { Log.Info(LogID.INBOX, "The player is not logged in, so nothing can be marked as read."); }
         if (isKnown) return true;
         m_marked.Remove(Read);
         message.Meta[Read] = m_velqorMsg.Meta[Read] = false;
@@ -77,7 +78,7 @@ sealed partial class VelqorInboxMessage
         Owed.SetBool(Id, true);
         if (!await DefaultSave.Instance.SaveAsync())
         {
-            // Marked as read without this note on the disk, the gift would be lost if the game ended now.
+            // The note must be saved before the message is marked as read; otherwise the reward would be lost if the game ended now.
             if (!wasOwed) Owed.RemoveKey(Id);
             return;
         }
@@ -103,7 +104,7 @@ sealed partial class VelqorInboxMessage
         else RewardManager.Instance.GiveReward(Reward!, suppressFrameUpdates: true, showRewardsPopup: true);
     }
 
-    /// <summary>True also when the same gift has come by another way.</summary>
+    /// <summary>Also returns true when the reward was already given in another way.</summary>
     bool ClaimPreorderReward()
     {
         string rewardId = Reward!.RewardID;
@@ -126,7 +127,7 @@ sealed partial class VelqorInboxMessage
         Quietly(service => service.UpdateMessageMeta(message)).Forget();
     }
 
-    /// <summary>Helps a player on who has lost something, or lets somebody begin further on. Once, whenever the game is ended.</summary>
+    /// <summary>Changes the player's progress, for support or tests. Each message is applied only once, even after a crash.</summary>
     static async Task SetProgressAsync(Message message)
     {
         await Loop.Until(static () => StoryManager.Exists && StoryManager.Instance.IsInitialised);

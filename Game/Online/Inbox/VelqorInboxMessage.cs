@@ -2,14 +2,12 @@ using System.Globalization;
 using Quorvik.Backend;
 using Quorvik.Core.Logging;
 
-/// <summary>
-/// A letter from the backend. What the player has done with it is kept there: "seen", "read" for what is done, "has_opened_link".
-/// </summary>
+/// <summary>A message from the backend, which also stores its state: "seen", "read" (done) and "has_opened_link".</summary>
 sealed partial class VelqorInboxMessage(Message message) : IInboxMessage
 {
     const string Seen = "seen", Read = "read", OpenedLink = "has_opened_link", UserPlace = "$USER_VELQOR_ID$";
 
-    /// <summary>What was marked since the start: an answer that was on its way then doesn't know it.</summary>
+    /// <summary>Marks that were set since the start. Answers that were already on their way don't contain them yet.</summary>
     readonly HashSet<string> m_marked = [];
     Message m_velqorMsg = message;
 
@@ -36,7 +34,7 @@ sealed partial class VelqorInboxMessage(Message message) : IInboxMessage
 
     public static bool VelqorMessageIsRead(Message message) => Has(message, Read);
 
-    /// <summary>Takes over what the backend says now.</summary>
+    /// <summary>Takes over new data from the backend.</summary>
     public void Update(Message message)
     {
         m_velqorMsg = message;
@@ -81,7 +79,7 @@ sealed partial class VelqorInboxMessage(Message message) : IInboxMessage
 
     bool ParseRewardId() => Data.GetValueOrDefault("reward_id") is string id && Find(id);
 
-    /// <summary>Only the first counts.</summary>
+    /// <summary>Only the first ID is used.</summary>
     bool ParseRewardIdList() => Data.GetValueOrDefault("reward_id") is List<object?> and [string id, ..] && Find(id);
 
     bool Find(string rewardId)
@@ -91,7 +89,7 @@ sealed partial class VelqorInboxMessage(Message message) : IInboxMessage
         return Reward != null;
     }
 
-    /// <summary>The message itself lists what it gives.</summary>
+    /// <summary>For messages that list their rewards themselves.</summary>
     bool ParseRewards()
     {
         var list = new RewardItemList();

@@ -1,8 +1,7 @@
 using Quorvik.UI;
 
 /// <summary>
-/// Beside a button: decides whether it has a badge, anew whenever something happens that may change the answer. It owns nothing, and only
-/// asks others.
+/// Decides whether the button of the same object has a badge, and updates it after certain events. It has no state of its own.
 /// </summary>
 abstract class ABadgeController : Component
 {
@@ -11,10 +10,10 @@ abstract class ABadgeController : Component
 
     protected SuperButton? Button { get; private set; }
 
-    /// <summary>It says what the game would say now.</summary>
+    /// <summary>Whether the badge matches the current state of the game; for tests.</summary>
     public bool IsTrue => Button == null || IsSilent || m_isShown == ShouldBadge();
 
-    /// <summary>New players have enough to look at.</summary>
+    /// <summary>By default, badges are hidden during the tutorial.</summary>
     protected virtual bool HideInFTUE => true;
     protected virtual bool RefreshesAtStart => true;
 
@@ -30,7 +29,7 @@ abstract class ABadgeController : Component
 
     bool IsSilent => HideInFTUE && !HxTutorialManager.Instance.IsFTUEComplete();
 
-    /// <summary>Says what to refresh on, with On and its like.</summary>
+    /// <summary>Subscribes to the events that update the badge, with On and similar methods.</summary>
     protected abstract void Listen();
 
     protected override void OnStart()
@@ -56,7 +55,7 @@ abstract class ABadgeController : Component
     protected void OnGameModesEntry() =>
         On(() => GameModesScreen.OnGameModesScreenEnter += Refresh, () => GameModesScreen.OnGameModesScreenEnter -= Refresh);
 
-    /// <summary>The player rides out, or on.</summary>
+    /// <summary>Updates the badge when a ride begins or continues.</summary>
     protected void OnGameplay()
     {
         On(() => GameManager.OnGameplayStart += Refresh, () => GameManager.OnGameplayStart -= Refresh);
@@ -70,7 +69,7 @@ abstract class ABadgeController : Component
             if (EnergyManager.Exists) EnergyManager.Instance.OnEnergyAmountChanged -= RefreshOnScoutEnergy;
         });
 
-    /// <summary>For events that tell more than a badge wants to know.</summary>
+    /// <summary>For events with an argument that the badge doesn't need.</summary>
     protected void RefreshOn<T>(T told) => Refresh();
 
     void RefreshOnScoutEnergy(EnergyType type, int change, int now, PlayerHorseModel? horse)
@@ -79,7 +78,7 @@ abstract class ABadgeController : Component
     }
 }
 
-/// <summary>A badge that only says: look here.</summary>
+/// <summary>A badge that is only a dot.</summary>
 abstract class ADotBadgeController : ABadgeController
 {
     protected override BadgeContent GetBadgeContent() => BadgeContent.DotBadge(BadgePriorities.High);

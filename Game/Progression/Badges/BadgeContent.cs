@@ -4,7 +4,7 @@ enum BadgeTypes { None, Text, Dot, Numbered, Locked }
 
 enum BadgePriorities { High, Medium, Low }
 
-/// <summary>A small mark on a button: something is new, ready or locked.</summary>
+/// <summary>The content of a badge on a button: something is new, ready or locked.</summary>
 readonly record struct BadgeContent(
     BadgeTypes BadgeType, BadgePriorities BadgePriority, string? LocalisationKey = null,
         object[]? LocalisationParams = null, int Number = -1)

@@ -1,7 +1,7 @@
 using System.Globalization;
 using Quorvik.UI;
 
-/// <summary>Draws a badge at the corner of what it stands on.</summary>
+/// <summary>Draws a badge at the corner of its parent.</summary>
 sealed class BadgeUI : Component
 {
     const int MostInFigures = 9;
@@ -30,7 +30,7 @@ sealed class BadgeUI : Component
 
     public BadgeTypes CurrentType { get; private set; }
 
-    /// <summary>Takes part in no layout; it hangs over the upper right corner.</summary>
+    /// <summary>Ignored by layouts; placed over the upper right corner.</summary>
     public static Box Build(out BadgeUI badge)
     {
         badge = new();

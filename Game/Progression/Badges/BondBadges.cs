@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>A horse could trust the player more.</summary>
+/// <summary>The bond level of a horse can be raised.</summary>
 sealed class BondLevelBadgeController : ADotBadgeController
 {
     protected override void Listen() { }
@@ -11,7 +11,7 @@ sealed class BondLevelBadgeController : ADotBadgeController
     }
 }
 
-/// <summary>Marks a horse who can now be scratched where she likes it best, until somebody has tried.</summary>
+/// <summary>Marks a horse whose favourite spot can be found now, until the player has tried it.</summary>
 sealed class BondActivityBadgeController : Component, IInformationView<HorseModel>
 {
     public static Box Build()

@@ -1,4 +1,4 @@
-/// <summary>A horse could trust the player more, or be better at something.</summary>
+/// <summary>The bond level or a trait of a horse can be raised.</summary>
 sealed class StablesBadgeController : ADotBadgeController
 {
     protected override void Listen() => OnHubEntry();
@@ -11,21 +11,21 @@ sealed class StablesBadgeController : ADotBadgeController
     }
 }
 
-/// <summary>A horse is well again.</summary>
+/// <summary>The rehab of a horse is complete.</summary>
 sealed class RehabBadgeController : ADotBadgeController
 {
     protected override void Listen() => OnHubEntry();
     protected override bool ShouldBadge() => RehabManager.Instance.HasAnyUnseenCompletedRehabs();
 }
 
-/// <summary>There is something new to wear.</summary>
+/// <summary>There are new cosmetics.</summary>
 sealed class WardrobeBadgeController : ADotBadgeController
 {
     protected override void Listen() => OnHubEntry();
     protected override bool ShouldBadge() => Inventory.Instance.HasNewUnseenCosmetics();
 }
 
-/// <summary>The book has a reward.</summary>
+/// <summary>There is a reward to collect in the collection book.</summary>
 sealed class CollectionBadgeController : AOnceBadgeController
 {
     protected override void Listen()
@@ -41,7 +41,7 @@ sealed class CollectionBadgeController : AOnceBadgeController
         CollectionManager.Exists && CollectionManager.Instance.HasUncollectedRewards(out int count, out _) ? count : 0;
 }
 
-/// <summary>A stamp of the calendar is still to be had.</summary>
+/// <summary>There is a reward to collect in a login calendar.</summary>
 sealed class DailyLoginBadgeController : ADotBadgeController
 {
     protected override void Listen()
@@ -56,7 +56,7 @@ sealed class DailyLoginBadgeController : ADotBadgeController
     protected override bool ShouldBadge() => DailyLogInCalendarManager.Instance.HasAnyUnclaimedDays();
 }
 
-/// <summary>So many messages nobody has read.</summary>
+/// <summary>The number of unread messages.</summary>
 sealed class InboxBadgeController : ABadgeController
 {
     int m_unreadInboxMessages;
@@ -82,7 +82,7 @@ sealed class InboxBadgeController : ABadgeController
     protected override BadgeContent GetBadgeContent() => BadgeContent.NumberBadge(m_unreadInboxMessages, BadgePriorities.High);
 }
 
-/// <summary>A jury has decided, or a look at the map is free.</summary>
+/// <summary>A style show has a result, or scouting is free.</summary>
 sealed class GameModesBadgeController : AOnceBadgeController
 {
     protected override void Listen()
@@ -95,7 +95,7 @@ sealed class GameModesBadgeController : AOnceBadgeController
         + (ScoutingManager.Instance.ShouldShowFreeScoutBadge() ? 1 : 0);
 }
 
-/// <summary>The player has still to learn barrels.</summary>
+/// <summary>The player hasn't completed the tutorial for barrel races.</summary>
 sealed class BarrelRacingUpsellBadgeController : ABadgeController
 {
     protected override void Listen() => OnHubEntry();
@@ -103,7 +103,7 @@ sealed class BarrelRacingUpsellBadgeController : ABadgeController
     protected override BadgeContent GetBadgeContent() => BadgeContent.NewBadge();
 }
 
-/// <summary>The player has still to learn flag chases.</summary>
+/// <summary>The player hasn't completed the tutorial for flag chases.</summary>
 sealed class FlagChaseUpsellBadgeController : ABadgeController
 {
     protected override void Listen() => OnHubEntry();

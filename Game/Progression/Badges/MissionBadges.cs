@@ -1,4 +1,4 @@
-/// <summary>What several badges of missions listen to.</summary>
+/// <summary>Events that several badges of missions need.</summary>
 static class MissionBadges
 {
     public static void OnTaskComplete(Action<Action, Action> on, Action<APlayerTaskMissionObjective> refresh) => on(
@@ -19,7 +19,7 @@ static class MissionBadges
         });
 }
 
-/// <summary>In the menus: an errand is done, or a mission is nearly.</summary>
+/// <summary>In menus: a daily mission is complete, or a mission of the story nearly.</summary>
 sealed class MissionsFrameBadgeController : AOnceBadgeController
 {
     protected override bool RefreshesAtStart => false;
@@ -58,7 +58,7 @@ sealed class DailyMissionsTabBadgeController : ABadgeController
         : BadgeContent.NumberBadge(m_unclaimedMissions, BadgePriorities.High);
 }
 
-/// <summary>A mission of the story is nearly done.</summary>
+/// <summary>A mission of the story is nearly complete.</summary>
 sealed class StoryMissionsTabBadgeController : ADotBadgeController
 {
     protected override void Listen()

@@ -1,4 +1,4 @@
-/// <summary>On the way home: a jury has decided, or a horse is well again.</summary>
+/// <summary>On the button to the main hub: a style show has a result, or the rehab of a horse is complete.</summary>
 sealed class HomeHUDBadgeController : ADotBadgeController
 {
     protected override void Listen()
@@ -11,7 +11,7 @@ sealed class HomeHUDBadgeController : ADotBadgeController
         DressUpCompManager.Instance.GetTotalSubmittedCompsReadyToCollect() > 0 || RehabManager.Instance.HasAnyUnseenCompletedRehabs();
 }
 
-/// <summary>An errand is done, or somebody wants to talk.</summary>
+/// <summary>A daily mission is complete, or a character wants to talk.</summary>
 sealed class MissionsHUDBadgeController : ADotBadgeController
 {
     protected override bool RefreshesAtStart => false;
@@ -31,7 +31,7 @@ sealed class MissionsHUDBadgeController : ADotBadgeController
     }
 }
 
-/// <summary>New friends wait at the stables.</summary>
+/// <summary>Befriended horses can be brought home.</summary>
 sealed class RescueHUDBadgeController : ADotBadgeController
 {
     protected override bool HideInFTUE => false;
@@ -48,7 +48,7 @@ sealed class RescueHUDBadgeController : ADotBadgeController
         && !GameState.Instance.ScoutingSession.HasSeenBefriendedHorses;
 }
 
-/// <summary>There is something new in the bag.</summary>
+/// <summary>There is a new item in the bag.</summary>
 sealed class InventoryBadgeController : ADotBadgeController
 {
     protected override void Listen()

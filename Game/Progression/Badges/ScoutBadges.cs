@@ -1,4 +1,4 @@
-/// <summary>So many juries have decided.</summary>
+/// <summary>The number of style shows with a result.</summary>
 sealed class DressUpModeBadgeController : ABadgeController
 {
     int m_compsReadyToCollect;
@@ -10,12 +10,12 @@ sealed class DressUpModeBadgeController : ABadgeController
         BadgeContent.TextBadge("core.rewards.ready", [m_compsReadyToCollect], BadgePriorities.High);
 }
 
-/// <summary>A look at the map is free.</summary>
+/// <summary>Scouting is free.</summary>
 sealed class ScoutModeBadgeController : ABadgeController
 {
     protected override void Listen()
     {
-        // Its door stands in the hub, too.
+        // The button is also shown in the main hub.
         OnHubEntry();
         OnGameModesEntry();
         OnScoutEnergy();
@@ -25,7 +25,7 @@ sealed class ScoutModeBadgeController : ABadgeController
     protected override BadgeContent GetBadgeContent() => BadgeContent.TextBadge("scouting.free_scout", null, BadgePriorities.High);
 }
 
-/// <summary>The same on the map itself; once it has been seen, it is enough.</summary>
+/// <summary>Scouting is free; shown on the map until the player has seen it.</summary>
 sealed class FreeScoutBadgeController : ADotBadgeController
 {
     protected override void Listen()
@@ -45,7 +45,7 @@ sealed class FreeScoutBadgeController : ADotBadgeController
     void OnHorsesScouted(IReadOnlyList<HorseModel> horses, IReadOnlyList<GachaModifier> modifiers) => Refresh();
 }
 
-/// <summary>A look at the map is free, or there are new charms.</summary>
+/// <summary>Scouting is free, or there are new charms.</summary>
 sealed class ScoutTabBadgeController : ADotBadgeController
 {
     protected override void Listen()
@@ -63,10 +63,10 @@ sealed class ScoutTabBadgeController : ADotBadgeController
     void OnHorsesScouted(IReadOnlyList<HorseModel> horses, IReadOnlyList<GachaModifier> modifiers) => Refresh();
 }
 
-/// <summary>There are new charms for this place.</summary>
+/// <summary>There are new charms for this slot.</summary>
 sealed class CharmSlotBadgeController : ABadgeController
 {
-    /// <summary>Only members have it.</summary>
+    /// <summary>True for the slot that only members can use.</summary>
     public bool IsSubscriberCharmSlot { get; init; }
 
     protected override void Listen() => ScoutBadges.OnCharmsOpened(On, Refresh);
@@ -75,7 +75,7 @@ sealed class CharmSlotBadgeController : ABadgeController
     protected override BadgeContent GetBadgeContent() => BadgeContent.NewBadge();
 }
 
-/// <summary>What several badges of the map listen to.</summary>
+/// <summary>Events that several badges of the map need.</summary>
 static class ScoutBadges
 {
     public static void OnHorsesScouted(Action<Action, Action> on, Action<IReadOnlyList<HorseModel>,

@@ -13,13 +13,13 @@ sealed class OffersTabBadgeController : ADotBadgeController
     protected override bool ShouldBadge() => HxStoreManager.Instance.IsReady && OfferManager.Instance.HasAnyUnseenOffers();
 }
 
-/// <summary>There is a gift for members.</summary>
+/// <summary>There is a reward for members.</summary>
 sealed class SubscriptionTabBadgeController : ADotBadgeController
 {
     protected override void Listen()
     {
         On(() => StoreScreen.OnTabChanged += RefreshOn, () => StoreScreen.OnTabChanged -= RefreshOn);
-        // The player is back from what she has collected.
+        // The player may have returned from collecting it.
         On(() => HxWindow.GainedFocus += RefreshOn, () => HxWindow.GainedFocus -= RefreshOn);
     }
 

@@ -1,8 +1,8 @@
-/// <summary>One day of a calendar as it is shown.</summary>
+/// <summary>The state of a day in a login calendar, for display.</summary>
 sealed record DailyCalendarDayState
 {
     public string CalendarID { get; init; } = "";
-    /// <summary>From 1.</summary>
+    /// <summary>Starts at 1.</summary>
     public int Day { get; init; } = -1;
     public string RewardID { get; init; } = "";
     public bool Claimable { get; set; }

@@ -1,4 +1,4 @@
 using Quorvik.UI;
 
-/// <summary>Hands a page of a calendar to all views below.</summary>
+/// <summary>Passes a page of a login calendar to all views below it.</summary>
 sealed class DailyCalendarProgressComposite : AInformationComposite<IReadOnlyList<DailyCalendarDayState>>;

@@ -3,7 +3,7 @@ using Quorvik.Localisation;
 using Quorvik.UI;
 using static DailyLogInCalendarManager;
 
-/// <summary>A page of Pimsy's ledger: a week of days, each with its gift.</summary>
+/// <summary>A page of a login calendar: a week of days with their rewards.</summary>
 sealed class DailyCalendarProgressView : Component, IInformationView<IReadOnlyList<DailyCalendarDayState>>
 {
     readonly LocaliseSmartText m_header, m_subHeader, m_weekCounter;
@@ -53,7 +53,7 @@ sealed class DailyCalendarProgressView : Component, IInformationView<IReadOnlyLi
     void ShowWeek(int weeks, int daysBefore)
     {
         m_weekCounter.Owner.Active = weeks > 1;
-        // Days are still counted when a calendar is used up.
+        // Clamped, because days are still counted after the end of a calendar.
         if (weeks > 1) m_weekCounter.UpdateParameters(Math.Clamp(daysBefore / DAYS_TO_DISPLAY + 1, 1, weeks), weeks);
     }
 }

@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>A day in the ledger with its gift; when it is taken, a stamp comes down on it.</summary>
+/// <summary>A day of a login calendar with its reward; a stamp is animated when it is claimed.</summary>
 sealed class DailyLogInCalendarCard : Component
 {
     const float Width = 152, Height = 238, StampSize = 122;
@@ -54,12 +54,12 @@ sealed class DailyLogInCalendarCard : Component
         m_uncollectedState.Active = lastCollectedDay < day.Day && !day.Claimable;
         if (!day.Claimable) m_collectableState.ResetState();
         m_collectableState.Owner.Active = day.Claimable;
-        // Without moving it is simply there.
+        // Disabled, so that the stamp appears without animation.
         m_collectedState.Enabled = false;
         ShowStamp(day.Claimed);
     }
 
-    /// <summary>Comes down with a thud.</summary>
+    /// <summary>Animates the stamp, with a sound.</summary>
     public void Stamp()
     {
         m_collectableState.Owner.Active = false;
@@ -72,7 +72,7 @@ sealed class DailyLogInCalendarCard : Component
     void ShowStamp(bool isShown)
     {
         m_collectedState.Owner.Active = isShown;
-        // It has gone into the purse, and would show beside the stamp.
+        // Hides the reward, which would be partly visible beside the stamp.
         m_gift.Alpha = isShown ? 0 : 1;
     }
 }

@@ -5,22 +5,22 @@ using Quorvik.Core.Time;
 using Quorvik.TreeFlowManager;
 
 /// <summary>
-/// The calendars: a gift for each day that the player comes. Days turn at midnight, UTC; one that she is away takes nothing from her, and
-/// the next time she has the next gift.
+/// Manages the login calendars, which give a reward for each day on which the player starts the game. Days change at midnight UTC. A missed
+/// day isn't lost: the next visit gives the next reward.
 /// </summary>
 sealed class DailyLogInCalendarManager : SceneSingleton<DailyLogInCalendarManager>, ISingletonInitialiser<GameSaveManager>
 {
-    /// <summary>A page, and a week of a calendar.</summary>
+    /// <summary>One page of a calendar shows a week.</summary>
     public const int DAYS_TO_DISPLAY = 7;
-    /// <summary>It begins anew as often as it is full.</summary>
+    /// <summary>Value of RepeatCount for a calendar that always starts again.</summary>
     public const int Endless = -1;
     const float REFRESH_TIME = 300;
 
     readonly List<DailyCalendar> m_dailyCalendars = [];
     float m_refreshTimer;
 
-    /// <param name="RewardDays">By day, from 1.</param>
-    /// <param name="RepeatCount">How often it begins anew when it is full.</param>
+    /// <param name="RewardDays">The rewards by day; the first day is 1.</param>
+    /// <param name="RepeatCount">How often the calendar starts again when all days are collected.</param>
     public sealed record DailyCalendar(string ID, Dictionary<int, DailyReward> RewardDays, int RepeatCount, DateTime StartDay,
         DateTime EndDay)
     {
@@ -29,9 +29,9 @@ sealed class DailyLogInCalendarManager : SceneSingleton<DailyLogInCalendarManage
 
     public readonly record struct DailyReward(int Day, string RewardID, bool UsePromoTreatment);
 
-    /// <summary>There is a gift to be had.</summary>
+    /// <summary>Raised when there is a reward to collect.</summary>
     public event Action? OnNewLoginRewardAvailable;
-    /// <summary>The player has taken one.</summary>
+    /// <summary>Raised when the player has collected a reward.</summary>
     public event Action? OnLoginRewardClaimed;
 
     public IReadOnlyList<DailyCalendar> DailyCalendars => m_dailyCalendars;
@@ -44,7 +44,7 @@ sealed class DailyLogInCalendarManager : SceneSingleton<DailyLogInCalendarManage
         MainHubPendingActionsManager.Instance.RegisterPendingAction(MainHubActionType.DailyLoginCalendar, MainHubTryLaunchCalendar,
             removeOnInvoke: false);
         m_refreshTimer = REFRESH_TIME;
-        // For journeys about something else.
+        // Keeps the calendar from opening in test scripts about other features.
         Driver.Add("no-stamps", "no-stamps DAYS", static words =>
         {
             long until = Now.AddDays(words.Number()).ToEpochTimestamp();
@@ -58,7 +58,7 @@ sealed class DailyLogInCalendarManager : SceneSingleton<DailyLogInCalendarManage
 
     public DailyCalendar? GetDailyCalendar(string id) => m_dailyCalendars.Find(calendar => calendar.ID == id);
 
-    /// <param name="newDay">Another day has begun since then.</param>
+    /// <param name="newDay">Whether another day has begun since then.</param>
     public int GetLastClaimedDay(string calendarID, out bool newDay)
     {
         newDay = CalendarProgress.GetLastCollectedDateTime(calendarID).ToDateTime().Date < Now.Date;
@@ -70,7 +70,7 @@ sealed class DailyLogInCalendarManager : SceneSingleton<DailyLogInCalendarManage
 
     public static bool IsCalendarActive(DailyCalendar calendar) => calendar.StartDay <= Now && Now < calendar.EndDay;
 
-    /// <summary>Tells statistics of days that have just opened.</summary>
+    /// <summary>Also reports newly available days to analytics.</summary>
     public bool HasAnyUnclaimedDays()
     {
         foreach (var calendar in m_dailyCalendars)
@@ -78,7 +78,7 @@ sealed class DailyLogInCalendarManager : SceneSingleton<DailyLogInCalendarManage
         return false;
     }
 
-    /// <summary>False when today's gift is taken.</summary>
+    /// <summary>Returns false when the reward of today was already collected.</summary>
     public bool CheckDayUnlockedQem(DailyCalendar calendar)
     {
         int last = GetLastClaimedDay(calendar.ID, out bool newDay);
@@ -86,7 +86,7 @@ sealed class DailyLogInCalendarManager : SceneSingleton<DailyLogInCalendarManage
         return newDay;
     }
 
-    /// <summary>Once for each day.</summary>
+    /// <summary>Reports each day once.</summary>
     public static void DayUnlockedQem(DailyCalendar calendar, int lastClaimedDay)
     {
         int day = lastClaimedDay >= calendar.RewardDays.Count ? 1 : lastClaimedDay + 1;
@@ -97,7 +97,7 @@ sealed class DailyLogInCalendarManager : SceneSingleton<DailyLogInCalendarManage
 
     public bool MainHubTryLaunchCalendar()
     {
-        // Whoever has no horse yet has only just begun.
+        // New players don't get the calendar yet.
         bool isNew = !HxTutorialManager.Instance.IsFTUEComplete() || PlayerHorseManager.Instance.GetOwnedHorses().Count == 0;
         if (isNew || !HasAnyUnclaimedDays()) return false;
         FlowManager.Instance.ReliableTrigger("DailyLogInPopup");
@@ -111,12 +111,12 @@ sealed class DailyLogInCalendarManager : SceneSingleton<DailyLogInCalendarManage
         if (!HxTimeKeeper.Exists) return;
         m_refreshTimer -= Clock.RealDelta;
         if (m_refreshTimer >= 0) return;
-        // And as soon as a new day begins.
+        // The next check is after a fixed interval or at midnight, whichever comes first.
         m_refreshTimer = MathF.Min(REFRESH_TIME, (float)(Now.Date.AddDays(1) - Now).TotalSeconds + 1);
         if (HasAnyUnclaimedDays()) OnNewLoginRewardAvailable?.Invoke();
     }
 
-    /// <summary>"1|8|10-12" are five days.</summary>
+    /// <summary>Parses a list of days: "1|8|10-12" are five days.</summary>
     public static IEnumerable<int> DaysOf(string days)
     {
         foreach (string part in days.Split('|'))
@@ -126,7 +126,7 @@ sealed class DailyLogInCalendarManager : SceneSingleton<DailyLogInCalendarManage
         }
     }
 
-    /// <summary>Rows of one calendar stand together.</summary>
+    /// <summary>Rows of the same calendar must be next to each other.</summary>
     void InitCalendars()
     {
         m_dailyCalendars.Clear();

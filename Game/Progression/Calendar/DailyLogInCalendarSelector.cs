@@ -1,7 +1,7 @@
 using Quorvik.UI;
 using static DailyLogInCalendarManager;
 
-/// <summary>Opens one of several calendars; a mark says that it has a gift.</summary>
+/// <summary>A button that selects one of several calendars and marks those with a reward.</summary>
 sealed class DailyLogInCalendarSelector : Component
 {
     readonly SceneObject m_badge = Ui.Badge("!");

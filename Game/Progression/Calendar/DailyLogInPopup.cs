@@ -3,10 +3,10 @@ using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 using static DailyLogInCalendarManager;
 
-/// <summary>Pimsy writes down who has come. Nobody goes on before she has her stamp of the day.</summary>
+/// <summary>The popup with the login calendars. It can't be closed before the reward of the day was collected.</summary>
 sealed class DailyLogInPopup : HxWindow
 {
-    /// <summary>Until the stamp has come down.</summary>
+    /// <summary>Duration of the stamp's animation, in seconds.</summary>
     const float StampTime = 0.5f;
 
     readonly Box m_selectorsContainer = new("Calendars") { new Row { Spacing = Gap.Tight, Alignment = Align.Centre } };
@@ -19,7 +19,7 @@ sealed class DailyLogInPopup : HxWindow
     readonly List<DailyCalendarDayState> m_calendarDayStates = [];
     DailyLogInCalendarSelector? m_currentSelector;
     int m_selectedCalendarIndex;
-    /// <summary>The stamp comes down; a second press must not lead away from the gift.</summary>
+    /// <summary>True during the animation; the popup can't be closed then, because the reward is shown next.</summary>
     bool m_isGiftComing;
 
     DailyLogInPopup()
@@ -52,7 +52,9 @@ sealed class DailyLogInPopup : HxWindow
         scene.AddPopup(popup, Ui.Popup("calendar.title", popup.Contents, [popup.m_claim, popup.m_close], Ui.Wide));
     }
 
-    /// <summary>Once a day, however often it is pressed. When a calendar is full, only the day is written down.</summary>
+    /// <summary>
+    /// Collects the reward; further presses on the same day do nothing. When a calendar has no more rewards, only the visit is recorded.
+    /// </summary>
     public void ClaimTodaysReward()
     {
         if (SelectedCalendar is not { } calendar) return;
@@ -75,7 +77,7 @@ sealed class DailyLogInPopup : HxWindow
         else ShowBackButton();
     }
 
-    /// <summary>A tap on one of the calendars.</summary>
+    /// <summary>Called when the player selects one of the calendars.</summary>
     public void OnSelectCalendar(DailyLogInCalendarSelector selector)
     {
         m_currentSelector = selector;
@@ -107,7 +109,7 @@ sealed class DailyLogInPopup : HxWindow
         Focus.Select(m_claim.IsActive ? m_claim : m_close);
     }
 
-    /// <summary>To the next calendar that has a gift, or away.</summary>
+    /// <summary>Continues with the next calendar that has a reward, or closes the popup.</summary>
     void GoOn()
     {
         if (m_isGiftComing) return;
@@ -131,7 +133,7 @@ sealed class DailyLogInPopup : HxWindow
         m_selectorsContainer.Active = m_calendarSelectors.Count > 1;
     }
 
-    /// <summary>The one from before when none has a gift.</summary>
+    /// <summary>Keeps the current calendar when none has a reward.</summary>
     void SelectFirstClaimableCalendar()
     {
         int claimable = m_calendarSelectors.FindIndex(selector =>
@@ -144,7 +146,10 @@ sealed class DailyLogInPopup : HxWindow
         else ShowClaimReady(false);
     }
 
-    /// <summary>The page with the next gift, or with the last one that was taken. A full calendar begins anew, if it may.</summary>
+    /// <summary>
+    /// Prepares the page with the next reward, or with the last one that was collected. A completed calendar starts again if it is
+    /// repeated.
+    /// </summary>
     void CheckPlayerProgress(DailyCalendar calendar)
     {
         int last = Calendars.GetLastClaimedDay(calendar.ID, out bool newDay), count = calendar.RewardDays.Count;
@@ -184,7 +189,7 @@ sealed class DailyLogInPopup : HxWindow
 
     void ShowBackButton() => MenuFrameOverlay.Instance?.ShowBackButton(!Calendars.HasAnyUnclaimedDays());
 
-    /// <summary>It is hers already; it is only shown when the stamp has come down.</summary>
+    /// <summary>The reward was already given; the popup for it opens after the animation.</summary>
     async Task ShowGift(RewardItemList given)
     {
         m_isGiftComing = true;

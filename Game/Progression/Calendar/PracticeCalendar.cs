@@ -1,4 +1,4 @@
-/// <summary>The practice player has come for six days, and has had her stamp today.</summary>
+/// <summary>In the practice game, the player has visited on six days and collected the reward of today.</summary>
 static class PracticeCalendar
 {
     const string Calendar = "calendar_valley";

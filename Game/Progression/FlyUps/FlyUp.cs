@@ -1,18 +1,17 @@
 using Quorvik.Core;
 
 /// <summary>
-/// One icon on its way. Several fan out around their start, swing aside, hesitate for a moment and then go to the same place,
-/// each on a way of
-/// its own.
+/// An icon that flies to a counter. Several icons spread around their start, curve to the side, pause briefly and then fly to the same
+/// target on different paths.
 /// </summary>
 class FlyUp : Poolable
 {
-    /// <summary>How far icons fan out, and how far they swing aside on a way of FullWay, in units of the canvas.</summary>
+    /// <summary>How far icons spread, and how far they curve to the side over a distance of CURVE_OFFSET_MAX, in canvas units.</summary>
     const int CIRCLE_MIN = 30, CIRCLE_MAX = 80, PERPENDICULAR_MAX = 250, CURVE_OFFSET_MAX = 1920;
 
     static readonly MinMax s_distance = new(CIRCLE_MIN, CIRCLE_MAX), s_turn = new(-5, 5);
 
-    /// <summary>Over a flight: how far it is fanned out, how much of the way is done, how far it swings, how large it is.</summary>
+    /// <summary>Values over the duration of a flight: spread, share of the distance, curve to the side, and size.</summary>
     static readonly Curve
         s_radiusCurve = new((0, 0, 4, 4), (0.3f, 1, 0, 0), (0.55f, 1, 0, 0), (1, 0, -0.5f, 0)),
         s_distanceCurve = new((0, 0, 0, 0), (0.4f, 0.06f, 0.3f, 0.3f), (1, 1, 2.2f, 0)),
@@ -21,12 +20,12 @@ class FlyUp : Poolable
 
     Routine? m_movement;
 
-    /// <param name="MaxDelay">The longest pause, and after which share of the flight it comes.</param>
-    /// <param name="Index">Which of so many icons it is.</param>
+    /// <param name="MaxDelay">The longest pause; DelayPosition is the share of the flight at which it occurs.</param>
+    /// <param name="Index">The number of this icon among those that fly together.</param>
     public readonly record struct Flight(
         Vector2 From, Vector2 To, float Seconds, float MaxDelay, float DelayPosition, int Index, int Total);
 
-    /// <summary>From one place of its parent to another; the item is for those that can show one.</summary>
+    /// <summary>Positions are relative to the parent. The item is only used by icons that can show one.</summary>
     public virtual void Fly(Flight flight, string? itemID)
     {
         m_movement?.Stop();
@@ -59,14 +58,14 @@ class FlyUp : Poolable
         Owner.Active = false;
     }
 
-    /// <summary>Icons stand evenly around their start, but not exactly.</summary>
+    /// <summary>Distributes the icons around their start with slight random differences.</summary>
     static Vector2 Fan(int index, int total)
     {
         float degrees = (float)index / total * 360 + s_turn.Any();
         return Vector2.Transform(new(0, s_distance.Any()), Matrix3x2.CreateRotation(degrees * MathF.PI / 180));
     }
 
-    /// <summary>To the side that it was fanned out to, further the longer the way is.</summary>
+    /// <summary>Curves to the side on which the icon has spread; more for longer distances.</summary>
     static Vector2 Swing(Vector2 way, Vector2 fan)
     {
         float length = way.Length();

@@ -1,7 +1,7 @@
 using Quorvik.UI;
 using static FlyUpManager.FlyUpTypes;
 
-/// <summary>What flies to the counters.</summary>
+/// <summary>The icons that fly to the counters.</summary>
 static class FlyUpIcons
 {
     const float Size = 48;

@@ -1,10 +1,7 @@
 using Quorvik.Core;
 using Quorvik.Core.Logging;
 
-/// <summary>
-/// Lets coins and the like fly from where they were won to the counter that holds them. Nobody waits for the icons: who has to do
-/// something when they arrive waits for FlyUpTime.
-/// </summary>
+/// <summary>Lets coins and other rewards fly to their counters. Callers that must act on arrival wait for FlyUpTime.</summary>
 sealed class FlyUpManager : Component
 {
     readonly RectTransform?[] m_targets = new RectTransform?[Enum.GetValues<FlyUpTypes>().Length];
@@ -14,27 +11,27 @@ sealed class FlyUpManager : Component
         SC, PC, ScoutCurrency, GameModeEnergy, PlayerXP, ClosetXP, InventoryItemMenuFrame, InventoryItemGameHUD, HorseBondXP,
     }
 
-    /// <summary>The one that was made last; null when there is none.</summary>
+    /// <summary>The newest instance; null when there is none.</summary>
     public static FlyUpManager? Instance => Single<FlyUpManager>.Instance;
     public static bool Exists => Single<FlyUpManager>.Instance;
 
-    /// <summary>Seconds of a flight, without its pause.</summary>
+    /// <summary>Duration of a flight in seconds, without the pause.</summary>
     public float FlyUpTime { get; init; } = 0.75f;
-    /// <summary>The longest that an icon waits on its way.</summary>
+    /// <summary>The longest pause of an icon, in seconds.</summary>
     public float MaxDelayTime { get; init; } = 0.2f;
-    /// <summary>After which share of the flight it waits.</summary>
+    /// <summary>The share of the flight at which the pause occurs.</summary>
     public float CurveDelayPosition { get; init; } = 0.4f;
     public int MaxFlyUps { get; init; } = 10;
 
-    /// <summary>The icon of each kind.</summary>
+    /// <summary>The icon for each type.</summary>
     public IReadOnlyDictionary<FlyUpTypes, Prefab> FlyUpData { get; init; } = FlyUpIcons.All;
-    /// <summary>What the icons fly over, and where they fly to when there is no counter.</summary>
+    /// <summary>The parent of the icons. They fly to its centre when there is no counter.</summary>
     public required RectTransform FlyUpParent { get; init; }
 
-    /// <summary>The icons of one kind fly to this counter from now on.</summary>
+    /// <summary>Sets the counter to which icons of this type fly.</summary>
     public void SetFlyUpTarget(FlyUpTypes type, RectTransform target) => m_targets[(int)type] = target;
 
-    /// <summary>From a place in the valley.</summary>
+    /// <summary>Starts at a position in the valley.</summary>
     public IReadOnlyList<FlyUp> ActivateFlyUp(FlyUpTypes type, int amount, Vector3 worldPosition, string? itemID = null)
     {
         var eye = CameraManager.Instance.GetCamera(CameraManager.CameraTagTypes.WorldCamera);
@@ -42,7 +39,7 @@ sealed class FlyUpManager : Component
         return ActivateFlyUpWithUIPositions(type, amount, new(point.X, point.Y), itemID);
     }
 
-    /// <summary>From a part of a screen; null without one.</summary>
+    /// <summary>Starts at an element of the interface; returns null when it is missing.</summary>
     public IReadOnlyList<FlyUp>? ActivateFlyUp(FlyUpTypes type, int amount, Transform? origin, string? itemID = null)
     {
         if (origin is RectTransform at && at)
@@ -51,7 +48,7 @@ sealed class FlyUpManager : Component
         return null;
     }
 
-    /// <param name="itemFlyUpType">Where things fly to: into the bag of the menus, or that of the ride.</param>
+    /// <param name="itemFlyUpType">The target for items: the bag in menus or the bag in the HUD.</param>
     public IReadOnlyList<FlyUp>? ActivateFlyUp(RewardItem reward, Transform? origin, FlyUpTypes itemFlyUpType)
     {
         if (TypeOf(reward, itemFlyUpType) is { } type) return ActivateFlyUp(type, reward.Amount, origin, reward.ItemID);
@@ -59,7 +56,7 @@ sealed class FlyUpManager : Component
         return null;
     }
 
-    /// <param name="start">In pixels of the screen.</param>
+    /// <param name="start">In pixels.</param>
     public IReadOnlyList<FlyUp> ActivateFlyUpWithUIPositions(FlyUpTypes type, int amount, Vector2 start, string? itemID)
     {
         var launched = new List<FlyUp>();
@@ -74,14 +71,14 @@ sealed class FlyUpManager : Component
         {
             if (ObjectPoolManager.Instance.SpawnPoolable<FlyUp>(icon, FlyUpParent) is not { } flyUp) break;
             flyUp.Fly(new(from, to, FlyUpTime, MaxDelayTime, CurveDelayPosition, i, count), itemID);
-            // It is back in its pool when it has arrived, whatever became of the screen.
+            // Icons return to their pool after the flight, even if the screen has been closed.
             ObjectPoolManager.Instance.DespawnPoolableDelayed(flyUp, FlyUpTime + MaxDelayTime, independentTime: true);
             launched.Add(flyUp);
         }
         return launched;
     }
 
-    /// <summary>In pixels of the screen, whatever canvas it is on.</summary>
+    /// <summary>The centre of the element in pixels, whatever canvas it belongs to.</summary>
     public static Vector2 GetWorldPositionOfRectInOtherCanvas(RectTransform part) => part.OnScreen.Centre;
 
     protected override void OnCreate() => Single<FlyUpManager>.Set(this);
@@ -102,7 +99,7 @@ sealed class FlyUpManager : Component
         };
     }
 
-    /// <summary>Counters come and go with their screens.</summary>
+    /// <summary>The counter may have disappeared with its screen.</summary>
     RectTransform Target(FlyUpTypes type) => m_targets[(int)type] is { } target && target && target.Owner.IsActive ? target : FlyUpParent;
 
     Vector2 ToParent(Vector2 screen)

@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>Shows the thing that flies into the bag; one that nobody has painted flies as a bag.</summary>
+/// <summary>Shows the icon of the item that flies into the bag; a general icon when there is none.</summary>
 sealed class InventoryItemFlyUp(SpriteAsyncImage icon) : FlyUp
 {
     public override void Fly(Flight flight, string? itemID)

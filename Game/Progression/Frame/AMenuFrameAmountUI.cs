@@ -1,14 +1,12 @@
 using Quorvik.UI;
 
-/// <summary>
-/// A counter of the frame. It can be told to hold still while rewards are shown, and later counts up to what there is, as the icons arrive.
-/// </summary>
+/// <summary>A counter in the menu frame. It can be frozen while rewards are shown, and then count up when the icons arrive.</summary>
 abstract class AMenuFrameAmountUI(ASmartText amountText) : Component
 {
     int m_currentAmount = -1;
 
     public bool IsHeld { get; private set; }
-    /// <summary>The figure that can be read; it may lag behind.</summary>
+    /// <summary>The displayed number, which may differ from the real amount.</summary>
     public int AmountShown { get; private set; } = -1;
 
     public void SuppressUpdates(bool suppress)
@@ -24,13 +22,13 @@ abstract class AMenuFrameAmountUI(ASmartText amountText) : Component
         SetAmountShown(amount, ignoreSuppressUpdates: false);
     }
 
-    /// <summary>A counter that nobody has seen yet has nothing to hold on to.</summary>
+    /// <summary>A counter that hasn't shown a number yet is updated even while it is frozen.</summary>
     public void SetAmountShown(int amount, bool ignoreSuppressUpdates)
     {
         if (!IsHeld || ignoreSuppressUpdates || AmountShown < 0) SetAmountText(amount);
     }
 
-    /// <summary>Also while it is to hold still: that ends with the last figure.</summary>
+    /// <summary>Also counts while the counter is frozen.</summary>
     public async Task LerpAmount(int from, int to, float seconds)
     {
         for (float share = 0; share < 1;)
@@ -51,7 +49,7 @@ abstract class AMenuFrameAmountUI(ASmartText amountText) : Component
         else SuppressUpdates(false);
     }
 
-    /// <summary>Another language writes large numbers in another way.</summary>
+    /// <summary>Formats the number again after a change of language.</summary>
     public void WriteAgain()
     {
         if (AmountShown >= 0) amountText.Text = Format(AmountShown);

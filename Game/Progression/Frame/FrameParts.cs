@@ -1,13 +1,13 @@
 using Quorvik.UI;
 
-/// <summary>The parts of the menu frame, and where they stand.</summary>
+/// <summary>Builds the parts of the menu frame.</summary>
 sealed class FrameParts
 {
     const float Height = 56;
 
     public List<(MenuFrameElements Element, SceneObject Part)> Elements { get; } = [];
     public List<AMenuFrameAmountUI> Amounts { get; } = [];
-    /// <summary>The counters of money, as doors to the store.</summary>
+    /// <summary>The counters of currencies, which open the store when pressed.</summary>
     public List<SceneObject> CurrencyButtons { get; } = [];
     public Box Frame { get; }
     public Box Back { get; }
@@ -57,7 +57,7 @@ sealed class FrameParts
             MenuFrameOfferwallCallout.Build(),
             new Box("Backend id")
             {
-                // Between page and seam, for those who look for it.
+                // An unobtrusive place for the account ID, which support may ask for.
                 new Box("Plate", Pin.At(Align.BottomRight, 0, 18, -Gap.Margin, 13), active: false)
                 {
                     new CanvasGroup { Alpha = 0.7f, TakesPointers = false }, new SizeFitter { Fits = Axis.Width },
@@ -123,7 +123,7 @@ sealed class FrameParts
     {
         var chip = Ui.Chip(icon, "0", out amount);
         chip.Name = element.ToString();
-        // Narrow figures must not make the others move.
+        // A minimum width, so that the other counters don't move when the number changes.
         chip.Add(new LayoutElement { Min = new(110, Height) });
         chip.Add(new FlyUpTargetSetter(flyUp));
         Elements.Add((element, chip));
@@ -162,7 +162,7 @@ sealed class FrameParts
         return level;
     }
 
-    /// <summary>Lies over a counter, and is only seen when it is pointed at or has the focus.</summary>
+    /// <summary>A button over a counter, which is only visible when it is pointed at or selected.</summary>
     static Box Press(string name, Action<MenuFrameOverlay> clicked) => new Box(name)
     {
         new LayoutElement { LeaveOut = true },

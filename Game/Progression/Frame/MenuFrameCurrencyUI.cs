@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>How much the player has of a currency.</summary>
+/// <summary>Shows the amount of a currency.</summary>
 sealed class MenuFrameCurrencyUI(CurrencyType currency, ASmartText amountText) : AMenuFrameAmountUI(amountText)
 {
     protected override void OnStart()

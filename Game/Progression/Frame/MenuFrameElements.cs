@@ -1,11 +1,11 @@
-/// <summary>What a window wants to have around it.</summary>
+/// <summary>The elements of the menu frame that a window can request.</summary>
 [Flags]
 enum MenuFrameElements
 {
     None = 0,
     MainHubButton = 1,
     BackButton = 2,
-    /// <summary>With it, the counters of money lead to the store as well.</summary>
+    /// <summary>Also makes the counters of currencies open the store.</summary>
     StoreButton = 4,
     StoryHubButton = 8,
     PlayerLevel = 16,

@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>How much energy the player has, and how long until there is one more.</summary>
+/// <summary>Shows the amount of an energy and the time until it refills.</summary>
 sealed class MenuFrameEnergyUI(EnergyType energy, ASmartText amountText, ASmartText rechargeTimerText) : AMenuFrameAmountUI(amountText)
 {
     const float SecondsBetweenLooks = 0.25f;

@@ -1,7 +1,7 @@
 using Quorvik.Core.Logging;
 using Quorvik.UI;
 
-/// <summary>How many the player has of a thing, and how many fit into the bag.</summary>
+/// <summary>Shows how many of an item the player has, and the limit.</summary>
 sealed class MenuFrameItemCountUI(string itemID, ASmartText amountText) : AMenuFrameAmountUI(amountText)
 {
     int m_maxItemCount = -1;

@@ -1,7 +1,7 @@
 using System.Globalization;
 using Quorvik.UI;
 
-/// <summary>A level and its XP in plain figures.</summary>
+/// <summary>Shows a level and its XP as plain text.</summary>
 abstract class AMenuFrameLevelUI(ASmartText text, string format) : Component
 {
     protected void Show(int level, int xp) => text.Text = string.Format(CultureInfo.InvariantCulture, format, level, xp);

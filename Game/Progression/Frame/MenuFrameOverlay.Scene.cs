@@ -1,4 +1,4 @@
-/// <summary>The frame's own scene.</summary>
+/// <summary>Builds the scene of the menu frame.</summary>
 sealed partial class MenuFrameOverlay
 {
     [Scene("MenuFrameOverlay")]
@@ -6,7 +6,7 @@ sealed partial class MenuFrameOverlay
     {
         var parts = new FrameParts();
         scene.AddOverlay(new MenuFrameOverlay(parts), parts.Frame);
-        // Some news is told only where notices can be shown: from home on they can. They outlive a soft restart.
+        // Creates the overlay for toasts on the first visit to the menus; it survives a soft restart.
         if (!ToastsOverlay.Exists) scene.Add(new("Notices") { new ToastsOverlay(), new CaptionView() });
     }
 }

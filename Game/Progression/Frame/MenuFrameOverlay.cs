@@ -3,8 +3,8 @@ using Quorvik.Localisation;
 using Quorvik.TreeFlowManager;
 
 /// <summary>
-/// What stands around every menu: the way back, the player's levels, money and energy. Each window says what it wants to have. Below the
-/// menus, the ride stands still.
+/// The frame around all menus: the back button, levels, currencies and energies. Each window selects the elements that it needs. A ride is
+/// paused while menus are open.
 /// </summary>
 sealed partial class MenuFrameOverlay : HxWindow
 {
@@ -16,20 +16,20 @@ sealed partial class MenuFrameOverlay : HxWindow
 
     MenuFrameOverlay(FrameParts parts) => m_parts = parts;
 
-    /// <summary>True when it has dealt with the way out itself.</summary>
+    /// <summary>Returns true when the handler has taken care of leaving the screen.</summary>
     public delegate bool LeaveScreenOverrideHandler(string trigger);
 
     /// <summary>Null while no menu is open.</summary>
     public static MenuFrameOverlay? Instance => Single<MenuFrameOverlay>.Instance;
 
-    /// <summary>How long the counters take to count up when what flew to them has arrived.</summary>
+    /// <summary>Duration of counting up, in milliseconds.</summary>
     public int LerpCurrencyLengthMilliseconds { get; init; } = 300;
 
-    /// <summary>Wins over what the windows want; for lessons.</summary>
+    /// <summary>Overrides the elements that the windows select; used by tutorials.</summary>
     public MenuFrameElements? FrameStateOverride { get; set; }
     public string HeaderOverrideStringKey { get; set; } = "";
 
-    /// <summary>What can be read there now, by the names of the elements.</summary>
+    /// <summary>The displayed numbers by the name of their element, for the driver.</summary>
     public Dictionary<string, int> Figures
     {
         get
@@ -47,7 +47,7 @@ sealed partial class MenuFrameOverlay : HxWindow
 
     public bool BackButtonEnabled => m_parts.Back.IsActive;
 
-    /// <summary>For what needs the whole screen.</summary>
+    /// <summary>Hides the frame for content that needs the whole screen.</summary>
     public void ShowMenuFrame(bool show) => m_parts.Frame.Active = show;
 
     public void SetMenuFrameState(MenuFrameElements state)
@@ -63,8 +63,8 @@ sealed partial class MenuFrameOverlay : HxWindow
     }
 
     /// <summary>
-    /// Keys walk along the whole frame, whatever lies closer below it. From a popup they only come to what it has asked for besides the way
-    /// back, which has a button of its own.
+    /// Connects the buttons of the frame for keyboard and gamepad, so that the selection doesn't jump to controls below. From a popup, only
+    /// the elements that it has requested can be selected; the back button is left out, because the popup has its own.
     /// </summary>
     void LinkButtons()
     {
@@ -80,7 +80,7 @@ sealed partial class MenuFrameOverlay : HxWindow
         for (int i = 1; i < m_buttons.Count; i++) (m_buttons[i - 1].Right, m_buttons[i].Left) = (m_buttons[i], m_buttons[i - 1]);
     }
 
-    /// <summary>Whether one of its parts lies above a place, which is in pixels.</summary>
+    /// <summary>Whether the frame covers a rectangle, given in pixels.</summary>
     public bool Covers(Rect place)
     {
         if (m_parts.Header.IsActive && m_parts.Header.Transform.OnScreen.Overlaps(place)) return true;
@@ -94,7 +94,7 @@ sealed partial class MenuFrameOverlay : HxWindow
     public void SetHeaderTextStringKey(string key, params object[] parameters) => SetHeader(Words.Of(key, parameters));
     public void SetHeaderTextPreTranslated(string text) => SetHeader(default, text);
 
-    /// <summary>The counters hold still until they are let go, and then show what there is.</summary>
+    /// <summary>Freezes all counters, or lets them show the real amounts again.</summary>
     public void SuppressFrameAmountUpdates(bool suppress)
     {
         foreach (var amount in m_parts.Amounts) amount.SuppressUpdates(suppress);
@@ -114,7 +114,7 @@ sealed partial class MenuFrameOverlay : HxWindow
         foreach (var amount in m_parts.Amounts) amount.LerpFromCurrentShownToCurrentAmount(seconds).Forget();
     }
 
-    /// <summary>When all that has been started has flown to its counter, counts up, and then runs the action.</summary>
+    /// <summary>Waits until all icons have arrived, counts up, and then runs the action.</summary>
     public async Task DoFlyUpSequenceWithAmountLerping(Action? sequenceCompleteAction = null)
     {
         await FlyUpsArrived();
@@ -124,7 +124,7 @@ sealed partial class MenuFrameOverlay : HxWindow
         if (this) sequenceCompleteAction?.Invoke();
     }
 
-    /// <summary>Ends when the bar stands where XP will fly to: it moves into the place of the one that goes.</summary>
+    /// <summary>Returns when the remaining bar has moved to its final position, so that icons can fly to it.</summary>
     public async Task ShowOnlyXP(bool playerXP)
     {
         m_parts.PlayerXP.SetVisiblity(playerXP);
@@ -134,22 +134,24 @@ sealed partial class MenuFrameOverlay : HxWindow
         await Loop.NextFrame();
     }
 
-    /// <summary>For the bar that alone is shown.</summary>
+    /// <summary>For the bar that ShowOnlyXP has selected.</summary>
     public async Task DoXPEarnedSequence(bool playerXP)
     {
         await FlyUpsArrived();
         if (this) await (playerXP ? m_parts.PlayerXP : m_parts.ClosetXP).LerpFromXPShownToCurrentXP(LerpCurrencyLengthMilliseconds / 1000f);
     }
 
-    /// <summary>Asked before a button of the frame leads away; the last one counts.</summary>
-    /// <param name="forScreen">Only while this place is the active one; what others ask for above it goes first, and leaves it there.</param>
+    /// <summary>Sets a handler that is called before a button of the frame leaves the screen. A later call replaces the handler.</summary>
+    /// <param name="forScreen">
+    /// The handler only applies while this screen is active; handlers of screens above it have precedence and don't remove it.
+    /// </param>
     public void SetLeaveScreenTriggerOverride(LeaveScreenOverrideHandler handler, string? forScreen = null)
     {
         if (forScreen == null) m_leaveScreenTriggerOverride = handler;
         else (m_leaveScreenTriggerOverrideOfScreen, m_leaveScreenTriggerOverrideForScreen) = (handler, forScreen);
     }
 
-    /// <param name="forScreen">Forgets what was set for this place, and nothing else.</param>
+    /// <param name="forScreen">Only removes the handler of this screen.</param>
     public void ClearLeaveScreenTriggerOverride(string? forScreen = null)
     {
         if (forScreen == null) m_leaveScreenTriggerOverride = null;
@@ -190,7 +192,7 @@ sealed partial class MenuFrameOverlay : HxWindow
     protected override void OnCreate()
     {
         Single<MenuFrameOverlay>.Set(this);
-        // Until a lesson asks for more, a new player has no ways out that would go again at once.
+        // During the tutorial, the frame starts without buttons; otherwise they would appear for a moment.
         if (!HxTutorialManager.Instance.IsFTUEComplete()) FrameStateOverride = MenuFrameElements.DisableVelqorID;
         LocalisationManager.OnLanguageChangedEvent += WriteAmounts;
         m_parts.Frame.Active = false;
@@ -225,7 +227,7 @@ sealed partial class MenuFrameOverlay : HxWindow
     {
         if (HeaderOverrideStringKey.Length > 0) key = HeaderOverrideStringKey;
         m_parts.Header.Active = key.IsValid() || text.Length > 0;
-        // A name is the same in all languages.
+        // Plain text, such as a name, isn't translated.
         m_parts.HeaderBinder.Enabled = key.IsValid();
         if (key.IsValid()) m_parts.HeaderBinder.SetText(key);
         else m_parts.HeaderText.Text = text;

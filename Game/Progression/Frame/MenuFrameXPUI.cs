@@ -1,16 +1,16 @@
 using Quorvik.UI;
 
-/// <summary>A level of the player's, and how far the next one is.</summary>
+/// <summary>Shows a level with a bar for the progress to the next one.</summary>
 sealed class MenuFrameXPUI(bool playerXP, ASmartText levelNumText, ImageSlicedFilled fillImage, TweenAnimator tweenAnimator) : Component
 {
     int m_curentLevel = -1, m_currentXP = -1, m_xpShown = -1, m_xpToNextLevel = -1;
     bool m_visible;
 
     public bool IsHeld { get; private set; }
-    /// <summary>The level that can be read; it may lag behind.</summary>
+    /// <summary>The displayed level, which may differ from the real one.</summary>
     public int LevelShown { get; private set; } = -1;
 
-    /// <summary>In its place, not only on its way there.</summary>
+    /// <summary>True only when the opening animation has ended.</summary>
     public bool IsVisible() => tweenAnimator.ActiveSequence == TweenAnimator.SequenceState.AfterEntry;
 
     public void SetVisiblity(bool visible)
@@ -27,7 +27,7 @@ sealed class MenuFrameXPUI(bool playerXP, ASmartText levelNumText, ImageSlicedFi
         if (!suppress) SetAmountsShown(m_curentLevel, m_currentXP, ignoreSuppressUpdates: false);
     }
 
-    /// <param name="xp">Since the level was reached.</param>
+    /// <param name="xp">Counted from the beginning of the level.</param>
     public void SetCurrentAmounts(int level, int xp)
     {
         (m_curentLevel, m_currentXP) = (level, xp);
@@ -50,7 +50,8 @@ sealed class MenuFrameXPUI(bool playerXP, ASmartText levelNumText, ImageSlicedFi
     }
 
     /// <summary>
-    /// Also while it is to hold still. When a level came meanwhile, the bar of the old one stays full until it is let go.
+    /// Also counts while the display is frozen. When the level has risen meanwhile, the bar of the old level stays full until the display
+    /// is released.
     /// </summary>
     public async Task LerpXP(int from, int to, float seconds)
     {

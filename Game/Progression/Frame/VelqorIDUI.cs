@@ -1,7 +1,7 @@
 using System.Globalization;
 using Quorvik.UI;
 
-/// <summary>The number that the player has on the backend, for whoever needs help.</summary>
+/// <summary>Shows the ID of the player's account, for support.</summary>
 sealed class VelqorIDUI(SceneObject plate, LocaliseSmartText localisedText) : Component
 {
     protected override void OnStart() => Run(Follow);

@@ -1,4 +1,4 @@
-/// <summary>The horse in the yard is the one that is ridden: nobody should meet it twice.</summary>
+/// <summary>Hides the horse of a paused ride while the yard shows the same horse.</summary>
 sealed class AloneInYard : Component
 {
     SceneObject? m_ridden;

@@ -1,15 +1,15 @@
 using Game;
 using Quorvik.UI;
 
-/// <summary>The yard of the ranch in the morning, with the player beside her horse.</summary>
+/// <summary>Builds the yard of the main hub, with the player's avatar beside the horse.</summary>
 static class HubYard
 {
     static readonly Vector2 s_place = new(203.45f, -8.15f), s_eye = new(202.2f, -13.2f), s_looksAt = new(204.05f, -8.15f);
-    /// <summary>On the left of the horse, where one stands with horses, and ahead of its withers.</summary>
+    /// <summary>The position of the avatar relative to the horse: on its left, in front of the withers.</summary>
     static readonly Vector2 s_shoulder = new(-0.38f, 1.65f);
     const float HorseTurn = 133, RiderTurn = 246;
 
-    /// <summary>Off until somebody looks at it.</summary>
+    /// <summary>Built inactive.</summary>
     public static SceneObject Build(out SceneObject horseAndAvatar, out HorseModelComposite horseView, out AvatarModelComposite avatarView)
     {
         var horse = Horses.Build(out Horse3DInstanceUI instance);
@@ -29,7 +29,7 @@ static class HubYard
             horseAndAvatar,
             new SceneObject("View")
             {
-                // Between here and the stable doors stands the horse.
+                // Cuts instead of moving, because the horse stands between this view and that of the stable doors.
                 new VirtualCamera { Priority = 100, Lens = new(40, 0.1f, 3000), Cuts = true },
                 new SlowView { Eye = On(s_eye, 1.32f), LooksAt = On(s_looksAt, 1.45f) },
             },

@@ -1,10 +1,10 @@
 using Quorvik.UI;
 using static HxAnalytics;
 
-/// <summary>A card at home that leads straight to a kind of race.</summary>
+/// <summary>A card in the main hub that opens a game mode directly.</summary>
 abstract class MainHubModeUpsell : Component
 {
-    /// <summary>Whether the player has learned it.</summary>
+    /// <summary>Whether the player has completed the tutorial of this mode.</summary>
     protected abstract bool IsLearned { get; }
     protected abstract string Name { get; }
     protected abstract string Screen { get; }

@@ -2,15 +2,15 @@ using Quorvik.Core;
 using Quorvik.Core.Logging;
 
 /// <summary>
-/// What waits for the player to come home. One thing at most interrupts a homecoming: the first that has something to show, in the order of
-/// the design table.
+/// Manages actions that wait for the player's return to the main hub. At most one of them opens something at a time: the first that has
+/// something to show, in the order of the design table.
 /// </summary>
 sealed class MainHubPendingActionsManager : SimpleSingleton<MainHubPendingActionsManager>, ISingletonInitialiser
 {
     readonly List<PendingAction> m_pendingActions = [];
     bool m_isDirty;
 
-    /// <summary>True when it has shown something, so that all else waits for the next time.</summary>
+    /// <summary>Returns true when it has shown something; the others then wait for the next time.</summary>
     public delegate bool MainHubPendingActionDelegate();
 
     public Task<bool> Initialise()
@@ -19,8 +19,8 @@ sealed class MainHubPendingActionsManager : SimpleSingleton<MainHubPendingAction
         return Task.FromResult(true);
     }
 
-    /// <summary>There is one of each type; a later one takes its place.</summary>
-    /// <param name="removeOnInvoke">It is asked once, not at every homecoming.</param>
+    /// <summary>There is only one action of each type; a later registration replaces it.</summary>
+    /// <param name="removeOnInvoke">Removes the action after its first call.</param>
     public void RegisterPendingAction(MainHubActionType action, MainHubPendingActionDelegate actionDelegate, bool removeOnInvoke)
     {
         if (m_pendingActions.Find(entry => entry.Action == action) is { } known)
@@ -37,7 +37,7 @@ sealed class MainHubPendingActionsManager : SimpleSingleton<MainHubPendingAction
         if (m_pendingActions.RemoveAll(entry => entry.Action == action) > 0) m_isDirty = true;
     }
 
-    /// <summary>Not while somebody is only passing through.</summary>
+    /// <summary>Does nothing when the hub is only passed on the way to another screen.</summary>
     public void ProcessPendingActionsOnMainHubEntry()
     {
         if (RestartFlowHandler.IsRestarting || HxDeepLinkManager.Instance.IsDeepLinking) return;
@@ -49,12 +49,12 @@ sealed class MainHubPendingActionsManager : SimpleSingleton<MainHubPendingAction
             int place = m_pendingActions.IndexOf(entry);
             if (place >= 0 && entry.RemoveOnInvoke) m_pendingActions.RemoveAt(place);
             if (hasShown) return;
-            // An action may have taken others out, itself among them.
+            // The action may have removed itself or others.
             i = place < 0 ? Math.Min(i, m_pendingActions.Count) : entry.RemoveOnInvoke ? place : place + 1;
         }
     }
 
-    /// <summary>One that fails must not keep the others waiting.</summary>
+    /// <summary>An error in one action must not affect the others.</summary>
     static bool Invoke(PendingAction entry)
     {
         try { return entry.ActionDelegate(); }
@@ -65,7 +65,7 @@ sealed class MainHubPendingActionsManager : SimpleSingleton<MainHubPendingAction
         }
     }
 
-    /// <summary>What the table doesn't name comes last.</summary>
+    /// <summary>Actions that aren't in the table come last.</summary>
     void Sort()
     {
         if (!m_isDirty) return;

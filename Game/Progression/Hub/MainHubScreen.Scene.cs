@@ -4,7 +4,7 @@ using Quorvik.TreeFlowManager;
 using Quorvik.Tutorial;
 using Quorvik.UI;
 
-/// <summary>Doors and cards keep to the edges: the middle belongs to the horse and the player.</summary>
+/// <summary>Layout: buttons and cards are placed at the edges, so that horse and player stay visible.</summary>
 sealed partial class MainHubScreen
 {
     const float DoorWidth = 250, DoorHeight = 62, CardWidth = 400, CardHeight = 120, WayHeight = 108,
@@ -84,7 +84,7 @@ sealed partial class MainHubScreen
             },
             welcome,
             shield);
-        // Keys cross the yard in one step, and every other door is near.
+        // For keyboard and gamepad: one step to the left leads across the yard, where all other buttons are near.
         foreach (var way in (Box[])[rideOut, rideOn, play, barrels]) way.GetBelow<HxButton>()!.Left = wardrobe.Get<HxButton>();
         for (int i = 0; i < doors.Transform.Count; i++)
             if (doors.Transform[i].Owner.Get<HxButton>() is { } door) door.Right = play.Get<HxButton>();
@@ -102,7 +102,7 @@ sealed partial class MainHubScreen
         badge, new TutorialTarget($"MainHub.{trigger}"),
     };
 
-    /// <summary>Leads to the place that it is named after, unless it does something else.</summary>
+    /// <summary>By default, the button opens the screen with its name.</summary>
     static Box SmallDoor(string icon, string name, string caption, ABadgeController? badge, Action? clicked = null)
     {
         var door = Ui.IconButton(icon, clicked ?? (() => FlowManager.Instance.Trigger(name)), name, ButtonLook.Plate);
@@ -121,10 +121,10 @@ sealed partial class MainHubScreen
 
     static TweenAnimator ComesFrom(Side side) => new() { EntrySequence = Moves.SlideIn(side, Pace.PanelIn) };
 
-    /// <summary>Covers all doors, and nothing of the view.</summary>
+    /// <summary>An invisible overlay that blocks all buttons.</summary>
     static Box Shield() => new("Shield", active: false) { new Image { Colour = Colour.Clear } };
 
-    /// <summary>Goes by itself.</summary>
+    /// <summary>A greeting that disappears automatically.</summary>
     static Box Welcome() => new("Welcome", Pin.At(Align.Top, 1200, 54, y: -1.4f * Ui.FrameHeight), active: false)
     {
         new Row { Alignment = Align.Centre },

@@ -1,13 +1,13 @@
 using Quorvik.UI;
 
-/// <summary>The door to trading: locked for new players, and marked until they have been shown how it works.</summary>
+/// <summary>The button for trading: locked for new players, and marked until they have completed its tutorial.</summary>
 sealed class MainHubTradingButtonUI(CanvasGroup canvasGroup, SceneObject lockedUI, SceneObject newBadge, HxButton button) : Component
 {
     static bool s_sentTradingButtonBadgedFunnel;
 
     public float LockedCanvasAlpha { get; init; } = 0.8f;
 
-    /// <summary>Adds it to a door.</summary>
+    /// <summary>Adds the lock and the mark to a button.</summary>
     public static MainHubTradingButtonUI Build(Box door)
     {
         door.Add(new CanvasGroup().As(out var group));

@@ -1,4 +1,4 @@
-/// <summary>Moves a view a little, as a person does who stands and looks.</summary>
+/// <summary>Moves a camera slightly, like a person who stands and looks.</summary>
 sealed class SlowView : Component
 {
     const float Aside = 0.35f, Up = 0.06f, Seconds = 40;

@@ -1,4 +1,4 @@
-/// <summary>Has the valley drawn while the yard can be seen, and not behind a screen that covers the hub.</summary>
+/// <summary>Renders the valley while the yard is visible, but not behind screens that cover the hub.</summary>
 sealed class YardView : Component
 {
     IDisposable? m_view;

@@ -1,23 +1,23 @@
 using Quorvik.TreeFlowManager;
 
 /// <summary>
-/// A list of levels. When there is a new one, it first lets the bars fill, and can't be left before the celebration that follows.
+/// The list of levels. After a level-up it first animates the XP bars and then opens the level-up screen; it can't be closed meanwhile.
 /// </summary>
 abstract class ALevelListPopup<TDef>(ALevelScrollGrid<TDef> scrollGrid) : HxWindow where TDef : class, ILevelDef
 {
     bool m_isLevelUpFlowRunning;
 
-    /// <summary>Whoever watches the bars shall not press anything.</summary>
+    /// <summary>The name of the level-up sequence, during which input is disabled.</summary>
     protected abstract string FlowName { get; }
 
     protected static bool IsLevelUpPending => LevelLadder.Of<TDef>().IsLevelUpPending;
 
-    /// <summary>Keys and pad begin with the level that the player is on.</summary>
+    /// <summary>Selects the player's current level.</summary>
     protected override SceneObject? FirstSelected => scrollGrid.ButtonOf(LevelLadder.Of<TDef>().Level - 1);
 
     protected abstract void LaunchLevelUp();
 
-    /// <summary>Begins the celebration if there is one to come.</summary>
+    /// <summary>Starts the level-up sequence if a new level hasn't been shown yet.</summary>
     public void TryLevelUpFlow()
     {
         scrollGrid.Refresh();
@@ -30,7 +30,7 @@ abstract class ALevelListPopup<TDef>(ALevelScrollGrid<TDef> scrollGrid) : HxWind
         if (!IsLevelUpPending) base.HandleCancelButton();
     }
 
-    /// <param name="infoPopup">The page that explains these levels.</param>
+    /// <param name="infoPopup">The popup that explains these levels.</param>
     protected static void Add(Scene scene, ALevelListPopup<TDef> list, string header, string infoPopup)
     {
         (list.HeaderStringKey, list.MenuFrameState) = (header, LevelCard.AroundLists);
@@ -57,12 +57,12 @@ abstract class ALevelListPopup<TDef>(ALevelScrollGrid<TDef> scrollGrid) : HxWind
         MenuFrameOverlay.Instance?.SetLeaveScreenTriggerOverride(Leave);
     }
 
-    /// <summary>The celebration may just be over.</summary>
+    /// <summary>Called after the level-up screen was closed.</summary>
     protected virtual void RefreshAfterLevelUp() => scrollGrid.Refresh();
 
     Box Cards() => scrollGrid.Build();
 
-    /// <summary>The list lies on top of any place; other places are reached by way of the yard.</summary>
+    /// <summary>The list can be open over any screen, so other screens are opened through the hub.</summary>
     bool Leave(string trigger)
     {
         if (trigger == "Close")

@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>All levels in a row, each on a card.</summary>
+/// <summary>A horizontal list with one card for each level.</summary>
 abstract class ALevelScrollGrid<TDef>(IReadOnlyList<TDef> allLevels, Func<SceneObject> card) : IScrollGridProvider
     where TDef : class, ILevelDef
 {
@@ -14,14 +14,14 @@ abstract class ALevelScrollGrid<TDef>(IReadOnlyList<TDef> allLevels, Func<SceneO
 
     public void Refresh() => m_scrollGrid!.RefreshVisibleObjects();
 
-    /// <summary>Into the middle.</summary>
+    /// <summary>Centres the card.</summary>
     public void ScrollToItem(int index, float tweenTime)
     {
         if (tweenTime > 0) m_scrollGrid!.TweenScrollToIndex(index, 0.5f, tweenTime);
         else m_scrollGrid!.MoveToIndex(index);
     }
 
-    /// <summary>Null while the card is out of sight.</summary>
+    /// <summary>Null while the card isn't visible.</summary>
     public SceneObject? ButtonOf(int index) => m_scrollGrid!.GetVisibleObjectAtIndex(index)?.Owner.GetBelow<HxButton>()?.Owner;
 
     public int ScrollGridItemCount() => allLevels.Count;
@@ -29,7 +29,7 @@ abstract class ALevelScrollGrid<TDef>(IReadOnlyList<TDef> allLevels, Func<SceneO
     public void UpdateScrollGridObject(ScrollGridObject cell, int itemIndex) => ((ILevelCard<TDef>)cell).Init(allLevels[itemIndex]);
 }
 
-/// <summary>A cell that shows a level.</summary>
+/// <summary>A list cell for a level.</summary>
 interface ILevelCard<TDef>
 {
     void Init(TDef level);

@@ -1,7 +1,7 @@
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
-/// <summary>The celebration of a new closet level: the player as she is dressed, and horses who like that.</summary>
+/// <summary>The level-up screen for the closet: the player's avatar, and the new looks of wild horses.</summary>
 sealed class ClosetLevelLevelUpPopup : HxWindow
 {
     const float Width = 1400, PictureSize = 340;
@@ -32,7 +32,7 @@ sealed class ClosetLevelLevelUpPopup : HxWindow
                 })),
             },
             Ui.Text(Words.Of("closet_level.unlocked_for_scouting")),
-            // One row, below the pictures; few levels bring more.
+            // One row is enough for most levels.
             LevelCard.Coats(popup.m_rewardItemListComposite, out popup.m_cards, columns: 6, rowsInView: 1),
         ],
         [Ui.MainButton(Words.Of("core.continue"), popup.Close)], Width));

@@ -1,4 +1,4 @@
-/// <summary>All levels of the wardrobe, and the horses that each brings into the valley.</summary>
+/// <summary>The list of closet levels, with the looks of wild horses that each unlocks.</summary>
 sealed class ClosetLevelPopup() : ALevelListPopup<ClosetLevelDef>(new ClosetLevelScrollGrid())
 {
     protected override string FlowName => "ClosetLevelUpFlow";

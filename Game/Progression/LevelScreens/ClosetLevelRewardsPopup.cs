@@ -1,13 +1,13 @@
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
-/// <summary>What wild horses may look like from a closet level on, beside the picture of one of them.</summary>
+/// <summary>Lists the looks of wild horses that a closet level unlocks, with an example picture.</summary>
 sealed class ClosetLevelRewardsPopup : HxWindow<ClosetLevelRewardsPopup.ContextData>
 {
     const string LEVEL_REACHED_TEXT = "closet_level.unlocked_for_scouting", FUTURE_LEVEL_TEXT = "closet_level.locked_rewards";
 
     const int Columns = 4;
-    /// <summary>Of all but the cards.</summary>
+    /// <summary>The width of everything except the cards.</summary>
     const float WidthOfRest = 560;
 
     readonly Box m_title = Ui.PopupTitle(Words.Of("closet_level.rewards", "")), m_subheadingText = Ui.Text(Words.Of(""));

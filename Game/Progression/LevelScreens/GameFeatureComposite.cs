@@ -1,9 +1,9 @@
 using Quorvik.UI;
 
-/// <summary>Hands a part of the game to all views below.</summary>
+/// <summary>Passes a feature to all views below it.</summary>
 sealed class GameFeatureComposite : AInformationComposite<GameFeature>;
 
-/// <summary>What a part of the game is called.</summary>
+/// <summary>Shows the name of a feature.</summary>
 sealed class GameFeatureTitleUI(LocaliseTextBase text) : Component, IInformationView<GameFeature>
 {
     public void Show(GameFeature feature)
@@ -12,7 +12,7 @@ sealed class GameFeatureTitleUI(LocaliseTextBase text) : Component, IInformation
     }
 }
 
-/// <summary>The sign of a part of the game.</summary>
+/// <summary>Shows the icon of a feature.</summary>
 sealed class GameFeaturePictureUI(Image picture) : Component, IInformationView<GameFeature>
 {
     public void Show(GameFeature feature) => picture.Sprite = Skin.Icon(feature switch

@@ -2,10 +2,10 @@ using Quorvik.Core.Logging;
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
-/// <summary>A part of the game that has just opened, with a door to it.</summary>
+/// <summary>The card of an unlocked feature, with a button that opens it.</summary>
 sealed class GameFeatureUnlockedCardUI : ScrollGridObject
 {
-    /// <summary>Where each leads; the story has a way of its own.</summary>
+    /// <summary>The trigger that opens each feature; the story is handled separately.</summary>
     static readonly Dictionary<GameFeature, string> s_deepLinkTriggers = new()
     {
         [GameFeature.TimeTrials] = "TimeTrialSelectScreen", [GameFeature.Wardrobe] = "EquipCosmeticsScreen",

@@ -1,4 +1,4 @@
-/// <summary>Explains how the player gets on.</summary>
+/// <summary>Explains the player level.</summary>
 sealed class PlayerLevelInfoPopup : HxWindow
 {
     [Scene("PlayerLevelInfoPopup")]
@@ -6,7 +6,7 @@ sealed class PlayerLevelInfoPopup : HxWindow
         LevelCard.Info("ranchlevel", static text => new MenuFramePlayerLevelUI(text), "rider", "gift", "map"));
 }
 
-/// <summary>Explains what the wardrobe is good for.</summary>
+/// <summary>Explains the closet level.</summary>
 sealed class ClosetLevelInfoPopup : HxWindow
 {
     [Scene("ClosetLevelInfoPopup")]

@@ -1,7 +1,7 @@
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
-/// <summary>Tells which parts of the game have opened, after the celebration that they belong to.</summary>
+/// <summary>Shows the features that were unlocked, after the level-up screen.</summary>
 sealed class PlayerLevelFeatureUnlockedPopup : HxWindow
 {
     const string SINGLE_HEADER_KEY = "ranchlevel.reward.popup.new_game_mode_singular.heading",
@@ -47,7 +47,7 @@ sealed class PlayerLevelFeatureUnlockedPopup : HxWindow
     }
 }
 
-/// <summary>Several of them, side by side.</summary>
+/// <summary>Shows several unlocked features side by side.</summary>
 sealed class GameFeatureUnlockedScrollGrid : IScrollGridProvider
 {
     static readonly Prefab s_card = Prefab.Of(GameFeatureUnlockedCardUI.Build);

@@ -1,7 +1,7 @@
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
-/// <summary>The celebration of new levels: what they bring is paid here, and flies to its counters.</summary>
+/// <summary>The level-up screen of the player. It gives the rewards of the new levels and animates them.</summary>
 sealed class PlayerLevelLevelUpPopup : HxWindow
 {
     const float Width = 1480, GridHeight = 630, ButtonHeight = 64;
@@ -10,7 +10,7 @@ sealed class PlayerLevelLevelUpPopup : HxWindow
     GroupedRewardScrollGrid m_groupedRewardScrollGrid = null!;
     SceneObject m_continueButton = null!;
 
-    /// <summary>Seconds in which the player looks at it all.</summary>
+    /// <summary>Delay before the rewards fly to their counters, in seconds.</summary>
     public float FlyUpDelay { get; init; } = 1;
 
     [Scene("PlayerLevelUpPopup")]
@@ -24,7 +24,7 @@ sealed class PlayerLevelLevelUpPopup : HxWindow
         scene.AddPopup(popup, Ui.Popup("ranchlevel.level_up",
             [new Box("News") { new Row { Spacing = Gap.Roomy, Alignment = Align.Top }, day, rewards }],
             [
-                // The card keeps its size when the button comes.
+                // Reserves the height of the button, which appears later.
                 new Box("Way on")
                 {
                     new Row { Alignment = Align.Centre }, new LayoutElement { Min = new(-1, ButtonHeight) }, popup.m_continueButton,
@@ -55,7 +55,7 @@ sealed class PlayerLevelLevelUpPopup : HxWindow
         DoFlyUps().Forget();
     }
 
-    /// <summary>The counters are let go whatever became of the icons.</summary>
+    /// <summary>Releases the counters even if the animation was interrupted.</summary>
     protected override Task OnHide(FlowContext context)
     {
         MenuFrameOverlay.Instance?.SuppressFrameAmountUpdates(false);

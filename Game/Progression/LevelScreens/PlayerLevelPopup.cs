@@ -1,6 +1,6 @@
 using Quorvik.TreeFlowManager;
 
-/// <summary>All levels of the player's, with her own horses on the pictures.</summary>
+/// <summary>The list of player levels, with pictures of the player's own horses.</summary>
 sealed class PlayerLevelPopup() : ALevelListPopup<PlayerLevelDef>(new PlayerLevelScrollGrid())
 {
     bool m_isLevelingUp;

@@ -1,7 +1,7 @@
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
-/// <summary>What a level brings, or has brought.</summary>
+/// <summary>Lists the rewards of a player level.</summary>
 sealed class PlayerLevelRewardsPopup : HxWindow<PlayerLevelRewardsPopup.ContextData>
 {
     const float Width = 1100, Height = 650;
@@ -37,7 +37,7 @@ sealed class PlayerLevelRewardsPopup : HxWindow<PlayerLevelRewardsPopup.ContextD
         return Task.CompletedTask;
     }
 
-    /// <summary>The rarest first.</summary>
+    /// <summary>Sorts by rarity, rarest first.</summary>
     static int ByRarity(GroupedRewardScrollGrid.ScrollEntry one, GroupedRewardScrollGrid.ScrollEntry other)
     {
         int byRarity = other.RewardItem!.Rarity.CompareTo(one.RewardItem!.Rarity);

@@ -1,8 +1,8 @@
 using Quorvik.Core;
 
 /// <summary>
-/// Lets XP add up to levels, by a table with one row for each level. A level counts at once; its celebration, and what it brings, comes at
-/// the next calm moment.
+/// Adds up XP to levels, according to a table with one row per level. A new level takes effect immediately; its level-up screen and rewards
+/// follow at the next suitable moment.
 /// </summary>
 abstract class AXPManager<TManager, TDef> : SimpleSingleton<TManager>
     where TManager : AXPManager<TManager, TDef>, new()
@@ -12,22 +12,22 @@ abstract class AXPManager<TManager, TDef> : SimpleSingleton<TManager>
     int m_xpChange;
     bool m_xpNotifQueue;
 
-    /// <summary>Given all XP that came since the last time; once a frame at most.</summary>
+    /// <summary>The argument is the total change since the last event; raised at most once per frame.</summary>
     public event Action<int>? OnXPChanged;
 
     protected abstract IReadOnlyList<TDef> Rows { get; }
     protected abstract int Level { get; set; }
     protected abstract int XP { get; set; }
     protected abstract int LastLevelUpProcessed { set; }
-    /// <summary>What statistics call the XP.</summary>
+    /// <summary>The name of the XP in analytics.</summary>
     protected abstract string Currency { get; }
-    /// <summary>Whether XP beyond the last level is kept.</summary>
+    /// <summary>Whether XP are still counted at the last level.</summary>
     protected abstract bool KeepsXPAtMaxLevel { get; }
 
     public int GetMaxLevel() => Rows.Count == 0 ? 1 : Rows[^1].Level;
     public bool IsMaxLevel() => Level >= GetMaxLevel();
 
-    /// <summary>From the very beginning.</summary>
+    /// <summary>The total since level 1.</summary>
     public int GetCumulativeXPNeededForLevel(int level)
     {
         int sum = 0;
@@ -41,7 +41,7 @@ abstract class AXPManager<TManager, TDef> : SimpleSingleton<TManager>
 
     public int GetCurrentCumulativeXP() => GetCumulativeXPNeededForLevel(Level) + XP;
 
-    /// <summary>-1 at the last level.</summary>
+    /// <summary>Returns -1 at the last level.</summary>
     public int GetXPNeededForNextLevel() => IsMaxLevel() ? -1 : Next()!.XPRequired;
 
     public override void Dispose()
@@ -62,7 +62,7 @@ abstract class AXPManager<TManager, TDef> : SimpleSingleton<TManager>
         GameSaveManager.Instance.Save();
     }
 
-    /// <summary>Several levels may come at once. A table that has become shorter takes the player back to its last level.</summary>
+    /// <summary>Can raise several levels at once. If the table has become shorter, the level is reduced to its last one.</summary>
     protected void LevelUpIfNeeded()
     {
         int before = Level;
@@ -79,7 +79,9 @@ abstract class AXPManager<TManager, TDef> : SimpleSingleton<TManager>
         GameSaveManager.Instance.Save();
     }
 
-    /// <summary>Upwards step by step, as if the XP had been earned; downwards only when that is allowed, and silently.</summary>
+    /// <summary>
+    /// Going up adds the required XP step by step, with all events; going down only happens when it is allowed, without events.
+    /// </summary>
     protected void Override(int targetLevel, bool allowDecrement, Action<int> increment)
     {
         targetLevel = Math.Clamp(targetLevel, 1, GetMaxLevel());

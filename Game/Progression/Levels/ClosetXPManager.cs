@@ -1,12 +1,12 @@
 using Quorvik.Core;
 using Quorvik.Core.Logging;
 
-/// <summary>The level of the player's wardrobe: every new piece helps, and wild horses become more colourful.</summary>
+/// <summary>Manages the level of the closet. Every new cosmetic adds XP, and higher levels unlock more looks of wild horses.</summary>
 sealed class ClosetXPManager : AXPManager<ClosetXPManager, ClosetLevelDef>, ISingletonInitialiser<GameSaveManager>
 {
     ClosetXPModel? m_closetXP;
 
-    /// <summary>Given the level before and the new one; one event, however many levels it was.</summary>
+    /// <summary>Arguments: the previous and the new level. Raised once, even for several levels.</summary>
     public event Action<int, int>? OnClosetLeveledUp;
 
     protected override IReadOnlyList<ClosetLevelDef> Rows => BalancingManager.Get<ClosetLevelDefTable>().Rows;
@@ -24,21 +24,23 @@ sealed class ClosetXPManager : AXPManager<ClosetXPManager, ClosetLevelDef>, ISin
         return Task.FromResult(true);
     }
 
-    /// <summary>0 before the saved game is there.</summary>
+    /// <summary>0 before the saved game is loaded.</summary>
     public int GetClosetLevel() => Level;
     public int GetClosetXPTowardsNextLevel() => XP;
     public ClosetLevelDef? GetLevelDef(int level) => BalancingManager.Get<ClosetLevelDefTable>().GetLevelDef(level);
 
-    /// <param name="purchasedItemID">The piece that brought it, if any.</param>
-    /// <param name="qemInfoOverride">The reason, when it is not the piece.</param>
+    /// <param name="purchasedItemID">The cosmetic that earned the XP; null for other reasons.</param>
+    /// <param name="qemInfoOverride">The reason for analytics, if it isn't the cosmetic.</param>
     public void IncrementXP(int xp, string purchasedItemID, HxAnalytics.QemInfo? qemInfoOverride = null) =>
         Add(xp, qemInfoOverride ?? new(HxQemTracking.GetItemQemString(purchasedItemID) ?? ""));
 
     public void OverrideClosetLevel(int targetLevel, string qemSource, bool allowDecrement) =>
         Override(targetLevel, allowDecrement, xp => IncrementXP(xp, "", qemSource));
 
-    /// <summary>What wild horses may look like from exactly this level on; what has no tags has no name that could be shown.</summary>
-    /// <param name="getCharmExclusive">Also greys and pale manes, which only charms bring.</param>
+    /// <summary>
+    /// The looks that are unlocked at exactly this level. Genes without tags are left out, because they have no name to display.
+    /// </summary>
+    /// <param name="getCharmExclusive">Includes looks that only charms can bring.</param>
     public List<IHorseGachaElement> GetHorseGachaElementsUnlockedForLevel(int closetLevel, bool getCharmExclusive)
     {
         List<IHorseGachaElement> unlocked =

@@ -2,7 +2,7 @@ using Quorvik.Core;
 using Quorvik.Core.Logging;
 using Quorvik.TreeFlowManager;
 
-/// <summary>Remembers which parts of the game have just opened, until the player has been told.</summary>
+/// <summary>Remembers newly unlocked features until the player was told about them.</summary>
 sealed class GameFeatureUnlockManager : SimpleSingleton<GameFeatureUnlockManager>, ISingletonInitialiser
 {
     readonly List<GameFeature> m_recentlyUnlockedFeatures = [];
@@ -18,7 +18,7 @@ sealed class GameFeatureUnlockManager : SimpleSingleton<GameFeatureUnlockManager
     public void AddRecentlyUnlockedFeatures(IEnumerable<GameFeature> features) => m_recentlyUnlockedFeatures.AddRange(features);
     public void ClearRecentlyUnlockedFeatures() => m_recentlyUnlockedFeatures.Clear();
 
-    /// <summary>False when there is nothing to tell.</summary>
+    /// <summary>Returns false when there is nothing to show.</summary>
     public static bool TryLaunchGameFeatureUnlockedPopup()
     {
         if (Instance.m_recentlyUnlockedFeatures.Count == 0) return false;

@@ -1,7 +1,7 @@
-/// <summary>Where the player stands on one of the two ladders of levels, for all that shows both in the same way.</summary>
+/// <summary>The player's position in one of the two level systems, so that views can handle both alike.</summary>
 readonly record struct LevelLadder(int Level, int MaxLevel, int XP, int LastProcessed, bool IsLevelUpPending, Func<int, int> XPRequired)
 {
-    /// <summary>The ladder that a table's rows belong to.</summary>
+    /// <summary>The level system that a table row belongs to.</summary>
     public static LevelLadder Of<TDef>() where TDef : ILevelDef => typeof(TDef) == typeof(PlayerLevelDef) ? OfPlayer : OfCloset;
 
     static LevelLadder OfPlayer

@@ -2,14 +2,14 @@ using Quorvik.Core;
 using Quorvik.Core.Logging;
 
 /// <summary>
-/// Knows which levels have still to be celebrated, and begins with it when the player has a moment: after a race, when rewards have been
-/// looked at, or on coming home.
+/// Knows which new levels haven't been shown yet, and opens their level-up screens at a suitable moment: after a race, after a rewards
+/// popup, or in the main hub.
 /// </summary>
 sealed class LevelUpManager : SceneSingleton<LevelUpManager>, ISingletonInitialiser<GameSaveManager, PlayerXPManager, ClosetXPManager>
 {
-    /// <summary>Real seconds in which the list of levels can be seen before the celebration.</summary>
+    /// <summary>How long the list of levels is visible before the level-up screen opens, in seconds of real time.</summary>
     public float LevelUpDelayTime { get; init; } = 3;
-    /// <summary>Seconds in which the bars of all new levels fill, one after the other.</summary>
+    /// <summary>Total duration of filling the XP bars of all new levels, in seconds.</summary>
     public float XPBarLerpTime { get; init; } = 2.5f;
 
     public bool PlayerLevelUpFlowPending { get; private set; }
@@ -27,16 +27,16 @@ sealed class LevelUpManager : SceneSingleton<LevelUpManager>, ISingletonInitiali
     public int GetLastPlayerLevelProcessed() => GameState.Instance.PlayerXP.LastLevelUpProcessed;
     public int GetLastClosetLevelProcessed() => GameState.Instance.ClosetXP.LastLevelUpProcessed;
 
-    /// <summary>Only what has been paid counts: a reward may itself have lifted the player further.</summary>
+    /// <summary>Takes the last level whose rewards were given, because the rewards themselves may have raised the level further.</summary>
     public void OnCurrentPlayerLevelProcessed(int lastLevel) => GameState.Instance.PlayerXP.LastLevelUpProcessed = lastLevel;
     public void OnCurrentClosetLevelProcessed() =>
         GameState.Instance.ClosetXP.LastLevelUpProcessed = ClosetXPManager.Instance.GetClosetLevel();
 
-    /// <summary>The celebration is over.</summary>
+    /// <summary>Called when the level-up screen was closed.</summary>
     public void OnPlayerLevelUpClosed() => PlayerLevelUpFlowPending = false;
     public void OnClosetLevelUpClosed() => ClosetLevelUpFlowPending = false;
 
-    /// <summary>When there is a new level to celebrate, runs the action and begins; otherwise false.</summary>
+    /// <summary>If there is a new level to show, runs the action and starts the sequence; otherwise returns false.</summary>
     public bool TryShowPlayerLevelUpFlow(Action? preLevelUpAction = null)
     {
         if (!PlayerLevelUpFlowPending) return false;
@@ -61,7 +61,7 @@ sealed class LevelUpManager : SceneSingleton<LevelUpManager>, ISingletonInitiali
         PlayerXPManager.Instance.OnPlayerLeveledUp += OnPlayerLevelUp;
     }
 
-    /// <summary>For levels that nothing has celebrated by then: from the last start, or from a stranger's race.</summary>
+    /// <summary>For levels that weren't shown elsewhere, for example because the game was closed.</summary>
     void CelebrateAtHome()
     {
         var hub = MainHubPendingActionsManager.Instance;
@@ -82,7 +82,7 @@ sealed class LevelUpManager : SceneSingleton<LevelUpManager>, ISingletonInitiali
     void OnPlayerLevelUp(int previousLevel, int currentLevel)
     {
         RefreshPlayerLevelUpFlowPending();
-        // The first hour has its own time for it.
+        // In the first hour, the tutorial opens the level-up screen.
         if (HxTutorialManager.Instance.IsFTUEComplete()) CelebrateAtHome();
         HxAnalytics.Progress.LevelUp.Player(currentLevel);
         HorseCosmeticManager.Instance.MarkUnlockedCosmeticsAsNew(previousLevel, currentLevel);

@@ -1,9 +1,9 @@
 using static GroupedRewardScrollGrid;
 
-/// <summary>What levels bring, in groups: paid when they are celebrated, or only shown.</summary>
+/// <summary>The rewards of player levels, in groups: given with the level-up screen, or only listed.</summary>
 sealed partial class PlayerXPManager
 {
-    /// <summary>Only tells.</summary>
+    /// <summary>Only lists the rewards.</summary>
     public List<RewardGroup> GetRewardGroupForPlayerLevel(int playerLevel)
     {
         var rewards = BalancingManager.Get<RewardTable>();
@@ -13,8 +13,8 @@ sealed partial class PlayerXPManager
     }
 
     /// <summary>
-    /// Pays all levels from one to another; nobody else does. The counters of the frame hold still until the icons have reached them:
-    /// whoever shows what came lets them go.
+    /// Gives the rewards of a range of levels; only the level-up screen calls it. Freezes the counters of the menu frame until the caller
+    /// releases them.
     /// </summary>
     public List<RewardGroup> GetAndGiveRewardGroupForLevelRange(int firstLevel, int lastLevel)
     {

@@ -1,12 +1,12 @@
 using Quorvik.Core;
 using Quorvik.Core.Logging;
 
-/// <summary>The player's level, and the XP towards the next one. What a level brings is paid when it is celebrated.</summary>
+/// <summary>Manages the player level and its XP. The rewards of a level are given with its level-up screen.</summary>
 sealed partial class PlayerXPManager : AXPManager<PlayerXPManager, PlayerLevelDef>, ISingletonInitialiser<GameSaveManager>
 {
     PlayerXPModel m_playerXP = new();
 
-    /// <summary>Given the level before and the new one; one event, however many levels it was.</summary>
+    /// <summary>Arguments: the previous and the new level. Raised once, even for several levels.</summary>
     public event Action<int, int>? OnPlayerLeveledUp;
 
     protected override IReadOnlyList<PlayerLevelDef> Rows => BalancingManager.Get<PlayerLevelDefTable>().Rows;
@@ -29,17 +29,17 @@ sealed partial class PlayerXPManager : AXPManager<PlayerXPManager, PlayerLevelDe
     public int GetPlayerXPTowardsNextLevel() => XP;
     public PlayerLevelDef? GetLevelDef(int level) => BalancingManager.Get<PlayerLevelDefTable>().GetLevelDef(level);
 
-    /// <summary>Nothing happens at the last level.</summary>
+    /// <summary>Does nothing at the last level.</summary>
     public void IncrementXP(int xp, HxAnalytics.QemInfo qemInfo)
     {
         if (!IsMaxLevel()) Add(xp, qemInfo);
     }
 
-    /// <summary>Levels that are skipped on the way up are celebrated, and paid, as if they had been earned.</summary>
+    /// <summary>When the level rises, all levels in between are shown and rewarded as usual.</summary>
     public void OverridePlayerLevel(int targetLevel, string qemSource, bool allowDecrement) =>
         Override(targetLevel, allowDecrement, xp => IncrementXP(xp, qemSource));
 
-    /// <summary>The horses in the picture of a level; null while nobody has looked at it.</summary>
+    /// <summary>The horses in the picture of a level; null when the picture was never shown.</summary>
     public PlayerXPModel.PlayerLevelUpPortraitHorses? GetLevelUpHorses(int playerLevel) => m_playerXP.GetLevelUpHorses(playerLevel);
     public IReadOnlyList<PlayerXPModel.PlayerLevelUpPortraitHorses> GetAllLevelUpHorses() => m_playerXP.LevelUpPortraitHorses;
 
@@ -51,7 +51,7 @@ sealed partial class PlayerXPManager : AXPManager<PlayerXPManager, PlayerLevelDe
 
     protected override void TellLeveledUp(int previousLevel, int newLevel) => OnPlayerLeveledUp?.Invoke(previousLevel, newLevel);
 
-    /// <summary>For games that were saved before there were recipes.</summary>
+    /// <summary>For saved games from before there were trade recipes.</summary>
     void EnsureTradingDefsAreOwnedForCurrentLevel()
     {
         foreach (var row in Rows)

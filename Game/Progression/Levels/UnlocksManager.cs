@@ -1,16 +1,16 @@
 using Quorvik.Core;
 
-/// <summary>Decides which parts of the valley are open, and knows which travel points the player has found.</summary>
+/// <summary>Manages which regions of the valley and which fast travel points are unlocked.</summary>
 sealed class UnlocksManager : SimpleSingleton<UnlocksManager>, ISingletonInitialiser<PlayerXPManager, ClosetXPManager>
 {
-    /// <summary>What opens a location.</summary>
+    /// <summary>The requirement that unlocks a region.</summary>
     public enum LockType { Manual, ImpactLevel, ClosetLevel, ImpactClosetLevel, StoryChapter }
 
-    /// <summary>Given the location.</summary>
+    /// <summary>The argument is the ID of the region.</summary>
     public event Action<string>? OnLocationUnlocked;
 
     public bool IsInitialised { get; private set; }
-    /// <summary>The zones of all open locations.</summary>
+    /// <summary>The bit masks of all unlocked regions.</summary>
     public uint UnlockedLocationsMask { get; private set; }
 
     static UnlocksModel UnlocksProgress => GameState.Instance.UnlockedLocations;
@@ -32,13 +32,13 @@ sealed class UnlocksManager : SimpleSingleton<UnlocksManager>, ISingletonInitial
     public void UnlockLocation(string locationID)
     {
         UnlocksProgress.UnlockLocation(locationID);
-        // Whoever hears of it may ask by the mask.
+        // Updated before the event, because listeners may use the mask.
         if (ZoneManager.Exists) UnlockedLocationsMask |= ZoneManager.Instance.GetLocationMask(locationID);
         OnLocationUnlocked?.Invoke(locationID);
         GameSaveManager.Instance.Save();
     }
 
-    /// <summary>For places in the valley that open a location themselves; those that depend on it follow.</summary>
+    /// <summary>For places in the valley that unlock a region. Also unlocks regions that depend on it.</summary>
     public void ManualUnlock(string locationID)
     {
         UnlockLocation(locationID);
@@ -63,7 +63,7 @@ sealed class UnlocksManager : SimpleSingleton<UnlocksManager>, ISingletonInitial
 
     void OnLevelUp(int previousLevel, int currentLevel) => TryUnlock();
 
-    /// <summary>A location may wait for another one that stands below it in the table.</summary>
+    /// <summary>Repeated until nothing changes, because a region may require another one that comes later in the table.</summary>
     void TryUnlock()
     {
         int player = PlayerXPManager.Instance.GetPlayerLevel(), closet = ClosetXPManager.Instance.GetClosetLevel();
@@ -80,7 +80,7 @@ sealed class UnlocksManager : SimpleSingleton<UnlocksManager>, ISingletonInitial
         } while (hasOpened);
     }
 
-    /// <summary>What asks for no level at all is only opened by hand.</summary>
+    /// <summary>Regions without a required level are only unlocked manually.</summary>
     bool IsDue(LocationDef location, int playerLevel, int closetLevel) =>
         (location.PlayerLevelReq != -1 || location.ClosetLevelReq != -1)
         && playerLevel >= location.PlayerLevelReq

@@ -1,12 +1,12 @@
 using System.Text.Json.Nodes;
 using Quorvik.Core.KVS;
 
-/// <summary>Lets the driver be those who help players.</summary>
+/// <summary>Driver commands that act like support staff who change a player's backup.</summary>
 static class BackupCommands
 {
     public static void Add() => Driver.Add("backup-from-elsewhere", "backup-from-elsewhere LEVEL", async (words, _) =>
     {
-        if (Backend.Embedded is not { } backend) throw new DriverException("The game talks to another backend.");
+        if (Backend.Embedded is not { } backend) throw new DriverException("The game doesn't use the embedded backend.");
         var mine = new HxKeyValueSaveMemoryStream();
         DefaultSave.Instance.SaveTo(mine);
         var changed = new KeyValueSave(mine);

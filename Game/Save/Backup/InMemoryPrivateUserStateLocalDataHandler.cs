@@ -1,6 +1,6 @@
 using Quorvik.Backend;
 
-/// <summary>The backup is a copy of the save: it needs none on this machine.</summary>
+/// <summary>The backup is a copy of the saved game, so it needs no local copy.</summary>
 sealed class InMemoryPrivateUserStateLocalDataHandler : IPrivateUserStateLocalDataHandler
 {
     string m_version = "";

@@ -1,9 +1,9 @@
 using System.IO.Compression;
 
-/// <summary>A save as it lies in the backend: packed, and written in letters.</summary>
+/// <summary>The format of backups: compressed, then encoded as Base64.</summary>
 static class PackedSave
 {
-    /// <summary>No game is near this size; a larger one was not written by us.</summary>
+    /// <summary>Far larger than any saved game; larger data are rejected.</summary>
     const int Largest = 64 << 20;
 
     public static string Pack(byte[] save)
@@ -13,7 +13,7 @@ static class PackedSave
         return Convert.ToBase64String(packed.GetBuffer(), 0, (int)packed.Length);
     }
 
-    /// <summary>An InvalidDataException for what was never packed, or unpacks without end.</summary>
+    /// <summary>Throws an InvalidDataException for invalid data, and for data that would become too large.</summary>
     public static byte[] Unpack(string text)
     {
         if (text.Length > Largest) throw new InvalidDataException("The backup is too long.");

@@ -1,12 +1,12 @@
 using Quorvik.Core.KVS;
 
-/// <summary>Keeps only some parts of a save in memory.</summary>
+/// <summary>Keeps selected parts of a saved game in memory.</summary>
 sealed class SelectiveChunkMemoryStream(string name, IReadOnlyCollection<SaveChunk> includedChunks, byte[]? data = null)
     : HxKeyValueSaveMemoryStream(data)
 {
     public override string Name => name;
 
-    /// <summary>The numbers that they have in the file.</summary>
+    /// <summary>Returns the IDs of the parts as they are used in the file.</summary>
     public static HashSet<uint> ToChunkIdSet(IEnumerable<SaveChunk> chunks) => [.. chunks.Select(static chunk => (uint)chunk << 16)];
 
     public byte[] ToBytes() => Data ?? [];

@@ -1,6 +1,6 @@
 using Quorvik.Core.KVS;
 
-/// <summary>Leaves out all other parts.</summary>
+/// <summary>Writes only the selected parts.</summary>
 sealed class SelectiveChunkMemoryStreamWriter(HashSet<uint> includedChunkIds, Action<byte[]> onComplete)
     : HxKeyValueSaveMemoryStreamWriter(onComplete)
 {

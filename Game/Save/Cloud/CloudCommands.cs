@@ -2,7 +2,7 @@ using Quorvik.CloudSave;
 using Quorvik.Core;
 using Quorvik.Platform;
 
-/// <summary>What the driver can do with the copy of the game: mostly, let another machine have written it.</summary>
+/// <summary>Driver commands for the cloud copy, mostly to simulate changes by another machine.</summary>
 static class CloudCommands
 {
     const string AnotherMachine = "another-machine";
@@ -24,7 +24,7 @@ static class CloudCommands
             await Commit(game, words);
             return null;
         });
-        // As synchronising leaves it when both machines have written: a second file.
+        // Simulates a conflict as file synchronisation leaves it: a second file.
         Driver.Add("copy-conflict", "copy-conflict [PLAYER]", async (words, _) =>
         {
             var (game, _) = await Read();
@@ -47,7 +47,7 @@ static class CloudCommands
         });
     }
 
-    /// <summary>Puts the copy that was set aside there, as if another machine or another player had written it.</summary>
+    /// <summary>Stores the copy that was set aside, as if another machine or another player had written it.</summary>
     static async Task Commit(SavedGameInfo game, DriverWords words)
     {
         var tree = (Dictionary<string, object?>)JSON.Deserialise(await Beside.Run(() => File.ReadAllBytes(AsidePath)))!;

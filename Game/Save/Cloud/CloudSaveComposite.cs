@@ -1,7 +1,7 @@
 using Quorvik.CloudSave;
 using Quorvik.UI;
 
-/// <summary>One side: where the game lies, how far it is, and the way to go on with it.</summary>
+/// <summary>Shows one of two saved games: where it is stored, its progress, and the button that selects it.</summary>
 sealed class CloudSaveComposite : AInformationComposite<CloudProfile>
 {
     const float SideWidth = 540, IconSize = 150;
@@ -19,7 +19,7 @@ sealed class CloudSaveComposite : AInformationComposite<CloudProfile>
     CloudSaveComposite()
     {
         m_button = Ui.Button(Words.Of(""), OnButtonPressed, "Choose");
-        // Whatever it says, what follows lies at the same height on both sides.
+        // The flexible height keeps the following elements on both sides at the same level.
         m_subtitleText.Add(new LayoutElement { Flexible = new(-1, 1) });
     }
 
@@ -38,21 +38,21 @@ sealed class CloudSaveComposite : AInformationComposite<CloudProfile>
         };
     }
 
-    /// <summary>What is worth knowing of a game, one below the other.</summary>
+    /// <summary>The values that describe a saved game, one below the other.</summary>
     public static Box Values(CloudProfile? profile) => new("Values")
     {
         new Column { Spacing = Gap.Tight, Expands = Axis.Width },
         CloudSaveConfig.EnabledCloudSaveValues.Select(type => CloudSaveValueView.Build(new(IdentifierOf(profile), type), TextSize.Label)),
     };
 
-    /// <summary>Whose game it is.</summary>
+    /// <summary>The ID of the player's account.</summary>
     public static Box Player(CloudProfile? profile) => new("Player")
     {
         new Column { Expands = Axis.Width },
         CloudSaveValueView.Build(new(IdentifierOf(profile), CloudSaveValueType.VelqorID), TextSize.Small),
     };
 
-    /// <summary>Null for a side where there is no game.</summary>
+    /// <summary>Null when there is no saved game on this side.</summary>
     public void Show(CloudProfile? cloudProfile)
     {
         bool isLocal = cloudProfile?.IsLocal != false;

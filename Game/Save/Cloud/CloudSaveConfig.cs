@@ -1,14 +1,14 @@
-/// <summary>What a copy can tell of its game.</summary>
+/// <summary>The values that describe a saved game.</summary>
 enum CloudSaveValueType
 {
     None, VelqorID, TotalPlayed, LastPlayed, Player, Story, Closet, HorsesOwned, HorsesRehomed, CurrencySC, CurrencyPC,
     DeviceName, DeviceUDID,
 }
 
-/// <param name="ValueStringPattern">Empty for a value that needs nothing around it.</param>
+/// <param name="ValueStringPattern">Empty when the value is shown alone.</param>
 readonly record struct CloudSaveValue(string TitleKey, string ValueStringPattern = "");
 
-/// <summary>What the player sees of two games before she chooses one.</summary>
+/// <summary>Settings for the values that are shown to compare two saved games.</summary>
 static class CloudSaveConfig
 {
     public static readonly IReadOnlyList<CloudSaveValueType> EnabledCloudSaveValues =

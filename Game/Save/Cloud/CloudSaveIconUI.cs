@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>Where a game lies: on this computer, or in the folder of copies; with a mark for what becomes of it.</summary>
+/// <summary>Shows where a saved game is stored, with a mark for what will happen to it.</summary>
 sealed class CloudSaveIconUI : Component
 {
     readonly Box m_phoneIcon = Icon("computer"), m_cloudIcon = Icon("folder"), m_crossIcon = Mark("close", Palette.Bad),

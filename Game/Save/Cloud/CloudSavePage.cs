@@ -1,7 +1,7 @@
 using Quorvik.UI;
 using Quorvik.Windows;
 
-/// <summary>What lies around a question that may come while the game starts.</summary>
+/// <summary>The background for questions that can be asked during the start.</summary>
 static class CloudSavePage
 {
     public static Box Build(string name, Box card)

@@ -2,10 +2,10 @@ using System.Globalization;
 using Quorvik.Localisation;
 using Quorvik.UI;
 
-/// <summary>One thing that is known of a game.</summary>
+/// <summary>A value of a saved game.</summary>
 readonly record struct LoadedCloudSaveValue(HxCloudSaveIdentifier? Id, CloudSaveValueType Type);
 
-/// <summary>A line: what it is, and how much.</summary>
+/// <summary>A line with the name and the value.</summary>
 sealed class CloudSaveValueView(Box titleText, Box valueText) : Component, IInformationView<LoadedCloudSaveValue>
 {
     const string Unknown = "---";

@@ -3,7 +3,7 @@ using Quorvik.Core.Logging;
 using Quorvik.Platform;
 using Quorvik.UI;
 
-/// <summary>The second question: what the player goes on with, and what she gives up for it.</summary>
+/// <summary>Asks for confirmation, and shows which saved game the player keeps and which is replaced.</summary>
 sealed class HxCloudSaveConfirmationPopup
 {
     const string LOCAL_BUTTON = "cloud_conflict.local.title", CLOUD_BUTTON = "cloud_conflict.cloud.title",
@@ -13,7 +13,7 @@ sealed class HxCloudSaveConfirmationPopup
     bool m_deciding = true, m_useProfile;
     CloudProfile? m_profile;
 
-    /// <summary>True when the player agrees.</summary>
+    /// <summary>Returns true when the player confirms.</summary>
     public async Task<bool> Show(CloudProfile cloudProfile)
     {
         (m_profile, m_deciding) = (cloudProfile, true);

@@ -6,9 +6,7 @@ using Quorvik.Platform;
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
-/// <summary>
-/// Lays two games side by side, and lets the player go on with one of them. It works at any time, also while the game starts.
-/// </summary>
+/// <summary>Shows two saved games side by side and lets the player select one. Also works while the game is starting.</summary>
 sealed class HxCloudSaveConflictSingleton : SceneSingleton<HxCloudSaveConflictSingleton>
 {
     const string State = "CloudSaveConflictScreen";
@@ -18,7 +16,7 @@ sealed class HxCloudSaveConflictSingleton : SceneSingleton<HxCloudSaveConflictSi
     CloudProfile? m_selectedProfile;
     bool m_waitForProfileSelection;
 
-    /// <summary>True when the player keeps the game that is here.</summary>
+    /// <summary>Returns true when the player keeps the local game.</summary>
     public async Task<bool> Show(HxCloudSaveHelper.CloudConflict cloudConflict, bool useTreeFlow)
     {
         if (useTreeFlow) FlowManager.Instance.ReliableTrigger(State);
@@ -30,7 +28,7 @@ sealed class HxCloudSaveConflictSingleton : SceneSingleton<HxCloudSaveConflictSi
         cloudConflict.OnSelectedCallback(m_selectedProfile);
         m_selectedProfile = null;
         bool isLocalKept = cloudConflict.SelectedProfile == cloudConflict.LocalProfile;
-        // The other game begins with a restart, which closes all: home need not open once more.
+        // The other game requires a restart, which closes all screens anyway.
         if (useTreeFlow && isLocalKept) FlowManager.Instance.ReliableTrigger("Close");
         return isLocalKept;
     }
@@ -53,7 +51,7 @@ sealed class HxCloudSaveConflictSingleton : SceneSingleton<HxCloudSaveConflictSi
         else if (m_waitForProfileSelection) OnUseCloud();
     }
 
-    /// <summary>The other game is given up: that is asked twice.</summary>
+    /// <summary>Asks for confirmation, because the other game will be lost.</summary>
     async Task Confirm(CloudProfile profile)
     {
         if (m_confirmationPopup != null) return;

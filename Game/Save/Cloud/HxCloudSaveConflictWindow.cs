@@ -1,4 +1,4 @@
-/// <summary>The place of the question in the flow, when it is asked at home.</summary>
+/// <summary>The flow state for the question when it is asked in the main hub.</summary>
 sealed class HxCloudSaveConflictWindow : HxWindow
 {
     [Scene("CloudSaveConflictScreen")]

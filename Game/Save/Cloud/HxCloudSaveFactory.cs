@@ -4,11 +4,11 @@ using Quorvik.Core.KVS;
 using Quorvik.Core.Logging;
 using Quorvik.Localisation;
 
-/// <summary>What the game tells the keeper of copies about itself.</summary>
+/// <summary>Provides the cloud save library with information about this game.</summary>
 sealed class HxCloudSaveFactory : ICloudSaveFactory
 {
     public bool IsQuitting => false;
-    /// <summary>Somebody has played here, also when a part of it is damaged.</summary>
+    /// <summary>Whether there is a saved game, even if a part of it is damaged.</summary>
     public static bool HasGame =>
         DefaultSave.Instance.HasCustomChunk((ushort)SaveChunk.PlayerState) || DefaultSave.Instance.IsHeldBack;
 
@@ -23,7 +23,7 @@ sealed class HxCloudSaveFactory : ICloudSaveFactory
 
     public ICloudSaveIdentifier CreateBlankIdentifier() => new HxCloudSaveIdentifier();
 
-    /// <summary>Also before the player is logged in: a game that nobody has logged into yet is no empty one.</summary>
+    /// <summary>Also used before the login: a game without an account must not be treated as empty.</summary>
     public byte[] GetCurrentProfileData(out int length)
     {
         length = 0;
@@ -54,7 +54,7 @@ sealed class HxCloudSaveFactory : ICloudSaveFactory
         HxCloudSaveHelper.Instance.ShowConflictResolution(localProfile, serverProfile, onSelected, HxCloudSaveHelper.CloudSource.PLATFORM);
     }
 
-    /// <summary>Reads all of it, aside.</summary>
+    /// <summary>Reads the whole copy without changing the current game.</summary>
     public bool IsWhole(byte[] save) => SavedCopy.IsWhole(new HxKeyValueSaveMemoryStream(save));
 
     public string GetAndroidPopupTitle() => LocalisationManager.Instance.Translate("cloud.load_save");

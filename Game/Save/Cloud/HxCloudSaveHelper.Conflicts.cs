@@ -3,7 +3,7 @@ using Quorvik.Core.KVS;
 using Quorvik.Core.Logging;
 using Quorvik.Localisation;
 
-/// <summary>What follows from the player's choice.</summary>
+/// <summary>Applies the player's choice between two saved games.</summary>
 sealed partial class HxCloudSaveHelper
 {
     async Task<bool> ResolveConflict(bool useTreeFlow)
@@ -43,7 +43,7 @@ sealed partial class HxCloudSaveHelper
         conflict.LocalProfile?.CloudIdentifier is HxCloudSaveIdentifier local
         && conflict.ServerProfile.CloudIdentifier is HxCloudSaveIdentifier server && !HxCloudSaveIdentifier.IsSameDevice(local, server);
 
-    /// <summary>The player has chosen, or there was no game here to choose.</summary>
+    /// <summary>Also called when there was no local game, so that no choice was necessary.</summary>
     void OnCloudConflictResolved(CloudProfile saveProfile)
     {
         Log.Info(LogID.CLOUD_SAVE, "OnCloudConflictResolved | [isLocal: {0}]", saveProfile.IsLocal);
@@ -52,7 +52,7 @@ sealed partial class HxCloudSaveHelper
             ChangeVelqorUser(saveProfile, ((HxCloudSaveIdentifier)saveProfile.CloudIdentifier!).VelqorID, overwriteSave: true);
             OnCloudSaveLoaded?.Invoke();
         }
-        // She keeps her game, and goes on as the player whom the membership belongs to.
+        // The player keeps the local game, but switches to the account that has the membership.
         else if (s_currentConflict is { LocalProfile.CloudIdentifier: HxCloudSaveIdentifier local } conflict
             && conflict.ServerProfile.CloudIdentifier is HxCloudSaveIdentifier server && local.VelqorID != server.VelqorID
             && !local.PreviouslySubscribed && server.PreviouslySubscribed)
@@ -62,7 +62,7 @@ sealed partial class HxCloudSaveHelper
         SaveToCloud(true);
     }
 
-    /// <summary>Goes on as the player of a copy; with its game, or with the one that is here.</summary>
+    /// <summary>Switches to the account of a copy, either with its saved game or with the local one.</summary>
     public static void ChangeVelqorUser(CloudProfile saveProfile, long targetVelqorId, bool overwriteSave)
     {
         var backend = HxVelqorManager.HxInstance;
@@ -74,12 +74,12 @@ sealed partial class HxCloudSaveHelper
         }
         Log.Info(LogID.CLOUD_SAVE, "Cloud save conflict resolved (loading profile: {0})", saveProfile);
         var copy = new HxKeyValueSaveMemoryStream(saveProfile.ProfileSaveData);
-        // From here on nothing may be sent in the name of the player before.
+        // After this point, nothing may be sent for the previous account.
         bool wasLoggedIn = backend.VelqorUser != null;
         backend.Logout();
         if (overwriteSave)
         {
-            // It was looked through before it was offered. The login that follows takes its player from it.
+            // The copy was validated before it was offered. The next login uses the account in it.
             DefaultSave.Instance.Become(copy);
             LocalisationManager.TakeLanguageOfSave();
             (CloudSaveManager.Platform as AndroidCloudSavePlatform)?.KeepLocalReference();
@@ -88,7 +88,7 @@ sealed partial class HxCloudSaveHelper
         else
         {
             backend.TakeUserOf(new(copy));
-            // Before the first login there is one to come.
+            // Without an earlier login, the start of the game logs in later.
             if (wasLoggedIn) backend.Login().Forget();
         }
         Log.Info(LogID.CLOUD_SAVE, "Changed user | {0} {1}", before, targetVelqorId);

@@ -5,17 +5,17 @@ using Quorvik.Core.Logging;
 using Quorvik.PlatformServices;
 
 /// <summary>
-/// Follows every save with a copy, and asks the player which game she goes on with when the copy is another one: three times while the game
-/// starts, and at home.
+/// Copies every save to the cloud folder, and asks the player which game to keep when the copy comes from elsewhere. This is checked three
+/// times during the start and in the main hub.
 /// </summary>
 sealed partial class HxCloudSaveHelper : SceneSingleton<HxCloudSaveHelper>
 {
     const float AUTO_SAVE_FREQUENCY = 360;
     const double LongestFinish = 4;
-    /// <summary>A view of the dale, as a PNG file.</summary>
+    /// <summary>A picture of the valley as a PNG file.</summary>
     public const string Cover = "Cover";
 
-    // A restart builds the manager anew; the copy's keeper goes on, and may still wait for an answer.
+    // Static, because a restart creates a new manager while the cloud save library continues and may still wait for an answer.
     static InitialisationStep s_initStep;
     static CloudConflict? s_currentConflict;
     static byte[]? s_androidCloudSaveImagePngBytes;
@@ -36,7 +36,7 @@ sealed partial class HxCloudSaveHelper : SceneSingleton<HxCloudSaveHelper>
 
     public enum CloudSource { PLATFORM, FACEBOOK }
 
-    /// <summary>Two games, of which the player goes on with one.</summary>
+    /// <summary>Two saved games of which the player must select one.</summary>
     public sealed record CloudConflict(CloudProfile? LocalProfile, CloudProfile ServerProfile, Action<CloudProfile?> OnSelectedCallback,
         CloudSource Source)
     {
@@ -45,13 +45,13 @@ sealed partial class HxCloudSaveHelper : SceneSingleton<HxCloudSaveHelper>
 
     public static bool HasPendingConflict => s_currentConflict != null;
     public static InitialisationStep Step => s_initStep;
-    /// <summary>False while a copy waits for the player's answer.</summary>
+    /// <summary>False while a copy waits for the player's choice.</summary>
     public static bool IsCopying => !HasPendingConflict && CloudSaveManager.HasInstance
         && CloudSaveManager.Platform is { IsResolvingConflict: false } platform && platform.IsExecutingTasks();
 
     public static byte[] AndroidCloudSaveImagePngBytes => s_androidCloudSaveImagePngBytes ??= Bundle.Find<byte[]>(Cover) ?? [];
 
-    /// <summary>True also when there is nowhere to keep a copy.</summary>
+    /// <summary>Also returns true when no cloud folder is available.</summary>
     public async Task<bool> Initialise()
     {
         CloudCommands.Add();
@@ -70,7 +70,7 @@ sealed partial class HxCloudSaveHelper : SceneSingleton<HxCloudSaveHelper>
             return true;
         }
         s_initStep = InitialisationStep.WaitingForConflict;
-        // What is damaged has to show before the copy is looked at.
+        // Loads the game first, so that damage is detected before the copy is compared.
         if (HxCloudSaveFactory.HasGame) _ = new GameState(DefaultSave.Instance);
         await CloudSaveManager.Platform.Load();
         Log.Info(LogID.CLOUD_SAVE, "Waiting for cloud save tasks to finish or for a conflict to be created. - start");
@@ -79,7 +79,7 @@ sealed partial class HxCloudSaveHelper : SceneSingleton<HxCloudSaveHelper>
         return true;
     }
 
-    /// <summary>True when the player goes on with the game that is here.</summary>
+    /// <summary>Returns true when the player keeps the local game.</summary>
     public async Task<bool> CheckAndResolveConflict(bool useTreeFlow)
     {
         if (IsRestarting)
@@ -99,7 +99,7 @@ sealed partial class HxCloudSaveHelper : SceneSingleton<HxCloudSaveHelper>
         return isLocalKept;
     }
 
-    /// <summary>Asked when the player comes home.</summary>
+    /// <summary>Called when the player enters the main hub.</summary>
     public bool TryShowAndResolveConflict()
     {
         if (!HasPendingConflict) return false;
@@ -117,8 +117,8 @@ sealed partial class HxCloudSaveHelper : SceneSingleton<HxCloudSaveHelper>
             removeOnInvoke: true);
     }
 
-    /// <summary>Has the game that is played now copied.</summary>
-    /// <param name="forceNow">If it isn't possible now, then as soon as it is.</param>
+    /// <summary>Copies the current game to the cloud folder.</summary>
+    /// <param name="forceNow">Copies as soon as possible, even shortly after the last time.</param>
     public void SaveToCloud(bool forceNow)
     {
         if (s_initStep < InitialisationStep.Initialised)
@@ -143,7 +143,7 @@ sealed partial class HxCloudSaveHelper : SceneSingleton<HxCloudSaveHelper>
             }
         }
         else if (m_disableSaving) Log.Info(LogID.CLOUD_SAVE, "Saving has been disabled.");
-        else if (!IsLoggedIn) Log.Info(LogID.CLOUD_SAVE, "SaveToCloud: nobody is logged in.");
+        else if (!IsLoggedIn) Log.Info(LogID.CLOUD_SAVE, "SaveToCloud: the player is not logged in.");
         else
         {
             Log.Info(LogID.CLOUD_SAVE, "Saving to cloud ...");
@@ -154,14 +154,14 @@ sealed partial class HxCloudSaveHelper : SceneSingleton<HxCloudSaveHelper>
         SaveBlockedEvent?.Invoke();
     }
 
-    /// <summary>Before the game ends; a folder that doesn't answer holds nobody up for long.</summary>
+    /// <summary>Called before the game ends; waits only for a limited time.</summary>
     public static async Task FinishCopy()
     {
         double begin = Clock.Now;
         await Loop.Until(() => !IsCopying || Clock.Now > begin + LongestFinish);
     }
 
-    /// <summary>For a player who wants to begin anew.</summary>
+    /// <summary>Deletes all copies, for players who want to start a new game.</summary>
     public void DeleteCloudSaveData(bool disableSaving)
     {
         CloudSaveManager.Platform.DeleteAllSaves();
@@ -181,7 +181,7 @@ sealed partial class HxCloudSaveHelper : SceneSingleton<HxCloudSaveHelper>
     }
 
     static bool IsRestarting => RestartFlowHandler.IsRestartQueued || RestartFlowHandler.IsRestarting;
-    /// <summary>Without its player a game isn't whole.</summary>
+    /// <summary>A copy without an account would be incomplete.</summary>
     static bool IsLoggedIn => HxVelqorManager.HxInstance.VelqorUser != null;
 
     void FinishChecks()

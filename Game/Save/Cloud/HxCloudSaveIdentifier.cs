@@ -6,8 +6,8 @@ using Quorvik.Core.KVS;
 using Quorvik.Core.Logging;
 
 /// <summary>
-/// In short, whose game it is and how far it has come. Two saves agree when they come from the same machine and the same player; how far
-/// they are is only shown.
+/// A summary of a saved game: its machine, its account and its progress. Two saves match when machine and account are the same; the
+/// progress is only displayed.
 /// </summary>
 sealed class HxCloudSaveIdentifier : ICloudSaveIdentifier
 {
@@ -15,7 +15,7 @@ sealed class HxCloudSaveIdentifier : ICloudSaveIdentifier
 
     public string DeviceName { get; set; } = "";
     public string UDID { get; set; } = "";
-    /// <summary>0 for a player whom the backend doesn't know.</summary>
+    /// <summary>0 for a player without an account.</summary>
     public long VelqorID { get; set; }
     public DateTime LastPlayedDateTime { get; set; }
     /// <summary>In seconds.</summary>
@@ -26,9 +26,9 @@ sealed class HxCloudSaveIdentifier : ICloudSaveIdentifier
     public int ClosetLevel { get; set; }
     public int HorsesOwned { get; set; }
     public int HorsesRehomed { get; set; }
-    /// <summary>Amber.</summary>
+    /// <summary>The amount of amber.</summary>
     public int PC { get; set; }
-    /// <summary>Coins.</summary>
+    /// <summary>The amount of coins.</summary>
     public int SC { get; set; }
     public bool PreviouslySubscribed { get; set; }
 
@@ -36,7 +36,7 @@ sealed class HxCloudSaveIdentifier : ICloudSaveIdentifier
 
     static DateTime Now => Clock.Machine.GetUtcNow().UtcDateTime.ToLocalTime();
 
-    /// <summary>How far the game was when it was last saved; null when that isn't known.</summary>
+    /// <summary>The summary from the last save; null when there is none.</summary>
     public static HxCloudSaveIdentifier? Remembered
     {
         get
@@ -56,10 +56,10 @@ sealed class HxCloudSaveIdentifier : ICloudSaveIdentifier
 
     public int CompareTo(ICloudSaveIdentifier? other) => other is HxCloudSaveIdentifier identifier ? Compare(this, identifier) : 1;
 
-    /// <summary>Has the next save know how far the game is: before it is loaded again, that is all there is to be shown.</summary>
+    /// <summary>Stores the summary with the next save, so that it is available before the game is loaded.</summary>
     public static void Remember() => new HxCloudSaveIdentifier().PopulateValuesFromGame();
 
-    /// <summary>Before the game is loaded, all that it was when it was saved.</summary>
+    /// <summary>Before the game is loaded, the values from the last save are used.</summary>
     public void PopulateValuesFromGame()
     {
         VelqorID = HxVelqorManager.HxInstance.VelqorID;
@@ -130,7 +130,7 @@ sealed class HxCloudSaveIdentifier : ICloudSaveIdentifier
         if (Stored() is { } stored) PopulateFromData(stored);
     }
 
-    /// <summary>No save is written for the time alone: the game would be saved, and copied, for ever.</summary>
+    /// <summary>Changes of the times alone don't count; otherwise each copy would cause another save, without end.</summary>
     void WriteToDefaultSave()
     {
         var mine = ToDictionary();

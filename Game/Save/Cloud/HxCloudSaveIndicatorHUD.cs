@@ -1,4 +1,4 @@
-/// <summary>A small sign for the copying that nobody needs to see.</summary>
+/// <summary>A small icon in the HUD that shows when a copy is being written.</summary>
 sealed class HxCloudSaveIndicatorHUD(SceneObject indicatorContainer) : Component
 {
     protected override void OnCreate() => indicatorContainer.Active = false;

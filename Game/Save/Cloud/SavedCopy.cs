@@ -1,9 +1,9 @@
 using Quorvik.Core.KVS;
 
-/// <summary>Games that come from elsewhere are looked through before anything here is given up for them.</summary>
+/// <summary>Validates saved games from other sources before they replace the local one.</summary>
 static class SavedCopy
 {
-    /// <summary>Every part is there to be read.</summary>
+    /// <summary>Whether every part can be read.</summary>
     public static bool IsWhole(IKeyValueSaveFileStream copy)
     {
         var aside = new KeyValueSave(new HxKeyValueSaveMemoryStream());

@@ -3,7 +3,7 @@ using Quorvik.Core;
 using Quorvik.Core.Logging;
 using static ScoutingSessionModel;
 
-/// <summary>Brings the wild horses that were scouted into the valley, and remembers where each of them is.</summary>
+/// <summary>Creates the scouted wild horses in the valley and saves their positions.</summary>
 sealed class BefriendingAIHorseManager(Func<Horse3DInstanceGameAI> aiHorsePrefab) : AGameplaySystem
 {
     const float SavingIsOff = -1;
@@ -13,7 +13,7 @@ sealed class BefriendingAIHorseManager(Func<Horse3DInstanceGameAI> aiHorsePrefab
     float m_saveHorsePositionsTimer = SavingIsOff;
     bool m_shouldSpawnHorses;
 
-    /// <summary>She is about to leave the valley.</summary>
+    /// <summary>Raised before a wild horse is removed from the valley.</summary>
     public event Action<Horse3DInstanceGameAI>? OnHorseDespawned;
 
     /// <summary>Null outside the level.</summary>
@@ -21,7 +21,7 @@ sealed class BefriendingAIHorseManager(Func<Horse3DInstanceGameAI> aiHorsePrefab
     public IReadOnlyList<Horse3DInstanceGameAI> AIHorses => m_aiHorses;
 
     public float HorseSavePositionPeriodSeconds { get; init; } = 10;
-    /// <summary>Metres.</summary>
+    /// <summary>In metres.</summary>
     public float SavePositionNavMeshSampleRadius { get; init; } = 5;
 
     public override GameplaySystemsManager.ExecutionOrder GetExecutionOrder() => GameplaySystemsManager.ExecutionOrder.Last;
@@ -54,7 +54,10 @@ sealed class BefriendingAIHorseManager(Func<Horse3DInstanceGameAI> aiHorsePrefab
         SaveHorsePositions();
     }
 
-    /// <summary>Each where it was last seen, or all on the ground that the look at the map named. False when there is none.</summary>
+    /// <summary>
+    /// Creates all wild horses of the current scouting session: at their last positions, or in their spawn zones if they have never been in
+    /// the valley. Returns false if there are none.
+    /// </summary>
     public bool SpawnCurrentScoutingSessionHorses()
     {
         var horses = ScoutingManager.Instance.GetHorsesToSpawn();
@@ -65,7 +68,7 @@ sealed class BefriendingAIHorseManager(Func<Horse3DInstanceGameAI> aiHorsePrefab
             {
                 if ((haveRunBefore ? SpawnWhereSeen(horse) : SpawnOnZone(horse)) is { } wild) Name(wild, horse);
             }
-            // One horse that can't be brought must not keep the others away.
+            // If one horse can't be created, the others must still appear.
             catch (Exception error)
             {
                 Log.Exception(LogID.GAMEPLAY_SYSTEMS, "{0}", error);
@@ -75,7 +78,7 @@ sealed class BefriendingAIHorseManager(Func<Horse3DInstanceGameAI> aiHorsePrefab
         return true;
     }
 
-    /// <summary>One more, during the ride.</summary>
+    /// <summary>Creates another wild horse during the ride.</summary>
     public void SpawnScoutedHorse(ScoutedHorse horse)
     {
         Name(SpawnWhereSeen(horse), horse);
@@ -92,7 +95,7 @@ sealed class BefriendingAIHorseManager(Func<Horse3DInstanceGameAI> aiHorsePrefab
         return horse;
     }
 
-    /// <summary>One for each record, as far as the ground has room.</summary>
+    /// <summary>Creates a horse for each model, as far as the zone has room.</summary>
     public static List<Horse3DInstanceGameAI> TriggerSpawnPoint(HorseSpawnZone zone, IReadOnlyList<HorseModel> horses)
     {
         var spawned = zone.SpawnHorses(horses.Count);
@@ -147,7 +150,9 @@ sealed class BefriendingAIHorseManager(Func<Horse3DInstanceGameAI> aiHorsePrefab
         return null;
     }
 
-    /// <summary>Who stands where no horse can stand keeps the place where it was seen before.</summary>
+    /// <summary>
+    /// Saves the position of each wild horse. If one stands where the navigation mesh has no ground, its last saved position is kept.
+    /// </summary>
     void SaveHorsePositions()
     {
         foreach (var wild in m_aiHorses)

@@ -1,10 +1,10 @@
 using Quorvik.UI;
 
-/// <summary>The heart that fills; grey and still while she is too far away.</summary>
+/// <summary>The heart that shows how much a wild horse trusts the player. Grey and still while the player is too far away.</summary>
 sealed class CorralHeart
 {
     const float Size = 168, GlowSize = 330;
-    /// <summary>Below the line that tells a new player what she is at.</summary>
+    /// <summary>Distance from the top edge of the screen; leaves room for the hint of the tutorial above it.</summary>
     const float Top = 132;
 
     readonly Graphic m_glow = new RawImage { Picture = HoofSprites.Glow.MainTexture, TakesPointers = false };

@@ -1,4 +1,4 @@
-/// <summary>The ring around the horse whom the player follows, in which she gets used to him.</summary>
+/// <summary>The ring on the ground around the followed horse, within which it gets used to the player.</summary>
 sealed class CorralRing
 {
     readonly FollowTarget m_follower = new();

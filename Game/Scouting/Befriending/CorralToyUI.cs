@@ -1,12 +1,12 @@
 using Quorvik.UI;
 
 /// <summary>
-/// Shows how a wild horse feels, without words: a heart that fills and beats while she likes the company, a ring around her, and more
-/// light the nearer she is to trusting.
+/// Shows how far a wild horse trusts the player: a heart that fills and beats while the player is close enough, a ring around the horse,
+/// and a vignette that gets brighter with the progress.
 /// </summary>
 sealed class CorralToyUI : Component
 {
-    /// <summary>Seconds over which colours change.</summary>
+    /// <summary>Seconds over which colours change, and for which the banner for a found horse stays.</summary>
     const float RingEffectChangeLerpSpeed = 0.5f, HorseFoundBannerStayTime = 3;
     const float ProgressHeartBeat = 1.1f, BeatsPerSecond = 2, ProgressHeartMinSize = 0.2f, VignetteMaxAlpha = 0.5f, AlmostThere = 0.99f;
 
@@ -31,7 +31,7 @@ sealed class CorralToyUI : Component
     public required RehabBadgeFlyUp RehabBadgeFlyup { get; init; }
     public SoundEvent? HeartBeatSfx { get; init; }
 
-    /// <summary>The new friend has arrived at the door to the stables.</summary>
+    /// <summary>Raised when the heart of a new friend has reached the button to the stables.</summary>
     public static event Action? OnRehabBadgeFlyUpComplete;
 
     public static void RehabBadgeFlyUpComplete() => OnRehabBadgeFlyUpComplete?.Invoke();
@@ -95,7 +95,7 @@ sealed class CorralToyUI : Component
         Vignette.Colour = m_vignetteColour;
     }
 
-    /// <summary>Twice a second it is a little larger, as long as she is near.</summary>
+    /// <summary>Returns the size of the heart. It beats while the player is close enough.</summary>
     float SizeOf(float progress, bool isActive)
     {
         float size = ProgressHeartMinSize + (1 - ProgressHeartMinSize) * progress;
@@ -109,7 +109,7 @@ sealed class CorralToyUI : Component
 
     void ShowRing(CorrallingManager corralling, float progress, bool isActive, float share, Colour target)
     {
-        // When the horse is won, there is no corralled horse any more, and the ring fades around it.
+        // Once the horse is befriended, there is no followed horse any more; the ring fades out around the last one.
         if (corralling.GetCorrallingHorseTransform() is { } corralled) m_ringHorse = corralled;
         if (m_ringHorse is not { } horse || !horse) return;
         if (progress > AlmostThere) target = target with { A = 0 };
@@ -156,7 +156,9 @@ sealed class CorralToyUI : Component
         BannerUI.Active = false;
     }
 
-    /// <summary>A new horse begins on a clean screen; that of a friend stays for the film.</summary>
+    /// <summary>
+    /// Clears the display when another horse is followed. For a horse that has just become a friend, it stays until the cinematic.
+    /// </summary>
     void OnCorrallingChanged(Horse3DInstanceGameAI horse)
     {
         if (horse.ScoutedHorseModel?.State != ScoutingSessionModel.ScoutedHorseState.Befriended) StopCorralVisuals();

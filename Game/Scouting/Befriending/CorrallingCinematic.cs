@@ -5,12 +5,12 @@ using RiderMotion;
 enum CorrallingCinematicType { FoundHorse, BefriendingHorse }
 
 /// <summary>
-/// Shows how the player and a wild horse first see each other, or how they become friends. Nobody steers meanwhile; two presses skip it.
-/// However it ends, horses, reins and view are as before.
+/// Plays the cinematic in which the player finds or befriends a wild horse. The controls are blocked meanwhile, and two presses skip it.
+/// However it ends, horses, controls and camera are restored.
 /// </summary>
 sealed class CorrallingCinematic : Component
 {
-    /// <summary>Metres a second that count as standing, and seconds that a horse has to come to a halt.</summary>
+    /// <summary>Speed in metres per second below which the horse counts as standing, and the seconds it has to stop.</summary>
     const float Standstill = 0.01f, LongestHalt = 3;
 
     static CorrallingCinematic? s_current;
@@ -19,21 +19,21 @@ sealed class CorrallingCinematic : Component
     SceneObject? m_views;
     CancellationTokenSource? m_cancellationTokenSource;
 
-    /// <summary>Once for each film, also when it was skipped.</summary>
+    /// <summary>Raised when a cinematic has ended or was skipped. Argument: its type.</summary>
     public static event Action<CorrallingCinematicType>? OnCorrallingCinematicFinished;
 
-    /// <summary>The one that plays now.</summary>
+    /// <summary>The cinematic that is playing; null if there is none.</summary>
     public static CorrallingCinematic? Current => s_current ? s_current : null;
 
     public CorrallingCinematicType Type { get; init; }
     public required HxTimelineBinding TimelineBinding { get; init; }
     public SoundEvent? HeartFilledSfx { get; init; }
     public SoundEvent? BreathSfx { get; init; }
-    /// <summary>Leaves all as at the end of the film, to look at it.</summary>
+    /// <summary>For debugging: leaves the scene as it is at the end of the cinematic.</summary>
     public bool DebugDisableCleanup { get; set; }
     public bool IsPlaying { get; private set; }
 
-    /// <summary>The first press only asks for another.</summary>
+    /// <summary>Skips the cinematic on the second press; the first one only shows a hint.</summary>
     public void SkipOnClick()
     {
         if (!TimelineBinding.IsPlaying() || !m_page.IsSecondPress()) return;
@@ -60,7 +60,7 @@ sealed class CorrallingCinematic : Component
 
     protected override void OnDestroy() => Break();
 
-    /// <summary>The ride ends or waits; no film goes on without it.</summary>
+    /// <summary>Cancels the cinematic because the ride ends or is paused.</summary>
     void Break() => m_cancellationTokenSource?.Cancel();
 
     async Task PlayFilm(Horse3DInstanceGameAI wild, MountHorseManager player, CancellationTokenSource skip)
@@ -132,8 +132,8 @@ sealed class CorrallingCinematic : Component
     }
 
     /// <summary>
-    /// A film that has no room where it begins is played nearby, perhaps beyond a fence. The ridden horse goes back to where it stood,
-    /// and the wild one comes along to its side.
+    /// Moves both horses back to where they were. If there was no room for the cinematic, it was played nearby, perhaps on the other side
+    /// of a fence.
     /// </summary>
     static void Return(FilmCast cast, FilmGround home)
     {
@@ -161,7 +161,7 @@ sealed class CorrallingCinematic : Component
         TimelineBinding.BindModularCharacter("PlayerAvatar", cast.Rider?.Owner.Get<Avatar3DInstance>()?.ModularCharacter);
     }
 
-    /// <summary>A cut, as between any two pictures of a film; nobody wants to be flown through the rider.</summary>
+    /// <summary>Cuts back to the riding camera. A blend would move the camera through the rider.</summary>
     static void ReturnView()
     {
         var eye = CameraManager.Exists ? CameraManager.Instance.GetCamera(CameraManager.CameraTagTypes.WorldCamera) : null;
@@ -171,7 +171,7 @@ sealed class CorrallingCinematic : Component
         driver.Force(null);
     }
 
-    /// <summary>Whoever listens may fail; the reins come back all the same.</summary>
+    /// <summary>Ends the cinematic. The controls are given back even if a listener of the event fails.</summary>
     void Finish()
     {
         IsPlaying = false;

@@ -1,22 +1,22 @@
 using static ScoutingSessionModel;
 
-/// <summary>Three rings around the player: from where he notices a horse, may follow her, and is near enough for her to trust him.</summary>
+/// <summary>The three distances around the player at which a wild horse is found, can be followed, and gains trust.</summary>
 partial class CorrallingManager
 {
-    // In the order in which they came.
+    // In the order in which the horses came into range.
     readonly List<Horse3DInstanceGameAI> m_horsesInFoundProximity = [], m_horsesInCorralVisibleProximity = [],
         m_horsesInCorralActiveProximity = [];
     readonly HashSet<ScoutedHorse> m_horsesNearbyAlreadyNotified = [];
     float m_corrallingActiveProximity = 15, m_ringSizeMultiplier = 1;
     bool m_radiusChanged;
 
-    /// <summary>Metres.</summary>
+    /// <summary>In metres.</summary>
     public float FoundHorseProximity { get; init; } = 25;
     public float CorrallingVisibleProximity { get; init; } = 20;
     public float CorrallingActiveProximity => m_corrallingActiveProximity * m_ringSizeMultiplier;
     public int NearbyHorseCount => m_horsesInFoundProximity.Count;
 
-    /// <summary>By a share of what it is now; for as long as the ride lasts.</summary>
+    /// <summary>Increases the distance at which horses gain trust by this share of its current value, until the ride ends.</summary>
     public void IncreaseBaseBefriendingRadius(float percentageIncrease)
     {
         m_corrallingActiveProximity += m_corrallingActiveProximity * percentageIncrease;
@@ -48,7 +48,7 @@ partial class CorrallingManager
         near.UnregisterProximityListener<Horse3DInstanceGameAI>(ProximityManager.Rider, OnActiveRingChanged);
     }
 
-    /// <summary>A new listener hears of all horses again.</summary>
+    /// <summary>Registers the listener again with the new distance; it is then told about all horses in range again.</summary>
     void RefreshRings()
     {
         if (!m_radiusChanged) return;

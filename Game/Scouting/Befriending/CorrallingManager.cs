@@ -2,12 +2,12 @@ using Quorvik.TreeFlowManager;
 using static ScoutingSessionModel;
 
 /// <summary>
-/// Lets the player win a wild horse's trust: he sees her, stays beside her while she runs, and at last she comes along. Away from her, what
-/// was won fades slowly.
+/// Lets the player befriend wild horses: find one, stay close to it while it runs, and in the end it becomes a friend. The progress slowly
+/// decreases while the player is too far away.
 /// </summary>
 sealed partial class CorrallingManager : AGameplaySystem
 {
-    /// <summary>Seconds of riding beside each horse that was ever followed on this ride.</summary>
+    /// <summary>For each horse that was followed during this ride, the seconds that the player was close to it.</summary>
     readonly Dictionary<Horse3DInstanceGameAI, float> m_accumulatedActiveTime = [];
     readonly Dictionary<Horse3DInstanceGameAI, double> m_lastExitTime = [];
     Horse3DInstanceGameAI? m_corrallingHorse;
@@ -19,37 +19,37 @@ sealed partial class CorrallingManager : AGameplaySystem
     GameHorseController? m_horseController;
     bool m_isHardTurning;
 
-    /// <summary>A wild horse that was somewhere in its circle has been seen.</summary>
+    /// <summary>Raised when the player sees a wild horse whose exact position was unknown.</summary>
     public static event Action<Horse3DInstanceGameAI>? OnHorseFoundEvent;
-    /// <summary>The player has ridden into the circle of a horse that nobody has seen yet.</summary>
+    /// <summary>Raised when the player enters the area in which a wild horse is that hasn't been found yet.</summary>
     public static event Action<ScoutedHorse>? OnHorseNearbyEvent;
-    /// <summary>The horse that the player rides beside from now on.</summary>
+    /// <summary>Raised when the player starts to follow a wild horse.</summary>
     public static event Action<Horse3DInstanceGameAI>? OnHorseCorrallingStartedEvent;
-    /// <summary>She is left behind, or has become a friend.</summary>
+    /// <summary>Raised when the player no longer follows a horse, because it is too far away or has become a friend.</summary>
     public static event Action<Horse3DInstanceGameAI>? OnHorseCorrallingResetEvent;
-    /// <summary>She has become a friend.</summary>
+    /// <summary>Raised when a horse has become a friend.</summary>
     public static event Action<Horse3DInstanceGameAI>? OnHorseCorrallingFinishedEvent;
-    /// <summary>The player is near enough for her to grow used to him.</summary>
+    /// <summary>Raised when the player is close enough for the horse to gain trust.</summary>
     public static event Action<Horse3DInstanceGameAI>? OnHorseCorrallingActiveEvent;
     public static event Action<Horse3DInstanceGameAI>? OnHorseCorrallingInactiveEvent;
 
-    /// <summary>Seconds beside her until she is a friend.</summary>
+    /// <summary>Seconds that the player must be close to a horse to befriend it.</summary>
     public float TotalCorrallingDuration { get; init; } = 22;
-    /// <summary>Seconds lost in each second away from her.</summary>
+    /// <summary>Seconds of progress that are lost for each second at a distance.</summary>
     public float ProgressDecayRate { get; init; } = 0.25f;
-    /// <summary>Seconds after a find or a new friend in which nothing else begins.</summary>
+    /// <summary>Seconds after finding or befriending a horse in which no other horse can be found or followed.</summary>
     public float HorseStateChangeCooldown { get; init; } = 3.5f;
     public CorrallingCinematic? FoundCinematic { get; init; }
     public CorrallingCinematic? BefriendingCinematic { get; init; }
     public SoundEvent? HorseFoundSfx { get; init; }
     public SoundEvent? NearbyHorseSfx { get; init; }
 
-    /// <summary>Seconds won in each second beside her.</summary>
+    /// <summary>Seconds of progress for each second close to the horse.</summary>
     public float BefriendingRateMultiplier { get; set; } = 1;
 
-    /// <summary>Also while the film of a new friend plays.</summary>
+    /// <summary>Also true while the cinematic for a new friend plays.</summary>
     public bool IsCorrallingHorse => IsBefriending || CorrallingHorse != null;
-    /// <summary>Wild horses that trust the player and have not come home yet.</summary>
+    /// <summary>The number of befriended horses that haven't been brought home yet.</summary>
     public int BefriendedHorses { get; private set; }
 
     static bool IsPhotographing => GameplaySystemsManager.GetSystem<PhotoModeManager>() is { IsOpen: true };
@@ -63,7 +63,7 @@ sealed partial class CorrallingManager : AGameplaySystem
 
     public float GetTotalCorrallingTime() => TotalCorrallingDuration * m_durationMultiplier;
 
-    /// <summary>Seconds, with what has faded since; -1 without a horse.</summary>
+    /// <summary>Returns the progress in seconds, less what was lost by distance; -1 if no horse is followed.</summary>
     public float GetElapsedCorrallingTime()
     {
         if (IsBefriending) return GetTotalCorrallingTime();
@@ -77,11 +77,11 @@ sealed partial class CorrallingManager : AGameplaySystem
 
     public bool IsCorrallingComplete() => CorrallingHorse != null && GetElapsedCorrallingTime() >= GetTotalCorrallingTime();
 
-    /// <summary>How often the rider has lost her on the way; -1 without a horse.</summary>
+    /// <summary>Returns how often the player was too far away from the followed horse; -1 if there is none.</summary>
     public int GetTimesLeftProximityArea() => CorrallingHorse != null ? m_timesLeftCorrallingProximityArea : -1;
     public Transform? GetCorrallingHorseTransform() => CorrallingHorse?.Transform;
 
-    /// <summary>For the horse that is being won, and no other.</summary>
+    /// <summary>Changes the difficulty for the current horse only.</summary>
     public void SetCorrallingDifficulty(float ringSizeMultiplier, float durationMultiplier, float decayMultiplier)
     {
         SetRingSize(ringSizeMultiplier);
@@ -108,11 +108,12 @@ sealed partial class CorrallingManager : AGameplaySystem
 
     public override void LateUpdateSystem()
     {
-        // A film that began behind a note would wait for time to go on, and nobody could put the note away.
+        // While a window has paused the game, no cinematic may start: it would wait for game time to go on, and the player couldn't close
+        // the window.
         if (Clock.Scale <= 0) return;
         if (CorrallingHorse is not { } horse)
         {
-            // Its film would play behind the controls of photo mode.
+            // The cinematic would play behind the controls of photo mode.
             if (!IsPhotographing) EvaluateFinding();
             EvaluateCorralling();
             return;
@@ -152,7 +153,7 @@ sealed partial class CorrallingManager : AGameplaySystem
             HxTutorialManager.SendFunnelEvent(HxFunnelSteps.FunnelSteps.Corral_Start, "");
     }
 
-    /// <summary>One friend at a time: while her film plays, nobody else is followed.</summary>
+    /// <summary>Starts to follow a wild horse that is near enough, except while another one is being befriended.</summary>
     void EvaluateCorralling()
     {
         if (IsBefriending || IsCoolingDown) return;
@@ -172,7 +173,7 @@ sealed partial class CorrallingManager : AGameplaySystem
         m_accumulatedActiveTime.TryAdd(horse, 0);
         horse.AIController?.ChangeState(AIStateType.Corralling);
         OnHorseCorrallingStartedEvent?.Invoke(horse);
-        // Whoever is near again has nothing to make up for.
+        // While the player is close, no progress is lost.
         if (m_horsesInCorralActiveProximity.Contains(horse)) m_lastExitTime.Remove(horse);
         else m_lastExitTime[horse] = Clock.Time;
     }
@@ -182,7 +183,7 @@ sealed partial class CorrallingManager : AGameplaySystem
         if (m_corrallingHorse is { } horse)
         {
             m_accumulatedActiveTime[horse] = GetElapsedCorrallingTime();
-            // Also when she has left the valley.
+            // Also if the horse was removed from the valley.
             OnHorseCorrallingResetEvent?.Invoke(horse);
         }
         m_corrallingHorse = null;

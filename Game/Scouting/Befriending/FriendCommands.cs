@@ -1,4 +1,4 @@
-/// <summary>What a player who drives from outside can do with wild horses and finds.</summary>
+/// <summary>Driver commands for wild horses and pickups.</summary>
 static class FriendCommands
 {
     const float LongestSeconds = 120, SeenFromTrail = 22;
@@ -8,14 +8,14 @@ static class FriendCommands
 
     public static void Add()
     {
-        // The game may start over.
+        // This is called again if the game restarts, so the old listener is removed first.
         PickupManager.OnPickupCollected -= NoteTaken;
         PickupManager.OnPickupCollected += NoteTaken;
         Driver.Add("follow", "follow horse [SECONDS], follow trail NAME SECONDS", Follow);
         Driver.Add("finds", "finds [METRES-AHEAD]", static words =>
         {
-            // All that can be picked up, in a row.
-            var player = PlayerUtils.GetTransform() ?? throw new DriverException("Nobody is riding.");
+            // Shows all kinds of pickups in a row.
+            var player = PlayerUtils.GetTransform() ?? throw new DriverException("No ride is running.");
             var kinds = Props.Kinds.Where(static kind => kind.Name.StartsWith("Find ", StringComparison.Ordinal)).ToList();
             float ahead = words.NumberOr(9);
             for (int i = 0; i < kinds.Count; i++)
@@ -27,7 +27,7 @@ static class FriendCommands
         });
         Driver.Add("no-finds", "no-finds", static _ =>
         {
-            (GameplaySystemsManager.GetSystem<PickupManager>() ?? throw new DriverException("Nobody is riding."))
+            (GameplaySystemsManager.GetSystem<PickupManager>() ?? throw new DriverException("No ride is running."))
                 .SetPickupCollectRadiusMultiplier(0);
             s_leavesFinds = true;
         });
@@ -53,10 +53,12 @@ static class FriendCommands
 
     static void NoteTaken(PickupItem pickup, int count, int increase) => s_taken = (pickup.ItemID, increase);
 
-    /// <summary>Until she is a friend, or for so long along a trail and to what lies beside it.</summary>
+    /// <summary>
+    /// Follows the nearest wild horse until it is befriended, or a trail for some time, with detours to the pickups beside it.
+    /// </summary>
     static async Task<object?> Follow(DriverWords words, CancellationToken stop)
     {
-        var corralling = Corralling ?? throw new DriverException("Nobody rides where wild horses are.");
+        var corralling = Corralling ?? throw new DriverException("The current ride has no wild horses.");
         var trail = words.Word() == "trail" ? new TrailAhead(words.Word()) : null;
         var rider = new FollowingRider
         {
@@ -69,7 +71,7 @@ static class FriendCommands
         corralling.Owner.Add(owner);
         try
         {
-            // A note that opens on the way stops the ride.
+            // A window that opens on the way ends the command.
             while (Clock.Time < until && corralling.BefriendedHorses == friends && HxWindow.Focused is null or GameScreen)
             {
                 await Loop.NextFrame(stop);
@@ -83,7 +85,7 @@ static class FriendCommands
     static CorrallingManager? Corralling => GameplaySystemsManager.GetSystem<CorrallingManager>() is { } system
         && GameManager.IsBefriendingMode() ? system : null;
 
-    /// <summary>The one who is followed, or the nearest who runs free.</summary>
+    /// <summary>Returns the position of the followed horse, or of the nearest wild horse that isn't befriended.</summary>
     static Vector3? NearestHorse()
     {
         if (Corralling?.GetCorrallingHorseTransform() is { } followed) return followed.Position;
@@ -92,7 +94,9 @@ static class FriendCommands
             .Select(static horse => (Vector3?)horse.Transform.Position).MinBy(Distance);
     }
 
-    /// <summary>Asked in every frame of a ride that is measured, so it leaves nothing behind.</summary>
+    /// <summary>
+    /// Returns the position of the nearest pickup. Called in each frame of performance measurements, so it must not allocate memory.
+    /// </summary>
     static Vector3? NearestFind()
     {
         Vector3? nearest = null;
@@ -111,7 +115,7 @@ static class FriendCommands
     [AtStart]
     static void Reset() => (s_taken, s_leavesFinds) = (default, false);
 
-    /// <summary>A trail, and how far the rider has come on it; back and forth.</summary>
+    /// <summary>A trail, and how far the rider has come on it. At its end, the ride goes back.</summary>
     sealed class TrailAhead(string name)
     {
         const float Ahead = 6;

@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>Why one rides out: wild horses who may become friends, and finds beside the trail.</summary>
+/// <summary>Builds what is to be found while riding in the valley: wild horses to befriend, and pickups beside the trails.</summary>
 static class MakingFriends
 {
     const int VignetteSide = 64;
@@ -14,7 +14,7 @@ static class MakingFriends
                 FoundCinematic = Film(ride, CorrallingCinematicType.FoundHorse),
                 BefriendingCinematic = Film(ride, CorrallingCinematicType.BefriendingHorse),
             },
-            // About two finds a minute at a trot.
+            // About two pickups per minute at a trot.
             new PickupManager { MinSpawnCooldown = 4, MaxSpawnCooldown = 7 }, new PowerUpManager());
         Display(ride);
         if (Driver.IsOn) FriendCommands.Add();
@@ -71,7 +71,7 @@ static class MakingFriends
         ]);
     }
 
-    /// <summary>Somebody is near: a head that looks up, and her tracks.</summary>
+    /// <summary>The banner that says that a wild horse is near.</summary>
     static Box Banner(out TweenAnimator animator) => new("Somebody is near", Pin.At(Align.Top, 0, 92, y: -104), active: false)
     {
         Skin.Surface("plate"), new SizeFitter { Fits = Axis.Width },
@@ -90,7 +90,7 @@ static class MakingFriends
         Ui.Icon("tracks", 52),
     };
 
-    /// <summary>Clear in the middle.</summary>
+    /// <summary>A texture that is transparent in the middle and gets denser towards the edges.</summary>
     static Texture Vignette()
     {
         var texture = new Texture(VignetteSide, VignetteSide) { Name = "Vignette", Wrap = Wrap.Clamp };

@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>A small heart that flies to the door behind which the new friend can be seen.</summary>
+/// <summary>A small heart that flies to the button behind which the new friend can be visited.</summary>
 sealed class RehabBadgeFlyUp : Component
 {
     const float Size = 120, Rests = 0.7f, Flies = 0.8f;
@@ -29,7 +29,7 @@ sealed class RehabBadgeFlyUp : Component
             var goal = Door() is { } door && ((RectTransform)Transform).FromScreen(door.OnScreen.Centre, out var point) ? point : default;
             await Tween.Run(Flies, share =>
             {
-                // In a bow, and smaller as it arrives.
+                // Flies in an arc and gets smaller on the way.
                 place.AnchoredPosition = goal * share + new Vector2(0, 140 * MathF.Sin(share * MathF.PI));
                 place.LocalScale = new(1 - 0.55f * share);
             }).With(Ease.InOutQuad).OwnedBy(this).Wait(stop);

@@ -3,14 +3,14 @@ using HorseMotion;
 using Quorvik.Core;
 using Quorvik.UI;
 
-/// <summary>A horse who has come as far as the orchard gate, and waits there to be asked in.</summary>
+/// <summary>A befriended horse that waits at the gate of the orchard to be taken home.</summary>
 static class OrchardGate
 {
-    /// <summary>In the valley: where she stands, in the open gate; where one looks from, and at what.</summary>
+    /// <summary>Positions in the valley: the horse in the open gate, the camera, and the point that the camera looks at.</summary>
     static readonly Vector2 s_horse = new(241.6f, 56.4f), s_eye = new(233.4f, 54.4f), s_looksAt = new(241.4f, 56.2f);
     const float EyeHeight = 1.5f, LooksAtHeight = 1.2f, Heading = 222, FieldOfView = 34;
 
-    /// <summary>Off until somebody looks at it.</summary>
+    /// <summary>Builds the horse and its surroundings, inactive until the screen is opened.</summary>
     public static SceneObject Build(out Horse3DInstanceUI horse, out HorseModelComposite composite)
     {
         var body = Horses.Build(out horse);

@@ -1,7 +1,9 @@
 using Quorvik.Localisation;
 using Quorvik.UI;
 
-/// <summary>The list keeps to the left, what is known of her to the right; between them she stands at the gate.</summary>
+/// <summary>
+/// Layout: the list on the left, information about the selected horse on the right, and the horse at the gate between them.
+/// </summary>
 partial class ScoutCorralledHorsesScreen
 {
     const float ListWidth = 400, ListHeight = 500, CardWidth = 440, Top = Ui.FrameHeight + Gap.Tight;
@@ -88,7 +90,7 @@ partial class ScoutCorralledHorsesScreen
         scene.AddScreen(screen, screen.m_hasHorsesParent, screen.m_noHorsesParent);
     }
 
-    /// <summary>What one knows of a horse from afar.</summary>
+    /// <summary>Builds the panel for a horse that hasn't been befriended, about which little is known.</summary>
     static Box Unknown(HorseModelComposite composite)
     {
         var name = Ui.Heading("", TextSize.Title);

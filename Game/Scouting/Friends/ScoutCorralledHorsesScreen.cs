@@ -4,24 +4,24 @@ using Quorvik.UI;
 using static ScoutingSessionModel;
 
 /// <summary>
-/// The wild horses of the last look at the map, one at a time at the orchard gate. Whoever trusts the player greets him and may come home;
-/// of the others there is only a shape.
+/// Shows the wild horses of the current scouting session, one at a time at the orchard gate. Befriended horses can be brought home; of the
+/// others, only the outline is visible.
 /// </summary>
 sealed partial class ScoutCorralledHorsesScreen : HxWindow
 {
     const string OnboardingSlides = "HorseRehab_OnboardingSlides";
-    /// <summary>Seconds that the screen waits for the coat of the first horse.</summary>
+    /// <summary>Seconds that the screen waits for the coat texture of the first horse.</summary>
     const double LongestDressing = 0.6;
 
     readonly List<ScoutedHorse> m_allHorses = [];
     int m_currentHorseIndex;
 
-    /// <summary>Null when nobody is left.</summary>
+    /// <summary>Null if no horse is left.</summary>
     public ScoutedHorse? HighlightedHorse { get; private set; }
 
     public bool CanCurrentlySelectedHorseBeTransferred() => HighlightedHorse is { State: ScoutedHorseState.Befriended };
 
-    /// <summary>-1 for the one before, 1 for the next; round and round.</summary>
+    /// <summary>Selects the previous (-1) or next (1) horse; continues at the other end of the list.</summary>
     public void ChangeHorseOnClick(int direction)
     {
         int count = m_allHorses.Count;
@@ -31,7 +31,7 @@ sealed partial class ScoutCorralledHorsesScreen : HxWindow
         RefreshUI();
     }
 
-    /// <summary>For the cards of the list.</summary>
+    /// <summary>Selects a horse; called by the cards of the list.</summary>
     public void HorseOnClick(ScoutedHorse horse) => RefreshUI(horse.ID);
 
     public void ConfirmOnClick()
@@ -101,7 +101,7 @@ sealed partial class ScoutCorralledHorsesScreen : HxWindow
         base.OnDestroy();
     }
 
-    /// <summary>Friends first, and among them those whom a mission asks for.</summary>
+    /// <summary>Updates the list: befriended horses come first, and among them those that a mission asks for.</summary>
     void RefreshHorses(long horseToSelectID)
     {
         m_allHorses.Clear();
@@ -109,7 +109,7 @@ sealed partial class ScoutCorralledHorsesScreen : HxWindow
             .OrderByDescending(static horse => horse.State)
             .ThenByDescending(static horse => Fulfils(horse, RescueHorseWithTagsObjective.RequiredAction.Befriend)));
         int wanted = horseToSelectID == HorseModel.NoHorse ? -1 : m_allHorses.FindIndex(horse => horse.ID == horseToSelectID);
-        // The list may have become shorter since.
+        // The list may have become shorter.
         m_currentHorseIndex = wanted >= 0 ? wanted : Math.Clamp(m_currentHorseIndex, 0, Math.Max(0, m_allHorses.Count - 1));
         if (m_allHorses.Count == 0) HighlightedHorse = null;
         HighlightHorseIndex(m_currentHorseIndex);
@@ -142,7 +142,10 @@ sealed partial class ScoutCorralledHorsesScreen : HxWindow
         m_freeTransferInfoText.UpdateParameters(left >= 1 ? left : all);
     }
 
-    /// <summary>Whom a mission sends home needs no stall; whom it will ask for later waits.</summary>
+    /// <summary>
+    /// Updates the button for bringing the horse home. Horses that the current mission asks for don't need a free stall; those of a later
+    /// mission can't be brought home yet.
+    /// </summary>
     void RefreshConfirmButton()
     {
         bool isFriend = CanCurrentlySelectedHorseBeTransferred();

@@ -1,7 +1,7 @@
 using Quorvik.UI;
 using static ScoutingSessionModel;
 
-/// <summary>The same horses as small cards, all at a glance.</summary>
+/// <summary>The list of the same horses as small cards.</summary>
 sealed class ScoutCorralledHorsesScrollGrid : Component, IScrollGridProvider
 {
     const int Columns = 2;

@@ -1,7 +1,7 @@
 using Quorvik.Localisation;
 using Quorvik.UI;
 
-/// <summary>Says how many horses trust the player.</summary>
+/// <summary>The heading of the list: how many horses are befriended.</summary>
 sealed class ScoutCorralledHorsesScrollGridGroupUI : ScrollGridGroup
 {
     public const float Height = 52;

@@ -1,7 +1,7 @@
 using Quorvik.UI;
 using static ScoutingSessionModel;
 
-/// <summary>The head of a wild horse; only its shape, as long as she is nobody's friend.</summary>
+/// <summary>A card with the head of a wild horse; only its outline unless it is befriended.</summary>
 sealed class ScoutCorralledHorsesScrollGridItemUI : ScrollGridObject
 {
     const float Width = 168, Height = 200, Picture = 134, Mark = 38;
@@ -66,7 +66,7 @@ sealed class ScoutCorralledHorsesScrollGridItemUI : ScrollGridObject
         m_horseComposite.Show(horse.Horse);
     }
 
-    /// <summary>What stands in several lists is there when any of them wants it.</summary>
+    /// <summary>Marks objects as visible or not. An object that is in several lists is visible if any of them wants it.</summary>
     void Note(SceneObject[] parts, bool isShown)
     {
         foreach (var part in parts) m_shown[part] = isShown || m_shown.GetValueOrDefault(part);

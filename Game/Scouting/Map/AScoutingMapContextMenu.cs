@@ -1,4 +1,4 @@
-/// <summary>The card of one kind of signs on the large map.</summary>
+/// <summary>Base class of the cards that open when an indicator on the map is selected.</summary>
 abstract class AScoutingMapContextMenu : Component
 {
     protected ScoutScreen? m_scoutScreen;
@@ -8,7 +8,7 @@ abstract class AScoutingMapContextMenu : Component
 
     public virtual void Refresh(ScoutScreen scoutScreen, MapIndicator indicator) => m_scoutScreen = scoutScreen;
 
-    /// <summary>The player comes back from a popup, where something may have changed.</summary>
+    /// <summary>Called when the player returns to the map from a popup, which may have changed something.</summary>
     public virtual void OnScoutScreenGainFocus() { }
 
     public void CloseMenu() => m_scoutScreen?.CloseContextMenu(this).Forget();

@@ -1,4 +1,7 @@
-/// <summary>Lies over a closed location. When that opens, the cloud waits until somebody looks, and then parts.</summary>
+/// <summary>
+/// The cloud over a closed region. When the region is unlocked, the cloud stays until the player opens the map, and then disappears in
+/// view.
+/// </summary>
 class MapCloud(CloudSheet sheet) : Component
 {
     bool m_isThere;
@@ -8,7 +11,7 @@ class MapCloud(CloudSheet sheet) : Component
 
     protected virtual bool IsOpen => UnlocksManager.Instance.IsLocationUnlocked(LocationId);
 
-    /// <summary>Ends when nothing is left of it.</summary>
+    /// <summary>Lets the cloud disappear. Ends when nothing of it is left.</summary>
     public async Task RevealUnlockedLocation()
     {
         m_isThere = false;
@@ -18,7 +21,7 @@ class MapCloud(CloudSheet sheet) : Component
 
     protected override void OnStart() => Run(Begin);
 
-    /// <summary>The valley stands before the saved game is read.</summary>
+    /// <summary>Waits for the saved game, which is read after the valley was created.</summary>
     async Task Begin(CancellationToken stop)
     {
         await Loop.Until(static () => UnlocksManager.Exists && UnlocksManager.Instance.IsInitialised
@@ -28,7 +31,7 @@ class MapCloud(CloudSheet sheet) : Component
     }
 }
 
-/// <summary>Hides the hollow behind the rockfall until the story has opened the way.</summary>
+/// <summary>The cloud that hides the hollow behind the rockfall until the story opens the way.</summary>
 sealed class HollowCloud(CloudSheet sheet) : MapCloud(sheet)
 {
     protected override bool IsOpen => !PointOfInterestManager.Instance.IsThereForGood(Barrier.RockfallPoint);

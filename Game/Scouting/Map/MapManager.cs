@@ -1,6 +1,6 @@
 using Quorvik.Core;
 
-/// <summary>Has the clouds that lie on the large map.</summary>
+/// <summary>Manages the clouds on the map.</summary>
 sealed class MapManager : SceneSingleton<MapManager>
 {
     const double BetweenClouds = 0.2;
@@ -8,7 +8,7 @@ sealed class MapManager : SceneSingleton<MapManager>
     readonly List<MapCloud> m_clouds = [];
     bool m_isRevealing;
 
-    /// <summary>One for each location, and one for the hollow in the last of them.</summary>
+    /// <summary>Creates the clouds: one for each region, and one for the hollow within the last region.</summary>
     public static SceneObject Build(ValleyMap map)
     {
         var manager = new MapManager();
@@ -26,7 +26,9 @@ sealed class MapManager : SceneSingleton<MapManager>
         return clouds;
     }
 
-    /// <summary>Shows the player, one after the other, what has opened since he last looked.</summary>
+    /// <summary>
+    /// Moves the view to each region that was unlocked since the player last looked at the map, and lets its cloud disappear.
+    /// </summary>
     public async Task TryRevealClouds(ScoutMapController mapController)
     {
         if (m_isRevealing) return;

@@ -1,13 +1,14 @@
 /// <summary>
-/// The view of the large map, straight from above. Fingers, wheel, keys and pad move it; it never shows what lies beyond its bounds.
+/// The view of the map, straight from above. It can be moved with touch, mouse wheel, keys and gamepad, and never shows anything beyond the
+/// edges of the map.
 /// </summary>
 sealed class ScoutMapController : Component, ITouchDragHandler, IPinchZoomHandler
 {
-    /// <summary>The middle of what is seen.</summary>
+    /// <summary>The centre of the view, in viewport coordinates.</summary>
     public static readonly Vector3 VIEWPORT_CENTER = new(0.5f, 0.5f, 0);
 
     const float Above = 150, Arrived = 1, ZoomReached = 0.05f;
-    /// <summary>So often the way shrinks by the factor e in the time of a damping.</summary>
+    /// <summary>The number of time constants after which an exponential approach counts as finished (1 % is left).</summary>
     const float NearlyThere = 4.6f;
 
     readonly SceneObject m_cameraTarget = new("Target");
@@ -15,20 +16,20 @@ sealed class ScoutMapController : Component, ITouchDragHandler, IPinchZoomHandle
     float m_startZoom, m_targetZoom, m_currentZoom, m_currentZoomVelocity;
     bool m_isNew = true, m_isPinched, m_hasLetGo;
 
-    /// <param name="PanDamping">Seconds in which the view reaches its place.</param>
-    /// <param name="ZoomDampingTime">Seconds in which it comes as near as it should.</param>
+    /// <param name="PanDamping">Seconds in which the view reaches a new position.</param>
+    /// <param name="ZoomDampingTime">Seconds in which the view reaches a new zoom.</param>
     public readonly record struct DampingValues(float PanDamping, float ZoomDampingTime);
 
-    /// <summary>What sees the map; its size is the zoom, half the height of the view in metres.</summary>
+    /// <summary>The camera that shows the map. Its size (half the height of the view in metres) is the zoom.</summary>
     public required Camera Camera { get; init; }
     public required TouchCameraController CameraController { get; init; }
-    /// <summary>What may be seen, in metres to both sides of the middle of the dale.</summary>
+    /// <summary>The part of the valley that can be shown, in metres from its centre to each side.</summary>
     public Vector2 CameraScrollExtents { get; init; } = new(800, 540);
-    /// <summary>At the nearest, a window shows 150 metres from side to side.</summary>
+    /// <summary>The range of the camera's size. At the smallest, a normal window is about 150 metres wide.</summary>
     public FloatRange ZoomRange { get; init; } = new(46, 540);
-    /// <summary>Metres a second when it is nearest.</summary>
+    /// <summary>Metres per second at the nearest zoom.</summary>
     public float ScrollSpeed { get; init; } = 70;
-    /// <summary>Metres a second, too.</summary>
+    /// <summary>Metres by which the camera's size changes per second.</summary>
     public float ZoomSpeed { get; init; } = 240;
     public DampingValues NormalDamping { get; init; } = new(0.5f, 0.22f);
     public DampingValues DragPinchZoomDamping { get; init; } = new(0.08f, 0.05f);
@@ -36,29 +37,29 @@ sealed class ScoutMapController : Component, ITouchDragHandler, IPinchZoomHandle
     public float CurrentZoom => m_currentZoom;
     public bool Zooming => m_targetZoom != m_currentZoom;
 
-    /// <summary>In a very wide window the view can't go as far away.</summary>
+    /// <summary>In a very wide window, the view can't be zoomed out as far.</summary>
     float FarthestZoom => MathF.Min(ZoomRange.Max, MathF.Min(CameraScrollExtents.Y, CameraScrollExtents.X / Camera.Aspect));
     Transform Target => m_cameraTarget.Transform;
 
-    /// <param name="instant">Otherwise the map glides there.</param>
+    /// <param name="instant">Moves there at once; otherwise the view glides there.</param>
     public void MoveToLocation(Vector3 location, bool instant)
     {
         Target.LocalPosition = AdjustForBorders(location) with { Y = 0 };
         if (instant) m_isNew = true;
     }
 
-    /// <summary>Ends when the place is in view.</summary>
+    /// <summary>Moves the view to a position. Ends when it has arrived.</summary>
     public async Task MoveToLocationAsync(Vector3 location, bool instant)
     {
         MoveToLocation(location, instant);
         await Loop.Until(() => Vector3.DistanceSquared(Target.Position, Camera.Transform.Position with { Y = 0 }) < Arrived, DestroyToken);
     }
 
-    /// <param name="relativeValue">0 for as near as it gets, 1 for as far away.</param>
+    /// <param name="relativeValue">From 0 (nearest) to 1 (farthest).</param>
     public void SetZoomLevel(float relativeValue) =>
         m_targetZoom = float.Lerp(ZoomRange.Min, FarthestZoom, Math.Clamp(relativeValue, 0, 1));
 
-    /// <summary>The nearest place whose view ends at the bounds.</summary>
+    /// <summary>Returns the nearest position at which the view doesn't extend beyond the edges of the map.</summary>
     public Vector3 AdjustForBorders(Vector3 pos)
     {
         float wide = MathF.Max(CameraScrollExtents.X - Camera.Size * Camera.Aspect, 0),
@@ -105,7 +106,7 @@ sealed class ScoutMapController : Component, ITouchDragHandler, IPinchZoomHandle
         (m_dragStartOffset, m_dragStartCameraPos) = (OffsetOf(dragPos), Target.LocalPosition);
     }
 
-    /// <summary>What was touched first stays under the finger.</summary>
+    /// <summary>Moves the map so that the point that was touched stays under the finger.</summary>
     void ITouchDragHandler.OnTouchDrag(Vector2 dragPos, Vector2 dragDelta) =>
         Target.LocalPosition = AdjustForBorders(m_dragStartCameraPos + WayTo(m_dragStartOffset) - WayTo(OffsetOf(dragPos)));
 
@@ -117,7 +118,7 @@ sealed class ScoutMapController : Component, ITouchDragHandler, IPinchZoomHandle
         m_pinchPlace = Camera.Transform.Position + WayTo(OffsetOf(CameraController.DragPos));
     }
 
-    /// <summary>The fingers keep what they hold; so does the wheel with what is below the pointer.</summary>
+    /// <summary>Zooms around the point between the fingers or below the mouse pointer, which stays where it is.</summary>
     void IPinchZoomHandler.OnPinchZoom(float normalisedZoomOffset, float angle)
     {
         m_targetZoom = Math.Clamp(m_startZoom / normalisedZoomOffset, ZoomRange.Min, FarthestZoom);
@@ -126,7 +127,10 @@ sealed class ScoutMapController : Component, ITouchDragHandler, IPinchZoomHandle
 
     void IPinchZoomHandler.OnPinchZoomEnd() { }
 
-    /// <summary>Whoever opens the map at a gallop still urges the horse on: that must not carry the map away.</summary>
+    /// <summary>
+    /// Returns the input for moving the map. If the player opens the map while riding, the stick or key is still held; it is ignored until
+    /// it has been released once.
+    /// </summary>
     Vector2 ReadWay(HxPlayerInput input)
     {
         var way = input.GetVector2Value(HxInputAction.ScoutMapMovement);
@@ -148,10 +152,10 @@ sealed class ScoutMapController : Component, ITouchDragHandler, IPinchZoomHandle
         m_isPinched = Zooming || HxPlayerInput.Instance.IsPinchZooming;
     }
 
-    /// <summary>From the middle of the window, in shares of it.</summary>
+    /// <summary>Returns the offset of a screen position from the centre of the window, as a share of the window's size.</summary>
     Vector3 OffsetOf(Vector2 screen) => Camera.ToViewport(Camera.FromScreen(new(screen, 0))) with { Z = 0 } - VIEWPORT_CENTER;
 
-    /// <summary>On the map, from what stands in the middle of the window.</summary>
+    /// <summary>Converts an offset in the window to one in metres on the map.</summary>
     Vector3 WayTo(Vector3 offset) => new Vector3(offset.X * Camera.Aspect, 0, offset.Y) * (2 * Camera.Size);
 
     void Follow(bool isHeld)

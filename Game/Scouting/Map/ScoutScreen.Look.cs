@@ -1,14 +1,14 @@
-/// <summary>A look at the map: the old horses leave, then new ones appear, one by one.</summary>
+/// <summary>Scouting: the old horses disappear from the map, then the new ones appear one after the other.</summary>
 partial class ScoutScreen
 {
     const float FromAbove = 0.85f;
     const double BeforeLeaving = 0.2, BetweenHorses = 0.3, AtTheEnd = 0.8;
 
     bool m_runScoutSequence, m_scouting;
-    /// <summary>Who leaves the map before the look is paid has changed his mind.</summary>
+    /// <summary>Cancels the scouting if the player leaves the map before it is paid for.</summary>
     CancellationTokenSource? m_leaves;
 
-    /// <summary>Begins with the next frame; a second press changes nothing.</summary>
+    /// <summary>Starts scouting in the next frame. Does nothing if it is already running.</summary>
     public void BeginHorseScouting()
     {
         if (m_scouting || m_runScoutSequence) return;
@@ -61,13 +61,13 @@ partial class ScoutScreen
             (indicator.IndicatorUI as HorseMapIndicatorUI)?.AnimateExit() ?? Task.CompletedTask));
     }
 
-    /// <summary>Nothing was paid, and nobody has left.</summary>
+    /// <summary>Scouting wasn't paid for: shows the old horses again.</summary>
     void ReturnHorses()
     {
         foreach (var indicator in m_horseIndicators) (indicator.IndicatorUI as HorseMapIndicatorUI)?.DisableAnimator();
     }
 
-    /// <summary>The old signs go and the new ones come, still unseen.</summary>
+    /// <summary>Waits until the old indicators are gone and the new ones exist; these are still invisible.</summary>
     async Task SignsCome(CancellationToken stop)
     {
         var horses = ScoutingManager.Instance.GetHorsesToSpawn();

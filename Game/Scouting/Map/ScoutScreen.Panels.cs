@@ -1,7 +1,7 @@
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
-/// <summary>What stands around the map, and who is on it.</summary>
+/// <summary>The panels around the map, and the marker of the player.</summary>
 partial class ScoutScreen
 {
     const int NoOverride = -1;
@@ -43,12 +43,12 @@ partial class ScoutScreen
         {
             ShowTitle(MapTitle);
             await m_leftPanelAnimator.ExitAndWait();
-            // Opened again meanwhile.
+            // The panel may have been opened again in the meantime.
             if (m_buttonContainer.Active) m_scoutingUI.Active = false;
         }
     }
 
-    /// <summary>Also after a popup.</summary>
+    /// <summary>Shows a title in the menu frame. It is shown again when the player returns from a popup.</summary>
     void ShowTitle(string key)
     {
         HeaderStringKey = key;
@@ -82,11 +82,11 @@ partial class ScoutScreen
             horse != null ? HxAnalytics.CountType.Click : HxAnalytics.CountType.Impression);
     }
 
-    /// <summary>True when it has dealt with the way out itself.</summary>
+    /// <summary>Returns true if this screen handles the way out itself.</summary>
     bool OnLeaveScreenTrigger(string target) => target == "Close"
         && FlowManager.Instance.Trigger(m_closeTriggerOverride, true, HxFlowManager.TRANSITION_LOADING_SCREEN);
 
-    /// <summary>The horse of a ride that waits; without one, a sign where the last ride ended.</summary>
+    /// <summary>Shows the player's horse if a ride is paused; otherwise a marker where the last ride ended.</summary>
     async Task ShowPlayer()
     {
         if (GameManager.IsBefriendingMode())
@@ -95,7 +95,7 @@ partial class ScoutScreen
             MapProxyManager.Instance.UnassignNPCProxies();
             return;
         }
-        // Of a race that waits.
+        // The marker of a paused race must not stay on the map.
         GameplaySystemsManager.GetSystem<GameManager>()?.PlayerHorse.DeregisterProximityObject();
         var place = m_tempPlayerIndicator.Transform;
         if (ScoutingManager.Instance.LastPlayerPosition is { } last)
@@ -113,7 +113,10 @@ partial class ScoutScreen
         m_tempPlayerIndicator.Owner.Active = false;
     }
 
-    /// <summary>A new place may have opened since the last look. First the player sees where he is.</summary>
+    /// <summary>
+    /// Waits a moment, so that the player first sees the current position, and then reveals regions that were unlocked since the last
+    /// visit.
+    /// </summary>
     void RevealMap() => Run(async stop =>
     {
         await Loop.Until(static () => !FlowManager.Instance.IsTransitioning, stop);
@@ -121,7 +124,7 @@ partial class ScoutScreen
         if (MapManager.Exists) MapManager.Instance.TryRevealClouds(m_mapController).Forget();
     });
 
-    /// <summary>Behind the map there is a yard or a ride that waits; nobody sees it.</summary>
+    /// <summary>Stops drawing the world, which is hidden behind the map.</summary>
     void HideValley()
     {
         if (m_valleyOverride == NoOverride)

@@ -2,8 +2,8 @@ using Quorvik.Localisation;
 using Quorvik.UI;
 
 /// <summary>
-/// The map fills the screen. To the left lies the panel for a new look, to the right the card of a sign; below stand who is ridden, the
-/// wild horses, and the way out.
+/// Layout: the map fills the screen. The scouting panel is on the left and the card of the selected indicator on the right. At the bottom
+/// are the ridden horse, the wild horses and the way out.
 /// </summary>
 partial class ScoutScreen
 {
@@ -128,7 +128,7 @@ partial class ScoutScreen
         return cards;
     }
 
-    /// <summary>There while the panel is closed.</summary>
+    /// <summary>Builds the buttons that are visible while the scouting panel is closed.</summary>
     Box MapButtons()
     {
         var look = Ui.Button(Words.Of("scouting.open"), EnsureScoutMenuActive, "Look for horses", "search", ButtonLook.Large)
@@ -142,7 +142,7 @@ partial class ScoutScreen
         };
     }
 
-    /// <summary>Who will come along.</summary>
+    /// <summary>Builds the panel with the horse that the player will ride.</summary>
     Box Rider()
     {
         var name = Ui.Place(Ui.Heading("", TextSize.Heading, Palette.Cream), Align.Left);

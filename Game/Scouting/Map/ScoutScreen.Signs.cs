@@ -1,19 +1,19 @@
 using Quorvik.UI;
 
-/// <summary>The signs on the map, and the cards that tell about them.</summary>
+/// <summary>The indicators on the map, and their cards.</summary>
 partial class ScoutScreen
 {
-    /// <summary>In the order in which they came.</summary>
+    /// <summary>In the order in which they were added.</summary>
     readonly List<MapIndicator> m_horseIndicators = [];
     int m_currentlySelectedHorseIndicator = -1;
     AScoutingMapContextMenu? m_activeContextMenu;
     MapIndicator? m_selectedIndicator;
     SceneObject? m_reachedSign;
 
-    /// <summary>Which of the horses is shown, and of how many.</summary>
+    /// <summary>Returns which of the horses is selected, and how many there are.</summary>
     public string GetHorseCountText() => $"{m_currentlySelectedHorseIndicator + 1}/{m_horseIndicators.Count}";
 
-    /// <summary>During a look it waits for its turn.</summary>
+    /// <summary>Adds the indicator of a wild horse. During scouting, it stays hidden until it is its turn.</summary>
     public void AssignHorseIndicator(MapIndicator indicator)
     {
         if (m_horseIndicators.Contains(indicator)) return;
@@ -29,7 +29,7 @@ partial class ScoutScreen
         if (index >= 0) m_horseIndicators.RemoveAt(index);
     }
 
-    /// <param name="forceMove">Otherwise the map only moves to what is out of view.</param>
+    /// <param name="forceMove">Always moves the map to the indicator; otherwise only if it is out of view.</param>
     public void EvaluateOnIndicatorTapped(MapIndicator indicator, bool forceMove)
     {
         if (m_scouting && !forceMove) return;
@@ -61,10 +61,10 @@ partial class ScoutScreen
         if (!menu.Owner.IsActive) return;
         if (Focus.ByKeys && m_selectedIndicator?.IndicatorUI is { } sign) Focus.Select(sign.Owner);
         Select(null);
-        // The panel for a new look needs the list of horses, too.
+        // The scouting panel uses the list of horses too, so it isn't hidden then.
         if (m_buttonContainer.Active) ToggleBottomPanel(false);
         await m_rightPanelAnimator.ExitAndWait();
-        // Another sign may have been pressed while the card was leaving.
+        // Another indicator may have been selected while the card was sliding out.
         if (m_selectedIndicator == null) menu.Owner.Active = false;
     }
 
@@ -76,7 +76,7 @@ partial class ScoutScreen
         EvaluateOnIndicatorTapped(m_horseIndicators[next], forceMove: true);
     }
 
-    /// <summary>Escape first closes the card, then the panel, then the map.</summary>
+    /// <summary>Closes the card; if none is open, closes the scouting panel; if that is closed, leaves the map.</summary>
     public override void HandleCancelButton()
     {
         if (m_activeContextMenu is { Owner.IsActive: true } menu && m_selectedIndicator != null) menu.CloseMenu();
@@ -98,7 +98,7 @@ partial class ScoutScreen
         FollowKeys();
     }
 
-    /// <summary>Arrows and pad go from sign to sign, also to those out of view: then the map comes along.</summary>
+    /// <summary>Selects the indicator that has the keyboard or gamepad focus, and moves the map to it if it is out of view.</summary>
     void FollowKeys()
     {
         var reached = Focus.ByKeys ? Focus.Selected : null;
@@ -117,7 +117,9 @@ partial class ScoutScreen
         Run(stop => OpenZoneDetails(openZoneDetailsID, stop));
     }
 
-    /// <summary>Its sign comes within a few frames; a place that there is not has none.</summary>
+    /// <summary>
+    /// Opens the card of a region as soon as its indicator exists. Gives up after some frames, as unknown regions have none.
+    /// </summary>
     async Task OpenZoneDetails(string id, CancellationToken stop)
     {
         for (int i = 0; i < LongestSearch; i++)

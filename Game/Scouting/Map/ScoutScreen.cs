@@ -1,20 +1,22 @@
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
-/// <summary>The large map: where wild horses are, what else there is, and the way to it. A look at it finds new horses.</summary>
+/// <summary>
+/// The map of the valley: shows wild horses and other places, and how to get there. Here the player also scouts for new horses.
+/// </summary>
 sealed partial class ScoutScreen : HxWindow
 {
     const string Name = "ScoutScreen", MapTitle = "scouting.map", ScoutTitle = "scouting.title";
-    /// <summary>Frames in which the player's own sign has to come.</summary>
+    /// <summary>The number of frames to wait for an indicator.</summary>
     const int LongestSearch = 120;
 
     string m_closeTriggerOverride = "";
     SceneObject? m_lookButton;
     bool m_currentHorseIsOn, m_currentHorseShouldBeOn = true, m_bottomPanelIsOn;
 
-    /// <param name="ShowScoutMenu">Opens with the panel for a new look.</param>
-    /// <param name="OpenZoneDetailsID">A location to tell about at once.</param>
-    /// <param name="CloseTriggerOverride">Where the way back leads; empty for where the player was.</param>
+    /// <param name="ShowScoutMenu">Opens the map with the scouting panel.</param>
+    /// <param name="OpenZoneDetailsID">The region whose card is opened at once.</param>
+    /// <param name="CloseTriggerOverride">The flow trigger for closing the map; empty to return to where the player was.</param>
     public sealed record ContextData(bool ShowScoutMenu = false, string OpenZoneDetailsID = "", string CloseTriggerOverride = "");
 
     public MapIndicatorManager IndicatorManager => m_indicatorManager;
@@ -22,10 +24,10 @@ sealed partial class ScoutScreen : HxWindow
     public static void Launch(bool loadingScreen, ContextData? data = null) => FlowManager.Instance.ReliableTriggerWithContext(
         Name, data, loadingScreen, loadingScreen ? HxFlowManager.TRANSITION_LOADING_SCREEN : null);
 
-    /// <summary>Opens the map at a location and tells about it.</summary>
+    /// <summary>Opens the map with the card of a region.</summary>
     public static void LaunchAndOpenZoneDetails(bool loadingScreen, string zoneID) => Launch(loadingScreen, new(OpenZoneDetailsID: zoneID));
 
-    /// <summary>Rides on, or begins a ride.</summary>
+    /// <summary>Continues the paused ride, or starts a new one.</summary>
     public void RideOnClick() =>
         LevelLoadingManager.Instance.EnterGame(new BefriendingGameModeContext(), validateAndFixCurrentRidingHorse: true);
 
@@ -34,14 +36,14 @@ sealed partial class ScoutScreen : HxWindow
     public void SelectHorseOnClick() =>
         HorseSelectScreen.Launch(HorseSelected, HorseTraitsManager.TraitActiveContext.Befriending, GameMode.Befriending);
 
-    /// <summary>What the ridden horse is good at. It has the place of the panel for a new look.</summary>
+    /// <summary>Shows or hides the traits of the ridden horse. They use the same place as the scouting panel, which is closed.</summary>
     public void CurrentHorseExpandOnClick()
     {
         m_currentHorseTraitsUI.Active = !m_currentHorseTraitsUI.Active;
         if (m_currentHorseTraitsUI.Active && !m_buttonContainer.Active) ToggleScoutMenu(false);
     }
 
-    /// <summary>The panel for a new look; the buttons of the map wait below it.</summary>
+    /// <summary>Opens or closes the scouting panel. The other buttons of the map are hidden while it is open.</summary>
     public void ToggleScoutMenu(bool value) => ToggleScoutMenuAsync(value).Forget();
 
     public void EnsureScoutMenuActive()
@@ -51,7 +53,7 @@ sealed partial class ScoutScreen : HxWindow
 
     public void ToggleBottomPanel(bool value, bool forceSet = false) => ToggleBottomPanelAsync(value, forceSet, immediate: false).Forget();
 
-    /// <summary>Keys and pads begin at the large button, not at some sign that the map would follow.</summary>
+    /// <summary>The keyboard and gamepad focus starts at the main button: at an indicator, it would make the map move there.</summary>
     protected override SceneObject? FirstSelected => m_lookButton is { IsActive: true } ? m_lookButton : Ui.MainChoice(m_scoutingUI);
 
     protected override async Task OnShow(FlowContext context)

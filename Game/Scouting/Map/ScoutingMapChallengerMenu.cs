@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>What a stranger asks for, and what he gives for it. To accept, the player has to ride there.</summary>
+/// <summary>The card of a challenger: the task and the reward. To accept, the player has to ride there.</summary>
 sealed class ScoutingMapChallengerMenu : AScoutingMapContextMenu
 {
     const float StarSize = 48, RiderSize = 200;

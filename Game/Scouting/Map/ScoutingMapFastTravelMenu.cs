@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>What a travel point looks like, and the way there.</summary>
+/// <summary>The card of a fast travel point: its picture, and a button to travel there.</summary>
 sealed class ScoutingMapFastTravelMenu : AScoutingMapContextMenu
 {
     FastTravelPoint? m_fastTravelPoint;

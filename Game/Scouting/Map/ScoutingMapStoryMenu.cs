@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>What the story wants of the player at a place.</summary>
+/// <summary>The card of a place where a mission of the story continues.</summary>
 sealed class ScoutingMapStoryMenu : AScoutingMapContextMenu
 {
     const string Storyline = StoryManager.MAIN_STORYLINE_ID;

@@ -2,7 +2,7 @@ using Quorvik.Core.Logging;
 using Quorvik.UI;
 using static ScoutingSessionModel;
 
-/// <summary>The whole dale on one flat picture, with the player and the wild horses on it.</summary>
+/// <summary>A small map of the whole valley with the player and the wild horses.</summary>
 sealed class ScoutScreenMapUI : Component
 {
     const float SignSize = 44;
@@ -13,9 +13,9 @@ sealed class ScoutScreenMapUI : Component
     ScoutSessionUI m_scoutUI = null!;
     float m_mapRatio;
 
-    /// <summary>Metres added to each place before it is drawn.</summary>
+    /// <summary>Added to each position (in metres) before it is drawn.</summary>
     public Vector3 MapImageOriginOffset { get; init; }
-    /// <summary>Metres that the picture shows.</summary>
+    /// <summary>Width of the displayed area in metres.</summary>
     public float LevelWidth { get; init; } = 960;
 
     RectTransform Place => (RectTransform)Transform;

@@ -1,7 +1,7 @@
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
-/// <summary>The former map of wild horses: the whole dale on one page. No button leads here any more.</summary>
+/// <summary>The old map of wild horses, with the whole valley on one page. No button opens it any more.</summary>
 sealed class ScoutScreenOld : HxWindow
 {
     const float MapSize = 780, PanelWidth = 500, ListWidth = 380, ListHeight = 200;
@@ -38,7 +38,7 @@ sealed class ScoutScreenOld : HxWindow
         ]));
     }
 
-    /// <summary>Opens the map that took its place.</summary>
+    /// <summary>Opens the new map instead.</summary>
     public static void Launch() => FlowManager.Instance.ReliableTrigger("ScoutScreen");
 
     public static void RideOnClick() =>
@@ -60,7 +60,7 @@ sealed class ScoutScreenOld : HxWindow
     protected override async Task OnGainFocus(FlowContext context)
     {
         await base.OnGainFocus(context);
-        // Now the page knows how large it is.
+        // Only now is the size of the page known.
         await Loop.NextFrame(DestroyToken);
         RefreshUI();
     }

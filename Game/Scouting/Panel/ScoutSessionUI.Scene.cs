@@ -7,7 +7,7 @@ partial class ScoutSessionUI
     Box m_instantCorralButton = null!, m_scoutCostButton = null!, m_noHorsesUI = null!;
     LocaliseSmartText m_stallsText = null!, m_freeText = null!;
 
-    /// <summary>All but the list.</summary>
+    /// <summary>Builds the panel without the list of horses.</summary>
     public Box Build()
     {
         Box stalls = Ui.Text(Words.Of("scouting.rescue_stalls_button", "0", "0"), TextSize.Small, colour: Palette.InkSoft),
@@ -34,7 +34,7 @@ partial class ScoutSessionUI
         };
     }
 
-    /// <summary>The horses side by side.</summary>
+    /// <summary>Builds the horizontal list of horses.</summary>
     public Box BuildList()
     {
         m_horses = new ScrollGrid

@@ -1,7 +1,7 @@
 using Quorvik.UI;
 using static ScoutingSessionModel;
 
-/// <summary>The panel for a new look at the map: its charms, its price, and the horses that the last one has found.</summary>
+/// <summary>The scouting panel: the selected charms, the price, and the horses that were found the last time.</summary>
 sealed partial class ScoutSessionUI : Component
 {
     const string Closes = "Close", LearnsToScout = "RescueHorse_PerformScout";
@@ -9,7 +9,9 @@ sealed partial class ScoutSessionUI : Component
     readonly List<ScoutedHorse> m_horseList = [];
     ScoutScreen? m_scoutScreen;
 
-    /// <summary>Those that have not come home yet: whom a mission looks for first, then whom the player knows least.</summary>
+    /// <summary>
+    /// The horses that haven't been brought home: those that a mission asks for first, then those that the player knows least.
+    /// </summary>
     public IReadOnlyList<ScoutedHorse> ScoutedHorses => m_horseList;
 
     public void Init(ScoutScreen? scoutScreen)
@@ -30,7 +32,7 @@ sealed partial class ScoutSessionUI : Component
         RefreshScoutCostButton();
     }
 
-    /// <summary>Asks first when horses would be lost that the player has not brought home.</summary>
+    /// <summary>Starts scouting. Asks for confirmation first if horses would be lost that haven't been brought home.</summary>
     public void ScoutOnClick()
     {
         var scouting = ScoutingManager.Instance;
@@ -57,7 +59,7 @@ sealed partial class ScoutSessionUI : Component
             NotASubscriberPopup.Launch(SubscriptionBenefit.InstantBefriend, showButtonPanel: true);
         else
         {
-            // Also when all of them have come before: they still have to go home.
+            // Also opened if all horses are friends already, as they still have to be brought home.
             ScoutingManager.Instance.InstantCorral();
             Quorvik.TreeFlowManager.FlowManager.Instance.Trigger("ScoutCorralledHorsesScreen", true,
                 HxFlowManager.TRANSITION_LOADING_SCREEN);
@@ -66,7 +68,7 @@ sealed partial class ScoutSessionUI : Component
 
     public void OddsOnClick() => GachaOddsPopup.Launch(ScoutingManager.Instance.GetSelectedGachaModifiers());
 
-    /// <param name="modifier">Null to clear the slot.</param>
+    /// <param name="modifier">The charm to put into the slot; null to empty it.</param>
     public void SelectGachaModifier(int slot, GachaModifier? modifier) =>
         ScoutingManager.Instance.SelectGachaModifier(slot, modifier?.ModifierID ?? "");
 
@@ -76,7 +78,7 @@ sealed partial class ScoutSessionUI : Component
         RefreshUI();
     }
 
-    /// <summary>Follows the horse's trail, or no longer.</summary>
+    /// <summary>Starts or stops tracking a horse.</summary>
     public void HorseOnClick(ScoutedHorse horse)
     {
         ScoutingManager.Instance.ToggleHorseTracked(horse.ID);
@@ -95,7 +97,7 @@ sealed partial class ScoutSessionUI : Component
 
     void OnEnergyAmountChanged(EnergyType energyType, int change, int now, PlayerHorseModel? horse)
     {
-        // Energy may come back in the very frame in which the map closes.
+        // The energy can change in the frame in which the map closes.
         if (this && energyType == EnergyType.Scout) RefreshScoutCostButton();
     }
 

@@ -1,7 +1,7 @@
 using Quorvik.UI;
 using static ScoutingSessionModel;
 
-/// <summary>One of the wild horses in the list; a press follows her trail.</summary>
+/// <summary>A wild horse in the list. A press starts or stops tracking it.</summary>
 sealed class ScoutedHorseListEntry : ScrollGridObject
 {
     const float Width = 168, Height = 160, Picture = 108, Mark = 36;

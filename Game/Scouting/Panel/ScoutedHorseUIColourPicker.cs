@@ -1,4 +1,4 @@
-/// <summary>Tints the sign of a wild horse: one that the player follows stands out, most of all when a mission asks for it.</summary>
+/// <summary>Tints the indicator of a wild horse: a tracked one stands out, especially if a mission asks for it.</summary>
 sealed class ScoutedHorseUIColourPicker : Component
 {
     public IReadOnlyList<Graphic> Targets { get; init; } = [];

@@ -1,8 +1,8 @@
-/// <summary>Something that works for a while.</summary>
+/// <summary>Base class of effects that last for a limited time.</summary>
 abstract class APowerUp
 {
     public bool InfiniteDuration { get; set; }
-    /// <summary>Seconds.</summary>
+    /// <summary>In seconds.</summary>
     public float TimeRemaining { get; set; }
 
     public virtual void Start(PowerUpSettings settings) { }
@@ -10,12 +10,12 @@ abstract class APowerUp
     public virtual void Stop() { }
 }
 
-/// <summary>The horse runs as fast as it can; nobody holds it back when that is over.</summary>
+/// <summary>The horse runs at its fastest gait. When the effect ends, the gait isn't reduced.</summary>
 sealed class PowerUpSpeedBoost : APowerUp
 {
     public override void Start(PowerUpSettings settings)
     {
-        // The rider asks for it, or he would take it back at once.
+        // Sets the gait that the player asks for; otherwise the horse would slow down again at once.
         if (MountHorseManager.Instance is { } player)
             player.HorseController.SetTargetGaitIndex(player.PlayerHorse.HorseController.ForwardGaits.Count - 1);
         GameHUD.Current?.PowerUpsUI.ShowSpeedBoost(true);
@@ -24,7 +24,7 @@ sealed class PowerUpSpeedBoost : APowerUp
     public override void Stop() => GameHUD.Current?.PowerUpsUI.ShowSpeedBoost(false);
 }
 
-/// <summary>The clock of a countdown stands still.</summary>
+/// <summary>Stops the clock of a countdown.</summary>
 sealed class PowerUpFreezeTimer : APowerUp
 {
     static TimeTrialToyManager? Trial => GameplaySystemsManager.GetSystem<TimeTrialToyManager>();

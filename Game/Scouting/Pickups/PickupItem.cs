@@ -1,16 +1,16 @@
-/// <summary>Something that a rider picks up by riding over it.</summary>
+/// <summary>Something that the player collects by riding through it.</summary>
 sealed class PickupItem : Component, IStaticProximityObject
 {
     public enum PickupItemType { InventoryItem, SpeedBoost, FreezeTimer }
 
     public PickupItemType PickupType { get; init; }
-    /// <summary>What comes into the bag; empty for what works at once.</summary>
+    /// <summary>The item that is added to the inventory; empty for a power-up, which works at once.</summary>
     public string ItemID { get; init; } = "";
     public int Quantity { get; init; } = 1;
 
     public Vector3 WorldPosition => Transform.Position;
 
-    /// <summary>Time can be stopped only where it runs out.</summary>
+    /// <summary>True for a pickup that stops the clock if there is no countdown.</summary>
     bool IsOutOfPlace => PickupType == PickupItemType.FreezeTimer
         && GameplaySystemsManager.GetSystem<TimeTrialToyManager>()?.CurrentTrialType != TimeTrialManager.TimeTrialTypes.Countdown;
 

@@ -1,6 +1,6 @@
 using Quorvik.Core.Logging;
 
-/// <summary>A place beside the trail where something may lie.</summary>
+/// <summary>A place beside a trail where a pickup can appear.</summary>
 sealed class PickupItemSpawnPoint : Component, IStaticProximityObject
 {
     public ZoneId ZoneId { get; init; }

@@ -1,7 +1,7 @@
 using Quorvik.Core;
 using Quorvik.Core.Logging;
 
-/// <summary>Lets things lie ahead of the rider, one at a time, and puts what he rides over into his bag.</summary>
+/// <summary>Lets pickups appear ahead of the player, one at a time, and adds the collected ones to the inventory.</summary>
 sealed class PickupManager : AGameplaySystem
 {
     const float COOLDOWN_READY_TO_SPAWN = 0, COOLDOWN_PICKUP_SPAWNED = -1;
@@ -15,22 +15,24 @@ sealed class PickupManager : AGameplaySystem
     Transform? m_cameraTransform;
     readonly ParticleEffect m_burst = Pickups.Burst;
 
-    /// <summary>Given the thing, how many it was, and how many came into the bag.</summary>
+    /// <summary>
+    /// Raised when a pickup was collected. Arguments: the pickup, its number of items, and how many of them were added to the inventory.
+    /// </summary>
     public static event Action<PickupItem, int, int>? OnPickupCollected
     {
         add => s_collected.Add(value);
         remove => s_collected.Remove(value);
     }
 
-    /// <summary>Metres.</summary>
+    /// <summary>In metres.</summary>
     public float PickupSpawnDistance { get; init; } = 40;
     public float PickupDespawnDistance { get; init; } = 60;
-    /// <summary>Degrees; only what lies ahead is worth a thing.</summary>
+    /// <summary>In degrees. Pickups appear only within this angle ahead of the player.</summary>
     public float SpawnConeAngle { get; init; } = 30;
-    /// <summary>Seconds between two finds.</summary>
+    /// <summary>Seconds between two pickups.</summary>
     public float MinSpawnCooldown { get; init; } = 3;
     public float MaxSpawnCooldown { get; init; } = 5;
-    /// <summary>0 to 1: plants and herbs come in pairs.</summary>
+    /// <summary>Probability (0 to 1) that plants and herbs count twice.</summary>
     public float ChanceOfDoubleIngredients { get; set; }
     public IReadOnlyList<PickupItem> SpawnedPickups => m_spawnedPickups;
 
@@ -73,7 +75,7 @@ sealed class PickupManager : AGameplaySystem
         }
     }
 
-    /// <summary>What lies within the new reach is picked up at once.</summary>
+    /// <summary>Changes the distance at which pickups are collected. Those within the new distance are collected at once.</summary>
     public void SetPickupCollectRadiusMultiplier(float multiplier)
     {
         m_pickupCollectionRadiusMultiplier = multiplier;
@@ -106,7 +108,7 @@ sealed class PickupManager : AGameplaySystem
             Spawn(point);
     }
 
-    /// <summary>A thing that is in the bag before anybody has seen it is no find.</summary>
+    /// <summary>True if a pickup at this place would be collected at once. None appears there, as the player would never see it.</summary>
     bool IsInReach(Vector3 place) => PlayerUtils.GetCurrentPosition() is { } player
         && Vector2.Distance(new(place.X, place.Z), new(player.X, player.Z)) <= CollectionRadius;
 
@@ -120,7 +122,7 @@ sealed class PickupManager : AGameplaySystem
         return float.RadiansToDegrees(MathF.Acos(share)) < SpawnConeAngle / 2;
     }
 
-    /// <summary>Where nothing can lie, the next place has its turn after the usual pause.</summary>
+    /// <summary>Creates a pickup at this place. If nothing can appear there, the next place is used after the usual pause.</summary>
     void Spawn(PickupItemSpawnPoint point)
     {
         m_spawnCooldown = COOLDOWN_PICKUP_SPAWNED;
@@ -128,7 +130,7 @@ sealed class PickupManager : AGameplaySystem
         {
             if (ChooseItem(point) is { } item && Pickups.Find(item) is { } prefab)
             {
-                // Whatever floats there floats from where it begins.
+                // Created inactive and placed first, as it floats around the position at which it is activated.
                 var thing = prefab.Spawn(Transform, active: false);
                 thing.Transform.Place(point.Transform.Position, point.Transform.Rotation);
                 thing.Active = true;

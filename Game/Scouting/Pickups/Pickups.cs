@@ -1,22 +1,22 @@
 using Quorvik.Core.Logging;
 using static PickupItem;
 
-/// <summary>All that can be picked up on the way, as templates; the models are "Find oats" and so on.</summary>
+/// <summary>Templates of all pickups. Their models are named "Find" and the item's ID.</summary>
 static class Pickups
 {
     const string Model = "Find ";
-    /// <summary>Metres from the ground to the middle, about as high as a horse's chest.</summary>
+    /// <summary>Height of the centre in metres; about that of a horse's chest.</summary>
     public const float Height = 1.05f;
     /// <summary>Models are a metre high. Aids of a race must be told from afar; a feather as high as a fence looks wrong.</summary>
     const float OfAid = 1.35f, OfFind = 0.7f;
 
     static readonly Colour s_gold = Colour.Hex(0xFFD36B), s_ice = Colour.Hex(0xA8DCFF);
 
-    /// <summary>For courses: `Pickups.SpeedBoost.Spawn(place, turn)`.</summary>
+    /// <summary>For race courses: `Pickups.SpeedBoost.Spawn(place, turn)`.</summary>
     public static Prefab SpeedBoost => Prefab.Of(Build, nameof(PickupItemType.SpeedBoost));
     public static Prefab FreezeTimer => Prefab.Of(Build, nameof(PickupItemType.FreezeTimer));
 
-    /// <summary>Null for what does not lie about.</summary>
+    /// <summary>Returns null and logs an error if there is no pickup for this item.</summary>
     public static Prefab? Find(string itemID)
     {
         if (Array.Exists(Props.Kinds, kind => kind.Name == Model + itemID)) return Prefab.Of(Build, itemID);
@@ -24,7 +24,7 @@ static class Pickups
         return null;
     }
 
-    /// <summary>What is left when something was taken: `Emit` it there.</summary>
+    /// <summary>The particles that are left when a pickup was collected. Call `Emit` to show them.</summary>
     public static ParticleEffect Burst => new()
     {
         Materials = { HoofSprites.Glint }, Most = 60, Life = new(0.4f, 0.9f), Speed = new(1, 3.6f), Size = new(0.08f, 0.24f), Turned = true,
@@ -54,7 +54,7 @@ static class Pickups
         return model;
     }
 
-    /// <summary>A soft light with a few sparks, to be seen before one sees what it is.</summary>
+    /// <summary>A soft glow with a few sparks, which makes pickups visible from afar.</summary>
     static ParticleEffect Light(Colour colour) => new()
     {
         Materials = { HoofSprites.Glint }, Loops = true, Duration = 2, Prewarm = true, Rate = 7, Most = 16, Life = new(0.9f, 1.8f),

@@ -1,6 +1,6 @@
 using Quorvik.Core.Logging;
 
-/// <summary>What the rider has picked up and what works for a few seconds.</summary>
+/// <summary>Runs the collected power-ups until their time is over.</summary>
 sealed class PowerUpManager : AGameplaySystem
 {
     readonly List<APowerUp> m_runningPowerUps = [];
@@ -37,7 +37,7 @@ sealed class PowerUpManager : AGameplaySystem
         StartNewPowerUp<PowerUpFreezeTimer>(Settings.FreezeTimerDuration);
     }
 
-    /// <summary>One that runs already gets its time anew; below 0 seconds it has no end.</summary>
+    /// <summary>Starts a power-up. If it is already running, its time starts again. With a negative duration it never ends.</summary>
     public void StartNewPowerUp<T>(float duration) where T : APowerUp, new()
     {
         var powerUp = m_runningPowerUps.Find(static one => one is T);

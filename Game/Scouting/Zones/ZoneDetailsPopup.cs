@@ -1,7 +1,7 @@
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
-/// <summary>What a location has for a rider, or what still has to happen before it opens.</summary>
+/// <summary>Shows what there is in a region, or what is needed to unlock it.</summary>
 sealed partial class ZoneDetailsPopup : HxWindow<ZoneDetailsPopup.ContextData>
 {
     const string Storyline = StoryManager.MAIN_STORYLINE_ID;
@@ -63,7 +63,7 @@ sealed partial class ZoneDetailsPopup : HxWindow<ZoneDetailsPopup.ContextData>
         return isMissing;
     }
 
-    /// <summary>The rarest thing and the first animal that no location before this one has.</summary>
+    /// <summary>Shows the rarest item and the first animal that no earlier region has.</summary>
     void ShowNew(LocationDef location, Contents contents)
     {
         var earlier = BalancingManager.Get<LocationDefTable>().Rows
@@ -93,7 +93,10 @@ sealed partial class ZoneDetailsPopup : HxWindow<ZoneDetailsPopup.ContextData>
         return new(pickups, AnimalsIn(mask));
     }
 
-    /// <summary>The largest first. Butterflies are everywhere, and one picture is enough for several of a kind.</summary>
+    /// <summary>
+    /// Returns the animals of a region, the largest first. Leaves out butterflies, which are everywhere, and shows only one animal of each
+    /// kind.
+    /// </summary>
     static List<(string ID, AnimalDatabase.AnimalData Data)> AnimalsIn(uint mask)
     {
         var animals = new List<(string ID, AnimalDatabase.AnimalData Data)>();

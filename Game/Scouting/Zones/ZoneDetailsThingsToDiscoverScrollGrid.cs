@@ -1,15 +1,17 @@
 using Quorvik.UI;
 
-/// <summary>What grows in a location, then what lives there.</summary>
+/// <summary>The list of plants and animals in a region.</summary>
 sealed class ZoneDetailsThingsToDiscoverScrollGrid : Component, IScrollGridProvider
 {
-    /// <summary>Share of the whole list that keys move it by in a second.</summary>
+    /// <summary>The share of the whole list by which keys scroll it per second.</summary>
     const float KeySpeed = 0.7f;
 
     static readonly Prefab s_item = Prefab.Of(InventoryItemUI.Build), s_animal = Prefab.Of(AnimalScrollGridItemUI.Build);
 
     readonly ScrollGrid m_scrollGrid = new() { IsHorizontal = true, CellSpacing = new(Gap.Tight), Padding = new(Gap.Tight, Gap.Tight) };
-    /// <summary>There is nothing to choose in the list, so no focus would ever bring its end into view.</summary>
+    /// <summary>
+    /// Keys that scroll the list. Needed because its entries can't be focused, which would otherwise scroll them into view.
+    /// </summary>
     readonly InputAction m_keys = new("Scroll", "key/Left:key/Right", "pad/left:pad/right");
     IReadOnlyList<Item> m_items = [];
     IReadOnlyList<(string ID, AnimalDatabase.AnimalData Data)> m_animals = [];

@@ -1,7 +1,7 @@
 using Quorvik.Localisation;
 using Quorvik.TreeFlowManager;
 
-/// <summary>Who made the game, and what with; it rolls by itself, and can be pushed.</summary>
+/// <summary>The credits. They scroll by themselves; the player can also scroll them.</summary>
 sealed class CreditsPopup : HxWindow
 {
     const float Width = 900, Height = 660, LogoWidth = 96;
@@ -13,7 +13,7 @@ sealed class CreditsPopup : HxWindow
     [Scene("HxCredits")]
     static void Build(Scene scene)
     {
-        // Names roll in silence.
+        // No music while the credits are shown.
         var popup = new CreditsPopup { MusicType = AudioManager.MusicTypes.Silent };
         scene.AddPopup(popup, Ui.Popup("credits.title", [popup.m_room], [Ui.Button(Words.Of("BUTTON_BACK"), popup.Close)],
             Width + 4 * Gap.Wide));
@@ -33,7 +33,7 @@ sealed class CreditsPopup : HxWindow
         m_room.Add(new HxCredits(Data()).Build());
     }
 
-    /// <summary>Whatever is shipped with the game stands here, with its licence.</summary>
+    /// <summary>Everything that is shipped with the game must be listed here with its licence.</summary>
     static CreditsData Data() => new("Ashgrove Dale", LocalisationManager.Instance.Translate("credits.rights"))
     {
         GameLogo = new(Skin.Icon("logo-dale"), LogoWidth),

@@ -3,7 +3,7 @@ using Quorvik.RateGame;
 using Quorvik.TreeFlowManager;
 using static Quorvik.RateGame.IRateGameFlow;
 
-/// <summary>How this game asks: Zephine and Pimsy do.</summary>
+/// <summary>Asks the player to rate the game; the characters Zephine and Pimsy do the asking.</summary>
 sealed class HxRateGameFlow : IRateGameFlow
 {
     static readonly string[] s_rateGameSteps = ["HavingFun", "Great", "Sorry"];
@@ -43,9 +43,9 @@ sealed class HxRateGameFlow : IRateGameFlow
     {
         m_page = "";
         await RateGameManager.ShowRateGamePrompt(this);
-        // Whoever has left by herself needs no second way out.
+        // Not if the player has closed the popup already.
         if (m_window is { IsOpen: true }) FlowManager.Instance.ReliableTrigger("Close");
-        // Where a child would have to fetch somebody, this popup must be gone.
+        // The popup must be closed first, as a parental gate may open before the page.
         await Settled();
         if (m_page.Length > 0) await SettingsManager.OpenURL(m_page);
     }

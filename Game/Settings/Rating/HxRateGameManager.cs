@@ -1,7 +1,7 @@
 using Quorvik.Core;
 using Quorvik.Core.Logging;
 
-/// <summary>Asks once how the player likes the game, when she has seen enough of it and comes home.</summary>
+/// <summary>Asks the player once for a rating: after enough time in the game, when returning to the main hub.</summary>
 sealed class HxRateGameManager : SimpleSingleton<HxRateGameManager>, ISingletonInitialiser
 {
     readonly HxRateGameFlow m_flow = new();

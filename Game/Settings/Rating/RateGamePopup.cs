@@ -2,12 +2,12 @@ using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 using InputType = Quorvik.RateGame.IRateGameFlow.InputType;
 
-/// <summary>Two who would like to know how the player finds it here.</summary>
+/// <summary>The popup with two characters who ask how the player likes the game.</summary>
 sealed class RateGamePopup : HxWindow
 {
     const float PortraitSize = 260;
 
-    /// <summary>How they look at each of the questions.</summary>
+    /// <summary>The expressions of the characters for each question.</summary>
     static readonly Dictionary<RateGameState, RateGameNPCPortraitData> s_npcPortraitStates = new()
     {
         [RateGameState.RateGame] = new(Zephine("Smile"), Pimsy("Calm")),
@@ -85,7 +85,7 @@ sealed class RateGamePopup : HxWindow
         base.OnDestroy();
     }
 
-    /// <summary>Cancelled when the player leaves without an answer.</summary>
+    /// <summary>Asks a question. Cancelled if the player closes the popup without an answer.</summary>
     async Task<InputType> Prompt(string bodyKey, Box buttons, RateGameState state)
     {
         m_bodyText.Get<LocaliseSmartText>()!.Key = bodyKey;

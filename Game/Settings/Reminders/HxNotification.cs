@@ -1,10 +1,10 @@
 using Quorvik.Localisation;
 using Quorvik.Notifications;
 
-/// <summary>A reminder in the player's language. What it tells is looked up when she leaves the game.</summary>
+/// <summary>Base class of reminders. Their text is in the player's language and is determined when the player leaves the game.</summary>
 abstract class HxNotification(int notificationId, string textId) : ANotification
 {
-    /// <summary>Long over, so that nobody is reminded of it.</summary>
+    /// <summary>A time in the past, for which no reminder is shown.</summary>
     protected static readonly DateTime DEFAULT_DATE_TIME = default;
 
     public override int NotificationId => notificationId;
@@ -16,7 +16,7 @@ abstract class HxNotification(int notificationId, string textId) : ANotification
 
     protected static DateTime Now => HxTimeKeeper.Instance.GetReliableDateTimeSinceEpoch();
 
-    /// <summary>For developers: what would happen if the player left now.</summary>
+    /// <summary>For debugging: describes the reminder that would be shown if the player left the game now.</summary>
     public override string ToString()
     {
         var time = new DateTimeOffset(DateTime.SpecifyKind(NotificationTimeUTC, DateTimeKind.Utc));
@@ -27,12 +27,12 @@ abstract class HxNotification(int notificationId, string textId) : ANotification
             + $"{PadString(Title, 25, ellipsis: true)}, {PadString(Body, 35, ellipsis: true)} | {DeepLink}]";
     }
 
-    /// <summary>Leads to a screen, and says there where the player came from.</summary>
+    /// <summary>Returns a link that opens a screen and tells analytics that the player came from a reminder.</summary>
     protected static string LinkTo(string screen, NotificationEvents reason, string impression,
         params ReadOnlySpan<(string Key, string Value)> pairs) =>
         HxDeepLinkManager.BuildContextTrigger(screen, [.. pairs, .. HxDeepLinkManager.BuildDeepLinkQem($"{reason}", impression)]);
 
-    /// <summary>As the name of a horse stands in a title; without a horse it is empty.</summary>
+    /// <summary>Returns the name of the horse for the title; empty if there is no horse.</summary>
     protected static object[] NameOf(PlayerHorseModel? horse) => [horse?.HorseName ?? ""];
     protected static object[] NameOf(long horse) =>
         NameOf(horse >= 0 && PlayerHorseManager.Exists ? PlayerHorseManager.Instance.GetHorse(horse) : null);

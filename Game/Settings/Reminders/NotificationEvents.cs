@@ -1,7 +1,7 @@
-/// <summary>Why the player is reminded; statistics know it by these names.</summary>
+/// <summary>The reasons for reminders, by the names that analytics uses.</summary>
 enum NotificationEvents { InGameEngagements, Subscriber, UserAway }
 
-/// <summary>Reminders of one kind take one place: the last one counts.</summary>
+/// <summary>Groups of reminders. Only the latest reminder of a group is shown.</summary>
 static class NotificationGroups
 {
     public const int ComeBack = 1000, Energy = 1001, Horses = 1002;

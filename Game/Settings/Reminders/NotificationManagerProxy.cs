@@ -1,11 +1,11 @@
 using Quorvik.Notifications;
 
-/// <summary>The game's reminders, for the library to ask when the player leaves.</summary>
+/// <summary>The reminders of this game; the library asks for them when the player leaves.</summary>
 sealed class NotificationManagerProxy : NotificationManager<NotificationManagerProxy>
 {
     IReadOnlyList<ANotification> m_activeNotifications = [];
 
-    /// <summary>Without any, those that there were stay.</summary>
+    /// <summary>If there are no active reminders, the scheduled ones stay as they are.</summary>
     public override void PopulateNotifications()
     {
         if (m_activeNotifications.Count == 0) return;

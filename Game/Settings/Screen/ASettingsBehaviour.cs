@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>A row of the settings: a picture and a name on the left, on the right what can be done.</summary>
+/// <summary>Base class of the rows in the settings: icon and name on the left, control on the right.</summary>
 abstract class ASettingsBehaviour : Component
 {
     public const float Height = 76;
@@ -11,13 +11,13 @@ abstract class ASettingsBehaviour : Component
     protected ASettingsBehaviour() => Lines.Add(Label);
 
     protected Box Label { get; } = Ui.Label(Words.Of(""), place: Align.Left);
-    /// <summary>The name, and what else stands below it.</summary>
+    /// <summary>Contains the name and the lines below it.</summary>
     protected Box Lines { get; } = new("Lines")
     {
         new LayoutElement { Flexible = new(1, -1) }, new Column { Alignment = Align.Left, Expands = Axis.Width },
     };
 
-    /// <summary>Puts a setting into the row, which may have shown another one.</summary>
+    /// <summary>Shows a setting in this row. Rows are reused for different settings.</summary>
     public abstract void Show(SettingsItem settingsItem);
 
     protected Box Frame(params IEnumerable<SceneObject> controls) => new("Row", Pin.At(Align.Centre, 400, Height))
@@ -38,7 +38,7 @@ abstract class ASettingsBehaviour : Component
         words.Key = key;
     }
 
-    /// <summary>What doesn't follow the language.</summary>
+    /// <summary>Shows a text that isn't translated.</summary>
     protected void ShowText(string text)
     {
         Label.Get<LocaliseSmartText>()!.Enabled = false;

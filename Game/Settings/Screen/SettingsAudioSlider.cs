@@ -1,6 +1,9 @@
 using Quorvik.UI;
 
-/// <summary>A volume. Its switch mutes it, and brings it back as loud as it was; so does Enter, since arrows set the volume.</summary>
+/// <summary>
+/// A volume slider with a switch that mutes the sound and restores the former volume. Enter toggles the switch too, as the arrow keys move
+/// the slider.
+/// </summary>
 sealed class SettingsAudioSlider : SettingsToggle
 {
     const int MIN_SLIDER_THRESHOLD = 10, Loudest = 100;
@@ -47,7 +50,7 @@ sealed class SettingsAudioSlider : SettingsToggle
         Refresh();
     }
 
-    /// <summary>A muted volume is kept below 0.</summary>
+    /// <summary>Switches between muted and the former volume. A muted volume is stored as a negative number.</summary>
     public override void OnTogglePressed() =>
         OnSliderValueChanged(Item.BoolValue ? -m_latestValue : Math.Max(Math.Abs(m_latestValue), MIN_SLIDER_THRESHOLD));
 

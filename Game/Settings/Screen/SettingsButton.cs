@@ -3,7 +3,7 @@ using Quorvik.Core;
 using Quorvik.Localisation;
 using Quorvik.UI;
 
-/// <summary>Something to do: its name, and a button that does it.</summary>
+/// <summary>A row with a button that performs an action.</summary>
 sealed class SettingsButton : ASettingsBehaviour
 {
     readonly HxButton m_button;
@@ -12,7 +12,7 @@ sealed class SettingsButton : ASettingsBehaviour
     SettingsButton(Box button) => m_button = button.Get<HxButton>()!;
 
     public static Box Build() => Build(ButtonLook.Plain);
-    /// <summary>As all that members have.</summary>
+    /// <summary>Builds the button in the style of the membership.</summary>
     public static Box BuildForMembers() => Build(ButtonLook.Member);
 
     public override void Show(SettingsItem settingsItem)
@@ -31,7 +31,7 @@ sealed class SettingsButton : ASettingsBehaviour
         }
     }
 
-    /// <summary>Whoever asks us for help is asked for it.</summary>
+    /// <summary>Shows the player's Velqor ID, which customer support asks for.</summary>
     void SetVelqorID(long id)
     {
         var texts = LocalisationManager.Instance;

@@ -3,10 +3,10 @@ using Quorvik.UI;
 using static SettingsItem;
 using Items = System.Collections.Generic.IReadOnlyDictionary<System.Enum, SettingsItem>;
 
-/// <summary>A group of settings on a page, with or without its name above it.</summary>
+/// <summary>A group of settings on a page, with or without a heading.</summary>
 readonly record struct SettingsGroupOptions(SettingsGroupType Type, bool ShowHeader = false);
 
-/// <summary>The rows of one page: all settings of its groups.</summary>
+/// <summary>The rows of a page: all settings of the given groups.</summary>
 sealed class SettingsContent(params IReadOnlyList<SettingsGroupOptions> groups) : Component, IScrollGridProvider
 {
     readonly List<SettingsScrollGridItem> m_settingsScrollGridObjects = [];
@@ -20,7 +20,7 @@ sealed class SettingsContent(params IReadOnlyList<SettingsGroupOptions> groups) 
         return list;
     }
 
-    /// <summary>Writes all rows anew; what has the focus keeps it.</summary>
+    /// <summary>Creates all rows again; the focused row keeps the focus.</summary>
     public void PopulateScrollGridObjects()
     {
         if (m_scrollGrid == null)

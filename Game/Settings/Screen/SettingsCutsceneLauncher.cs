@@ -1,9 +1,9 @@
 using Quorvik.UI;
 
-/// <summary>Shows how the summer began, once more.</summary>
+/// <summary>Plays the intro again.</summary>
 sealed class SettingsCutsceneLauncher : ASettingsBehaviour
 {
-    /// <summary>Until the game ends.</summary>
+    /// <summary>Isn't saved.</summary>
     static bool s_showSubtitles = true;
 
     readonly Box m_subtitlesToggle = Ui.Switch("Subtitles", s_showSubtitles, OnShowSubtitlesChanged);

@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>The name of a group, above its rows.</summary>
+/// <summary>The heading of a group.</summary>
 sealed class SettingsHeader : Component
 {
     const float Height = 60;

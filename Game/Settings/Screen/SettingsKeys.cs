@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>The page with all that can be done on a ride, and the key for each.</summary>
+/// <summary>The page with the keys of all riding actions.</summary>
 static class SettingsKeys
 {
     const int Columns = 2;

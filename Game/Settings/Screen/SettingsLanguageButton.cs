@@ -1,6 +1,6 @@
 using Quorvik.Localisation;
 
-/// <summary>The language of the game, and the way to the others.</summary>
+/// <summary>Shows the current language and opens the list of languages.</summary>
 sealed class SettingsLanguageButton : ASettingsBehaviour
 {
     public static Box Build() => new SettingsLanguageButton().Frame(

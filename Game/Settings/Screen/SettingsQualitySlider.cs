@@ -1,7 +1,9 @@
 using Quorvik.QualitySettings;
 using Quorvik.UI;
 
-/// <summary>How finely the game draws. It changes when the settings are closed: nobody waits for each level on the way.</summary>
+/// <summary>
+/// The graphics quality. It is applied when the settings are closed, so that the game needn't reload for each level that the slider passes.
+/// </summary>
 sealed class SettingsQualitySlider : ASettingsBehaviour
 {
     const float LevelWidth = 120;

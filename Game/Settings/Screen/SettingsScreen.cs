@@ -2,7 +2,7 @@ using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 using Group = SettingsGroupType;
 
-/// <summary>How the game sounds, looks and is played, who plays it, and where help is: five pages behind their tabs.</summary>
+/// <summary>The settings, on five pages with tabs: sound, graphics, gameplay, account and help.</summary>
 sealed class SettingsScreen : HxWindow
 {
     const float PageHeight = 620, TabHeight = 64, Width = Ui.Wide - 4 * Gap.Wide;
@@ -28,7 +28,7 @@ sealed class SettingsScreen : HxWindow
             [Ui.MainButton(Words.Of("settings.done"), screen.Close, "Done")], Ui.Wide));
     }
 
-    /// <summary>What can be set on the open page.</summary>
+    /// <summary>The first control of the open page.</summary>
     protected override SceneObject? FirstSelected => m_tabs.Find(static tab => tab.Toggle.IsOn) is { } open
         ? Ui.FirstInLists(open.Panel) : base.FirstSelected;
 
@@ -40,7 +40,7 @@ sealed class SettingsScreen : HxWindow
         return base.OnShow(context);
     }
 
-    /// <summary>The player may have another name now, or read another language.</summary>
+    /// <summary>Updates the page, as the player's name or the language may have changed in a popup.</summary>
     protected override Task OnGainFocus(FlowContext context)
     {
         foreach (var tab in m_tabs)

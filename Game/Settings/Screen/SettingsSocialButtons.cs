@@ -1,4 +1,4 @@
-/// <summary>Three pages where players meet.</summary>
+/// <summary>Buttons for three social media pages.</summary>
 sealed class SettingsSocialButtons : ASettingsBehaviour
 {
     public static Box Build() => new SettingsSocialButtons().Frame(

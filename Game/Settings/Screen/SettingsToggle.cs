@@ -35,7 +35,7 @@ class SettingsToggle : ASettingsBehaviour
         Refresh();
     }
 
-    /// <summary>Follows the setting.</summary>
+    /// <summary>Shows the current value of the setting.</summary>
     public virtual void Refresh() => Toggle.SetIsOnWithoutNotify(Item.BoolValue);
 
     public virtual void OnTogglePressed()

@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>Which game this is.</summary>
+/// <summary>Shows the version of the game.</summary>
 sealed class SettingsVersionInfo : ASettingsBehaviour
 {
     public static Box Build() => new SettingsVersionInfo().Frame();

@@ -1,6 +1,9 @@
 using Quorvik.UI;
 
-/// <summary>A frame with something on its corners, around a horse's card; or a small one, for lists. The grandest ones move gently.</summary>
+/// <summary>
+/// A decorative frame with ornaments at its corners, for a horse's card or, in a smaller size, for lists. The ones of high levels are
+/// animated.
+/// </summary>
 sealed class BondBorderUI : Component
 {
     const float Ornament = 48, SmallOrnament = 26, Sway = 7, SwaysFor = 2.4f;
@@ -14,7 +17,7 @@ sealed class BondBorderUI : Component
         m_preview = Frame($"border/{id}/preview", id, SmallOrnament);
     }
 
-    /// <summary>Its bundle has to be open.</summary>
+    /// <summary>Builds the frame. The asset bundle that contains it must be open.</summary>
     public static Box Build(string id)
     {
         var border = new BondBorderUI(id);
@@ -37,7 +40,7 @@ sealed class BondBorderUI : Component
         Align[] corners = [Align.TopLeft, Align.TopRight, Align.BottomRight, Align.BottomLeft];
         for (int i = 0; i < corners.Length && picture != null; i++)
         {
-            // Each turned a little differently, as if somebody had tied them on.
+            // Each ornament is rotated a little differently, as if tied on by hand.
             float x = i is 0 or 3 ? -ornament / 2 : ornament / 2, y = i < 2 ? ornament / 2 : -ornament / 2;
             var corner = new Box("Corner", Pin.At(corners[i], ornament, ornament, x * 0.8f, y * 0.8f)) { Skin.Picture(picture) };
             if (Array.IndexOf(s_moving, id) >= 0)

@@ -1,7 +1,7 @@
 using Quorvik.UI;
 
 /// <summary>
-/// A way to care for a horse at home: what it does for her heart, and when she would like it again.
+/// A button for an activity with a horse in the stables: shows the bond XP that it gives, and when it is available again. Usage:
 /// `BondCareInteractionButton.Build(BondingActivity.Brushing, "brush", StartBrushMiniGame, out var button)`, then `SetupButton(horse)`.
 /// </summary>
 sealed class BondCareInteractionButton : Component
@@ -33,7 +33,7 @@ sealed class BondCareInteractionButton : Component
         };
     }
 
-    /// <param name="isBondLocked">Only horses whose bond is close enough like it.</param>
+    /// <param name="isBondLocked">The activity needs a certain bond level.</param>
     public static Box Build(BondingActivity activity, string icon, Action clicked, out BondCareInteractionButton button,
         bool isBondLocked = false)
     {
@@ -47,7 +47,7 @@ sealed class BondCareInteractionButton : Component
         };
     }
 
-    /// <summary>Shows whose care it is. A way that has just opened counts as seen from then on.</summary>
+    /// <summary>Shows the state for this horse. If the activity was just unlocked, it counts as seen from now on.</summary>
     public void SetupButton(PlayerHorseModel horse)
     {
         m_source = BalancingManager.Get<BondXPSourcesTable>().TryGetBondingXPSourceDef(m_bondingActivity);
@@ -76,7 +76,7 @@ sealed class BondCareInteractionButton : Component
         if (TimerManager.Exists) TimerManager.Instance.UnregisterTimer(this);
     }
 
-    /// <summary>False when the horse would like it now.</summary>
+    /// <summary>Updates the remaining time. Returns false if the activity is available.</summary>
     bool UpdateTimer()
     {
         if (!HxTimeKeeper.Exists || m_horse == null) return false;
@@ -92,7 +92,7 @@ sealed class BondCareInteractionButton : Component
     {
         m_button.Interactable = isAvailable;
         m_unavailableState.Active = !isAvailable;
-        // It would shine through the time that lies over it.
+        // Hidden, as it would be visible through the remaining time.
         m_xp.Alpha = isAvailable ? 1 : 0;
     }
 }

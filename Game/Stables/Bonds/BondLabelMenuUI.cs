@@ -1,9 +1,9 @@
 using Quorvik.UI;
 
-/// <summary>All titles that a horse can have, those that she has earned first.</summary>
+/// <summary>The menu with all titles for a horse; the unlocked ones come first.</summary>
 sealed class BondLabelMenuUI(HorseBondLabelScrollGrid scrollGrid) : Component, IInformationView<HorseModel>
 {
-    /// <param name="chosen">The horse has another one.</param>
+    /// <param name="chosen">Called when another title was chosen for the horse.</param>
     public static Box Build(Action chosen)
     {
         var list = HorseBondLabelScrollGrid.Build(out var grid);
@@ -18,10 +18,10 @@ sealed class BondLabelMenuUI(HorseBondLabelScrollGrid scrollGrid) : Component, I
     }
 }
 
-/// <summary>All frames that a horse can have.</summary>
+/// <summary>The menu with all frames for a horse.</summary>
 sealed class BondBorderMenuUI(HorseBondBorderScrollGrid scrollGrid) : Component, IInformationView<HorseModel>
 {
-    /// <param name="chosen">The horse has another one.</param>
+    /// <param name="chosen">Called when another frame was chosen for the horse.</param>
     public static Box Build(Action chosen)
     {
         var list = HorseBondBorderScrollGrid.Build(out var grid);

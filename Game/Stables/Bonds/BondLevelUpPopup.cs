@@ -3,8 +3,8 @@ using Quorvik.UI;
 using static BondingManager;
 
 /// <summary>
-/// The bond has grown: she takes her gift from your hand and lays her head against you. A heart fills, and what she gives back turns over,
-/// card by card. Nobody has to wait for it.
+/// Celebrates a new bond level: the horse takes its gift and leans against the player, a heart fills, and the rewards are turned over card
+/// by card. A press skips the animation.
 /// </summary>
 sealed class BondLevelUpPopup : HxWindow<BondLevelUpPopup.ContextData>
 {

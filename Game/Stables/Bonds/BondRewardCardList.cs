@@ -1,16 +1,16 @@
 using Quorvik.UI;
 using static BondingManager;
 
-/// <summary>All that a level of the bond brings, as far as there is room.</summary>
+/// <summary>Shows the rewards of a bond level, as many as there is room for.</summary>
 sealed class BondRewardCardList : Component, IInformationView<SelectedHorseBondLevelData>
 {
     readonly List<BondRewardCardUI> m_cards = [];
     readonly BondRewardCardUI? m_stickerCard;
-    /// <summary>Only where rewards are still to come.</summary>
+    /// <summary>Shown only for rewards that aren't earned yet.</summary>
     readonly Box? m_moreRewards;
     readonly bool m_isPreview;
 
-    /// <summary>Of the cards that were shown last, in the order in which they stand.</summary>
+    /// <summary>The currently visible cards, in display order.</summary>
     public IEnumerable<SceneObject> ShownCards => new[] { m_stickerCard }.Concat(m_cards).Select(card => card?.Owner).OfType<SceneObject>()
         .Where(card => card.Active);
 
@@ -20,7 +20,7 @@ sealed class BondRewardCardList : Component, IInformationView<SelectedHorseBondL
         if (isPreview) m_moreRewards = Ui.Label(Words.Of("bonding.more_rewards", 0), TextSize.Small, colour: Palette.InkSoft);
     }
 
-    /// <param name="isPreview">The rewards are still to come.</param>
+    /// <param name="isPreview">The rewards aren't earned yet.</param>
     public static Box Build(int count, float size, float width, bool isPreview, out BondRewardCardList list)
     {
         Box? sticker = null;

@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>One thing that a level of the bond brings.</summary>
+/// <summary>The card of a reward for a bond level.</summary>
 sealed class BondRewardCardUI : Component
 {
     static readonly (string Icon, string Key)[] s_rewards =
@@ -39,7 +39,7 @@ sealed class BondRewardCardUI : Component
         };
     }
 
-    /// <param name="preview">It is still to come; otherwise a sticker shows which one it was.</param>
+    /// <param name="preview">The reward isn't earned yet. Otherwise a sticker shows its type.</param>
     public void Show(BondRewardType rewardType, bool preview)
     {
         RewardType = rewardType;

@@ -2,7 +2,7 @@ using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 using static BondingManager;
 
-/// <summary>All that one level of the bond brings.</summary>
+/// <summary>Shows all rewards of a bond level.</summary>
 sealed class BondRewardSummaryPopup : HxWindow<BondRewardSummaryPopup.ContextData>
 {
     readonly HorseBondLevelComposite m_bondLevelComposite = new();

@@ -1,4 +1,4 @@
-/// <summary>How the stable hand looks at somebody who brings him a horse.</summary>
+/// <summary>Portraits of the stable hand.</summary>
 static class Dorin
 {
     public static readonly NPCPortraitSetup

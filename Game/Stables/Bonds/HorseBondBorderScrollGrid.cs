@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>Frames, from plain twine on.</summary>
+/// <summary>The list of frames, beginning with the simplest.</summary>
 sealed class HorseBondBorderScrollGrid : Component, IScrollGridProvider
 {
     const int Columns = 3;
@@ -14,7 +14,7 @@ sealed class HorseBondBorderScrollGrid : Component, IScrollGridProvider
     };
     PlayerHorseModel? m_targetHorse;
 
-    /// <summary>The horse has another frame.</summary>
+    /// <summary>Raised when another frame was chosen for the horse.</summary>
     public event Action? OnChosen;
 
     static BondHorseLabelsTable Labels => BalancingManager.Get<BondHorseLabelsTable>();
@@ -27,7 +27,7 @@ sealed class HorseBondBorderScrollGrid : Component, IScrollGridProvider
         return list;
     }
 
-    /// <summary>For the same horse the list stays where it was.</summary>
+    /// <summary>Shows the frames for a horse. The scroll position is kept if it is the same horse as before.</summary>
     public void Init(PlayerHorseModel targetHorse)
     {
         m_borders.Clear();
@@ -38,11 +38,11 @@ sealed class HorseBondBorderScrollGrid : Component, IScrollGridProvider
         else m_scrollGrid.ResetAll(resetScrollPosition: true);
     }
 
-    /// <summary>Into the middle.</summary>
+    /// <summary>Scrolls until the item is in the middle.</summary>
     public void MoveToIndex(int index) => m_scrollGrid.MoveToIndex(index);
     public void Refresh() => m_scrollGrid.RefreshVisibleObjects();
 
-    /// <summary>For the cells.</summary>
+    /// <summary>Called by the cells when the player chooses a frame.</summary>
     public void TellChosen()
     {
         Refresh();

@@ -1,7 +1,7 @@
 using Quorvik.Assets;
 using Quorvik.UI;
 
-/// <summary>The frame that the player has chosen for a horse, around whatever it stands in.</summary>
+/// <summary>Shows the frame that the player has chosen for a horse around the parent object.</summary>
 sealed class HorseBondBorderUI : Component, IInformationView<HorseModel>
 {
     string? m_currentTreatment;
@@ -11,7 +11,7 @@ sealed class HorseBondBorderUI : Component, IInformationView<HorseModel>
 
     public bool Preview { get; init; }
 
-    /// <summary>Give it to the box that the frame goes around; it takes part in no layout.</summary>
+    /// <summary>Builds the frame. Add it to the box that it should surround; it is ignored by that box's layout.</summary>
     public static Box Build(bool preview) =>
         new("Frame of bond") { new LayoutElement { LeaveOut = true }, new HorseBondBorderUI { Preview = preview } };
 
@@ -29,7 +29,7 @@ sealed class HorseBondBorderUI : Component, IInformationView<HorseModel>
         m_held?.Unload();
     }
 
-    /// <summary>Only the latest wish may put up a frame.</summary>
+    /// <summary>Loads and shows a frame. If another frame was asked for in the meantime, this call does nothing.</summary>
     async Task ShowTreatment(string id, CancellationToken stop)
     {
         if (id == m_currentTreatment && m_borderTreatment) return;

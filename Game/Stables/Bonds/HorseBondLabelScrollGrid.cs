@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>Titles that the bond has brought, and those to come, in a group for each bond level that brings some.</summary>
+/// <summary>The list of titles, unlocked and locked, grouped by the bond level that unlocks them.</summary>
 sealed class HorseBondLabelScrollGrid : Component, IGroupedScrollGridProvider
 {
     const string AVAILABLE = "bonding.labels.available", UNAVAILABLE = "horse.bond";
@@ -16,10 +16,10 @@ sealed class HorseBondLabelScrollGrid : Component, IGroupedScrollGridProvider
     };
     PlayerHorseModel? m_targetHorse;
 
-    /// <param name="Level">Of the bond that brings them.</param>
+    /// <param name="Level">The bond level that unlocks the titles.</param>
     readonly record struct BondLabelGroup(string Category, List<string> Labels, int Level = 0);
 
-    /// <summary>The horse has another title.</summary>
+    /// <summary>Raised when another title was chosen for the horse.</summary>
     public event Action? OnChosen;
 
     public static Box Build(out HorseBondLabelScrollGrid grid)
@@ -41,11 +41,11 @@ sealed class HorseBondLabelScrollGrid : Component, IGroupedScrollGridProvider
         m_scrollGrid.ResetAll(resetScrollPosition: true);
     }
 
-    /// <summary>Into the middle.</summary>
+    /// <summary>Scrolls until the item is in the middle.</summary>
     public void MoveToIndex(int groupIndex, int labelIndex) => m_scrollGrid.MoveToGroupItemIndex(groupIndex, labelIndex);
     public void Refresh() => m_scrollGrid.RefreshVisibleObjects();
 
-    /// <summary>For the cells.</summary>
+    /// <summary>Called by the cells when the player chooses a title.</summary>
     public void TellChosen()
     {
         Refresh();
@@ -67,7 +67,7 @@ sealed class HorseBondLabelScrollGrid : Component, IGroupedScrollGridProvider
     protected override void OnCreate() => m_scrollGrid.Provider = this;
 }
 
-/// <summary>Whether the titles below are earned, or when they will be.</summary>
+/// <summary>The heading of a group of titles: unlocked, or the bond level that they need.</summary>
 sealed class BondLabelCategoryGridGroupUI : ScrollGridGroup
 {
     const float Height = 48;

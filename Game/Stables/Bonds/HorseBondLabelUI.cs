@@ -1,9 +1,9 @@
 using Quorvik.UI;
 
-/// <summary>The title that a horse bears; nothing for one that has none.</summary>
+/// <summary>Shows the title of a horse; nothing if it has none.</summary>
 sealed class HorseBondLabelUI(LocaliseTextBase nameText) : Component, IInformationView<HorseModel>
 {
-    /// <summary>On a small ribbon, below her name.</summary>
+    /// <summary>Builds a small ribbon with the title, to be placed below the horse's name.</summary>
     public static Box Build(float size = TextSize.Tag)
     {
         var text = Ui.Label(Words.Of(""), size, colour: Palette.Cream);
@@ -20,7 +20,7 @@ sealed class HorseBondLabelUI(LocaliseTextBase nameText) : Component, IInformati
 
     public void Show(HorseModel horse)
     {
-        // A title may have left the tables since.
+        // The title may have been removed from the tables since the game was saved.
         Owner.Active = horse is PlayerHorseModel { BondLabel: { Length: > 0 } label }
             && BalancingManager.Get<BondHorseLabelsTable>().TryGet(label, out _);
         if (Owner.Active) nameText.Key = ((PlayerHorseModel)horse).BondLabel!;

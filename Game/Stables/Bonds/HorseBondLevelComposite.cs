@@ -1,10 +1,10 @@
 using Quorvik.UI;
 using static BondingManager;
 
-/// <summary>The root of all that shows one level of the bond with one horse.</summary>
+/// <summary>Passes a bond level of a horse to all views below it.</summary>
 sealed class HorseBondLevelComposite : AInformationComposite<SelectedHorseBondLevelData>;
 
-/// <summary>Where a level stands, seen from the horse's own.</summary>
+/// <summary>Compares a level with the horse's current bond level.</summary>
 static class BondLevels
 {
     public static bool IsReached(this SelectedHorseBondLevelData data) => data.HorseModel.BondLevel >= data.BondLevelDef.Level;

@@ -1,7 +1,10 @@
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
-/// <summary>How close horse and player are, and what every level brings. When her heart is full, she gets her gift here.</summary>
+/// <summary>
+/// Shows the bond with a horse and the rewards of all levels. When the XP for the next level is complete, the player can give the gift
+/// here.
+/// </summary>
 sealed class HorseBondLevelPopup : HxWindow<HorseBondLevelPopup.ContextData>
 {
     const float Width = 1480, PictureSize = 170;
@@ -55,7 +58,7 @@ sealed class HorseBondLevelPopup : HxWindow<HorseBondLevelPopup.ContextData>
     public void LevelUpOnClick()
     {
         var horse = Context.PlayerHorse;
-        // The celebration may still be on its way.
+        // The popup for the last new level may still be opening.
         if (m_isLevellingUp || !BondingManager.Instance.TryLevelUpBond(horse)) return;
         if (BalancingManager.Get<BondLevelDefTable>().GetLevelDef(horse.BondLevel) is not { } level) return;
         m_isLevellingUp = true;

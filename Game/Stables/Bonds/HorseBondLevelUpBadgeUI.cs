@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>Tells that a horse's heart is full, and whether her gift is in the bag.</summary>
+/// <summary>Shows that a horse can reach the next bond level, and whether the player has the gift for it.</summary>
 sealed class HorseBondLevelUpBadgeUI : Component, IInformationView<HorseModel>
 {
     readonly ReadyBadge m_badge = new();

@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>A note that horse and player know each other better, or that her heart is full.</summary>
+/// <summary>The toast message for bond XP, or for a horse that can reach the next level.</summary>
 sealed class HorseBondLevelUpToastUI : Component
 {
     const float PictureSize = 84;

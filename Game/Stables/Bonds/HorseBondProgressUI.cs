@@ -1,7 +1,7 @@
 using Quorvik.UI;
 using static BondingManager;
 
-/// <summary>The XP on the way to the next level, in figures and as a bar.</summary>
+/// <summary>Shows the XP towards the next level as numbers and as a bar.</summary>
 sealed class HorseBondProgressUI(ASmartText text, ImageSlicedFilled progressFill) : Component, IInformationView<HorseModel>
 {
     public void Show(HorseModel horse)
@@ -13,7 +13,7 @@ sealed class HorseBondProgressUI(ASmartText text, ImageSlicedFilled progressFill
     }
 }
 
-/// <summary>A level, as a bare number or in a sentence: that of a horse, or the one that is shown.</summary>
+/// <summary>Shows a bond level as a number or within a sentence: the current level of a horse, or the level of a card.</summary>
 sealed class HorseBondLevelUI(ASmartText? text, LocaliseTextBase? localisedText) : Component,
     IInformationView<HorseModel>, IInformationView<SelectedHorseBondLevelData>
 {
@@ -31,7 +31,7 @@ sealed class HorseBondLevelUI(ASmartText? text, LocaliseTextBase? localisedText)
     }
 }
 
-/// <summary>All XP since the first day: those of a horse, or those that a level takes.</summary>
+/// <summary>Shows the total XP: those that a horse has, or those that a level needs.</summary>
 sealed class HorseBondXPUI(LocaliseSmartText text) : Component, IInformationView<HorseModel>, IInformationView<SelectedHorseBondLevelData>
 {
     public void Show(HorseModel horse)
@@ -49,7 +49,7 @@ sealed class HorseBondXPUI(LocaliseSmartText text) : Component, IInformationView
     static string Sum(int level, int more = 0) => Utils.GetNumberString(BondingManager.Instance.GetCumulativeXPForLevel(level) + more);
 }
 
-/// <summary>The stretch of the way that leads to a level: behind the horse, under her hooves, or ahead.</summary>
+/// <summary>The segment of the progress bar that leads to a level: completed, current or future.</summary>
 sealed class HorseBondXPProgressUI(Box slider, ImageSlicedFilled fill, Box? reachedUI, Box? targetUI, Box? futureUI) : Component,
     IInformationView<SelectedHorseBondLevelData>
 {

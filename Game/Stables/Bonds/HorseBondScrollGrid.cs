@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>All levels of the bond with a horse, in a row.</summary>
+/// <summary>The list of all bond levels of a horse.</summary>
 sealed class HorseBondScrollGrid : Component, IScrollGridProvider
 {
     static readonly Prefab s_levelCard = Prefab.Of(static () => Cascade.Cell(HorseBondLevelCardUI.Build()));
@@ -31,7 +31,7 @@ sealed class HorseBondScrollGrid : Component, IScrollGridProvider
         else m_scrollGrid.RefreshVisibleObjects();
     }
 
-    /// <summary>Into the middle, at once.</summary>
+    /// <summary>Scrolls at once until the level is in the middle.</summary>
     public void ScrollToLevel(int level) => m_scrollGrid.MoveToIndex(Math.Max(0, level - 1));
 
     public int ScrollGridItemCount() => m_horseModel == null ? 0 : m_levels.Count;

@@ -1,7 +1,9 @@
 using Quorvik.UI;
 using static BondingManager;
 
-/// <summary>What a card shows while a level is done, on its way, waiting for a gift, or far off.</summary>
+/// <summary>
+/// Shows different parts of a card for a completed level, one in progress, one that waits for its gift, and a future one.
+/// </summary>
 sealed class HorseBondLevelToggleUI : Component, IInformationView<SelectedHorseBondLevelData>
 {
     public IReadOnlyList<SceneObject> CompletedLevelUI { get; init; } = [];
@@ -24,7 +26,7 @@ sealed class HorseBondLevelToggleUI : Component, IInformationView<SelectedHorseB
     }
 }
 
-/// <summary>What a card shows around its rewards; or in their place, when a level has none.</summary>
+/// <summary>Shows the frame of the rewards, or something else in their place if the level has none.</summary>
 sealed class HorseBondRewardGroupUI(SceneObject? noRewardsUI, SceneObject? reachedUI, SceneObject? targetUI, SceneObject? futureUI)
     : Component, IInformationView<SelectedHorseBondLevelData>
 {
@@ -38,7 +40,7 @@ sealed class HorseBondRewardGroupUI(SceneObject? noRewardsUI, SceneObject? reach
     }
 }
 
-/// <summary>There from a level of the bond on; or only until then.</summary>
+/// <summary>Shows its object from this bond level on, or (if DesiredState is false) only below it.</summary>
 sealed class HorseBondLevelToggler(int requiredLevel) : Component, IInformationView<HorseModel>
 {
     public bool DesiredState { get; init; } = true;
@@ -52,7 +54,7 @@ sealed class HorseBondLevelToggler(int requiredLevel) : Component, IInformationV
     }
 }
 
-/// <summary>Lets a button be pressed from a level of the bond on; or only until then.</summary>
+/// <summary>Makes a button interactable from this bond level on, or (if DesiredState is false) only below it.</summary>
 sealed class HorseBondLevelButtonToggler(SuperButton? button, int requiredLevel) : Component, IInformationView<HorseModel>
 {
     public bool DesiredState { get; init; } = true;
@@ -63,7 +65,7 @@ sealed class HorseBondLevelButtonToggler(SuperButton? button, int requiredLevel)
     }
 }
 
-/// <summary>The level of the bond that something to wear takes.</summary>
+/// <summary>Shows the bond level that a piece of clothing or tack needs.</summary>
 sealed class HorseBondLevelRequirementUI(ASmartText? text, LocaliseTextBase? localisedText) : Component, IInformationView<HorseCosmeticDef?>
 {
     public void Show(HorseCosmeticDef? cosmetic)
@@ -74,7 +76,7 @@ sealed class HorseBondLevelRequirementUI(ASmartText? text, LocaliseTextBase? loc
     }
 }
 
-/// <summary>There while a horse has a title; or while she has none.</summary>
+/// <summary>Shows its object if the horse has a title, or only if it has none.</summary>
 sealed class HorseBondLabelToggler : Component, IInformationView<HorseModel>
 {
     public bool LabelExistsDesiredState { get; init; } = true;
@@ -83,7 +85,7 @@ sealed class HorseBondLabelToggler : Component, IInformationView<HorseModel>
         Owner.Active = horse is PlayerHorseModel { BondLabel.Length: > 0 } == LabelExistsDesiredState;
 }
 
-/// <summary>There while a horse has titles or borders that the player hasn't looked at.</summary>
+/// <summary>Shows its object if the horse has titles or frames that the player hasn't seen yet.</summary>
 sealed class HorseBondBadgeToggler : Component, IInformationView<HorseModel>
 {
     public bool Labels { get; init; }
@@ -95,7 +97,10 @@ sealed class HorseBondBadgeToggler : Component, IInformationView<HorseModel>
     }
 }
 
-/// <summary>There while a horse can take no more XP, by her heart, her level or either; or while she can.</summary>
+/// <summary>
+/// Shows its object if the horse can't get any more XP because the current level is full, the maximum level is reached, or either; or only
+/// if it still can.
+/// </summary>
 sealed class HorseMaxBondToggler : Component, IInformationView<HorseModel>
 {
     public bool CheckXP { get; init; } = true;

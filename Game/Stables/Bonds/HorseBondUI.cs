@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>How close horse and player are, and how far it is to the next level. Pressed, it leads to all levels.</summary>
+/// <summary>Shows the bond level and the progress to the next one. A press opens the list of all levels.</summary>
 sealed class HorseBondUI : Component, IInformationView<HorseModel>
 {
     PlayerHorseModel? m_horse;

@@ -1,12 +1,12 @@
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
-/// <summary>Lets the player choose a title and a frame for a horse, of those that their bond has brought.</summary>
+/// <summary>Lets the player choose a title and a frame for a horse from those that were unlocked.</summary>
 sealed class HorseLabelCustomizationPopup : HxWindow<HorseLabelCustomizationPopup.ContextData>
 {
     const float Width = 1180, PictureSize = 440, PageHeight = 540;
 
-    /// <summary>Pages have composites of their own: what isn't open hasn't been seen.</summary>
+    /// <summary>Each page has a composite of its own, so that items count as seen only when their page is opened.</summary>
     readonly HorseModelComposite m_horseComposite = new();
     readonly HorseModelComposite[] m_pageComposites = new HorseModelComposite[(int)ScreenState.Count];
     readonly Box[] m_pages = new Box[(int)ScreenState.Count];
@@ -61,7 +61,7 @@ sealed class HorseLabelCustomizationPopup : HxWindow<HorseLabelCustomizationPopu
     public static void Launch(PlayerHorseModel horse) =>
         FlowManager.Instance.TriggerWithContext("HorseLabelCustomizationPopup", new ContextData(horse));
 
-    /// <summary>Who leaves a page has seen all that is on it.</summary>
+    /// <summary>Changes the page. All items of the page that is left count as seen.</summary>
     public void ChangeScreenState(ScreenState newState)
     {
         var horse = Context.Horse;
@@ -73,7 +73,7 @@ sealed class HorseLabelCustomizationPopup : HxWindow<HorseLabelCustomizationPopu
         if (Focused == this) Focus.Begin();
     }
 
-    /// <summary>From a page to the choice of pages, and from there out.</summary>
+    /// <summary>Returns from a page to the selection, and from there closes the popup.</summary>
     public override void HandleCancelButton() => Back();
 
     public void Back()

@@ -1,12 +1,12 @@
 using Quorvik.Localisation;
 using Quorvik.UI;
 
-/// <summary>How long it takes until a horse's heart is full; there only while she is with the stable hand.</summary>
+/// <summary>Shows how long a horse still stays with the stable hand until the next bond level; hidden for other horses.</summary>
 sealed class HorseStableHandTimerUI(SceneObject? movingArrows, ASmartText text) : Component, IInformationView<HorseModel>
 {
     PlayerHorseModel? m_horseModel;
 
-    /// <summary>On a dark plate, for cards.</summary>
+    /// <summary>Builds a dark label for use on cards.</summary>
     public static Box Build()
     {
         var text = Ui.Label("", TextSize.Tag, colour: Palette.Cream);

@@ -1,5 +1,6 @@
 /// <summary>
-/// In the practice game Hazel nearly has a full heart, and has learned something; Benno is family; and Alba hardly knows the player.
+/// Sets the bonds in the practice game: Hazel has nearly reached the next level and has learned a trait, Benno has a high level, and Alba a
+/// low one.
 /// </summary>
 static class PracticeBonds
 {

@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>A frame to choose.</summary>
+/// <summary>A frame in the list from which the player chooses.</summary>
 sealed class SelectableBondBorderGridItemUI : ScrollGridObject
 {
     const float Size = 158, Picture = 128;
@@ -8,7 +8,7 @@ sealed class SelectableBondBorderGridItemUI : ScrollGridObject
     readonly SpriteAsyncImage m_icon = new();
     readonly Box m_selectedState = new("Chosen") { new LayoutElement { LeaveOut = true }, Skin.Ring("card", "chosen") };
     readonly Box m_lockedState, m_newBadge = HorseLabelCustomizationPopup.New();
-    /// <summary>Of the bond that brings the frame.</summary>
+    /// <summary>The bond level that unlocks the frame.</summary>
     readonly ASmartText m_level;
     readonly HxButton m_button;
     HorseBondBorderScrollGrid? m_scrollGrid;

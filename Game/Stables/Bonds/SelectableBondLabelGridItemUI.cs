@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>A title to choose.</summary>
+/// <summary>A title in the list from which the player chooses.</summary>
 sealed class SelectableBondLabelGridItemUI : ScrollGridObject
 {
     readonly LocaliseSmartText m_labelText;

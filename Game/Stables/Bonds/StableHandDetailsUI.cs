@@ -2,11 +2,14 @@ using Quorvik.Localisation;
 using Quorvik.UI;
 using static HorseStableHandModel;
 
-/// <summary>What a stay with Dorin has done for a horse, and what is left of it. The player can fetch her, or have her heart filled at once.</summary>
+/// <summary>
+/// Shows what a horse has gained with the stable hand and how long it still stays. The player can bring it back early or pay to finish at
+/// once.
+/// </summary>
 sealed class StableHandDetailsUI : Component, IInformationView<HorseModel>
 {
     const string Reason = "stable_hand";
-    /// <summary>Room for words and two prices.</summary>
+    /// <summary>Wide enough for the text and two prices.</summary>
     const float ButtonWidth = 370;
 
     readonly LocaliseSmartText m_timerText, m_xpBarText;
@@ -57,7 +60,7 @@ sealed class StableHandDetailsUI : Component, IInformationView<HorseModel>
         m_npcPortraitSetupComposite.Show(m_portraitSetup);
     }
 
-    /// <summary>Fills her heart for amber, unless it is full by now. The last minutes cost nothing.</summary>
+    /// <summary>Completes the stay for amber, unless it is complete already. The last minutes are free.</summary>
     public void OnFinishPressed()
     {
         if (m_horse is not { } horse) return;
@@ -88,14 +91,14 @@ sealed class StableHandDetailsUI : Component, IInformationView<HorseModel>
         if (TimerManager.Exists) TimerManager.Instance.UnregisterTimer(this);
     }
 
-    /// <summary>A second press finds nobody to bring back.</summary>
+    /// <summary>Ends the stay. Does nothing if the horse was already brought back by an earlier press.</summary>
     static void BringBack(PlayerHorseModel horse, bool fullSkip)
     {
         int xp = StableHandManager.Instance.RemoveFromStableHand(horse.ID, fullSkip);
         if (xp > 0) StableHandSummaryScreen.Launch(horse, xp);
     }
 
-    /// <summary>Once a second; false when there is nothing left to wait for.</summary>
+    /// <summary>Called once a second. Returns false if the time is over.</summary>
     bool Refresh()
     {
         if (!HxTimeKeeper.Exists || m_stableHandState == null || m_horse == null) return false;

@@ -1,7 +1,7 @@
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
-/// <summary>Asks whether Dorin shall mind a horse; or says that he has his hands full.</summary>
+/// <summary>Asks whether to leave a horse with the stable hand, or says that he has no free place.</summary>
 sealed class StableHandSendConfirmationPopup : HxWindow<StableHandSendConfirmationPopup.ContextData>
 {
     readonly Box m_headerText = Ui.PopupTitle(Words.Of("")), m_bodyText = Ui.Text(Words.Of("")), m_xpGainedText = Ui.Label(Words.Of("")),
@@ -64,7 +64,7 @@ sealed class StableHandSendConfirmationPopup : HxWindow<StableHandSendConfirmati
         return Task.CompletedTask;
     }
 
-    /// <summary>The player may have become a member meanwhile.</summary>
+    /// <summary>Updates the popup, as the player may have become a member in another one.</summary>
     protected override async Task OnGainFocus(FlowContext context)
     {
         await base.OnGainFocus(context);

@@ -1,7 +1,7 @@
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
-/// <summary>A horse is back from Dorin: she walks in, he has a word about her, and all that her bond has gained is there to see.</summary>
+/// <summary>Shows a horse that returns from the stable hand: it walks in, he comments on it, and the gained bond XP are shown.</summary>
 sealed class StableHandSummaryScreen : HxWindow<StableHandSummaryScreen.ContextData>
 {
     const float NewsWidth = 960;

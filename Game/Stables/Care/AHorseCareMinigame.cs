@@ -1,12 +1,12 @@
 using Quorvik.Core;
 
-/// <summary>A game of care: something to do for a horse until it is done. Switched on only while it is played.</summary>
+/// <summary>Base class of the care minigames with a horse. The component is enabled only while its game is played.</summary>
 abstract class AHorseCareMinigame : Component
 {
-    /// <summary>No finger; the mouse has a number below 0.</summary>
+    /// <summary>No pointer is down. Not -1, as the mouse has a negative ID too.</summary>
     protected const int NoTouch = int.MinValue;
 
-    /// <summary>When the player is told again; 0 for never.</summary>
+    /// <summary>The time at which the instructions are shown again; 0 for never.</summary>
     double m_showInstructionsAt;
     bool m_isCompleting;
     long m_startTime;
@@ -17,17 +17,17 @@ abstract class AHorseCareMinigame : Component
     public event Action? OnMiniGameStart, OnMiniGameEnded, OnMinigameComplete;
 
     public required HorseCareMinigameManager Manager { get; init; }
-    /// <summary>Covers the horse; heard while the game is on.</summary>
+    /// <summary>Covers the horse and receives the input while the game runs.</summary>
     public required CareTouchArea EventTrigger { get; init; }
-    /// <summary>The usual view of all games, when unset.</summary>
+    /// <summary>The camera view for this game; null for the default one.</summary>
     public SceneObject? CameraSetup { get; init; }
-    /// <summary>Played when it is done.</summary>
+    /// <summary>Played when the game is completed.</summary>
     public Director? CelebrationSequence { get; init; }
-    /// <summary>Seconds without a touch after which the player is told again what to do.</summary>
+    /// <summary>Seconds without input after which the instructions are shown again.</summary>
     public float HideInstructionsLength { get; init; } = 5;
 
     public virtual BondingActivity Activity => BondingActivity.None;
-    /// <summary>Done at 1.</summary>
+    /// <summary>From 0 to 1; at 1 the game is completed.</summary>
     public float Progress { get; private set; }
 
     protected Camera Eye => Manager.Place.Eye;
@@ -53,7 +53,7 @@ abstract class AHorseCareMinigame : Component
         OnMiniGameStart?.Invoke();
     }
 
-    /// <summary>Once, however often it is asked for.</summary>
+    /// <summary>Completes the game. Further calls have no effect.</summary>
     public void MinigameComplete()
     {
         if (m_isCompleting) return;
@@ -71,7 +71,7 @@ abstract class AHorseCareMinigame : Component
         else Finish();
     }
 
-    /// <summary>True when its work is done; a celebration under way then ends.</summary>
+    /// <summary>If the game is completed, ends it together with its celebration and returns true.</summary>
     public bool EndMiniGameIfComplete()
     {
         if (Progress < 1) return false;

@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>Shows on the coat where a stroke begins, which way it goes and where it ends; it wanders with her when she moves.</summary>
+/// <summary>Shows the start, direction and end of a brush stroke on the horse's coat; follows the horse's movements.</summary>
 sealed class BrushStrokeUI : Component
 {
     const int Arrows = 5;
@@ -31,7 +31,7 @@ sealed class BrushStrokeUI : Component
         return new("Stroke", Pin.Fill(), active: false) { strokes, strokes.m_end, strokes.m_arrows, strokes.m_start };
     }
 
-    /// <summary>Null hides it.</summary>
+    /// <summary>Shows this stroke; null hides the display.</summary>
     public void Show(BrushTargetGroup? target)
     {
         m_target = target;
@@ -49,7 +49,7 @@ sealed class BrushStrokeUI : Component
         float turn = MathF.Atan2(way.Y, way.X) * 180 / MathF.PI;
         for (int i = 0; i < Arrows; i++)
         {
-            // They wander along the stroke, and fade in and out at its ends.
+            // The arrows move along the stroke and fade in and out at its ends.
             float part = (i / (float)Arrows + m_time / (Seconds * 2)) % 1, shown = MathF.Sin(part * MathF.PI);
             Place(m_arrows[i], from + way * (0.12f + 0.76f * part), 0.6f + 0.4f * shown);
             m_arrows[i].Transform.LocalRotation = Angles.FromEuler(new(0, 0, turn));

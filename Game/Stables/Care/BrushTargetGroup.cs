@@ -1,7 +1,7 @@
-/// <summary>One stroke of the brush: where it begins and ends on her, and where it shines afterwards.</summary>
+/// <summary>A brush stroke: its start and end on the horse, and where the coat shines afterwards.</summary>
 sealed class BrushTargetGroup : Component
 {
-    /// <summary>Metres that a finger may miss an end by.</summary>
+    /// <summary>Radius in metres within which the player hits the start or end.</summary>
     const float Radius = 0.14f;
 
     BrushTargetGroup(SceneObject start, SceneObject end, Transform sparkle) =>
@@ -11,7 +11,7 @@ sealed class BrushTargetGroup : Component
     public SceneObject BrushEndPoint { get; }
     public Transform BrushSparklePoint { get; }
 
-    /// <summary>Both ends as on a riding horse, seen from the ground below her.</summary>
+    /// <summary>Builds a stroke. Both ends are given for a riding horse, relative to the ground below it.</summary>
     public static BrushTargetGroup Build(string name, HorseTouch touch, Vector3 from, Vector3 to)
     {
         var (start, end, middle) = (Point("Start", from), Point("End", to), Point("Middle", (from + to) / 2));
@@ -23,7 +23,7 @@ sealed class BrushTargetGroup : Component
             new(which) { new SkinPoint(touch, touch.Near(place)) { Along = to - from } };
     }
 
-    /// <summary>A finger that points there meets this end, however close the other one is.</summary>
+    /// <summary>True if the ray hits this end of the stroke, even if the other end is nearer to it.</summary>
     public static bool IsHit(SceneObject point, Ray ray)
     {
         var at = point.Transform.Position;

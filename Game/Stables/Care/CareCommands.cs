@@ -1,11 +1,11 @@
 using static HorseCareMinigameManager;
 
-/// <summary>Care from outside: `care` plays the game that is running, with the mouse.</summary>
+/// <summary>The driver command `care`, which plays the running minigame with the mouse.</summary>
 static class CareCommands
 {
     const double LongestGame = 60;
 
-    /// <summary>Of the screen that is open; null without one.</summary>
+    /// <summary>The minigame manager of the open screen; null if there is none.</summary>
     static HorseCareMinigameManager? Running => HxWindow.Open.Select(static window => window switch
     {
         HorseRehabScreen screen => screen.MinigameManager,
@@ -39,11 +39,11 @@ static class CareCommands
 
     static async Task<object?> Play(DriverWords words, CancellationToken stop)
     {
-        var manager = Running ?? throw new DriverException("Nobody is cared for.");
+        var manager = Running ?? throw new DriverException("The care screen isn't open.");
         double end = Clock.Now + LongestGame;
         while (manager.CurrentMinigame == null)
         {
-            if (!manager.MinigameActive || Clock.Now > end) throw new DriverException("No game of care has begun.");
+            if (!manager.MinigameActive || Clock.Now > end) throw new DriverException("No care game is running.");
             await Loop.NextFrame(stop);
         }
         while (manager is { MinigameActive: true, CurrentMinigame: { } game })
@@ -98,7 +98,9 @@ static class CareCommands
         await LetGo(end, stop);
     }
 
-    /// <summary>Turns her until the side with the spot can be seen, comes near, and then leads the itch there.</summary>
+    /// <summary>
+    /// Finds the favourite spot: turns the horse until the side with the spot is visible, moves near it, and then leads the itch there.
+    /// </summary>
     static async Task Search(HorseCareMinigameFavouritePat game, double end, CancellationToken stop)
     {
         var place = game.Manager.Place;
@@ -106,7 +108,7 @@ static class CareCommands
         {
             game.OnTurnPressedDown(1);
             while (!game.IsSpotInView && Clock.Now < end) await Loop.NextFrame(stop);
-            // A little more: what is seen from the side only is hard to touch.
+            // Turns a little further, as the spot is hard to hit at a flat angle.
             for (int i = 0; i < 20; i++) await Loop.NextFrame(stop);
             game.OnTurnPressedUp();
         }

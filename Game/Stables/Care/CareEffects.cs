@@ -1,11 +1,11 @@
 using Quorvik.UI;
 
-/// <summary>What flies up where a horse is cared for: hair and dust, glints on a clean coat, hearts.</summary>
+/// <summary>Particle effects for caring for a horse: hair and dust, sparkles on a clean coat, hearts.</summary>
 static class CareEffects
 {
     static readonly Gradient s_fades = new((0, Colour.White), (0.55f, Colour.White), (1, new(1, 1, 1, 0)));
 
-    /// <summary>A patch of coat that is clean now: a burst of glints, and it goes by itself.</summary>
+    /// <summary>A burst of sparkles for a cleaned patch of the coat; removes itself.</summary>
     public static SceneObject Sparkles(Vector3 at, Quaternion turn) => Burst("Sparkles", at, turn, new ParticleEffect
     {
         Materials = { HoofSprites.Glint }, Duration = 0.4f, Rate = 46, Most = 40, Shape = new(EmitKind.Ball, new(0.13f)),
@@ -14,7 +14,7 @@ static class CareEffects
         SizeOverLife = new((0, 0.2f), (0.25f, 1), (1, 0.3f)),
     });
 
-    /// <summary>From a pat, or all over her when a game is done.</summary>
+    /// <summary>Hearts for a pat, or all around the horse when a game is completed.</summary>
     public static SceneObject Hearts(Vector3 at, int count = 9, float spread = 0.08f) => Burst("Hearts", at, Quaternion.Identity,
         new ParticleEffect
         {
@@ -25,7 +25,7 @@ static class CareEffects
             SizeOverLife = new((0, 0.1f), (0.2f, 1), (1, 0.8f)),
         });
 
-    /// <summary>Dust and loose hair below a comb, as long as it is told to play.</summary>
+    /// <summary>Dust and loose hair below the comb; emitted as long as the effect is playing.</summary>
     public static ParticleEffect Dust() => new()
     {
         Materials = { HoofSprites.Puff }, Loops = true, Rate = 30, Most = 60, TimeKind = TimeKind.Real, InWorld = true, CastsShadow = false,

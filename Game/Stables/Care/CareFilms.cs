@@ -1,10 +1,10 @@
-/// <summary>Short films of two or three seconds: the horse shows what a game, or something else, has done for her.</summary>
+/// <summary>Short animations of two or three seconds that show how the horse reacts to a minigame or to other care.</summary>
 static class CareFilms
 {
     const double Length = 2.6;
 
-    /// <summary>After a game.</summary>
-    /// <param name="take">Which of her happy answers; none for other triggers.</param>
+    /// <summary>The reaction after a minigame.</summary>
+    /// <param name="take">The variant of the happy reaction; null for other triggers.</param>
     public static Director Celebration(CarePlace place, string trigger, string sound, VirtualCamera view, int take = -1) => new()
     {
         Timeline = new(Length)
@@ -16,15 +16,15 @@ static class CareFilms
         },
     };
 
-    /// <summary>She shakes out a clean coat.</summary>
+    /// <summary>The horse shakes out its clean coat.</summary>
     public static Director CleanCoat(CarePlace place) => Result(place, place.QuartersView,
         (0.2, "Groom", GameSounds.CoatShake), (1.1, null, GameSounds.CareStep));
 
-    /// <summary>She pulls at fresh hay.</summary>
+    /// <summary>The horse eats fresh hay.</summary>
     public static Director FreshHay(CarePlace place) =>
         Result(place, place.HayView, (0.1, "Munch", null), (1.3, null, GameSounds.Munching));
 
-    /// <summary>She sniffs at the remedy, curls her lip, and licks the bucket all the same.</summary>
+    /// <summary>The horse sniffs at the remedy, curls its lip, and licks the bucket.</summary>
     public static Director Remedy(CarePlace place) =>
         Result(place, place.HayView, (0.1, "Flehmen", null), (1.8, null, GameSounds.Munching));
 
@@ -47,7 +47,7 @@ static class CareFilms
         };
     }
 
-    /// <summary>The eye is known when it plays: that of the valley comes and goes.</summary>
+    /// <summary>Plays a sequence. The camera is set only now, as that of the valley can change.</summary>
     public static void Play(Director film, CarePlace place)
     {
         film["Eye"] = place.Driver;

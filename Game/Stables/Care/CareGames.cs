@@ -1,14 +1,12 @@
 using Quorvik.UI;
 using static HorseCareMinigameManager;
 
-/// <summary>
-/// Puts the games of care into a place and on a screen: strokes, dirt and spots on the horse, tools and words before her.
-/// </summary>
+/// <summary>Adds the care minigames to a place and a screen: targets on the horse, tools and instructions in front of it.</summary>
 static class CareGames
 {
     const float InstructionsWidth = 900;
 
-    /// <summary>Six strokes on her left, all with the hair, from neck to thigh.</summary>
+    /// <summary>Six strokes on the left side, in the direction of the hair, from the neck to the thigh.</summary>
     static readonly (string Name, Vector3 From, Vector3 To)[] s_strokes =
     [
         ("Neck", new(-0.1f, 1.66f, 0.88f), new(-0.13f, 1.36f, 0.66f)), ("Shoulder", new(-0.18f, 1.33f, 0.42f), new(-0.2f, 1.0f, 0.56f)),
@@ -16,7 +14,7 @@ static class CareGames
         ("Croup", new(-0.1f, 1.46f, -0.4f), new(-0.14f, 1.32f, -0.78f)), ("Thigh", new(-0.22f, 1.16f, -0.6f), new(-0.2f, 0.86f, -0.55f)),
     ];
 
-    /// <summary>Seven places where a wild horse carries something home; the first is never missing.</summary>
+    /// <summary>Seven places where a wild horse can be dirty. The first one always is.</summary>
     static readonly (string Kind, Vector3 At, Vector3 Along)[] s_dirt =
     [
         ("Hedge", new(-0.2f, 1.24f, 0.36f), new(0, -1, 0.2f)), ("Mud", new(-0.2f, 0.86f, 0.5f), new(0, -1, 0)),
@@ -25,7 +23,7 @@ static class CareGames
         ("Mud", new(-0.21f, 0.92f, -0.54f), new(0, -1, -0.2f)),
     ];
 
-    /// <param name="leave">What the button in the corner does.</param>
+    /// <param name="leave">Called by the button in the corner.</param>
     public static Box Build(CarePlace place, Action leave, ReadOnlySpan<CareMiniGameType> games, out HorseCareMinigameManager manager)
     {
         var touch = new CareTouchArea();
@@ -160,7 +158,7 @@ static class CareGames
         }
     }
 
-    /// <summary>What to do, and with which keys.</summary>
+    /// <summary>Builds the instructions for a game, with its keys.</summary>
     static Box Spoken(string name, Box words) => new(name, Pin.At(Align.Bottom, InstructionsWidth, 0, 0, Gap.Margin), active: false)
     {
         Skin.Surface("plate"), new SizeFitter { Fits = Axis.Height },
@@ -173,7 +171,7 @@ static class CareGames
     static Box Said(string key) => new("Said") { new Row { Padding = new(Gap.Roomy, 0), Alignment = Align.Centre },
         Ui.Text(Words.Of(key), TextSize.Heading, colour: Palette.Cream) };
 
-    /// <summary>Held, it turns her; her hooves step round.</summary>
+    /// <summary>Builds a button that turns the horse as long as it is held.</summary>
     static Box TurnButton(HorseCareMinigameFavouritePat game, Align side, string icon, int direction)
     {
         bool isLeft = side == Align.Left;
@@ -207,7 +205,7 @@ static class CareGames
         };
     }
 
-    /// <summary>Clear in the middle, full in the corners.</summary>
+    /// <summary>Transparent in the middle and opaque in the corners.</summary>
     static Sprite Vignette
     {
         get

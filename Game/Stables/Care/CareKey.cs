@@ -1,4 +1,4 @@
-/// <summary>A key for a button that arrows can't reach, because they move the hand.</summary>
+/// <summary>Assigns a key to a button that can't be focused, because the arrow keys move the hand.</summary>
 sealed class CareKey(HxInputAction action, Action pressed) : Component
 {
     protected override void OnUpdate()

@@ -4,8 +4,8 @@ using Quorvik.Core;
 using Quorvik.UI;
 
 /// <summary>
-/// Where a horse is cared for, with the horse and all views of her: the stall in which she gets well, and the rail in the yard. She stands
-/// with her head to x; who cares for her stands on her left, towards z.
+/// A place where a horse is cared for, with the horse and all camera views: the stall in rehab and the rail in the yard. The horse's head
+/// points towards +X, and the player stands on its left side, towards +Z.
 /// </summary>
 sealed class CarePlace : Component
 {
@@ -18,26 +18,26 @@ sealed class CarePlace : Component
     public required Horse3DInstanceUI Horse { get; init; }
     public required HorseModelComposite Composite { get; init; }
     public required HorseTouch Touch { get; init; }
-    /// <summary>What is turned.</summary>
+    /// <summary>The object that is rotated to turn the horse.</summary>
     public required Transform HorseTarget { get; init; }
-    /// <summary>Of the screen when nothing is played, of most games, and of the search for her favourite spot.</summary>
+    /// <summary>Camera views: of the screen without a game, of most games, and of the search for the favourite spot.</summary>
     public required SceneObject RestView { get; init; }
     public required SceneObject MinigameView { get; init; }
     public required SceneObject PattingView { get; init; }
     public required SceneObject SearchView { get; init; }
     public required CareView Search { get; init; }
-    /// <summary>What the search looks at.</summary>
+    /// <summary>What the camera looks at during the search.</summary>
     public required TargetGroup SearchGroup { get; init; }
-    /// <summary>For films: her head, her quarters, and head and hay.</summary>
+    /// <summary>Camera views for the animations: the head, the hindquarters, and head and hay.</summary>
     public required VirtualCamera CelebrationView { get; init; }
     public required VirtualCamera QuartersView { get; init; }
     public required VirtualCamera HayView { get; init; }
 
-    /// <summary>The stall has an eye of its own; in the yard it is that of the valley.</summary>
+    /// <summary>The stall has its own camera; the yard uses that of the valley.</summary>
     public Camera Eye => m_eye ? m_eye : CameraManager.Instance.GetCamera(CameraManager.CameraTagTypes.WorldCamera)!;
     public CameraDriver? Driver => Eye.Owner.Get<CameraDriver>();
 
-    /// <summary>In the care centre: straw, a lantern, and a hay net. Off until somebody looks at it.</summary>
+    /// <summary>Builds the stall in rehab with straw, a lantern and a hay net, inactive until it is shown.</summary>
     public static SceneObject Stall(out CarePlace place)
     {
         uint layers = Layers.Mask(Studio.CareStall);
@@ -58,7 +58,9 @@ sealed class CarePlace : Component
         return all;
     }
 
-    /// <summary>At the rail before the stable, in the light of the valley. Off until somebody looks at it.</summary>
+    /// <summary>
+    /// Builds the place at the rail in front of the stables, inactive until it is shown. It is lit by the valley's light.
+    /// </summary>
     public static SceneObject Rail(out CarePlace place)
     {
         var all = Build("Grooming rail", "Rail", null, new(0.1f, 1.6f, 6.6f), new(0.1f, 0.7f, 0), out place);
@@ -67,7 +69,7 @@ sealed class CarePlace : Component
         return all;
     }
 
-    /// <summary>Keeps it until the game that it belongs to is over.</summary>
+    /// <summary>Adds an effect that is removed when its game ends.</summary>
     public void AddEffect(HorseCareMinigameManager manager, SceneObject effect)
     {
         Owner.Add(effect);
@@ -75,7 +77,7 @@ sealed class CarePlace : Component
         manager.AddNewFXParticles(effect);
     }
 
-    /// <summary>Goes when it has faded.</summary>
+    /// <summary>Adds an effect that is removed after a few seconds.</summary>
     public void AddPassing(SceneObject effect)
     {
         Owner.Add(effect);
@@ -87,14 +89,14 @@ sealed class CarePlace : Component
         });
     }
 
-    /// <summary>A clean coat glints from neck to croup.</summary>
+    /// <summary>Shows sparkles on the clean coat from the neck to the croup.</summary>
     public void Shine()
     {
         foreach (var place in (ReadOnlySpan<Vector3>)[new(-0.12f, 1.5f, 0.75f), new(-0.25f, 1.2f, 0.1f), new(-0.2f, 1.25f, -0.6f)])
             AddPassing(CareEffects.Sparkles(Touch.Where(Touch.Near(place)).Place, Quaternion.Identity));
     }
 
-    /// <summary>Waits a moment for her coat; nobody should have to wait for long.</summary>
+    /// <summary>Waits until the horse's coat texture is ready, but only for a moment.</summary>
     public async Task Dressed(CancellationToken stop)
     {
         const double longest = 0.6;
@@ -102,7 +104,7 @@ sealed class CarePlace : Component
         while (!Horse.Initialised && Clock.Now < until) await Loop.NextFrame(stop);
     }
 
-    /// <summary>She has looked back; now she goes, straight on and out of the picture.</summary>
+    /// <summary>Lets the horse look back and then walk straight out of the picture.</summary>
     public Routine WalkOut() => Run(async stop =>
     {
         const float looksBack = 1.35f, pace = 1.55f, soon = 1.1f;
@@ -117,7 +119,7 @@ sealed class CarePlace : Component
         }
     });
 
-    /// <summary>Square on her bed, with her head to the hay.</summary>
+    /// <summary>Puts the horse back to its place, with its head towards the hay.</summary>
     public void PutBack()
     {
         Horse.Animator?.Put("Speed", 0);
@@ -180,7 +182,7 @@ sealed class CarePlace : Component
         return lighting;
     }
 
-    /// <summary>Late light from the open door, and the lantern that somebody has lit early.</summary>
+    /// <summary>Builds evening light from the open door, and a lantern.</summary>
     static SceneObject Lights(uint layers) => new("Lights")
     {
         new SceneObject("Door", turn: Angles.Look(new(-0.62f, -0.62f, -0.66f)))

@@ -1,8 +1,8 @@
 using Quorvik.UI;
 
 /// <summary>
-/// A brush, a comb or a hand below the finger; it tilts along its way, as it would in a real hand. Who plays with keys or a pad sees it
-/// hover where it would touch her.
+/// A brush, a comb or a hand at the pointer's position; tilts in the direction of its movement. With keyboard or gamepad it hovers where it
+/// would touch the horse.
 /// </summary>
 sealed class CareTool(Image picture, CareTouchArea touch) : Component
 {
@@ -13,7 +13,7 @@ sealed class CareTool(Image picture, CareTouchArea touch) : Component
 
     public Image Picture => picture;
 
-    /// <param name="hold">Where on the picture it touches the horse; 0.5 is the middle.</param>
+    /// <param name="hold">The point of the picture that touches the horse; 0.5 is the middle.</param>
     public static Box Build(string icon, CareTouchArea touch, Vector2 hold, out CareTool tool)
     {
         const float size = 150;
@@ -22,7 +22,7 @@ sealed class CareTool(Image picture, CareTouchArea touch) : Component
         return new(icon, Pin.At(Align.Centre, size, size) with { Pivot = hold }) { picture, tool };
     }
 
-    /// <summary>In the frame in which the finger is there.</summary>
+    /// <summary>Moves the tool in the same frame as the pointer.</summary>
     /// <param name="screen">In pixels.</param>
     public void MoveTo(Vector2 screen)
     {

@@ -1,13 +1,11 @@
 using Quorvik.UI;
 
-/// <summary>
-/// Covers the horse and hears what fingers do to her. Keys and sticks move a hand of their own, which sends the same events.
-/// </summary>
+/// <summary>Covers the horse and receives the pointer input. Keys and sticks move a virtual hand, which sends the same events.</summary>
 sealed class CareTouchArea : Graphic, IPointerDown, IPointerUp, IDragPrepare, IDrag, IMove
 {
-    /// <summary>No finger and no mouse has this number.</summary>
+    /// <summary>The pointer ID of the virtual hand; not used by any finger or the mouse.</summary>
     const int HandID = 900;
-    /// <summary>Shares of the screen's height in a second.</summary>
+    /// <summary>Speed of the virtual hand: shares of the screen's height per second.</summary>
     const float HandSpeed = 0.55f;
 
     readonly PointerEvent m_hand = new() { Id = HandID };
@@ -16,12 +14,12 @@ sealed class CareTouchArea : Graphic, IPointerDown, IPointerUp, IDragPrepare, ID
 
     public event Action<PointerEvent>? PointerDown, Drag, PointerUp;
 
-    /// <summary>There is something to do for it.</summary>
+    /// <summary>True while a minigame needs the virtual hand.</summary>
     public bool IsWanted { get; set; }
-    /// <summary>Where the hand is that keys move, in pixels; null while it has nothing to do or another device is in use.</summary>
+    /// <summary>Position of the virtual hand in pixels; null if it isn't needed or another device is in use.</summary>
     public Vector2? Hand => IsOn && IsWanted && Input.LastDevice is (DeviceKind.Keyboard or DeviceKind.Pad) ? Pixel(m_place) : null;
 
-    /// <summary>The picture, which has bars beside it in a window of unusual shape.</summary>
+    /// <summary>Size of the game's picture, which has black bars beside it in very wide or narrow windows.</summary>
     static Vector2 Picture => AspectRatioLimiterUtils.GetVirtualResolution();
 
     public void OnPointerDown(PointerEvent e)
@@ -34,11 +32,11 @@ sealed class CareTouchArea : Graphic, IPointerDown, IPointerUp, IDragPrepare, ID
         if (e.Button == PointerButton.Primary) PointerUp?.Invoke(e);
     }
 
-    /// <summary>Each movement counts.</summary>
+    /// <summary>Even the smallest movement counts as a drag.</summary>
     public void OnDragPrepare(PointerEvent e) => e.Threshold = 0;
     public void OnDrag(PointerEvent e) => Drag?.Invoke(e);
 
-    /// <summary>Arrows move the hand, not the selection.</summary>
+    /// <summary>The arrow keys move the hand instead of the focus.</summary>
     public bool OnMove(Side to) => true;
 
     protected override void Fill(UiMesh mesh) { }

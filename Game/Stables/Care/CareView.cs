@@ -1,22 +1,23 @@
 using Quorvik.UI;
 
 /// <summary>
-/// A view of a horse that is cared for. It comes nearer to a pony, and opens as far as a narrow window needs to show as much of her.
+/// A camera view of a horse that is cared for. It moves closer to a small horse and widens in a narrow window, so that as much of the horse
+/// stays visible.
 /// </summary>
 sealed class CareView(VirtualCamera camera, HorseTouch touch) : Component
 {
-    /// <summary>Width by height that the views are composed for.</summary>
+    /// <summary>The aspect ratio (width by height) for which the views were designed.</summary>
     const float Composed = 1.6f;
     const float Sways = 0.05f, Seconds = 9;
 
-    /// <summary>Seen from the place of a riding horse.</summary>
+    /// <summary>Positions for a horse of normal size, relative to its place.</summary>
     public Vector3 Eye { get; init; }
     public Vector3 LooksAt { get; init; }
     public float FieldOfView { get; init; } = 34;
-    /// <summary>0 to 1: how much closer it shows what it looks at.</summary>
+    /// <summary>From 0 to 1: how much closer the camera is.</summary>
     public float Closer { get; set; }
 
-    /// <summary>Off until it is wanted.</summary>
+    /// <summary>Builds the view, inactive until it is needed.</summary>
     public static SceneObject Build(string name, HorseTouch touch, Vector3 eye, Vector3 looksAt, float fieldOfView, int priority,
         out VirtualCamera camera, out CareView view)
     {

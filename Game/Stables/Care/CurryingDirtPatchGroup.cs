@@ -1,5 +1,5 @@
 /// <summary>
-/// Mud, dust, burrs or a piece of hedge in her coat. It comes off bit by bit, and a haze of dust hangs about it until then.
+/// A patch of mud, dust, burrs or twigs in the coat. It comes off piece by piece; until then, some dust floats around it.
 /// </summary>
 sealed class CurryingDirtPatchGroup : Component
 {
@@ -27,7 +27,7 @@ sealed class CurryingDirtPatchGroup : Component
         (m_firstColourBaseAlpha, m_secondColourBaseAlpha) = (haze.ColourA.A, haze.ColourB.A);
     }
 
-    /// <summary>Particles a second when she is dirty, and when she is almost clean.</summary>
+    /// <summary>Particles per second for a dirty and for a nearly clean patch.</summary>
     public float MaxEmissionRate { get; init; } = 10;
     public float MinEmissionRate { get; init; } = 1;
     public float ScaleSpeed { get; init; } = 1;
@@ -36,7 +36,7 @@ sealed class CurryingDirtPatchGroup : Component
 
     public float CleaningProgress { get; private set; }
 
-    /// <summary>Its middle as on a riding horse, seen from the ground below her.</summary>
+    /// <summary>Builds a patch. Its centre is given for a riding horse, relative to the ground below it.</summary>
     public static CurryingDirtPatchGroup Build(HorseTouch touch, string kind, Vector3 at, Vector3 along)
     {
         var haze = CareEffects.Dust();
@@ -61,7 +61,7 @@ sealed class CurryingDirtPatchGroup : Component
 
     public void Init()
     {
-        // Few of them are ever shown.
+        // Copied only when needed, as few of the patches are ever shown.
         if (m_mesh.Positions.IsEmpty) m_mesh.CopyFrom(m_template);
         (CleaningProgress, m_sheds) = (0, false);
         m_scale = m_targetScale = ScaleRange.Min;
@@ -76,7 +76,7 @@ sealed class CurryingDirtPatchGroup : Component
         RefreshVisuals();
     }
 
-    /// <summary>She has shaken herself: it comes off without a comb.</summary>
+    /// <summary>Lets the rest of the dirt fall off because the horse shakes itself.</summary>
     public void Shed() => m_sheds = true;
 
     public void RefreshVisuals()
@@ -95,7 +95,7 @@ sealed class CurryingDirtPatchGroup : Component
         ShowBits(done);
     }
 
-    /// <summary>Close enough for a comb: how far a place is from the patch's middle.</summary>
+    /// <summary>Returns the distance from the patch's centre.</summary>
     public float DistanceTo(Vector3 place) => Vector3.Distance(place, Transform.Position);
 
     protected override void OnUpdate()
@@ -106,7 +106,7 @@ sealed class CurryingDirtPatchGroup : Component
         m_dirtParticles.Size = new(0.05f * m_scale, 0.11f * m_scale);
     }
 
-    /// <summary>Lays each bit where the skin is below it.</summary>
+    /// <summary>Places each piece of dirt on the skin below it.</summary>
     void Lay()
     {
         var (toWorld, toLocal) = (Transform.ToWorld, Transform.ToLocal);

@@ -1,13 +1,13 @@
 using Quorvik.UI;
 using static HorseCareMinigameFavouritePat;
 
-/// <summary>A hint for those who have searched for long: what her ear says.</summary>
+/// <summary>A hint that appears if the player has searched for a long time: watch the horse's ear.</summary>
 sealed class FavouritePatCTAUI(SceneObject ctaUI, SceneObject coldUI, SceneObject warmUI) : Component
 {
     float m_ctaAppearTimer;
     bool m_canShow = true, m_processTimer = true, m_shouldShowOnNextTap;
 
-    /// <summary>Seconds of searching.</summary>
+    /// <summary>Seconds of searching after which the hint appears.</summary>
     public float CtaAppearTime { get; init; } = 15;
 
     public void SetUp()

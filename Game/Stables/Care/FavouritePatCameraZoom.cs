@@ -1,4 +1,4 @@
-/// <summary>Leads the eye a little to where the scratching is, and closer once it is right.</summary>
+/// <summary>Moves the camera slightly towards the scratched place, and closer when it is the right one.</summary>
 sealed class FavouritePatCameraZoom : Component
 {
     readonly SceneObject m_sweetSpotProxy = new("SweetSpotZoomProxy");
@@ -7,7 +7,7 @@ sealed class FavouritePatCameraZoom : Component
 
     public required HorseCareMinigameFavouritePat Minigame { get; init; }
     public required TargetGroup TargetGroup { get; init; }
-    /// <summary>Comes closer with the weight.</summary>
+    /// <summary>The view that moves closer.</summary>
     public required CareView View { get; init; }
     public float SweetSpotMemberWeight { get; init; } = 3;
     public float SweetSpotMemberRadius { get; init; } = 0.1f;
@@ -36,7 +36,7 @@ sealed class FavouritePatCameraZoom : Component
         }
         if (Minigame.Progress < 1) m_sweetSpotProxy.Transform.Position = Minigame.SpotPosition;
         var (target, speed) = Minigame.ScratchingSweetSpot ? (SweetSpotMemberWeight, ZoomInSpeed) : (1, ZoomOutSpeed);
-        // Before the hand is warm, the view must not tell.
+        // While the hand is far away from the spot, the camera mustn't reveal where it is.
         if (!Minigame.CanScratchSweetSpot) target = 0;
         m_currentWeight += (target - m_currentWeight) * Math.Clamp(speed * Clock.RealDelta, 0, 1);
         View.Closer = Math.Clamp(m_currentWeight / SweetSpotMemberWeight, 0, 1);

@@ -1,13 +1,13 @@
 using static HorseCareMinigameFavouritePat;
 
-/// <summary>Lets the horse answer to the hand that looks for her spot.</summary>
+/// <summary>Lets the horse react to how close the hand is to its favourite spot.</summary>
 sealed class FavouritePatFeedbackHandler : Component
 {
     static readonly NameId s_scritchesWarm = "Scritches_Warm", s_scritchesHot = "Scritches_Hot", s_scritchesSweetSpot =
         "Scritches_SweetSpot",
         s_scritchesLeftRight = "Scritches_Left_Right", s_scritchesHold = "Scritches_Hold", s_sweetSpotStop = "Scritches_SweetSpotStop";
     const string Head = "Head_Additive";
-    /// <summary>How far the lids sink when it is just right.</summary>
+    /// <summary>How far the eyelids close while the right spot is scratched.</summary>
     const float HalfShut = 0.62f;
 
     PatProximityState m_currentPatProximityState;
@@ -57,7 +57,7 @@ sealed class FavouritePatFeedbackHandler : Component
         bool isAtSpot = state == PatProximityState.SweetSpot, isSweet = isAtSpot && Minigame.ScratchingSweetSpot;
         animator.Put(s_scritchesHold, state >= PatProximityState.Warm);
         animator.Put(s_sweetSpotStop, state <= PatProximityState.Cold && Minigame.CanScratchSweetSpot && Minigame.Progress < 1);
-        // When the game is over, she stays as she was.
+        // Keeps the last pose when the game is over.
         if (Minigame.IsRunning) animator.Put(s_scritchesLeftRight, Minigame.CurrentPatSide);
         animator.Put(s_scritchesSweetSpot, isSweet);
         animator.Put(s_scritchesHot, state == PatProximityState.Hot || isAtSpot && !isSweet);

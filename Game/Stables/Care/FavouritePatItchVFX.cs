@@ -2,9 +2,8 @@ using Quorvik.UI;
 using static HorseCareMinigameFavouritePat;
 
 /// <summary>
-/// The itch: it shows when the hand is close, follows it, and stays where it belongs. There it turns into a heart that beats, and at the
-/// end
-/// into many.
+/// Shows the itch: it appears when the hand is close and follows the hand to the favourite spot. There it becomes a beating heart, and at
+/// the end many hearts.
 /// </summary>
 sealed class FavouritePatItchVFX : Component
 {
@@ -40,21 +39,23 @@ sealed class FavouritePatItchVFX : Component
         };
     }
 
-    /// <summary>The itch has found the spot.</summary>
+    /// <summary>Raised when the itch has reached the favourite spot. The argument is always true.</summary>
     public static event Action<bool>? OnVFXAtSweetSpot;
 
     public required HorseCareMinigameFavouritePat FavouritePatMiniGame { get; init; }
     public required CarePlace Place { get; init; }
     public PatProximityState ItchAppearProximity { get; init; } = PatProximityState.Hot;
-    /// <summary>Units of the canvas: a second, around the finger, around the spot.</summary>
+    /// <summary>
+    /// In canvas units: speed per second, then the distances from the finger and from the spot at which they have an effect.
+    /// </summary>
     public float MoveSpeed { get; init; } = 200;
     public float InteractionRadius { get; init; } = 50;
     public float SweetSpotActivationThreshold { get; init; } = 30;
 
-    /// <summary>All that it shows, to stand below it.</summary>
+    /// <summary>The objects that show the itch; to be placed below this one.</summary>
     public IEnumerable<SceneObject> Parts => [m_itchSpotVFX, m_itchSweetSpotVFX, m_itchSweetSpotCompleteVFX];
 
-    /// <summary>Where the itch is, seen from this object.</summary>
+    /// <summary>Position of the itch relative to this object.</summary>
     Vector2 ItchPlace
     {
         get => m_itchSpotVFX.Transform.LocalPosition is var place ? new(place.X, place.Y) : default;

@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>While it is just right, the world grows warm at its edges and hearts rise.</summary>
+/// <summary>Shows a warm vignette and rising hearts while the right spot is scratched.</summary>
 sealed class FavouritePatReactionUI(Image vignette, ParticleEffect particles) : Component
 {
     const float MostHearts = 9;

@@ -1,13 +1,15 @@
 using Quorvik.Core;
 
-/// <summary>Where horses like to be scratched most. Every horse has one of these spots, and keeps it.</summary>
+/// <summary>The places where horses like to be scratched. Each horse has one of them, which never changes.</summary>
 sealed class FavouritePatSpotDatabase
 {
     public enum PatSide { Left = -1, Center, Right }
 
-    /// <param name="Position">Beside the bone of a standing riding horse.</param>
-    /// <param name="Normal">Where the skin looks there.</param>
-    /// <param name="InteractionAngle">The least cosine between that and the way to the eye.</param>
+    /// <param name="Position">Position relative to the bone of a standing riding horse.</param>
+    /// <param name="Normal">Direction in which the skin faces there.</param>
+    /// <param name="InteractionAngle">
+    /// Smallest cosine of the angle between that direction and the direction to the camera at which the spot counts as visible.
+    /// </param>
     public sealed record PatSpotData(string BoneName, Vector3 Position, Vector3 Normal, float InteractionAngle, PatSide PatSide);
 
     public IReadOnlyDictionary<string, PatSpotData> PatSpotsData { get; } = Make();
@@ -21,7 +23,7 @@ sealed class FavouritePatSpotDatabase
         return id;
     }
 
-    /// <summary>Both sides of the five places that horses scratch for each other.</summary>
+    /// <summary>Creates the spots on both sides for the five places where horses groom each other.</summary>
     static Dictionary<string, PatSpotData> Make()
     {
         var spots = new Dictionary<string, PatSpotData>();

@@ -1,4 +1,4 @@
-/// <summary>Something that goes on as long as a finger is on it.</summary>
+/// <summary>Calls one action when a finger presses it and another one when it is released.</summary>
 sealed class HeldButton(Action pressed, Action released) : Component, IPointerDown, IPointerUp
 {
     bool m_isHeld;

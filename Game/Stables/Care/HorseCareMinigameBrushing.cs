@@ -1,7 +1,7 @@
 using Quorvik.Core;
 using Quorvik.Core.Logging;
 
-/// <summary>Strokes with the hair, one after the other, each from its start to its end.</summary>
+/// <summary>The minigame in which the player brushes the horse, one stroke after the other, each from its start to its end.</summary>
 sealed class HorseCareMinigameBrushing : AHorseCareMinigame
 {
     const float BRUSH_HAND_VELOCITY = 0.4f;
@@ -13,11 +13,11 @@ sealed class HorseCareMinigameBrushing : AHorseCareMinigame
     int m_currentBrushIndex = -1, m_activeTouchID = NoTouch;
     bool m_brushActive, m_brushComplete;
 
-    /// <summary>All strokes there are, from the neck to the quarters.</summary>
+    /// <summary>All available strokes, from the neck to the hindquarters.</summary>
     public required BrushTargetGroup[] BrushTargets { get; init; }
     public required CareTool BrushDragImage { get; init; }
     public required BrushStrokeUI StrokeUI { get; init; }
-    /// <summary>How often each place wants it.</summary>
+    /// <summary>How often each stroke must be repeated.</summary>
     public (int Min, int Max) BrushCountRequirement { get; init; } = (2, 3);
     public int MinimumAreas { get; init; } = 2;
 
@@ -101,7 +101,9 @@ sealed class HorseCareMinigameBrushing : AHorseCareMinigame
         StopSound(fade: false);
     }
 
-    /// <summary>Also when a quick hand was over it between two frames only.</summary>
+    /// <summary>
+    /// True if the pointer has passed the end of the stroke. Also tests the way between two frames, as a fast pointer would skip the end.
+    /// </summary>
     bool PassesEnd(PointerEvent e)
     {
         const float step = 12;
@@ -126,7 +128,7 @@ sealed class HorseCareMinigameBrushing : AHorseCareMinigame
         if (Progress >= 1) Manager.Place.AddEffect(Manager, CareEffects.Hearts(place));
     }
 
-    /// <summary>The hand is lifted: only now the next stroke shows, or all is done.</summary>
+    /// <summary>Called when the pointer is released: only now the next stroke is shown, or the game is completed.</summary>
     void EndBrush()
     {
         m_brushActive = false;

@@ -1,19 +1,23 @@
 using Quorvik.Core;
 using Quorvik.Core.Logging;
 
-/// <summary>Dirt to rub off: the farther the comb goes over it, the less of it there is.</summary>
+/// <summary>
+/// The minigame in which the player rubs dirt off the coat with a comb: the longer the way over a patch, the less is left.
+/// </summary>
 sealed class HorseCareMinigameCurrying : AHorseCareMinigame
 {
     const float BRUSH_HAND_VELOCITY = 0.4f;
     const string BRUSH_INTERACTIBLE = "BrushSoft";
-    /// <summary>Metres around its middle in which a patch feels the comb.</summary>
+    /// <summary>Distance in metres from a patch's centre within which the comb works.</summary>
     const float PatchReach = 0.17f;
-    /// <summary>Pixels: a hand that is quicker than the picture cleans all that it passes.</summary>
+    /// <summary>
+    /// In pixels. Longer movements are divided into steps of this length, so that a fast pointer cleans everything on its way.
+    /// </summary>
     const float LongestStep = 14;
 
     readonly List<CurryingDirtPatchGroup> m_activePatchGroups = [];
     Sound? m_brushingSoundInstance;
-    /// <summary>When the dust settles; 0 when there is none.</summary>
+    /// <summary>The time at which the dust effect stops; 0 if it isn't running.</summary>
     double m_dustStop;
     CurryingDirtPatchGroup? m_lastTouchedDirtPatchGroup;
     int m_activeTouchID = NoTouch;
@@ -23,14 +27,14 @@ sealed class HorseCareMinigameCurrying : AHorseCareMinigame
     public required CareTool CurryBrushDragImage { get; init; }
     public required ParticleEffect DustParticles { get; init; }
     public int NumPatchesForGame { get; init; } = 3;
-    /// <summary>What a metre of rubbing takes off.</summary>
+    /// <summary>The share of the dirt that a metre of rubbing removes.</summary>
     public float DragDirtRemoveFactor { get; init; } = 0.32f;
     public float DustParticlesLengthSeconds { get; init; } = 1;
 
     public override BondingActivity Activity => BondingActivity.Cleaning;
     public IReadOnlyList<CurryingDirtPatchGroup> ActivePatches => m_activePatchGroups;
 
-    /// <summary>She stands there as she came, before anybody has picked up a comb.</summary>
+    /// <summary>Makes the horse dirty, even before the minigame begins.</summary>
     public void Soil()
     {
         if (m_isSoiled) return;
@@ -54,7 +58,7 @@ sealed class HorseCareMinigameCurrying : AHorseCareMinigame
 
     public override void SetupMinigame()
     {
-        // A game that was left in the middle of a stroke has no say in this one.
+        // Clears what an aborted game may have left.
         m_lastTouchedDirtPatchGroup = null;
         Soil();
         OnDragEnd();
@@ -129,7 +133,7 @@ sealed class HorseCareMinigameCurrying : AHorseCareMinigame
         StopSound(fade: false);
     }
 
-    /// <summary>The way counts for the patch that was below the finger before it.</summary>
+    /// <summary>Cleans the patch that was below the pointer before this movement.</summary>
     void Rub(Vector2 position, Vector2 way)
     {
         var ray = Eye.Ray(position);
@@ -163,7 +167,7 @@ sealed class HorseCareMinigameCurrying : AHorseCareMinigame
         return found;
     }
 
-    /// <summary>How far the finger went, on a plane through the patch that looks at the eye.</summary>
+    /// <summary>Returns how far the pointer moved, measured on a plane through the patch that faces the camera.</summary>
     float Travel(Vector3 patch, Ray before, Ray now)
     {
         var normal = -Eye.Transform.Forward;

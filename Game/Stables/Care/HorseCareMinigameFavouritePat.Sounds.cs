@@ -1,4 +1,4 @@
-/// <summary>What is heard while a hand looks for the spot.</summary>
+/// <summary>The sounds of the search for the favourite spot.</summary>
 sealed partial class HorseCareMinigameFavouritePat
 {
     const string SCRATCHING_MUSIC_INTENSITY_PARAM = "BondingIntensity";
@@ -10,7 +10,9 @@ sealed partial class HorseCareMinigameFavouritePat
     Sound? m_scratchingSFXInstance;
     float m_bondingIntensityParamValue;
 
-    /// <summary>Goes on with what is playing. The music of the screen follows the hand; a second one would play over it.</summary>
+    /// <summary>
+    /// Starts the scratching sound if it isn't playing. The screen's music reacts to the hand, so a second one must not start.
+    /// </summary>
     public void PlayScritchingAudio()
     {
         if (m_scratchingSFXInstance is not { State: SoundState.New or SoundState.Starting or SoundState.Playing })

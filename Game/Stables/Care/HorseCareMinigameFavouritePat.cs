@@ -4,8 +4,8 @@ using Quorvik.UI;
 using static FavouritePatSpotDatabase;
 
 /// <summary>
-/// Looks for the one spot that is hers: warm, warmer, and her upper lip goes long. Once the itch has been led there, scratching it is all
-/// that is left to do.
+/// The minigame in which the player looks for the horse's favourite spot. The horse's reactions show how close the hand is. Then the player
+/// leads the itch to the spot and scratches there until the game is completed.
 /// </summary>
 sealed partial class HorseCareMinigameFavouritePat : AHorseCareMinigame
 {
@@ -30,9 +30,9 @@ sealed partial class HorseCareMinigameFavouritePat : AHorseCareMinigame
     public required SceneObject TurnButtons { get; init; }
     public required SceneObject IntroUI { get; init; }
 
-    /// <summary>Seconds of scratching that she wants.</summary>
+    /// <summary>Seconds for which the spot must be scratched.</summary>
     public float PatTime { get; init; } = 3;
-    /// <summary>Metres around the spot, once it is found and before.</summary>
+    /// <summary>Distance in metres from the spot that counts as right: after it was found, and before.</summary>
     public float SweetSpotReachedAllowance { get; init; } = 0.3f;
     public float PatDistanceAllowance { get; init; } = 0.1f;
     public float SearchRadius { get; init; } = 0.5f;
@@ -41,7 +41,7 @@ sealed partial class HorseCareMinigameFavouritePat : AHorseCareMinigame
     public float TurnSpeed { get; init; } = 90;
 
     public override BondingActivity Activity => BondingActivity.FavouriteScritch;
-    /// <summary>-1 on her left, 1 on her right.</summary>
+    /// <summary>-1 if the spot is on the left side, 1 if it is on the right.</summary>
     public float CurrentPatSide => m_currentPatSpotData == null ? 0 : (int)m_currentPatSpotData.PatSide;
     public PatProximityState ProximityState => m_currentPatProximityState;
     public bool CanScratchSweetSpot => m_itchVFXAtSweetSpot;
@@ -49,7 +49,7 @@ sealed partial class HorseCareMinigameFavouritePat : AHorseCareMinigame
     public Vector2 CurrentTouchScreenPosition => new(m_hitPosition.X, m_hitPosition.Y);
     public Vector3 SpotPosition => m_currentPatSpotBone is { } bone ? Vector3.Transform(m_spotOnBone, bone.ToWorld) : default;
     public bool IsRunning => m_currentPatSpotData != null;
-    /// <summary>She stands so that it looks at the player.</summary>
+    /// <summary>True if the horse stands so that the camera sees the spot.</summary>
     public bool IsSpotInView => m_currentPatSpotData is { } spot
         && Vector3.Dot(Vector3.Normalize(Eye.Transform.Position - SpotPosition), SpotNormal) >= spot.InteractionAngle;
 
@@ -158,7 +158,7 @@ sealed partial class HorseCareMinigameFavouritePat : AHorseCareMinigame
         if (!IsRunning) return;
         if (!Manager.IsAutoRotating && TurnButtons.Active)
         {
-            // What is left on the screen goes to the left: she turns to her right.
+            // The left button turns the horse to its right, so that what is on the left of the screen comes into view.
             float keys = HxPlayerInput.Instance.GetAxisValue(HxInputAction.CareTurn), turn = m_turnDirection != 0 ? m_turnDirection : -keys;
             if (turn != 0) Manager.AddHorseRotation(new(0, TurnSpeed * turn * Clock.RealDelta, 0));
         }
@@ -228,7 +228,7 @@ sealed partial class HorseCareMinigameFavouritePat : AHorseCareMinigame
         StopScritchingAudio();
     }
 
-    /// <summary>Once in a game: what is scratched should be seen.</summary>
+    /// <summary>Turns the horse once per game so that the spot is visible.</summary>
     void TurnToSpot()
     {
         m_hasAutoRotatedToHotArea = true;

@@ -1,7 +1,7 @@
 using Quorvik.Core;
 using Quorvik.Core.Logging;
 
-/// <summary>Three pats, each with time to be enjoyed.</summary>
+/// <summary>The minigame in which the player pats the horse three times, with a pause after each pat.</summary>
 sealed class HorseCareMinigamePatting : AHorseCareMinigame
 {
     Routine? m_pause;

@@ -1,13 +1,13 @@
 using HorseMotion;
 
 /// <summary>
-/// Lets hands feel a horse. Each bone carries the skin that it moves, and any place of the riding horse's skin is found again on every
-/// build. Whoever looks for ground or walls does not notice it.
+/// Finds where a ray hits the skin of a horse, and positions on the skin for horses of any build. Each bone has a collider with the skin
+/// that it moves, in a layer that other physics queries ignore.
 /// </summary>
 sealed class HorseTouch(HorseFigure figure) : Component
 {
     const string LayerName = "Horse touch";
-    /// <summary>Skin between two bones goes with both, so that no gap opens when they bend.</summary>
+    /// <summary>Triangles between two bones are added to both from this weight on, so that no gap opens when the joint bends.</summary>
     const float Shared = 0.25f;
     const float Reach = 100;
 
@@ -19,18 +19,18 @@ sealed class HorseTouch(HorseFigure figure) : Component
 
     static Mesh Riding => Bundle.Get<Mesh>("Horse/Body0");
 
-    /// <summary>Her size against that of a riding horse.</summary>
+    /// <summary>Size of the horse relative to a riding horse.</summary>
     public float Size => figure.Proportions.Frame.Size;
     public HorseFigure Figure => figure;
 
-    /// <summary>Where a finger meets her.</summary>
+    /// <summary>Finds where a ray hits the horse.</summary>
     public bool Find(Ray ray, out Hit hit)
     {
         Fit();
         return Physics.Find(new(ray.From, ray.Direction, Reach, s_layer, Triggers: true), out hit);
     }
 
-    /// <summary>The skin nearest to a place of the standing riding horse.</summary>
+    /// <summary>Returns the piece of skin that is nearest to a position on a standing riding horse.</summary>
     public SkinPlace Near(Vector3 onRidingHorse)
     {
         var points = Riding.Positions;
@@ -40,7 +40,7 @@ sealed class HorseTouch(HorseFigure figure) : Component
         for (int i = 0; i < triangles.Length; i += 3)
         {
             var (a, b, c) = ((int)triangles[i], (int)triangles[i + 1], (int)triangles[i + 2]);
-            // The corners tell which triangles are worth a closer look.
+            // Comparing the triangles' centres is exact enough.
             var middle = (points[a] + points[b] + points[c]) / 3;
             float away = Vector3.DistanceSquared(middle, onRidingHorse);
             if (away >= best) continue;
@@ -49,7 +49,7 @@ sealed class HorseTouch(HorseFigure figure) : Component
         return found;
     }
 
-    /// <summary>Where such a place is now, and where the skin looks there.</summary>
+    /// <summary>Returns the current position and normal of a piece of skin.</summary>
     public (Vector3 Place, Vector3 Normal) Where(in SkinPlace place)
     {
         Fit();
@@ -57,7 +57,7 @@ sealed class HorseTouch(HorseFigure figure) : Component
         return ((a + b + c) / 3, Vector3.Normalize(Vector3.Cross(b - a, c - a)));
     }
 
-    /// <summary>A place that was marked beside a bone of the riding horse, beside the same bone of this one.</summary>
+    /// <summary>Converts a position near a bone of a riding horse to the one near the same bone of this horse.</summary>
     public Vector3 OnBone(Bone bone, Vector3 place)
     {
         Fit();
@@ -96,7 +96,7 @@ sealed class HorseTouch(HorseFigure figure) : Component
         }
     }
 
-    /// <summary>The corners of what each bone moves.</summary>
+    /// <summary>Returns for each bone the vertex indices of the triangles that it moves.</summary>
     List<uint>[] TrianglesOfBones()
     {
         var triangles = Riding.Indices;
@@ -148,5 +148,5 @@ sealed class HorseTouch(HorseFigure figure) : Component
     }
 }
 
-/// <summary>A small piece of a horse's skin, by the numbers of its corners.</summary>
+/// <summary>A triangle of a horse's skin, given by the indices of its vertices.</summary>
 readonly record struct SkinPlace(int A, int B, int C);

@@ -1,4 +1,4 @@
-/// <summary>In the practice game one horse has just come into care, with a hedge in her coat and ten minutes to go.</summary>
+/// <summary>Puts a horse of the practice game into rehab, with dirt in its coat and ten minutes left.</summary>
 static class PracticeCare
 {
     const int Minutes = 10;

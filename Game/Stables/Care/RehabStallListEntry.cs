@@ -2,7 +2,7 @@ using Quorvik.Core.Logging;
 using Quorvik.UI;
 using static HorseRehabScreen;
 
-/// <summary>A stall of the care centre in the list: who is there and for how long, or how one comes to have it.</summary>
+/// <summary>A rehab stall in the list: its horse and the remaining time, or how the player can get the stall.</summary>
 sealed class RehabStallListEntry : ScrollGridObject
 {
     const float Width = 372, Height = 128, Picture = 104;

@@ -1,11 +1,13 @@
-/// <summary>Stays on a place of a horse's skin: y looks away from her, z along the way that it was given.</summary>
+/// <summary>
+/// Follows a position on a horse's skin. The Y axis points away from the skin, the Z axis in the given direction along it.
+/// </summary>
 sealed class SkinPoint(HorseTouch touch, SkinPlace place) : Component
 {
     public HorseTouch Touch => touch;
-    /// <summary>Where the hair lies to, seen from the standing horse.</summary>
+    /// <summary>The direction of the hair, relative to the standing horse.</summary>
     public Vector3 Along { get; init; } = -Vector3.UnitZ;
 
-    /// <summary>Takes its place now, as when something begins.</summary>
+    /// <summary>Moves to the current position at once, for example when a minigame begins.</summary>
     public void Settle()
     {
         var (at, normal) = touch.Where(place);

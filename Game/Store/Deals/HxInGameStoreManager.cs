@@ -1,12 +1,12 @@
 using Quorvik.Core;
 
-/// <summary>Lists what is sold for money of the game, in the order of the shelves.</summary>
+/// <summary>Lists everything that is sold for in-game currency, in the order in which the store shows it.</summary>
 sealed class HxInGameStoreManager : SceneSingleton<HxInGameStoreManager>
 {
     public List<HxInGameStoreProduct> GetAllProducts() => Sorted(static _ => true);
     public List<HxInGameStoreProduct> GetAllPurchasableProducts() => Sorted(static product => product.IsPurchasable());
 
-    /// <summary>Charms by the closet level they need, all else by how much there is of it.</summary>
+    /// <summary>Sorts charms by the closet level that they need, and everything else by amount.</summary>
     public static void SortProducts(List<HxInGameStoreProduct> products) => products.Sort(Compare);
 
     static List<HxInGameStoreProduct> Sorted(Predicate<HxInGameStoreProduct> isWanted)

@@ -1,6 +1,6 @@
 using Quorvik.Core.Logging;
 
-/// <summary>Something that is sold for coins, amber or scout tokens. There is one for each row of its table.</summary>
+/// <summary>Something that is sold for coins, amber or scout tokens. There is one instance for each row of its table.</summary>
 sealed class HxInGameStoreProduct
 {
     static readonly Dictionary<string, HxInGameStoreProduct> s_productCache = [];
@@ -8,7 +8,7 @@ sealed class HxInGameStoreProduct
     HxInGameStoreProduct(string id) => Id = id;
 
     public string Id { get; }
-    /// <summary>An item costs here what it costs everywhere.</summary>
+    /// <summary>An item has the same price here as everywhere else.</summary>
     public string CostID { get; private set; } = "";
     public InGameStoreProductDef ProductDef { get; private set; } = new();
 
@@ -17,7 +17,7 @@ sealed class HxInGameStoreProduct
     public string ItemID => ProductDef.ItemID;
     public bool HasItem => ItemID.Length > 0;
 
-    /// <summary>Empty, with a line in the log, for what the table doesn't know.</summary>
+    /// <summary>Returns the product for an ID. If the ID isn't in the table, logs an error and returns an empty product.</summary>
     public static HxInGameStoreProduct Get(string productId)
     {
         if (s_productCache.TryGetValue(productId, out var known)) return known;
@@ -28,7 +28,7 @@ sealed class HxInGameStoreProduct
 
     public static void ResetProductCache() => s_productCache.Clear();
 
-    /// <summary>Of an item, one is enough.</summary>
+    /// <summary>An item can be bought only once.</summary>
     public bool IsPurchasable() => !HasItem || !Inventory.Instance.HasItemCount(ItemID, 1);
 
     void Initialise()

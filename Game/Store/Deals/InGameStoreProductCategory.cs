@@ -1,2 +1,2 @@
-/// <summary>The shelves of the deals, by what lies on them.</summary>
+/// <summary>The categories of products; the store shows a shelf for each.</summary>
 enum InGameStoreProductCategory { UNKNOWN = -1, Charms, Currencies, Energy, Offerwall }

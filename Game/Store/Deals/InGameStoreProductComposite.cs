@@ -1,9 +1,9 @@
 using Quorvik.UI;
 
-/// <summary>Hands a product to all views below.</summary>
+/// <summary>Passes a product to all views below it.</summary>
 sealed class InGameStoreProductComposite : AInformationComposite<HxInGameStoreProduct>;
 
-/// <summary>What it costs; of amber also what that would cost.</summary>
+/// <summary>Shows the price; for amber also its value in real money.</summary>
 sealed class InGameStoreProductCostUI(HxButton purchaseButton) : Component, IInformationView<HxInGameStoreProduct>
 {
     public void Show(HxInGameStoreProduct product)
@@ -16,7 +16,7 @@ sealed class InGameStoreProductCostUI(HxButton purchaseButton) : Component, IInf
         product.CostID.Length > 0 ? BalancingManager.Get<InventoryCostListTable>().Get(product.CostID) : null;
 }
 
-/// <summary>What it is, and how much of it.</summary>
+/// <summary>Shows the name and amount of a product.</summary>
 sealed class InGameStoreProductDescUI(LocaliseTextBase descText) : Component, IInformationView<HxInGameStoreProduct>
 {
     public void Show(HxInGameStoreProduct product)
@@ -31,7 +31,7 @@ sealed class InGameStoreProductDescUI(LocaliseTextBase descText) : Component, II
     }
 }
 
-/// <summary>Some charms only work for a well-stocked wardrobe.</summary>
+/// <summary>Shows the closet level that a charm needs, and locks its button until then.</summary>
 sealed class InGameStoreProductLockedUI(HxButton button, SceneObject lockedUI, LocaliseTextBase unlockLevelText)
     : Component, IInformationView<HxInGameStoreProduct>
 {
@@ -52,7 +52,7 @@ sealed class InGameStoreProductLockedUI(HxButton button, SceneObject lockedUI, L
     }
 }
 
-/// <summary>Shows what belongs to this kind of product, and hides what belongs to others.</summary>
+/// <summary>Shows the objects for this type of product and hides those for other types.</summary>
 sealed class InGameStoreProductTypeToggleUI(
     SceneObject[] itemComponents,
     SceneObject[] energyComponents,

@@ -1,10 +1,10 @@
 using Quorvik.UI;
 
-/// <summary>The name of a shelf, and its boards.</summary>
+/// <summary>The heading of a category, and its shelf.</summary>
 sealed class InGameStoreProductGroupUI : ScrollGridGroup
 {
     const float Header = 46;
-    /// <summary>So many cards leave room for her.</summary>
+    /// <summary>Up to this number of cards, there is room on the shelf for the horse's picture.</summary>
     const int RoomForGuest = 3;
 
     readonly Box m_name = Ui.Heading(Words.Of(""), TextSize.Heading);

@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>All that is sold for money of the game, on a shelf for each kind.</summary>
+/// <summary>The list of everything that is sold for in-game currency, grouped by category.</summary>
 sealed class InGameStoreProductGroupedScrollGrid : Component, IGroupedScrollGridProvider
 {
     static readonly Prefab
@@ -14,11 +14,11 @@ sealed class InGameStoreProductGroupedScrollGrid : Component, IGroupedScrollGrid
     List<RewardGroup> m_rewardGroups = [];
     bool m_seenOfferwall;
 
-    /// <summary>What stands on one shelf.</summary>
+    /// <summary>The products of a category.</summary>
     public readonly record struct RewardGroup(InGameStoreProductCategory Category)
     {
         public List<HxInGameStoreProduct> Products { get; } = [];
-        /// <summary>The door to the offerwall stands alone.</summary>
+        /// <summary>The offerwall has a single wide card.</summary>
         public int ProductCount => Category == InGameStoreProductCategory.Offerwall ? 1 : Products.Count;
     }
 
@@ -37,7 +37,7 @@ sealed class InGameStoreProductGroupedScrollGrid : Component, IGroupedScrollGrid
         return list;
     }
 
-    /// <param name="fullReset">Begins with the first shelf, and all counts as seen for the first time again.</param>
+    /// <param name="fullReset">Scrolls to the top and counts all products as shown again for analytics.</param>
     public void Init(IReadOnlyList<HxInGameStoreProduct> products, bool fullReset)
     {
         if (fullReset)
@@ -47,9 +47,9 @@ sealed class InGameStoreProductGroupedScrollGrid : Component, IGroupedScrollGrid
         }
         var before = m_rewardGroups;
         GroupAllProducts(products);
-        // Cells know their group by its number, so a shelf that comes or goes moves all that follow.
+        // Cells refer to their group by its index, so all cells must be created again if a group was added or removed.
         bool isSameLayout = before.Select(ShapeOf).SequenceEqual(m_rewardGroups.Select(ShapeOf));
-        // After a purchase the list stays where it was.
+        // After a purchase the scroll position stays the same.
         if (!isSameLayout) m_scrollGrid.ResetAll(fullReset);
         else
         {
@@ -94,7 +94,7 @@ sealed class InGameStoreProductGroupedScrollGrid : Component, IGroupedScrollGrid
 
     protected override void OnCreate() => m_scrollGrid.Provider = this;
 
-    /// <summary>What only brings items, XP or bonds isn't sold here.</summary>
+    /// <summary>Returns UNKNOWN for products that contain only items, XP or bond XP; these aren't sold here.</summary>
     static InGameStoreProductCategory CategoryOf(HxInGameStoreProduct product)
     {
         if (product.HasItem) return InGameStoreProductCategory.Charms;

@@ -1,4 +1,4 @@
-/// <summary>What is sold for coins, amber and scout tokens.</summary>
+/// <summary>The page with products for coins, amber and scout tokens.</summary>
 sealed class StoreContentTab_PCDeals : AStoreContentTab
 {
     InGameStoreProductGroupedScrollGrid m_scrollGrid = null!;
@@ -8,7 +8,7 @@ sealed class StoreContentTab_PCDeals : AStoreContentTab
 
     public override Box Build() => new("Deals") { this, InGameStoreProductGroupedScrollGrid.Build(this, out m_scrollGrid) };
 
-    /// <param name="fullReset">The page has just been opened; otherwise its shelves stay where they were scrolled to.</param>
+    /// <param name="fullReset">The page has just been opened; otherwise the scroll position is kept.</param>
     public void Refresh(bool fullReset) => m_scrollGrid.Init(HxInGameStoreManager.Instance.GetAllPurchasableProducts(), fullReset);
 
     protected override void Initialise()
@@ -17,7 +17,7 @@ sealed class StoreContentTab_PCDeals : AStoreContentTab
         Refresh(fullReset: true);
     }
 
-    /// <summary>A popup may have changed what can be had.</summary>
+    /// <summary>Updates the page, as a popup may have changed what is available.</summary>
     protected override void OnReturn()
     {
         SendImpression();

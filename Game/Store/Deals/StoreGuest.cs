@@ -1,7 +1,7 @@
 using Quorvik.Localisation;
 using Quorvik.UI;
 
-/// <summary>A picture of the player's horse, put up where a shelf is nearly empty, and what she thinks of the goods.</summary>
+/// <summary>A picture of the player's horse with a speech balloon, shown on a shelf that is nearly empty.</summary>
 sealed class StoreGuest : Component
 {
     const float PhotoSize = 236, Frame = 12, WordsWidth = 330, WordsHeight = 92, Right = 70;
@@ -12,7 +12,7 @@ sealed class StoreGuest : Component
     };
     readonly Box m_words = Ui.Fitting(Ui.Text(Words.Of("store.guest", ""), TextSize.Small), 14);
 
-    /// <param name="top">Of the cards on the same shelf.</param>
+    /// <param name="top">Position of the upper edge of the cards on the same shelf.</param>
     public static Box Build(float top)
     {
         var guest = new StoreGuest();

@@ -1,7 +1,7 @@
 using Quorvik.Localisation;
 using Quorvik.UI;
 
-/// <summary>An offer on a plate in the yard. It leads to the counter, with its details on top.</summary>
+/// <summary>An offer in the main hub. A press opens its details in the store.</summary>
 sealed class MainHubOfferUpsellItemUI : ScrollGridObject
 {
     const float PictureSize = 124;

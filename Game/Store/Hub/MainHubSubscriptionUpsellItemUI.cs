@@ -1,7 +1,7 @@
 using Quorvik.Core.Time;
 using Quorvik.UI;
 
-/// <summary>Tells others of the membership, and members of their next gift.</summary>
+/// <summary>Advertises the membership; shows members when their next reward is ready.</summary>
 sealed class MainHubSubscriptionUpsellItemUI : ScrollGridObject
 {
     const float PictureSize = 100;

@@ -1,7 +1,7 @@
 using Quorvik.Core;
 using Quorvik.UI;
 
-/// <summary>Shows at home what there is in the shop: the membership first, then the offers of the week.</summary>
+/// <summary>The carousel in the main hub with the membership and the current offers.</summary>
 sealed class MainHubUpsellsScrollGrid : Component, IScrollGridProvider
 {
     public const float ItemWidth = 400, ItemHeight = 148;
@@ -13,15 +13,15 @@ sealed class MainHubUpsellsScrollGrid : Component, IScrollGridProvider
     readonly List<UpsellScrollGridEntry> m_upsells = [];
     readonly ScrollGrid m_scrollGrid = new() { IsHorizontal = true, SpringSnap = true, CellSpacing = new(Gap.Base) };
     bool m_isShown;
-    /// <summary>When the first of the offers ends.</summary>
+    /// <summary>The time at which the first of the offers ends.</summary>
     long m_nextEnd = long.MaxValue;
 
     public int MaxElements { get; init; } = 3;
 
-    /// <summary>The membership has nothing but the first.</summary>
+    /// <summary>An entry of the carousel; the offer is empty for the membership.</summary>
     readonly record struct UpsellScrollGridEntry(bool IsSubsUpsell, OffersScrollGrid.OfferScrollGridEntry Of = default);
 
-    /// <summary>One at a time; the dots tell how many there are, and lead to them.</summary>
+    /// <summary>Builds the carousel, which shows one entry at a time. The dots below it show their number and can be pressed.</summary>
     public Box Build()
     {
         var content = new Box("Content");
@@ -85,7 +85,7 @@ sealed class MainHubUpsellsScrollGrid : Component, IScrollGridProvider
         if (m_isShown && HxTimeKeeper.Exists && HxTimeKeeper.Instance.GetReliableTimeSinceEpoch() >= m_nextEnd) Init();
     }
 
-    /// <summary>The yard opens before backend and store have answered.</summary>
+    /// <summary>Updates the list. The main hub can open before the backend and the store have answered.</summary>
     void Refresh()
     {
         if (m_isShown) Init();

@@ -1,7 +1,9 @@
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
-/// <summary>Shows what a member has got, and lets it fly to its counters. All of it was given before.</summary>
+/// <summary>
+/// Base class of popups that show rewards for members. The rewards were already given; here they only fly to their counters.
+/// </summary>
 abstract class AMemberRewardsPopup<T> : HxWindow<T> where T : notnull
 {
     const MenuFrameElements Counters = MenuFrameElements.SoftCurrency | MenuFrameElements.PremiumCurrency | MenuFrameElements.ScoutTokens
@@ -17,7 +19,7 @@ abstract class AMemberRewardsPopup<T> : HxWindow<T> where T : notnull
         m_closeButton = Ui.MainButton(Words.Of("core.continue"), Close, "Continue");
     }
 
-    /// <summary>Seconds that the cards lie there before their amounts fly.</summary>
+    /// <summary>Seconds for which the cards are shown before the amounts fly to the counters.</summary>
     public float FlyUpDelay { get; init; } = 1;
 
     protected abstract RewardItemList Rewards { get; }
@@ -32,7 +34,7 @@ abstract class AMemberRewardsPopup<T> : HxWindow<T> where T : notnull
     protected Box Build(string title, params IEnumerable<SceneObject> body)
     {
         var cards = new Box("Cards") { new Column { Expands = Axis.Width }, m_rewards, RewardItemScrollGridUI.Build(out m_cards) };
-        // The button comes later; the card keeps its height.
+        // The button appears later; its space is reserved, so that the card keeps its height.
         var answers = new Box("Answers")
         {
             new LayoutElement { Min = new(-1, 64) }, new Row { Alignment = Align.Centre }, m_closeButton,
@@ -56,7 +58,7 @@ abstract class AMemberRewardsPopup<T> : HxWindow<T> where T : notnull
         FlyUp().Forget();
     }
 
-    /// <summary>Nobody may be left with counters that stand still.</summary>
+    /// <summary>The counters must be updated again, even if the popup is closed during the animation.</summary>
     protected override Task OnHide(FlowContext context)
     {
         MenuFrameOverlay.Instance?.SuppressFrameAmountUpdates(false);

@@ -1,6 +1,8 @@
 using Quorvik.Platform;
 
-/// <summary>What has to stand beside everything that goes on by itself. All of it leaves the game, so a grown-up has to allow it.</summary>
+/// <summary>
+/// Links to the legal information that must be shown beside subscriptions. They open a browser, so there is a parental gate before them.
+/// </summary>
 static class MembershipLinks
 {
     public static Box Build(Action? moreInfo = null) => new("Links")

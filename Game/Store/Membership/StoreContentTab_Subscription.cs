@@ -1,7 +1,7 @@
 using Quorvik.Localisation;
 using Quorvik.UI;
 
-/// <summary>The membership: for all others the ways to it, for members how long it runs and their gifts.</summary>
+/// <summary>The page about the membership: its plans; for members, the remaining time and their rewards.</summary>
 sealed class StoreContentTab_Subscription : AStoreContentTab
 {
     const int FreeDays = 3;
@@ -121,7 +121,7 @@ sealed class StoreContentTab_Subscription : AStoreContentTab
         bool isWinback = type == SubscriptionOfferType.OfferWinback;
         int bonus = BenefitAmounts.LumpSum();
         m_firstPurchaseUpsell.Active = isReady && bonus > 0;
-        // Who comes back has only one plan to choose.
+        // Former members are offered only one plan.
         m_firstPurchaseUpsellText.Get<LocaliseSmartText>()!.SetText(
             isWinback ? "store.subscriptions.first_purchase" : "store.subscriptions.first_purchase.most", Utils.GetNumberString(bonus));
         m_winbackButtonPanel.Active = isReady && isWinback;

@@ -2,7 +2,7 @@ using Quorvik.Localisation;
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
-/// <summary>Tells once a day what members have. Whoever closes it has missed nothing.</summary>
+/// <summary>Advertises the membership once a day.</summary>
 sealed class SubsLoginUpsellPopup : HxWindow
 {
     const int FreeDays = 3;
@@ -87,7 +87,7 @@ sealed class SubsLoginUpsellPopup : HxWindow
         if (m_offer?.Product is { } product) Show(m_offer, product);
     }
 
-    /// <summary>Whoever has bought it, here or further on, has seen it.</summary>
+    /// <summary>Closes the popup if the player has become a member, here or in a screen that was opened from here.</summary>
     protected override async Task OnGainFocus(FlowContext context)
     {
         await base.OnGainFocus(context);
@@ -122,5 +122,5 @@ sealed class SubsLoginUpsellPopup : HxWindow
     };
 }
 
-/// <summary>What is offered; without it the popup closes at once.</summary>
+/// <summary>The offer to advertise. Without one, the popup closes at once.</summary>
 sealed record SubsLoginUpsellContext(Subscription Subscription, ASubscriptionOffer? SubscriptionOffer);

@@ -2,7 +2,7 @@ using Quorvik.Analytics;
 using Quorvik.Core.KVS;
 using Quorvik.Core.Logging;
 
-/// <summary>The membership, with the ways to it. One of these is on show, by who the player is.</summary>
+/// <summary>The membership with all its offers. Which of them is shown depends on the player.</summary>
 sealed class Subscription
 {
     const SubscriptionOfferType DefaultOfferType = SubscriptionOfferType.BaseMonthly;
@@ -13,7 +13,7 @@ sealed class Subscription
         ["restarted"] = SubscriptionType.Reactivation, ["canceled"] = SubscriptionType.None, ["expired"] = SubscriptionType.None,
     };
 
-    /// <summary>By the plan that each sells, in the order of the catalogue.</summary>
+    /// <summary>The offers by the plan that they sell, in the order of the catalogue.</summary>
     readonly OrderedDictionary<SubscriptionOfferType, ASubscriptionOffer> m_offers = [];
     readonly string m_stateSaveKey;
     ASubscriptionOffer? m_activeOffer;
@@ -26,11 +26,11 @@ sealed class Subscription
         State.ToJson(clearDirtyFlag: true);
     }
 
-    /// <summary>Also the group of its products in the catalogue.</summary>
+    /// <summary>Also the ID of its product group in the catalogue.</summary>
     public string ID { get; }
     public SubscriptionState State { get; } = new();
 
-    /// <summary>Reads the ways to it from the catalogue, again each time that there is another.</summary>
+    /// <summary>Reads the offers from the catalogue. Must be called again when the catalogue changes.</summary>
     public void Initialise()
     {
         m_offers.Clear();
@@ -44,7 +44,7 @@ sealed class Subscription
         ResetActiveSubscriptionOffer();
     }
 
-    /// <summary>True when it was added; the first of each type stays.</summary>
+    /// <summary>Adds an offer. Returns false if there is one of this type already, or if it has no product.</summary>
     public bool LoadOffer(HxStoreProduct product, SubscriptionOfferType offerType)
     {
         if (HxStoreProduct.Get(product.Id) is not { Product: not null } found)
@@ -73,7 +73,7 @@ sealed class Subscription
     public ASubscriptionOffer? GetSubscriptionFromStoreSpecificId(string storeSpecificId) =>
         m_offers.Values.FirstOrDefault(offer => offer.Product?.StoreSpecificIdentifier == storeSpecificId);
 
-    /// <summary>True when it is another one than before.</summary>
+    /// <summary>Returns true if the offer has changed.</summary>
     public bool SetActiveSubscriptionOffer(ASubscriptionOffer? offer)
     {
         if (offer == m_activeOffer) return false;
@@ -84,7 +84,7 @@ sealed class Subscription
 
     public bool ResetActiveSubscriptionOffer() => SetActiveSubscriptionOffer(GetOffer(DefaultOfferType));
 
-    /// <summary>Chooses what is on show. True when it is another offer now.</summary>
+    /// <summary>Chooses the offer to show. Returns true if it has changed.</summary>
     public bool UpdateOfferStatus()
     {
         if (GetOffer(SubscriptionOfferType.OfferFree) is { } free && free.IsOfferReady()) return SetActiveSubscriptionOffer(free);
@@ -92,7 +92,7 @@ sealed class Subscription
             return ResetActiveSubscriptionOffer();
         if (winback.Timer.IsActive()) return SetActiveSubscriptionOffer(winback);
         long now = HxTimeKeeper.Instance.GetReliableTimeSinceEpoch();
-        // In its last second it is neither open nor closed.
+        // In the last second of the offer, its timer is neither active nor in the cooldown.
         if (winback == m_activeOffer && now < winback.Timer.CooldownExpirationTimestamp) return false;
         State.WinbackOfferActivationTimestamp = now;
         winback.Activate(State.WinbackOfferActivationTimestamp);
@@ -100,7 +100,7 @@ sealed class Subscription
         return SetActiveSubscriptionOffer(winback);
     }
 
-    /// <summary>What the player can choose from.</summary>
+    /// <summary>Returns the offers from which the player can choose.</summary>
     public IEnumerable<ASubscriptionOffer> GetAvailableOffers()
     {
         if (m_activeOffer is WinbackSubscriptionOffer)
@@ -113,7 +113,7 @@ sealed class Subscription
         if (GetOffer(SubscriptionOfferType.BaseYearly) is { } yearly) yield return yearly;
     }
 
-    /// <summary>What comes with a plan once.</summary>
+    /// <summary>Returns the reward that comes only with the first purchase of a plan.</summary>
     public bool TryGetFirstTimePurchaseRewardForOffer(ASubscriptionOffer? offer, out string rewardId)
     {
         bool isDue = offer?.Product?.SubInfo is { SubscriptionOfferType: not SubscriptionOfferType.OfferFree }
@@ -130,14 +130,14 @@ sealed class Subscription
         _ => "subscriptions.main.plan.monthly",
     };
 
-    /// <summary>On the disk at the end of the frame, together with all else that has happened in it.</summary>
+    /// <summary>The game is saved at the end of the frame, together with everything else that changes in it.</summary>
     public void Save()
     {
         DefaultSave.Instance.SetString(m_stateSaveKey, State.ToJson(clearDirtyFlag: true));
         GameSaveManager.Instance.Save();
     }
 
-    /// <summary>Tells statistics what has become of the membership; only what costs money counts.</summary>
+    /// <summary>Reports the state of the membership to analytics; only if there was a purchase.</summary>
     public void SendAnalyticsEvent(SubscriptionPurchase? latestPurchase, string stateName)
     {
         if (latestPurchase == null || stateName.Contains("error"))
@@ -160,7 +160,7 @@ sealed class Subscription
     public void SubscriptionLog(string message) =>
         Log.Info(LogID.SUBSCRIPTIONS, "[Sub:{0}] {1}", string.IsNullOrWhiteSpace(ID) ? "0" : ID, message);
 
-    /// <summary>Null for a plain plan.</summary>
+    /// <summary>Returns null for a normal plan.</summary>
     float? PriceOfOffer(HxStoreProduct product)
     {
         if (GetSubscriptionFromStoreSpecificId(product.StoreSpecificIdentifier) is not { Type: > SubscriptionOfferType.BaseYearly } offer)
@@ -171,5 +171,5 @@ sealed class Subscription
     }
 }
 
-/// <summary>The last order of a membership, by its names in the store.</summary>
+/// <summary>The last purchase of a membership, by its IDs in the store.</summary>
 sealed record SubscriptionPurchase(string StoreSpecificId, string TransactionId);

@@ -4,7 +4,7 @@ using Quorvik.Core.Logging;
 using Quorvik.Localisation;
 using Quorvik.UI;
 
-/// <summary>One way to become a member, to press: how long, for how much, and what is special about it.</summary>
+/// <summary>The button for an offer: its duration, its price, and what is special about it.</summary>
 sealed class SubscriptionButtonView : Component, IInformationView<Subscription>
 {
     const float Width = 410, Height = 178, StatusHeight = 44;
@@ -39,7 +39,7 @@ sealed class SubscriptionButtonView : Component, IInformationView<Subscription>
         m_tag.Active = tag.Length > 0;
     }
 
-    /// <summary>Tells a member how long she is one.</summary>
+    /// <summary>Builds a view that tells members how long their membership lasts.</summary>
     public static Box BuildStatus()
     {
         var view = new SubscriptionButtonView(SubscriptionOfferType.None);
@@ -78,7 +78,7 @@ sealed class SubscriptionButtonView : Component, IInformationView<Subscription>
             RefreshTimer(forceRefresh: true);
             return;
         }
-        // Only members have a status.
+        // The status is shown only to members.
         if (m_offerType == SubscriptionOfferType.None) return;
         var offer = subscription.GetOffer(m_offerType);
         if (offer?.Product is not { } product)
@@ -94,7 +94,7 @@ sealed class SubscriptionButtonView : Component, IInformationView<Subscription>
         else ShowOffer(subscription, offer, product);
     }
 
-    /// <summary>Counts down what ends: the membership, or the time to come back.</summary>
+    /// <summary>Updates the remaining time of the membership, or that of the offer for former members.</summary>
     public void RefreshTimer(bool forceRefresh)
     {
         if (SubscriptionsManager.Instance.IsSubscribed)
@@ -123,7 +123,7 @@ sealed class SubscriptionButtonView : Component, IInformationView<Subscription>
 
     public void SetSpecialOfferText(string value) => m_specialOfferDescription.Get<LocaliseSmartText>()!.UpdateParameters(value);
 
-    /// <summary>A purchase is for grown-ups to allow.</summary>
+    /// <summary>There is a parental gate before a purchase.</summary>
     public void OnPurchaseButtonPressed() => AgeCognitiveGateManager.Instance.TryShowCognitiveGate(() => Purchase().Forget());
 
     protected override void OnUpdate() => RefreshTimer(forceRefresh: false);
@@ -163,7 +163,7 @@ sealed class SubscriptionButtonView : Component, IInformationView<Subscription>
         Owner.Get<StoreProductComposite>()!.Show(product);
     }
 
-    /// <summary>What a month of a year costs, and how much less than a month alone that is.</summary>
+    /// <summary>Shows the yearly price per month, and how much cheaper this is than the monthly plan.</summary>
     string ShowYearly(Subscription subscription, HxStoreProduct product)
     {
         var culture = LocalisationManager.Instance.CultureInfo;

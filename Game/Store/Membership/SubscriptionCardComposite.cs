@@ -1,4 +1,4 @@
 using Quorvik.UI;
 
-/// <summary>Shows the membership on all plans of a card.</summary>
+/// <summary>Passes the membership to all views below it.</summary>
 sealed class SubscriptionCardComposite : AInformationComposite<Subscription>;

@@ -2,7 +2,7 @@ using Quorvik.Core;
 using Quorvik.Core.Time;
 using Quorvik.UI;
 
-/// <summary>What a member gets for each day: to collect, or when there is more.</summary>
+/// <summary>Shows the daily rewards for members: ready to claim, or the time until the next one.</summary>
 sealed class SubscriptionClaimableRewardsUI : Component
 {
     const float CardScale = 0.8f;

@@ -1,6 +1,6 @@
 using Quorvik.TreeFlowManager;
 
-/// <summary>Welcomes a new member, and shows what she has got with her plan.</summary>
+/// <summary>Welcomes a new member and shows the rewards that come with the plan.</summary>
 sealed class SubscriptionConfirmedPopup : AMemberRewardsPopup<SubscriptionConfirmedPopup.ContextData>
 {
     public sealed record ContextData(SubscriptionOfferType OfferType, RewardItemList RewardsGiven);
@@ -19,7 +19,7 @@ sealed class SubscriptionConfirmedPopup : AMemberRewardsPopup<SubscriptionConfir
     static object Month() => new ContextData(SubscriptionOfferType.BaseMonthly, new(
         [new(CurrencyType.Premium, 4), new(CurrencyType.Scout, 1), new(CurrencyType.Premium, 30, RewardItem.RewardCategory.Bonus)]));
 
-    /// <summary>Waits for its turn while screens change.</summary>
+    /// <summary>Opens the popup as soon as no other transition is running.</summary>
     public static void Launch(SubscriptionOfferType subOfferType, RewardItemList given) =>
         FlowManager.Instance.ReliableTriggerWithContext("SubscriptionConfirmedPopup", new ContextData(subOfferType, given));
 }

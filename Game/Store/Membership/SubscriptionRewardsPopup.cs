@@ -1,6 +1,6 @@
 using Quorvik.TreeFlowManager;
 
-/// <summary>Shows what a member has got for her days.</summary>
+/// <summary>Shows the daily rewards that a member has received.</summary>
 sealed class SubscriptionRewardsPopup : AMemberRewardsPopup<SubscriptionRewardsPopup.ContextData>
 {
     public sealed record ContextData(RewardItemList RewardsClaimed);

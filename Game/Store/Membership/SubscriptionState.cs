@@ -1,25 +1,25 @@
 using Quorvik.Core;
 
-/// <summary>What the saved game knows of the membership; the rest is the store's.</summary>
+/// <summary>The part of the membership's state that is stored in the saved game; the store knows the rest.</summary>
 sealed class SubscriptionState
 {
     const string Subscribed = "IsSubscribed", Previously = "PreviouslySubscribed", Winback = "WinbackOfferActivationTimestamp",
         Active = "ActiveSubType", Consumed = "OffersConsumed", Claimed = "FirstPurchaseClaimed";
 
-    /// <summary>In the order in which they came, which is also that of the stored text.</summary>
+    /// <summary>In the order in which they were added; this is also the order in the saved text.</summary>
     readonly List<SubscriptionOfferType> m_consumed = [], m_claimed = [];
 
-    /// <summary>Something has changed since the last `ToJson`.</summary>
+    /// <summary>True if anything has changed since the last call of `ToJson`.</summary>
     public bool IsDirty { get; private set; }
     public bool IsSubscribed { get; set => Set(ref field, value); }
-    /// <summary>The player is a member, or was one before.</summary>
+    /// <summary>True if the player is a member or was one before.</summary>
     public bool PreviouslySubscribed { get; set => Set(ref field, value); }
-    /// <summary>When the offer for those who come back was last opened, in seconds since 1970; 0 for never.</summary>
+    /// <summary>When the offer for former members was last activated, in seconds since 1970; 0 if never.</summary>
     public long WinbackOfferActivationTimestamp { get; set => Set(ref field, value); }
-    /// <summary>The plan with which the membership was bought.</summary>
+    /// <summary>The plan that was bought.</summary>
     public SubscriptionOfferType ActiveSubType { get; set => Set(ref field, value); }
 
-    /// <summary>False for what makes no sense; then the player has never been a member.</summary>
+    /// <summary>Returns false if the text is invalid; then the player counts as never having been a member.</summary>
     public bool LoadFromJson(string text)
     {
         (IsSubscribed, PreviouslySubscribed, ActiveSubType) = (false, false, SubscriptionOfferType.None);
@@ -45,11 +45,11 @@ sealed class SubscriptionState
         });
     }
 
-    /// <summary>Also true for what isn't on sale.</summary>
+    /// <summary>Also true for an offer that isn't available in the store.</summary>
     public bool IsOfferConsumed(ASubscriptionOffer? offer) =>
         offer?.Product?.SubInfo is not { } plan || m_consumed.Contains(plan.SubscriptionOfferType);
 
-    /// <summary>Plain plans can be bought again and again.</summary>
+    /// <summary>Marks a special offer as used. Normal plans can be bought any number of times.</summary>
     public void AddConsumedOfferType(ASubscriptionOffer? offer)
     {
         if (offer?.Product?.SubInfo is { } plan && IsOffer(offer.Type)) Add(m_consumed, plan.SubscriptionOfferType);

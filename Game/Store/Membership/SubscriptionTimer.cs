@@ -1,7 +1,9 @@
-/// <summary>Something that is open for a while, and then closed for another while. All in seconds, times since 1970.</summary>
+/// <summary>
+/// A period in which something is available, followed by a cooldown. Durations are in seconds, times in seconds since 1970.
+/// </summary>
 sealed class SubscriptionTimer(long availableSeconds, long cooldownSeconds)
 {
-    /// <summary>Below 1 for never.</summary>
+    /// <summary>Less than 1 if it was never activated.</summary>
     public long ActivationTimestamp { get; private set; }
     public long AvailableSeconds => availableSeconds;
     public long CooldownSeconds => cooldownSeconds;

@@ -1,4 +1,4 @@
-/// <summary>Something that is only there for members, or only for all others.</summary>
+/// <summary>Shows an object only to members, or only to everybody else.</summary>
 sealed class SubscriptionToggle(SceneObject target, bool activeIfSubscribed = true) : Component
 {
     public void ToggleState(bool subscribed) => target.Active = subscribed == activeIfSubscribed;

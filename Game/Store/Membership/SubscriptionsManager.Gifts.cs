@@ -2,22 +2,22 @@ using Quorvik.Core.Logging;
 using Quorvik.Core.Time;
 using Quorvik.Store.Purchasing;
 
-// What members get for each day. Days are counted from the moment of the purchase, and the last claim moves on by what was given: no hour
-// is lost and none counts twice, whatever the clock does.
+// Daily rewards for members. Days are counted from the time of the purchase. The time of the last claim advances only by the days that
+// were given, so no hour is lost or counted twice, whatever the clock does.
 sealed partial class SubscriptionsManager
 {
     const long SecondsPerDay = 86400;
 
     bool m_isClaiming;
-    /// <summary>Null until there is one.</summary>
+    /// <summary>Null until it has been loaded.</summary>
     SubscriberRewardRecord? m_rewardRecord;
 
-    /// <summary>From when on there is the next gift for members.</summary>
+    /// <summary>When the next daily reward is ready.</summary>
     public DateTime NextRewardRolloverDate { get; private set; }
 
     static long Now => HxTimeKeeper.Instance.GetReliableTimeSinceEpoch();
 
-    /// <summary>Gives what has come together. False when that is nothing.</summary>
+    /// <summary>Gives all daily rewards that have accumulated. Returns false if there are none.</summary>
     public async Task<bool> TryClaimDailyRewards()
     {
         if (m_rewardRecord == null) return false;
@@ -51,13 +51,13 @@ sealed partial class SubscriptionsManager
         SubscriptionRewardsPopup.Launch(given);
     }
 
-    /// <summary>Learns from when and until when there are gifts.</summary>
+    /// <summary>Determines the period for which there are daily rewards.</summary>
     public async Task RequestClaimSubscriptionDaysAccrued()
     {
         Log.Info(LogID.SUBSCRIPTIONS, "Requesting Days Accrued Online State");
         await Loop.Until(() => IsInitialisedOnline, DestroyToken);
         Log.Info(LogID.SUBSCRIPTIONS, "Requesting Days Accrued Online");
-        // What is still to be collected begins with that.
+        // The rewards for a purchase that hasn't been collected yet begin when it is collected.
         if (m_current is { } current && TakeOver(current.TransactionId))
         {
             long lastClaimed = SubscriptionModel.AccruedRewardsLastClaimTime, purchased = current.Purchased.ToUnixTimeSeconds();
@@ -79,7 +79,7 @@ sealed partial class SubscriptionsManager
         CalculateNextRollOverDate();
     }
 
-    /// <summary>Once a day, at the hour of the purchase.</summary>
+    /// <summary>Daily rewards are ready once a day, at the time of day of the purchase.</summary>
     public void CalculateNextRollOverDate()
     {
         var last = SubscriptionModel.AccruedRewardsLastClaimTime.ToDateTime();
@@ -88,8 +88,8 @@ sealed partial class SubscriptionsManager
     }
 
     /// <summary>
-    /// Welcomes a member with the gift of the first day, what comes once with her plan, and days of an earlier membership that she never
-    /// collected. All of it lies in the same save as the number of the transaction.
+    /// Gives the rewards for a new membership: that of the first day, the one-time reward of the plan, and unclaimed days of an earlier
+    /// membership. They are saved together with the transaction ID.
     /// </summary>
     public async Task<RewardItemList> Redeem(HxStoreProduct product, string transactionId)
     {
@@ -112,20 +112,20 @@ sealed partial class SubscriptionsManager
         return given;
     }
 
-    /// <summary>Whole days since the last claim, as long as she was a member.</summary>
+    /// <summary>The number of whole days since the last claim in which the player was a member.</summary>
     int DaysOwed => m_rewardRecord is not { IsKnown: true } record ? 0
         : (int)Math.Max(0, (Math.Min(Now, record.DateExpired) - SubscriptionModel.AccruedRewardsLastClaimTime) / SecondsPerDay);
 
     void GiveDays(int days, RewardItemList given)
     {
-        // She is here today, and a member for all of them.
+        // The player was a member on all of these days.
         HxQemTracking.Instance.IncrementDaysActiveSubscribed();
         HxQemTracking.Instance.IncrementDaysSubscribed(days);
         if (GetDailyReward() is not { } reward) return;
         for (int i = 0; i < days; i++) given.AddRewards(RewardManager.Instance.GiveReward(reward, suppressFrameUpdates: true), true);
     }
 
-    /// <summary>Brings the player what waits for her as soon as she is home.</summary>
+    /// <summary>Registers the popups for waiting rewards; they open when the player is in the main hub.</summary>
     void OfferGifts()
     {
         if (DaysOwed > 0 || UncollectedOrder != null)
@@ -140,13 +140,13 @@ sealed partial class SubscriptionsManager
         return true;
     }
 
-    /// <summary>Paid when the game ended, and never handed over.</summary>
+    /// <summary>The membership that was paid for but not given to the player because the game ended; null if there is none.</summary>
     HxStoreProduct? UncollectedOrder => m_current is { } current && !GameState.Instance.PurchaseModel.IsRedeemed(current.TransactionId)
         && HxStoreProduct.Get(current.ProductId) is { IsPendingCollect: true } product ? product : null;
 
     /// <summary>
-    /// False for a membership that is still to be collected. One that this saved game doesn't know was bought with another: it goes on
-    /// here, and what was given there isn't given again.
+    /// Returns false if the membership hasn't been collected yet. If it was bought with another saved game, it also counts for this one,
+    /// but its one-time rewards aren't given again.
     /// </summary>
     bool TakeOver(string transactionID)
     {
@@ -160,6 +160,6 @@ sealed partial class SubscriptionsManager
     }
 }
 
-/// <summary>Between when and when a member has gifts, in seconds since 1970.</summary>
-/// <param name="DateLastClaimed">0 for never.</param>
+/// <summary>The period for which a member gets daily rewards, in seconds since 1970.</summary>
+/// <param name="DateLastClaimed">0 if never.</param>
 sealed record SubscriberRewardRecord(bool IsKnown, long DateLastClaimed, long DatePurchased, long DateExpired);

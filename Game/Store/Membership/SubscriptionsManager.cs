@@ -5,8 +5,8 @@ using Quorvik.Core.Logging;
 using Quorvik.Core.Time;
 
 /// <summary>
-/// Knows whether the player is a member, and everybody who gives members more asks here. What the store says of the membership is kept in
-/// the saved game, so that it also holds while the store is out of reach.
+/// Knows whether the player is a member. The state from the store is also kept in the saved game, so that it is available while the store
+/// can't be reached.
 /// </summary>
 sealed partial class SubscriptionsManager : SceneSingleton<SubscriptionsManager>, ISingletonInitialiser<GameSaveManager>,
     ICommonSegmentationProvider
@@ -16,13 +16,13 @@ sealed partial class SubscriptionsManager : SceneSingleton<SubscriptionsManager>
     readonly Dictionary<string, Subscription> m_subscriptions = [];
     bool m_isSubscribed;
 
-    /// <summary>Given the membership whose state or offers have changed.</summary>
+    /// <summary>Raised when the state or the offers have changed. Argument: the membership.</summary>
     public event Action<Subscription?>? OnSubscriptionStateChanged;
 
     public bool IsInitialised { get; private set; }
-    /// <summary>The store has said how things stand.</summary>
+    /// <summary>True if the store has answered.</summary>
     public bool IsInitialisedOnline { get; private set; }
-    /// <summary>The store is being asked.</summary>
+    /// <summary>True while a request to the store is running.</summary>
     public bool IsRefreshing { get; private set; }
     public bool IsSubscribed => m_isSubscribed;
 
@@ -47,10 +47,10 @@ sealed partial class SubscriptionsManager : SceneSingleton<SubscriptionsManager>
         return Task.FromResult(true);
     }
 
-    /// <summary>There is only "sub".</summary>
+    /// <summary>The only ID is "sub".</summary>
     public Subscription? GetSubscription(string id) => m_subscriptions.GetValueOrDefault(id);
 
-    /// <summary>What members get for each day; null when the design table has no such reward.</summary>
+    /// <summary>Returns the daily reward for members; null if it isn't in the table.</summary>
     public RewardDef? GetDailyReward() => BalancingManager.Get<RewardTable>().Get(
         BalancingSettings.Instance.Subscriptions.GetDailyRewardID(ABTestingManager.Instance.GetCurrentABVersions()));
 
@@ -71,20 +71,20 @@ sealed partial class SubscriptionsManager : SceneSingleton<SubscriptionsManager>
     public void AttachCommonSegmentationParams(AnalyticEvent analyticEvent) =>
         analyticEvent.AddInt(HxParameterIDs.Subscriber, IsSubscribed ? 1 : 0);
 
-    /// <summary>Shows once what members have, on the second day. True when it is shown now.</summary>
+    /// <summary>Advertises the membership once a day, from the second day on. Returns true if the popup opens.</summary>
     public bool TryLaunchSubscriptionUpsell()
     {
         if (IsSubscribed || !HxStoreManager.Exists || !HxStoreManager.Instance.IsReady || !HxTutorialManager.Instance.IsFTUEComplete())
             return false;
         if (GetSubscription(MEMBERSHIP) is not { } membership) return false;
-        // Who is being won back has seen it all.
+        // Former members with an offer know the benefits already.
         if (membership.GetActiveSubscriptionOffer() is WinbackSubscriptionOffer) return false;
         if (SubscriptionModel.HasSeenSubUpsell) return false;
         var today = HxTimeKeeper.Instance.GetReliableDateTimeSinceEpoch().Date;
         long last = SubscriptionModel.LastSubUpsellDay;
         if (today <= last.ToDateTime().Date) return false;
         SubscriptionModel.LastSubUpsellDay = today.ToEpochTimestamp();
-        // The first day belongs to the dale.
+        // Not on the first day.
         if (last == 0) return false;
         SubscriptionModel.HasSeenSubUpsell = true;
         GameSaveManager.Instance.Save();

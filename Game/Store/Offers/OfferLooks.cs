@@ -1,4 +1,4 @@
-/// <summary>The papers that offers are shown on; content/Store/BackingRecipe.cs paints them.</summary>
+/// <summary>The backgrounds of offers. content/Store/BackingRecipe.cs creates them.</summary>
 static class OfferLooks
 {
     public const string BUNDLE = "offers.bundle", Welcome = "welcome";

@@ -1,16 +1,16 @@
 using Quorvik.Core;
 
-// Which offers still mean something to the player, which of them is next, and what stands behind it.
+// Determines which offers are still of use to the player, which one comes next, and its background.
 sealed partial class OfferManager
 {
-    /// <summary>What would be sold; null when the player has it all, and while the store has no prices.</summary>
+    /// <summary>Returns the product that would be bought; null if the player owns everything, or while the store has no prices.</summary>
     public HxStoreProduct? GetFirstUnpurchasedStoreProduct(OfferDef row) => !HxStoreManager.Instance.IsReady ? null
         : row.ProductIDs.Select(HxStoreProduct.Get).FirstOrDefault(static product => product is { Product: not null, IsOwned: false });
 
     public bool IsOfferValidToPurchase(OffersModel.CurrentOffer offer) =>
         Table.TryGet(offer.OfferID, out var row) && IsOfferValidToPurchase(row);
 
-    /// <summary>Clothes and tack are worth their price as long as one piece is missing.</summary>
+    /// <summary>A set of clothes or tack can be bought as long as at least one piece is missing.</summary>
     public bool IsOfferValidToPurchase(OfferDef row)
     {
         if (GetFirstUnpurchasedStoreProduct(row) == null) return false;
@@ -29,7 +29,7 @@ sealed partial class OfferManager
     public bool IsOfferValidToShow(OfferDef row) =>
         IsOfferValidToPurchase(row) && !Offers.CurrentOffers.Exists(offer => offer.OfferID == row.OfferID);
 
-    /// <summary>The next of its kind, round and round; empty when there is none.</summary>
+    /// <summary>Returns the next offer of this type, starting again after the last one; empty if there is none.</summary>
     public string GetLTOReplacement(IReadOnlyList<string>? otherVelqorOffers, OfferSubType typeToReplace)
     {
         var candidates = Table.GetAllOffers(OfferType.LTO).FindAll(row => row.OfferSubType == typeToReplace
@@ -41,7 +41,7 @@ sealed partial class OfferManager
         return next.OfferID;
     }
 
-    /// <summary>For offers from before there were any.</summary>
+    /// <summary>Assigns backgrounds to offers from saved games that didn't have any yet.</summary>
     public void AssignLTOBackings()
     {
         foreach (var offer in Offers.CurrentOffers)
@@ -53,7 +53,7 @@ sealed partial class OfferManager
     public void AssignBacking(OffersModel.CurrentOffer offer, IEnumerable<string>? backingIDs) =>
         offer.StoreBackingID = PickBacking(other => other.OfferID == offer.OfferID, backingIDs);
 
-    /// <summary>Any that no other offer has; with all of them taken, any.</summary>
+    /// <summary>Returns a random background that no other offer uses; if all are in use, any of them.</summary>
     static string? PickBacking(Predicate<OffersModel.CurrentOffer> isThis, IEnumerable<string>? backingIDs)
     {
         List<string> all = [.. backingIDs ?? []];

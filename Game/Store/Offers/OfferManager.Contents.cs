@@ -1,10 +1,12 @@
 using Quorvik.Core.Logging;
 
-// What an offer holds: given once, and shown before and after.
+// Gives the contents of an offer and determines what is shown of them.
 sealed partial class OfferManager
 {
-    /// <summary>False when there is no such offer; then nothing has been given.</summary>
-    /// <param name="restoringIAP">The player had it before: she gets back what a saved game can lack, without a word.</param>
+    /// <summary>Gives the contents. Returns false if there is no such offer.</summary>
+    /// <param name="restoringIAP">
+    /// The player had bought the offer before: only gives back what is missing in this saved game, without a message.
+    /// </param>
     public bool GiveOfferContents(string storeProductID, string offerID, bool restoringIAP)
     {
         if (!Table.TryGet(offerID, out var row))
@@ -12,7 +14,7 @@ sealed partial class OfferManager
             Log.Error(LogID.OFFERS, "Attempting to give offer contents of invalid offer id: {0}", offerID);
             return false;
         }
-        // Made first: what she has already isn't worth showing.
+        // Must be created before the items are given, as items that the player owns are left out.
         var rewards = row.RewardID.Length > 0 ? DisplayList(row) : null;
         if (row.RewardID.Length > 0)
             RewardManager.Instance.GiveReward(row.RewardID, suppressFrameUpdates: !restoringIAP, restoringIAP: restoringIAP);
@@ -28,7 +30,7 @@ sealed partial class OfferManager
         return true;
     }
 
-    /// <summary>First the horse, then all that came with her.</summary>
+    /// <summary>Shows the horse first, then the other rewards.</summary>
     public async Task ShowRewardFlow(string offerID, RewardItemList? rewards)
     {
         if (!Table.TryGet(offerID, out var row))
@@ -38,13 +40,13 @@ sealed partial class OfferManager
         }
         if (GetHorseModelFromOfferForUI(row) is { } horse)
             await HxWindow.OpenPopup("HorsePurchaseSuccessPopup", new HorsePurchaseSuccessPopup.ContextData(horse, row.HorseStall));
-        // The counters wait for the popup, which may be refused.
+        // The counters wait for the popup. If it can't open, they are updated here.
         if (rewards != null && !await HxWindow.OpenPopup("GenericRewardsPopup", new GenericRewardsPopup.ContextData(rewards)))
             MenuFrameOverlay.Instance?.SuppressFrameAmountUpdates(false);
         OnOfferRewardsFlowComplete?.Invoke();
     }
 
-    /// <summary>In the tack that comes with her; null for an offer without a horse.</summary>
+    /// <summary>Returns the horse with the tack that comes with it; null if the offer has no horse.</summary>
     public HorseModel? GetHorseModelFromOfferForUI(OfferDef offer)
     {
         if (offer.CustomHorseID.Length == 0) return null;
@@ -53,7 +55,7 @@ sealed partial class OfferManager
         return horse;
     }
 
-    /// <summary>Only what the player doesn't have yet.</summary>
+    /// <summary>Returns the parts of an offer that the player doesn't own yet.</summary>
     public void BreakdownOfferForUI(
         OfferDef offer, out HorseModel? horse, out List<HorseCosmeticDef> horseCosmetics, out List<AvatarCosmeticDef> avatarCosmetics)
     {
@@ -64,11 +66,11 @@ sealed partial class OfferManager
             else if (AvatarCosmeticManager.Instance.GetCosmeticDefForItem(reward.ItemID) is { } clothes) avatarCosmetics.Add(clothes);
     }
 
-    /// <summary>Some amber comes with it.</summary>
+    /// <summary>True if the offer contains amber.</summary>
     public static bool HasAmber(OfferDef offer) => BalancingManager.Get<RewardTable>().TryGet(offer.RewardID, out var reward)
         && reward.Currencies.FirstOrDefault(static money => money.Currency == CurrencyType.Premium).Amount > 0;
 
-    /// <summary>Null when there is no such reward.</summary>
+    /// <summary>Returns null if there is no such reward.</summary>
     public static RewardItemList? DisplayList(OfferDef offer) =>
         BalancingManager.Get<RewardTable>().TryGet(offer.RewardID, out var reward)
             ? new(reward, 1, RewardItem.RewardCategory.Normal, excludeAlreadyOwnedItems: true) : null;

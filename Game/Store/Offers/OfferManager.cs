@@ -4,23 +4,23 @@ using Quorvik.Core.Logging;
 using Quorvik.Store.Purchasing;
 
 /// <summary>
-/// Keeps the offers that the player has now: one of her own at the beginning, and then those that the backend announces. One that means
-/// nothing to her any more gives its place to another of its kind.
+/// Manages the current offers: a personal starter offer in the beginning, and those that the backend announces. An offer that is of no use
+/// to the player is replaced by another one of its type.
 /// </summary>
 sealed partial class OfferManager : SceneSingleton<OfferManager>, ISingletonInitialiser<PlayerXPManager>
 {
     const int OfferMessage = 600;
     const long SecondsPerHour = 3600;
 
-    /// <summary>Given the offer and what has arrived of it.</summary>
+    /// <summary>Raised when the player has received an offer. Arguments: the offer and its contents.</summary>
     public event Action<OfferDef, RewardItemList?>? OnOfferContentsReceived;
-    /// <summary>The popups after a purchase have closed.</summary>
+    /// <summary>Raised when the popups after a purchase have been closed.</summary>
     public event Action? OnOfferRewardsFlowComplete;
-    /// <summary>Given the horse that came with an offer, null for none, and the offer.</summary>
+    /// <summary>Raised when an offer was received. Arguments: its horse (null if there is none) and the offer's ID.</summary>
     public event Action<HorseModel?, string>? OnHorseCreation;
-    /// <summary>Given the offer.</summary>
+    /// <summary>Raised when the player has seen an offer. Argument: its ID.</summary>
     public event Action<string>? OnOfferSeen;
-    /// <summary>The backend has announced others.</summary>
+    /// <summary>Raised when the backend has announced other offers.</summary>
     public event Action? OnOffersAnnounced;
 
     public OfferUIDatabase OfferUIDatabase { get; init; } = new();
@@ -28,7 +28,9 @@ sealed partial class OfferManager : SceneSingleton<OfferManager>, ISingletonInit
     static OffersModel Offers => GameState.Instance.OffersModel;
     static OfferSettings Settings => BalancingSettings.Instance.OfferSettings;
     static OfferDefTable Table => BalancingManager.Get<OfferDefTable>();
-    /// <summary>Before that, and while another catalogue is fetched, nobody can tell what the player could still buy.</summary>
+    /// <summary>
+    /// False before the store is ready and while another catalogue is loaded; then it isn't known what the player can still buy.
+    /// </summary>
     static bool KnowsProducts => HxStoreManager.Instance.IsReady && !StoreManager.Instance.IsBusy;
     static long Now => HxTimeKeeper.Instance.GetReliableTimeSinceEpoch();
 
@@ -44,7 +46,7 @@ sealed partial class OfferManager : SceneSingleton<OfferManager>, ISingletonInit
 
     public bool OffersUnlocked() => PlayerXPManager.Instance.GetPlayerLevel() >= Settings.OffersUnlockPlayerLevel;
 
-    /// <summary>What can't be bought can't be seen either.</summary>
+    /// <summary>Offers that can't be bought don't count.</summary>
     public bool HasAnyUnseenOffers() => Offers.CurrentOffers.Exists(offer => !offer.HasSeen && IsAvailable(offer));
 
     public void MarkOfferSeen(string offerID)
@@ -55,7 +57,7 @@ sealed partial class OfferManager : SceneSingleton<OfferManager>, ISingletonInit
 
     public List<OffersModel.CurrentOffer> GetCurrentlyAvailableOffers() => [.. Offers.CurrentOffers.Where(IsAvailable)];
 
-    /// <summary>True when there are other offers now.</summary>
+    /// <summary>Updates the offers. Returns true if any was added or removed.</summary>
     public bool RefreshCurrentOffers()
     {
         var before = Offers.CurrentOffers.Select(offer => offer.OfferIDFromVelqor).ToHashSet();
@@ -72,7 +74,7 @@ sealed partial class OfferManager : SceneSingleton<OfferManager>, ISingletonInit
         return expired.Count > 0;
     }
 
-    /// <param name="velqorOffers">The time at which each ends.</param>
+    /// <param name="velqorOffers">The offers' IDs, each with the time at which it ends.</param>
     public void ProcessVelqorOfferIDs(IReadOnlyDictionary<string, long> velqorOffers)
     {
         foreach (var (id, endTime) in velqorOffers)
@@ -82,7 +84,7 @@ sealed partial class OfferManager : SceneSingleton<OfferManager>, ISingletonInit
         }
     }
 
-    /// <summary>An offer that runs already only ends at another time.</summary>
+    /// <summary>Starts an offer. If it is already running, only its end changes.</summary>
     public void StartOffer(string offerID, long endTime, string replacementOfferID, bool assignBacking, IEnumerable<string>? backingIDs)
     {
         string? backing = assignBacking ? PickBacking(offer => offer.OfferIDFromVelqor == offerID, backingIDs) : null;
@@ -92,7 +94,7 @@ sealed partial class OfferManager : SceneSingleton<OfferManager>, ISingletonInit
     public void SetOfferPurchased(string offerID) => Offers.SetOfferPurchased(offerID);
     public void RemoveOffer(string offerID) => Offers.RemoveOffer(offerID);
 
-    /// <summary>There is no second one.</summary>
+    /// <summary>Removes the starter offer for good.</summary>
     public void RemoveFTO(string offerID)
     {
         RemoveOffer(offerID);
@@ -100,7 +102,7 @@ sealed partial class OfferManager : SceneSingleton<OfferManager>, ISingletonInit
         Offers.HasFTOBeenPurchased = Offers.HasFTOBeenRun = true;
     }
 
-    /// <summary>The player's own offer, as soon as she knows her way about.</summary>
+    /// <summary>Starts the starter offer once the player has completed the tutorial and reached a certain level.</summary>
     public void StartFTOIfReadyAndNotRunBefore()
     {
         if (Offers.HasFTOBeenRun || !KnowsProducts) return;
@@ -116,7 +118,9 @@ sealed partial class OfferManager : SceneSingleton<OfferManager>, ISingletonInit
         Offers.NextFTOUpsellTime = Now - 1;
     }
 
-    /// <summary>Shows the player's own offer from time to time, until she has it or it is gone. True when it is shown now.</summary>
+    /// <summary>
+    /// Advertises the starter offer from time to time until it was bought or has ended. Returns true if its screen opens.
+    /// </summary>
     public bool TryLaunchOfferUpsell()
     {
         if (HxConsentManager.Instance.IsAgeRestrictedUser) return false;
@@ -137,7 +141,7 @@ sealed partial class OfferManager : SceneSingleton<OfferManager>, ISingletonInit
         base.OnDestroy();
     }
 
-    /// <summary>Nobody waits for it: whoever shows offers hears of new ones.</summary>
+    /// <summary>Asks the backend for new offers. Callers needn't wait: an event is raised when they arrive.</summary>
     async Task FetchAnnouncements(bool force)
     {
         await HxVelqorManager.HxInstance.RefreshVelqorMessages(force);
@@ -149,7 +153,7 @@ sealed partial class OfferManager : SceneSingleton<OfferManager>, ISingletonInit
         var announced = new Dictionary<string, long>();
         foreach (var message in HxVelqorManager.HxInstance.GetService<MessagingService>()?.AppMessages ?? [])
         {
-            // What has ended stays in the list until the backend is asked again.
+            // The list still contains ended offers until the backend is asked again.
             if (message.Type != OfferMessage || (message.ExpiryTime > 0 && Now >= message.ExpiryTime)) continue;
             if (Helpers.TryGetTypedValue(message.Data, "offer_id", out string? id)) announced[id!] = message.ExpiryTime;
             else Log.Error(LogID.OFFERS, "Velqor OfferMessage missing 'offer_id' value");
@@ -157,7 +161,10 @@ sealed partial class OfferManager : SceneSingleton<OfferManager>, ISingletonInit
         return announced;
     }
 
-    /// <summary>One that the player can't use stays, unseen, so that it isn't announced to her again.</summary>
+    /// <summary>
+    /// Adds an announced offer. If it is of no use to the player and there is no replacement, it is stored as purchased, so that it isn't
+    /// processed again.
+    /// </summary>
     void TakeIn(OfferDef row, long endTime, IReadOnlyList<string> announced)
     {
         bool isLimited = row.OfferType == OfferType.LTO, isShown = IsOfferValidToShow(row);

@@ -1,7 +1,7 @@
 using Quorvik.Localisation;
 using Quorvik.UI;
 
-/// <summary>An offer on the counter. The whole card leads to its details.</summary>
+/// <summary>The card of an offer. A press opens its details.</summary>
 sealed class OfferScrollGridItemUI : ScrollGridObject
 {
     public const float Width = 430, Height = 600;
@@ -22,7 +22,7 @@ sealed class OfferScrollGridItemUI : ScrollGridObject
         m_bonusPCUI = Extra("amber", "store.offer.amber");
     }
 
-    /// <param name="isFirst">The player's own offer has a brighter name.</param>
+    /// <param name="isFirst">The starter offer, whose name is shown in a brighter colour.</param>
     public static Box Build(bool isFirst)
     {
         var price = Ui.Label("", TextSize.Heading);
@@ -72,7 +72,7 @@ sealed class OfferScrollGridItemUI : ScrollGridObject
 
     public void ButtonOnClick() => OfferDetailsScreen.Launch(m_offer, isUpsell: false);
 
-    /// <summary>Over the corner of the card.</summary>
+    /// <summary>Builds the label with the discount at the corner of the card.</summary>
     public static Box Discount()
     {
         var percent = Ui.Label("", TextSize.Small, colour: Palette.Cream);

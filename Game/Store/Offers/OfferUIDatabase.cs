@@ -1,23 +1,23 @@
 using Quorvik.Assets;
 using Quorvik.Core.Logging;
 
-/// <summary>What offers look like beyond their contents.</summary>
+/// <summary>Defines the looks of offers.</summary>
 sealed class OfferUIDatabase
 {
-    /// <summary>By their names in the design table.</summary>
+    /// <summary>Identified by the names in the table.</summary>
     public IReadOnlyList<OfferUIDef> Defs { get; init; } = [];
-    /// <summary>What may stand behind a horse, a set of tack or an outfit.</summary>
+    /// <summary>The possible backgrounds for horses, tack and outfits.</summary>
     public IReadOnlyDictionary<string, OfferBackingDef> HorseLTOBackings { get; init; } = new Dictionary<string, OfferBackingDef>();
     public IReadOnlyDictionary<string, OfferBackingDef> TackLTOBackings { get; init; } = new Dictionary<string, OfferBackingDef>();
     public IReadOnlyDictionary<string, OfferBackingDef> AvatarLTOBackings { get; init; } = new Dictionary<string, OfferBackingDef>();
 
-    /// <param name="HubUpsellImgOverride">In the yard, instead of the usual picture.</param>
+    /// <param name="HubUpsellImgOverride">The picture for the main hub, if it isn't the usual one.</param>
     public sealed record OfferUIDef(string VisualID, SpriteResourceField? HubUpsellImgOverride = null);
 
-    /// <summary>Flat for cards, and whole for the wall behind what is looked at from all sides.</summary>
+    /// <summary>A background as a sprite for cards, and as a texture for the 3D view.</summary>
     public sealed record OfferBackingDef(SpriteResourceField SpriteResource, TextureResourceField MaterialResource);
 
-    /// <summary>Null, with a line in the log, for an unknown one.</summary>
+    /// <summary>Returns null and logs an error if there is no such definition.</summary>
     public OfferUIDef? GetDef(string visualID)
     {
         if (TryGetDef(visualID, out var def)) return def;
@@ -27,7 +27,7 @@ sealed class OfferUIDatabase
 
     public bool TryGetDef(string visualID, out OfferUIDef? def) => (def = Defs.FirstOrDefault(one => one.VisualID == visualID)) != null;
 
-    /// <summary>Null for offers without one.</summary>
+    /// <summary>Returns null for offers without a background.</summary>
     public IEnumerable<string>? GetLTOBackingIDs(OfferSubType subtype) => BackingsOf(subtype)?.Keys;
 
     public bool TryGetLTOBacking(OfferSubType subtype, string backingID, out OfferBackingDef? backing)

@@ -2,7 +2,7 @@ using Quorvik.Core;
 using Quorvik.Core.Logging;
 using Quorvik.UI;
 
-/// <summary>Shows each offer on a card.</summary>
+/// <summary>The list of offers.</summary>
 sealed class OffersScrollGrid : Component, IScrollGridProvider
 {
     static readonly Prefab
@@ -17,10 +17,10 @@ sealed class OffersScrollGrid : Component, IScrollGridProvider
         ContentScrollAlignment = AScrollGrid.ContentAlignment.Center,
     };
 
-    /// <param name="StoreProduct">What would be sold.</param>
+    /// <param name="StoreProduct">The product that would be bought.</param>
     public readonly record struct OfferScrollGridEntry(OffersModel.CurrentOffer Offer, OfferDef OfferDef, HxStoreProduct StoreProduct)
     {
-        /// <summary>Among offers of one type those that end first, then by the design table.</summary>
+        /// <summary>Sort order: among offers of the same type, those that end first; otherwise by the order in the table.</summary>
         public static int Compare(OfferScrollGridEntry a, OfferScrollGridEntry b)
         {
             if (a.OfferDef.OfferType != b.OfferDef.OfferType || a.Offer.EndTime == b.Offer.EndTime)
@@ -30,7 +30,7 @@ sealed class OffersScrollGrid : Component, IScrollGridProvider
         }
     }
 
-    /// <summary>All that can be bought now, with what would be sold.</summary>
+    /// <summary>Returns all offers that can be bought now.</summary>
     public static List<OfferScrollGridEntry> Available()
     {
         var entries = new List<OfferScrollGridEntry>();
@@ -51,8 +51,8 @@ sealed class OffersScrollGrid : Component, IScrollGridProvider
         return list;
     }
 
-    /// <summary>Returns how many there are.</summary>
-    /// <param name="resetSeen">Statistics count each as shown once more.</param>
+    /// <summary>Shows the offers and returns their number.</summary>
+    /// <param name="resetSeen">Counts all offers as shown again for analytics.</param>
     public int Init(bool resetSeen)
     {
         if (resetSeen) m_seenOfferIDs.Clear();

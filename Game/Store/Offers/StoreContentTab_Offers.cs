@@ -1,4 +1,4 @@
-/// <summary>The offers of the week.</summary>
+/// <summary>The page with the current offers.</summary>
 sealed class StoreContentTab_Offers : AStoreContentTab
 {
     readonly OffersScrollGrid m_scrollGrid = new();
@@ -9,7 +9,7 @@ sealed class StoreContentTab_Offers : AStoreContentTab
     public override StoreScreenTab GetTab() => StoreScreenTab.Offers;
     public override Box Build() => new("Offers") { this, m_scrollGrid.Build(), m_noOffersUI, m_noProductsError };
 
-    /// <param name="resetQem">All offers count as seen for the first time again.</param>
+    /// <param name="resetQem">Counts all offers as shown again for analytics.</param>
     public void Refresh(bool resetQem)
     {
         bool isReady = HxStoreManager.Exists && HxStoreManager.Instance.IsReady;

@@ -4,16 +4,18 @@ using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 using Quorvik.Windows;
 
-/// <summary>Stands behind the offerwall: opens it, waits for the player, and collects what she has earned there.</summary>
+/// <summary>
+/// The loading screen behind the offerwall: opens the offerwall, waits until the player closes it, and collects the earned rewards.
+/// </summary>
 sealed class OfferwallLoadingScreen(ImageSlicedFilled bar) : LoadingScreen
 {
     bool m_offerwallOpen;
 
-    /// <summary>Before the wall opens.</summary>
+    /// <summary>Seconds to wait before the offerwall opens.</summary>
     public int NumSecondsToWait { get; init; } = 2;
     public int NumSecondsToWaitAfterShowing { get; init; } = 1;
 
-    /// <summary>The wall itself is a page of its service; what lies behind it has nothing to show.</summary>
+    /// <summary>The offerwall is a web page, so the scene behind it is empty.</summary>
     [Scene("Offerwall")]
     static void BuildDoor(Scene scene) => scene.Add(new SceneObject("Offerwall") { new Door() });
 
@@ -69,7 +71,7 @@ sealed class OfferwallLoadingScreen(ImageSlicedFilled bar) : LoadingScreen
 
     void OnOfferwallClosed() => m_offerwallOpen = false;
 
-    /// <summary>Nobody stays before a wall that is closed, also when something has opened above it meanwhile.</summary>
+    /// <summary>Returns to the former screen when the offerwall was closed, even if something else has opened in the meantime.</summary>
     sealed class Door : Component, IFlowCompleteHandler
     {
         public void OnFlowComplete(FlowContext context) => FlowManager.Instance.Trigger("Close");

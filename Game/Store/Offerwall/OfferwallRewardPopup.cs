@@ -1,7 +1,7 @@
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
-/// <summary>Shows the amber that the offerwall has brought.</summary>
+/// <summary>Shows the amber that the player has earned in the offerwall.</summary>
 sealed class OfferwallRewardPopup : HxWindow<RewardItem>
 {
     readonly Box m_continueButton, m_rewardCard = RewardItemUI.Build();

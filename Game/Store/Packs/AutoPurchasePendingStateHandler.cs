@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>Tells the button beside it what has become of the last purchase.</summary>
+/// <summary>Shows the state of the last purchase on the button of the same object.</summary>
 sealed class AutoPurchasePendingStateHandler : Component, IInformationView<HxStoreProduct>
 {
     HxStoreProduct? m_product;

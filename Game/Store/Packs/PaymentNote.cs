@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>Stands near prices: no money is taken, and a child needs a grown-up all the same.</summary>
+/// <summary>A note beside prices: this store takes no real money. There is still a parental gate for children.</summary>
 static class PaymentNote
 {
     public static Box Build(float size, Colour? colour = null)

@@ -2,10 +2,10 @@ using System.Globalization;
 using Quorvik.Localisation;
 using Quorvik.UI;
 
-/// <summary>Writes a price, with the former one crossed out before it where there is one.</summary>
+/// <summary>Shows a price, with the former price crossed out if there is one.</summary>
 sealed class ProductPriceUI : Component, IInformationView<HxStoreProduct>
 {
-    /// <summary>A text with a place for the price; otherwise it stands alone.</summary>
+    /// <summary>The key of a text that contains the price; empty to show only the price.</summary>
     public string StringKeyOverride { get; init; } = "";
     public bool IncludeDiscounts { get; init; }
     public bool IncludeCurrencyCode { get; init; } = true;
@@ -24,7 +24,7 @@ sealed class ProductPriceUI : Component, IInformationView<HxStoreProduct>
         Write($"<s={scale}><c=#{PrevPriceColour}>{Utils.StrikethroughText(previous)}</c></s>  {price}");
     }
 
-    /// <summary>With the price that the offer had before, if it had one.</summary>
+    /// <summary>Also shows the price before the discount if there is one.</summary>
     public void ShowWithFormer(OfferDef offer, HxStoreProduct product)
     {
         var former = offer.PrevPriceProductID.Length > 0 ? HxStoreProduct.Get(offer.PrevPriceProductID) : null;
@@ -32,7 +32,7 @@ sealed class ProductPriceUI : Component, IInformationView<HxStoreProduct>
         else Show(product);
     }
 
-    /// <summary>The store's own words may hold what would be markup.</summary>
+    /// <summary>The price is escaped, as the text from the store could contain markup characters.</summary>
     public static string PriceOf(HxStoreProduct product, bool includeDiscount, bool includeCurrencyCode) => product.IsReady
         ? SmartTextParser.Escape(product.GetLocalisedPrice(includeDiscount, includeCurrencyCode)) : HxStoreProduct.INVALID_PRICE;
 

@@ -2,7 +2,7 @@ using Quorvik.Core.Logging;
 using Quorvik.Localisation;
 using Quorvik.UI;
 
-/// <summary>The price of a pack, to press; and what has become of the last press.</summary>
+/// <summary>The button with the price of a pack; also shows the state of the last purchase.</summary>
 sealed class StoreCardPurchaseView : Component, IInformationView<HxStoreProduct>
 {
     const float ButtonHeight = 56, PendingHeight = 34;
@@ -40,7 +40,7 @@ sealed class StoreCardPurchaseView : Component, IInformationView<HxStoreProduct>
         if (!isReady) Log.Info(LogID.UI, "IsReady: {0} - {1}", product.Id, product.IsReady);
     }
 
-    /// <summary>A purchase is for grown-ups to allow.</summary>
+    /// <summary>There is a parental gate before a purchase.</summary>
     public void OnButtonPressed() => AgeCognitiveGateManager.Instance.TryShowCognitiveGate(ConfirmPurchase);
 
     public async Task BuyAndRefresh()
@@ -52,7 +52,7 @@ sealed class StoreCardPurchaseView : Component, IInformationView<HxStoreProduct>
 
     void ConfirmPurchase() => BuyAndRefresh().Forget();
 
-    /// <summary>The store's own words may hold what would be markup.</summary>
+    /// <summary>The price is escaped, as the text from the store could contain markup characters.</summary>
     static string PriceOf(HxStoreProduct product) => product.IsAdWatchRequired ? Words.Of("button.ad_collect")
         : SmartTextParser.Escape(product.GetLocalisedPrice(includeDiscount: false, includeCurrencyCode: true));
 

@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>Packs on their shelves; who is no member finds the membership above them.</summary>
+/// <summary>The list of packs. Players who aren't members see the membership above them.</summary>
 sealed class StoreCardScrollGrid : Component, IScrollGridProvider
 {
     static readonly Prefab
@@ -47,7 +47,7 @@ sealed class StoreCardScrollGrid : Component, IScrollGridProvider
         card.Init(product);
     }
 
-    /// <summary>Null for the card above them all.</summary>
+    /// <summary>Returns null for the card above the packs.</summary>
     HxStoreProduct? PackAt(int itemIndex)
     {
         int index = itemIndex - (m_showHeaderCard ? 1 : 0);

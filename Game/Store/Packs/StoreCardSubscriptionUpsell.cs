@@ -1,7 +1,7 @@
 using Quorvik.Localisation;
 using Quorvik.UI;
 
-/// <summary>Tells of the membership, above the packs.</summary>
+/// <summary>Advertises the membership above the packs.</summary>
 sealed class StoreCardSubscriptionUpsell : ScrollGridObject
 {
     const float Height = 88, PictureSize = 68;

@@ -1,12 +1,12 @@
 using Quorvik.UI;
 
-/// <summary>The card of something that is sold for real money.</summary>
+/// <summary>The card of a product that is sold for real money.</summary>
 sealed class StoreCardUI : ScrollGridObject
 {
     readonly StoreProductComposite m_storeCardComposite = new();
     Box m_board = null!;
 
-    /// <summary>The first card of a row brings the board for all of it.</summary>
+    /// <summary>The first card of a row contains the shelf for the whole row.</summary>
     public bool HasBoard { set => m_board.Active = value; }
 
     public static Box Build()
@@ -18,13 +18,13 @@ sealed class StoreCardUI : ScrollGridObject
         };
     }
 
-    /// <summary>What lies on a shelf, and also in the question whether to pay for it.</summary>
+    /// <summary>Builds the visible part of the card; also used in the popup that asks for confirmation.</summary>
     public static Box Face(bool withPrice = true) => new("Face")
     {
         Skin.Surface("card"), StoreCardMainView.Build(), withPrice ? StoreCardPurchaseView.Build() : null,
     };
 
-    /// <summary>For memberships among the packs.</summary>
+    /// <summary>Builds the card for a membership among the packs.</summary>
     public static Box BuildSubscription()
     {
         var card = new StoreCardUI { HorizontalAnchor = Anchor.AlignCenter };

@@ -1,13 +1,13 @@
 using Quorvik.UI;
 
-/// <summary>Amber by the handful and by the cart, and what else is sold for real money without a date.</summary>
+/// <summary>The page with packs of amber and other permanent products for real money.</summary>
 sealed class StoreContentTab_CurrencyPack : AStoreContentTab
 {
     const float NoteHeight = 40;
 
     static readonly string[]
         s_productIDs = ["pc_1", "pc_2", "pc_3", "pc_4", "pc_5", "pc_6", "scout_10", "welcome_purse"],
-        // Children see what costs less than 2.00.
+        // Children see only products that cost less than 2.00.
         s_ageGatedProductIDs = ["pc_1", "pc_2", "scout_10", "welcome_purse"];
 
     readonly List<HxStoreProduct> m_storeProducts = [];
@@ -74,7 +74,7 @@ sealed class StoreContentTab_CurrencyPack : AStoreContentTab
         ShowProducts();
     }
 
-    /// <summary>Another catalogue makes all views of products anew.</summary>
+    /// <summary>Shows the products again; needed when another catalogue was loaded, as all products are replaced then.</summary>
     void ShowProducts()
     {
         AddProducts(HxConsentManager.Instance.IsAgeRestrictedUser ? s_ageGatedProductIDs : s_productIDs, clearExistingProducts: true);

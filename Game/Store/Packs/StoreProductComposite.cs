@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>Hands a product to all views below, and again whenever something becomes of it.</summary>
+/// <summary>Passes a product to all views below it, and again whenever its state changes.</summary>
 sealed class StoreProductComposite : AInformationComposite<HxStoreProduct>
 {
     HxStoreProduct? m_product;

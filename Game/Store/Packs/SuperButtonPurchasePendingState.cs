@@ -1,9 +1,9 @@
 using Quorvik.UI;
 
-/// <summary>What has become of the last purchase of what a button sells.</summary>
+/// <summary>The state of the last purchase of the product that a button sells.</summary>
 readonly record struct SuperButtonPurchasePendingState(bool IsPendingPayment, bool IsPendingCollect) : ISuperButtonContent;
 
-/// <summary>Shows a sign for a payment that is on its way, or for something to collect.</summary>
+/// <summary>Shows an icon on the button if a payment is pending or if something can be collected.</summary>
 sealed class SuperButtonPurchasePendingStateHandler(SceneObject purchasePendingState, SceneObject collectPendingState)
     : SuperButtonContentHandler<SuperButtonPurchasePendingState>
 {

@@ -1,6 +1,6 @@
 using Quorvik.Platform;
 
-/// <summary>The player of the practice game has ordered it early, and not opened the letter yet.</summary>
+/// <summary>In the practice game, the player has preordered the game and hasn't opened the message with the gift yet.</summary>
 static class PracticePreorder
 {
     [Practice]

@@ -1,7 +1,7 @@
 using Quorvik.Core.Logging;
 using Quorvik.Localisation;
 
-/// <summary>The letter with the gift for those who ordered early. It stays unread until the gift is taken.</summary>
+/// <summary>The inbox message with the gift for a preorder. It stays unread until the gift is claimed.</summary>
 sealed class PreorderLocalInboxMessage(string rewardId, RewardDef reward, PreorderClaimRecord record, LocalisedValue title,
     LocalisedValue body)
     : IInboxMessage

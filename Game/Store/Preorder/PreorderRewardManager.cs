@@ -4,7 +4,7 @@ using Quorvik.Localisation;
 using Quorvik.Store.Purchasing;
 
 /// <summary>
-/// Brings a gift to those who ordered the game before it was there: once, whether the store, a purchase or the backend tells of it.
+/// Gives players who preordered the game a gift. It is given only once, even if store, purchase and backend all report the preorder.
 /// </summary>
 sealed class PreorderRewardManager : SimpleSingleton<PreorderRewardManager>, ISingletonInitialiser<HxInboxManager, GameSaveManager>
 {
@@ -30,7 +30,7 @@ sealed class PreorderRewardManager : SimpleSingleton<PreorderRewardManager>, ISi
         base.Dispose();
     }
 
-    /// <summary>True when the gift waits in the inbox afterwards.</summary>
+    /// <summary>Returns true if the message with the gift is in the inbox afterwards.</summary>
     public bool TryDeliverPreorderReward(PreorderSource source, string rewardId)
     {
         if (string.IsNullOrEmpty(rewardId))
@@ -50,10 +50,10 @@ sealed class PreorderRewardManager : SimpleSingleton<PreorderRewardManager>, ISi
         return true;
     }
 
-    /// <summary>False when it was claimed before.</summary>
+    /// <summary>Returns false if it was claimed before.</summary>
     public bool MarkClaimed(string rewardId) => Claims.MarkClaimed(rewardId, Now);
 
-    /// <summary>For a claim that has brought nothing.</summary>
+    /// <summary>Reverts a claim that failed to give anything.</summary>
     public void TakeBackClaim(string rewardId)
     {
         if (Claims.GetClaimRecord(rewardId) is { } record) record.Claimed = false;
@@ -81,7 +81,7 @@ sealed class PreorderRewardManager : SimpleSingleton<PreorderRewardManager>, ISi
     static string RewardIdOf(StoreProduct order) =>
         HxStoreProduct.Get(order.Id)?.RewardId is { Length: > 0 } rewardId ? rewardId : DEFAULT_REWARD_ID;
 
-    /// <summary>Without a row the gift waits for the next start.</summary>
+    /// <summary>Adds the message to the inbox. If the reward isn't in the table, this is tried again at the next start.</summary>
     static void InjectInboxMessage(string rewardId, PreorderClaimRecord record)
     {
         if (RewardManager.Instance.GetRewardDef(rewardId) is not { } reward)

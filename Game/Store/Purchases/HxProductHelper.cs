@@ -1,9 +1,9 @@
-/// <summary>What comes on top of a purchase.</summary>
+/// <summary>Determines the bonus for a purchase.</summary>
 static class HxProductHelper
 {
     public enum BonusRewardType { None, Standard, FirstPurchase }
 
-    /// <summary>The bonus of the first purchase until it is claimed, then the usual one; null for none.</summary>
+    /// <summary>Returns the first-purchase bonus until it was claimed, then the normal one; null if there is none.</summary>
     public static RewardDef? GetBonusReward(HxStoreProduct product, out BonusRewardType bonusType)
     {
         var rewards = BalancingManager.Get<RewardTable>();

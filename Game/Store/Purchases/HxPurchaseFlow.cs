@@ -2,7 +2,7 @@ using Quorvik.Analytics;
 using Quorvik.Core.KVS;
 using Quorvik.Store.Purchasing;
 
-/// <summary>Leads the player through a purchase.</summary>
+/// <summary>The dialogues of a purchase.</summary>
 sealed class HxPurchaseFlow : PurchaseFlow
 {
     const string Packs = "pc";
@@ -16,7 +16,7 @@ sealed class HxPurchaseFlow : PurchaseFlow
         return HxStoreEvents.PurchaseConfirmationPopup(HxStoreProduct.Get(product.Id));
     }
 
-    /// <summary>The order may be closed only when its goods are on the disk.</summary>
+    /// <summary>Returns true only if the purchased contents have been saved; only then may the order be completed in the store.</summary>
     public override async Task<bool> ShowPurchaseSuccess(StoreTransaction transaction)
     {
         var sold = transaction.Product!;
@@ -36,7 +36,7 @@ sealed class HxPurchaseFlow : PurchaseFlow
         HxStoreManager.Instance.ProductPending(product);
     }
 
-    /// <summary>Who has changed her mind knows it.</summary>
+    /// <summary>No message if the player has cancelled the purchase.</summary>
     public override Task ShowPurchaseFailed(string errorMessage, PurchaseFailReason errorCode) =>
         errorCode == PurchaseFailReason.UserCancelled ? Task.CompletedTask : HxStoreEvents.PurchaseErrorPopup(errorMessage, (int)errorCode);
 

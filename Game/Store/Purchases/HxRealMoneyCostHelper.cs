@@ -1,7 +1,7 @@
 using Quorvik.Core;
 using Quorvik.Localisation;
 
-/// <summary>Says what amber costs in real money, by the price of the smallest pack.</summary>
+/// <summary>Calculates the value of amber in real money from the price of the smallest pack.</summary>
 sealed class HxRealMoneyCostHelper : SceneSingleton<HxRealMoneyCostHelper>
 {
     string m_currencySign = "";
@@ -11,7 +11,7 @@ sealed class HxRealMoneyCostHelper : SceneSingleton<HxRealMoneyCostHelper>
     public bool IsInitialised { get; private set; }
     public float PricePerPC { get; private set; }
 
-    /// <summary>In the player's language and the store's currency. Null until the store has its prices.</summary>
+    /// <summary>Formatted for the player's language, in the currency of the store. Returns null until the store has its prices.</summary>
     public string? GetLocalisedPrice(int pcAmount) => !IsInitialised ? null
         : LocalisationManager.Instance.CurrentLanguageDetails.PriceOf((decimal)(PricePerPC * pcAmount), m_currencySign);
 
@@ -33,7 +33,7 @@ sealed class HxRealMoneyCostHelper : SceneSingleton<HxRealMoneyCostHelper>
         IsInitialised = true;
     }
 
-    /// <summary>What is left of a price without its figures: the sign of its currency.</summary>
+    /// <summary>Returns the currency symbol of a price.</summary>
     static string SignOf(string price) => string.Concat(price.Where(static letter =>
         !char.IsDigit(letter) && !char.IsWhiteSpace(letter) && letter is not ('.' or ',' or '\'')));
 }

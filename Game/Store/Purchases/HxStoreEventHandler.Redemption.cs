@@ -1,8 +1,8 @@
 using Quorvik.Core.Logging;
 using Quorvik.Store.Purchasing;
 
-// What was bought becomes what the player gets. The goods and the number of the transaction lie in the same save: whenever the game is
-// ended, the player has either both or neither, and an order without its number there is handed over at the next start.
+// Gives the purchased contents to the player. They are saved together with the transaction ID: if the game ends at any moment, either
+// both are saved or neither, and an order whose ID isn't in the saved game is given again at the next start.
 sealed partial class HxStoreEventHandler
 {
     static PurchaseModel Purchases => GameState.Instance.PurchaseModel;
@@ -20,14 +20,14 @@ sealed partial class HxStoreEventHandler
         else if (product.IsSubscription) await GiveMembership(product, transactionId, isSilent: isRestoringPurchase || isRedeemed);
         else if (product.OfferID.Length > 0)
         {
-            // Restored again, an offer gives back only what has been lost of it.
+            // If an offer is restored, only its missing parts are given back.
             if (isRestoringPurchase || !isRedeemed) await GiveOffer(product, transactionId, isRestoringPurchase);
         }
         else if (!isRedeemed) await GivePack(product, transactionId, isRestoringPurchase);
         await Loop.NextFrame(DestroyToken);
     }
 
-    /// <summary>One that is restored only goes on.</summary>
+    /// <summary>A restored membership simply continues, without new rewards.</summary>
     static async Task GiveMembership(HxStoreProduct product, string transactionId, bool isSilent)
     {
         if (isSilent)
@@ -69,12 +69,12 @@ sealed partial class HxStoreEventHandler
                 rewardCategory: RewardItem.RewardCategory.Bonus), false);
         Purchases.SetRedeemed(transactionId);
         GameSaveManager.Instance.Save();
-        // The counters wait for the popup, which may be refused.
+        // The counters wait for the popup. If it can't open, they are updated here.
         if (!await HxWindow.OpenPopup("GenericRewardsPopup", new GenericRewardsPopup.ContextData(given)))
             MenuFrameOverlay.Instance?.SuppressFrameAmountUpdates(false);
     }
 
-    /// <summary>The order stays open, and can be collected as soon as the game knows what it is.</summary>
+    /// <summary>The product is unknown. The order stays open, so that it can be collected after an update of the game.</summary>
     static Task TellThatItWaits(HxStoreProduct product)
     {
         Log.Error(LogID.HX_CORE, "Unhandled HxStoreProduct purchase redemption. Product ID: {0}", product.Id);

@@ -1,13 +1,13 @@
 using Quorvik.Store.Purchasing;
 using Quorvik.TreeFlowManager;
 
-/// <summary>Shows what a purchase wants to be shown, and hands over what was bought.</summary>
+/// <summary>Shows the popups for purchases and gives the player what was bought.</summary>
 sealed partial class HxStoreEventHandler : Component
 {
     BlockingAsyncScope? m_blockingAsyncScope;
     bool m_purchaseConfirmation;
 
-    /// <summary>False when the player closes the question, and also when it can't be asked.</summary>
+    /// <summary>Returns false if the player cancels or if the popup can't open.</summary>
     public async Task<bool> ShowPurchaseConfirmation(HxStoreProduct product)
     {
         if (!HxConsentManager.Instance.IsIAPDisclosureEnabled || product.IsSubscription) return true;

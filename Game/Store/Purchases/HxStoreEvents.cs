@@ -1,6 +1,6 @@
 using Quorvik.Core;
 
-/// <summary>What a purchase wants from the screens. Whoever raises one of these waits until the player is done with it.</summary>
+/// <summary>Events by which a purchase asks for popups. Raising one of them waits until the player has closed the popup.</summary>
 static class HxStoreEvents
 {
     public static AwaitableEvent<bool, HxStoreProduct> PurchaseConfirmationEvent { get; } = new();
@@ -12,9 +12,9 @@ static class HxStoreEvents
     public static event Action? StoreLoadingStart;
     public static event Action? StoreLoadingEnd;
 
-    /// <summary>Whether the player wants to pay.</summary>
+    /// <summary>Returns whether the player confirms the payment.</summary>
     public static Task<bool> PurchaseConfirmationPopup(HxStoreProduct product) => PurchaseConfirmationEvent.Invoke(product);
-    /// <summary>Hands over what was bought.</summary>
+    /// <summary>Gives the player what was bought.</summary>
     public static Task PurchaseSuccessPopup(HxStoreProduct product, bool restoredPurchase) =>
         PurchaseSuccessEvent.Invoke(product, restoredPurchase);
     public static Task PurchasePendingPopup(HxStoreProduct product) => PurchasePendingEvent.Invoke(product);

@@ -6,7 +6,7 @@ using Quorvik.Core.Logging;
 using Quorvik.Store.Purchasing;
 
 /// <summary>
-/// Sells what can be had for real money. It connects by itself as soon as it exists; nothing waits for it, and the game starts without it.
+/// Sells products for real money. It connects to the store by itself after it was created; the game starts without waiting for it.
 /// </summary>
 sealed class HxStoreManager : SceneSingleton<HxStoreManager>
 {
@@ -22,21 +22,21 @@ sealed class HxStoreManager : SceneSingleton<HxStoreManager>
     public enum BadgeRequirementType { None, PendingPayment, PendingCollect }
 
     public event Action? OnRestore;
-    /// <summary>Given the number of the transaction as well.</summary>
+    /// <summary>Raised when a membership was bought. Arguments: the product and the transaction ID.</summary>
     public event Action<HxStoreProduct, string>? OnSubscriptionPurchased;
     public event Action<HxStoreProduct>? OnProductPending;
     public event Action<HxStoreProduct>? OnProductPurchased;
     public event Action<HxStoreProduct>? OnProductConfirmed;
-    /// <summary>Any of these three; for all that shows a product.</summary>
+    /// <summary>Raised when any of the events above concerns a product, for views that show it.</summary>
     public event Action<HxStoreProduct>? OnProductChanged;
-    /// <summary>Also when another catalogue has come: all views of products are new then.</summary>
+    /// <summary>Also raised when another catalogue was loaded, as all products are replaced then.</summary>
     public event Action? OnPurchasesFetchedOnConnect;
 
-    /// <summary>The list of products is the one that the backend has chosen.</summary>
+    /// <summary>True if the catalogue that the backend has chosen is loaded.</summary>
     public bool CatalogReady { get; private set; }
     public bool IsReady => StoreManager.Exists && StoreManager.Instance is { IsStoreReady: true, IsProductFetchingDone: true };
     public bool PurchasesFetched => IsReady && StoreManager.Instance.IsPurchaseFetchingDone;
-    /// <summary>Something is paid that the player hasn't got yet.</summary>
+    /// <summary>True if something was paid for but not given to the player yet.</summary>
     public bool TransactionsPendingCollect => IsReady && StoreManager.Instance.PendingOrders.Exists(static product => !IsRedeemed(product));
     public bool TransactionsPendingPayment => IsReady && StoreManager.Instance.DeferredOrders.Count > 0;
 
@@ -44,7 +44,7 @@ sealed class HxStoreManager : SceneSingleton<HxStoreManager>
         bool.TryParse(m_remoteCatalogResource?.GetResourceValue(REMOTE_CATALOG_RESOURCE_LOCAL_OVERRIDE_KEY, "false"), out bool isForced)
         && isForced;
 
-    /// <summary>Null when the backend has no catalogue: then the one of the game stays.</summary>
+    /// <summary>Loads the catalogue from the backend. Null keeps the one that comes with the game.</summary>
     public async Task LoadCatalogFromRemoteResource(RemoteConfigResource? resource)
     {
         if (resource == null)
@@ -69,10 +69,10 @@ sealed class HxStoreManager : SceneSingleton<HxStoreManager>
         await CloseRedeemed();
     }
 
-    /// <summary>One at a time; a second press changes nothing.</summary>
+    /// <summary>Buys a product. Does nothing while another purchase is running.</summary>
     public async Task PurchaseProduct(HxStoreProduct product)
     {
-        // The player has what she bought before; its order is still being closed.
+        // The former purchase has been given to the player, but its order is still being completed.
         await Loop.Until(() => !m_isClosingOrder, DestroyToken);
         if (m_isPurchasing) return;
         m_isPurchasing = true;
@@ -84,7 +84,7 @@ sealed class HxStoreManager : SceneSingleton<HxStoreManager>
         finally { m_isPurchasing = m_isClosingOrder = false; }
     }
 
-    /// <summary>Gives back what was bought for good, as far as this saved game lacks it.</summary>
+    /// <summary>Gives back permanent purchases that are missing in this saved game.</summary>
     public async Task RestorePurchases()
     {
         if (m_isRestoring) return;
@@ -103,7 +103,7 @@ sealed class HxStoreManager : SceneSingleton<HxStoreManager>
         OnRestore?.Invoke();
     }
 
-    /// <param name="invalidateCache">All views are made anew, for another catalogue.</param>
+    /// <param name="invalidateCache">Replaces all products, as another catalogue was loaded.</param>
     public static async Task<IReadOnlyList<StoreProduct>?> FetchProducts(bool invalidateCache)
     {
         var products = await StoreManager.Instance.FetchProducts(invalidateCache);
@@ -160,7 +160,7 @@ sealed class HxStoreManager : SceneSingleton<HxStoreManager>
 
     static List<HxStoreProduct> Views(List<StoreProduct> products) => [.. products.Select(product => HxStoreProduct.Get(product.Id))];
 
-    /// <summary>The player has it already, and only the store hasn't heard of it.</summary>
+    /// <summary>True if the player has already received the product, so that only the order must be completed.</summary>
     static bool IsRedeemed(StoreProduct product) =>
         GameSaveManager.CurrentGameState is { } game && TransactionOf(product) is { } transaction
         && game.PurchaseModel.IsRedeemed(transaction.TransactionId);
@@ -208,7 +208,7 @@ sealed class HxStoreManager : SceneSingleton<HxStoreManager>
             StoreManager.Instance.SetProductCatalog(catalogue);
     }
 
-    /// <summary>Closes orders whose goods lie in the saved game: the game has ended before it could say so.</summary>
+    /// <summary>Completes orders whose contents are already saved, because the game ended before it could do so.</summary>
     async Task CloseRedeemed()
     {
         await Loop.Until(static () => GameSaveManager.CurrentGameState != null, DestroyToken);

@@ -1,6 +1,6 @@
 using Quorvik.Store.Purchasing;
 
-/// <summary>The game's view of something that is sold for real money. There is one for each product, whoever asks.</summary>
+/// <summary>A product that is sold for real money, as the game sees it. There is only one instance for each product.</summary>
 sealed class HxStoreProduct
 {
     public const string TITLE_KEY = "title_key", REWARD_KEY = "reward_id", BONUS_REWARD_KEY = "bonus_reward_id",
@@ -13,10 +13,10 @@ sealed class HxStoreProduct
     HxStoreProduct(string id) => Id = id;
 
     public string Id { get; }
-    /// <summary>Null for what isn't a subscription.</summary>
+    /// <summary>Null if the product isn't a subscription.</summary>
     public SubscriptionInfo? SubInfo { get; private set; }
 
-    /// <summary>Null until the store has it.</summary>
+    /// <summary>Null until the store has loaded it.</summary>
     public StoreProduct? Product
     {
         get
@@ -39,10 +39,10 @@ sealed class HxStoreProduct
     public bool IsOwned => Product is { } product && StoreManager.Instance.IsOwned(product);
     public bool IsPendingPayment => Product is { } product && StoreManager.Instance.IsPendingPayment(product);
     public bool IsPendingCollect => Product is { } product && StoreManager.Instance.IsPendingCollect(product);
-    /// <summary>Nothing is paid for by watching.</summary>
+    /// <summary>Always false: no product is paid for by watching an ad.</summary>
     public bool IsAdWatchRequired => false;
 
-    /// <summary>Also for what the catalogue doesn't have; that is never ready.</summary>
+    /// <summary>Returns the product for an ID. If the ID isn't in the catalogue, the product never becomes ready.</summary>
     public static HxStoreProduct Get(string productId)
     {
         if (s_productCache.TryGetValue(productId, out var known)) return known;
@@ -51,13 +51,13 @@ sealed class HxStoreProduct
         return s_productCache[productId] = product;
     }
 
-    /// <summary>Among those that somebody has asked for.</summary>
+    /// <summary>Searches only products that were already used.</summary>
     public static HxStoreProduct? GetFromStoreSpecificId(string storeSpecificId) =>
         s_productCache.Values.FirstOrDefault(product => product.m_product?.StoreSpecificId == storeSpecificId);
 
     public static void ResetProductCache() => s_productCache.Clear();
 
-    /// <summary>A view that has found its product keeps it.</summary>
+    /// <summary>Looks the product up in the store. Once found, it is kept.</summary>
     public void Initialise()
     {
         if (m_product != null || StoreManager.Instance.GetProduct(Id) is not { } found) return;
@@ -65,7 +65,7 @@ sealed class HxStoreProduct
         if (found.IsSubscription) SubInfo = new(found);
     }
 
-    /// <param name="includeDiscount">What the player would pay now; otherwise the full price.</param>
+    /// <param name="includeDiscount">True for the price that the player would pay now; false for the full price.</param>
     public decimal GetPrice(bool includeDiscount) => Product?.Pricing.GetPrice(includeDiscount) ?? 0;
 
     public string GetLocalisedPrice(bool includeDiscount, bool includeCurrencyCode)
@@ -78,7 +78,7 @@ sealed class HxStoreProduct
 
     string Property(string key) => Product?.Properties.GetString(key, "") ?? "";
 
-    /// <summary>Which plan or offer of the membership a product is, and whether the player can have it.</summary>
+    /// <summary>The plan or offer that a membership product belongs to, and whether the player can use it.</summary>
     public sealed class SubscriptionInfo(StoreProduct product)
     {
         public const string OFFER_TYPE_KEY = "offer_type", OFFER_AVAILABLE_DAYS_KEY = "offer_available_days",
@@ -90,11 +90,11 @@ sealed class HxStoreProduct
         public int SubscriptionOfferAvailableDays => product.Properties.GetInt(OFFER_AVAILABLE_DAYS_KEY, 0);
         public int SubscriptionOfferCooldownDays => product.Properties.GetInt(OFFER_COOLDOWN_DAYS_KEY, 0);
 
-        /// <summary>For how many periods the price of the offer holds; 0 for a plain plan.</summary>
+        /// <summary>The number of periods for which the offer's price is valid; 0 for a normal plan.</summary>
         public int SubscriptionOfferPeriodQuantity =>
             IsOffer ? product.Pricing.SubInfo?.GetAvailableOfferPeriod()?.Quantity ?? 0 : 0;
 
-        /// <summary>The store must really have an offer for this player.</summary>
+        /// <summary>True if the store really grants this offer to the player.</summary>
         public bool IsEligibleForOffer
         {
             get

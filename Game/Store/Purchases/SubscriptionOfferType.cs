@@ -1,11 +1,11 @@
-/// <summary>The plans of the membership, and the offers on them. The catalogue and the saved game know them by these names.</summary>
+/// <summary>The plans and special offers of the membership. Their names are used in the catalogue and in the saved game.</summary>
 enum SubscriptionOfferType { None, BaseWeekly, BaseMonthly, BaseYearly, OfferIntro, OfferFree, OfferWinback }
 
 static class SubscriptionOfferTypeExt
 {
     static readonly string[] s_subTypeEnumToString = Enum.GetNames<SubscriptionOfferType>();
 
-    /// <summary>None for anything but the exact name.</summary>
+    /// <summary>Returns None if the text isn't exactly one of the names.</summary>
     public static SubscriptionOfferType LoadFromString(string text) =>
         (SubscriptionOfferType)Math.Max(Array.IndexOf(s_subTypeEnumToString, text), 0);
 }

@@ -1,7 +1,7 @@
 using Quorvik.Localisation;
 using Quorvik.UI;
 
-/// <summary>A purchase that waits for its payment, or for the player to collect it.</summary>
+/// <summary>An unfinished purchase in the list: its payment is pending, or it can be collected.</summary>
 sealed class PurchaseRecoveredScrollEntryUI : ScrollGridObject
 {
     public const float Height = 206;
@@ -47,7 +47,7 @@ sealed class PurchaseRecoveredScrollEntryUI : ScrollGridObject
         };
     }
 
-    /// <summary>Only what is paid and waits can be claimed, once; anything else would be bought anew.</summary>
+    /// <summary>True if the product is paid for and can be collected. Otherwise a press would buy it again.</summary>
     public static bool IsRewardAvailable(HxStoreProduct product) => product.IsPendingCollect && s_productPurchasing != product;
 
     public void Init(HxStoreProduct product)
@@ -58,7 +58,7 @@ sealed class PurchaseRecoveredScrollEntryUI : ScrollGridObject
             : IsRewardAvailable(product) ? m_pendingCollectState : m_collectedState;
         ShowState(state);
         ShowName();
-        // What has just been collected stays in sight; the next purchase would bring less.
+        // Keeps showing what was just collected: calculated again, the bonus would be smaller.
         if (isAnother || state != m_collectedState) ShowRewards();
     }
 
@@ -103,7 +103,7 @@ sealed class PurchaseRecoveredScrollEntryUI : ScrollGridObject
     void ShowRewards()
     {
         m_rewardsToDisplay = RewardsOf(m_product);
-        // The name begins where the cards end.
+        // Unused cards are hidden, so that the name begins directly after the last one.
         for (int i = 0; i < m_rewardCards.Length; i++)
             m_rewardCards[i].Transform.Parent!.Owner.Active = i < m_rewardsToDisplay.Rewards.Count;
         m_rewardItemListComposite.Show(m_rewardsToDisplay);
@@ -116,7 +116,7 @@ sealed class PurchaseRecoveredScrollEntryUI : ScrollGridObject
         string key = m_product.OfferID.Length > 0 ? $"store.{m_product.OfferID}.title" : title.Length > 0 ? "" : m_product.TitleKey;
         localiser.Enabled = key.Length > 0;
         if (key.Length > 0) localiser.Key = key;
-        // The store's own words may hold what would be markup.
+        // The title is escaped, as the text from the store could contain markup characters.
         else m_productNameText.Get<ASmartText>()!.Text = title.Length > 0 ? SmartTextParser.Escape(title) : HxStoreProduct.INVALID_PRICE;
     }
 

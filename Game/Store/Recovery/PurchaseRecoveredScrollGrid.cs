@@ -1,10 +1,10 @@
 using Quorvik.UI;
 
-/// <summary>One purchase below the other.</summary>
+/// <summary>The list of unfinished purchases.</summary>
 sealed class PurchaseRecoveredScrollGrid : Component, IScrollGridProvider
 {
     const int RowsInView = 2;
-    /// <summary>What the bar takes up on the right, so that the entries lie in the middle.</summary>
+    /// <summary>Space for the scroll bar on the right, so that the entries are centred.</summary>
     const float BarRoom = 20;
 
     static readonly Prefab s_scrollEntry = Prefab.Of(PurchaseRecoveredScrollEntryUI.Build);
@@ -39,7 +39,7 @@ sealed class PurchaseRecoveredScrollGrid : Component, IScrollGridProvider
     public void UpdateScrollGridObject(ScrollGridObject cell, int itemIndex) =>
         ((PurchaseRecoveredScrollEntryUI)cell).Init(m_products[itemIndex]);
 
-    /// <summary>As high as its entries need, up to a limit.</summary>
+    /// <summary>Sets the height that the entries need, up to a maximum.</summary>
     void SetRoom(int entries) => m_room.Preferred = new(Ui.Wide - 2 * Gap.Wide,
         Math.Clamp(entries, 1, RowsInView) * (PurchaseRecoveredScrollEntryUI.Height + Gap.Tight) + Gap.Tight);
 }

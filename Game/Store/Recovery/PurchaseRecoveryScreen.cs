@@ -1,7 +1,7 @@
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
-/// <summary>Lists the purchases that were left unfinished, at the first chance the player has to see them.</summary>
+/// <summary>Lists unfinished purchases when the player returns to the main hub.</summary>
 sealed class PurchaseRecoveryScreen : HxWindow
 {
     static int s_shownCount, s_showAttemps;
@@ -23,7 +23,8 @@ sealed class PurchaseRecoveryScreen : HxWindow
     }
 
     /// <summary>
-    /// True when it has been opened. What is paid is shown at every homecoming; payments that are still on their way only at the first.
+    /// Opens the screen if needed and returns true then. Products that can be collected are shown each time; pending payments only the
+    /// first time.
     /// </summary>
     public static bool LaunchIfRequired()
     {

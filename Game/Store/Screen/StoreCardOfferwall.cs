@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>The door to the offerwall, as wide as the shelves.</summary>
+/// <summary>The card that opens the offerwall; as wide as the shelves.</summary>
 sealed class StoreCardOfferwall : Component
 {
     const float Height = 120, PictureSize = 92;

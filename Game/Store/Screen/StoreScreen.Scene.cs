@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>A market stall: an awning with the signs of the pages, and the shelves below it.</summary>
+/// <summary>Layout: a market stall with the tabs on its awning and the shelves below.</summary>
 sealed partial class StoreScreen
 {
     const float AwningHeight = 132, SignHeight = 66, TitleHeight = 58;
@@ -24,7 +24,7 @@ sealed partial class StoreScreen
         {
             new Row { Spacing = Gap.Roomy, Alignment = Align.Centre }, new SuperToggleGroup().As(out var group), new PadTabs(),
         };
-        // Hangs from the upper edge of the page, from side to side.
+        // The awning is attached to the top of the page and spans its width.
         var roof = Pin.Along(Side.Top, AwningHeight) with { Position = new(0, Gap.Wide), Size = new(2 * Gap.Wide, AwningHeight) };
         var awning = new Box("Awning", roof);
         var pages = new Box("Pages", Pin.Fill(new(0, 0, 0, AwningHeight - Gap.Wide + TitleHeight)));

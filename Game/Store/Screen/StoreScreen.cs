@@ -2,10 +2,10 @@ using Quorvik.Core;
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
-/// <summary>The shop of the dale: membership, offers, packs of amber, and what can be had for money of the game.</summary>
+/// <summary>The store: membership, offers, packs of amber, and products for in-game currency.</summary>
 sealed partial class StoreScreen : HxWindow
 {
-    // These four belong together: each entry is of the same page.
+    // These lists belong together: the entries with the same index are about the same page.
     readonly List<AStoreContentTab> m_contentPages = [];
     readonly List<Box> m_storeTabBackings = [];
     readonly List<StoreTabToggleButton> m_tabToggleButtons = [];
@@ -14,22 +14,22 @@ sealed partial class StoreScreen : HxWindow
     SceneObject m_offersToggleButton = null!;
     bool m_isInitialised;
 
-    /// <summary>Which tab to show first.</summary>
+    /// <summary>The arguments with which the store is opened.</summary>
     public sealed record ContextData(StoreScreenTab DefaultTab = StoreScreenTab.Undefined, bool SuppressOfferRefresh = false);
 
     /// <summary>Null while the store is closed.</summary>
     public static StoreScreen? Instance => Single<StoreScreen>.Instance;
 
-    /// <summary>Given the place of the page among all pages.</summary>
+    /// <summary>Raised when another page was opened. Argument: its index.</summary>
     public static event Action<int>? OnTabChanged;
 
-    /// <summary>An open store only turns to the page.</summary>
+    /// <summary>Opens the store. If it is open already, only the page changes.</summary>
     public static void Launch(StoreScreenTab defaultTab, bool suppressOfferRefresh = false, bool showLoadingScreen = false,
         string? loadingScreen = null)
     {
         var context = new ContextData(defaultTab, suppressOfferRefresh);
         if (Instance != null) Instance.ChangeTab(defaultTab);
-        // From a ride by way of the yard, which has the purse and the way back.
+        // From a ride, the main hub is opened first, as the menu frame with currencies and back button belongs to it.
         else if (MenuFrameOverlay.Instance == null) HxDeepLinkManager.Instance.PerformDeepLink("StoreScreen", loadingScreen, context);
         else FlowManager.Instance.ReliableTriggerWithContext("StoreScreen", context, showLoadingScreen, loadingScreen);
     }
@@ -37,7 +37,7 @@ sealed partial class StoreScreen : HxWindow
     public static void Launch(bool showLoadingScreen = false, string? loadingScreen = null) =>
         FlowManager.Instance.ReliableTrigger("StoreScreen", showLoadingScreen, loadingScreen);
 
-    /// <summary>For chains of triggers.</summary>
+    /// <summary>Creates a command for a chain of flow triggers.</summary>
     public static TriggerCommand CreateTriggerCommand(StoreScreenTab defaultTab, bool suppressOfferRefresh = false,
         bool showLoadingScreen = false, string? loadingScreen = null) =>
         new("StoreScreen", new ContextData(defaultTab, suppressOfferRefresh), showLoadingScreen, loadingScreen);

@@ -1,2 +1,2 @@
-/// <summary>The pages of the store, by the names that links give them.</summary>
+/// <summary>The pages of the store. Their names are used in deep links.</summary>
 enum StoreScreenTab { Undefined, Subs, Offers, CurrencyPacks, PCDeals }

@@ -1,7 +1,7 @@
-/// <summary>Another sun and another sky over the valley, while it is on.</summary>
-/// <param name="from">The side that the light comes from, as a heading.</param>
-/// <param name="height">Degrees above the horizon.</param>
-/// <param name="zenith">The colour straight above.</param>
+/// <summary>Changes the sun and the sky while it is active.</summary>
+/// <param name="from">The direction of the sun, as a heading in degrees.</param>
+/// <param name="height">Height of the sun above the horizon, in degrees.</param>
+/// <param name="zenith">The colour of the sky at the zenith.</param>
 sealed class FilmSky(float from, float height, Colour zenith) : Component
 {
     static readonly NameId s_palettes = "_Palettes";

@@ -1,9 +1,9 @@
-/// <summary>Sounds of a ride, for a film: they are heard everywhere, also while rides are silent.</summary>
+/// <summary>Plays riding sounds in a film, where they are audible everywhere, even while the sounds of rides are muted.</summary>
 static class FilmSounds
 {
     static readonly Dictionary<string, SoundEvent> s_all = [];
 
-    /// <param name="name">Of GameSounds.</param>
+    /// <param name="name">A name from GameSounds.</param>
     public static void Play(string name, params ReadOnlySpan<SoundValue> values) => Audio.Once(Of(name), null, values);
 
     static SoundEvent? Of(string name)

@@ -1,18 +1,18 @@
 using HorseMotion;
 
-/// <summary>Lets a horse come along a trail, so that it stands at a certain place at a certain moment of the film.</summary>
+/// <summary>Moves a horse along a trail so that it stops at a given place at a given time of the film.</summary>
 sealed class FilmWalk : Component
 {
-    /// <summary>Metres a second, and seconds in which it comes to a stand.</summary>
+    /// <summary>Speed in metres per second, and how many seconds the horse needs to stop.</summary>
     const float Pace = 1.35f, Slows = 1.3f;
-    /// <summary>Seconds before the halt from which its hooves are near enough to be heard.</summary>
+    /// <summary>The hooves are audible from this many seconds before the horse stops.</summary>
     const float Heard = 15;
     static readonly NameId s_speed = "Speed";
 
     public required Director Director { get; init; }
     public required Horse3DInstance Horse { get; init; }
     public required Spline Way { get; init; }
-    /// <summary>Metres along the way.</summary>
+    /// <summary>The end of the walk, in metres along the trail.</summary>
     public required float End { get; init; }
     public required float Halts { get; init; }
 
@@ -34,7 +34,7 @@ sealed class FilmWalk : Component
     void Go()
     {
         float share = MathF.Min(Left / Slows, 1);
-        // With an even braking it needs half the way for the last seconds.
+        // With constant braking, the horse covers half of the usual distance while it slows down.
         float metres = Left < Slows ? Pace * Left * share / 2 : Pace * (Left - Slows / 2);
         float at = (End - metres) / Way.Length;
         var (place, ahead) = (Way.Point(at), Way.Tangent(at) with { Y = 0 });

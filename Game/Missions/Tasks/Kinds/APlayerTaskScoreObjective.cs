@@ -1,4 +1,4 @@
-/// <summary>Asks for results with at least so many stars.</summary>
+/// <summary>Requires results with a minimum number of stars.</summary>
 abstract class APlayerTaskScoreObjective : APlayerTaskMissionObjective
 {
     const string STAR_INCREMENT_TARGET_KEY = "star_increment_target";

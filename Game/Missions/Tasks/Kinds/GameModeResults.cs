@@ -1,5 +1,5 @@
-/// <summary>Hears of every race and every competition that ends.</summary>
-/// <param name="ended">Given the kind, the fifths of stars, and the horse: for a race, the one that is ridden.</param>
+/// <summary>Raises one event for the results of all races and style shows.</summary>
+/// <param name="ended">Arguments: the game mode, the score in fifths of stars, and the horse (for races, the one that was ridden).</param>
 sealed class GameModeResults(Action<GameMode, int, long> ended)
 {
     public void Listen()

@@ -1,4 +1,4 @@
-/// <summary>Asks for stars in barrel races.</summary>
+/// <summary>Requires stars in barrel races.</summary>
 sealed class PlayerTaskBarrelRacingScoreObjective : APlayerTaskScoreObjective
 {
     public override PlayerTaskType GetTaskType() => PlayerTaskType.BarrelRacingScore;

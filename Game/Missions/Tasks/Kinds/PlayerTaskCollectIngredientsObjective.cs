@@ -1,7 +1,7 @@
-/// <summary>Asks to gather what grows or lies in the valley.</summary>
+/// <summary>Requires collecting plants and other pickups in the valley.</summary>
 sealed class PlayerTaskCollectIngredientsObjective : APlayerTaskMissionObjective
 {
-    /// <summary>Empty for anything.</summary>
+    /// <summary>Empty for any item.</summary>
     string m_itemID = "";
 
     public override PlayerTaskType GetTaskType() => PlayerTaskType.CollectIngredients;

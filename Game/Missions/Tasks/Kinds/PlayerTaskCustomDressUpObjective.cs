@@ -1,10 +1,10 @@
-/// <summary>Asks for stars in a competition of the story, which is offered meanwhile.</summary>
+/// <summary>Requires stars in a special competition, which is available during the mission.</summary>
 sealed class PlayerTaskCustomDressUpObjective : APlayerTaskMissionObjective
 {
     int m_starIncrementTarget = -1;
 
     public string CompID { get; private set; } = "";
-    /// <summary>The horse that has to be shown; empty for any.</summary>
+    /// <summary>The required horse; empty for any.</summary>
     public string CustomHorseID { get; private set; } = "";
 
     public override PlayerTaskType GetTaskType() => PlayerTaskType.CustomDressUpComp;

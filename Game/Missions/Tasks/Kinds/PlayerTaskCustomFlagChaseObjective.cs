@@ -1,10 +1,10 @@
-/// <summary>Asks for stars in a flag chase of the story, which is offered meanwhile.</summary>
+/// <summary>Requires stars in a special flag chase, which is available during the mission.</summary>
 sealed class PlayerTaskCustomFlagChaseObjective : APlayerTaskMissionObjective
 {
     int m_starIncrementTarget = -1;
 
     public string RaceID { get; private set; } = "";
-    /// <summary>The horse that has to be ridden; empty for any.</summary>
+    /// <summary>The required horse; empty for any.</summary>
     public string CustomHorseID { get; private set; } = "";
 
     public override PlayerTaskType GetTaskType() => PlayerTaskType.CustomFlagChase;

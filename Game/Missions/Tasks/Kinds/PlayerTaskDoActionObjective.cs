@@ -1,4 +1,4 @@
-/// <summary>Asks for something that is done every day.</summary>
+/// <summary>Requires an everyday action (see DailyAction).</summary>
 sealed class PlayerTaskDoActionObjective : APlayerTaskMissionObjective
 {
     const string DAILY_ACTION_KEY = "daily_action";

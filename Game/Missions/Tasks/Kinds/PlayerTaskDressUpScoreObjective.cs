@@ -1,4 +1,4 @@
-/// <summary>Asks for stars in competitions, of whichever kind.</summary>
+/// <summary>Requires stars in any style show.</summary>
 sealed class PlayerTaskDressUpScoreObjective : APlayerTaskScoreObjective
 {
     public override PlayerTaskType GetTaskType() => PlayerTaskType.DressUpScore;

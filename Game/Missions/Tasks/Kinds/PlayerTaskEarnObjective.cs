@@ -1,7 +1,7 @@
-/// <summary>Asks to earn coins, amber or XP.</summary>
+/// <summary>Requires earning coins, amber or XP.</summary>
 sealed class PlayerTaskEarnObjective : APlayerTaskMissionObjective
 {
-    /// <summary>What is no currency, but can be earned.</summary>
+    /// <summary>Names for things that can be earned but aren't currencies.</summary>
     public const string IMPACT_XP = "ImpactXP", CLOSET_XP = "ClosetXP";
 
     const string EARN_TYPE_KEY = "earn_type", None = "None";

@@ -1,4 +1,4 @@
-/// <summary>Asks for stars, wherever they are earned.</summary>
+/// <summary>Requires stars from any game mode.</summary>
 sealed class PlayerTaskEarnStarsObjective : APlayerTaskMissionObjective
 {
     const float IncrementsPerStar = 5;
@@ -20,7 +20,7 @@ sealed class PlayerTaskEarnStarsObjective : APlayerTaskMissionObjective
     void OnEnded(GameMode mode, int starIncrements, long horseID)
     {
         if (!HorseIsValidForTraitTask(horseID) || !GameModeIsValidForTraitTask(mode)) return;
-        // Sums of fifths go astray: whoever has earned all stars would lack a millionth of the last one.
+        // Rounded to whole fifths, because the rounding errors of a sum could leave it slightly below the target.
         float stars = (MathF.Round(GetProgress() * IncrementsPerStar) + starIncrements) / IncrementsPerStar;
         IncrementProgress(stars - GetProgress());
     }

@@ -1,4 +1,4 @@
-/// <summary>Asks to collect flags in flag chases.</summary>
+/// <summary>Requires collecting flags in flag chases.</summary>
 sealed class PlayerTaskFlagChaseFlagsObjective : APlayerTaskMissionObjective
 {
     public override PlayerTaskType GetTaskType() => PlayerTaskType.CollectFlags;

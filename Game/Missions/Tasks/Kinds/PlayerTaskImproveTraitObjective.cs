@@ -1,9 +1,9 @@
-/// <summary>Asks to let traits of horses grow.</summary>
+/// <summary>Requires improving traits of horses.</summary>
 sealed class PlayerTaskImproveTraitObjective : APlayerTaskMissionObjective
 {
     int m_requiredTraitLevel = -1;
     string m_customHorseID = "";
-    /// <summary>Counted from 1.</summary>
+    /// <summary>The number of the trait, starting with 1.</summary>
     int m_customHorseTargetTraitNum = -1;
     CancellationTokenSource? m_nextFrame;
 
@@ -30,7 +30,7 @@ sealed class PlayerTaskImproveTraitObjective : APlayerTaskMissionObjective
         if (HorseTraitLevelUpTasksManager.Exists) HorseTraitLevelUpTasksManager.Instance.OnTraitLevelUp -= OnTraitLevelUp;
     }
 
-    /// <summary>Only the first such horse is looked at.</summary>
+    /// <summary>Only checks the first matching horse.</summary>
     bool IsAlreadyReached()
     {
         if (IsComplete() || m_customHorseID.Length == 0) return false;
@@ -38,7 +38,7 @@ sealed class PlayerTaskImproveTraitObjective : APlayerTaskMissionObjective
         return horse?.Traits.ElementAtOrDefault(m_customHorseTargetTraitNum - 1)?.TraitLevel >= m_requiredTraitLevel;
     }
 
-    /// <summary>Whoever sets the task up must be able to finish before it is done.</summary>
+    /// <summary>Waits until the next frame, because the caller hasn't finished setting up the task yet.</summary>
     async Task CountOnNextFrame()
     {
         m_nextFrame?.Cancel();
@@ -49,7 +49,7 @@ sealed class PlayerTaskImproveTraitObjective : APlayerTaskMissionObjective
 
     void OnTraitLevelUp(PlayerHorseModel horse, int traitIndex)
     {
-        // Also told for the traits that a new horse brings; those haven't grown.
+        // The event is also raised for the traits of a new horse, which start at level 1.
         if (horse.Traits[traitIndex].TraitLevel <= 1) return;
         if (m_customHorseID.Length > 0
             && (horse.CustomHorseID != m_customHorseID || traitIndex + 1 != m_customHorseTargetTraitNum)) return;

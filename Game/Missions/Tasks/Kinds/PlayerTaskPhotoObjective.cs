@@ -1,11 +1,11 @@
-/// <summary>Asks for photos of certain animals. It hears of each photo from whoever takes it.</summary>
+/// <summary>Requires photographs of certain animals. PhotoModeManager reports each photograph.</summary>
 sealed class PlayerTaskPhotoObjective : APlayerTaskMissionObjective
 {
     PhotoTargetType m_photoTarget = PhotoTargetType.UNKNOWN;
     IReadOnlyList<string> m_requiredData = [];
-    /// <summary>Empty for anywhere.</summary>
+    /// <summary>Empty for any place.</summary>
     string m_location = "";
-    /// <summary>How many of them in one photo.</summary>
+    /// <summary>The required number of animals in one photograph.</summary>
     int m_targetQuantity;
 
     public override PlayerTaskType GetTaskType() => PlayerTaskType.Photograph;
@@ -26,7 +26,7 @@ sealed class PlayerTaskPhotoObjective : APlayerTaskMissionObjective
 
     public override void Cleanup() { }
 
-    /// <summary>True when the photo counts.</summary>
+    /// <summary>Returns true when the photograph counts.</summary>
     public bool OnPhotoTaken(IReadOnlyList<PhotoTargetResult> results)
     {
         if (!DoesSatisfyPhotoObjective(results)) return false;
@@ -38,7 +38,7 @@ sealed class PlayerTaskPhotoObjective : APlayerTaskMissionObjective
     {
         if (!IsPlayerInRequiredLocation()) return false;
         int found = 0;
-        // Asked in every frame, so without an enumerator.
+        // Called in every frame of the photo mode; a for loop avoids allocating an enumerator.
         for (int i = 0; i < results.Count; i++)
             if (IsTargetForObjective(results[i].Subject) && DoesPhotoTargetReachScreenCoverage(results[i]) && ++found >= m_targetQuantity)
                 return true;
@@ -56,7 +56,7 @@ sealed class PlayerTaskPhotoObjective : APlayerTaskMissionObjective
     bool CheckCustomDataMatches(IPhotoTargetProximityObject target) => m_requiredData.Count == 0
         || (target.TargetType == PhotoTargetType.Horse ? CheckIfHorseTagsMatch(target) : CheckIfDataTagsMatch(target));
 
-    // Both are asked in every frame, too.
+    // These two are also called in every frame.
     bool CheckIfHorseTagsMatch(IPhotoTargetProximityObject target)
     {
         for (int i = 0; i < m_requiredData.Count; i++)

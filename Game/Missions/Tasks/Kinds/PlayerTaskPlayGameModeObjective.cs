@@ -1,4 +1,4 @@
-/// <summary>Asks for races or competitions of certain kinds, however they end.</summary>
+/// <summary>Requires playing certain game modes, whatever the result.</summary>
 sealed class PlayerTaskPlayGameModeObjective : APlayerTaskMissionObjective
 {
     const string

@@ -1,6 +1,6 @@
 using Quorvik.Core.Logging;
 
-/// <summary>Leads the player to places: to ride there, or to search for them.</summary>
+/// <summary>Requires visiting places, some of which the player must search for.</summary>
 sealed class PlayerTaskPointOfInterest : APlayerTaskMissionObjective
 {
     const string OBJECTIVE_STATE_KEY_FORMAT = "objective_state_{0}";
@@ -9,7 +9,7 @@ sealed class PlayerTaskPointOfInterest : APlayerTaskMissionObjective
     string? m_currentlyInteractingWithPointOfInterestID;
     bool m_isMultiObjectSearch;
 
-    /// <summary>The circle around several places that are searched for together.</summary>
+    /// <summary>The circle on the map around places that are searched for together.</summary>
     public Vector3 UncertaintyCenter { get; private set; }
     public float UncertaintyRadius { get; private set; }
 
@@ -22,7 +22,7 @@ sealed class PlayerTaskPointOfInterest : APlayerTaskMissionObjective
         InitPointsOfInterestData();
     }
 
-    /// <summary>As many places as the tables have now; those that were found stay found.</summary>
+    /// <summary>Reads the places from the table, and the ones already found from the saved task.</summary>
     public void InitPointsOfInterestData()
     {
         m_pointsOfInterest.Clear();
@@ -39,7 +39,7 @@ sealed class PlayerTaskPointOfInterest : APlayerTaskMissionObjective
         SetupMultiSearch();
     }
 
-    /// <summary>One circle for all of them, found or not, so that it tells nothing new.</summary>
+    /// <summary>The circle contains all places, including those already found, so that it doesn't reveal where the others are.</summary>
     public void SetupMultiSearch()
     {
         if (!m_isMultiObjectSearch || IsComplete()) return;
@@ -85,7 +85,7 @@ sealed class PlayerTaskPointOfInterest : APlayerTaskMissionObjective
         place.ConvoID, place.ConvoCharacter, place.ClueTitleKey, place.ClueDescKey, place.ClueImage, CluePopup.PopupTheme.Story,
         place.AudioParameter);
 
-    /// <summary>Where there is something to hear or to read, it counts when the player has done so.</summary>
+    /// <summary>If there is a conversation or a clue, the place counts when the player has seen it.</summary>
     void OnPointOfInterestInteracted(string pointOfInterestID)
     {
         if (Find(pointOfInterestID) is not { Completed: false } state) return;
@@ -111,7 +111,7 @@ sealed class PlayerTaskPointOfInterest : APlayerTaskMissionObjective
     PointOfInterestObjectiveState? Find(string id) =>
         m_pointsOfInterest.Find(state => state.PointOfInterestObjective.PointOfInterestID == id);
 
-    /// <summary>A place, and whether it is found.</summary>
+    /// <summary>A place and whether it was found.</summary>
     sealed class PointOfInterestObjectiveState(PointOfInterestObjective objective)
     {
         public PointOfInterestObjective PointOfInterestObjective => objective;

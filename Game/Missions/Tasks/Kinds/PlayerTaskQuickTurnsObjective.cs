@@ -1,7 +1,7 @@
-/// <summary>Asks for quick turns.</summary>
+/// <summary>Requires quick turns on horseback.</summary>
 sealed class PlayerTaskQuickTurnsObjective : APlayerTaskMissionObjective
 {
-    /// <summary>Seconds: that a turn lasts, and from one to the next.</summary>
+    /// <summary>The minimum length of a turn and the minimum time between two turns, in seconds.</summary>
     const float ShortestTurn = 0.4f, ShortestPause = 0.5f;
 
     double m_quickTurnStartTime = -1, m_lastQuickTurnEndTime = double.MinValue;

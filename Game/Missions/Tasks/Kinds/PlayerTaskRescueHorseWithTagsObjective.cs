@@ -4,20 +4,20 @@ using static RescueHorseWithTagsObjective;
 using static ScoutingSessionModel;
 
 /// <summary>
-/// Asks for wild horses: to find them on the map, to befriend them, to bring them home or to settle them in. They may have to look a
-/// certain way, or it is one by name; that one is then sure to be found.
+/// Requires wild horses: to scout, to befriend, to bring home or to release into the stables. They may need certain tags. If it is a
+/// predefined horse, scouting always finds it.
 /// </summary>
 sealed class PlayerTaskRescueHorseWithTagsObjective : APlayerTaskMissionObjective
 {
-    /// <summary>Texts name the last horse that counted for the story by this.</summary>
+    /// <summary>Placeholder in texts for the name of the last horse that counted for the story.</summary>
     public const string LAST_RESCUE_OBJECTIVE_HORSE = "[LAST_RESCUE_OBJECTIVE_HORSE]";
 
     RequiredAction m_requiredAction;
     string m_customHorseID = "";
-    /// <summary>What this task has asked of the next look at the map, and takes back.</summary>
+    /// <summary>What this task has changed about the next scouting, and must reset.</summary>
     bool m_forcedScoutResult, m_scoutResultAdditions;
 
-    /// <summary>A horse has at least one of them; empty for any horse.</summary>
+    /// <summary>A horse needs at least one of them; empty for any horse.</summary>
     public IReadOnlyList<string> TagList { get; private set; } = [];
 
     RescueHorseWithTagsObjective? Objective => BalancingManager.Get<RescueHorseWithTagsObjectiveTable>().GetObjective(ObjectiveID);
@@ -93,7 +93,7 @@ sealed class PlayerTaskRescueHorseWithTagsObjective : APlayerTaskMissionObjectiv
     {
         if (!HorseIsValidForTraitTask() || !IsAskedFor(horse)) return;
         IncrementProgress(1);
-        // People speak of horses whom the story has brought home, not of those whom an errand has found.
+        // Only horses for the story are used in texts, not those for daily missions.
         if (Storyline.Length == 0) return;
         StringReplacementManager.Instance.RegisterHorse(LAST_RESCUE_OBJECTIVE_HORSE, horse);
     }
@@ -101,7 +101,7 @@ sealed class PlayerTaskRescueHorseWithTagsObjective : APlayerTaskMissionObjectiv
     bool IsAskedFor(HorseModel horse) => m_customHorseID.Length > 0 ? horse.CustomHorseID == m_customHorseID
         : TagList.Count == 0 || TagManager.DoesHorseHaveAnyTags(horse, TagList, includeVisuals: true, includeCosmetics: false);
 
-    /// <summary>The horse that is asked for by name is among those that are found, unless it is in care already.</summary>
+    /// <summary>Adds the required horse to the results of scouting, unless it is already in rehab.</summary>
     void OnPerformScoutStarted()
     {
         if (m_customHorseID.Length == 0 || RehabManager.Instance.IsCustomHorseInRehab(m_customHorseID)) return;
@@ -127,7 +127,7 @@ sealed class PlayerTaskRescueHorseWithTagsObjective : APlayerTaskMissionObjectiv
         {
             float limit = objective.CustomHorseMinDistance * objective.CustomHorseMinDistance;
             var far = zones.FindAll(zone => (zone.Transform.Position - player) is var way && way.X * way.X + way.Z * way.Z >= limit);
-            // All too near: better near than nowhere.
+            // If all places are too close, one of them is used anyway.
             if (far.Count > 0) zones = far;
         }
         return zones[Chance.Random.Next(zones.Count)].ID;
@@ -148,7 +148,7 @@ sealed class PlayerTaskRescueHorseWithTagsObjective : APlayerTaskMissionObjectiv
         if (horse.ScoutedHorseModel is { } scouted) IncrementProgressIfHorseIsValid(scouted.Horse);
     }
 
-    /// <summary>Nobody rode for it, so no trait grows by it.</summary>
+    /// <summary>These horses were befriended without riding, so they don't count for traits.</summary>
     void OnHorsesInstantCorralled(IReadOnlyList<ScoutedHorse> horses)
     {
         if (IsTraitLevelUpTask) return;

@@ -1,4 +1,4 @@
-/// <summary>Asks to ride so many metres on one kind of ground.</summary>
+/// <summary>Requires riding a distance on a certain type of ground.</summary>
 sealed class PlayerTaskRideInTerrainObjective : APlayerTaskMissionObjective
 {
     public const string TERRAIN_KEY = "terrain";

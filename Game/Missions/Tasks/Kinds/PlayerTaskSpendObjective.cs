@@ -1,4 +1,4 @@
-/// <summary>Asks to spend coins, amber or energy.</summary>
+/// <summary>Requires spending coins, amber or energy.</summary>
 sealed class PlayerTaskSpendObjective : APlayerTaskMissionObjective
 {
     const string SPEND_TYPE_KEY = "spend_type", None = "None";
@@ -9,7 +9,7 @@ sealed class PlayerTaskSpendObjective : APlayerTaskMissionObjective
 
     public override PlayerTaskType GetTaskType() => PlayerTaskType.Spend;
 
-    /// <summary>A name that is both means the currency.</summary>
+    /// <summary>If the name belongs to both a currency and an energy, the currency is used.</summary>
     public void SetSpendType(string spendType)
     {
         SetJSONDataValue(SPEND_TYPE_KEY, m_spendType = spendType);

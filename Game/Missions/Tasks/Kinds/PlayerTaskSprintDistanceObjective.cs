@@ -1,4 +1,4 @@
-/// <summary>Asks to sprint so many metres; each sprint counts when it ends.</summary>
+/// <summary>Requires sprinting a distance; each sprint is counted at its end.</summary>
 sealed class PlayerTaskSprintDistanceObjective : APlayerTaskMissionObjective
 {
     float m_distanceTravelledForCurrentSprint;
@@ -27,7 +27,7 @@ sealed class PlayerTaskSprintDistanceObjective : APlayerTaskMissionObjective
             PlayerGameHorseController.OnSprintChanged += OnSprintChanged;
     }
 
-    /// <summary>A sprint that is under way is lost.</summary>
+    /// <summary>The current sprint isn't counted.</summary>
     void OnReloadGameplay()
     {
         PlayerGameHorseController.OnSprintChanged -= OnSprintChanged;

@@ -1,4 +1,4 @@
-/// <summary>Asks the player to talk to somebody.</summary>
+/// <summary>Requires a conversation with a character.</summary>
 sealed class PlayerTaskTalkObjective : APlayerTaskMissionObjective
 {
     const string CONVERSATION_KEY = "conversation_id";

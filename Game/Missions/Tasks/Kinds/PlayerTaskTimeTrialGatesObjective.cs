@@ -1,4 +1,4 @@
-/// <summary>Asks to ride through the gates of time trials; the first of each is the start.</summary>
+/// <summary>Requires passing gates in time trials. The first gate of a course is the start and doesn't count.</summary>
 sealed class PlayerTaskTimeTrialGatesObjective : APlayerTaskMissionObjective
 {
     public override PlayerTaskType GetTaskType() => PlayerTaskType.TimeTrialGates;

@@ -1,4 +1,4 @@
-/// <summary>Asks for stars in time trials.</summary>
+/// <summary>Requires stars in time trials.</summary>
 sealed class PlayerTaskTimeTrialScoreObjective : APlayerTaskScoreObjective
 {
     public override PlayerTaskType GetTaskType() => PlayerTaskType.TimeTrialScore;

@@ -1,7 +1,7 @@
-/// <summary>Asks to trade.</summary>
+/// <summary>Requires trades.</summary>
 sealed class PlayerTaskTradeObjective : APlayerTaskMissionObjective
 {
-    /// <summary>What has to come out of it; empty for anything.</summary>
+    /// <summary>The required result of the trade; empty for any.</summary>
     public string OutputItemID { get; set; } = "";
 
     public override PlayerTaskType GetTaskType() => PlayerTaskType.Trade;

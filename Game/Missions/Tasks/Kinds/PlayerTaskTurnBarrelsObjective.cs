@@ -1,4 +1,4 @@
-/// <summary>Asks to turn around barrels in races.</summary>
+/// <summary>Requires turning around barrels in races.</summary>
 sealed class PlayerTaskTurnBarrelsObjective : APlayerTaskMissionObjective
 {
     public override PlayerTaskType GetTaskType() => PlayerTaskType.TurnBarrels;
@@ -11,7 +11,9 @@ sealed class PlayerTaskTurnBarrelsObjective : APlayerTaskMissionObjective
 
     public override void Cleanup() => BarrelRacingToyManager.OnBarrelRaceTargetChanged -= OnBarrelRaceTargetChanged;
 
-    /// <summary>Another barrel is due when one has been turned; before that, the horse is on its way round.</summary>
+    /// <summary>
+    /// The event is raised when a barrel was turned (hasEntered is false), and before that when the horse begins to turn.
+    /// </summary>
     void OnBarrelRaceTargetChanged(int barrelIndex, bool hasEntered)
     {
         if (!hasEntered && HorseIsValidForTraitTask()) IncrementProgress(1);

@@ -1,10 +1,10 @@
 using Quorvik.Tutorial;
 using static HorseRehabScreen;
 
-/// <summary>The new friend has come into care, where she stays until the player has learned to look after her.</summary>
+/// <summary>Moves the new horse to rehab, where it stays until the tutorial about care is finished.</summary>
 sealed class TransferHorseToRehabAction : ATutorialAction
 {
-    /// <summary>Such a time means that a lesson decides.</summary>
+    /// <summary>Length for a horse whose rehab is ended by the tutorial.</summary>
     public const int UntilLearned = int.MaxValue;
 
     public override async Task Perform(CancellationToken stop)
@@ -17,7 +17,7 @@ sealed class TransferHorseToRehabAction : ATutorialAction
             RehabManager.Instance.OverrideRehabLength(horse, UntilLearned, UntilLearned);
     }
 
-    /// <summary>Nobody stays in care for ever because a lesson was skipped.</summary>
+    /// <summary>Sets the normal length, in case the tutorial was skipped.</summary>
     public static void GiveUsualTime()
     {
         var usual = BalancingManager.Get<RehabTimerTable>().GetTimerForHorseCount(1);
@@ -27,7 +27,7 @@ sealed class TransferHorseToRehabAction : ATutorialAction
     }
 }
 
-/// <summary>The player has cared for her, and she is well.</summary>
+/// <summary>Waits until the player has finished the care game and the horse's rehab is complete.</summary>
 sealed class HorseCareMinigameAction : ATutorialAction
 {
     const int ShownLength = 60;
@@ -42,7 +42,7 @@ sealed class HorseCareMinigameAction : ATutorialAction
     }
 }
 
-/// <summary>She has moved into her stall, and is the one to ride.</summary>
+/// <summary>Moves the horse to the stables and selects it for riding.</summary>
 sealed class TransferHorseToStablesAction : ATutorialAction
 {
     public override async Task Perform(CancellationToken stop)

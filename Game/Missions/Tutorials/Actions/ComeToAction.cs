@@ -2,8 +2,7 @@ using Quorvik.TreeFlowManager;
 using Quorvik.Tutorial;
 
 /// <summary>
-/// Brings the player to a place, unless she is there: whoever has left the game in a lesson goes on where the lesson is. The ride is the
-/// GameScreen.
+/// Opens a screen unless it is already open, so that a tutorial can continue after the game was closed. GameScreen starts a ride.
 /// </summary>
 sealed class ComeToAction(TutorialHxWindow window, Func<object?>? context = null) : ATutorialAction
 {

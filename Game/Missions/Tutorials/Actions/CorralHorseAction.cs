@@ -4,8 +4,8 @@ using Quorvik.Tutorial;
 using static ScoutingSessionModel;
 
 /// <summary>
-/// Leads the player to her first wild horse, and stays beside her until they are friends. The words change with what happens, the ring is
-/// wide, nothing that was won fades, and who seems lost is shown the way.
+/// Guides the player to the first wild horse until it is befriended. The instructions follow the player's progress, the circle is larger,
+/// the progress doesn't decrease, and after some time a marker shows the way.
 /// </summary>
 sealed class CorralHorseAction : ATutorialAction
 {
@@ -13,22 +13,22 @@ sealed class CorralHorseAction : ATutorialAction
     public string BefriendHorseInstructionKey { get; init; } = "";
     public string GetIntoRingInstructionKey { get; init; } = "";
     public string StayInRingInstructionKey { get; init; } = "";
-    /// <summary>After the player has lost the horse again; the way to it is then shown at once.</summary>
+    /// <summary>Shown when the player has lost the horse; the marker appears immediately then.</summary>
     public string LostHorseInstructionKey { get; init; } = "";
     public float CorrallingRingSizeMultiplier { get; init; } = 1.5f;
     public float CorrallingDurationMultiplier { get; init; } = 0.5f;
     public float CorrallingDecayMultiplier { get; init; }
-    /// <summary>What stands around the map meanwhile.</summary>
+    /// <summary>The elements of the menu frame on the map during this tutorial.</summary>
     public MenuFrameElements ScoutScreenMenuFrameState { get; init; }
-    /// <summary>Seconds.</summary>
+    /// <summary>In seconds.</summary>
     public float ShowWayfinderIfNotFoundDuration { get; init; } = 20;
-    /// <summary>Of the squared distance at the start.</summary>
+    /// <summary>Relative to the squared distance at the start.</summary>
     public float ShowWayfinderIfDistanceRatioIncreasedBy { get; init; } = 1.2f;
     public Func<Sprite?>? WayfinderSprite { get; init; }
-    /// <summary>Seconds from when she is near until Pimsy's note.</summary>
+    /// <summary>Seconds between the first approach and the explanation.</summary>
     public float ShowCorrallingSlideDelay { get; init; } = 2;
 
-    /// <summary>Why the way is shown, as statistics count it.</summary>
+    /// <summary>Why the marker was shown, for analytics.</summary>
     enum WayfinderShownReason { None, Distance, Time }
 
     public override async Task Perform(CancellationToken stop)
@@ -38,7 +38,7 @@ sealed class CorralHorseAction : ATutorialAction
         await run.End;
     }
 
-    /// <summary>She has become a friend on an earlier ride.</summary>
+    /// <summary>Whether the horse was befriended on an earlier ride.</summary>
     static bool IsBefriended
     {
         get
@@ -48,7 +48,7 @@ sealed class CorralHorseAction : ATutorialAction
         }
     }
 
-    /// <summary>From the first search to the end of the film.</summary>
+    /// <summary>The state from the search until the end of the film.</summary>
     sealed class Run : IDisposable
     {
         readonly CorralHorseAction m_lesson;
@@ -72,7 +72,7 @@ sealed class CorralHorseAction : ATutorialAction
             FlowManager.Instance.OnTargetStateEnter += OnTargetStateEnter;
             Say(lesson.SearchForHorseInstructionKey);
             Search();
-            // After a restart she may stand beside the player.
+            // After a restart, the horse may already be close to the player.
             if (GameplaySystemsManager.GetSystem<CorrallingManager>() is not { } corralling
                 || corralling.GetCorrallingHorseTransform()?.Owner.Get<Horse3DInstanceGameAI>() is not { } horse) return;
             OnHorseCorrallingStarted(horse);
@@ -104,7 +104,7 @@ sealed class CorralHorseAction : ATutorialAction
             HandleWayfinderForLostPlayers(isLost, m_search.Token).Forget();
         }
 
-        /// <summary>Shows the horse when the player has looked for long, rides away from it, or has lost it.</summary>
+        /// <summary>Shows the marker when the player has searched for long, rides away from the horse, or has lost it.</summary>
         async Task HandleWayfinderForLostPlayers(bool isLost, CancellationToken stop)
         {
             await Loop.Until(static () => BefriendingAIHorseManager.Instance is { AIHorses.Count: > 0 }, stop);
@@ -139,21 +139,23 @@ sealed class CorralHorseAction : ATutorialAction
             Explain();
         }
 
-        /// <summary>Some horses find out where she is before the ride; then nothing else tells that she is near.</summary>
+        /// <summary>
+        /// Also called from here, because some horses reveal the position before the ride; then there is no event for finding it.
+        /// </summary>
         void Explain()
         {
             if (!m_hasShownSlides) ShowSlides(m_run.Token).Forget();
             m_hasShownSlides = true;
         }
 
-        /// <summary>The valley waits while the player reads.</summary>
+        /// <summary>The game is paused while the player reads.</summary>
         async Task ShowSlides(CancellationToken stop)
         {
             await Loop.Delay(m_lesson.ShowCorrallingSlideDelay, TimeKind.Game, stop);
-            // Nobody reads in the middle of a film.
+            // The explanation waits until a running film has ended.
             await Loop.Until(static () => CorrallingCinematic.Current == null && !FlowManager.Instance.IsTransitioning
                 && HxWindow.Focused is GameScreen, stop);
-            // After the note, a horse at the gallop would leave the ring before the player has the reins again.
+            // Stops the horse; otherwise it would gallop out of the circle before the player can react.
             GameplaySystemsManager.GetSystem<PlayerGameHorseController>()?.StopHorse(true);
             using var standstill = new TimeScaleGuard(0);
             HxTutorialManager.SendFunnelEvent(HxFunnelSteps.FunnelSteps.CorralPopUp, "");
@@ -203,7 +205,7 @@ sealed class CorralHorseAction : ATutorialAction
     }
 }
 
-/// <summary>Points to the first wild horse.</summary>
+/// <summary>The marker for the first wild horse.</summary>
 sealed class FTUEHorseWayfindable(Horse3DInstanceGameAI horse, Sprite? sprite) : IWayfindable
 {
     Vector3 m_last;

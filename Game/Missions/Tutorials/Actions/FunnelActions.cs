@@ -2,42 +2,42 @@ using System.Globalization;
 using Quorvik.Tutorial;
 using static HxFunnelSteps;
 
-/// <summary>Notes that the player has come to a step of the first hour.</summary>
+/// <summary>Reports a step of the first hour to analytics.</summary>
 class FunnelEventAction(FunnelSteps step = FunnelSteps.None) : AInstantAction
 {
     protected override void PerformInstant() => HxTutorialManager.SendFunnelEvent(step, GetDetails());
 
-    /// <summary>As it is at that moment.</summary>
+    /// <summary>Read at the moment of the event.</summary>
     protected virtual string GetDetails() => "";
 
     protected static string Decimal(int number) => number.ToString(CultureInfo.InvariantCulture);
 }
 
-/// <summary>With the number of clothes that were tried on.</summary>
+/// <summary>Adds the number of cosmetics that were tried on.</summary>
 sealed class AvatarCustomizationFunnelEventAction(FunnelSteps step) : FunnelEventAction(step)
 {
     protected override string GetDetails() => Decimal(HxQemTracking.Instance.AvatarCustomizationTaps);
 }
 
-/// <summary>With what the last competition has brought.</summary>
+/// <summary>Adds the result of the last style show.</summary>
 sealed class DressUpFunnelEventAction(FunnelSteps step) : FunnelEventAction(step)
 {
     protected override string GetDetails() => Decimal(HxQemTracking.Instance.LastDressUpStarIncrements);
 }
 
-/// <summary>With the number of looks at another horse.</summary>
+/// <summary>Adds the number of horses that the player looked at.</summary>
 sealed class HorseSelectionFunnelEventAction(FunnelSteps step) : FunnelEventAction(step)
 {
     protected override string GetDetails() => Decimal(HxQemTracking.Instance.HorseSelectionTaps);
 }
 
-/// <summary>With whether there will be reminders.</summary>
+/// <summary>Adds whether the player wants reminders.</summary>
 sealed class NotificationFunnelEventAction(FunnelSteps step) : FunnelEventAction(step)
 {
     protected override string GetDetails() => HxNotificationsManager.Instance.HasPermissions.ToString();
 }
 
-/// <summary>Where players of different buckets come to different steps.</summary>
+/// <summary>For steps that depend on the player's variant of the experiment.</summary>
 sealed class PlayOrBackFunnelEventAction(params PlayOrBackFunnelEventAction.ABFunnelStep[] bucketSteps) : AInstantAction
 {
     public readonly record struct ABFunnelStep(ABBucketSetup Bucket, FunnelSteps Step);
@@ -49,26 +49,26 @@ sealed class PlayOrBackFunnelEventAction(params PlayOrBackFunnelEventAction.ABFu
     }
 }
 
-/// <summary>Notes a step of the lessons in barrels.</summary>
+/// <summary>Reports a step of the barrel race tutorial.</summary>
 sealed class BarrelRacingFunnelEventAction(BarrelRacingFunnelSteps.FunnelSteps step) : AInstantAction
 {
     protected override void PerformInstant() => BarrelRacingManager.Instance.SendBarrelRacingFunnelEvent(step, "");
 }
 
-/// <summary>Notes a step of the lessons in the flag chase.</summary>
+/// <summary>Reports a step of the flag chase tutorial.</summary>
 sealed class FlagChaseFunnelEventAction(FlagChaseFunnelSteps.FunnelSteps step) : AInstantAction
 {
     protected override void PerformInstant() => FlagChaseManager.Instance.SendFlagChaseFunnelEvent(step, "");
 }
 
-/// <summary>Notes a step of the lesson in trading.</summary>
+/// <summary>Reports a step of the trading tutorial.</summary>
 sealed class TradingFunnelEventAction(TradingFunnelSteps.FunnelSteps step) : AInstantAction
 {
     protected override void PerformInstant() => TradingManager.SendTradingFunnelEvent(step);
 }
 
-/// <summary>Notes a step of the lesson in traits.</summary>
-/// <param name="sendPreviousScreenDetails">With the place that the player comes from.</param>
+/// <summary>Reports a step of the traits tutorial.</summary>
+/// <param name="sendPreviousScreenDetails">Adds the previous screen.</param>
 sealed class TraitUpgradeFunnelEventAction(TraitUpgradeFunnelSteps.FunnelSteps step, bool sendPreviousScreenDetails = false)
     : AInstantAction
 {

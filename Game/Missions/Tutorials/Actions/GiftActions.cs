@@ -1,12 +1,12 @@
 using Quorvik.Core.Logging;
 using Quorvik.Tutorial;
 
-/// <summary>What lessons give, so that nobody is too poor to learn.</summary>
+/// <summary>Gives what a tutorial requires, so that the player can always continue.</summary>
 static class LessonGift
 {
     public const string Reason = "FTUE_Gift";
 
-    /// <summary>Only what is missing.</summary>
+    /// <summary>Only gives the missing amount.</summary>
     public static void TopUp(CurrencyType currency, int amount)
     {
         int missing = amount - Inventory.Instance.GetCurrency(currency);
@@ -14,7 +14,7 @@ static class LessonGift
     }
 }
 
-/// <summary>Waits until the player has bought a stall, and sees to it that she can.</summary>
+/// <summary>Waits until the player has bought a stall; gives the money if necessary.</summary>
 sealed class PurchaseStallAction(CurrencyType stallCurrencyType = CurrencyType.Soft) : ATutorialAction
 {
     public override Task Perform(CancellationToken stop)
@@ -29,7 +29,7 @@ sealed class PurchaseStallAction(CurrencyType stallCurrencyType = CurrencyType.S
     }
 }
 
-/// <summary>Shows a piece of tack in the wardrobe that the player hasn't got, and sees to it that she can buy it.</summary>
+/// <summary>Scrolls to a piece of tack that the player doesn't own; gives the money for it if necessary.</summary>
 sealed class ScrollToTackAction(string cosmeticID) : ATutorialAction
 {
     public override async Task Perform(CancellationToken stop)
@@ -46,7 +46,7 @@ sealed class ScrollToTackAction(string cosmeticID) : ATutorialAction
     }
 }
 
-/// <summary>Whoever has come so far has reached level 2.</summary>
+/// <summary>Raises the player to level 2.</summary>
 sealed class PlayerLevelUpAction : AInstantAction
 {
     protected override void PerformInstant()

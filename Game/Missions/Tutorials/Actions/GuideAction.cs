@@ -2,13 +2,13 @@ using Quorvik.TreeFlowManager;
 using Quorvik.Tutorial;
 
 /// <summary>
-/// Shows the way to a goal: a hole in the dark, an arrow and a few words at the furthest of several things to press that the player has
-/// before her. Between them the screen is hers. Ends when the goal is reached, whichever way she took.
+/// Guides the player to a goal. Among several controls on the way it highlights the last one that is visible, with a dark overlay, an arrow
+/// and a text. When none is visible, the player can use the screen freely. Ends when the goal is reached in any way.
 /// </summary>
 sealed class GuideAction(ATutorialAction goal, params GuideAction.Way[] ways) : ATutorialAction
 {
-    /// <summary>Something to press, what is said about it, and the step that is noted when she goes on from there.</summary>
-    /// <param name="Aside">Arrow and words come from the side: above and below are things to be read.</param>
+    /// <summary>A control on the way, its text, and the step for analytics when the player continues from there.</summary>
+    /// <param name="Aside">Places arrow and text beside the control, when the space above and below it is needed.</param>
     public readonly record struct Way(string Target, string Note = "", HxFunnelSteps.FunnelSteps Step = HxFunnelSteps.FunnelSteps.None,
         int Index = -1, bool Aside = false)
     {
@@ -25,10 +25,10 @@ sealed class GuideAction(ATutorialAction goal, params GuideAction.Way[] ways) : 
     /// <summary>Null while there is no arrow.</summary>
     HighlightOrientation? m_arrow;
 
-    /// <summary>Until something holds.</summary>
+    /// <summary>The goal is a condition.</summary>
     public GuideAction(ATutorialCondition until, params Way[] ways) : this(new WaitForConditionAction(until), ways) { }
 
-    /// <summary>To another place.</summary>
+    /// <summary>The goal is a screen.</summary>
     public GuideAction(TutorialHxWindow place, params Way[] ways) : this(new HxTreeFlowCondition(place), ways) { }
 
     public override async Task Perform(CancellationToken stop)
@@ -39,7 +39,7 @@ sealed class GuideAction(ATutorialAction goal, params GuideAction.Way[] ways) : 
         {
             while (!reached.IsCompleted)
             {
-                // While screens change nothing new is shown, and what has gone isn't spoken of.
+                // During a transition nothing new is highlighted, and a control that disappears loses its arrow.
                 int next = !FlowManager.Instance.IsTransitioning ? Find() : shown != Nowhere && IsSeen(ways[shown]) ? shown : Nowhere;
                 if (next != shown) Show(shown = next);
                 if (shown != Nowhere) Follow(ways[shown]);
@@ -64,7 +64,7 @@ sealed class GuideAction(ATutorialAction goal, params GuideAction.Way[] ways) : 
         return Nowhere;
     }
 
-    /// <summary>It is there, and not about to come or go.</summary>
+    /// <summary>Whether the control is active and not fading in or out.</summary>
     static bool IsSeen(Way way)
     {
         const float half = 0.5f;
@@ -76,7 +76,7 @@ sealed class GuideAction(ATutorialAction goal, params GuideAction.Way[] ways) : 
         return alpha > half;
     }
 
-    /// <summary>What lies below a popup can't be pressed.</summary>
+    /// <summary>Controls below a popup can't be pressed.</summary>
     static bool IsBefore(TutorialTarget target)
     {
         if (HxWindow.Focused is not { } window) return false;
@@ -105,7 +105,7 @@ sealed class GuideAction(ATutorialAction goal, params GuideAction.Way[] ways) : 
         m_arrow = null;
     }
 
-    /// <summary>Cards slide in, and lists move.</summary>
+    /// <summary>Updated in every frame, because cards and lists can move.</summary>
     void Follow(Way way)
     {
         if (!way.HasArrow || TutorialTarget.GetTarget(way.Target, way.Index, isNullOk: true) is not { } target) return;
@@ -119,13 +119,13 @@ sealed class GuideAction(ATutorialAction goal, params GuideAction.Way[] ways) : 
         arrows.Show(arrow, way.Target, way.Index);
     }
 
-    /// <summary>From where there is room: above or below, and beside what is tall.</summary>
+    /// <summary>Selects the side with enough space: above or below, or beside a tall control.</summary>
     static HighlightOrientation PointTo(Rect target, Vector2 screen, bool isAside)
     {
         const float tall = 0.4f, room = 0.25f;
         if (isAside || target.Height > tall * screen.Y)
             return target.Centre.X > screen.X / 2 ? HighlightOrientation.PointRight : HighlightOrientation.PointLeft;
-        // Nothing stands below the last button of a popup.
+        // At the lower edge there is no space below the control.
         return target.Centre.Y < screen.Y / 2 && target.Min.Y < room * screen.Y ? HighlightOrientation.Above : HighlightOrientation.Below;
     }
 }

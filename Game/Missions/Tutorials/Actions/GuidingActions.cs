@@ -1,10 +1,10 @@
 using Quorvik.Core.Logging;
 using Quorvik.Tutorial;
 
-/// <summary>Leaves only these parts of the interface free.</summary>
+/// <summary>Darkens the screen except for these controls.</summary>
 sealed class HxShowDarkenatorAction(DarkenatorMode mode, params HxShowDarkenatorAction.TargetEntry[] targets) : AInstantAction
 {
-    /// <summary>An index of -1 means the only one of its tag.</summary>
+    /// <summary>An index of -1 means that only one target has this tag.</summary>
     public readonly record struct TargetEntry(string Tag, int Index = -1)
     {
         public static implicit operator TargetEntry(string tag) => new(tag);
@@ -21,7 +21,7 @@ sealed class HxShowDarkenatorAction(DarkenatorMode mode, params HxShowDarkenator
     }
 }
 
-/// <summary>Lets a list be moved, or not.</summary>
+/// <summary>Enables or disables scrolling of a list.</summary>
 sealed class EnableScrollRectAction(string targetTag, bool enable = false, int targetIndex = -1)
     : ATutorialTargetAction(targetTag, targetIndex)
 {
@@ -33,31 +33,31 @@ sealed class EnableScrollRectAction(string targetTag, bool enable = false, int t
     }
 }
 
-/// <summary>The way back by key and pad works, or not.</summary>
+/// <summary>Enables or disables Escape and the back button of a gamepad.</summary>
 sealed class AllowCancelButtonAction(bool allowBackButtonBehaviour = false) : AInstantAction
 {
     protected override void PerformInstant() => Withheld.AllowBackButton(allowBackButtonBehaviour);
 }
 
-/// <summary>The interface takes presses, or not.</summary>
+/// <summary>Blocks the interface, or releases it.</summary>
 sealed class BlockInputAction(bool block = true) : AInstantAction
 {
     protected override void PerformInstant() => Withheld.BlockInput(block, nameof(BlockInputAction));
 }
 
-/// <summary>A lesson that begins again when its race is left.</summary>
+/// <summary>Marks a tutorial that starts again when the player leaves its race.</summary>
 sealed class CacheActiveTutorialIDAction(string tutorialID = "") : AInstantAction
 {
     protected override void PerformInstant() => HxTutorialManager.Instance.CacheActiveTutorialID(tutorialID);
 }
 
-/// <summary>From here on, no lesson begins again.</summary>
+/// <summary>Ends that for all marked tutorials.</summary>
 sealed class ClearCachedActiveTutorialIDsActions : AInstantAction
 {
     protected override void PerformInstant() => HxTutorialManager.Instance.ClearCachedTutorialIDs();
 }
 
-/// <summary>What stands around the menus, whatever they ask for; or as they ask, again.</summary>
+/// <summary>Sets the elements of the menu frame regardless of the screens, or gives control back to the screens.</summary>
 sealed class MenuFrameOverrideAction(MenuFrameOverrideAction.OverrideAction overrideAction = MenuFrameOverrideAction.OverrideAction.Set,
     MenuFrameElements menuFrameState = default, string? headerOverrideStringKey = null, bool applyImmediately = true) : AInstantAction
 {
@@ -79,7 +79,7 @@ sealed class MenuFrameOverrideAction(MenuFrameOverrideAction.OverrideAction over
     }
 }
 
-/// <summary>Points at a horse on the map until the player has chosen her.</summary>
+/// <summary>Points at a horse on the map until the player has selected it.</summary>
 sealed class SelectHorseAction(string trackHorseTarget, string horseMapIconTarget) : ATutorialAction
 {
     public override async Task Perform(CancellationToken stop)
@@ -93,7 +93,7 @@ sealed class SelectHorseAction(string trackHorseTarget, string horseMapIconTarge
     }
 }
 
-/// <summary>Points at the trait that can grow now.</summary>
+/// <summary>Points at the trait that can be improved.</summary>
 sealed class HighlightUpgradableTraitButtonAction(params string[] traitButtonTargets) : AInstantAction
 {
     protected override void PerformInstant()

@@ -1,6 +1,6 @@
 /// <summary>
-/// Waits for an event, and listens no longer than that: `Heard.Once(on => ride.Ended += on, off => ride.Ended -= off, stop)`. A test tells
-/// which of several is meant.
+/// Waits for an event once and then unsubscribes: `Heard.Once(on => ride.Ended += on, off => ride.Ended -= off, stop)`. With a test, it
+/// waits for the first matching event.
 /// </summary>
 static class Heard
 {

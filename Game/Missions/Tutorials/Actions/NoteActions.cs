@@ -1,29 +1,29 @@
 using Quorvik.Tutorial;
 
-/// <summary>Words at the foot of the screen while the player does what they say; without a key they go.</summary>
+/// <summary>Shows an instruction at the lower edge of the screen; an empty key hides it.</summary>
 sealed class ContextualNoteAction(string stringKey = "", bool showNote = true, bool showPimsySignature = true) : AInstantAction
 {
     protected override void PerformInstant() => ToastsOverlay.Instance.ShowFTUEContextualNote(Words.Of(showNote ? stringKey : ""),
         showPimsySignature ? Words.Of("story.character.pimsy") : "");
 }
 
-/// <summary>Several notes, one after the other; ends with the last.</summary>
+/// <summary>Shows several instructions one after the other; ends with the last one.</summary>
 sealed class SequentialContextualNoteAction(params string[] stringKeys) : ATutorialAction
 {
     public override Task Perform(CancellationToken stop) =>
         ToastsOverlay.Instance.ShowFTUESequentialContextualNotes([.. stringKeys.Select(key => Words.Of(key))], stop);
 }
 
-/// <summary>The line at the top of a ride that says what to do; without a key it goes.</summary>
+/// <summary>Sets the instruction at the top of the HUD; an empty key hides it.</summary>
 sealed class SetMissionTextAction(string stringKey = "") : AInstantAction
 {
     protected override void PerformInstant() => FTUEMissionTextUI.SetStringKey(stringKey);
 }
 
-/// <summary>Somebody talks; ends when he has finished.</summary>
-/// <param name="conversationID">Without one, any conversation will do.</param>
-/// <param name="launchConversation">Otherwise somebody else begins it.</param>
-/// <param name="triggerToQueueAfterClose">Where the player goes from there.</param>
+/// <summary>Waits until a conversation has ended.</summary>
+/// <param name="conversationID">Empty for any conversation.</param>
+/// <param name="launchConversation">Whether to start the conversation; otherwise something else does.</param>
+/// <param name="triggerToQueueAfterClose">The flow trigger for the next screen.</param>
 sealed class ConversationAction(string conversationID = "", bool launchConversation = true, string triggerToQueueAfterClose = "")
     : ATutorialAction
 {
@@ -36,7 +36,7 @@ sealed class ConversationAction(string conversationID = "", bool launchConversat
     }
 }
 
-/// <summary>What Pimsy has written about something; ends when the player has put it away.</summary>
+/// <summary>Shows an explanation and waits until the player closes it.</summary>
 sealed class OnboardingSlidesAction(OnboardingSlides slides = OnboardingSlides.Scouting) : ATutorialAction
 {
     public override Task Perform(CancellationToken stop)
@@ -48,7 +48,7 @@ sealed class OnboardingSlidesAction(OnboardingSlides slides = OnboardingSlides.S
     }
 }
 
-/// <summary>Asks whether the player wants reminders. It is the only question: they wait within the game, so the system has no say.</summary>
+/// <summary>Asks whether the player wants reminders. The system isn't asked, because reminders are only shown within the game.</summary>
 sealed class EnableNotificationsAction : ATutorialAction
 {
     const string Context = "FTUE";
@@ -67,7 +67,7 @@ sealed class EnableNotificationsAction : ATutorialAction
     }
 }
 
-/// <summary>The film is over, or the player has seen enough of it.</summary>
+/// <summary>Waits until the film has ended or was skipped.</summary>
 sealed class IntroCutsceneAction : ATutorialAction
 {
     public override Task Perform(CancellationToken stop) => Heard.Once(on => IntroCutsceneScreen.OnCutsceneFinishedOrSkipped += on,

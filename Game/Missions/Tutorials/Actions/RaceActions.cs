@@ -1,6 +1,6 @@
 using Quorvik.Tutorial;
 
-/// <summary>Offers a competition that is only there for a lesson.</summary>
+/// <summary>Adds a competition for a tutorial.</summary>
 sealed class AddCustomDressUpCompAction(string compID) : AInstantAction
 {
     protected override void PerformInstant()
@@ -9,49 +9,49 @@ sealed class AddCustomDressUpCompAction(string compID) : AInstantAction
     }
 }
 
-/// <summary>Offers it no longer.</summary>
+/// <summary>Removes the competition again.</summary>
 sealed class RemoveCustomDressUpCompAction(string compID) : AInstantAction
 {
     protected override void PerformInstant() => DressUpCompManager.Instance.RemoveCustomComp(compID);
 }
 
-/// <summary>Offers a trial that is only there for a lesson, or no longer does.</summary>
+/// <summary>Adds a time trial for a tutorial, or removes it.</summary>
 sealed class SetTimeTrialOverrideAction(string timeTrialID, bool add = true) : AInstantAction
 {
     protected override void PerformInstant()
     {
-        // One that a break left behind would be there twice.
+        // Removed first, because it may have remained after the tutorial was interrupted.
         TimeTrialManager.Instance.RemoveTimeTrialOverride(timeTrialID);
         if (add) TimeTrialManager.Instance.AddTimeTrialOverride(timeTrialID);
     }
 }
 
-/// <summary>The flag chase waits at the start, or goes on.</summary>
+/// <summary>Stops the countdown of a flag chase, or continues it.</summary>
 sealed class FlagChaseFreezeCountdownAction(bool freezeCountdownTimer = false) : AInstantAction
 {
     protected override void PerformInstant() =>
         GameplaySystemsManager.GetSystem<FlagChaseToyManager>()?.SetFreezeRaceStart(freezeCountdownTimer);
 }
 
-/// <summary>The barrel race waits at the start, or goes on.</summary>
+/// <summary>Stops the countdown of a barrel race, or continues it.</summary>
 sealed class SetDelayCountdownFlagAction(bool value = false) : AInstantAction
 {
     protected override void PerformInstant() => BarrelRacingManager.DelayCountdownFlag = value;
 }
 
-/// <summary>Other flag chases are on offer.</summary>
+/// <summary>Replaces the available flag chases.</summary>
 sealed class FlagChaseRefreshCoursesAction : AInstantAction
 {
     protected override void PerformInstant() => FlagChaseManager.Instance.RefreshAvailableRaces();
 }
 
-/// <summary>The community's theme of the week counts from now on.</summary>
+/// <summary>Starts the weekly community event.</summary>
 sealed class RefreshCommunityRacingEventAction : AInstantAction
 {
     protected override void PerformInstant() => NPCCommunityManager.Instance.RefreshActiveCommunityEvent(forceRefreshStats: true);
 }
 
-/// <summary>Moves the tack of a race to one piece.</summary>
+/// <summary>Scrolls to an item in the tack list of a race.</summary>
 sealed class FlagChaseScrollToTackAction(string cosmeticID) : ATutorialAction
 {
     public override async Task Perform(CancellationToken stop)
@@ -61,7 +61,7 @@ sealed class FlagChaseScrollToTackAction(string cosmeticID) : ATutorialAction
     }
 }
 
-/// <summary>The player has entered a competition; her jury decides as soon as it may.</summary>
+/// <summary>Waits until the player has submitted an entry to a style show, and sets its waiting time to the minimum.</summary>
 sealed class SubmitDressUpCompAction : ATutorialAction
 {
     public override async Task Perform(CancellationToken stop)
@@ -73,7 +73,7 @@ sealed class SubmitDressUpCompAction : ATutorialAction
     }
 }
 
-/// <summary>The jury takes so many seconds, from when the player can see it.</summary>
+/// <summary>Sets the waiting time for the result, starting when the entry becomes visible.</summary>
 sealed class SetDressUpCompTimeRemainingAction(int timeRemaining, string targetOnSubmittedTab) : AInstantAction
 {
     protected override void PerformInstant()
@@ -87,7 +87,7 @@ sealed class SetDressUpCompTimeRemainingAction(int timeRemaining, string targetO
         HxTutorialManager.Instance.Run(stop => HoldUntilSeen(entry, stop));
     }
 
-    /// <summary>The lesson goes on meanwhile. Nobody waits for a jury for ever.</summary>
+    /// <summary>Runs in the background while the tutorial continues; ends with the tutorial at the latest.</summary>
     async Task HoldUntilSeen(DressUpCompsModel.SubmittedDressUpComp entry, CancellationToken stop)
     {
         while (TutorialTarget.GetTarget(targetOnSubmittedTab, 0, isNullOk: true) == null && !HxTutorialManager.Instance.IsFTUEComplete()
@@ -99,7 +99,7 @@ sealed class SetDressUpCompTimeRemainingAction(int timeRemaining, string targetO
     }
 }
 
-/// <summary>The horse that came last is dressed.</summary>
+/// <summary>Selects the newest horse for the style show.</summary>
 sealed class SelectLastHorseForDressUpAction : AInstantAction
 {
     protected override void PerformInstant() => DressUpCompDressUpScreen.Instance?.EquipHorseCosmeticsUI.SetSelectedHorse(

@@ -2,7 +2,7 @@ using Quorvik.Core;
 using Quorvik.Core.Logging;
 using Quorvik.Tutorial;
 
-/// <summary>Lets game time stand still, or go on, at once or gently.</summary>
+/// <summary>Pauses or resumes game time, with an optional transition.</summary>
 sealed class ControlTimePauseAction(bool pause, float blendDuration = 0, float pauseTimescale = 0) : ATutorialAction
 {
     public override async Task Perform(CancellationToken stop)
@@ -45,7 +45,7 @@ sealed class ControlTimePauseAction(bool pause, float blendDuration = 0, float p
     }
 }
 
-/// <summary>The next look at the map finds this horse, far from the player.</summary>
+/// <summary>Makes the next scouting find this horse, far from the player.</summary>
 sealed class PerformScoutAction(string customHorseID, string horseNameKey, params string[] spawnPointOptions) : ATutorialAction
 {
     const float Nowhere = 0.00001f;
@@ -76,14 +76,14 @@ sealed class PerformScoutAction(string customHorseID, string horseNameKey, param
     }
 }
 
-/// <summary>Whoever rides up to this place stops there, and looks at it.</summary>
+/// <summary>When the player reaches this place, stops the horse and starts the interaction.</summary>
 sealed class ForceInteractWithPOIAction(string poiID) : ATutorialAction
 {
     public override async Task Perform(CancellationToken stop)
     {
         if (GameplaySystemsManager.GetSystem<PlayerInteractionManager>() is not { } interactions
             || PointOfInterestManager.Instance.GetPointOfInterestInstances(poiID) is not { Count: > 0 }) return;
-        // Also when she stands there already.
+        // Also works when the player is already there.
         while (At(interactions) == null)
             await Heard.Once(on => interactions.OnInteractableCollisionStart += on,
                 off => interactions.OnInteractableCollisionStart -= off, stop);
@@ -99,19 +99,19 @@ sealed class ForceInteractWithPOIAction(string poiID) : ATutorialAction
         interactions.GetClosestInteractable() is { } closest && closest.PointOfInterest?.PointOfInterestID == poiID ? closest : null;
 }
 
-/// <summary>The horse hears the player again.</summary>
+/// <summary>Gives the control of the horse back to the player.</summary>
 sealed class RestorePlayerHorseControlAction : AInstantAction
 {
     protected override void PerformInstant() => Withheld.GiveReinsBack();
 }
 
-/// <summary>The horse goes at least this fast.</summary>
+/// <summary>Sets a minimum speed for the horse.</summary>
 sealed class SetMinimumGearAction(int minimumGear = 1) : AInstantAction
 {
     protected override void PerformInstant() => Withheld.SetMinimumGait(minimumGear);
 }
 
-/// <summary>Brings the display of a first ride: after a quiet while the mission alone, and then all the rest.</summary>
+/// <summary>Shows the HUD of the first ride step by step: after a while the mission, then the rest.</summary>
 sealed class FirstMissionHUDAnimationAction(float fadeInDelay = 0, float quiet = 0) : ATutorialAction
 {
     public override async Task Perform(CancellationToken stop)

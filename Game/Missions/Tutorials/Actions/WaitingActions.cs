@@ -1,7 +1,7 @@
 using Quorvik.Tutorial;
 using static ASelectCosmeticsScreen;
 
-/// <summary>A flag chase is over.</summary>
+/// <summary>Waits until a flag chase has ended.</summary>
 sealed class FinishFlagChaseAction : ATutorialAction
 {
     public override Task Perform(CancellationToken stop)
@@ -11,7 +11,7 @@ sealed class FinishFlagChaseAction : ATutorialAction
     }
 }
 
-/// <summary>A barrel race is over; at once when it has ended already.</summary>
+/// <summary>Waits until a barrel race has ended; returns at once if it already has.</summary>
 sealed class FinishBarrelRaceAction : ATutorialAction
 {
     public override Task Perform(CancellationToken stop)
@@ -22,7 +22,7 @@ sealed class FinishBarrelRaceAction : ATutorialAction
     }
 }
 
-/// <summary>A trial is over.</summary>
+/// <summary>Waits until a time trial has ended.</summary>
 sealed class FinishTimeTrialAction : ATutorialAction
 {
     public override Task Perform(CancellationToken stop)
@@ -32,7 +32,7 @@ sealed class FinishTimeTrialAction : ATutorialAction
     }
 }
 
-/// <summary>The film of a horse that was found or befriended has ended.</summary>
+/// <summary>Waits until the film about a found or befriended horse has ended.</summary>
 sealed class CorralCompleteCutsceneAction : ATutorialAction
 {
     public override Task Perform(CancellationToken stop) => Heard.Once<CorrallingCinematicType>(
@@ -40,7 +40,7 @@ sealed class CorralCompleteCutsceneAction : ATutorialAction
         off => CorrallingCinematic.OnCorrallingCinematicFinished -= off, stop);
 }
 
-/// <summary>The player follows a horse's trail.</summary>
+/// <summary>Waits until the player tracks a horse.</summary>
 sealed class TrackHorseAction : ATutorialAction
 {
     public override Task Perform(CancellationToken stop)
@@ -52,7 +52,7 @@ sealed class TrackHorseAction : ATutorialAction
     }
 }
 
-/// <summary>A horse that is well has been seen to move into her stall.</summary>
+/// <summary>Waits until the animation of a horse that moves to the stables has ended.</summary>
 sealed class HorseSentToStablesSequenceAction : ATutorialAction
 {
     public override Task Perform(CancellationToken stop) => Heard.Once<PlayerHorseModel?>(
@@ -60,7 +60,7 @@ sealed class HorseSentToStablesSequenceAction : ATutorialAction
         off => HorseRehabScreen.OnHorseSentToStablesSequenceFinished -= off, stop);
 }
 
-/// <summary>The player has collected what a competition brought; at once when none is left.</summary>
+/// <summary>Waits until the player has collected the result of a style show; returns at once if there is none.</summary>
 sealed class CollectDressUpCompAction : ATutorialAction
 {
     public override Task Perform(CancellationToken stop)
@@ -72,7 +72,7 @@ sealed class CollectDressUpCompAction : ATutorialAction
     }
 }
 
-/// <summary>The player has chosen some tack.</summary>
+/// <summary>Waits until the player has put on some tack.</summary>
 sealed class EquipTackAction(EquipTackAction.EquipScreen equipScreen = EquipTackAction.EquipScreen.Wardrobe) : ATutorialAction
 {
     public enum EquipScreen { Wardrobe, DressUp, FlagChaseCloset }

@@ -2,10 +2,10 @@ using Quorvik.Core.Logging;
 using Quorvik.TreeFlowManager;
 using Quorvik.Tutorial;
 
-/// <summary>Leads the player elsewhere.</summary>
+/// <summary>Sends a flow trigger to open another screen.</summary>
 sealed class FlowTriggerAction(string trigger = "", bool showLoadingScreen = false) : AInstantAction
 {
-    /// <summary>By the name of the place.</summary>
+    /// <summary>The trigger has the name of the screen.</summary>
     public FlowTriggerAction(TutorialHxWindow window, bool showLoadingScreen = false) : this(window.ToString(), showLoadingScreen) { }
 
     protected override void PerformInstant()
@@ -16,7 +16,7 @@ sealed class FlowTriggerAction(string trigger = "", bool showLoadingScreen = fal
     }
 }
 
-/// <summary>Into the saddle: for a free ride, or for the chosen trial.</summary>
+/// <summary>Starts a free ride or the selected time trial.</summary>
 sealed class EnterGameAction(GameMode gameMode = GameMode.Befriending) : AInstantAction
 {
     protected override void PerformInstant()
@@ -32,13 +32,13 @@ sealed class EnterGameAction(GameMode gameMode = GameMode.Befriending) : AInstan
     }
 }
 
-/// <summary>Opens the wardrobe for the player's own clothes.</summary>
+/// <summary>Opens the wardrobe with the player's clothes.</summary>
 sealed class GoToAvatarWardrobeAction : AInstantAction
 {
     protected override void PerformInstant() => EquipCosmeticsScreen.Launch(ASelectCosmeticsScreen.EquipMode.Avatar);
 }
 
-/// <summary>Moves the list of rides to one of them.</summary>
+/// <summary>Scrolls the list of game modes to one of them.</summary>
 sealed class GameModeScreenFocusAction(GameModesScreen.GameModeMenuOptions menuOption = GameModesScreen.GameModeMenuOptions.None)
     : ATutorialAction
 {
@@ -49,20 +49,20 @@ sealed class GameModeScreenFocusAction(GameModesScreen.GameModeMenuOptions menuO
     }
 }
 
-/// <summary>The player sits in the saddle.</summary>
+/// <summary>Waits until a ride has started.</summary>
 sealed class WaitForGameplayStartedAction : ATutorialAction
 {
     public override Task Perform(CancellationToken stop) =>
         Heard.Once(on => GameManager.OnGameplayStart += on, off => GameManager.OnGameplayStart -= off, stop);
 }
 
-/// <summary>From now on the game greets somebody it knows while it starts.</summary>
+/// <summary>From the next start on, the loading screen for returning players is used.</summary>
 sealed class SetUseRegularBootLoadingUIAction : AInstantAction
 {
     protected override void PerformInstant() => HxTutorialManager.UseRegularBootLoadingUI();
 }
 
-/// <summary>Somebody waits at a place in the valley, or there is something to find out.</summary>
+/// <summary>Adds a point of interest to the valley, with a conversation or a clue.</summary>
 sealed class EnableMissionPOIAction(string poiID, PointOfInterest.POIType poiType = PointOfInterest.POIType.Goto,
     EnableMissionPOIAction.POIType type = EnableMissionPOIAction.POIType.Conversation, string conversationID = "",
     ConversationCharacter conversationCharacter = ConversationCharacter.Zephine, string clueTitle = "", string clueDesc = "",
@@ -79,7 +79,7 @@ sealed class EnableMissionPOIAction(string poiID, PointOfInterest.POIType poiTyp
     }
 }
 
-/// <summary>Nobody waits there any more.</summary>
+/// <summary>Removes the point of interest.</summary>
 sealed class DisableMissionPOIAction(string poiID) : AInstantAction
 {
     protected override void PerformInstant() => PointOfInterestManager.Instance.RemoveMissionPOIData(poiID);

@@ -1,34 +1,34 @@
 using Quorvik.Tutorial;
 
-/// <summary>The competition comes first, or the trial has been ridden.</summary>
+/// <summary>True when the style show comes first, or when the time trial is complete.</summary>
 sealed class ABDressUpStepReadyCondition : ATutorialCondition
 {
     public override bool IsConditionMet() =>
         HxTutorialManager.Instance.DressUpTutorialFirst || HxTutorialManager.Instance.IsLastTimeTrialStepComplete();
 }
 
-/// <summary>The trial comes first, or the competition is over.</summary>
+/// <summary>True when the time trial comes first, or when the style show is complete.</summary>
 sealed class ABTimeTrialStepReadyCondition : ATutorialCondition
 {
     public override bool IsConditionMet() =>
         !HxTutorialManager.Instance.DressUpTutorialFirst || HxTutorialManager.Instance.IsLastDressUpStepComplete();
 }
 
-/// <summary>This player's first hour has no competition, or is over.</summary>
+/// <summary>True when this player's first hour has no style show or is complete.</summary>
 sealed class DressUpSkipCondition : ATutorialCondition
 {
     public override bool IsConditionMet() => HxTutorialManager.Instance.IsFTUEComplete()
         || HxTutorialManager.Instance is { HasABBucketBeenSet: true, DressUpTutorialEnabled: false };
 }
 
-/// <summary>This player's first hour has no trial, or is over.</summary>
+/// <summary>True when this player's first hour has no time trial or is complete.</summary>
 sealed class TimeTrialSkipCondition : ATutorialCondition
 {
     public override bool IsConditionMet() => HxTutorialManager.Instance.IsFTUEComplete()
         || HxTutorialManager.Instance is { HasABBucketBeenSet: true, TimeTrialTutorialEnabled: false };
 }
 
-/// <summary>The first hour is over.</summary>
+/// <summary>True when the first hour is complete.</summary>
 sealed class FinishedFTUECondition : ATutorialCondition
 {
     public override bool IsConditionMet() => HxTutorialManager.Instance.IsFTUEComplete();

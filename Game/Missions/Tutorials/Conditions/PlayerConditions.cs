@@ -1,18 +1,18 @@
 using Quorvik.Tutorial;
 
-/// <summary>The player has said whether he wants reminders.</summary>
+/// <summary>True when the player has answered the question about reminders.</summary>
 sealed class HasAskedForNotificationPermissionsCondition : ATutorialCondition
 {
     public override bool IsConditionMet() => HxNotificationsManager.Instance.HasAskedForPermissions;
 }
 
-/// <summary>The player may swap things.</summary>
+/// <summary>True when trading is unlocked.</summary>
 sealed class TradingUnlockedCondition : ATutorialCondition
 {
     public override bool IsConditionMet() => TradingManager.Exists && TradingManager.Instance.TradingUnlocked;
 }
 
-/// <summary>One of the player's horses has done the exercise for the next level of a trait.</summary>
+/// <summary>True when a horse has completed the task for the next level of a trait.</summary>
 sealed class TraitReadyToLevelUpCondition : ATutorialCondition
 {
     public override bool IsConditionMet()

@@ -1,26 +1,26 @@
 using Quorvik.Tutorial;
 
-/// <summary>The horse goes round this barrel, from 0.</summary>
+/// <summary>True while the player rides to this barrel; the first one has index 0.</summary>
 sealed class BarrelRaceCurrentBarrelCondition(int barrelIndex = 0) : ATutorialCondition
 {
     public override bool IsConditionMet() =>
         BarrelRacingToyManager.HasEnteredCurrentBarrel && BarrelRacingToyManager.CurrentBarrelIndex == barrelIndex;
 }
 
-/// <summary>The player asks for a sharp turn.</summary>
+/// <summary>True while the player presses the key for sharp turns.</summary>
 sealed class BarrelRaceHardTurnActiveCondition : ATutorialCondition
 {
     public override bool IsConditionMet() => PlayerGameHorseController.IsQuickTurnControlActive;
 }
 
-/// <summary>This is the chosen course.</summary>
+/// <summary>True when this course is selected.</summary>
 sealed class BarrelRaceLevelCondition(string barrelRaceID = "") : ATutorialCondition
 {
     public override bool IsConditionMet() =>
         BarrelRacingManager.Exists && BarrelRacingManager.Instance.CurrentCourseData.Definition.BarrelRacingID == barrelRaceID;
 }
 
-/// <summary>The horse that is dressed for a race wears this piece.</summary>
+/// <summary>True when the horse for the race wears this item.</summary>
 sealed class IsFlagChaseTackEquippedCondition(HorseCosmeticSlot slotID, string tackID = "") : ATutorialCondition
 {
     public override bool IsConditionMet() =>

@@ -1,4 +1,4 @@
-/// <summary>Places that lessons know.</summary>
+/// <summary>Screens that tutorials refer to.</summary>
 enum TutorialHxWindow
 {
     None, MainHubScreen, EquipCosmeticsScreen, RenameAvatarPopup, FTUEChooseHorseScreen, GameScreen, ConversationPopup, ScoutScreen,

@@ -1,6 +1,6 @@
 using Quorvik.Tutorial;
 
-/// <summary>The dark with several holes. Each finger reaches the part of the screen that it presses, and no other.</summary>
+/// <summary>A dark overlay with several holes. Each touch only reaches the hole in which it began.</summary>
 sealed class HxTutorialDarkenator(Box root, Colour colour) : TutorialDarkenator(root, colour)
 {
     const int MostOthers = 8;
@@ -14,7 +14,7 @@ sealed class HxTutorialDarkenator(Box root, Colour colour) : TutorialDarkenator(
         base.Show(mode, targetTag, targetIndex);
     }
 
-    /// <summary>One more beside the current one. It may come later, or go.</summary>
+    /// <summary>Adds another hole. The target may appear and disappear later.</summary>
     public void AddTarget(string targetTag, int targetIndex = -1)
     {
         m_others.Add((targetTag, targetIndex));
@@ -29,7 +29,7 @@ sealed class HxTutorialDarkenator(Box root, Colour colour) : TutorialDarkenator(
 
     protected override void OnTargetChanged(TutorialTarget? previousTarget)
     {
-        // Whoever holds a finger on the old one lets go of it.
+        // Cancels presses on the previous target.
         if (previousTarget != null) Pointer.Hold(nameof(HxTutorialDarkenator)).Dispose();
         base.OnTargetChanged(previousTarget);
     }

@@ -1,9 +1,9 @@
 using Quorvik.Tutorial;
 
-/// <summary>Arrows and dark in the colours of the game.</summary>
+/// <summary>Draws arrows and the dark overlay in the style of the game.</summary>
 sealed class HxTutorialViewController : TutorialViewController
 {
-    /// <summary>A lesson has broken off.</summary>
+    /// <summary>Called when a tutorial is interrupted.</summary>
     public override void HideAll()
     {
         base.HideAll();

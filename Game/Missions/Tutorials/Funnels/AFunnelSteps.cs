@@ -1,9 +1,9 @@
-/// <summary>The order in which players come to the steps of a lesson, as statistics count them.</summary>
+/// <summary>The order of the steps of a tutorial in analytics.</summary>
 abstract class AFunnelSteps<T>(IReadOnlyList<T> order) where T : struct, Enum
 {
     public IReadOnlyList<T> FunnelOrderMap => order;
 
-    /// <summary>The place of a step, from 1; 0 for one that is not part of it.</summary>
+    /// <summary>The position of a step, starting with 1; 0 when it isn't included.</summary>
     public int GetProgression(T step)
     {
         for (int i = 0; i < order.Count; i++)
@@ -11,6 +11,6 @@ abstract class AFunnelSteps<T>(IReadOnlyList<T> order) where T : struct, Enum
         return 0;
     }
 
-    /// <summary>All that the catalogue has, as it has them.</summary>
+    /// <summary>All values of the enum except the first, in their order.</summary>
     protected static T[] WholeCatalogue() => [.. Enum.GetValues<T>().Skip(1)];
 }

@@ -1,7 +1,7 @@
-/// <summary>The steps of a new player's first hour, as statistics count them.</summary>
+/// <summary>The steps of the first hour, for analytics.</summary>
 sealed partial class HxFunnelSteps(params IReadOnlyList<HxFunnelSteps.FunnelSteps> order) : AFunnelSteps<HxFunnelSteps.FunnelSteps>(order)
 {
-    /// <summary>The numbers stand in what was noted before.</summary>
+    /// <summary>The numbers must not change, because earlier events contain them.</summary>
     public enum FunnelSteps
     {
         None, Cutscene, AvatarCustomisation_Start, AvatarCustomisation_Complete, Naming_Complete = 5, HorseSelection_Complete = 7,
@@ -16,7 +16,7 @@ sealed partial class HxFunnelSteps(params IReadOnlyList<HxFunnelSteps.FunnelStep
         CorralPopUp, MAX,
     }
 
-    /// <summary>They differ in the competition and the trial.</summary>
+    /// <summary>The orders differ in the style show and the time trial.</summary>
     public static IReadOnlyDictionary<ABBucketSetup, HxFunnelSteps> Orders { get; } = new Dictionary<ABBucketSetup, HxFunnelSteps>
     {
         [ABBucketSetup.DressUpThenTimeTrial] = Order([.. Competition, FunnelSteps.PlayButton_2, .. Trial]),

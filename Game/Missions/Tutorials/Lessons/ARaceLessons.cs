@@ -3,42 +3,42 @@ using static LessonParts;
 using Place = TutorialHxWindow;
 
 /// <summary>
-/// What Yolet's lessons have in common: three races, one thing to learn in each. What was ridden to its end stays; the hints of a race that
-/// was left begin again.
+/// The common part of the race tutorials: three races, each of which teaches one thing. Completed races stay completed; when the player
+/// leaves a race, its hints start again.
 /// </summary>
-/// <param name="name">How the ids of these lessons begin.</param>
+/// <param name="name">The beginning of the tutorials' IDs.</param>
 abstract class ARaceLessons<T>(string name, GameMode mode, Place select, Place overview, Place results)
     where T : struct, Enum
 {
-    /// <summary>Comes with the second lesson, for the third.</summary>
+    /// <summary>The player gets it after the second race, for the third one.</summary>
     protected const string Saddle = "saddle_oak_common";
 
     protected string Intro => $"{name}_IntroConvo";
-    /// <summary>The player wears what the lesson brought.</summary>
+    /// <summary>True when the horse wears the saddle from the tutorial.</summary>
     static ATutorialCondition WearsSaddle => new IsFlagChaseTackEquippedCondition(HorseCosmeticSlot.Saddle, Saddle);
 
-    /// <summary>Notes that the player has come so far.</summary>
+    /// <summary>Reports a step to analytics.</summary>
     protected abstract ATutorialAction Count(T step);
     protected abstract ATutorialAction FinishRace();
-    /// <summary>From the way into a race until it is ridden or left.</summary>
+    /// <summary>True from the selection of a race until it has ended.</summary>
     protected abstract bool IsPlaying { get; }
 
-    /// <summary>Yolet has something to say before the first race, or after the last.</summary>
+    /// <summary>A conversation before the first race or after the last one.</summary>
     protected TutorialData Talk(string id, Place place, string after, params ATutorialAction[] steps) => new(id)
     {
         Conditions = after.Length > 0 ? [At(place), Done(after), new FinishedFTUECondition()] : [At(place), new FinishedFTUECondition()],
         Actions = steps,
     };
 
-    /// <summary>Comes each time until its lesson is ridden.</summary>
+    /// <summary>A hint that is repeated until its race is completed.</summary>
     protected TutorialData Hint(string id, string after, string lesson, ATutorialCondition when, params ATutorialAction[] steps) => new(id)
     {
         SaveOnComplete = false, SkipConditions = [Done(lesson)], Conditions = [when, Done(after), new FinishedFTUECondition()],
         Actions = [new CacheActiveTutorialIDAction(id), .. steps],
     };
 
-    /// <summary>Points at the card of a lesson.</summary>
-    /// <param name="before">The player is back from the last one.</param>
+    /// <summary>Points at the card of a tutorial's race.</summary>
+    /// <param name="before">The previous race, from which the player has returned.</param>
     protected TutorialData Choose(int number, string after, string lesson, T chosen, T before = default, ATutorialAction[]? more = null) =>
         Hint($"{name}_SelectRace{number + 1}", after, lesson, At(select),
         [
@@ -49,7 +49,7 @@ abstract class ARaceLessons<T>(string name, GameMode mode, Place select, Place o
 
     protected ATutorialAction[] PointAtRide(string target) => [new ShowArrowAction(target), Until(Gone(overview)), new HideArrowAction()];
 
-    /// <summary>Over at the finish, whatever the clock says.</summary>
+    /// <summary>Completed at the finish line, whatever the result is.</summary>
     protected TutorialData Race(string id, string after, ATutorialCondition course, T start, T collect, T rewards,
         params ATutorialAction[] steps) => new(id)
     {
@@ -61,15 +61,15 @@ abstract class ARaceLessons<T>(string name, GameMode mode, Place select, Place o
         Actions =
         [
             new CacheActiveTutorialIDAction(id), Count(start), .. steps, FinishRace(), Hush(),
-            // The race still counts as a lesson while it is scored.
+            // Waits one frame, because the race must still count as a tutorial while its result is computed.
             new WaitForFramesAction(), new CompleteTutorialAction(id), new ClearCachedActiveTutorialIDsActions(),
-            // A flag chase is only over when its rewards are asked for.
+            // The end of a flag chase is only reported when the player collects the rewards.
             Until(Any(At(results), At(Place.GenericRewardsPopup), At(select), At(Place.MainHubScreen))),
             Until(Gone(results)), Count(collect), Until(Gone(Place.GenericRewardsPopup)), Count(rewards),
         ],
     };
 
-    /// <summary>From the theme of the third race to a horse who wears it.</summary>
+    /// <summary>Hints from the theme of the third race to the horse that wears the matching tack.</summary>
     protected IEnumerable<TutorialData> Dress(string after, string lesson, T theme, T closet, T equip, T confirm)
     {
         string showTack = $"{name}_ShowTack", chooseSaddle = $"{name}_ChooseSaddle";

@@ -3,7 +3,7 @@ using static BarrelRacingFunnelSteps;
 using static LessonParts;
 using Place = TutorialHxWindow;
 
-/// <summary>Yolet teaches to turn.</summary>
+/// <summary>The tutorials for barrel races.</summary>
 sealed class BarrelLessons() : ARaceLessons<FunnelSteps>("BarrelRace", GameMode.BarrelRacing, Place.BarrelRacingSelectScreen,
     Place.BarrelRacingOverviewScreen, Place.BarrelRacingResultsScreen)
 {
@@ -12,7 +12,7 @@ sealed class BarrelLessons() : ARaceLessons<FunnelSteps>("BarrelRace", GameMode.
 
     public const string FirstCourse = "onboarding_course_01", IntroTalk = "BarrelRace_IntroConvo";
 
-    /// <summary>Of the usual time: who needs long to find the key still has the turn before him.</summary>
+    /// <summary>Time scale while the player looks for the key, so that the turn isn't missed.</summary>
     const float Slow = 0.08f;
     const float Blend = 0.3f;
 
@@ -46,8 +46,8 @@ sealed class BarrelLessons() : ARaceLessons<FunnelSteps>("BarrelRace", GameMode.
     ];
 
     static ATutorialCondition Course(string id) => new BarrelRaceLevelCondition(id);
-    /// <summary>The first barrel is behind the player.</summary>
+    /// <summary>True when the first barrel is complete.</summary>
     static ATutorialCondition Straight => new InvertCondition(new BarrelRaceCurrentBarrelCondition(0));
-    /// <summary>Or the race has ended: its clock may do that.</summary>
+    /// <summary>Also true when the race has ended, because its time may run out.</summary>
     static ATutorialCondition Turning(int barrel) => Any(new BarrelRaceCurrentBarrelCondition(barrel), At(Place.BarrelRacingResultsScreen));
 }

@@ -2,10 +2,12 @@ using Quorvik.Tutorial;
 using static HxFunnelSteps;
 using static Teach;
 
-/// <summary>The first hour, from the film to the open gate. Nothing in it can fail, and it teaches one thing at a time.</summary>
+/// <summary>
+/// The tutorials of the first hour, from the opening film to the free game. The player can't fail in them, and each teaches one thing.
+/// </summary>
 static partial class FirstHour
 {
-    /// <summary>A letter, a mirror, a line in the ledger, and three horses.</summary>
+    /// <summary>The film, the avatar, the name, and the choice of a horse.</summary>
     public static IReadOnlyList<TutorialData> Arrival { get; } =
     [
         new("Intro_Cutscene")
@@ -49,7 +51,7 @@ static partial class FirstHour
         },
     ];
 
-    /// <summary>At once when somebody has chosen her already.</summary>
+    /// <summary>Returns at once when a horse was already chosen.</summary>
     sealed class ChooseFirstHorseAction : ATutorialAction
     {
         static bool HasHorse => PlayerHorseManager.Instance.GetOwnedHorses().Count > 0;

@@ -7,7 +7,7 @@ static partial class FirstHour
 {
     const string Saddle = "saddle_walnut_common";
 
-    /// <summary>A level, the story, and something for the horse. Then the gate is open.</summary>
+    /// <summary>The first level-up, the story and the first purchase of tack. Afterwards the game is open.</summary>
     public static IReadOnlyList<TutorialData> Evening { get; } =
     [
         new("PlayerLevelUp_IntroConvo")
@@ -38,7 +38,7 @@ static partial class FirstHour
             [
                 new ComeToAction(TutorialHxWindow.StoryHubScreen), ClosedFrame(),
                 new FunnelEventAction(FunnelSteps.StoryScreen),
-                // What comes tomorrow is still in the dark.
+                // Only the first mission is highlighted; later ones stay dark.
                 new HxShowDarkenatorAction("Story.Contents"), new SequentialContextualNoteAction("lesson.story.mission"),
                 new HideDarkenatorAction(),
             ],
@@ -65,7 +65,7 @@ static partial class FirstHour
             Conditions = After("Wardrobe_BuyTack"),
             Actions =
             [
-                // Otherwise it would come after Zephine's last word.
+                // The level-up of the closet is shown here; otherwise it would interrupt the last conversation.
                 new IfAction(static () => LevelUpManager.Instance.ClosetLevelUpFlowPending,
                     new ComeToAction(TutorialHxWindow.ClosetLevelPopup), ClosedFrame(),
                     new WaitForConditionAction(new IsClosetCelebratedCondition())),
@@ -87,14 +87,14 @@ static partial class FirstHour
         },
     ];
 
-    /// <summary>The player has seen what level 2 brings.</summary>
+    /// <summary>True when the player has seen the level-up screen.</summary>
     sealed class IsLevelCelebratedCondition : ATutorialCondition
     {
         public override bool IsConditionMet() => !LevelUpManager.Instance.PlayerLevelUpFlowPending && HxWindow.Focused is not
             (null or PlayerLevelPopup or PlayerLevelLevelUpPopup or PlayerLevelRewardsPopup or PlayerLevelFeatureUnlockedPopup);
     }
 
-    /// <summary>She has seen which coats her tack brings.</summary>
+    /// <summary>True when the player has seen the level-up screen of the closet.</summary>
     sealed class IsClosetCelebratedCondition : ATutorialCondition
     {
         public override bool IsConditionMet() => !LevelUpManager.Instance.ClosetLevelUpFlowPending;

@@ -11,7 +11,7 @@ static partial class FirstHour
 
     static readonly ATutorialCondition[] s_withoutShow = [new DressUpSkipCondition()], s_withoutTrial = [new TimeTrialSkipCondition()];
 
-    /// <summary>Vessa's small competition. Some players ride the trial first, and some have only one of both.</summary>
+    /// <summary>The first style show. Depending on the experiment, it comes before or after the time trial, or is left out.</summary>
     public static IReadOnlyList<TutorialData> Competition { get; } =
     [
         new("DressUp_IntroConvo")
@@ -49,11 +49,11 @@ static partial class FirstHour
             Conditions = After("DressUp_DressUp"),
             Actions =
             [
-                // Whoever has left while she looked at her prize has had it.
+                // If the player left while the reward was shown, there is no entry any more.
                 new IfAction(static () => DressUpCompManager.Instance.GetSubmittedComps().Count > 0,
                     new KeepBlanketAction(),
                     new SetDressUpCompTimeRemainingAction(JurySeconds, "Shows.Entry"),
-                    // The film of the ring ends in its own time.
+                    // The film after the submission isn't interrupted.
                     new WaitForConditionAction(new InvertCondition(new TreeFlowCondition("DressUpCompSubmittedScreen"))),
                     new ComeToAction(TutorialHxWindow.DressUpCompSelectScreen), ClosedFrame(),
                     new FunnelEventAction(FunnelSteps.SubmissionComplete),
@@ -66,7 +66,7 @@ static partial class FirstHour
         },
     ];
 
-    /// <summary>Yolet's gates, with time to spare.</summary>
+    /// <summary>The first time trial, with plenty of time.</summary>
     public static IReadOnlyList<TutorialData> TimeTrial { get; } =
     [
         new("TimeTrial_IntroConvo")
@@ -100,8 +100,8 @@ static partial class FirstHour
         },
     ];
 
-    /// <summary>From wherever the player is, by way of the door that she will need again.</summary>
-    /// <param name="again">Whoever is in this bucket has been there before.</param>
+    /// <summary>Shows the way from any screen, with the button that the player will need again.</summary>
+    /// <param name="again">True in variants where the player has already been there.</param>
     static ATutorialAction[] ToTheRaces(ABBucketSetup again)
     {
         var newcomers = Enum.GetValues<ABBucketSetup>().Where(bucket => bucket != again).ToList();
@@ -130,7 +130,7 @@ static partial class FirstHour
         }
     }
 
-    /// <summary>Something green for Thistle, to see what a theme does. Whoever has put it on before may take it off again.</summary>
+    /// <summary>Gives the player a green blanket and waits until the horse wears it, to show the effect of themes.</summary>
     sealed class PutOnBlanketAction : ATutorialAction
     {
         const string Blanket = "blanket_moss_common";

@@ -3,14 +3,14 @@ using static FlagChaseFunnelSteps;
 using static LessonParts;
 using Place = TutorialHxWindow;
 
-/// <summary>Yolet teaches to chase flags.</summary>
+/// <summary>The tutorials for flag chases.</summary>
 sealed class FlagLessons() : ARaceLessons<FunnelSteps>("FlagChase", GameMode.FlagChase, Place.FlagChaseSelectScreen,
     Place.FlagChaseOverviewScreen, Place.FlagChaseResultsScreen)
 {
     const string Colours = "FlagChase_ColoursConvo",
         One = FlagChaseManager.FTUE_RACE_ONE_ID, Two = FlagChaseManager.FTUE_RACE_TWO_ID, Three = FlagChaseManager.FTUE_RACE_THREE_ID;
 
-    /// <summary>Seconds that a hint stays once the horses run.</summary>
+    /// <summary>How long a hint stays after the start of the race, in seconds.</summary>
     const float Read = 8;
 
     public static IReadOnlyList<TutorialData> All { get; } = new FlagLessons().Write();
@@ -47,7 +47,7 @@ sealed class FlagLessons() : ARaceLessons<FunnelSteps>("FlagChase", GameMode.Fla
             Count(FunnelSteps.Conversation_Outro_End), new FlagChaseRefreshCoursesAction()),
     ];
 
-    /// <summary>Nobody counts down while Yolet explains.</summary>
+    /// <summary>The countdown is stopped during explanations.</summary>
     static ATutorialAction[] BeforeStart(params ATutorialAction[] words) =>
         [new FlagChaseFreezeCountdownAction(true), Until(At(Place.GameScreen)), .. words, new FlagChaseFreezeCountdownAction(false)];
 

@@ -1,13 +1,13 @@
 using Quorvik.Tutorial;
 
-/// <summary>What lessons are made of, in few words.</summary>
+/// <summary>Short names for common parts of tutorials.</summary>
 static class LessonParts
 {
-    /// <summary>The player is there, and can see it.</summary>
+    /// <summary>True when the screen is open and visible.</summary>
     public static ATutorialCondition At(TutorialHxWindow place) => new HxTreeFlowCondition(place);
-    /// <summary>Nothing of that place can be pressed any more.</summary>
+    /// <summary>True when the screen is closed.</summary>
     public static ATutorialCondition Gone(TutorialHxWindow place) => new InvertCondition(At(place));
-    /// <summary>When the game has just started, what waits at home comes first, and would end a hint before it is read.</summary>
+    /// <summary>After the start of the game, the main hub first shows what has happened meanwhile, which would interrupt a hint.</summary>
     public static ATutorialCondition HasLookedAround => When(static () => MainHubScreen.Instance is { InputShield.Active: false });
     public static ATutorialCondition Done(string tutorialId) => new TutorialCompletedCondition(tutorialId);
     public static ATutorialCondition Any(ATutorialCondition first, params ReadOnlySpan<ATutorialCondition> others)
@@ -19,7 +19,7 @@ static class LessonParts
     public static ATutorialCondition When(Func<bool> test) => new Test(test);
 
     public static ATutorialAction Until(ATutorialCondition condition) => new WaitForConditionAction(condition);
-    /// <summary>Not signed: who teaches is known.</summary>
+    /// <summary>Shown without a signature, because the teaching character is known.</summary>
     public static ATutorialAction Say(string key) => new ContextualNoteAction(key, showPimsySignature: false);
     public static ATutorialAction Hush() => new ContextualNoteAction(showNote: false, showPimsySignature: false);
 

@@ -1,9 +1,9 @@
 using Quorvik.Tutorial;
 
-/// <summary>Everything that the game teaches, in the order in which it asks whether a lesson may begin.</summary>
+/// <summary>All tutorials, in the order in which the game checks whether they can start.</summary>
 static class Lessons
 {
-    /// <summary>Ids of lessons that others build on.</summary>
+    /// <summary>IDs of tutorials that other code refers to.</summary>
     public const string LastOfFirstHour = "FirstHour_OutroConvo", LastBeforeParting = "Stables_Reminders",
         LastOfDressUp = "DressUp_CollectComp", LastOfTimeTrial = "TimeTrial_Complete", FirstRide = "RescueHorse_FirstRide";
 
@@ -13,11 +13,11 @@ static class Lessons
         .. FirstHour.Evening, .. BarrelLessons.All, .. FlagLessons.All, .. TradingLessons.All, .. TraitLessons.All,
     ];
 
-    /// <summary>Nobody has ridden to the gate yet.</summary>
+    /// <summary>True until the player has ridden to the gate for the first time.</summary>
     public static bool IsFirstRide => !HxTutorialManager.Instance.IsFTUEComplete()
         && !HxTutorialManager.Instance.IsTutorialCompleted(FirstRide);
 
-    /// <summary>For somebody who has played before.</summary>
+    /// <summary>Marks all tutorials as completed, for games that start with an experienced player.</summary>
     public static void Learn(GameState game)
     {
         game.Tutorials.SetABValues((int)ABBucketSetup.DressUpThenTimeTrial, dressUpEnabled: true, timeTrialEnabled: true,

@@ -1,17 +1,17 @@
 using Quorvik.TreeFlowManager;
 using Quorvik.Tutorial;
 
-/// <summary>What many lessons are made of.</summary>
+/// <summary>Common parts of the tutorials.</summary>
 static class Teach
 {
-    /// <summary>A part of the first hour: it begins as soon as the last one is over, wherever the player is by then.</summary>
+    /// <summary>The next part of the first hour: starts when the previous one is complete, on any screen.</summary>
     public static ATutorialCondition[] After(string lesson) => [new TutorialCompletedCondition(lesson), new IsSettledCondition()];
 
-    /// <summary>Menus without ways out: only what the lesson is about leads on.</summary>
+    /// <summary>Hides the buttons of the menu frame, so that only the highlighted control leads on.</summary>
     public static ATutorialAction ClosedFrame(MenuFrameElements shown = MenuFrameElements.DisableVelqorID) =>
         new MenuFrameOverrideAction(MenuFrameOverrideAction.OverrideAction.Set, shown);
 
-    /// <summary>Lets the player look at a place that is new to her before a lesson darkens or covers it.</summary>
+    /// <summary>Gives the player a moment to look at a new screen before it is darkened.</summary>
     public static ATutorialAction[] FirstSight =>
         [new BlockInputAction(), new WaitForSecondsAction(FirstSightSeconds), new BlockInputAction(false)];
 
@@ -20,14 +20,14 @@ static class Teach
     public static ATutorialAction OpenFrame => new MenuFrameOverrideAction(MenuFrameOverrideAction.OverrideAction.Clear);
 }
 
-/// <summary>The game has started, and no change of screens is on its way.</summary>
+/// <summary>True when the game has started and no transition is running.</summary>
 sealed class IsSettledCondition : ATutorialCondition
 {
     public override bool IsConditionMet() => FlowManager.Exists && !FlowManager.Instance.IsTransitioning
         && FlowManager.Instance.ActiveState?.Name is not (null or "Root" or "Boot" or "TitleScreen" or "IntroCutsceneScreen");
 }
 
-/// <summary>Steps that are left out when there is nothing to do any more.</summary>
+/// <summary>Runs its steps only if the condition is true at that moment.</summary>
 sealed class IfAction(Func<bool> test, params ATutorialAction[] steps) : ATutorialAction
 {
     public override async Task Perform(CancellationToken stop)

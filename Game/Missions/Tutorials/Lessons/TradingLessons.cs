@@ -3,7 +3,7 @@ using static LessonParts;
 using static TradingFunnelSteps;
 using Place = TutorialHxWindow;
 
-/// <summary>Tamsa teaches to swap.</summary>
+/// <summary>The tutorials for trading.</summary>
 static class TradingLessons
 {
     const string Notes = "Trading_OnboardingSlides";
@@ -30,7 +30,7 @@ static class TradingLessons
                 new TradingFunnelEventAction(FunnelSteps.PimsyNote_Trading),
             ],
         },
-        // Only for who has all that it takes.
+        // Only starts when the player has all items for a trade.
         new("Trading_FirstSwap")
         {
             Conditions = [At(Place.TradingScreen), Done(Notes), new TargetExistsCondition("Trading.Swap")],

@@ -3,7 +3,7 @@ using static LessonParts;
 using static TraitUpgradeFunnelSteps;
 using Place = TutorialHxWindow;
 
-/// <summary>Zephine shows how a horse gets better at what it likes.</summary>
+/// <summary>The tutorials for improving traits.</summary>
 static class TraitLessons
 {
     const string Choose = "TraitUpgrade_ChooseTrait";
@@ -16,7 +16,7 @@ static class TraitLessons
             Conditions =
             [
                 At(Place.MainHubScreen), HasLookedAround, new FinishedFTUECondition(), new TraitReadyToLevelUpCondition(),
-                // Nor is the bond too distant.
+                // The bond level must be high enough, too.
                 When(static () => HorseTraitsManager.Instance.AnyHorseHasTraitToBadgeForLevelUp(out _, out _)),
             ],
             Actions =
@@ -46,7 +46,7 @@ static class TraitLessons
             Conditions = [LooksAtTrait, Done(Choose)],
             Actions = [new TraitUpgradeFunnelEventAction(FunnelSteps.TraitSelection)],
         },
-        // Only for who has the gift.
+        // The next tutorial only starts when the player has the required item.
         new("TraitUpgrade_GiveGift")
         {
             Conditions = [LooksAtTrait, Done(Choose), new TargetExistsCondition("HorseTraits.Gift")],

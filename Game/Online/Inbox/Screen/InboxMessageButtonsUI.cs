@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>What can be done with a letter. One that is only to be read is seen as soon as it is shown.</summary>
+/// <summary>The buttons of a message. A message without any is marked as seen when it is shown.</summary>
 sealed class InboxMessageButtonsUI : Component, IInformationView<IInboxMessage>
 {
     const string CLAIM_KEY = "inbox.button_collect", CLAIMED_KEY = "inbox.button_collected", LINK_KEY = "inbox.external_link.visit";

@@ -1,4 +1,4 @@
 using Quorvik.UI;
 
-/// <summary>Hands a letter to all views below it.</summary>
+/// <summary>Passes a message to all views below it.</summary>
 sealed class InboxMessageComposite : AInformationComposite<IInboxMessage>;

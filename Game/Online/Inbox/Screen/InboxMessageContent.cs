@@ -1,13 +1,13 @@
 using Quorvik.UI;
 
-/// <summary>The open letter, with all that can be done with it.</summary>
+/// <summary>Shows the selected message with its buttons.</summary>
 sealed class InboxMessageContent : Component
 {
     const float StampSize = 150;
 
     readonly InboxMessageComposite m_messageComposite = new();
 
-    /// <summary>Null before one was opened.</summary>
+    /// <summary>Null before a message was selected.</summary>
     public IInboxMessage? Message { get; private set; }
 
     public static Box Build(out InboxMessageContent content)
@@ -33,7 +33,7 @@ sealed class InboxMessageContent : Component
         };
     }
 
-    /// <summary>Whoever writes is on it.</summary>
+    /// <summary>A stamp with the face of the sender.</summary>
     static Box Stamp()
     {
         var stamp = InboxSenderUI.Build(StampSize, out _);
@@ -44,7 +44,7 @@ sealed class InboxMessageContent : Component
         return stamp;
     }
 
-    /// <summary>The links of all other letters have nothing to open.</summary>
+    /// <summary>Links in other types of messages aren't opened.</summary>
     public static bool LeadsOutside(IInboxMessage message) => message.HasLink
         && (AppMessageType)message.MessageType is AppMessageType.ExternalLinkMessage or AppMessageType.RewardExternalLinkMessage;
 
@@ -78,7 +78,7 @@ sealed class InboxMessageContent : Component
         Show(message);
     }
 
-    /// <summary>Nothing but https is opened.</summary>
+    /// <summary>App.OpenLink only accepts https.</summary>
     public static void OnLinkOpened(string link)
     {
         if (Uri.TryCreate(link, UriKind.Absolute, out var page)) App.OpenLink(page);
@@ -87,7 +87,7 @@ sealed class InboxMessageContent : Component
     Task ClaimReward() => ThenShow(static message => message.ClaimReward());
     Task MarkAsRead() => ThenShow(static message => message.MarkAsRead());
 
-    /// <summary>The game that is played now is given up for another one: that is asked twice.</summary>
+    /// <summary>Asks for confirmation before another saved game replaces the current one.</summary>
     async Task DoNonRewardAction()
     {
         var answer = await GenericMessagePopup.Instance.ShowMessage(new()
@@ -98,7 +98,7 @@ sealed class InboxMessageContent : Component
         if (answer == GenericMessagePopup.Response.Yes) await ThenShow(static message => message.DoNonRewardAction());
     }
 
-    /// <summary>Unless the player reads another one by then.</summary>
+    /// <summary>Runs the action and updates the view, unless the player has selected another message.</summary>
     async Task ThenShow(Func<IInboxMessage, Task> action)
     {
         var message = Message!;

@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>What a letter says; it is in the player's language already.</summary>
+/// <summary>Shows title and text of a message, which are already translated.</summary>
 sealed class InboxMessageMainView(ASmartText titleText, ASmartText bodyText) : Component, IInformationView<IInboxMessage>
 {
     public void Show(IInboxMessage message) => (titleText.Text, bodyText.Text) = (message.Title, message.Body);

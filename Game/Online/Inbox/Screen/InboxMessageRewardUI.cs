@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>What was put in with a letter: all of it, in as many rows as that needs. The letter scrolls.</summary>
+/// <summary>Lists the rewards of a message in as many rows as needed; the message can be scrolled.</summary>
 sealed class InboxMessageRewardUI : Component, IInformationView<IInboxMessage>
 {
     const int InRow = 4;
@@ -16,7 +16,7 @@ sealed class InboxMessageRewardUI : Component, IInformationView<IInboxMessage>
         new Column { Padding = new(0, Gap.Base), Spacing = Gap.Tight, Alignment = Align.Left }, m_rewards, new RewardsListUI(m_cards),
     };
 
-    /// <summary>It stays to listen while there is nothing to be seen.</summary>
+    /// <summary>The outer object stays active, so that the view is also updated while the rewards are hidden.</summary>
     public static Box Build()
     {
         var view = new InboxMessageRewardUI();

@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>One letter in the list: who it is from, what it says on it, and how long it keeps.</summary>
+/// <summary>A message in the list, with its sender, its title and the time until it expires.</summary>
 sealed class InboxMessageScrollGridObject : ScrollGridObject
 {
     const string ACTIVE_TIMER_KEY = "inbox.expires", EXPIRED_KEY = "inbox.expired";
@@ -60,7 +60,7 @@ sealed class InboxMessageScrollGridObject : ScrollGridObject
         SetSelectedState(false);
     }
 
-    /// <summary>False when nothing will change any more.</summary>
+    /// <summary>Returns false when the text won't change any more.</summary>
     public bool RefreshTimerText()
     {
         if (!HxTimeKeeper.Exists) return false;

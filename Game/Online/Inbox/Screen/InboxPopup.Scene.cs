@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>All letters on the left, the open one on the right.</summary>
+/// <summary>Layout: the list of messages on the left, the selected one on the right.</summary>
 sealed partial class InboxPopup
 {
     const float ListWidth = 470, Height = 780;

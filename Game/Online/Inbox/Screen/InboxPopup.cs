@@ -2,7 +2,7 @@ using Quorvik.Core;
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
-/// <summary>The box by the gate: letters, the newest first, and what was put in with them.</summary>
+/// <summary>The inbox: lists all messages, newest first, and shows the selected one with its rewards.</summary>
 sealed partial class InboxPopup : HxWindow, IScrollGridProvider
 {
     static readonly Prefab s_messageScrollGridObject = Prefab.Of(InboxMessageScrollGridObject.Build);
@@ -23,7 +23,7 @@ sealed partial class InboxPopup : HxWindow, IScrollGridProvider
         await base.OnShow(context);
     }
 
-    /// <summary>Shows all that the backend has sent last.</summary>
+    /// <summary>Shows the messages that the backend has sent last.</summary>
     public void RefreshInbox()
     {
         HxInboxManager.Instance.RefreshMessages();
@@ -58,7 +58,7 @@ sealed partial class InboxPopup : HxWindow, IScrollGridProvider
 
     static List<IInboxMessage> Sorted() => [.. HxInboxManager.Instance.Messages.OrderByDescending(message => message.StartTimestamp)];
 
-    /// <summary>A letter has come or gone while the box is open, or all speak another language; the one that is read stays.</summary>
+    /// <summary>Called when messages or the language have changed while the popup is open; the selected message stays.</summary>
     void TakeInNews()
     {
         ShowMessages(Sorted(), m_inboxMessageContent.Message);
@@ -79,7 +79,7 @@ sealed partial class InboxPopup : HxWindow, IScrollGridProvider
         if (messages.Count > 0) DelaySelectFirstCard().Forget();
     }
 
-    /// <summary>The cards are there one frame later.</summary>
+    /// <summary>The entries of the list are created in the next frame.</summary>
     async Task DelaySelectFirstCard()
     {
         await Loop.NextFrame(DestroyToken);

@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>The face of whoever wrote a letter, or an envelope.</summary>
+/// <summary>Shows the face of the sender, or an envelope.</summary>
 sealed class InboxSenderUI(NPCPortraitUI portrait, Box envelope) : Component, IInformationView<IInboxMessage>
 {
     public static Box Build(float size, out InboxSenderUI sender)

@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>A level of the wardrobe: the player's title, and a horse such as can be met from then on.</summary>
+/// <summary>The card of a closet level, with the player's title and an example of a horse that can be found from then on.</summary>
 sealed class ClosetLevelCardUI : ScrollGridObject, ILevelCard<ClosetLevelDef>
 {
     readonly ClosetLevelComposite m_closetLevelComposite = new();

@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>A horse such as can be met from this level on.</summary>
+/// <summary>Shows an example of a horse that can be found from this level on.</summary>
 sealed class ClosetLevelHorsePortraitUI(HorsePortraitUI horsePortrait) : Component, IInformationView<ClosetLevelDef>
 {
     public void Show(ClosetLevelDef level)

@@ -2,7 +2,7 @@ using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
 /// <summary>
-/// What the cards of both kinds of levels have in common: a picture under a leather band, and the way to the next level below.
+/// Common parts of the cards for both types of levels: a picture below a leather band, and the progress to the next level.
 /// </summary>
 static class LevelCard
 {
@@ -12,14 +12,14 @@ static class LevelCard
         | MenuFrameElements.ScoutTokens | MenuFrameElements.SoftCurrency | MenuFrameElements.PremiumCurrency;
     public const float Width = 380, Spacing = 36;
 
-    /// <summary>Of a card with a story, and of one without.</summary>
+    /// <summary>The height of cards with and without a text.</summary>
     public const float Height = 660, ShortHeight = 636;
 
-    /// <summary>What the frame's two bars take up, with their margins.</summary>
+    /// <summary>The width of the two XP bars in the menu frame, with their margins.</summary>
     const float BesideBars = 444;
     const float Rises = 90, PictureSize = 320;
 
-    /// <summary>Cards over the yard; who wants to know more finds a page of explanations.</summary>
+    /// <summary>The list of cards, with a button for the explanation.</summary>
     public static Box List(Box grid, string infoPopup) => new("Levels")
     {
         new Box("Cards", Pin.Fill(new(0, Gap.Base, 0, Ui.FrameHeight))) { grid },
@@ -29,7 +29,7 @@ static class LevelCard
         },
     };
 
-    /// <summary>The cell, with the card that may rise in it.</summary>
+    /// <summary>Builds a list cell with its card; the card can move up within the cell.</summary>
     public static Box Build(ScrollGridObject cell, LevelWay way, Box title, IEnumerable<SceneObject> contents, Action clicked, out Box card,
         float height = Height) => new("Level", Pin.At(Align.Centre, Width, height + Rises + LevelWay.Height))
         {
@@ -49,7 +49,7 @@ static class LevelCard
         contents,
     };
 
-    /// <summary>The picture of a level's day, with its name and its story.</summary>
+    /// <summary>The picture of a level with its name and text.</summary>
     public static Box Day(PlayerLevelComposite level)
     {
         var picture = Picture<PlayerLevelDef>(out var portrait);
@@ -67,19 +67,19 @@ static class LevelCard
         };
     }
 
-    /// <summary>The looks of wild horses, each on a card.</summary>
+    /// <summary>Cards with looks of wild horses.</summary>
     public static Box Coats(RewardItemListComposite list, out RewardItemScrollGridUI cards, int columns = 5, int rowsInView = 2)
     {
         var grid = RewardItemScrollGridUI.Build(out cards, columns, rowsInView);
         return new("Coats") { new Column { Alignment = Align.Top }, list, grid };
     }
 
-    /// <summary>Turns them over one after the other.</summary>
+    /// <summary>Turns the cards over one after the other.</summary>
     public static void Deal(RewardItemScrollGridUI cards, RewardItemList list) =>
         cards.AnimateRewardItemsIn(GenericRewardsPopup.CalculateCardDelayTimings(list, 0)).Forget();
 
-    /// <summary>Small cards for what a level brings.</summary>
-    /// <param name="hasWords">Figures can be read at half the size, names can't.</param>
+    /// <summary>Small cards for the rewards of a level.</summary>
+    /// <param name="hasWords">Whether to show names, which are unreadable on very small cards.</param>
     public static Box Rewards(out RewardItemUI[] cards, bool hasWords = true, float scale = 0.56f, int most = 3)
     {
         float height = hasWords ? RewardItemUI.Height : RewardItemUI.HeightWithoutWords;
@@ -100,8 +100,8 @@ static class LevelCard
         return row;
     }
 
-    /// <summary>Three things worth knowing, each with a picture.</summary>
-    /// <param name="standing">Writes below them how far the player is.</param>
+    /// <summary>Three explanations, each with a picture.</summary>
+    /// <param name="standing">Shows the player's progress below them.</param>
     public static Box Info(string keys, Func<ASmartText, Component> standing, params IReadOnlyList<string> icons)
     {
         var figures = Ui.Text("", TextSize.Small, colour: Palette.InkSoft);
@@ -117,7 +117,7 @@ static class LevelCard
         return new(icon) { new Row { Spacing = Gap.Base, Alignment = Align.Left }, Ui.Portrait(icon, 84, "linen"), text };
     }
 
-    /// <summary>Where a level's picture stands.</summary>
+    /// <summary>The picture of a level.</summary>
     public static Box Picture<TDef>(out HorsePortraitUI portrait) where TDef : ILevelDef
     {
         var place = new RawImage { TakesPointers = false };
@@ -129,7 +129,7 @@ static class LevelCard
         };
     }
 
-    /// <summary>What can be seen on the picture before its level is reached.</summary>
+    /// <summary>A silhouette that is shown instead of the horses until the level is reached.</summary>
     public static Box Stranger() => new("Stranger")
     {
         new HorsePortraitUI { ProfileSize = PortraitSizes.Large, ShowTack = false, TakesPointers = false }.As(out var shape),
@@ -137,6 +137,6 @@ static class LevelCard
         new PlayerLevelStrangerUI(shape),
     };
 
-    /// <summary>Takes the room that is left, so that what follows stands at the lower edge of its card.</summary>
+    /// <summary>A flexible space that moves the following elements to the lower edge.</summary>
     public static Box Rest() => new("Rest") { new LayoutElement { Flexible = new(-1, 1) } };
 }

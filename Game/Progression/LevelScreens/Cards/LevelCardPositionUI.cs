@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>Lets the card stand out that the player is working towards; when a celebration is over, the next one rises.</summary>
+/// <summary>Raises the card of the next level; after a level-up it moves on to the following card.</summary>
 abstract class ALevelCardPositionUI<TDef>(RectTransform card) : Component, IInformationView<TDef> where TDef : ILevelDef
 {
     const float TweenUpDuration = 0.4f, NonLevelUpTweenDelay = 0.15f;

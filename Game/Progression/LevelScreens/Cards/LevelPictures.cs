@@ -1,9 +1,9 @@
 using Quorvik.UI;
 
-/// <summary>The painted place of a level's picture. It is there at once; the horse comes when she has been photographed.</summary>
+/// <summary>The painted background of a level's picture. It is visible immediately; the horse appears when its portrait is ready.</summary>
 sealed class LevelPlaceUI<TDef>(RawImage picture) : Component, IInformationView<TDef> where TDef : ILevelDef
 {
-    /// <summary>The middle of a painting, as a portrait shows it.</summary>
+    /// <summary>The part of the painting that is also behind portraits.</summary>
     static readonly Rect s_part = new(0.26f, 0.08f, 0.48f, 0.77f);
 
     public void Show(TDef level)
@@ -13,10 +13,10 @@ sealed class LevelPlaceUI<TDef>(RawImage picture) : Component, IInformationView<
     }
 }
 
-/// <summary>Somebody waits in the light of a level that is still to come. Who she is shows when it is reached.</summary>
+/// <summary>Shows the silhouette of a horse for a future level.</summary>
 sealed class PlayerLevelStrangerUI(HorsePortraitUI horsePortrait) : Component, IInformationView<PlayerLevelDef>
 {
-    /// <summary>All strangers have the shape of this horse: only their poses differ.</summary>
+    /// <summary>The horse whose silhouette is used for all levels, in different poses.</summary>
     const string Shape = "hazel";
 
     public void Show(PlayerLevelDef level)

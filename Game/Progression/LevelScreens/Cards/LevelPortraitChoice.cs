@@ -1,4 +1,4 @@
-/// <summary>Chooses the horses for the picture of a level, so that all of them, and all coats, take turns.</summary>
+/// <summary>Selects the player's horses for the picture of a level, so that all horses and coats appear in turn.</summary>
 static class LevelPortraitChoice
 {
     public static (PlayerHorseModel? First, PlayerHorseModel? Second) ChooseHorses(bool needSecond)
@@ -15,7 +15,7 @@ static class LevelPortraitChoice
             .Select(horse => horse!.Visuals).ToList();
         var ridden = PlayerHorseManager.Instance.GetCurrentRidingHorse();
         var patterns = BalancingManager.Get<HorsePatternTable>();
-        // Smaller comes first.
+        // Horses are sorted by these values in ascending order.
         (int, int, int, int, int, long) Rank(PlayerHorseModel horse)
         {
             bool isKnown = looks.Exists(look => look.PatternID == horse.Visuals.PatternID);

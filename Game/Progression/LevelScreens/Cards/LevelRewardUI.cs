@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>What a level brings, in short.</summary>
+/// <summary>Shows the main rewards of a level.</summary>
 sealed class PlayerLevelRewardUI(RewardItemUI[] rewardItems) : Component, IInformationView<PlayerLevelDef>
 {
     public void Show(PlayerLevelDef level)
@@ -11,7 +11,7 @@ sealed class PlayerLevelRewardUI(RewardItemUI[] rewardItems) : Component, IInfor
     }
 }
 
-/// <summary>What wild horses may look like from a closet level on, in short.</summary>
+/// <summary>Shows the main looks that a closet level unlocks.</summary>
 sealed class ClosetLevelRewardUI(RewardItemUI[] rewardItems) : Component, IInformationView<RewardItemList>
 {
     public void Show(RewardItemList rewards) => LevelRewards.Show(rewardItems, rewards.Rewards);
@@ -19,12 +19,12 @@ sealed class ClosetLevelRewardUI(RewardItemUI[] rewardItems) : Component, IInfor
 
 static class LevelRewards
 {
-    /// <summary>On a fixed number of cards; those that aren't needed go.</summary>
+    /// <summary>Uses a fixed number of cards and hides the rest.</summary>
     public static void Show(RewardItemUI[] cards, IReadOnlyList<RewardItem> rewards)
     {
         for (int i = 0; i < cards.Length; i++)
         {
-            // The room that it takes goes with it.
+            // Hides the parent, so that the layout closes the gap.
             cards[i].Transform.Parent!.Owner.Active = i < rewards.Count;
             if (i < rewards.Count) cards[i].Show(rewards[i]);
         }

@@ -1,6 +1,8 @@
 using Quorvik.UI;
 
-/// <summary>Whether a level lies behind the player. One that is still to be celebrated keeps its secret.</summary>
+/// <summary>
+/// Shows different content for reached and future levels. A level whose level-up screen is still to come counts as a future one.
+/// </summary>
 sealed class PlayerLevelStateUI(SceneObject[] reachedLevelContent, SceneObject[] futureLevelContent) : Component,
     IInformationView<PlayerLevelDef>
 {
@@ -13,7 +15,7 @@ sealed class PlayerLevelStateUI(SceneObject[] reachedLevelContent, SceneObject[]
     }
 }
 
-/// <summary>Whether a level lies behind the player.</summary>
+/// <summary>Shows different content for reached and future levels.</summary>
 sealed class ClosetLevelStateUI(SceneObject[] previousLevelContent, SceneObject[] futureLevelContent) : Component,
     IInformationView<ClosetLevelDef>
 {

@@ -2,13 +2,13 @@ using System.Globalization;
 using Quorvik.Localisation;
 using Quorvik.UI;
 
-/// <summary>The root of all that shows a level of the player's.</summary>
+/// <summary>Passes a player level to all views below it.</summary>
 sealed class PlayerLevelComposite : AInformationComposite<PlayerLevelDef>;
 
-/// <summary>The root of all that shows a level of the wardrobe.</summary>
+/// <summary>Passes a closet level to all views below it.</summary>
 sealed class ClosetLevelComposite : AInformationComposite<ClosetLevelDef>;
 
-/// <summary>The number of a level.</summary>
+/// <summary>Shows the number of a level.</summary>
 abstract class ALevelLevelUI<TDef>(ASmartText text) : Component, IInformationView<TDef> where TDef : ILevelDef
 {
     public void Show(TDef level) => text.Text = level.Level.ToString(CultureInfo.InvariantCulture);
@@ -17,25 +17,25 @@ abstract class ALevelLevelUI<TDef>(ASmartText text) : Component, IInformationVie
 sealed class PlayerLevelLevelUI(ASmartText text) : ALevelLevelUI<PlayerLevelDef>(text);
 sealed class ClosetLevelLevelUI(ASmartText text) : ALevelLevelUI<ClosetLevelDef>(text);
 
-/// <summary>What a level is called.</summary>
+/// <summary>Shows the title of a level.</summary>
 sealed class PlayerLevelLevelTitleUI(LocaliseSmartText text) : Component, IInformationView<PlayerLevelDef>
 {
     public void Show(PlayerLevelDef level) => text.Key = $"ranchlevel.post.title_{level.Level:00}";
 }
 
-/// <summary>What happened on the day that it came.</summary>
+/// <summary>Shows the text of a level.</summary>
 sealed class PlayerLevelLevelDescUI(LocaliseSmartText text) : Component, IInformationView<PlayerLevelDef>
 {
     public void Show(PlayerLevelDef level) => text.Key = $"ranchlevel.post.desc_{level.Level:00}";
 }
 
-/// <summary>The player's title in questions of taste.</summary>
+/// <summary>Shows the player's title for a closet level.</summary>
 sealed class ClosetLevelStatusUI(LocaliseSmartText statusText) : Component, IInformationView<ClosetLevelDef>
 {
     public void Show(ClosetLevelDef level) => statusText.Key = level.StatusID;
 }
 
-/// <summary>All XP that a level takes, from the very beginning.</summary>
+/// <summary>Shows the total XP that a level requires.</summary>
 abstract class ALevelXPRequiredUI<TDef>(LevelWay way) : Component, IInformationView<TDef> where TDef : ILevelDef
 {
     protected abstract int XPNeeded(int level);

@@ -1,15 +1,15 @@
 using Quorvik.UI;
 
-/// <summary>The line from a level's card to the next one, with a sign, and the XP that it takes to get here.</summary>
+/// <summary>The line from a card to the next one, with a symbol and the required XP.</summary>
 sealed class LevelWay
 {
-    /// <summary>What it takes up below the card.</summary>
+    /// <summary>The space that it needs below the card.</summary>
     public const float Height = 92;
     const float Thick = 16, SignSize = 48;
-    /// <summary>From sign to sign, and a little under both.</summary>
+    /// <summary>From one symbol to the next, slightly extended below both.</summary>
     const float Length = LevelCard.Spacing - SignSize + 6;
 
-    /// <param name="icon">Of the XP.</param>
+    /// <param name="icon">The icon of the XP.</param>
     public LevelWay(string icon)
     {
         var figures = Ui.Label("", TextSize.Small, colour: Palette.Cream);
@@ -45,14 +45,14 @@ sealed class LevelWay
     public Box Box { get; }
     public SceneObject Bar { get; }
     public ImageSlicedFilled Fill { get; } = new();
-    /// <summary>One of these signs is shown.</summary>
+    /// <summary>Symbols for the state of the level; one of them is shown.</summary>
     public SceneObject Future { get; }
     public SceneObject Reached { get; }
     public SceneObject Next { get; }
     public ASmartText XPNeeded { get; }
     public SceneObject XPIcon { get; }
 
-    /// <summary>On a dark plate. A hanger is nearly all ink, which would be lost there.</summary>
+    /// <summary>For dark backgrounds. The hanger icon has dark lines and is drawn in brass instead.</summary>
     public static Box XPSign(string icon, float size) => new("Icon")
     {
         new LayoutElement { Preferred = new(size, size) },

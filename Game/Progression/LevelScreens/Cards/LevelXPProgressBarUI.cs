@@ -1,8 +1,8 @@
 using Quorvik.UI;
 
 /// <summary>
-/// The way from a card's level to the next one. After new levels the bars fill card by card, from the last one that was celebrated to the
-/// one that the player is on.
+/// Shows the progress from a card's level to the next one. After a level-up the bars fill one by one, from the last level that was shown to
+/// the current one.
 /// </summary>
 abstract class ALevelXPProgressBarUI<TDef>(LevelWay way) : Component, IInformationView<TDef> where TDef : ILevelDef
 {

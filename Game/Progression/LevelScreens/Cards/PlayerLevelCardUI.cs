@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>A level of the player's: the picture of that day, what happened, and what it brought.</summary>
+/// <summary>The card of a player level with its picture, text and rewards.</summary>
 sealed class PlayerLevelCardUI : ScrollGridObject, ILevelCard<PlayerLevelDef>
 {
     readonly PlayerLevelComposite m_playerLevelComposite = new();

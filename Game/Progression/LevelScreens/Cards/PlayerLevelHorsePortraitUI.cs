@@ -1,6 +1,8 @@
 using Quorvik.UI;
 
-/// <summary>The player's own horses on the day of a level. They take turns, and once taken the picture stays.</summary>
+/// <summary>
+/// Shows the player's own horses in the picture of a level. The selected horses are saved, so the picture stays the same.
+/// </summary>
 sealed class PlayerLevelHorsePortraitUI(HorsePortraitUI horsePortrait) : Component, IInformationView<PlayerLevelDef>
 {
     public void Show(PlayerLevelDef level)

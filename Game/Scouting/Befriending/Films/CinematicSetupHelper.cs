@@ -1,7 +1,7 @@
 using Quorvik.Core.Logging;
 using RiderMotion;
 
-/// <summary>Puts two horses at their places and plays a film with them, without the game around it; to look at films while they are made.</summary>
+/// <summary>Places two horses and plays a cinematic with them without the rest of the game, to look at it during development.</summary>
 sealed class CinematicSetupHelper : Component
 {
     public required Horse3DInstance PlayerHorse { get; init; }
@@ -10,7 +10,7 @@ sealed class CinematicSetupHelper : Component
     public required Transform PlayerSpawnPoint { get; init; }
     public required Transform AIHorseSpawnPoint { get; init; }
     public required HxTimelineBinding TimelineBinding { get; init; }
-    /// <summary>What the film is shown with, where the game has no camera of its own.</summary>
+    /// <summary>The camera to use if the game has none of its own.</summary>
     public SceneObject? Eye { get; init; }
 
     public void SetupCinematicPositions(CorrallingCinematicType type)

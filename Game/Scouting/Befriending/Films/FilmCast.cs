@@ -1,7 +1,7 @@
 using HorseMotion;
 using RiderMotion;
 
-/// <summary>Who plays in a film: the wild horse, the ridden one, and whoever sits on that.</summary>
+/// <summary>The actors of a cinematic: the wild horse, the ridden horse and its rider.</summary>
 sealed class FilmCast(Horse3DInstance ridden, Horse3DInstance wild, AvatarGestures? rider)
 {
     public Horse3DInstance Ridden => ridden;
@@ -9,11 +9,11 @@ sealed class FilmCast(Horse3DInstance ridden, Horse3DInstance wild, AvatarGestur
     public AvatarGestures? Rider => rider;
     public HorseNose RiddenNose { get; } = HorseNose.Of(ridden);
     public HorseNose WildNose { get; } = HorseNose.Of(wild);
-    /// <summary>Against a riding horse.</summary>
+    /// <summary>The size of the ridden horse relative to a normal riding horse.</summary>
     public float RiddenSize => ridden.Figure.Proportions.Frame.Size;
     public float WildSize => wild.Figure.Proportions.Frame.Size;
 
-    /// <summary>Somebody has skipped the rest.</summary>
+    /// <summary>True if the rest of the cinematic is skipped.</summary>
     public bool IsCut { get; set; }
 
     public void Sound(SoundEvent? sound, Vector3 place)
@@ -21,21 +21,21 @@ sealed class FilmCast(Horse3DInstance ridden, Horse3DInstance wild, AvatarGestur
         if (!IsCut) Audio.Once(sound, place);
     }
 
-    /// <summary>From one picture to the next, without a way between.</summary>
+    /// <summary>Starts an animation of a horse at once, without a blend, for the first frame after a cut.</summary>
     public static void Begin(Horse3DInstance horse, string state)
     {
         horse.Animator?.Play(state);
         horse.Figure.Owner.Get<HorseSteps>()?.StandAnew();
     }
 
-    /// <summary>Where the wild horse's mane grows, from 0 behind the ears to 1 at the middle of the neck.</summary>
+    /// <summary>Returns a position on the wild horse's mane, from 0 behind the ears to 1 at the middle of the neck.</summary>
     public Vector3 Mane(float share)
     {
         var bones = wild.Figure.Bones;
         return Vector3.Lerp(bones[(int)HorseMotion.Bone.Mane1].Position, bones[(int)HorseMotion.Bone.Mane2].Position, share);
     }
 
-    /// <summary>Nobody holds anything any more.</summary>
+    /// <summary>Ends all movements in which horses or rider touch something.</summary>
     public void LetGo()
     {
         RiddenNose.LetGo(0.6f);

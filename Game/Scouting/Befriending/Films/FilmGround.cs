@@ -1,13 +1,13 @@
 /// <summary>
-/// Where a film is played: the place of the ridden horse. All else is told from there, in metres to the right, up from the ground, and
-/// ahead.
+/// The place and direction of the ridden horse in a cinematic. All other positions are relative to it: metres to the right, up from the
+/// ground, and ahead.
 /// </summary>
 readonly record struct FilmGround(Vector3 Place, float Heading)
 {
     const float Thick = 0.45f, Hip = 1.1f, Lens = 0.25f, Steepest = 0.28f, Above = 4;
-    /// <summary>Metres around the middle of it that a view shows from near.</summary>
+    /// <summary>Radius in metres of the area that is visible in close-ups.</summary>
     const float Picture = 5.5f;
-    /// <summary>Metres to try around the rider, when it is too narrow where he is.</summary>
+    /// <summary>Distances in metres from the rider at which a place for the cinematic is searched.</summary>
     static readonly float[] s_rings = [0, 2.5f, 5, 8, 12, 17];
 
     static readonly string[] s_bushes = ["Bush", "Rosehip", "Raspberry"];
@@ -16,7 +16,7 @@ readonly record struct FilmGround(Vector3 Place, float Heading)
 
     public static FilmGround Of(Horse3DInstance horse) => new(horse.Transform.Position, Angles.Heading(horse.Transform.Forward));
 
-    /// <summary>To a hand's breadth, and looking the same way.</summary>
+    /// <summary>True if both places are less than 10 cm apart and face the same way.</summary>
     public bool IsAt(FilmGround other) =>
         Vector3.Distance(Place, other.Place) < 0.1f && MathF.Abs(Angles.Between(Heading, other.Heading)) < 2;
 
@@ -28,7 +28,7 @@ readonly record struct FilmGround(Vector3 Place, float Heading)
 
     public Vector3 At(Vector3 place) => At(place.X, place.Y, place.Z);
 
-    /// <summary>So many degrees to the right of straight ahead, and so far away.</summary>
+    /// <summary>Returns the position in this direction (degrees to the right of straight ahead) and at this distance.</summary>
     public Vector3 Around(float degrees, float far, float up)
     {
         var (sin, cos) = MathF.SinCos(float.DegreesToRadians(degrees));
@@ -37,8 +37,8 @@ readonly record struct FilmGround(Vector3 Place, float Heading)
 
     public Quaternion Turn(float degrees) => Angles.Yaw(Heading + degrees);
 
-    /// <summary>The nearest place at which all of it has room; where there is none, the best.</summary>
-    /// <param name="room">Says what is in the way; 0 is free.</param>
+    /// <summary>Finds the nearest place with enough room for the cinematic; if there is none, returns the best one.</summary>
+    /// <param name="room">Returns how much is in the way at a place; 0 if it is free.</param>
     public static FilmGround Find(Vector3 place, float heading, Func<FilmGround, int> room)
     {
         var best = new FilmGround(place, heading);
@@ -49,7 +49,7 @@ readonly record struct FilmGround(Vector3 Place, float Heading)
             for (int way = 0; way < (ring == 0 ? 1 : 8); way++)
                 for (int turn = 0; turn < 8; turn++)
                 {
-                    // First ahead, then to either side.
+                    // Tries straight ahead first, then alternately to both sides.
                     float aside = 45 * (turn / 2 + turn % 2) * (turn % 2 == 0 ? 1 : -1);
                     var at = place + Vector3.Transform(new(0, 0, ring), Angles.Yaw(heading + way * 45));
                     var ground = new FilmGround(Under(at), heading + aside);
@@ -63,7 +63,9 @@ readonly record struct FilmGround(Vector3 Place, float Heading)
 
     static bool IsBush(string kind) => s_bushes.Any(kind.EndsWith);
 
-    /// <summary>A horse rides through a bush, but nobody sees a film through one.</summary>
+    /// <summary>
+    /// Returns the number of bushes that would hide the horses. Horses can run through bushes, so these aren't obstacles.
+    /// </summary>
     static int Overgrown(FilmGround ground, List<Vector3> bushes)
     {
         var middle = ground.At(0, 0, 1.8f);
@@ -73,7 +75,7 @@ readonly record struct FilmGround(Vector3 Place, float Heading)
         return count;
     }
 
-    /// <summary>How much is in the way of a horse that stands between these two places, from croup to nose.</summary>
+    /// <summary>Returns how much is in the way of a horse that stands between these positions of its croup and its nose.</summary>
     public int Blocked(Vector3 croup, Vector3 nose)
     {
         int blocked = Physics.Touching(croup with { Y = croup.Y + Hip }, nose with { Y = nose.Y + Hip }, Thick, s_walls, s_found);
@@ -82,7 +84,7 @@ readonly record struct FilmGround(Vector3 Place, float Heading)
         return blocked;
     }
 
-    /// <summary>Friends of other days who would stand in the picture.</summary>
+    /// <summary>Returns the number of already befriended horses that would stand in the picture.</summary>
     public int Bystanders(Horse3DInstance wild)
     {
         const float Picture = 6.5f;
@@ -94,7 +96,7 @@ readonly record struct FilmGround(Vector3 Place, float Heading)
         return count;
     }
 
-    /// <summary>1 when something stands before the lens, or the lens in something.</summary>
+    /// <summary>Returns 1 if something hides the view, or if the camera would be inside something.</summary>
     public static int Hidden(Vector3 eye, Vector3 aim)
     {
         var way = eye - aim;

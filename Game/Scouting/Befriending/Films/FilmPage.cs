@@ -1,6 +1,8 @@
 using Quorvik.UI;
 
-/// <summary>What lies over a film: the growing heart, who the horse is, a line below, and how to skip it.</summary>
+/// <summary>
+/// The overlay of a cinematic: a heart that grows over the screen, the horse's name and traits, a line of text, and the hint for skipping.
+/// </summary>
 sealed class FilmPage
 {
     const float PromptSeconds = 3, HeartSize = 300, Covers = 13, Grows = 0.75f, Opens = 0.45f, Temper = 84;
@@ -34,10 +36,10 @@ sealed class FilmPage
         };
     }
 
-    /// <summary>Tells who she is.</summary>
+    /// <summary>Shows the name and traits of a horse.</summary>
     public void Show(HorseModel horse) => m_composite.Show(horse);
 
-    /// <summary>Until it covers all.</summary>
+    /// <summary>Grows the heart until it covers the screen.</summary>
     public async Task GrowHeart(CancellationToken stop)
     {
         m_root.Active = true;
@@ -45,7 +47,7 @@ sealed class FilmPage
             .OwnedBy(m_root).Wait(stop);
     }
 
-    /// <summary>The film is on.</summary>
+    /// <summary>Shows the cinematic that has started behind the heart.</summary>
     public void Begin()
     {
         m_root.Active = m_skip.Active = true;
@@ -56,7 +58,9 @@ sealed class FilmPage
 
     public void ShowCaption(bool show) => m_caption.Active = show;
 
-    /// <summary>Asks for it when it is the first; one press counts once, whatever it reaches.</summary>
+    /// <summary>
+    /// Returns true for the second press. The first one shows the hint. Several inputs within one frame count as one press.
+    /// </summary>
     public bool IsSecondPress()
     {
         if (m_lastPress == Clock.Frame) return false;
@@ -89,7 +93,7 @@ sealed class FilmPage
         m_heartGroup.Alpha = alpha;
     }
 
-    /// <summary>Without the line around it that small pictures need.</summary>
+    /// <summary>A heart without the outline that small icons need.</summary>
     static Texture Heart()
     {
         const int side = 256;
@@ -141,7 +145,7 @@ sealed class FilmPage
         };
     }
 
-    /// <summary>Any press of a finger, a key or the pad.</summary>
+    /// <summary>Receives any press: touch, mouse, key or gamepad button.</summary>
     sealed class AnyPress : Button, IKey
     {
         public void OnKey(in KeyEvent key)

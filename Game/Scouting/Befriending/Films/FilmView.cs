@@ -1,9 +1,9 @@
-/// <summary>A view in a film: it glides from one place to another, and so does what it looks at.</summary>
+/// <summary>A camera shot of a cinematic: the camera and the point it looks at each move from one position to another.</summary>
 readonly record struct FilmView(double Start, double End, Vector3 From, Vector3 To, Vector3 Aim, Vector3 LastAim, float Field)
 {
     const float Near = 0.05f, Far = 3000;
 
-    /// <summary>Adds its camera below the film, and its lines to the timeline.</summary>
+    /// <summary>Adds a camera for this shot to the cinematic, and its tracks to the timeline.</summary>
     public void AddTo(Timeline timeline, CameraTrack cameras, SceneObject film, Director director)
     {
         string name = $"Eye {Start}";

@@ -1,11 +1,13 @@
-/// <summary>A wild horse lifts her head from the grass, and the player's horse has seen her, too.</summary>
+/// <summary>The cinematic for finding a horse: the wild horse lifts its head from the grass, and the player's horse looks at it.</summary>
 static class FoundFilm
 {
     const double Answer = 1.75, Length = 3.1;
 
-    /// <summary>Degrees from where a horse looks at which one sees her best, and those that will do.</summary>
+    /// <summary>Camera angles to try, in degrees from the direction in which the horse looks; the best ones first.</summary>
     static readonly float[] s_angles = [24, -24, 48, -48, 75, -75, 105, -105, 140, -140];
-    /// <summary>The wild horse is seen whole, more from its side: from below and before it, its raised neck would be all there is.</summary>
+    /// <summary>
+    /// The same for the wild horse, which is shown from the side: from the front and below, only its raised neck would be visible.
+    /// </summary>
     static readonly float[] s_wildAngles = [52, -52, 70, -70, 38, -38, 95, -95, 24, -24, 125, -125];
 
     public static Timeline Build(FilmCast cast, SceneObject film, Director director)

@@ -2,24 +2,28 @@ using HorseMotion;
 using RiderMotion;
 
 /// <summary>
-/// How a wild horse becomes a friend: she doesn't dare, and takes two steps; the noses touch; she breathes on the rider's sleeve, and has
-/// her mane stroked.
+/// The cinematic for befriending a horse: the wild horse hesitates, comes closer, touches noses with the player's horse, sniffs at the
+/// rider's sleeve, and lets its mane be stroked.
 /// </summary>
 static class FriendshipFilm
 {
     const double Hand = 4, Mane = 5.9, Length = 8;
-    /// <summary>Metres from the ground below a standing horse to her nose, with a neck a little long; and how high noses meet.</summary>
+    /// <summary>
+    /// In metres: how far the nose of a standing horse is ahead of its position on the ground, and the height at which the noses meet.
+    /// </summary>
     const float Nose = 1.64f, Meeting = 1.40f;
-    /// <summary>Degrees: nobody walks up to a stranger head on.</summary>
+    /// <summary>In degrees. The wild horse approaches at an angle, as horses don't walk straight up to a stranger.</summary>
     const float Aside = 24, AtHand = -62, AtKnee = -40;
 
-    /// <summary>Metres from the ground to the seat of a standing horse, and from there to the rider's eyes.</summary>
+    /// <summary>In metres: height of the saddle of a standing horse, and from there to the rider's face.</summary>
     const float Saddle = 1.5f, Torso = 0.72f;
 
-    /// <summary>Where her nose is when she finds the hand, and when the hand finds her mane; seen from the ridden horse.</summary>
+    /// <summary>
+    /// Positions of the wild horse's nose when it reaches the hand, and when the rider strokes its mane, relative to the ridden horse.
+    /// </summary>
     static readonly Vector3 s_hand = new(0.60f, 1.47f, 0.43f), s_knee = new(0.44f, 1.10f, 0.46f);
 
-    /// <summary>Also moves the ridden horse, when there is no room where she is.</summary>
+    /// <summary>Builds the timeline. Also moves the ridden horse if there isn't enough room where it is.</summary>
     public static Timeline Build(FilmCast cast, SceneObject film, Director director, Action<bool> showCaption, SoundEvent? breath)
     {
         float ridden = cast.RiddenSize, wild = cast.WildSize;
@@ -83,7 +87,7 @@ static class FriendshipFilm
         rider.Do(Gesture.Offer, seconds);
     }
 
-    /// <summary>Down the mane, and again.</summary>
+    /// <summary>Strokes up and down the mane.</summary>
     static void Caress(this AvatarGestures rider, FilmCast cast, float seconds)
     {
         const float first = 0, last = 0.4f, beats = 0.62f;
@@ -98,7 +102,7 @@ static class FriendshipFilm
         else horse.Transform.Place(place, turn);
     }
 
-    /// <summary>Where she stands whose nose is there.</summary>
+    /// <summary>Returns where a horse stands whose nose is at this position.</summary>
     static Vector3 Behind(FilmGround ground, Vector3 nose, Quaternion turn, float size, float farther)
     {
         var at = ground.At(nose) - Vector3.Transform(Vector3.UnitZ, turn) * (Nose * size + farther);
@@ -109,11 +113,11 @@ static class FriendshipFilm
 
     static IEnumerable<FilmView> Views(FilmGround ground, float size, Vector3 meeting)
     {
-        // From the side that is free: both noses, then the hand, then the rider's face above the mane.
+        // Shown from the side that is free: first both noses, then the hand, then the rider's face above the mane.
         float side = Free(ground, meeting, 1) <= Free(ground, meeting, -1) ? 1 : -1;
         yield return new(0, Hand, ground.At(4.6f * side, 1.45f, 3.1f), ground.At(3.1f * side, 1.5f, 2.3f),
             ground.At(0, 1.3f * size, 2.3f), meeting, 34);
-        // The rider's head stays as large on a small horse.
+        // Keeps the rider's head at the same size in the picture on small horses.
         float face = Saddle * size + Torso;
         yield return new(Hand, Mane, ground.At(1.9f, 1.75f, 3.5f), ground.At(1.7f, 1.7f, 3.1f),
             ground.At(0.5f, face - 0.62f, 0.2f), ground.At(0.54f, face - 0.6f, 0.2f), 38);
@@ -124,7 +128,10 @@ static class FriendshipFilm
     static int Free(FilmGround ground, Vector3 meeting, float side) =>
         FilmGround.Hidden(ground.At(4.6f * side, 1.45f, 3.1f), meeting) + FilmGround.Hidden(ground.At(3.1f * side, 1.5f, 2.3f), meeting);
 
-    /// <summary>The rider's horse, the way of the wild one, her place beside the rider, and two of the three views.</summary>
+    /// <summary>
+    /// Returns how much is in the way of the ridden horse, the approach of the wild horse, its final position beside the rider, and two of
+    /// the three camera shots.
+    /// </summary>
     static int Blocked(FilmGround at, float ridden, Horse3DInstance wild)
     {
         int blocked = at.Blocked(at.At(0, 0, -1.1f), at.At(0, 0, 1.4f * ridden)) + at.Blocked(at.At(0, 0, 2), at.At(-1.6f, 0, 5.4f))

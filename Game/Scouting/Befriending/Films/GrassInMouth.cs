@@ -1,13 +1,13 @@
 using HorseMotion;
 
-/// <summary>A tuft that a horse has forgotten to eat.</summary>
+/// <summary>A tuft of grass in a horse's mouth.</summary>
 static class GrassInMouth
 {
     const int Blades = 4;
-    /// <summary>From the poll of a standing riding horse to the corner of her lips.</summary>
+    /// <summary>From the poll to the corner of the mouth, for a standing riding horse.</summary>
     static readonly Vector3 s_lips = new(0.03f, -0.385f, 0.325f);
 
-    /// <summary>Destroy it when she has swallowed.</summary>
+    /// <summary>Puts grass into a horse's mouth. Destroy the returned object to remove it.</summary>
     public static SceneObject Give(Horse3DInstance horse)
     {
         var tuft = new SceneObject("Grass", s_lips * horse.Figure.Proportions.Frame.Size, layer: "Horse")
@@ -23,7 +23,7 @@ static class GrassInMouth
 
     static Mesh Tuft => field ??= Build();
 
-    /// <summary>Blades that hang from one corner of the lips, each two triangles, widest where it bends and pointed at its end.</summary>
+    /// <summary>Builds the blades. Each consists of two triangles, is widest where it bends, and ends in a point.</summary>
     static Mesh Build()
     {
         var mesh = new Mesh();

@@ -1,4 +1,4 @@
-/// <summary>A horse is well again.</summary>
+/// <summary>A horse in rehab has recovered.</summary>
 sealed class CareCompleteNotification(int id, string textId) : HxNotification(id, textId)
 {
     public override bool ShouldShow => HorseID >= 0;

@@ -1,4 +1,4 @@
-/// <summary>A horse in care has rested, and likes company again.</summary>
+/// <summary>A horse in rehab can be cared for again.</summary>
 sealed class CareCooldownNotification(int id, string textId) : HxNotification(id, textId)
 {
     public override bool ShouldShow => HorseID >= 0;

@@ -1,6 +1,6 @@
 using Quorvik.Core.Time;
 
-/// <summary>A tree or a bush has grown back.</summary>
+/// <summary>A plant can be gathered again.</summary>
 sealed class CooldownIngredientNotification(int id, string textId) : HxNotification(id, textId)
 {
     public override bool ShouldShow => EndTime != -1;

@@ -1,4 +1,4 @@
-/// <summary>There are other errands.</summary>
+/// <summary>There are new daily missions.</summary>
 sealed class DailyMissionsNotification(int id, string textId) : HxNotification(id, textId)
 {
     public override bool ShouldShow => DailyMissionsManager.Exists && DailyMissionsManager.Instance.IsDailyMissionsUnlocked();

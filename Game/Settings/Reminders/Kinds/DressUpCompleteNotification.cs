@@ -1,7 +1,7 @@
 using Quorvik.Core.Time;
 using Quorvik.Localisation;
 
-/// <summary>The judges of a show have made up their minds.</summary>
+/// <summary>The result of a style show is ready.</summary>
 sealed class DressUpCompleteNotification(int id, string textId) : HxNotification(id, textId)
 {
     public override bool ShouldShow => Entry != null;

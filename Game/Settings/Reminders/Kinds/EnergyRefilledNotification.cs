@@ -1,4 +1,4 @@
-/// <summary>There is as much energy as there can be.</summary>
+/// <summary>One kind of energy is full again.</summary>
 sealed class EnergyRefilledNotification(int id, string textId, EnergyType energyType) : HxNotification(id, textId)
 {
     public override bool ShouldShow => SecondsLeft > 0;

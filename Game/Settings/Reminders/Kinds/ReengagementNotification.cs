@@ -1,4 +1,4 @@
-/// <summary>The player has been away for some days; her horse is well.</summary>
+/// <summary>The player hasn't opened the game for some days.</summary>
 sealed class ReengagementNotification(int id, int days) : HxNotification(id, $"notif.come_back.{days}_days")
 {
     public override bool ShouldShow => true;

@@ -1,6 +1,6 @@
 using System.Globalization;
 
-/// <summary>A horse has learned all that it can at Dorin's.</summary>
+/// <summary>A horse has reached the next bond level with the stable hand.</summary>
 sealed class StableHandNotification(int id, string textId) : HxNotification(id, textId)
 {
     public override bool ShouldShow => HorseID >= 0;

@@ -1,4 +1,4 @@
-/// <summary>Members get something each day.</summary>
+/// <summary>The daily reward for members is ready.</summary>
 sealed class SubscriberDailyRewardNotification(int id, string textId) : HxNotification(id, textId)
 {
     public override bool ShouldShow => SubscriptionsManager.Exists && SubscriptionsManager.Instance.IsSubscribed;

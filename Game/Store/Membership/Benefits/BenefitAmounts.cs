@@ -1,9 +1,9 @@
 using static HorseStallsModel;
 
-/// <summary>How much members have more, read from where the game itself reads it.</summary>
+/// <summary>Calculates how much more members get, from the same tables that the game uses.</summary>
 static class BenefitAmounts
 {
-    /// <summary>More than any garden gives.</summary>
+    /// <summary>An upper limit; no plant gives that many.</summary>
     const int MostIngredients = 1000;
 
     public static string Of(SubscriptionBenefit benefit) => benefit switch
@@ -27,7 +27,9 @@ static class BenefitAmounts
         _ => "",
     };
 
-    /// <summary>The most amber that comes once with any plan on show; 0 when the player had it.</summary>
+    /// <summary>
+    /// Returns the largest amount of amber that comes once with any of the shown plans; 0 if the player has already received it.
+    /// </summary>
     public static int LumpSum()
     {
         if (SubscriptionsManager.Instance.GetSubscription(SubscriptionsManager.MEMBERSHIP) is not { } membership) return 0;

@@ -1,4 +1,4 @@
-/// <summary>What members have more of.</summary>
+/// <summary>The benefits of the membership.</summary>
 enum SubscriptionBenefit
 {
     UNKNOWN = -1, DailyPC = 1, InstantBefriend, RehabStall, BefriendExtra, BonusStables, ScoutToken, CharmSlot, CommunityBonusRewards,

@@ -2,10 +2,10 @@ using Quorvik.Core.Logging;
 using Quorvik.Localisation;
 using Quorvik.UI;
 
-/// <summary>Shows one of the things that members have more of on all views below.</summary>
+/// <summary>Passes a benefit to all views below it.</summary>
 sealed class SubscriptionBenefitComposite : AInformationComposite<SubscriptionBenefit>;
 
-/// <summary>What it is called, with its amount as the design tables have it now.</summary>
+/// <summary>Shows the name of a benefit, with the amount from the game's tables.</summary>
 sealed class SubscriptionBenefitTitleUI(LocaliseSmartText text) : Component, IInformationView<SubscriptionBenefit>
 {
     const string LumpSumOfChildren = "sub.benefits_popup.heading_10_u18";
@@ -19,7 +19,7 @@ sealed class SubscriptionBenefitDescriptionUI(LocaliseSmartText text) : Componen
 {
     const string Default = "subscriptions.main.benefit.desc_subscribed";
 
-    /// <summary>Empty for the default.</summary>
+    /// <summary>The text keys of the benefits; a missing one has the default text.</summary>
     public IReadOnlyDictionary<SubscriptionBenefit, string> Keys { get; init; } = Enum.GetValues<SubscriptionBenefit>()
         .Where(static benefit => benefit != SubscriptionBenefit.UNKNOWN)
         .ToDictionary(static benefit => benefit, static benefit => $"subscriptions.main.benefit.desc_{(int)benefit}");

@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>A card with one of the things that members have more of.</summary>
+/// <summary>A card with a benefit of the membership.</summary>
 sealed class SubscriptionBenefitUI : ScrollGridObject
 {
     public const float Width = 300, Height = 280;
@@ -14,7 +14,7 @@ sealed class SubscriptionBenefitUI : ScrollGridObject
         return new("Benefit", Pin.At(Align.Centre, Width, Height)) { cell, Card(cell.m_composite) };
     }
 
-    /// <summary>The card without its place in a list.</summary>
+    /// <summary>Builds the card for use outside a list.</summary>
     public static Box Card(SubscriptionBenefitComposite composite)
     {
         Box title = Ui.Fitting(Ui.Label(Words.Of("")), TextSize.Small);
@@ -37,7 +37,7 @@ sealed class SubscriptionBenefitUI : ScrollGridObject
     public void Init(SubscriptionBenefit benefit) => m_composite.Show(benefit);
 }
 
-/// <summary>A card that always shows the same.</summary>
+/// <summary>A card that always shows the same benefit.</summary>
 sealed class SubscriptionSpecificBenefitUI(SubscriptionBenefit benefit = SubscriptionBenefit.UNKNOWN) : Component
 {
     readonly SubscriptionBenefitComposite m_composite = new();

@@ -1,7 +1,7 @@
 using Quorvik.Core;
 using Quorvik.UI;
 
-/// <summary>All that members have more of, side by side.</summary>
+/// <summary>The list of all benefits.</summary>
 sealed class SubscriptionBenefitsScrollGrid : Component, IScrollGridProvider
 {
     const float BarRoom = 24;
@@ -31,7 +31,9 @@ sealed class SubscriptionBenefitsScrollGrid : Component, IScrollGridProvider
         return list;
     }
 
-    /// <summary>What comes first is the amber: that of the first day, as long as the player hasn't had it.</summary>
+    /// <summary>
+    /// Shows all benefits. The first is the one-time amount of amber if the player can still get it, otherwise the daily one.
+    /// </summary>
     public void ShowAllBenefits()
     {
         bool hasLumpSum = SubscriptionsManager.Instance.GetSubscription(SubscriptionsManager.MEMBERSHIP) is { } membership
@@ -47,7 +49,7 @@ sealed class SubscriptionBenefitsScrollGrid : Component, IScrollGridProvider
         else m_scrollGrid.ResetAll(resetScrollPosition: true);
     }
 
-    /// <summary>Both kinds of amber have one card.</summary>
+    /// <summary>Scrolls to a benefit. Both kinds of amber share a card.</summary>
     public void HighlightBenefit(SubscriptionBenefit benefit)
     {
         int index = m_benefits.FindIndex(one => one == benefit || (IsAmber(one) && IsAmber(benefit)));

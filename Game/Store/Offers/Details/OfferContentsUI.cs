@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>Everything that comes with an offer, as far as the player lacks it.</summary>
+/// <summary>Shows everything that an offer contains, except what the player already owns.</summary>
 sealed class OfferContentsUI : Component
 {
     const float Scale = 0.78f;
@@ -28,7 +28,7 @@ sealed class OfferContentsUI : Component
         var list = OfferManager.DisplayList(offerDef) ?? new();
         if (offerDef.HorseStall) list.AddReward(new(HorseStallsModel.HorseStallType.Standard), true);
         m_rewardItemListComposite.Show(list);
-        // What lies there lies in the middle.
+        // Unused cards are hidden, so that the others are centred.
         for (int i = 0; i < m_cards.Length; i++) m_cards[i].Transform.Parent!.Owner.Active = i < list.Rewards.Count;
     }
 }

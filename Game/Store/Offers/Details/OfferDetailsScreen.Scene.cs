@@ -1,7 +1,7 @@
 using Quorvik.Localisation;
 using Quorvik.UI;
 
-/// <summary>The stage to the left, and a sheet with all that is to know to the right.</summary>
+/// <summary>Layout: the 3D view on the left, the description on the right.</summary>
 sealed partial class OfferDetailsScreen
 {
     const float SheetWidth = 640;

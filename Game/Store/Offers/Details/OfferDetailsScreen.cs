@@ -3,7 +3,7 @@ using Quorvik.Core.Logging;
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
-/// <summary>One offer in full: to turn round on her stage, with all that comes along, and to buy.</summary>
+/// <summary>The details of an offer: a 3D view that can be rotated, everything that it contains, and the button to buy it.</summary>
 sealed partial class OfferDetailsScreen : HxWindow
 {
     const string Upsell = "~Upsell";
@@ -12,7 +12,7 @@ sealed partial class OfferDetailsScreen : HxWindow
     HxStoreProduct? m_storeProduct;
     string m_offerID = "";
 
-    /// <param name="IsUpsell">It has come by itself.</param>
+    /// <param name="IsUpsell">True if the screen was opened by the game, not by the player.</param>
     public readonly record struct ContextData(OffersModel.CurrentOffer? Offer, bool IsUpsell);
 
     public static TriggerCommand CreateTriggerCommand(OffersModel.CurrentOffer offer, bool isUpsell) =>
@@ -21,7 +21,7 @@ sealed partial class OfferDetailsScreen : HxWindow
     public static void Launch(OffersModel.CurrentOffer offer, bool isUpsell) =>
         FlowManager.Instance.ReliableTriggerWithContext("OfferDetailsScreen", new ContextData(offer, isUpsell));
 
-    /// <summary>By way of the counter, so that the way back leads there.</summary>
+    /// <summary>Opens the store first and then this screen, so that the way back leads to the store.</summary>
     public static void LaunchFromOutside(OffersModel.CurrentOffer offer, bool isUpsell) => HxDeepLinkManager.Instance.PerformDeepLinkChain(
     [
         StoreScreen.CreateTriggerCommand(StoreScreenTab.Offers, suppressOfferRefresh: true, showLoadingScreen: true,
@@ -29,7 +29,7 @@ sealed partial class OfferDetailsScreen : HxWindow
         CreateTriggerCommand(offer, isUpsell),
     ]);
 
-    /// <summary>A purchase is for grown-ups to allow.</summary>
+    /// <summary>There is a parental gate before a purchase.</summary>
     public void BuyOnClick() => AgeCognitiveGateManager.Instance.TryShowCognitiveGate(OnBuySuccess);
 
     public void OnBuySuccess()
@@ -41,7 +41,7 @@ sealed partial class OfferDetailsScreen : HxWindow
     {
         bool isKnown = context.UserDataCanCast<ContextData>();
         var data = isKnown ? context.GetUserData<ContextData>() : default;
-        // Statistics know by the name of the window how the player has come to a purchase.
+        // Analytics uses the window's name to tell how the player got to a purchase.
         if (data.IsUpsell) Owner.Name += Upsell;
         await base.OnBeforeShow(context);
         WhileShown(() => OfferManager.Instance.OnOfferContentsReceived += OnOfferContentsReceived,
@@ -66,7 +66,7 @@ sealed partial class OfferDetailsScreen : HxWindow
     protected override Task OnHide(FlowContext context)
     {
         m_stageObject.Active = false;
-        // Whatever has led away from here: the frame comes back.
+        // Shows the menu frame again, however the screen was left.
         MenuFrameOverlay.Instance?.ShowMenuFrame(true);
         return base.OnHide(context);
     }
@@ -89,7 +89,7 @@ sealed partial class OfferDetailsScreen : HxWindow
         else m_stage.Clear();
         m_horseUI.Active = horse != null;
         if (horse != null) m_horseModelComposite.Show(horse);
-        // Her gifts stand below by their names.
+        // The traits of a horse are listed by name below, so they aren't shown here too.
         m_secondPoint.Active = horse == null || row.USP02 is not (OfferDef.OfferUSP.Trait1 or OfferDef.OfferUSP.Trait2);
         m_cameraRotateInput.Active = m_stage.Figure != null;
         m_offerComposite.Show(data.Offer!);
@@ -107,7 +107,7 @@ sealed partial class OfferDetailsScreen : HxWindow
 
     static TextureResourceField SharedWall => new(OfferLooks.BUNDLE, OfferLooks.WallOf(OfferLooks.Welcome));
 
-    /// <summary>The player's own offer and special ones have a wall that all share.</summary>
+    /// <summary>The starter offer and special offers use the shared background.</summary>
     Task SetBackground(OfferDef row, OffersModel.CurrentOffer offer) => m_stage.SetBackground(
         !string.IsNullOrEmpty(offer.StoreBackingID)
         && OfferManager.Instance.OfferUIDatabase.TryGetLTOBacking(row.OfferSubType, offer.StoreBackingID, out var backing)
@@ -122,7 +122,7 @@ sealed partial class OfferDetailsScreen : HxWindow
     void DisplayTackOffer(IReadOnlyList<HorseCosmeticDef> tack) => m_stage.Show(tack);
     void DisplayClothingOffer(IReadOnlyList<AvatarCosmeticDef> clothes) => m_stage.Show(clothes);
 
-    /// <summary>She finds an empty stage, and the way back.</summary>
+    /// <summary>Logs an error and shows an empty stage, from which the player can go back.</summary>
     Task Fail(string message)
     {
         Log.Error(LogID.OFFERS, "{0}", message);
@@ -139,7 +139,7 @@ sealed partial class OfferDetailsScreen : HxWindow
         if (!offerUI) m_cameraRotateInput.Active = false;
     }
 
-    /// <summary>It is hers: nothing more can be pressed until she has seen all of it.</summary>
+    /// <summary>The offer was bought: hides all buttons until the rewards have been shown.</summary>
     void OnOfferContentsReceived(OfferDef offer, RewardItemList? receivedRewards)
     {
         m_buyButton.Active = m_cameraRotateInput.Active = false;

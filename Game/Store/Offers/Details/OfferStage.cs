@@ -3,12 +3,12 @@ using HorseMotion;
 using Quorvik.Assets;
 using Quorvik.Core;
 
-/// <summary>Where an offer is looked at from all sides: a horse, or clothes and tack on mannequins, before a painted wall.</summary>
+/// <summary>The 3D view of an offer: a horse, or clothes and tack on mannequins, in front of a painted background.</summary>
 sealed class OfferStage : Component
 {
     const float Turn = 60, DragTurn = -0.22f, Above = 0.1f, Below = 0.04f;
 
-    /// <summary>Seconds that a horse is waited for.</summary>
+    /// <summary>Seconds to wait for the coat texture of the horse.</summary>
     const double LongestDressing = 0.8;
 
     static readonly Vector3 s_place = new(0.25f, 0, -0.35f);
@@ -25,11 +25,11 @@ sealed class OfferStage : Component
         m_horseCamera = new() { Lens = new(22, 0.1f, 60), Moves = { m_framing } };
     }
 
-    /// <summary>What is turned by hand; null for nothing.</summary>
+    /// <summary>The object that the player can rotate; null if there is none.</summary>
     public Transform? Figure => m_horse3D.Owner.Active ? m_horse3D.Transform : m_room.Display.ActiveTarget;
     public UITouchCameraControls Controls { get; } = new();
 
-    /// <summary>Off until somebody looks at it.</summary>
+    /// <summary>Builds the stage, inactive until it is shown.</summary>
     public static SceneObject Build(out OfferStage stage)
     {
         const string studio = Studio.Counter;
@@ -50,7 +50,7 @@ sealed class OfferStage : Component
         return all;
     }
 
-    /// <summary>Ends when the paper hangs on the wall.</summary>
+    /// <summary>Loads a background. Ends when it is visible.</summary>
     public async Task SetBackground(TextureResourceField paper)
     {
         using var resources = new BundleResourceFieldScope();
@@ -59,14 +59,14 @@ sealed class OfferStage : Component
         if (this && paper.Resource is { } texture) m_wall.MainTexture = texture;
     }
 
-    /// <summary>Ends when she stands there, or goes on painting her coat before the player's eyes.</summary>
+    /// <summary>Shows a horse. Ends when its coat texture is ready, or after a short time; then the texture appears later.</summary>
     public async Task Show(HorseModel horse)
     {
         Clear();
         m_horse3D.Owner.Active = true;
         m_horse3D.Show(horse);
         m_horse3D.Transform.Rotation = Angles.Yaw(-Turn);
-        // It grows to its size only when its coat has been painted.
+        // The final size is set only when the texture is ready, so it is calculated here.
         float size = HorseProportions.OfHeight(horse.HorseHeight).Frame.Size;
         m_framing.Clear();
         foreach (var (_, place, radius) in HorseView.All[HorsePortraitType.Body].Marks)
@@ -100,14 +100,14 @@ sealed class OfferStage : Component
         m_room.Display.Horse!.ModularCharacter.Owner.Active = m_room.Display.Avatar!.Owner.Active = false;
     }
 
-    /// <summary>Shows all beside a panel that covers a side of the stage.</summary>
+    /// <summary>Positions the contents so that they aren't covered by a panel at one side.</summary>
     public void KeepClearOf(Transform panel)
     {
         m_room.Free = SubjectFraming.Beside(panel);
         (m_framing.Aspect, m_framing.Free) = (m_room.Aspect, new(m_room.Free.From, Below, m_room.Free.Width, 1 - Above - Below));
     }
 
-    /// <summary>Mannequins have eyes of their own, which find what is shown of them.</summary>
+    /// <summary>Mannequins have a camera of their own, which frames the shown parts.</summary>
     void SetCameraMode(bool mannequins) => m_horseCamera.Priority = mannequins ? 0 : 2;
 
     static SceneObject Wall(FollowTarget follower, Material material)
@@ -116,7 +116,7 @@ sealed class OfferStage : Component
         {
             follower, new MeshRenderer { Mesh = StudioMeshes.Screen, CastsShadow = false, Materials = { material } },
         };
-        // As wide as the widest screens see so far away.
+        // As wide as the widest window shows at this distance.
         wall.Transform.LocalScale = new(25, 15.6f, 1);
         return wall;
     }

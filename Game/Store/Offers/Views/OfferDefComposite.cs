@@ -1,13 +1,13 @@
 using Quorvik.Localisation;
 using Quorvik.UI;
 
-/// <summary>The root of all that shows what an offer is.</summary>
+/// <summary>Passes the definition of an offer to all views below it.</summary>
 sealed class OfferDefComposite : AInformationComposite<OfferDef>;
 
-/// <summary>The root of all that shows how an offer stands: how long it stays.</summary>
+/// <summary>Passes the state of an offer (such as its end) to all views below it.</summary>
 sealed class CurrentOfferComposite : AInformationComposite<OffersModel.CurrentOffer>;
 
-/// <summary>What an offer is called.</summary>
+/// <summary>Shows the name of an offer.</summary>
 sealed class OfferNameUI(LocaliseTextBase name) : Component, IInformationView<OfferDef>
 {
     const string NAME_KEY = "store.{0}.title";

@@ -1,9 +1,9 @@
 using Quorvik.UI;
 
-/// <summary>How much less an offer costs than before, in percent.</summary>
+/// <summary>Shows the discount of an offer in percent.</summary>
 sealed class OfferDiscountAmountUI(ASmartText? discountPercentText) : Component, IInformationView<OfferDef>
 {
-    /// <summary>Null when there was no other price.</summary>
+    /// <summary>Returns null if there was no former price.</summary>
     public static int? PercentOf(decimal price, decimal former) =>
         former > 0 ? (int)MathF.Floor((1 - (float)price / (float)former) * 100) : null;
 

@@ -2,7 +2,7 @@ using Quorvik.Core.Time;
 using Quorvik.Localisation;
 using Quorvik.UI;
 
-/// <summary>How long an offer stays. Children see a date: nobody should hurry them.</summary>
+/// <summary>Shows when an offer ends. Children see a date instead of a countdown, which would put pressure on them.</summary>
 sealed class OfferExpiryUI(LocaliseSmartText expiryText, bool shortVersion = false) : Component, IInformationView<OffersModel.CurrentOffer>
 {
     const string EXPIRY_TIME_REMAINING_KEY_LONG = "store.expiry_time_remaining",
@@ -29,7 +29,7 @@ sealed class OfferExpiryUI(LocaliseSmartText expiryText, bool shortVersion = fal
         if (RefreshTimerText()) TimerManager.Instance.RegisterTimer(this, RefreshTimerText);
     }
 
-    /// <summary>False when there is nothing left to count.</summary>
+    /// <summary>Updates the text. Returns false if the offer has ended.</summary>
     public bool RefreshTimerText()
     {
         if (!HxTimeKeeper.Exists) return false;

@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>What an offer holds, before its paper: the horse, or clothes and tack on linen bodies.</summary>
+/// <summary>Shows the contents of an offer in front of its background: a horse, or clothes and tack on mannequins.</summary>
 sealed class OfferPictureUI : Component, IInformationView<OfferDef>
 {
     readonly HorseModelComposite m_horseModelComposite = new();
@@ -10,7 +10,7 @@ sealed class OfferPictureUI : Component, IInformationView<OfferDef>
     readonly Box m_horseModelParent, m_horseMannequinParent, m_avatarMannequinParent;
     readonly SpriteAsyncImage m_backing = new();
 
-    /// <summary>A row of the posters, for clothes.</summary>
+    /// <summary>The poster preset for clothes.</summary>
     public string AvatarPosterID { get; init; } = "Offer_Avatar";
 
     public OfferPictureUI()
@@ -30,7 +30,7 @@ sealed class OfferPictureUI : Component, IInformationView<OfferDef>
             picture,
             new Box("Paper") { new Image { TakesPointers = false }, picture.m_backing },
             Square(picture.m_horseModelParent, side), Square(picture.m_horseMannequinParent, side),
-            // Posters are 3 to 4.
+            // Posters have an aspect ratio of 3:4.
             new Box("Poster", Pin.At(Align.Centre, side * 3 / 4, side)) { picture.m_avatarMannequinParent },
         };
     }
@@ -61,7 +61,7 @@ sealed class OfferPictureUI : Component, IInformationView<OfferDef>
         }
     }
 
-    /// <summary>Limited offers have a paper of their own, all others the plain one.</summary>
+    /// <summary>Limited offers have their own backgrounds, all others the default one.</summary>
     public void ShowBacking(OfferDef row, OffersModel.CurrentOffer offer)
     {
         var sprite = !string.IsNullOrEmpty(offer.StoreBackingID)

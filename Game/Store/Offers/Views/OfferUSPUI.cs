@@ -4,7 +4,7 @@ using Quorvik.UI;
 
 using static OfferDef;
 
-/// <summary>One of the two things that an offer is praised for: a word, a trait of the horse, or how she looks.</summary>
+/// <summary>Shows one of the two selling points of an offer: a text, a trait of the horse, or a feature of its looks.</summary>
 sealed class OfferUSPUI : Component, IInformationView<OfferDef>
 {
     const float PictureSize = 52;
@@ -26,7 +26,7 @@ sealed class OfferUSPUI : Component, IInformationView<OfferDef>
         }, m_geneText);
     }
 
-    /// <param name="uspIndex">0 for the first.</param>
+    /// <param name="uspIndex">0 for the first selling point.</param>
     public static Box Build(int uspIndex)
     {
         var view = new OfferUSPUI(uspIndex);
@@ -70,7 +70,7 @@ sealed class OfferUSPUI : Component, IInformationView<OfferDef>
         Write(m_geneText, key.Length > 0 ? key : $"store.offer.usp.{usp}".ToLowerInvariant());
     }
 
-    /// <summary>What she herself has of it.</summary>
+    /// <summary>Returns the horse's own value of the advertised feature.</summary>
     static string? GeneOf(OfferDef offer, OfferUSP usp)
     {
         if (!BalancingManager.Get<CustomHorseTable>().TryGet(offer.CustomHorseID, out var horse)) return null;
