@@ -1,9 +1,14 @@
 using Game;
 
-/// <summary>The player on his horse: both of them, the views that follow, the controls, and what the horse notices of its way.</summary>
+/// <summary>
+/// Builds the horse with the player on it, the cameras that follow it, the controls, and the components that detect obstacles.
+/// </summary>
 static class RiddenHorse
 {
-    /// <summary>Degrees. Nobody lines up a field wall as he does a fence of a course.</summary>
+    /// <summary>
+    /// Largest angle in degrees at which the horse still jumps. In open country players don't line up a wall as carefully as a fence on a
+    /// course.
+    /// </summary>
     const float FieldJumpAngle = 45;
 
     public static void Build(RideParts ride)

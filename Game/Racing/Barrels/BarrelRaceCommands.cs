@@ -1,4 +1,4 @@
-/// <summary>What the driver can do with a barrel race.</summary>
+/// <summary>Driver commands for barrel races.</summary>
 static class BarrelRaceCommands
 {
     public static void Add()
@@ -6,7 +6,7 @@ static class BarrelRaceCommands
         RaceCommands.Add();
         Driver.Add("barrels", "barrels RACE", static (words, stop) =>
         {
-            // Also one that there is not: the game has to cope with it.
+            // Unknown IDs are allowed, to test how the game reacts.
             string id = words.Word();
             var race = BalancingManager.Get<BarrelRacesTable>().Rows.FirstOrDefault(row => row.BarrelRacingID == id);
             BarrelRacingManager.Instance.SetCurrentRace(new(race ?? new() { BarrelRacingID = id }), validate: false);

@@ -1,4 +1,4 @@
-/// <summary>What barrel races bring into a ride.</summary>
+/// <summary>Adds the parts for barrel races to a ride.</summary>
 static class BarrelRaces
 {
     public static void Build(RideParts ride)
@@ -8,7 +8,7 @@ static class BarrelRaces
         BarrelRacingToyUI.Build(ride, race);
     }
 
-    /// <summary>She has learned her lessons well, by some milliseconds.</summary>
+    /// <summary>Sets good results for the tutorial races in the practice game.</summary>
     [Practice]
     static void Share(GameState game)
     {

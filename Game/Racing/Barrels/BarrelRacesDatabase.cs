@@ -1,12 +1,12 @@
 using Quorvik.Assets;
 using Quorvik.Core.Logging;
 
-/// <summary>Where the courses of barrel races are found. Races of all ranks share the grounds.</summary>
+/// <summary>Finds the courses of barrel races. Races of different difficulty share a course.</summary>
 sealed class BarrelRacesDatabase
 {
     public const string Bundle = "barrel_race_courses";
 
-    /// <summary>Null for a race that has no course.</summary>
+    /// <summary>Returns null and logs an error for an unknown race.</summary>
     public BarrelRacePrefabResourceFields? GetBarrelRace(string id)
     {
         if (BalancingManager.Get<BarrelRacesTable>().TryGet(id, out var race)) return new(race.CourseID);
@@ -17,13 +17,13 @@ sealed class BarrelRacesDatabase
     public SpriteResourceField? GetCourseImage(string id) => GetBarrelRace(id)?.TrackImage;
 }
 
-/// <summary>What belongs to one course.</summary>
+/// <summary>The assets of a course.</summary>
 sealed class BarrelRacePrefabResourceFields(string course)
 {
-    /// <summary>Barrels, gates and the line between them.</summary>
+    /// <summary>The barrels, the gates and the guide line.</summary>
     public PrefabResourceField CoursePrefabField { get; } = new(BarrelRacesDatabase.Bundle, $"Barrel course/{course}");
-    /// <summary>What stands around them.</summary>
+    /// <summary>The props around the course.</summary>
     public PrefabResourceField SharedLocationPrefab { get; } = new(BarrelRacesDatabase.Bundle, $"Barrel surroundings/{course}");
-    /// <summary>The course from above.</summary>
+    /// <summary>The course as seen from above.</summary>
     public SpriteResourceField TrackImage { get; } = new(BarrelRacesDatabase.Bundle, BarrelCourseBuilder.PictureOf(course));
 }

@@ -1,4 +1,4 @@
-/// <summary>The steps of the three lessons, as statistics count them.</summary>
+/// <summary>The steps of the three tutorial races, for analytics.</summary>
 sealed class BarrelRacingFunnelSteps() : AFunnelSteps<BarrelRacingFunnelSteps.FunnelSteps>(WholeCatalogue())
 {
     public enum FunnelSteps

@@ -1,13 +1,13 @@
 using System.Globalization;
 
-/// <summary>Into a race and out of it again, with what it is worth.</summary>
+/// <summary>Starts and ends races, and computes their score.</summary>
 sealed partial class BarrelRacingManager
 {
-    /// <summary>A clean run that was too slow, and runs with so many barrels missed.</summary>
+    /// <summary>Scores in fifths of stars: for a run without missed barrels that was too slow, and for runs with missed barrels.</summary>
     const int TooSlow = 20, OneMissed = 15, TwoMissed = 10, ThreeMissed = 5, MoreMissed = 1;
 
-    /// <summary>False when the flow is busy: then nothing has changed.</summary>
-    /// <param name="horseOverride">The ridden horse in other tack; null as she is.</param>
+    /// <summary>Returns false during a transition; then nothing has changed.</summary>
+    /// <param name="horseOverride">The riding horse with other tack; null for its usual one.</param>
     public bool PlayBarrelRace(PlayerHorseModel? horseOverride) => Enter(new BarrelRacingGameModeContext(horseOverride));
 
     public void RetryCurrentRace()
@@ -19,14 +19,14 @@ sealed partial class BarrelRacingManager
     public void Restart() => OnBarrelRaceRestarted?.Invoke();
     public void OnBarrelRaceStart() => Begin();
 
-    /// <summary>The run has ended and its result is saved.</summary>
+    /// <summary>Called when the run has ended and its result was saved.</summary>
     public void BarrelRaceComplete(int barrelsCompleted, float elapsedTime, BarrelRacingRecord record)
     {
         OnBarrelRaceComplete?.Invoke();
         Score(CalculateStarIncrements(CurrentCourseData.Definition, barrelsCompleted, elapsedTime));
         RaceEndFunnelEvent();
         IsPlaying = false;
-        // The first two lessons are about turning, not about looks.
+        // Community points start after the second tutorial race.
         EvaluateCommunityPoints(HxTutorialManager.Instance.IsTutorialCompleted(FTUE_COURSE_TWO_ID));
         if (PrevAttemptStarsEarned >= STAR_INCREMENTS_REQUIRED_FOR_WIN) CountWin();
         SendAnalyticsData(record);
@@ -36,7 +36,7 @@ sealed partial class BarrelRacingManager
     {
         IsPlaying = false;
         PrevAttemptStarsEarned = 0;
-        // What was promised for this race is not for the next one.
+        // A challenge ends with its race.
         if (IsChallenge) NPCChallengerManager.Instance.ClearCurrentChallenger();
         QuitRace(record);
     }
@@ -56,11 +56,11 @@ sealed partial class BarrelRacingManager
         return STAR_INCREMENTS_REQUIRED_FOR_WIN + (int)MathF.Floor(MoreThanWin * (1 - lost));
     }
 
-    /// <summary>What the player's best run was worth; 0 without one.</summary>
+    /// <summary>The score of the player's best run; 0 when there is none.</summary>
     public static int BestStarIncrements(BarrelRaceDef course) => Model.GetBarrelRace(course.BarrelRacingID, (int)course.Difficulty)
         is { } best ? CalculateStarIncrements(course, best.BarrelsCompleted, best.TimeTakenMsec / 1000f) : 0;
 
-    /// <summary>Of the lessons, until they are over.</summary>
+    /// <summary>Only reported until the tutorials are complete.</summary>
     public void SendBarrelRacingFunnelEvent(BarrelRacingFunnelSteps.FunnelSteps step, string details)
     {
         if (IsBarrelRacingFTUECompleted(includeFinalConvo: true)) return;
@@ -90,7 +90,7 @@ sealed partial class BarrelRacingManager
         OnBarrelRacingFlowCompleted?.Invoke(course, starIncrements);
     protected override void TellRank(int skillLevel) => HxAnalytics.Progress.LevelUp.BarrelRace(skillLevel);
 
-    /// <summary>Of a lesson that was won.</summary>
+    /// <summary>Reports the end of a tutorial race that was won.</summary>
     void RaceEndFunnelEvent()
     {
         if (IsLearned || PrevAttemptStarsEarned < STAR_INCREMENTS_REQUIRED_FOR_WIN) return;

@@ -2,7 +2,9 @@ using Quorvik.Core;
 using Quorvik.Core.KVS;
 using Quorvik.Core.Logging;
 
-/// <summary>The barrel races as seen from the menus. The run itself is the BarrelRacingToyManager's.</summary>
+/// <summary>
+/// Manages barrel races for the menus: available courses, scores and rewards. BarrelRacingToyManager controls the race itself.
+/// </summary>
 sealed partial class BarrelRacingManager() : ARaceManager<BarrelRacingManager, BarrelRaceDef, BarrelRacingManager.CourseData>(
     GameMode.BarrelRacing, "BarrelRacingSelectScreen", "BarrelRacingBundleScope", BarrelRacesDatabase.Bundle)
 {
@@ -18,19 +20,19 @@ sealed partial class BarrelRacingManager() : ARaceManager<BarrelRacingManager, B
 
     public delegate void BarrelRaceCompletedHandler(BarrelRaceDef course, int starIncrements);
 
-    /// <summary>A run has ended; it is not scored yet.</summary>
+    /// <summary>Raised when a run has ended, before its score is computed.</summary>
     public event Action? OnBarrelRaceComplete;
-    /// <summary>The same course begins anew.</summary>
+    /// <summary>Raised when the same course is started again.</summary>
     public event Action? OnBarrelRaceRestarted;
-    /// <summary>What a run has earned is given; it may have been lost.</summary>
+    /// <summary>Raised when the reward of a run was given, even if the run was lost.</summary>
     public event BarrelRaceCompletedHandler? OnBarrelRacingFlowCompleted;
 
     public enum BarrelRaceUnavailableReason { None, SubscriberLocked, LocationLocked, RankTooLow, RaceDisabled, Unknown, NotEnoughStars }
 
-    /// <summary>While this is set, no race begins to count down: somebody still has something to say.</summary>
+    /// <summary>While it is true, the countdown doesn't start; used by tutorials.</summary>
     public static bool DelayCountdownFlag { get; set; }
 
-    /// <summary>What the third lesson asks the horse to wear.</summary>
+    /// <summary>The tags for the horse's tack in the third tutorial race.</summary>
     public string FTUETagListID { get; init; } = "barrel_lesson";
     public BarrelRacesDatabase BarrelRacesDatabase { get; } = new();
 
@@ -50,12 +52,12 @@ sealed partial class BarrelRacingManager() : ARaceManager<BarrelRacingManager, B
         return base.Initialise();
     }
 
-    /// <summary>Whether the player has had the three lessons.</summary>
-    /// <param name="includeFinalConvo">And has been told so.</param>
+    /// <summary>Whether the player has completed the three tutorial races.</summary>
+    /// <param name="includeFinalConvo">Whether the conversation after them must be complete, too.</param>
     public bool IsBarrelRacingFTUECompleted(bool includeFinalConvo = false) =>
         HxTutorialManager.Instance.IsTutorialCompleted(includeFinalConvo ? FTUE_FINAL_STEP_ID : FTUE_COURSE_THREE_ID);
 
-    /// <summary>Which lesson it is, from 0; -1 for none.</summary>
+    /// <summary>The index of the tutorial race; -1 for other races.</summary>
     public static int GetFTUECourseIndex(string courseID) => Array.IndexOf(s_ftueCourseIDs, courseID);
 
     public override void TryResetFTUEState()
@@ -63,7 +65,7 @@ sealed partial class BarrelRacingManager() : ARaceManager<BarrelRacingManager, B
         if (!IsBarrelRacingFTUECompleted() && !IsPlaying) HxTutorialManager.Instance.ResetCachedTutorialIDs();
     }
 
-    /// <summary>New ones when it is time.</summary>
+    /// <summary>Replaces the courses first if their time is over.</summary>
     public List<CourseData> GetCurrentAvailableCourses()
     {
         TryRefreshRaceIDs();
@@ -75,13 +77,13 @@ sealed partial class BarrelRacingManager() : ARaceManager<BarrelRacingManager, B
     public IReadOnlyList<string> GetCurrentAvailableRaceIDs() => Offered;
     public IReadOnlyList<string> GetAssignedTagListIDs() => Model.AssignedTagLists;
 
-    /// <summary>Lessons stay until they are learned.</summary>
+    /// <summary>The courses don't change before the tutorials are complete.</summary>
     public override void TryRefreshRaceIDs()
     {
         if (IsLearned) base.TryRefreshRaceIDs();
     }
 
-    /// <summary>The first thing that is in the way is the reason.</summary>
+    /// <summary>The first matching reason is returned.</summary>
     public bool IsCourseAvailable(BarrelRaceDef course, out BarrelRaceUnavailableReason reason)
     {
         foreach (var one in (ReadOnlySpan<BarrelRaceUnavailableReason>)[BarrelRaceUnavailableReason.LocationLocked,
@@ -96,7 +98,7 @@ sealed partial class BarrelRacingManager() : ARaceManager<BarrelRacingManager, B
         return true;
     }
 
-    /// <summary>Nothing is in the way of a lesson.</summary>
+    /// <summary>Tutorial races are always available.</summary>
     public bool IsCourseUnavailableForReason(BarrelRaceDef course, BarrelRaceUnavailableReason reason) => IsLearned && reason switch
     {
         BarrelRaceUnavailableReason.SubscriberLocked => IsForMembers(course),
@@ -108,7 +110,7 @@ sealed partial class BarrelRacingManager() : ARaceManager<BarrelRacingManager, B
     };
 
     protected override CourseData CourseOf(BarrelRaceDef course) => new(course);
-    /// <summary>Lessons have no offer yet, but their tags.</summary>
+    /// <summary>During the tutorials, tag lists exist before there are available courses.</summary>
     protected override int CountOfTagLists() => Model.AssignedTagLists.Count == 0 ? Numbers.AvailableCourses : Offered.Count;
 
     [AtStart]
@@ -117,7 +119,7 @@ sealed partial class BarrelRacingManager() : ARaceManager<BarrelRacingManager, B
     public sealed record CourseData(BarrelRaceDef Definition, TagListDef? TagList = null)
         : ARaceCourse<BarrelRaceDef>(Definition, TagList);
 
-    /// <summary>What happened in one run.</summary>
+    /// <summary>Data about a run, for analytics.</summary>
     public sealed class BarrelRacingRecord
     {
         public WholePosition EndPosition { get; set; }

@@ -1,11 +1,11 @@
 using Quorvik.Core.Logging;
 using static BarrelRacingFunnelSteps;
 
-/// What the horse touches on her way.
+/// <summary>Handles the horse's contacts with barrels, rings and gates.</summary>
 sealed partial class BarrelRacingToyManager
 {
     const float BiteSeconds = 0.5f;
-    /// <summary>Metres behind a ring at which the horse would have touched it.</summary>
+    /// <summary>When the horse is this many metres behind a ring without touching it, the ring counts as missed.</summary>
     const float MissedAfter = 2;
 
     public void OnCollision(Collider other)
@@ -21,7 +21,7 @@ sealed partial class BarrelRacingToyManager
         }
     }
 
-    /// <summary>Once a run.</summary>
+    /// <summary>Takes effect once per run.</summary>
     void OnStartGate()
     {
         if (m_timerStarted) return;
@@ -38,14 +38,14 @@ sealed partial class BarrelRacingToyManager
         m_currentBarrelRace!.RaceStarted();
     }
 
-    /// <summary>Only the ring that is due counts, however often it is touched.</summary>
+    /// <summary>Only the next ring counts, however often another one is touched.</summary>
     void OnRing(BarrelRacePrimaryIndicator ring)
     {
         var race = m_currentBarrelRace!;
         if (s_currentBarrelIndex >= race.BarrelCount) return;
         var barrel = race.GetBarrel(s_currentBarrelIndex);
         if (ring != (s_hasEnteredCurrentBarrel ? barrel.GetExitIndicator() : barrel.GetEntryIndicator())) return;
-        // Whoever rode past the start would have all the time in the world.
+        // If the player has avoided the start gate, the time starts with the first ring.
         OnStartGate();
         CheckpointIndex++;
         if (s_hasEnteredCurrentBarrel)
@@ -62,7 +62,7 @@ sealed partial class BarrelRacingToyManager
         SendRingFunnel(CheckpointIndex - 2);
     }
 
-    /// <summary>Only the ring that is due counts, so the rider has to know when she has missed it.</summary>
+    /// <summary>Only the next ring counts, so the player must be told when it was missed.</summary>
     void LookForMissedRing(BarrelRace race, Vector3 horse)
     {
         if (race.PinkLine.LeadsBack || !race.PinkLine.IsPastFreezeCap(horse, MissedAfter)) return;

@@ -2,7 +2,7 @@ using Quorvik.Core.Logging;
 using Quorvik.TreeFlowManager;
 using Quorvik.Tutorial;
 
-/// How a run begins, and how it ends.
+/// <summary>The start and the end of a run.</summary>
 sealed partial class BarrelRacingToyManager
 {
     void Begin()
@@ -14,7 +14,7 @@ sealed partial class BarrelRacingToyManager
     async Task StartRace(CancellationToken stop)
     {
         Prepare();
-        // Nobody counts down behind a loading screen, or while somebody still explains.
+        // The countdown waits until the loading screen and tutorial texts are closed.
         using (new DisableInputActionMapsScope())
         {
             double latest = Clock.Now + LongestWaitForLesson;
@@ -24,7 +24,7 @@ sealed partial class BarrelRacingToyManager
         await CountDown(stop);
         GameHUD.Current?.ControlsHUD.TweenOpacity();
         var race = m_currentBarrelRace!;
-        // Both gates, and the way into and out of each turn.
+        // Both gates, and two rings for each barrel.
         int checkpoints = 2 + 2 * race.BarrelCount;
         LevelLoadingManager.Instance.LevelStart(GameMode.BarrelRacing, FrameRateMonitor.BARREL_RACING_ID, m_currentDef.BarrelRacingID,
             checkpoints, m_currentDef.IsSubscriberOnly ? 1 : 0, race.GetStartPosition().Position);
@@ -36,8 +36,8 @@ sealed partial class BarrelRacingToyManager
     }
 
     /// <summary>
-    /// The lesson of the first race begins some frames after the race is there; only then does it hold the countdown. It also begins anew
-    /// with each new start.
+    /// The tutorial of the first race starts a few frames after the race was loaded, and only then delays the countdown. This tells that it
+    /// is about to start, also after a restart.
     /// </summary>
     bool IsLessonComing
     {
@@ -53,7 +53,7 @@ sealed partial class BarrelRacingToyManager
 
     const float LongestWaitForLesson = 5;
 
-    /// <summary>Everything stands as before the first run, and the horse before the gate.</summary>
+    /// <summary>Resets the course and places the horse in front of the gate.</summary>
     void Prepare()
     {
         var race = m_currentBarrelRace!;
@@ -73,7 +73,7 @@ sealed partial class BarrelRacingToyManager
         GameplaySystemsManager.GetSystem<PlayerCameraManager>()?.SetCurrentCamera(PlayerCameraManager.CameraType.Walking, true, true);
     }
 
-    /// <summary>Lasts as long as the horse does.</summary>
+    /// <summary>These changes last until the horse is destroyed at the end of the ride.</summary>
     void PrepareHorse(GameHorseController horse)
     {
         m_isHorsePrepared = true;
@@ -118,7 +118,7 @@ sealed partial class BarrelRacingToyManager
 
     int Milliseconds => (int)(m_elapsedTime * 1000);
 
-    /// <summary>A faster run that was worth less takes no stars away.</summary>
+    /// <summary>A faster run with a lower score doesn't replace the best one.</summary>
     bool SaveBest(int barrels)
     {
         var model = GameState.Instance.BarrelRacingModel;

@@ -1,7 +1,7 @@
 using Quorvik.Core.Logging;
 using Quorvik.TreeFlowManager;
 
-/// <summary>Runs a barrel race: from the countdown through the gate and around the barrels to the result.</summary>
+/// <summary>Controls a barrel race, from the countdown to the result.</summary>
 sealed partial class BarrelRacingToyManager : AGameplaySystem, IScriptedRace
 {
     const float MAX_TIME_SECONDS = 180;
@@ -23,37 +23,39 @@ sealed partial class BarrelRacingToyManager : AGameplaySystem, IScriptedRace
     public delegate void BarrelKnockedHandler(float penaltySeconds);
 
     public event Action? OnBarrelRaceLoaded;
-    /// <summary>The horse may go.</summary>
+    /// <summary>Raised at the end of the countdown.</summary>
     public event Action? OnBarrelRaceStart;
     public event Action? OnBarrelRaceCountdownTimerStart;
-    /// <summary>She has crossed the start.</summary>
+    /// <summary>Raised when the horse has passed the start gate.</summary>
     public event Action? OnBarrelRaceTimerStart;
-    /// <summary>The rider has passed beside the ring that is due, or beside the finish.</summary>
+    /// <summary>Raised when the player has missed the next ring; the argument is true for the finish.</summary>
     public event Action<bool>? OnRingMissed;
-    /// <summary>Once a frame while the clock runs, in seconds.</summary>
+    /// <summary>Raised in each frame while the time runs; the argument is in seconds.</summary>
     public event Action<float>? OnBarrelRaceTimeElapsed;
 
-    /// <summary>A ring was ridden through: which barrel comes now, and whether the horse is on the way round it.</summary>
+    /// <summary>
+    /// Raised when a ring was passed. Arguments: the index of the next barrel, and whether the horse is turning around it.
+    /// </summary>
     public static event BarrelRaceTargetChangedHandler? OnBarrelRaceTargetChanged;
     public static event SecondaryIndicatorCollectedHandler? OnBarrelRaceSecondaryIndicatorCollected;
     public static event BarrelKnockedHandler? OnBarrelRaceBarrelKnocked;
 
-    /// <summary>The barrel that is ridden around; -1 outside a run.</summary>
+    /// <summary>The index of the current barrel; -1 outside a run.</summary>
     public static int CurrentBarrelIndex => s_currentBarrelIndex;
     public static bool HasEnteredCurrentBarrel => s_hasEnteredCurrentBarrel;
 
-    /// <summary>Real seconds between the end of a run and its result.</summary>
+    /// <summary>Delay between the end of a run and its result, in seconds of real time.</summary>
     public float DelayBeforeResultsSeconds { get; init; } = 2.5f;
 
     public BarrelRace? CurrentBarrelRace => m_currentBarrelRace;
     public bool Running => m_running;
-    /// <summary>The run has ended, at the finish or by the clock.</summary>
+    /// <summary>True when the run has ended, at the finish or because the time was over.</summary>
     public bool CompletedCourse { get; private set; }
-    /// <summary>Gates and rings so far.</summary>
+    /// <summary>The number of gates and rings passed so far.</summary>
     public int CheckpointIndex { get; private set; }
-    /// <summary>Seconds on the clock, with what knocked barrels have cost.</summary>
+    /// <summary>The time in seconds, including penalties for knocked barrels.</summary>
     public float ElapsedTime => m_elapsedTime;
-    /// <summary>Metres along the guide line.</summary>
+    /// <summary>Distance along the guide line in metres.</summary>
     public float Progress { get; private set; }
     public int Knocks => m_currentRecord.NumBarrelFails;
     public GameHorseController? PlayerHorse => MountHorseManager.Instance?.PlayerHorse.HorseController;
@@ -107,7 +109,7 @@ sealed partial class BarrelRacingToyManager : AGameplaySystem, IScriptedRace
         m_isHardTurning = horse.IsReallyQuickTurning;
     }
 
-    /// <summary>Leaves the run without a result.</summary>
+    /// <summary>Ends the run without a result.</summary>
     public void QuitBarrelRacing()
     {
         m_routine?.Stop();
@@ -117,7 +119,7 @@ sealed partial class BarrelRacingToyManager : AGameplaySystem, IScriptedRace
         BarrelRacingManager.Instance.OnBarrelRaceQuit(m_currentRecord);
     }
 
-    /// <summary>From the beginning, on the same ground and with a rested horse.</summary>
+    /// <summary>Starts again on the same course, with the horse's full stamina.</summary>
     public async Task RetryBarrelRace()
     {
         m_routine?.Stop();
@@ -141,7 +143,7 @@ sealed partial class BarrelRacingToyManager : AGameplaySystem, IScriptedRace
         OnBarrelRaceLoaded?.Invoke();
     }
 
-    /// <summary>Nothing was paid for it yet.</summary>
+    /// <summary>The start hasn't cost anything yet.</summary>
     static async Task SayThatCourseIsMissing()
     {
         await Loop.Until(static () => !FlowManager.Instance.IsTransitioning);

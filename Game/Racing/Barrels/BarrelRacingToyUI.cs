@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>What the rider sees of a barrel race: the clock, the barrels behind her, and what a knocked one costs.</summary>
+/// <summary>The HUD of a barrel race: the time, the number of barrels, and penalties.</summary>
 sealed class BarrelRacingToyUI : Component
 {
     readonly BarrelRaceComposite m_barrelRaceDataComposite = new();
@@ -11,7 +11,7 @@ sealed class BarrelRacingToyUI : Component
         m_missedRingUI = RaceFlash.Missed("barrels.missed"), m_missedFinishUI = RaceFlash.Missed("trials.missed");
     Routine? m_barrelPenaltyRoutine;
 
-    /// <summary>Real seconds that a penalty is shown for.</summary>
+    /// <summary>How long a penalty is shown, in seconds of real time.</summary>
     public float BarrelPenaltyTime { get; init; } = 5;
     public required BarrelRacingToyManager Race { get; init; }
 
@@ -60,7 +60,7 @@ sealed class BarrelRacingToyUI : Component
 
     public void StartCountdownTimer() => m_countdown.Begin(BalancingSettings.Instance.TimeTrial.CountdownTime);
 
-    /// <summary>The course is there.</summary>
+    /// <summary>Called when the course is loaded.</summary>
     public void InitializeUI()
     {
         UpdateBarrelCounter(0, false);
@@ -77,7 +77,7 @@ sealed class BarrelRacingToyUI : Component
         m_missedRingUI.Active = m_missedFinishUI.Active = false;
     }
 
-    /// <summary>A late run counts, too, but no longer for five stars.</summary>
+    /// <summary>After the target time, the number turns red: five stars can't be reached any more.</summary>
     public void UpdateTimer(float elapsedTime)
     {
         m_timerText.Show(elapsedTime);
@@ -104,7 +104,7 @@ sealed class BarrelRacingToyUI : Component
         });
     }
 
-    /// <summary>The horse's breath is seen to rise already.</summary>
+    /// <summary>Nothing to show here: the stamina bar already shows the effect.</summary>
     public void OnSecondaryCollected(int barrelIndex, BarrelRaceSecondaryIndicator pickup) { }
 
     protected override void OnCreate()

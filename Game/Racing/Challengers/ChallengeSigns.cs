@@ -1,4 +1,4 @@
-/// <summary>The picture that stands for each kind of challenge: in bubbles, on the offer and on the maps.</summary>
+/// <summary>The icons for each type of challenge, used in speech bubbles, on the offer screen and on maps.</summary>
 static class ChallengeSigns
 {
     public static readonly IReadOnlyDictionary<GameMode, string> Icons = new Dictionary<GameMode, string>

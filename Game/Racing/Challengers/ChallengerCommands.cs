@@ -1,4 +1,4 @@
-/// <summary>What the driver can do with strangers.</summary>
+/// <summary>Driver commands for challengers.</summary>
 static class ChallengerCommands
 {
     public static void Add()
@@ -24,11 +24,11 @@ static class ChallengerCommands
             ? new { mode = $"{one.GameMode}", id = one.EventID, stars = one.StarGoal, state = $"{one.ChallengeEntered}" } : null);
     }
 
-    /// <summary>A few steps before the first of them, face to face.</summary>
+    /// <summary>Moves the player in front of the first challenger.</summary>
     static void Greet()
     {
         if (GameplaySystemsManager.GetSystem<NPCChallengerToyManager>()?.Challengers.FirstOrDefault() is not { } stranger)
-            throw new DriverException("Nobody is waiting.");
+            throw new DriverException("There is no challenge in the valley.");
         var way = stranger.Transform.Forward;
         MountHorseManager.Instance?.PlayerHorse.HorseController.OverridePositionAndRotation(
             Ground.Below(stranger.WorldPosition + way * 5 + new Vector3(0, 2, 0)), Angles.Yaw(Angles.Heading(-way)));

@@ -2,7 +2,7 @@ using Quorvik.UI;
 
 sealed partial class NPCChallengeOfferScreen
 {
-    /// <summary>Metres before and beside him, and how far to his left the view looks past him.</summary>
+    /// <summary>The camera's position relative to the challenger in metres, and how far beside him it looks.</summary>
     static readonly Vector3 s_eye = new(-1.9f, 1.95f, 5.4f);
     const float LooksAside = 1.25f;
 
@@ -11,7 +11,7 @@ sealed partial class NPCChallengeOfferScreen
     readonly SpeechBubble m_dialogueBubble;
     readonly LocaliseSmartText m_gameModeText;
     readonly Dictionary<GameMode, SceneObject> m_modeHeader = [];
-    /// <summary>What he gives, and what the course itself pays.</summary>
+    /// <summary>The rewards of the challenger and of the course itself.</summary>
     readonly RewardItemListComposite m_rewardItemListComposite = new(), m_modeRewardsComposite = new();
     readonly StarGroupUI m_starRequirementUI;
     readonly Box m_startButton, m_contents;

@@ -1,18 +1,18 @@
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
-/// <summary>Face to face with a stranger: what he asks for, and what he gives for it.</summary>
+/// <summary>The screen with a challenger's offer: the required result and the reward.</summary>
 sealed partial class NPCChallengeOfferScreen : HxWindow<NPCChallengeOfferScreen.NPCChallengeContext>
 {
     const string Place = "NPCChallengerOfferScreen";
     const float CLOSE_TRANSITION_TIME = 0.25f;
 
     IDisposable? m_view;
-    /// <summary>The player's horse with its rider, who would stand in the picture.</summary>
+    /// <summary>The player's horse with its rider, hidden because it would cover the challenger.</summary>
     SceneObject? m_player;
     bool m_isAnswered;
 
-    /// <param name="Challenger">Null only where the screen is shown without a ride.</param>
+    /// <param name="Challenger">Null when the screen is opened without a ride, as in the tour.</param>
     public sealed record NPCChallengeContext(NPCChallenger.NPCChallengerData ChallengerData, NPCChallenger? Challenger);
 
     public static void Launch(NPCChallenger challenger, string loadingScreen = "")
@@ -22,7 +22,7 @@ sealed partial class NPCChallengeOfferScreen : HxWindow<NPCChallengeOfferScreen.
             loadingScreen.Length > 0, loadingScreen.Length > 0 ? loadingScreen : null);
     }
 
-    /// <summary>The key of its title; empty for what nobody asks for.</summary>
+    /// <summary>The text key of a game mode's title; empty for modes without challenges.</summary>
     public static string GetModeString(GameMode mode) => mode switch
     {
         GameMode.TimeTrials => "game_modes.time_trials.title",
@@ -72,7 +72,7 @@ sealed partial class NPCChallengeOfferScreen : HxWindow<NPCChallengeOfferScreen.
         return base.OnHide(context);
     }
 
-    /// <summary>With what grows where he waits.</summary>
+    /// <summary>Includes the item from the surroundings.</summary>
     public static RewardItemList PromisedBy(NPCChallenger.NPCChallengerData challenger)
     {
         var rewards = NPCChallengerManager.Instance.GetRewards(challenger.GameMode, challenger.StarGoal) ?? new();
@@ -80,7 +80,7 @@ sealed partial class NPCChallengeOfferScreen : HxWindow<NPCChallengeOfferScreen.
         return rewards;
     }
 
-    /// <summary>A little from the side, so that he stands to the right of what is written.</summary>
+    /// <summary>Places the camera so that the challenger is on the right, beside the text.</summary>
     void LookAt(NPCChallenger stranger)
     {
         m_cameraSetup.Transform.Place(stranger.Transform.Position, stranger.Transform.Rotation);

@@ -2,22 +2,22 @@ partial class NPCChallenger
 {
     public enum ChallengeState { UNKNOWN = -1, Unentered = 1, Entered, Completed }
 
-    /// <summary>Who waits, and for what. There is one for each kind of ride, so two of the same kind are equal.</summary>
+    /// <summary>The data of a challenger. There is at most one for each game mode, so two with the same mode are equal.</summary>
     public readonly record struct NPCChallengerData
     {
         public HorseModel? HorseModel { get; init; }
         public AvatarModel? AvatarModel { get; init; }
         public NPCChallengerSpawnPoint? SpawnPoint { get; init; }
         public GameMode GameMode { get; init; }
-        /// <summary>The course, or the competition.</summary>
+        /// <summary>The ID of the course or competition.</summary>
         public string EventID { get; init; }
-        /// <summary>The tags that a barrel race or a flag chase asks for; null for none.</summary>
+        /// <summary>The tag list for the horse's tack in a barrel race or flag chase; null for none.</summary>
         public string? EventData { get; init; }
-        /// <summary>What the player has to reach, in stars.</summary>
+        /// <summary>The required result, in stars.</summary>
         public int StarGoal { get; init; }
         public ChallengeState ChallengeEntered { get; init; }
         public NPCChallengerInteractionManager.ChosenChatLines ChatLines { get; init; }
-        /// <summary>What grows where the stranger waits.</summary>
+        /// <summary>An item that can be found at the challenger's place, as an additional reward.</summary>
         public RewardItem? EnvironmentReward { get; init; }
 
         public bool IsChallenge(GameMode mode, string eventID) => GameMode == mode && EventID == eventID;

@@ -1,10 +1,13 @@
-/// <summary>A stranger who waits beside the trail on a horse of his own, and has something to say.</summary>
+/// <summary>A computer-controlled rider who waits beside the trail and offers a challenge.</summary>
 sealed partial class NPCChallenger : Component, IGameplaySystemEntity, IStaticProximityObject, IMapProximityObject
 {
     const float GreetingSeconds = 3.5f;
     /// <summary>There is a letter about it on the next morning.</summary>
     const string PromisesCake = "challengers.first.failure";
-    /// <summary>Degrees a second that his horse turns at most, how quickly it comes to that, and how exactly it faces the player.</summary>
+    /// <summary>
+    /// How fast his horse turns (in degrees per second), how quickly the turn accelerates, and how exactly it faces the player (in
+    /// degrees).
+    /// </summary>
     const float TurnSpeed = 70, TurnEase = 140, Facing = 8;
 
     NPCChallengerData m_challengerData;
@@ -12,17 +15,17 @@ sealed partial class NPCChallenger : Component, IGameplaySystemEntity, IStaticPr
     bool m_handleDespawnTimer, m_inPlayerRange, m_waving, m_inSpeechRange;
     float m_despawnTimer, m_waveTimer, m_interactionDistance, m_turning;
 
-    /// <summary>Somebody asks for something.</summary>
+    /// <summary>Raised when a challenger offers a challenge.</summary>
     public static event Action? OnSpeechBubbleShown;
 
     public required Horse3DInstance Horse { get; init; }
     public required Avatar3DInstance Avatar { get; init; }
-    /// <summary>Degrees to either side within which he looks at the player.</summary>
+    /// <summary>The player is in view within this angle to either side, in degrees.</summary>
     public float InVisionFOV { get; init; } = 30;
-    /// <summary>Metres and seconds after which he gives up.</summary>
+    /// <summary>The challenger disappears at this distance in metres, or after the following time in seconds.</summary>
     public float DespawnRadius { get; init; } = 150;
     public float DespawnTime { get; init; } = 3;
-    /// <summary>Seconds before he waves, or stops.</summary>
+    /// <summary>Delay in seconds before he starts or stops waving.</summary>
     public float WaveCooldown { get; init; } = 1;
     public required Transform ButtonPosition { get; init; }
     public required Transform SpeechBubbleAnchor { get; init; }
@@ -32,10 +35,10 @@ sealed partial class NPCChallenger : Component, IGameplaySystemEntity, IStaticPr
     public Vector3 WorldPosition => Transform.Position;
     public MapIndicatorType IndicatorType => MapIndicatorType.NPCChallenger;
     ProximityVisibilityTest IProximityObject.VisibilityTest => ProximityVisibilityTest.Frustum;
-    /// <summary>He looks at the player, and still has something to ask for.</summary>
+    /// <summary>Whether the player can talk to him and his challenge is still open.</summary>
     public bool InSpeechRange => m_inSpeechRange && m_challengerData.ChallengeEntered == ChallengeState.Unentered;
 
-    /// <summary>He appears as soon as both are dressed.</summary>
+    /// <summary>The rider and the horse appear when both are dressed.</summary>
     public void Initialize(NPCChallengerData challenger)
     {
         m_challengerData = challenger;
@@ -67,7 +70,7 @@ sealed partial class NPCChallenger : Component, IGameplaySystemEntity, IStaticPr
             m_waveTimer = WaveCooldown;
             ToggleSpeechBubble();
         }
-        // What he says changes with what has happened.
+        // The text depends on the state of the challenge.
         else if (m_inSpeechRange && m_challengerData.ChallengeEntered != m_previousState) ToggleSpeechBubble();
         m_previousState = m_challengerData.ChallengeEntered;
         m_waveTimer = MathF.Max(0, m_waveTimer - Clock.Delta);
@@ -119,7 +122,7 @@ sealed partial class NPCChallenger : Component, IGameplaySystemEntity, IStaticPr
         return -InVisionFOV < angle && angle < InVisionFOV;
     }
 
-    /// <summary>The horse steps round until its rider faces the player; its hooves follow by themselves.</summary>
+    /// <summary>Turns the horse until the rider faces the player. The animation of the hooves follows automatically.</summary>
     void TurnToPlayer()
     {
         if (PlayerUtils.GetCurrentPosition() is not { } player) return;

@@ -1,11 +1,11 @@
 using Quorvik.UI;
 
-/// <summary>The button over one stranger.</summary>
+/// <summary>The button above a challenger.</summary>
 sealed class NPCChallengerInteractableUI : Component
 {
     NPCChallenger? m_npcChallenger;
 
-    /// <summary>Shown on the one that the key talks to.</summary>
+    /// <summary>Shown on the challenger that the interaction key refers to.</summary>
     public required SceneObject Key { get; init; }
 
     public static Box Build(out NPCChallengerInteractableUI button)
@@ -13,7 +13,7 @@ sealed class NPCChallengerInteractableUI : Component
         var key = KeyHint.Build(HxInputAction.Interact);
         button = new() { Key = key };
         var talk = Ui.Button(Words.Of("gameplay.interact.talk"), button.OnButtonPressed, "Talk", "chat", ButtonLook.Plate);
-        // Arrow keys and sticks ride.
+        // Not selectable by keys and gamepads, because these control the horse.
         talk.Get<HxButton>()!.ForPointersOnly = true;
         return new("Stranger", Pin.At(Align.Centre, 0, 0))
         {

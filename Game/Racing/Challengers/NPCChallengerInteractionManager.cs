@@ -1,7 +1,7 @@
 using Quorvik.Core;
 using Quorvik.Core.Logging;
 
-/// <summary>Knows which strangers are near enough to talk to, nearest first, and what they say.</summary>
+/// <summary>Lists the challengers that are near enough to talk to, nearest first, and selects what they say.</summary>
 sealed class NPCChallengerInteractionManager : AGameplaySystem
 {
     const int Lines = 3;
@@ -14,16 +14,16 @@ sealed class NPCChallengerInteractionManager : AGameplaySystem
     readonly List<ChallengerChatLines> m_modeChatLines = [.. s_modes.Select(static one => new ChallengerChatLines(one.Mode,
         Keys(one.Name, "intro"), Keys(one.Name, "challenge"), Keys(one.Name, "success"), Keys(one.Name, "failure")))];
 
-    /// <summary>Text keys for one kind of ride.</summary>
+    /// <summary>Text keys for one game mode.</summary>
     public readonly record struct ChallengerChatLines(GameMode GameMode, string[] Intros, string[] Challenge, string[] Success,
         string[] Failure);
 
-    /// <summary>What one stranger says: when he is met, what he asks for, and after it was reached or not.</summary>
+    /// <summary>The texts of one challenger: greeting, challenge, and comments after success and failure.</summary>
     public readonly record struct ChosenChatLines(string IntroKey, string ChallengeKey, string SuccessKey, string FailureKey);
 
-    /// <summary>Metres.</summary>
+    /// <summary>In metres.</summary>
     public float InteractionDistance { get; init; } = 7;
-    /// <summary>Until the player has accepted a challenge for the first time.</summary>
+    /// <summary>Used until the player has accepted a challenge for the first time.</summary>
     public ChosenChatLines FtueChatLines { get; init; } =
         new("challengers.first.intro", "challengers.first.challenge", "challengers.first.success", "challengers.first.failure");
     public IReadOnlyList<NPCChallenger> NPCChallengers => m_npcChallengers;

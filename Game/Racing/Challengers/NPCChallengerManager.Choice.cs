@@ -1,10 +1,10 @@
 using Quorvik.Core;
 using Quorvik.Core.Logging;
 
-/// <summary>What strangers ask for, and what they and their horses look like.</summary>
+/// <summary>Selects the challenges and the looks of challengers.</summary>
 sealed partial class NPCChallengerManager
 {
-    /// <summary>Empty ids when nothing can be asked for.</summary>
+    /// <summary>The IDs are null when no challenge is possible.</summary>
     public (string? EventID, string? EventData, int StarGoal, int EnvironmentItemCount) GetNewEventIDAndStarGoal(GameMode mode, int level)
     {
         if (BalancingManager.Get<NPCChallengerTable>().GetCurrentChallengerDefForMode(mode, level) is not { } wish)
@@ -20,7 +20,7 @@ sealed partial class NPCChallengerManager
         return (null, null, -1, 0);
     }
 
-    /// <summary>A horse and a rider in things that go together. Without a horse there is neither.</summary>
+    /// <summary>Selects matching outfits for a horse and its rider. Both are null when no horse can be drawn.</summary>
     public (HorseModel? Horse, AvatarModel? Avatar) GetChallengerOutfit()
     {
         var group = BalancingManager.Get<NPCOutfitGroupTable>().GetRandomOutfitGroup();
@@ -58,7 +58,7 @@ sealed partial class NPCChallengerManager
         _ => "",
     };
 
-    /// <summary>What the event of the week asks horses to wear.</summary>
+    /// <summary>A random tag list of the weekly event.</summary>
     static string? GetEventDataForGameMode(GameMode mode) => mode is GameMode.BarrelRacing or GameMode.FlagChase
         ? NPCCommunityManager.Instance.GetRandomTagListIDs(mode, 1)?.FirstOrDefault() : null;
 }

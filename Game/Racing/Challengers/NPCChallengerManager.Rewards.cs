@@ -2,10 +2,10 @@ using Quorvik.Core.KVS;
 using Quorvik.Core.Logging;
 using static NPCChallenger;
 
-/// <summary>What strangers promise, and what they give.</summary>
+/// <summary>The rewards of challengers.</summary>
 sealed partial class NPCChallengerManager
 {
-    /// <summary>What so many stars bring; null for nothing.</summary>
+    /// <summary>The reward for this number of stars; null when there is none.</summary>
     public RewardItemList? GetRewards(GameMode mode, int stars)
     {
         if (GetRewardDef(mode, stars) is { } reward)
@@ -14,7 +14,7 @@ sealed partial class NPCChallengerManager
         return null;
     }
 
-    /// <summary>Of the accepted challenge: for the stars that were asked for, not for those that will be reached.</summary>
+    /// <summary>Rewards of the accepted challenge; computed for the required number of stars, not for the reached one.</summary>
     public RewardItemList GetRewardsForCurrentChallenge()
     {
         var rewards = new RewardItemList();
@@ -24,7 +24,7 @@ sealed partial class NPCChallengerManager
         return rewards;
     }
 
-    /// <summary>What the course itself pays for five stars; null when there is none.</summary>
+    /// <summary>The reward of the course itself for five stars; null when there is none.</summary>
     public RewardItemList? GetModeRewards(GameMode mode, string eventID)
     {
         if (mode == GameMode.StyleEvent)
@@ -63,7 +63,10 @@ sealed partial class NPCChallengerManager
         return RewardManager.Instance.GiveRewardItemList(promised, horse, mode, qem: reason);
     }
 
-    /// <summary>Gives what the stranger has promised, and adds it to the list; nothing for too few stars, or a second time.</summary>
+    /// <summary>
+    /// Gives the challenger's reward and adds it to the list. Does nothing when there are too few stars or when the reward was given
+    /// before.
+    /// </summary>
     public void AddChallengeRewards(GameMode mode, PlayerHorseModel? horse, string eventID, int stars, RewardItemList rewards)
     {
         if (!IsCurrentChallengeCompleted(mode, eventID, stars) || m_currentChallenger is not { } current

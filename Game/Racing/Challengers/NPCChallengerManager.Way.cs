@@ -2,10 +2,10 @@ using Quorvik.Core.Logging;
 using Quorvik.TreeFlowManager;
 using static NPCChallenger;
 
-/// <summary>From the stranger to the race, and back to where he waits.</summary>
+/// <summary>Leads from a challenger to the race and back.</summary>
 sealed partial class NPCChallengerManager
 {
-    /// <summary>Null, with a line in the log, when there is no such event.</summary>
+    /// <summary>Returns null and logs an error when the event doesn't exist.</summary>
     public T? GetEventDef<T>(GameMode mode, string eventID) where T : class
     {
         object? found = mode switch
@@ -22,8 +22,8 @@ sealed partial class NPCChallengerManager
         return null;
     }
 
-    /// <summary>The player accepts: the stranger's event becomes his next one, and its screens open.</summary>
-    /// <returns>False when there is no such event any more: then nothing has changed.</returns>
+    /// <summary>Accepts a challenge: selects its event and opens the screen.</summary>
+    /// <returns>False when the event doesn't exist any more; then nothing has changed.</returns>
     public bool PerformGameModeDeepLink(NPCChallengerData challenger)
     {
         if (!ChooseEvent(challenger) || GetChainTriggers(challenger.GameMode) is not { } chain) return false;
@@ -33,7 +33,7 @@ sealed partial class NPCChallengerManager
         return true;
     }
 
-    /// <summary>While the accepted event is looked at, the way back leads to where the stranger waits.</summary>
+    /// <summary>When the player leaves the screen of an accepted challenge, the ride continues at the challenger.</summary>
     public void TrySetBackOverride(GameMode mode, string eventID)
     {
         if (IsCurrentChallenge(mode, eventID)) MenuFrameOverlay.Instance?.SetLeaveScreenTriggerOverride(LeaveScreenOverride);
@@ -44,7 +44,7 @@ sealed partial class NPCChallengerManager
         if (IsCurrentChallenge(mode, eventID)) MenuFrameOverlay.Instance?.ClearLeaveScreenTriggerOverride();
     }
 
-    /// <summary>Only the way back ends the challenge.</summary>
+    /// <summary>Only the back button ends the challenge; other buttons of the frame don't.</summary>
     public bool LeaveScreenOverride(string trigger)
     {
         MenuFrameOverlay.Instance?.ClearLeaveScreenTriggerOverride();
@@ -54,7 +54,7 @@ sealed partial class NPCChallengerManager
         return true;
     }
 
-    /// <summary>Back to where the stranger waits.</summary>
+    /// <summary>Starts a ride at the place of the challenger.</summary>
     public async Task ReturnToGame()
     {
         await Loop.Until(static () => !FlowManager.Instance.IsTransitioning, DestroyToken);

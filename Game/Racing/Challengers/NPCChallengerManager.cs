@@ -1,16 +1,16 @@
 using Quorvik.Core;
 using static NPCChallenger;
 
-/// <summary>Knows the strangers who wait in the valley, and the challenge that the player has accepted. Nothing of it is saved.</summary>
+/// <summary>Manages the challengers in the valley and the accepted challenge. Nothing of it is saved.</summary>
 sealed partial class NPCChallengerManager : SceneSingleton<NPCChallengerManager>, ISingletonInitialiser
 {
     readonly List<NPCChallengerData> m_persistentChallengers = [];
     NPCChallengerData? m_currentChallenger;
 
-    /// <summary>Those who wait in the valley, one for each kind of ride; they are still there after a race.</summary>
+    /// <summary>The waiting challengers, one for each game mode; they stay when a ride ends.</summary>
     public IReadOnlyList<NPCChallengerData> PersistentChallengers => m_persistentChallengers;
     public NPCChallengerData? CurrentChallenger => m_currentChallenger;
-    /// <summary>The player has taken up a challenge.</summary>
+    /// <summary>Whether the player has accepted a challenge.</summary>
     public bool HasCurrentChallenge => m_currentChallenger != null;
 
     public Task<bool> Initialise()
@@ -19,14 +19,14 @@ sealed partial class NPCChallengerManager : SceneSingleton<NPCChallengerManager>
         return Task.FromResult(true);
     }
 
-    /// <summary>Whether this race is the challenge that was accepted.</summary>
+    /// <summary>Whether this event belongs to the accepted challenge.</summary>
     public bool IsCurrentChallenge(GameMode mode, string eventID) => m_currentChallenger?.IsChallenge(mode, eventID) == true;
     public bool IsCurrentChallengeCompleted(GameMode mode, string eventID, int stars) =>
         IsCurrentChallenge(mode, eventID) && stars >= GetCurrentChallengerStarGoal();
-    /// <summary>In stars; -1 without a challenge.</summary>
+    /// <summary>In stars; -1 when there is no challenge.</summary>
     public int GetCurrentChallengerStarGoal() => m_currentChallenger?.StarGoal ?? -1;
 
-    /// <summary>Who waits in the valley with a challenge of this kind.</summary>
+    /// <summary>The waiting challenger for this game mode; null when there is none.</summary>
     public NPCChallengerData? GetExistingChallengeData(GameMode mode)
     {
         foreach (var one in m_persistentChallengers)
@@ -34,7 +34,7 @@ sealed partial class NPCChallengerManager : SceneSingleton<NPCChallengerManager>
         return null;
     }
 
-    /// <summary>One of a kind that is there already changes nothing.</summary>
+    /// <summary>Ignored when there is already one for the same game mode.</summary>
     public void RegisterChallengerData(NPCChallengerData challenger)
     {
         if (!m_persistentChallengers.Contains(challenger)) m_persistentChallengers.Add(challenger);
@@ -42,7 +42,7 @@ sealed partial class NPCChallengerManager : SceneSingleton<NPCChallengerManager>
 
     public void DeregisterChallengerData(NPCChallengerData challenger) => m_persistentChallengers.Remove(challenger);
 
-    /// <summary>The stranger knows it, in the valley and after the next ride.</summary>
+    /// <summary>Updates the challenger in the valley and the data for the next ride.</summary>
     public void UpdateCurrentChallengeState(GameMode mode, ChallengeState state)
     {
         GameplaySystemsManager.GetSystem<NPCChallengerToyManager>()?.UpdateChallengerState(mode, state);
@@ -53,6 +53,6 @@ sealed partial class NPCChallengerManager : SceneSingleton<NPCChallengerManager>
         if (state is ChallengeState.Entered or ChallengeState.Completed) GameState.Instance.WorldState.HasAcceptedChallengerOffer = true;
     }
 
-    /// <summary>The challenge that was accepted is off.</summary>
+    /// <summary>Ends the accepted challenge.</summary>
     public void ClearCurrentChallenger() => m_currentChallenger = null;
 }

@@ -1,14 +1,14 @@
-/// <summary>The sign of a stranger; its picture tells what he asks for. Who has been answered has none.</summary>
+/// <summary>The icon of a challenger on the map, which shows the game mode. Hidden when the challenge was accepted or declined.</summary>
 sealed class NPCChallengerMapIndicatorUI : MapIndicatorUI
 {
     NPCChallenger.NPCChallengerData m_challengerData;
 
-    /// <summary>What belongs to each kind of ride.</summary>
+    /// <summary>The icons for each game mode.</summary>
     public required IReadOnlyDictionary<GameMode, ModeIcons> Icons { get; init; }
 
     public readonly record struct ModeIcons(List<SceneObject> Icons);
 
-    /// <summary>Of a stranger, or of his place on the map while no ride is loaded; null for anything else.</summary>
+    /// <summary>The data of a challenger, or of its placeholder on the map when no ride is loaded; null for other targets.</summary>
     public static NPCChallenger.NPCChallengerData? DataOf(IMapProximityObject target) => target switch
     {
         NPCChallenger stranger when stranger => stranger.ChallengerData,

@@ -1,10 +1,10 @@
-/// <summary>A place beside the trail where a stranger may wait.</summary>
+/// <summary>A place beside the trail where a challenger can appear.</summary>
 sealed class NPCChallengerSpawnPoint : Component, IStaticProximityObject
 {
     NPCChallenger? m_spawnedChallenger;
 
     public ZoneId ZoneId { get; init; }
-    /// <summary>Somebody is on the way there.</summary>
+    /// <summary>Whether a challenger is being created for this place.</summary>
     public bool IsSpawning { get; set; }
     public Vector3 WorldPosition => Transform.Position;
 

@@ -1,13 +1,13 @@
 using Quorvik.UI;
 
-/// <summary>The stars of a run, and how many of them a stranger has asked for.</summary>
+/// <summary>Shows the stars of a run, and how many the challenger requires.</summary>
 sealed class NPCChallengerStarGoalUI : Component
 {
     public required StarGroupUI StarUI { get; init; }
-    /// <summary>All has been filled.</summary>
+    /// <summary>Called when the animation has ended.</summary>
     public Action? OnAnimationFinished { get => StarUI.OnAnimationFinished; set => StarUI.OnAnimationFinished = value; }
 
-    /// <summary>Below a composite that knows the challenge it is there only with one.</summary>
+    /// <summary>Placed below an NPCChallengerDataComposite, it is only visible during a challenge.</summary>
     public static Box Build(out NPCChallengerStarGoalUI goal, float size = 44)
     {
         var stars = StarGroupUI.Build(out var group, size);
@@ -21,7 +21,7 @@ sealed class NPCChallengerStarGoalUI : Component
         return challenge;
     }
 
-    /// <summary>For the ride: how many stars are asked for.</summary>
+    /// <summary>An element of the HUD that shows the required stars.</summary>
     public static Box BuildReminder()
     {
         var text = Ui.Label(Words.Of("challengers.reminder", 0), TextSize.Small, colour: Palette.Cream);
@@ -35,7 +35,7 @@ sealed class NPCChallengerStarGoalUI : Component
     public void Show(int achievedStarIncrements, int starGoal) => StarUI.Show(achievedStarIncrements, animate: true, starGoal);
     public void ShowImmediate(int achievedStarIncrements, int starGoal) => StarUI.Show(achievedStarIncrements, animate: false, starGoal);
 
-    /// <summary>Looks up the goal each time it is shown.</summary>
+    /// <summary>Updates the required stars each time it is shown.</summary>
     sealed class ChallengeReminder : Component
     {
         public required LocaliseSmartText Text { get; init; }

@@ -1,10 +1,10 @@
 using Quorvik.Core;
 using static NPCChallenger;
 
-/// <summary>Lets strangers wait where the player comes by, and lets them go when she is far away.</summary>
+/// <summary>Places challengers near the player, and removes distant ones.</summary>
 sealed class NPCChallengerToyManager : AGameplaySystem
 {
-    /// <summary>As long as the player has never accepted a challenge.</summary>
+    /// <summary>The maximum number until the player has accepted a challenge for the first time.</summary>
     const int FTUE_MAX_NPCS = 1;
 
     readonly List<GameMode> m_availableGameModes = [];
@@ -14,17 +14,17 @@ sealed class NPCChallengerToyManager : AGameplaySystem
     bool m_canSpawnNPC;
 
     public int MaxNPCs { get; init; } = 2;
-    /// <summary>Metres.</summary>
+    /// <summary>In metres.</summary>
     public float SpawnDistance { get; init; } = 100;
-    /// <summary>Seconds without anybody new: after the ride has begun, and after somebody has come.</summary>
+    /// <summary>Seconds without new challengers after the beginning of a ride; the next value applies after one has appeared.</summary>
     public float InitialSpawnCooldown { get; init; } = 30;
     public float SpawnCoolDown { get; init; } = 20;
 
-    /// <summary>For the driver: what the next one asks for.</summary>
+    /// <summary>Sets the next challenge, for the driver.</summary>
     public static (GameMode Mode, int StarGoal, string EventID)? Next { get; set; }
 
     public IReadOnlyList<NPCChallenger> Challengers => m_challengers;
-    /// <summary>Seconds until the next one may come.</summary>
+    /// <summary>Seconds until the next challenger can appear.</summary>
     public float Pause => MathF.Max(m_initialSpawnTimer, m_spawnCooldownTimer);
 
     public override GameplaySystemsManager.ExecutionOrder GetExecutionOrder() => GameplaySystemsManager.ExecutionOrder.Last;
@@ -75,7 +75,7 @@ sealed class NPCChallengerToyManager : AGameplaySystem
         }
     }
 
-    /// <summary>Nobody asks for what the player doesn't know yet.</summary>
+    /// <summary>Only modes whose tutorials are complete are offered.</summary>
     static bool IsLearned(GameMode mode) => mode switch
     {
         GameMode.TimeTrials or GameMode.StyleEvent => HxTutorialManager.Instance.IsFTUEComplete(),
@@ -84,7 +84,7 @@ sealed class NPCChallengerToyManager : AGameplaySystem
         _ => false,
     };
 
-    /// <summary>They have waited while the player was away.</summary>
+    /// <summary>Restores the challengers from the previous ride.</summary>
     void SpawnPersistentChallengers()
     {
         foreach (var challenger in NPCChallengerManager.Instance.PersistentChallengers.ToArray())
@@ -136,7 +136,7 @@ sealed class NPCChallengerToyManager : AGameplaySystem
             point.SetSpawnedChallenger(challenger);
             m_availableGameModes.Remove(data.GameMode);
             m_challengers.Add(challenger);
-            // Whose challenge was taken up is seen once more, and then rides on.
+            // A challenger whose challenge was accepted appears once more, but isn't kept for later rides.
             if (data.ChallengeEntered == ChallengeState.Unentered) NPCChallengerManager.Instance.RegisterChallengerData(data);
             else NPCChallengerManager.Instance.DeregisterChallengerData(data);
             HxAnalytics.CTAEvent.FeatureConsumption.Challenger(data.EventID, HxAnalytics.CountType.Impression, challenger.WorldPosition);

@@ -1,13 +1,13 @@
 using Quorvik.Tutorial;
 using Quorvik.UI;
 
-/// <summary>Shows some things only with a challenge, and others only without one.</summary>
+/// <summary>Shows some objects only during a challenge, and others only when there is none.</summary>
 sealed class NPCChallengerUIToggler : Component, IInformationView<NPCChallenger.NPCChallengerData?>
 {
     public IReadOnlyList<SceneObject> ChallengerObjects { get; init; } = [];
     public IReadOnlyList<SceneObject> NonChallengerObjects { get; init; } = [];
 
-    /// <summary>Lessons are no place for strangers.</summary>
+    /// <summary>Challenges are never shown during a tutorial.</summary>
     public void Show(NPCChallenger.NPCChallengerData? challenger)
     {
         bool isInLesson = TutorialManager.Exists && TutorialManager.Instance.IsInTutorial;
@@ -16,7 +16,7 @@ sealed class NPCChallengerUIToggler : Component, IInformationView<NPCChallenger.
         foreach (var one in NonChallengerObjects) one.Active = challenger == null;
     }
 
-    /// <summary>A line that says that somebody waits for the result.</summary>
+    /// <summary>A line that says that the challenger waits for the result.</summary>
     public static Box Promise()
     {
         var line = new Box("Promise", active: false)

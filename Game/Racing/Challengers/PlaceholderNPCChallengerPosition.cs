@@ -1,4 +1,4 @@
-/// <summary>Stands on the maps for a challenger who is not there yet.</summary>
+/// <summary>Stands for a challenger on the map while no ride is loaded.</summary>
 sealed class PlaceholderNPCChallengerPosition : Component, IStaticProximityObject, IMapProximityObject
 {
     public NPCChallenger.NPCChallengerData? ChallengerData { get; private set; }

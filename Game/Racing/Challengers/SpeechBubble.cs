@@ -1,10 +1,10 @@
 using Quorvik.UI;
 
-/// <summary>Says what somebody in the valley says, above his head.</summary>
+/// <summary>Shows a text in a speech bubble above a character in the valley.</summary>
 sealed class SpeechBubble : Component
 {
     const float Width = 330;
-    /// <summary>From the edge of the bubble to its tip, and how far the tip is aside from the middle of its picture.</summary>
+    /// <summary>Distance from the edge of the bubble to its tip, and offset of the tip from the centre of its picture.</summary>
     const float Tail = 25, TailAside = 12;
 
     readonly LocaliseSmartText m_bubbleText;
@@ -42,17 +42,17 @@ sealed class SpeechBubble : Component
     }
 
     public bool IsShown => m_bubble.Active;
-    /// <summary>What is said now; empty for nothing.</summary>
+    /// <summary>The current text; empty for none.</summary>
     public string Said { get; private set; } = "";
 
-    /// <summary>For the ride: it follows who speaks.</summary>
+    /// <summary>For the HUD: the bubble follows the character.</summary>
     public static Box Build(out SpeechBubble bubble)
     {
         bubble = new(follows: true);
         return new("Speech") { bubble, bubble.m_bubble };
     }
 
-    /// <summary>For a screen, which puts it where it likes.</summary>
+    /// <summary>For screens: the caller sets its position.</summary>
     public static Box BuildStatic(out SpeechBubble bubble)
     {
         bubble = new(follows: false);
@@ -107,7 +107,7 @@ sealed class SpeechBubble : Component
         m_moreTextIndicator.Active = hasMore;
     }
 
-    /// <summary>Behind the camera it waits.</summary>
+    /// <summary>Hidden while the character is behind the camera.</summary>
     void Follow()
     {
         if (!m_camera) return;

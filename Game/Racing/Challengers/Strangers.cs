@@ -1,10 +1,10 @@
 using Game;
 using Quorvik.UI;
 
-/// <summary>What strangers bring into a ride, and where they may wait.</summary>
+/// <summary>Adds the challengers to a ride, and their places to the valley.</summary>
 static class Strangers
 {
-    /// <summary>One on his horse, who still has to be told who he is.</summary>
+    /// <summary>A rider on a horse, without an outfit yet.</summary>
     public static Prefab Template => Prefab.Of(BuildStranger);
 
     public static void Build(RideParts ride)
@@ -13,7 +13,7 @@ static class Strangers
         ride.Places.SpeechBubble.Add(NPCChallengerInteractionHUDUI.Build());
     }
 
-    /// <summary>They outlive a ride, as those do who wait there.</summary>
+    /// <summary>The places belong to the valley and outlive a ride, like the challengers themselves.</summary>
     public static IEnumerable<SceneObject> Points(ValleyMap map) => map.Strangers.Select(spot =>
         new SceneObject("Stranger's place", spot.Position, Angles.Yaw(spot.Heading))
         {
@@ -36,7 +36,7 @@ static class Strangers
         };
     }
 
-    /// <summary>Solid for horses.</summary>
+    /// <summary>Collides with other horses.</summary>
     static SceneObject Body(float along) =>
         new("Body", new(0, 1, along), layer: "Horse") { new CapsuleCollider { Radius = 0.4f, Height = 1.6f } };
 }

@@ -1,17 +1,17 @@
 using Quorvik.Core;
 using Quorvik.UI;
 
-/// <summary>Tells barrels and flags apart, wherever the event of the week is shown: each has a colour and a sign.</summary>
+/// <summary>Shows the colour and the icon of a game mode, wherever the weekly event is displayed.</summary>
 sealed class CommunityBonusColorSwitcher : Component
 {
-    /// <summary>Take the colour.</summary>
+    /// <summary>The elements that take the colour.</summary>
     public IReadOnlyList<Graphic> Items { get; init; } = [];
     public Colour FlagchaseColor { get; init; } = Palette.Lake;
     public Colour BarrelRacingColor { get; init; } = Palette.LeatherLight;
     public List<SceneObject> FlagChaseItems { get; init; } = [];
     public List<SceneObject> BarrelRacingItems { get; init; } = [];
 
-    /// <summary>A barrel or a flag on a disc, with a rosette at its foot.</summary>
+    /// <summary>An emblem with a barrel or a flag, and a rosette below it.</summary>
     public static Box Emblem(float size, out CommunityBonusColorSwitcher switcher)
     {
         var disc = Skin.Surface("disc", "white");

@@ -1,7 +1,7 @@
 using Quorvik.Localisation;
 using Quorvik.UI;
 
-/// <summary>How many rosettes the event of the week has brought, how many it asks for, and what a horse would add to them.</summary>
+/// <summary>Shows the points of the weekly event: the current and the required number, and how many a horse would earn.</summary>
 sealed class CommunityBonusPointsCard : Component
 {
     const float BarHeight = 20;
@@ -22,10 +22,10 @@ sealed class CommunityBonusPointsCard : Component
         (m_requiredPoints, m_pointsProgressBar, m_predictivePointsProgressBar) = (required.Get<LocaliseSmartText>()!, bar, predictedBar);
     }
 
-    /// <summary>Takes the colours of the same kind of race.</summary>
+    /// <summary>An additional element that is switched to the same game mode.</summary>
     public CommunityBonusColorSwitcher? Colours { get; set; }
 
-    /// <param name="ink">Cream where the card stands on a plate.</param>
+    /// <param name="ink">The colour of the text; cream on dark backgrounds.</param>
     public static Box Build(out CommunityBonusPointsCard card, Colour? ink = null)
     {
         bool isOnPaper = ink == null;
@@ -33,7 +33,7 @@ sealed class CommunityBonusPointsCard : Component
         var points = Ui.Label("0", TextSize.Heading, colour: ink);
         var predicted = Ui.Label("", TextSize.Heading, colour: isOnPaper ? Palette.Good : Palette.MossLight);
         var required = Ui.Text(Words.Of("event.points.required", "130"), TextSize.Small, colour: ink ?? Palette.InkSoft);
-        // Below the bar lies another one, so that what is to come stands out before it.
+        // The expected points are drawn as a second bar behind the current ones.
         var bar = Ui.Progress(0, out var expected, "brass", isOnPaper ? "track" : "groove");
         bar.Add(new LayoutElement { Preferred = new(-1, BarHeight), Min = new(180, BarHeight) });
         bar.Add(new Box("Won")
@@ -54,8 +54,8 @@ sealed class CommunityBonusPointsCard : Component
         };
     }
 
-    /// <param name="tagListDef">What the chosen course asks the horse to wear; null for none, and then nothing is foretold.</param>
-    /// <param name="targetHorse">The one that is to ride it, as she is dressed.</param>
+    /// <param name="tagListDef">The tags of the selected course; null when there are none, and then no points are predicted.</param>
+    /// <param name="targetHorse">The horse for the race, with its tack.</param>
     public void Show(GameMode gameMode, TagListDef? tagListDef, PlayerHorseModel? targetHorse)
     {
         (m_gameMode, m_tagListDef, m_horse) = (gameMode, tagListDef, targetHorse);
@@ -64,11 +64,11 @@ sealed class CommunityBonusPointsCard : Component
         RefreshTimerRelatedUI();
         UpdatePointCounter();
         Colours?.Show(gameMode);
-        // The event of the lessons has no end.
+        // The event of the tutorials has no end time.
         m_timerObject.Active = gameMode != GameMode.FlagChase || FlagChaseManager.Instance.IsFlagChaseFTUECompleted();
     }
 
-    /// <summary>The clock stands still.</summary>
+    /// <summary>Stops the timer.</summary>
     public void Hide()
     {
         if (TimerManager.Exists) TimerManager.Instance.UnregisterTimer(this);
@@ -98,7 +98,7 @@ sealed class CommunityBonusPointsCard : Component
         m_currentPoints.Text = Number(collected);
         m_requiredPoints.UpdateParameters(Number(required));
         m_pointsProgressBar.SnapToProgress((float)collected / required);
-        // Whoever has them all earns no more.
+        // No more points can be earned when the goal is reached.
         int predicted = m_tagListDef == null || collected >= required ? 0
             : NPCCommunityManager.CalculateCommunityPointsEarned(m_tagListDef.TagIDs, m_horse);
         m_predictivePoints.Owner.Active = predicted > 0;

@@ -9,7 +9,7 @@ sealed class CommunityBonusTagScrollGridItem : AMatchingTagScrollGridItem
 
     public static SceneObject Build() => new CommunityBonusTagScrollGridItem(MatchingTagUI.Build(out MatchingTagUI tag), tag).Cell();
 
-    /// <param name="screen">Where tack is chosen; null where tags are only shown.</param>
+    /// <param name="screen">The screen for selecting tack; null where the tags are only displayed.</param>
     public void Init(TagDef tag, int matchingTagCount, bool isSelected, NPCCommunityCosmeticsScreen? screen)
     {
         m_modeCosmeticsScreen = screen;

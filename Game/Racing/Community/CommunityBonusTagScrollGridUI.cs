@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>What a race asks the horse to wear, and how much of it she does.</summary>
+/// <summary>Shows the tags of a race, and how many items of the horse's tack match them.</summary>
 sealed class CommunityBonusTagScrollGridUI : TagScrollGridUI
 {
     const int Columns = 2;
@@ -20,14 +20,14 @@ sealed class CommunityBonusTagScrollGridUI : TagScrollGridUI
         return list;
     }
 
-    /// <param name="screen">Where tack is chosen: there a tag that is pressed leaves only what has it.</param>
+    /// <param name="screen">The screen for selecting tack, where pressing a tag filters the list.</param>
     public void Init(IReadOnlyList<TagDef> tags, NPCCommunityCosmeticsScreen? screen)
     {
         m_modeCosmeticsScreen = screen;
         Init(tags);
     }
 
-    /// <summary>Whose tack counts; null for the ridden horse's.</summary>
+    /// <summary>The horse whose tack counts; null for the riding horse.</summary>
     public void SetHorseOverride(PlayerHorseModel? horse) => m_horseOverride = horse;
 
     protected override Prefab ScrollGridPrefab(int itemIndex) => s_scrollGridPrefab;

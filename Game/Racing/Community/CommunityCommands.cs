@@ -1,4 +1,4 @@
-/// <summary>What the driver can do with the event of the week.</summary>
+/// <summary>Driver commands for the weekly event.</summary>
 static class CommunityCommands
 {
     static readonly Dictionary<string, GameMode> s_modes = new() { ["barrels"] = GameMode.BarrelRacing, ["flags"] = GameMode.FlagChase };
@@ -7,7 +7,7 @@ static class CommunityCommands
     {
         Driver.Add("rosettes", "rosettes barrels|flags 120", static words =>
         {
-            if (!s_modes.TryGetValue(words.Word(), out var mode)) throw new DriverException("There are barrels and flags.");
+            if (!s_modes.TryGetValue(words.Word(), out var mode)) throw new DriverException("The type of race must be barrels or flags.");
             INPCCommunityModel model = mode == GameMode.FlagChase ? GameState.Instance.FlagChasesModel
                 : GameState.Instance.BarrelRacingModel;
             model.CurrentCommunityPoints = (int)words.Number();
@@ -22,7 +22,7 @@ static class CommunityCommands
                 secondsLeft = community.GetTimeTillEventExpires().TotalSeconds,
                 barrels = game.BarrelRacingModel.CurrentCommunityPoints, barrelsWon = game.BarrelRacingModel.RewardsClaimed,
                 flags = game.FlagChasesModel.CurrentCommunityPoints, flagsWon = game.FlagChasesModel.RewardsClaimed,
-                // What the horse has on at home, and what she is ridden in.
+                // The horse's usual tack, and that of the current ride.
                 own = TackOf(PlayerHorseManager.Instance.GetCurrentRidingHorse()),
                 ridden = TackOf(GameplaySystemsManager.GetSystem<GameManager>()?.CurrentHorse),
             };

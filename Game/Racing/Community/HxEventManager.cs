@@ -2,18 +2,18 @@ using Quorvik.Backend;
 using Quorvik.Core;
 using Quorvik.Core.Logging;
 
-/// <summary>Fetches the events that messages of the studio announce, and hands them on.</summary>
+/// <summary>Loads the details of events that were announced by messages, and passes them on.</summary>
 sealed class HxEventManager : SimpleSingleton<HxEventManager>, ISingletonInitialiser<HxInboxManager>
 {
     const int EventMessage = 900;
 
-    /// <summary>By event: what has announced it.</summary>
+    /// <summary>The announcing messages by the ID of their event.</summary>
     readonly Dictionary<int, Message> m_cachedEventsMessages = [];
     LimitedTimeEventService? m_limitedTimeEventService;
     MessagingService? m_messagingService;
     bool m_refreshingEvents;
 
-    /// <summary>All that could be learned is known by now.</summary>
+    /// <summary>Raised when all available events were loaded.</summary>
     public event Action? OnEventsRefreshed;
 
     public Task<bool> Initialise(HxInboxManager inbox)
@@ -33,7 +33,7 @@ sealed class HxEventManager : SimpleSingleton<HxEventManager>, ISingletonInitial
         ForceRefreshAllEvents().Forget();
     }
 
-    /// <summary>One at a time; events that come meanwhile wait for the next.</summary>
+    /// <summary>Only one request runs at a time; events that arrive meanwhile are loaded with the next one.</summary>
     public async Task ForceRefreshAllEvents()
     {
         if (m_refreshingEvents) return;
@@ -46,7 +46,7 @@ sealed class HxEventManager : SimpleSingleton<HxEventManager>, ISingletonInitial
         try
         {
             var events = await ForceRefreshEvents([.. m_cachedEventsMessages.Keys]);
-            // The answer may come after a restart, to a game that isn't read yet.
+            // The game may have been restarted before the answer arrives.
             if (!Exists || Instance != this) return;
             HxUnrankedEventManager.Instance.ForceRefreshEvents(events);
             OnEventsRefreshed?.Invoke();
@@ -54,10 +54,10 @@ sealed class HxEventManager : SimpleSingleton<HxEventManager>, ISingletonInitial
         finally { m_refreshingEvents = false; }
     }
 
-    /// <summary>All events that are known, not only these; null when the backend doesn't answer.</summary>
+    /// <summary>Returns all known events, not only the requested ones; null when the backend doesn't answer.</summary>
     public async Task<IReadOnlyDictionary<int, LimitedTimeEvent>?> ForceRefreshEvents(IReadOnlyList<int> eventIDs)
     {
-        // Nobody waits for it, so nobody is asked to try again.
+        // Runs in the background, so the player isn't told about errors.
         using var silent = new VelqorRequestSilentContinueScope();
         if (m_limitedTimeEventService is { } service && await service.RefreshEvents(eventIDs) != null) return service.CurrentEvents;
         Log.Error(LogID.EVENTS, "Failed to refresh events");

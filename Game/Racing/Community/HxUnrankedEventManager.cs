@@ -2,7 +2,7 @@ using Quorvik.Backend;
 using Quorvik.Core;
 using Quorvik.Core.Logging;
 
-/// <summary>Knows the events in which nobody is ranked: which one runs, and which comes next.</summary>
+/// <summary>Manages events without a ranking: the current one and the next.</summary>
 sealed class HxUnrankedEventManager : SimpleSingleton<HxUnrankedEventManager>
 {
     const string NameField = "Name", CommunityEvent = "CommunityEvent";
@@ -11,7 +11,7 @@ sealed class HxUnrankedEventManager : SimpleSingleton<HxUnrankedEventManager>
 
     public enum EventType { NONE, CommunityRacing }
 
-    /// <param name="events">Null when they could not be fetched: then all stays as it is known.</param>
+    /// <param name="events">Null when they could not be loaded; then nothing changes.</param>
     public void ForceRefreshEvents(IReadOnlyDictionary<int, LimitedTimeEvent>? events)
     {
         List<LimitedTimeEvent> unranked = [.. events?.Values.Where(one => one.Leaderboards == null) ?? []];
@@ -25,9 +25,9 @@ sealed class HxUnrankedEventManager : SimpleSingleton<HxUnrankedEventManager>
         if (NPCCommunityManager.Exists) NPCCommunityManager.Instance.RefreshActiveEventInfo();
     }
 
-    /// <summary>Of those that run now, the one that ends first; null for none.</summary>
+    /// <summary>Among the current events, the one that ends first; null for none.</summary>
     public UnrankedEventData? FindActiveEvent(EventType type) => GetValidEvents(type).FirstOrDefault();
-    /// <summary>The one that ends after it.</summary>
+    /// <summary>The event that ends after the active one.</summary>
     public UnrankedEventData? FindNextActiveEvent(EventType type) => GetValidEvents(type).Skip(1).FirstOrDefault();
 
     void HandleCommunityRacingEvent(LimitedTimeEvent one)

@@ -1,7 +1,7 @@
 using Quorvik.Localisation;
 using Quorvik.UI;
 
-/// <summary>Dresses a horse for a race with a theme: what earns rosettes comes first.</summary>
+/// <summary>Lists tack for a race with a theme; matching items come first.</summary>
 sealed class ModeEquipHorseCosmeticsUI : EquipHorseCosmeticsUI
 {
     const float ScrollTime = 0.5f;
@@ -10,7 +10,7 @@ sealed class ModeEquipHorseCosmeticsUI : EquipHorseCosmeticsUI
         s_dressUpScrollGridNoneCategoryPrefab = Prefab.Of(static () => new Box("Group") { new ScrollGridGroup() }),
         s_owned = Prefab.Of(HorseCosmeticItemUI.BuildOwned), s_unowned = Prefab.Of(HorseCosmeticItemUI.BuildUnowned);
 
-    /// <summary>Null in a list takes off what is worn.</summary>
+    /// <summary>A null entry stands for an empty slot.</summary>
     readonly List<List<HorseCosmeticDef?>> m_cosmeticListGroups = [];
     readonly List<LocalisedValue> m_cosmeticListGroupHeaders = [];
 
@@ -19,7 +19,7 @@ sealed class ModeEquipHorseCosmeticsUI : EquipHorseCosmeticsUI
 
     TagDef? Filter => ModeCosmeticsScreen?.CurrentFilterTag is { } tag && !TagManager.IsHorseVisualTag(tag.TagID) ? tag : null;
 
-    /// <summary>Leaves the list as it is when the piece isn't in it.</summary>
+    /// <summary>Does nothing when the item isn't in the list.</summary>
     public void ScrollToCosmetic(string cosmeticID)
     {
         for (int group = 0; group < m_cosmeticListGroups.Count; group++)

@@ -1,7 +1,7 @@
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
-/// <summary>The goal of the week is reached: shows the prize, and gives it when the player goes on.</summary>
+/// <summary>Shows the reward for reaching the goal of the weekly event, and gives it when the player continues.</summary>
 sealed class NPCCommunityBonusPopup : HxWindow<NPCCommunityBonusPopup.Context>
 {
     const string Reason = "SpiritBonus";
@@ -71,12 +71,12 @@ sealed class NPCCommunityBonusPopup : HxWindow<NPCCommunityBonusPopup.Context>
     public static void Launch(GameMode gameMode, TagListDef? tagList, RewardItemList rewards) =>
         FlowManager.Instance.ReliableTriggerWithContext("NPCCommunityBonusPopup", new Context(gameMode, tagList, rewards));
 
-    /// <summary>Once, however often it is pressed.</summary>
+    /// <summary>Ignores repeated presses.</summary>
     public void Continue()
     {
         if (m_continuePressed) return;
         m_continuePressed = true;
-        // The horse herself: what a copy learns is lost.
+        // Uses the original record of the horse, because bond XP on a copy would be lost.
         RewardManager.Instance.GiveRewardItemList(Won.Rewards, PlayerHorseManager.Instance.GetCurrentRidingHorse(), Won.GameMode,
             suppressFrameUpdates: true, showRewardsPopup: false, qem: Reason);
         NPCCommunityManager.Instance.NoteRewardsGiven(Won.GameMode);
@@ -87,7 +87,7 @@ sealed class NPCCommunityBonusPopup : HxWindow<NPCCommunityBonusPopup.Context>
             FlagChaseManager.Instance.SendFlagChaseFunnelEvent(FlagChaseFunnelSteps.FunnelSteps.SpiritRewards, "");
     }
 
-    /// <summary>Whoever steps back has won all the same.</summary>
+    /// <summary>The reward is also given when the popup is cancelled.</summary>
     public override void HandleCancelButton() => Continue();
 
     protected override Task Fill(Context context)
@@ -96,7 +96,7 @@ sealed class NPCCommunityBonusPopup : HxWindow<NPCCommunityBonusPopup.Context>
         m_bonusTitleText.Get<LocaliseSmartText>()!.Key = m_bonusTitleKeys[context.GameMode];
         m_rewardTitleText.Get<LocaliseSmartText>()!.Key = m_rewardTitleKeys[context.GameMode];
         m_pointsCard.Show(context.GameMode, context.TagList, NPCCommunityManager.Instance.GetHorse(context.GameMode));
-        // The rosettes of an earlier week are gone.
+        // For a reward from an earlier week there are no points to show.
         m_pointsCard.Owner.Active = !NPCCommunityManager.Instance.IsPrizeOwed(context.GameMode);
         m_rewardItemListComposite.Show(context.Rewards);
         m_rewardsScrollGrid.Show(context.Rewards);

@@ -1,11 +1,11 @@
 using Quorvik.Tutorial;
 using Quorvik.UI;
 
-/// <summary>The tack room: above the horse what the race asks for and what it would earn, on the right what there is to wear.</summary>
+/// <summary>Layout: the horse in the tack room, with tags and points above it and the tack on the right.</summary>
 sealed partial class NPCCommunityCosmeticsScreen
 {
     const float PanelWidth = 720, Top = Ui.FrameHeight + Gap.Tight, StripHeight = 150, StripWidth = 1100;
-    /// <summary>The share of the screen that frame and strip take.</summary>
+    /// <summary>The share of the screen's height that the menu frame and the row of tags take.</summary>
     const float Above = 0.24f;
 
     static readonly HorseCosmeticSlot[] s_slots = Enum.GetValues<HorseCosmeticSlot>();
@@ -16,7 +16,7 @@ sealed partial class NPCCommunityCosmeticsScreen
     readonly CommunityBonusPointsCard m_pointsCard;
     readonly Box m_currentTagFilterUI;
     readonly TagUI m_currentTagFilterTagUI;
-    /// <summary>Only there while the race can earn anything.</summary>
+    /// <summary>Only visible while the race can earn points.</summary>
     readonly List<SceneObject> m_dressUpObjects;
 
     NPCCommunityCosmeticsScreen(TackRoom room)
@@ -141,7 +141,7 @@ sealed partial class NPCCommunityCosmeticsScreen
         return box;
     }
 
-    /// <summary>She stands by in her own clothes; nobody ever sees a list of them.</summary>
+    /// <summary>The rider is visible in the usual outfit; the list of clothes stays hidden.</summary>
     static EquipAvatarCosmeticsUI Rider(TackRoom room, out Box box)
     {
         box = CosmeticGrid.Panel("Clothes", [], out var grid);

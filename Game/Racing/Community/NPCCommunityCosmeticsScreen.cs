@@ -2,33 +2,32 @@ using Quorvik.Core;
 using Quorvik.TreeFlowManager;
 
 /// <summary>
-/// Where a horse is dressed for a race with a theme. A copy of her tries everything on, and rides the race in it; her own things stay
-/// as they are.
+/// Selects tack for a race with a theme. It dresses a copy of the horse, which is used for the race; the horse's usual tack stays the same.
 /// </summary>
 sealed partial class NPCCommunityCosmeticsScreen : ASelectCosmeticsScreen
 {
     NPCCommunityContextData? m_context;
 
-    /// <param name="RewardsClaimed">There is nothing more to earn.</param>
+    /// <param name="RewardsClaimed">Whether the goal is reached, so that no more points can be earned.</param>
     public sealed record NPCCommunityContextData(PlayerHorseModel SelectedHorse, GameMode GameMode, TagListDef? TagList,
         bool RewardsClaimed) : IContextData
     {
         public EquipMode DefaultEquipMode => EquipMode.Horse;
     }
 
-    /// <summary>Null while it is closed.</summary>
+    /// <summary>Null while the screen is closed.</summary>
     public static NPCCommunityCosmeticsScreen? Instance => Single<NPCCommunityCosmeticsScreen>.Instance;
 
     public GameMode CurrentGameMode => m_context?.GameMode ?? GameMode.BarrelRacing;
     public TagListDef? CurrentTagList => m_context?.TagList;
-    /// <summary>The copy that is dressed.</summary>
+    /// <summary>The copy that is being dressed.</summary>
     public PlayerHorseModel? SelectedHorse { get; private set; }
-    /// <summary>Only what has it is listed; null for all.</summary>
+    /// <summary>Only tack with this tag is listed; null for all.</summary>
     public TagDef? CurrentFilterTag { get; private set; }
     public IReadOnlyDictionary<HorseCosmeticSlot, string>? CosmeticOverride =>
         NPCCommunityManager.Instance.GetCosmeticOverride(CurrentGameMode);
 
-    /// <summary>Without the name of a loading screen there is none.</summary>
+    /// <summary>When the name of a loading screen is empty, none is shown.</summary>
     public static void LaunchBarrelRace(PlayerHorseModel selectedHorse, string loadingScreen = "") => Launch(new(selectedHorse,
         GameMode.BarrelRacing, BarrelRacingManager.Instance.CurrentCourseData.TagList, GameState.Instance.BarrelRacingModel.RewardsClaimed),
         loadingScreen);
@@ -37,7 +36,7 @@ sealed partial class NPCCommunityCosmeticsScreen : ASelectCosmeticsScreen
         GameMode.FlagChase, FlagChaseManager.Instance.CurrentCourseData.TagList, GameState.Instance.FlagChasesModel.RewardsClaimed),
         loadingScreen);
 
-    /// <summary>The same once more lists everything again.</summary>
+    /// <summary>Pressing the current tag again removes the filter.</summary>
     public void TagOnClick(TagDef tag)
     {
         var previous = CurrentFilterTag;
@@ -55,13 +54,13 @@ sealed partial class NPCCommunityCosmeticsScreen : ASelectCosmeticsScreen
 
     public void OnCosmeticClicked(HorseCosmeticDef? cosmetic) => WearSelections();
 
-    /// <summary>The race will be ridden like this.</summary>
+    /// <summary>Uses the selected tack for the race.</summary>
     public void ConfirmSelection()
     {
         if (FlowManager.Instance.IsTransitioning || EquipHorseCosmeticsUI.HorseEquipSession is not { } session) return;
         session.AttemptToApplySelectionsBeforeNavigating(() =>
         {
-            // What can't be worn yet has come off.
+            // Cosmetics that the player can't use have been removed by now.
             WearSelections();
             NPCCommunityManager.Instance.SaveCosmeticsOverride(CurrentGameMode, SelectedHorse);
             MenuFrameOverlay.Instance?.ClearLeaveScreenTriggerOverride();
@@ -79,7 +78,7 @@ sealed partial class NPCCommunityCosmeticsScreen : ASelectCosmeticsScreen
 
     public void RefreshTags() => m_communityBonusScrollGrid.Refresh();
 
-    /// <summary>Asked by the menu frame before it leads away.</summary>
+    /// <summary>Called by the menu frame before it leaves the screen.</summary>
     public bool LeaveScreenTriggerOverride(string trigger)
     {
         CurrentCosmeticsUI.LeaveScreenTriggerOverride(trigger, loadScreen: false);
@@ -112,7 +111,7 @@ sealed partial class NPCCommunityCosmeticsScreen : ASelectCosmeticsScreen
     protected override async Task OnGainFocus(FlowContext context)
     {
         await base.OnGainFocus(context);
-        // The cart may have taken something off.
+        // The cart may have changed the selection.
         WearSelections();
         MenuFrameOverlay.Instance?.SetLeaveScreenTriggerOverride(LeaveScreenTriggerOverride);
     }
@@ -135,13 +134,13 @@ sealed partial class NPCCommunityCosmeticsScreen : ASelectCosmeticsScreen
     static void Launch(NPCCommunityContextData context, string loadingScreen) => FlowManager.Instance.ReliableTriggerWithContext(
         "NPCCommunityCosmeticsScreen", context, loadingScreen.Length > 0, loadingScreen.Length > 0 ? loadingScreen : null);
 
-    /// <summary>Steps back and forth; what is put on or taken off comes by a click.</summary>
+    /// <summary>Handles undo and redo; other changes are handled when they are pressed.</summary>
     void OnSelectionsChanged(bool isEquipped)
     {
         if (!isEquipped) WearSelections();
     }
 
-    /// <summary>The copy follows every step; nobody is told, for nobody else knows her.</summary>
+    /// <summary>Copies the selection to the horse. No event is raised, because only this screen uses the copy.</summary>
     void WearSelections()
     {
         if (SelectedHorse == null || EquipHorseCosmeticsUI.HorseEquipSession is not { } session) return;

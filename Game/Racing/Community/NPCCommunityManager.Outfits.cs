@@ -1,9 +1,9 @@
 using Quorvik.Core;
 
-/// <summary>What other riders wear, and what ranks are called.</summary>
+/// <summary>The outfits of other riders, and the names of ranks.</summary>
 sealed partial class NPCCommunityManager
 {
-    /// <summary>Barrels count their ranks, flag chases have names for them.</summary>
+    /// <summary>Prefixes of the text keys: barrel races have numbered ranks, flag chases named ones.</summary>
     static readonly Dictionary<GameMode, string> s_ranks = new()
     {
         [GameMode.BarrelRacing] = "race.rank", [GameMode.FlagChase] = "flags.rank",
@@ -13,35 +13,35 @@ sealed partial class NPCCommunityManager
 
     public IReadOnlyList<NPCOutfitGroup> NPCOutfitGroups => m_npcOutfitGroups;
 
-    /// <summary>Something to wear, piece by piece.</summary>
+    /// <summary>An outfit, with one cosmetic for each slot.</summary>
     public abstract record ANPCOutfit<TSlot>(string OutfitID, IReadOnlyDictionary<TSlot, string> CosmeticItems) where TSlot : notnull;
     public sealed record NPCHorseOutfit(string OutfitID, IReadOnlyDictionary<HorseCosmeticSlot, string> CosmeticItems)
         : ANPCOutfit<HorseCosmeticSlot>(OutfitID, CosmeticItems);
     public sealed record NPCAvatarOutfit(string OutfitID, IReadOnlyDictionary<AvatarCosmeticSlot, string> CosmeticItems)
         : ANPCOutfit<AvatarCosmeticSlot>(OutfitID, CosmeticItems);
 
-    /// <summary>Outfits that go together. Each piece is drawn by itself, so nobody looks like anybody else.</summary>
+    /// <summary>Outfits that match each other. Each slot is drawn separately, so that all riders look different.</summary>
     public sealed class NPCOutfitGroup(string groupID)
     {
         public string GroupID => groupID;
         public List<NPCHorseOutfit> HorseOutfits { get; } = [];
         public List<NPCAvatarOutfit> AvatarOutfits { get; } = [];
 
-        /// <summary>Null when the outfit that was drawn has nothing there.</summary>
+        /// <summary>Null when the drawn outfit has nothing in this slot.</summary>
         public string? GetRandomHorseCosmeticForSlot(HorseCosmeticSlot slot) =>
             HorseOutfits.RandomItem()?.CosmeticItems.GetValueOrDefault(slot);
         public string? GetRandomAvatarCosmeticForSlot(AvatarCosmeticSlot slot) =>
             AvatarOutfits.RandomItem()?.CosmeticItems.GetValueOrDefault(slot);
     }
 
-    /// <summary>For the event of the week; null without one.</summary>
+    /// <summary>The outfits for the weekly event; null when there is none.</summary>
     public NPCOutfitGroup? GetNPCOutfits(GameMode mode) => GroupOf(GetStyleEvent(mode));
 
     /// <summary>For races without an event.</summary>
     public NPCOutfitGroup? GetDefaultOutfitGroup(GameMode mode) => GroupOf(ModeOf(mode)?.DefaultEvent);
 
-    /// <summary>The name of a rank, which takes its number.</summary>
-    /// <param name="skillLevel">One of Difficulties; empty for others.</param>
+    /// <summary>The text key of a rank's name, which has a placeholder for its number.</summary>
+    /// <param name="skillLevel">A value of Difficulties; for others the result is empty.</param>
     public static string GetCommunityLevelKey(GameMode mode, int skillLevel)
     {
         string ranks = s_ranks.GetValueOrDefault(mode, "race.rank");
@@ -59,7 +59,7 @@ sealed partial class NPCCommunityManager
         community != null && BalancingManager.Get<TagListPoolTable>().GetTagListPool(community.TagListPoolID) is { } pool
             ? m_npcOutfitGroups.Find(group => group.GroupID == pool.GetDefaultOutfit()) : null;
 
-    /// <summary>Rows of one group stand together.</summary>
+    /// <summary>Rows of the same group are next to each other.</summary>
     void InitOutfits()
     {
         m_npcOutfitGroups.Clear();

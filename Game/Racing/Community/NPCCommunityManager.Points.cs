@@ -1,13 +1,13 @@
 using Quorvik.Core;
 
-/// <summary>What fitting tack earns, and what the horse wears for it.</summary>
+/// <summary>Computes points for matching tack, and manages the tack for the event.</summary>
 sealed partial class NPCCommunityManager
 {
     static readonly HorseCosmeticSlot[] s_slots = Enum.GetValues<HorseCosmeticSlot>();
 
     static NPCCommunityRacingEventSettings Settings => BalancingSettings.Instance.NPCCommunityRacingEventSettings;
 
-    /// <summary>Each piece counts once for every tag that it has, and more the rarer it is.</summary>
+    /// <summary>Each item counts once for every matching tag, and more if it is rare.</summary>
     public static int CalculateCommunityPointsEarned(IReadOnlyList<string> tags, HorseModel? horse)
     {
         int points = 0;
@@ -21,7 +21,7 @@ sealed partial class NPCCommunityManager
         return points;
     }
 
-    /// <summary>For a race that was ridden.</summary>
+    /// <summary>Called after a race.</summary>
     public void GrantCommunityPoints(GameMode gameMode, string raceID, TagListDef? tagList)
     {
         if (ModeOf(gameMode) is not { } mode) return;
@@ -38,11 +38,11 @@ sealed partial class NPCCommunityManager
                 HxAnalytics.QemInfo.ForHorse(raceID, horse?.ID ?? HorseModel.NoHorse), earned, model.CurrentCommunityPoints);
         }
         if (model.CurrentCommunityPoints < community.RequiredPoints) return;
-        // Also when the game was closed before the last race was paid.
+        // Also true when the game was closed before the reward of the last race was given.
         (mode.CommunityRewardsReady, mode.CommunityRewardsClaimed) = (true, false);
     }
 
-    /// <summary>What the last race has earned.</summary>
+    /// <summary>The points of the last race.</summary>
     public int GetPointsForAnimation(GameMode mode) => ModeOf(mode)?.PointsForAnimation ?? -1;
     public int GetCurrentPoints(GameMode mode) => ModeOf(mode)?.Model.CurrentCommunityPoints ?? -1;
     public bool GetCommunityRewardsReady(GameMode mode) => ModeOf(mode)?.CommunityRewardsReady ?? false;
@@ -50,10 +50,12 @@ sealed partial class NPCCommunityManager
     public void CommunityRewardsSeenAndClaimed(GameMode mode, bool seenAndClaimed) =>
         ModeOf(mode)?.CommunityRewardsClaimed = seenAndClaimed;
 
-    /// <summary>A prize of an earlier event waits for the player.</summary>
+    /// <summary>Whether there is a reward from an earlier event that wasn't given yet.</summary>
     public bool IsPrizeOwed(GameMode mode) => ModeOf(mode) is { Model.OwedEventID.Length: > 0 };
 
-    /// <summary>After a race: the prize to show and give, one that is still owed before this week's; null for none.</summary>
+    /// <summary>
+    /// Called after a race: returns the reward to give, first that of an earlier event, then that of the current one; null for none.
+    /// </summary>
     public RewardItemList? TakeRewards(GameMode mode, out CommunityRacingStyleEventDef? completed)
     {
         completed = null;
@@ -67,7 +69,7 @@ sealed partial class NPCCommunityManager
         return completed == null ? null : RewardsOf(completed);
     }
 
-    /// <summary>What the player would get now: nobody needs the same blanket twice.</summary>
+    /// <summary>Leaves out items that the player already owns.</summary>
     public static RewardItemList RewardsOf(CommunityRacingStyleEventDef community)
     {
         var rewards = new RewardItemList();
@@ -83,7 +85,7 @@ sealed partial class NPCCommunityManager
     }
 
     /// <summary>
-    /// Notes that the prize is paid, together with paying it. A new event may have begun since the race: its prize is still to be won.
+    /// Must be called when the reward was given. If a new event has begun since the race, its own reward stays available.
     /// </summary>
     public void NoteRewardsGiven(GameMode mode)
     {
@@ -92,7 +94,7 @@ sealed partial class NPCCommunityManager
         else if (found.CommunityRewardsReady) found.Model.RewardsClaimed = true;
     }
 
-    /// <summary>How many tags of a race a piece has. None is ever a must; nothing counts any more once the prize is won.</summary>
+    /// <summary>Counts the matching tags of an item. All tags are optional, and none count after the reward was claimed.</summary>
     public void GetNumTagsCosmeticMeets(GameMode mode, TagListDef? tagList, HorseCosmeticDef cosmetic, out int requiredMatch,
         out int bonusMatch)
     {
@@ -100,14 +102,14 @@ sealed partial class NPCCommunityManager
         if (ModeOf(mode) is { Model.RewardsClaimed: false } && tagList != null) bonusMatch = CountTags(tagList.TagIDs, cosmetic);
     }
 
-    /// <summary>The ridden horse, in what was chosen for the event. She herself stays as she is.</summary>
+    /// <summary>The riding horse, or a copy of it with the tack for the event.</summary>
     public PlayerHorseModel? GetHorse(GameMode mode)
     {
         var horse = PlayerHorseManager.Instance.GetCurrentRidingHorse();
         return horse == null || ModeOf(mode)?.CosmeticOverride == null ? horse : Dress(mode, horse);
     }
 
-    /// <summary>A copy of a horse, in what was chosen for the event if anything was.</summary>
+    /// <summary>Returns a copy of the horse, with the tack for the event if some was selected.</summary>
     public PlayerHorseModel Dress(GameMode mode, PlayerHorseModel horse)
     {
         var copy = HorseModelFactory.Instance.CreatePlayerHorseModel(horse, copyID: true, isTransient: true);
@@ -120,10 +122,10 @@ sealed partial class NPCCommunityManager
         return copy;
     }
 
-    /// <summary>Null when she wears what she always does.</summary>
+    /// <summary>Null when the horse wears its usual tack.</summary>
     public IReadOnlyDictionary<HorseCosmeticSlot, string>? GetCosmeticOverride(GameMode mode) => ModeOf(mode)?.CosmeticOverride;
 
-    /// <summary>Keeps what a horse wears for the event, as long as the game runs; null takes it off.</summary>
+    /// <summary>Stores the tack for the event until the game is closed; null removes it.</summary>
     public void SaveCosmeticsOverride(GameMode mode, PlayerHorseModel? horse)
     {
         if (ModeOf(mode) is not { } found) return;

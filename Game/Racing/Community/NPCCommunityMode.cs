@@ -1,21 +1,21 @@
-/// <summary>What the event of the week is for one kind of race.</summary>
+/// <summary>The state of the weekly event for one game mode.</summary>
 sealed class NPCCommunityMode(GameMode gameMode)
 {
-    /// <summary>The key of the closet's title while no theme gives it a name.</summary>
+    /// <summary>Text key for the title, when the theme has no name.</summary>
     public required string TitleStringKey { get; init; }
-    /// <summary>In force during the lessons, and what other riders wear while there is no event; empty for none.</summary>
+    /// <summary>The event during the tutorials; it also sets the outfits of other riders when there is no event. Empty for none.</summary>
     public string DefaultStyleEventID { get; init; } = "";
 
     public GameMode GameMode => gameMode;
-    /// <summary>What the last race has earned.</summary>
+    /// <summary>The points of the last race.</summary>
     public int PointsForAnimation { get; set; }
-    /// <summary>The goal is reached.</summary>
+    /// <summary>Whether the goal was reached.</summary>
     public bool CommunityRewardsReady { get; set; }
-    /// <summary>Somebody has taken the prize, to show and give it.</summary>
+    /// <summary>Whether the reward was passed on to be shown and given.</summary>
     public bool CommunityRewardsClaimed { get; set; }
-    /// <summary>What the horse wears for the event in place of her own things; null for these.</summary>
+    /// <summary>The horse's tack for the event; null for its usual tack.</summary>
     public IReadOnlyDictionary<HorseCosmeticSlot, string>? CosmeticOverride { get; set; }
-    /// <summary>Whom it was chosen for: mane and tail suit nobody else.</summary>
+    /// <summary>The horse for which the tack was selected; only this horse uses its mane and tail.</summary>
     public long DressedHorseID { get; set; }
 
     public INPCCommunityModel Model => gameMode == GameMode.FlagChase ? GameState.Instance.FlagChasesModel

@@ -1,4 +1,4 @@
-/// <summary>The theme of the week in the practice game: it has begun, and nothing is won yet.</summary>
+/// <summary>Starts a weekly event in the practice game, without any points yet.</summary>
 static class PracticeWeek
 {
     const string Theme = "river_week";
@@ -6,7 +6,7 @@ static class PracticeWeek
     [Practice(order: 1)]
     static void Share(GameState game)
     {
-        // Each week ends on Monday at midnight.
+        // Weeks end on Monday at midnight.
         var today = Clock.Machine.GetUtcNow().UtcDateTime.Date;
         int daysLeft = 7 - ((int)today.DayOfWeek + 6) % 7;
         (game.FlagChasesModel.StyleEventID, game.FlagChasesModel.EventExpiryDateTime) =

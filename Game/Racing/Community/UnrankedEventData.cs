@@ -1,6 +1,6 @@
 using Quorvik.Backend;
 
-/// <summary>An event of the studio as the game keeps it.</summary>
+/// <summary>The data of an event from the backend.</summary>
 class UnrankedEventData
 {
     string m_eventHash = "";
@@ -20,10 +20,10 @@ class UnrankedEventData
     public bool EventActiveAtTime(DateTime time) => m_startTime < time && time < EndTime;
 }
 
-/// <summary>A week of races with a theme.</summary>
+/// <summary>A weekly event with a theme for races.</summary>
 sealed class CommunityRacingEventData : UnrankedEventData
 {
-    /// <summary>Its row in the table of themes.</summary>
+    /// <summary>The ID of its row in the table of themes.</summary>
     public string CommunityRacingID { get; private set; } = "";
 
     public override void Initialise(LimitedTimeEvent one)

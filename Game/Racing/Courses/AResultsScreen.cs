@@ -1,42 +1,42 @@
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
-/// <summary>The rider greets from the saddle while her stars are counted.</summary>
-/// <param name="best">What is said of a best time.</param>
+/// <summary>The result screen of a race: the rider waves from the horse while the stars are counted.</summary>
+/// <param name="best">The text for a personal best.</param>
 abstract class AResultsScreen<TContext>(GameMode mode, string best) : HxWindow<TContext> where TContext : notnull
 {
     protected readonly Box m_personalBestGO = ResultsSheet.Praise(best, "stopwatch"),
         m_challengeSuccess = ResultsSheet.Praise("barrels.result.challenge_won", "trophy"),
         m_challengeFailure = ResultsSheet.Praise("barrels.result.challenge_lost", "flag");
-    /// <summary>A run can bring ten stars, but only five are drawn.</summary>
+    /// <summary>Shown as a number, because a run can earn ten stars but only five are drawn.</summary>
     protected readonly Box m_starCount = Ui.Text(Words.Of("race.result.stars", 0, IRaceOffer.STARS_PER_COURSE), TextSize.Small,
         colour: Palette.InkSoft);
     protected readonly HorseModelComposite m_horseComposite = new();
     IDisposable? m_view;
     bool m_animationEnded;
 
-    /// <summary>Real seconds after which a best time is praised.</summary>
+    /// <summary>Delay before a personal best is announced, in seconds of real time.</summary>
     public float DelayPersonalBestTime { get; init; } = 0.3f;
 
     protected static NPCChallengerManager Challengers => NPCChallengerManager.Instance;
 
-    /// <summary>All that stands beside the rider.</summary>
+    /// <summary>The panel with all texts and buttons.</summary>
     protected abstract Box Sheet { get; }
     protected Box SkipButton => field ??= Ui.Button(Words.Of("barrels.result.skip"), SkipOnClick, "Skip");
     protected Box ContinueButton => field ??= Ui.MainButton(Words.Of("core.continue"), NextOnClick, "Continue");
 
     protected abstract string CourseID { get; }
-    /// <summary>Whole ones.</summary>
+    /// <summary>Only whole stars.</summary>
     protected abstract int Stars { get; }
     protected abstract bool IsBest { get; }
-    /// <summary>Nothing has been laid above the stars yet.</summary>
+    /// <summary>False when another window covers the stars.</summary>
     protected virtual bool IsCounting => true;
 
     public override bool KeepsNoticesBack => true;
 
     public abstract void NextOnClick();
 
-    /// <summary>All stars at once.</summary>
+    /// <summary>Shows all stars at once.</summary>
     public void SkipOnClick()
     {
         if (m_animationEnded) return;
@@ -73,14 +73,14 @@ abstract class AResultsScreen<TContext>(GameMode mode, string best) : HxWindow<T
         return base.OnHide(context);
     }
 
-    /// <summary>Game time stands still, but horse and rider move.</summary>
+    /// <summary>Game time is paused, but horse and rider are animated.</summary>
     protected static void PauseBehind()
     {
         GameplaySystemsManager.GetSystem<GameManager>()?.MoveBehindResult();
         if (GameplaySystemsManager.Exists) GameplaySystemsManager.Instance.PauseGameplaySystems(true);
     }
 
-    /// <param name="animate">One after the other; then OnStarAnimationFinished is called.</param>
+    /// <param name="animate">Shows the stars one by one and then calls OnStarAnimationFinished.</param>
     protected abstract void ShowStars(bool animate);
 
     protected virtual void OnStarAnimationFinished()

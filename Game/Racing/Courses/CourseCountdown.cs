@@ -1,10 +1,10 @@
 using Quorvik.UI;
 
-/// <summary>Counts down in large figures before a race; it stands still with the game.</summary>
+/// <summary>Shows a countdown before a race; it pauses with the game.</summary>
 sealed class CourseCountdown : Component
 {
     const float GoSeconds = 0.9f;
-    /// <summary>Above what a lesson says at the foot of the screen.</summary>
+    /// <summary>Above the texts of tutorials at the lower edge of the screen.</summary>
     const float Bottom = 270;
 
     float m_left = float.MinValue;

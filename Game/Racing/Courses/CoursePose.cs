@@ -1,4 +1,4 @@
-/// <summary>Where something of a course stands, and which way it looks, in degrees.</summary>
+/// <summary>The position and the direction (in degrees) of an object on a course.</summary>
 readonly record struct CoursePose(Vector3 Place, float Heading)
 {
     public Quaternion Turn => Angles.Yaw(Heading);

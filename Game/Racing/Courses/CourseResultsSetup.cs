@@ -1,21 +1,19 @@
-/// <summary>
-/// Where the player waits for the result of a race, and from where he is seen. Those who came in with him stand beside; without them he is
-/// seen from nearer.
-/// </summary>
+/// <summary>The scene behind the result of a race. When other riders are shown beside the player, the camera is farther away.</summary>
 sealed class CourseResultsSetup : Component
 {
-    /// <summary>More than any view of a ride.</summary>
+    /// <summary>Higher than all cameras of a ride.</summary>
     const int Priority = 50;
     const float GreetingSeconds = 4;
     /// <summary>
-    /// A player alone on a stage for three is seen from this share of the way, from so many metres to the right, and turned so much more.
+    /// The camera for a player who is alone on a stage for three: the share of the usual distance, the offset to the right in metres, and
+    /// the additional rotation in degrees.
     /// </summary>
     const float Nearer = 0.8f, Aside = 0.25f, Turned = 19;
 
     public required Transform PlayerPosition { get; init; }
-    /// <summary>On its own object, which is off until it is shown.</summary>
+    /// <summary>The camera's object is only active while the scene is shown.</summary>
     public required VirtualCamera Camera { get; init; }
-    /// <summary>The same for a player who stands alone.</summary>
+    /// <summary>The camera for a player without other riders.</summary>
     public required VirtualCamera AloneCamera { get; init; }
     public Transform? LeftHorse { get; init; }
     public Transform? RightHorse { get; init; }
@@ -48,22 +46,22 @@ sealed class CourseResultsSetup : Component
         static SceneObject? Beside(CoursePose? pose) => pose is { } there ? new("Beside", there.Place, there.Turn) : null;
     }
 
-    /// <summary>One cheers, the other claps.</summary>
+    /// <summary>One of them cheers, the other claps.</summary>
     public void ShowBeside(Horse3DInstanceGame? left, Horse3DInstanceGame? right)
     {
         if (left != null && LeftHorse != null) Stand(left, LeftHorse.Position, LeftHorse.Rotation, RiderMotion.Gesture.Cheer);
         if (right != null && RightHorse != null) Stand(right, RightHorse.Position, RightHorse.Rotation, RiderMotion.Gesture.Clap);
     }
 
-    /// <summary>The player waves at whoever looks on.</summary>
-    /// <param name="isAlone">On a stage for three, without the others.</param>
+    /// <summary>Shows the player, who waves to the camera.</summary>
+    /// <param name="isAlone">Whether the other places stay empty.</param>
     public void Show(Horse3DInstanceGamePlayer player, bool isAlone = false)
     {
         var turn = PlayerPosition.Rotation;
         Stand(player, PlayerPosition.Position, isAlone ? turn * Angles.Yaw(Turned) : turn, RiderMotion.Gesture.Wave);
         var camera = isAlone ? AloneCamera : Camera;
         camera.Owner.Active = true;
-        // Nobody is to see the view fly there from the last barrel.
+        // Switches to the camera without a transition.
         if (CameraManager.Instance.GetCamera(CameraManager.CameraTagTypes.WorldCamera)?.Owner.Get<CameraDriver>() is not { } driver) return;
         driver.Force(camera);
         driver.Force(null);

@@ -1,7 +1,7 @@
 using Quorvik.Graphics;
 
-/// <summary>A thing of the valley that is there only while a course is ridden.</summary>
-/// <param name="Kind">Its name among the props.</param>
+/// <summary>A prop that only exists during a race.</summary>
+/// <param name="Kind">The name of the prop.</param>
 readonly record struct CourseThing(string Kind, Vector3 Place, float Heading, float Scale = 1)
 {
     public SceneObject Build()

@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>What a course pays, and below it what a stranger adds: a picture, a number and a word for each.</summary>
+/// <summary>Shows the rewards of a course, and below them those of a challenger.</summary>
 sealed class ExpectedRewardsUI : Component
 {
     const int PictureSize = 48;

@@ -1,20 +1,20 @@
-/// <summary>A race that the scripted rider can ride.</summary>
+/// <summary>A race that the driver's scripted rider can ride.</summary>
 interface IScriptedRace
 {
-    /// <summary>It has a course.</summary>
+    /// <summary>Whether the course is loaded.</summary>
     bool IsReady { get; }
-    /// <summary>The horse may go, and is not there yet.</summary>
+    /// <summary>True from the start until the horse has reached the finish.</summary>
     bool Running { get; }
     ProgressPoint[] Line { get; }
-    /// <summary>Metres along the line.</summary>
+    /// <summary>Distance along the line in metres.</summary>
     float Progress { get; }
-    /// <summary>What a clumsy rider still has to run into; null for nothing.</summary>
+    /// <summary>An obstacle that the clumsy rider must hit; null for none.</summary>
     Vector3? Lure { get; }
-    /// <summary>What the driver says when the ride is over.</summary>
+    /// <summary>The result that the driver reports.</summary>
     object Told { get; }
     Task Again();
-    /// <summary>Metres to either side within which the horse touches what it has to pass.</summary>
+    /// <summary>How far beside the line the horse still touches the targets, in metres.</summary>
     float Reach { get; }
-    /// <summary>Where to turn back to when something was missed; null when nothing was.</summary>
+    /// <summary>Where to go after a target was missed; null when none was.</summary>
     Vector3? WayBack { get; }
 }

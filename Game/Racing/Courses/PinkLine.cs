@@ -1,8 +1,8 @@
-/// <summary>The line on the ground that leads along a course. It knows how far the horse has come, and fades behind her.</summary>
+/// <summary>The guide line on the ground along a course. It computes the horse's progress and fades out behind the horse.</summary>
 sealed class PinkLine : Component
 {
     const int NoCap = -1;
-    /// <summary>Metres of the line that are shown before something that was missed, and where a whole line ends.</summary>
+    /// <summary>Length of the line that is shown before a missed target, in metres; and a distance beyond the end of every line.</summary>
     const float WayBack = 14, Endless = 1e6f;
 
     static readonly NameId s_currentProgress = "_CurrentProgress", s_end = "_End";
@@ -11,18 +11,20 @@ sealed class PinkLine : Component
     ProgressPoint[] m_progressPoints = [];
     int m_currentIndex;
 
-    /// <summary>Null for a line that is only followed.</summary>
+    /// <summary>Null for an invisible line that is only used for the progress.</summary>
     public MeshRenderer? Renderer { get; init; }
     public ProgressPoint[] ProgressPoints { get => m_progressPoints; init => m_progressPoints = value; }
-    /// <summary>The point at which the line goes away; -1 for none.</summary>
+    /// <summary>The index of the point where the line is hidden; -1 for none.</summary>
     public int ProgressCap { get; set; } = NoCap;
-    /// <summary>The point after which the horse is taken to have come no farther; -1 for none.</summary>
+    /// <summary>The index of the point at which the progress stops until it is changed; -1 for none.</summary>
     public int ProgressFreezeCap { get; set; } = NoCap;
 
-    /// <summary>The rider has missed what stands at the freeze cap: only the way to it is shown, until the next cap is set.</summary>
+    /// <summary>
+    /// Set when the player has missed the target at the freeze cap. Only the way back to it is shown then, until the next cap is set.
+    /// </summary>
     public bool LeadsBack { get; set; }
 
-    /// <summary>A little before what was missed; null when nothing was.</summary>
+    /// <summary>A point shortly before the missed target; null when none was missed.</summary>
     public Vector3? StartOfWayBack => !LeadsBack || ProgressFreezeCap == NoCap ? null
         : WorldPosition(GetProgressPointIndexAtDistance(m_progressPoints[ProgressFreezeCap].Dist - WayBack / 2));
 
@@ -38,11 +40,11 @@ sealed class PinkLine : Component
     public void SetProgressCap(int index) => ProgressCap = index;
     public void SetProgressFreezeCap(int index) => (ProgressFreezeCap, LeadsBack) = (index, false);
 
-    /// <summary>Whether the horse has come so many metres farther than to the freeze cap.</summary>
+    /// <summary>Whether the horse is more than this many metres beyond the freeze cap.</summary>
     public bool IsPastFreezeCap(Vector3 playerWorldPos, float metres) => ProgressFreezeCap != NoCap && m_currentIndex > ProgressFreezeCap
         && Vector3.Dot(playerWorldPos - WorldPosition(ProgressFreezeCap), WorldDirection(ProgressFreezeCap)) > metres;
 
-    /// <summary>Once a frame. Returns the metres along the line that the horse has reached.</summary>
+    /// <summary>Called once per frame. Returns the horse's distance along the line in metres.</summary>
     public float UpdateProgress(Vector3 playerWorldPos)
     {
         if (m_progressPoints.Length == 0 || Renderer == null) return 0;
@@ -55,7 +57,7 @@ sealed class PinkLine : Component
         return reached;
     }
 
-    /// <summary>Whether the horse has left the line by more than this, seen from above.</summary>
+    /// <summary>Whether the horse is farther than this from the line, seen from above.</summary>
     public bool IsOffPath(Vector3 playerWorldPos, float maxDistance)
     {
         if (m_progressPoints.Length < 2) return false;
@@ -65,7 +67,7 @@ sealed class PinkLine : Component
         return new Vector2(away.X, away.Z).Length() > maxDistance;
     }
 
-    /// <summary>The point nearest to so many metres along the line.</summary>
+    /// <summary>The point nearest to this distance along the line.</summary>
     public int GetProgressPointIndexAtDistance(float pathDist)
     {
         if (m_progressPoints.Length < 2) return 0;
@@ -94,7 +96,7 @@ sealed class PinkLine : Component
         }
     }
 
-    /// <summary>Along the line, no farther than the next point.</summary>
+    /// <summary>The distance along the line, limited to the next point.</summary>
     float DistanceAfter(int point, Vector3 horse)
     {
         float from = m_progressPoints[point].Dist, length = m_progressPoints[point + 1].Dist - from;

@@ -1,4 +1,4 @@
-/// <summary>One of the points that a guide line goes through, as its object sees it.</summary>
-/// <param name="Dist">Metres along the line from its beginning.</param>
-/// <param name="NextDir">The way to the next point, one metre long.</param>
+/// <summary>A point of a guide line, in the local space of its object.</summary>
+/// <param name="Dist">Distance from the beginning of the line in metres.</param>
+/// <param name="NextDir">The direction to the next point, with length 1.</param>
 readonly record struct ProgressPoint(Vector3 Position, float Dist, Vector3 NextDir);

@@ -1,10 +1,10 @@
 using Quorvik.Localisation;
 using Quorvik.UI;
 
-/// <summary>The clock of a running race. Only its thousandths change in every frame, and they are written down once.</summary>
+/// <summary>Shows the time of a race. The texts for the thousandths are cached, because they change in every frame.</summary>
 sealed class RaceClock : Component
 {
-    /// <summary>A sign of full height, that nobody sees, puts the small figures on the line of the large ones.</summary>
+    /// <summary>The invisible full-height character aligns the small digits with the large ones.</summary>
     static readonly string[] s_thousandths = [.. Enumerable.Range(0, 1000).Select(static part => "<zwsp/>" + TimeUtils.Part(part))];
 
     readonly SmartTextPro m_whole, m_part;

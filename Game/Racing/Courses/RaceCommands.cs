@@ -1,7 +1,7 @@
-/// <summary>Lets the driver ride a race of any kind.</summary>
+/// <summary>Driver commands that ride any type of race.</summary>
 static class RaceCommands
 {
-    /// <summary>Seconds, and metres beyond the reach of a gate.</summary>
+    /// <summary>The time limit in seconds, and how many metres outside the reach of a target the straying rider passes it.</summary>
     const float LongestSeconds = 360, Clear = 3.5f;
 
     static IScriptedRace? Race => ((IScriptedRace?[])[GameplaySystemsManager.GetSystem<BarrelRacingToyManager>(),
@@ -11,7 +11,7 @@ static class RaceCommands
     public static void Add()
     {
         Driver.Add("race", "race steady|keen|clumsy|astray [SECONDS], race again", Ride);
-        // Traits would make the times of one horse those of no other.
+        // Removes the traits of the horse, so that times can be compared.
         Driver.Add("plain-horse", "plain-horse", static _ =>
         {
             var horse = PlayerHorseManager.Instance.GetCurrentRidingHorse()!;
@@ -21,12 +21,12 @@ static class RaceCommands
     }
 
     /// <summary>
-    /// To the end of the race, or for so many seconds. A clumsy rider stops after the first barrel has fallen, one who strays when he has
-    /// missed something; the others turn back to it.
+    /// Rides to the end of the race, or for a number of seconds. The clumsy rider stops after knocking over the first barrel, the straying
+    /// one after missing a target; the others turn back for missed targets.
     /// </summary>
     static async Task<object?> Ride(DriverWords words, CancellationToken stop)
     {
-        if (Race is not { } race) throw new DriverException("There is no race.");
+        if (Race is not { } race) throw new DriverException("No race is running.");
         string manner = words.Word();
         if (manner == "again")
         {
@@ -34,7 +34,7 @@ static class RaceCommands
             return null;
         }
         if (!Enum.TryParse(manner, ignoreCase: true, out RaceRider.Style style))
-            throw new DriverException("He rides steady, keen, clumsy or astray.");
+            throw new DriverException("The scripted rider rides steady, keen, clumsy or astray.");
         await Loop.Until(() => race.Running, stop);
         bool isClumsy = style == RaceRider.Style.Clumsy, isAstray = style == RaceRider.Style.Astray;
         Vector3? turnedAt = null;

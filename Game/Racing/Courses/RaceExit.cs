@@ -1,15 +1,15 @@
 using Quorvik.TreeFlowManager;
 
-/// <summary>Leads from a race to the menus, from its result and from its pause.</summary>
+/// <summary>Leads from the result or the pause menu of a race back to the menus.</summary>
 static class RaceExit
 {
-    /// <summary>To a new level that is still to be celebrated, otherwise to the choice of courses.</summary>
+    /// <summary>Opens the list of levels if there is a new level to show, otherwise the selection of courses.</summary>
     public static void Leave(string selectScreen)
     {
         GameplaySystemsManager.GetSystem<GameManager>()?.ExitOutOfGame();
         var levels = LevelUpManager.Instance;
         string[] end =
-            // Lessons at home tell a new player what comes next.
+            // During the first hour, the tutorial decides what comes next.
             !HxTutorialManager.Instance.IsFTUEComplete() ? []
             : levels.PlayerLevelUpFlowPending ? ["PlayerLevelPopup"]
             : levels.ClosetLevelUpFlowPending ? ["ClosetLevelPopup"]

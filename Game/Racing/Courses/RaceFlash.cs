@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>A short word below the clock of a race: what a gate has given, what a barrel has cost, or what the rider has missed.</summary>
+/// <summary>A short message below the time of a race: a time bonus, a penalty, or a missed target.</summary>
 static class RaceFlash
 {
     /// <param name="colour">"good" or "bad".</param>
@@ -11,7 +11,7 @@ static class RaceFlash
         new Box("Icon", Pin.At(Align.Centre, 32, 32)) { Skin.Picture(Skin.LineIcon(icon), Palette.Cream) }, text,
     };
 
-    /// <summary>Sends the rider back to what she has ridden past.</summary>
+    /// <summary>Tells the player to return to a missed target.</summary>
     public static Box Missed(string key) =>
         Build("Missed", "bad", "flag", Ui.Label(Words.Of(key), TextSize.Heading, colour: Palette.Cream));
 }

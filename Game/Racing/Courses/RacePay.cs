@@ -1,12 +1,13 @@
 /// <summary>
-/// Pays for a race. The player takes her pay on the page with the result; when the game ends before that, it waits for her at home.
+/// Gives the rewards of races. The player receives them on the result screen; if the game ends before that, they are given in the main hub
+/// at the next start.
 /// </summary>
 static class RacePay
 {
     static UnpaidRaceModel Owed => GameState.Instance.UnpaidRace;
 
-    /// <summary>Noted together with the result.</summary>
-    /// <param name="whole">For all stars.</param>
+    /// <summary>Saved together with the result.</summary>
+    /// <param name="whole">The factor for a run with all stars.</param>
     public static void Owe(GameMode mode, string courseID, Difficulties difficulty, int starIncrements, string rewardID, float whole = 1,
         bool isForMembers = false)
     {
@@ -18,10 +19,10 @@ static class RacePay
         GameSaveManager.Instance.Save();
     }
 
-    /// <summary>Whoever tries again gives up what she had.</summary>
+    /// <summary>Trying again gives up the reward of the last run.</summary>
     public static void Forget() => (Owed.RewardID, Owed.ChallengeStarTarget) = ("", 0);
 
-    /// <summary>Gives what is owed, once. What is earned above half of all stars is shown as a bonus.</summary>
+    /// <summary>Gives the stored reward once. The part above half of all stars is shown as a bonus.</summary>
     public static RewardItemList Take(PlayerHorseModel? horse)
     {
         var rewards = new RewardItemList();
@@ -37,7 +38,7 @@ static class RacePay
                 rewardCategory: category, rewardMultiplier: multiplier, qem: Owed.Reason), false);
     }
 
-    /// <summary>False when nothing is owed.</summary>
+    /// <summary>Returns false when there is nothing to give.</summary>
     public static bool PayAtHome()
     {
         if (Owed.RewardID.Length == 0) return false;
@@ -63,7 +64,7 @@ static class RacePay
         if (isEarned) challengers.NotePromisedFind(Owed.ChallengeItemRewards);
     }
 
-    /// <summary>The race counts for tasks and achievements as if it had been paid after its result.</summary>
+    /// <summary>Reports the race to missions and achievements, as it would have happened after the result screen.</summary>
     static void Complete(RewardItemList rewards)
     {
         var (id, stars) = (Owed.CourseID, Owed.StarIncrements);

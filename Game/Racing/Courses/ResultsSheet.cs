@@ -1,12 +1,12 @@
 using Quorvik.UI;
 
-/// <summary>The sheet on which races write their results; it stands on the left, so that horse and rider have the rest.</summary>
+/// <summary>The panel for the results of races, on the left of the screen.</summary>
 static class ResultsSheet
 {
     const float Width = 640, Ribbon = 54;
     public const float StarSize = 84;
 
-    /// <param name="title">In cream.</param>
+    /// <param name="title">Shown in cream.</param>
     public static Box Build(Box title, params IEnumerable<SceneObject> contents) => new("Sheet",
         Pin.At(Align.Left, Width, 0, Gap.Margin) with { KeepsSides = true })
     {

@@ -1,4 +1,4 @@
-/// <summary>What shines above a post, and around a horse that has taken a flag.</summary>
+/// <summary>Effects above checkpoints, and around a horse that has taken a flag.</summary>
 static class FlagBursts
 {
     const float BeamWide = 1.5f, BeamHigh = 26;
@@ -12,7 +12,7 @@ static class FlagBursts
         return effects;
     }
 
-    /// <summary>Above the trees, so that it leads there from everywhere.</summary>
+    /// <summary>Rises above the trees, so that it can be seen from everywhere.</summary>
     static SceneObject Beam(string name, Colour colour, string icon)
     {
         var light = new Material("Race/Beam") { ["_Colour"] = colour };
@@ -27,7 +27,7 @@ static class FlagBursts
         };
     }
 
-    /// <summary>Open at both ends; u goes around it, v up.</summary>
+    /// <summary>A tube that is open at both ends; u goes around it, v up.</summary>
     static Mesh Shaft()
     {
         const int sides = 16;
@@ -51,7 +51,7 @@ static class FlagBursts
         return mesh;
     }
 
-    /// <summary>Scraps of bunting fly up.</summary>
+    /// <summary>Confetti that flies up.</summary>
     static SceneObject Burst(string name, float seconds, float rate) => new(name, new(0, 2.4f, 0.2f), layer: "Horse", active: false)
     {
         new ParticleEffect
@@ -63,7 +63,7 @@ static class FlagBursts
         },
     };
 
-    /// <summary>For a few strides the horse draws gold behind her.</summary>
+    /// <summary>Golden particles that follow the horse for a moment.</summary>
     static SceneObject Trail() => new("Flag trail", new(0, 1.2f, -0.6f), layer: "Horse", active: false)
     {
         new ParticleEffect

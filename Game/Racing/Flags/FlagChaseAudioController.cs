@@ -1,4 +1,4 @@
-/// <summary>The music of a flag chase, and the rumble of its field.</summary>
+/// <summary>Controls the music of a flag chase and the sound of the other horses.</summary>
 sealed class FlagChaseAudioController : RaceAudioController
 {
     FlagChaseToyManager? m_race;

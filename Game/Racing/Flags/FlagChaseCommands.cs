@@ -1,4 +1,4 @@
-/// <summary>What the driver can do with a flag chase.</summary>
+/// <summary>Driver commands for flag chases.</summary>
 static class FlagChaseCommands
 {
     static FlagChaseTable Table => BalancingManager.Get<FlagChaseTable>();
@@ -6,14 +6,14 @@ static class FlagChaseCommands
 
     public static void Add()
     {
-        // Also one that there is not: the game has to cope with it.
+        // Unknown IDs are allowed, to test how the game reacts.
         Driver.Add("flags", "flags RACE [RANK]", static (words, stop) =>
         {
             string id = words.Word();
             return Begin(Table.Rows.All(race => race.RaceID != id) ? new() { RaceID = id }
                 : Table.GetHighestRace(id, (Difficulties)(int)words.NumberOr(0))!, stop);
         });
-        // To measure a course, without rivals who would end the ride.
+        // Without opponents the player can't be eliminated, so that a course can be measured.
         Driver.Add("flags-alone", "flags-alone RACE", static (words, stop) => Begin(Table.GetRaceByID(words.Word(), Difficulties.Easy)! with
         {
             CompetitorCount = 1, Rules = FlagChaseRules.NoElimination,
@@ -43,7 +43,7 @@ static class FlagChaseCommands
                 speed = MathF.Round(rival.Horse.HorseController.CurrentSpeed, 1),
                 at = (float[])[rival.Transform.Position.X, rival.Transform.Position.Y, rival.Transform.Position.Z],
             }).ToArray(),
-            // Who stands together when the result is shown.
+            // The number of riders in the scene of the result.
             stage = course.ResultsSetup.IsShown
                 ? 1 + FlagChaseAIManager.Instance?.AIHorses.Count(static rival => rival.Owner.Active) : 0,
             result = race.IsOver ? FlagChaseManager.Instance.PrevAttemptStarsEarned : (int?)null,

@@ -1,4 +1,4 @@
-/// <summary>The steps of the three lessons, as statistics count them.</summary>
+/// <summary>The steps of the three tutorial races, for analytics.</summary>
 sealed class FlagChaseFunnelSteps() : AFunnelSteps<FlagChaseFunnelSteps.FunnelSteps>(WholeCatalogue())
 {
     public enum FunnelSteps
@@ -15,7 +15,7 @@ sealed class FlagChaseFunnelSteps() : AFunnelSteps<FlagChaseFunnelSteps.FunnelSt
         Conversation_Outro_Start, Conversation_Outro_End,
     }
 
-    /// <summary>One step for each post.</summary>
+    /// <summary>One step for each checkpoint.</summary>
     public static IReadOnlyList<FunnelSteps> FirstRaceSteps { get; } =
         [FunnelSteps.Checkpoint1_1, FunnelSteps.Checkpoint2_1, FunnelSteps.Checkpoint3_1];
     public static IReadOnlyList<FunnelSteps> SecondRaceSteps { get; } =

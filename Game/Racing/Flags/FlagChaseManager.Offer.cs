@@ -1,16 +1,16 @@
 using Quorvik.Core;
 
-/// <summary>Which courses are on offer, and which may be ridden.</summary>
+/// <summary>Selects the available courses, and checks which can be ridden.</summary>
 sealed partial class FlagChaseManager
 {
     readonly List<CustomFlagRace> m_customRaces = [];
 
     public enum FlagChaseUnavailableReason { None, SubscriberLocked, LocationLocked, RankTooLow, RaceDisabled, Unknown, NotEnoughStars }
 
-    /// <summary>A race of the story.</summary>
+    /// <summary>A race for a mission of the story.</summary>
     public readonly record struct CustomFlagRace(string RaceID, string TagList, string NameOverride, int AIDifficultyAdjustment);
 
-    /// <summary>Offers a race of the story, until it is removed.</summary>
+    /// <summary>Adds a race for the story, until it is removed.</summary>
     public void AddCustomRace(string raceID, string tagList, string nameOverride, int aiDifficultyAdjustment)
     {
         m_customRaces.RemoveAll(race => race.RaceID == raceID);
@@ -22,7 +22,7 @@ sealed partial class FlagChaseManager
     public List<CourseData> GetActiveCustomCourses() =>
         GetCoursesFromID([.. m_customRaces.Select(race => race.RaceID)], [.. m_customRaces.Select(race => race.TagList)]);
 
-    /// <summary>Those of the story first; new ones when it is time.</summary>
+    /// <summary>Races of the story come first. Replaces the other courses if their time is over.</summary>
     public List<CourseData> GetCurrentAvailableCourses()
     {
         TryRefreshRaceIDs();
@@ -32,13 +32,13 @@ sealed partial class FlagChaseManager
     public IReadOnlyList<string> GetCurrentAvailableRaceIDs() => [.. m_customRaces.Select(race => race.RaceID), .. Offered];
     public IReadOnlyList<string> GetAssignedTagListIDs() => [.. m_customRaces.Select(race => race.TagList), .. Model.AssignedTagLists];
 
-    /// <summary>Nothing is offered until the lessons are learned.</summary>
+    /// <summary>There are no available courses before the tutorials are complete.</summary>
     public override void RefreshAvailableRaces()
     {
         if (IsLearned) base.RefreshAvailableRaces();
     }
 
-    /// <summary>The first thing that is in the way is the reason.</summary>
+    /// <summary>The first matching reason is returned.</summary>
     public bool IsCourseAvailable(CourseData course, out FlagChaseUnavailableReason reason)
     {
         foreach (var one in (ReadOnlySpan<FlagChaseUnavailableReason>)[FlagChaseUnavailableReason.LocationLocked,
@@ -53,7 +53,7 @@ sealed partial class FlagChaseManager
         return true;
     }
 
-    /// <summary>Nothing is in the way of a lesson, or of the story.</summary>
+    /// <summary>Tutorial races and races of the story are always available.</summary>
     public bool IsCourseUnavailableForReason(CourseData course, FlagChaseUnavailableReason reason) =>
         !course.IsCustomRace && IsLearned && reason switch
         {
@@ -65,7 +65,7 @@ sealed partial class FlagChaseManager
             _ => false,
         };
 
-    /// <summary>Each at the player's rank, or at the highest below that has it; those of the story are always easy.</summary>
+    /// <summary>Each course has the player's difficulty, or the next lower one that exists; races of the story are always easy.</summary>
     public List<CourseData> GetCoursesFromID(IReadOnlyList<string> races, IReadOnlyList<string> tagLists)
     {
         var courses = new List<CourseData>();
@@ -83,13 +83,13 @@ sealed partial class FlagChaseManager
 
     protected override CourseData CourseOf(FlagChaseRaceDef race) => new(race);
 
-    /// <summary>What the story has on offer is not drawn a second time.</summary>
+    /// <summary>Races of the story aren't offered a second time.</summary>
     protected override bool MayBeOffered(string id) => !m_customRaces.Exists(race => race.RaceID == id);
 
     protected override CourseData GetUpToDateCourseData(CourseData course) =>
         course.IsCustomRace ? course : base.GetUpToDateCourseData(course);
 
-    /// <summary>There may be fewer lists than courses; those of the story are only for the story.</summary>
+    /// <summary>There can be fewer lists than courses. Lists for the story aren't used for other courses.</summary>
     TagListDef? TagListAt(IReadOnlyList<string> lists, int index)
     {
         int own = Math.Min(m_customRaces.Count, lists.Count), others = lists.Count - own;

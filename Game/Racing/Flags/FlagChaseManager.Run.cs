@@ -1,14 +1,14 @@
-/// <summary>Into a race and out of it again, with what it is worth.</summary>
+/// <summary>Starts and ends races, and computes their score.</summary>
 sealed partial class FlagChaseManager
 {
-    /// <summary>The best places count as wins; from the sixth on a place is worth nothing; for a fast win there is as much again.</summary>
+    /// <summary>The last place that counts as a win, the first place without stars, and the additional score for a fast victory.</summary>
     const int LastWinner = 3, FirstWorthless = 6, MostForTime = 25;
 
-    /// <summary>Chases have none: who begins again pays again.</summary>
+    /// <summary>Flag chases have no free retries; each start costs energy.</summary>
     public int RetriesRemaining => 0;
 
-    /// <summary>False when the flow is busy: then nothing has changed.</summary>
-    /// <param name="horseOverride">The ridden horse in other tack; null as she is.</param>
+    /// <summary>Returns false during a transition; then nothing has changed.</summary>
+    /// <param name="horseOverride">The riding horse with other tack; null for its usual one.</param>
     public bool PlayNPCRacing(PlayerHorseModel? horseOverride) => Enter(new FlagChaseGameModeContext(horseOverride));
 
     public void RetryCurrentRace(bool requiresEnergy)
@@ -19,7 +19,7 @@ sealed partial class FlagChaseManager
 
     public void OnRaceStart() => Begin();
 
-    /// <summary>The player has taken the last flag, or found none.</summary>
+    /// <summary>Called when the player has taken the last flag or was eliminated.</summary>
     public void OnFlagChaseComplete(float elapsedTime, int playerPlacement, FlagChaseRecord record)
     {
         Score(CalculateStarIncrements(CurrentCourseData.Race, playerPlacement, elapsedTime));
@@ -28,7 +28,7 @@ sealed partial class FlagChaseManager
         SendAnalyticsData(record, playerPlacement);
     }
 
-    /// <summary>Leaves the run without a result.</summary>
+    /// <summary>Ends the run without a result.</summary>
     public void QuitRace(FlagChaseRecord record, int placement)
     {
         IsPlaying = false;
@@ -40,7 +40,7 @@ sealed partial class FlagChaseManager
     public void ConfirmFlagChaseEnd() => Confirm();
     public void ExitFlagChase() => Exit();
 
-    /// <summary>Whoever rides the first lesson has all stars.</summary>
+    /// <summary>The first tutorial race always earns all stars.</summary>
     public static int CalculateStarIncrements(FlagChaseRaceDef race, int playerPos, float totalTimeSeconds)
     {
         if (race.RaceID == s_ftueCourseIDs[0] && race.Difficulty == Difficulties.Easy) return MAX_STAR_INCREMENTS;
@@ -50,11 +50,11 @@ sealed partial class FlagChaseManager
         return forPlace + (int)(fast * MostForTime);
     }
 
-    /// <summary>What the player's best run was worth; 0 without one.</summary>
+    /// <summary>The score of the player's best run; 0 when there is none.</summary>
     public static int BestStarIncrements(FlagChaseRaceDef race) => race.Best() is { } best
         ? CalculateStarIncrements(race, best.Placement, best.TimeTakenMsec / 1000f) : 0;
 
-    /// <summary>Of the lessons, until they are over.</summary>
+    /// <summary>Only reported until the tutorials are complete.</summary>
     public void SendFlagChaseFunnelEvent(FlagChaseFunnelSteps.FunnelSteps step, string details)
     {
         if (IsFlagChaseFTUECompleted(includeFinalConvo: true)) return;

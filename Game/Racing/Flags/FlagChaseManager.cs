@@ -2,7 +2,9 @@ using Quorvik.Core;
 using Quorvik.Core.KVS;
 using Quorvik.Core.Logging;
 
-/// <summary>The flag chases as seen from the menus. The run itself is the FlagChaseToyManager's.</summary>
+/// <summary>
+/// Manages flag chases for the menus: available courses, scores and rewards. FlagChaseToyManager controls the race itself.
+/// </summary>
 sealed partial class FlagChaseManager() : ARaceManager<FlagChaseManager, FlagChaseRaceDef, FlagChaseManager.CourseData>(
     GameMode.FlagChase, "FlagChaseSelectScreen", "RacingBundleScope", RaceCourseDatabase.Bundle)
 {
@@ -14,13 +16,13 @@ sealed partial class FlagChaseManager() : ARaceManager<FlagChaseManager, FlagCha
 
     static readonly string[] s_ftueCourseIDs = ["follow_the_flags", "count_the_flags", "colours_on"];
 
-    /// <summary>Given the race and the fifths of stars, when the reward is given.</summary>
+    /// <summary>Raised when the reward is given. Arguments: the race, and the score in fifths of stars.</summary>
     public event Action<FlagChaseRaceDef, int>? OnFlagChaseCompleted;
 
-    /// <summary>What the third lesson asks the horse to wear.</summary>
+    /// <summary>The tags for the horse's tack in the third tutorial race.</summary>
     public string FTUETagListID { get; init; } = "flag_lesson";
 
-    /// <summary>The race that is ridden, or will be; null for none.</summary>
+    /// <summary>The selected or current race; null for none.</summary>
     public string? CurrentRaceID => CourseID is { Length: > 0 } id ? id : null;
 
     public override bool IsLearned => IsFlagChaseFTUECompleted();
@@ -39,19 +41,19 @@ sealed partial class FlagChaseManager() : ARaceManager<FlagChaseManager, FlagCha
         return base.Initialise();
     }
 
-    /// <summary>Whether the player has had the three lessons.</summary>
-    /// <param name="includeFinalConvo">And has been told so.</param>
+    /// <summary>Whether the player has completed the three tutorial races.</summary>
+    /// <param name="includeFinalConvo">Whether the conversation after them must be complete, too.</param>
     public bool IsFlagChaseFTUECompleted(bool includeFinalConvo = false) =>
         HxTutorialManager.Instance.IsTutorialCompleted(includeFinalConvo ? FTUE_FINAL_STEP_ID : FTUE_RACE_THREE_ID);
 
-    /// <summary>The player has been among the first three in a race that was no lesson.</summary>
+    /// <summary>Whether the player has reached one of the first three places in a race that isn't a tutorial.</summary>
     public static bool HasWonChase =>
         Model.FlagChaseResults.Any(static best => best.Placement <= LastWinner && GetFTUECourseIndex(best.CourseID) < 0);
 
-    /// <summary>Which lesson it is, from 0; -1 for none.</summary>
+    /// <summary>The index of the tutorial race; -1 for other races.</summary>
     public static int GetFTUECourseIndex(string courseID) => Array.IndexOf(s_ftueCourseIDs, courseID);
 
-    /// <summary>A lesson, from 0; null when there is no such race.</summary>
+    /// <summary>The tutorial race with this index; null when it doesn't exist.</summary>
     public CourseData? GetFTUECourseData(int raceIndex) => Table.GetRaceByID(s_ftueCourseIDs[raceIndex], Difficulties.Easy) is { } race
         ? new(race, raceIndex == 2 ? BalancingManager.Get<TagListTable>().Get(FTUETagListID) : null) : null;
 
@@ -60,8 +62,8 @@ sealed partial class FlagChaseManager() : ARaceManager<FlagChaseManager, FlagCha
         if (!IsFlagChaseFTUECompleted(includeFinalConvo: true) && !IsPlaying) HxTutorialManager.Instance.ResetCachedTutorialIDs();
     }
 
-    /// <param name="IsCustomRace">It belongs to the story.</param>
-    /// <param name="AIDifficultyAdjustment">By how many ranks the rivals ride better than the race's own.</param>
+    /// <param name="IsCustomRace">Whether it belongs to the story.</param>
+    /// <param name="AIDifficultyAdjustment">Added to the difficulty of the opponents.</param>
     public sealed record CourseData(FlagChaseRaceDef Race, TagListDef? TagList = null, bool IsCustomRace = false,
         string? NameOverride = null, int AIDifficultyAdjustment = 0) : ARaceCourse<FlagChaseRaceDef>(Race, TagList)
     {
@@ -71,14 +73,14 @@ sealed partial class FlagChaseManager() : ARaceManager<FlagChaseManager, FlagCha
             : Math.Clamp((int)Race.Difficulty + AIDifficultyAdjustment, (int)Difficulties.Easy, (int)Difficulties.VeryHard);
     }
 
-    /// <summary>What happened in one run.</summary>
+    /// <summary>Data about a run, for analytics.</summary>
     public sealed class FlagChaseRecord
     {
         public WholePosition EndPosition { get; set; }
         /// <summary>In milliseconds, like the time at the last flag.</summary>
         public int ElapsedTime { get; set; }
         public int TotalCheckpoints { get; init; }
-        /// <summary>Counted from 1; -1 before the first.</summary>
+        /// <summary>Starts at 1; -1 before the first checkpoint.</summary>
         public int LastCheckpointReachedID { get; set; } = -1;
         public int NumFastTurns { get; set; }
         public int TimeAtLastCheckpoint { get; set; }

@@ -3,17 +3,17 @@ using Quorvik.Core;
 using Quorvik.Core.Logging;
 using static FlagChaseFunnelSteps;
 
-/// Who is where, and who is out.
+/// <summary>Places and eliminations of the riders.</summary>
 sealed partial class FlagChaseToyManager
 {
     static readonly Comparison<AFlagChaseRaceAgent> s_byProgress =
         static (one, other) => other.CoursePercentageCompletedCached.CompareTo(one.CoursePercentageCompletedCached);
 
-    /// <summary>Null for a place that nobody has yet.</summary>
+    /// <summary>Null when no rider has this final place yet.</summary>
     public AFlagChaseRaceAgent? GetAgentAtPlacement(int placement) =>
         placement >= 1 && placement <= m_finishedAgents.Length ? m_finishedAgents[placement - 1] : null;
 
-    /// <summary>From the first place on, without a gap.</summary>
+    /// <summary>The number of consecutive final places, starting with the first.</summary>
     public int GetCompletedRacerCount()
     {
         int count = 0;
@@ -35,13 +35,15 @@ sealed partial class FlagChaseToyManager
         Log.Info(LogID.FLAG_CHASE, "{0} won the race with a race time of: {1}", raceAgent.Owner.Name, m_raceTime);
     }
 
-    /// <summary>Those who took the flags that he missed are ahead of him, and those who were out before him are behind.</summary>
+    /// <summary>
+    /// The place follows from the number of flags at the missed checkpoint, and from the riders who were eliminated before.
+    /// </summary>
     public void EliminateActiveRaceAgent(AFlagChaseRaceAgent raceAgent, bool isPlayer)
     {
         if (!m_activeRaceAgents.Remove(raceAgent)) return;
         int place = raceAgent.TargetCheckpoint!.CollectableFlags;
         while (place < m_finishedAgents.Length && m_finishedAgents[place] != null) place++;
-        // A post may hold a flag for everybody; who runs out of time before it is the last of those who are left.
+        // If there are as many flags as riders, a rider whose time is over gets the last free place.
         if (place >= m_finishedAgents.Length) place = Array.FindLastIndex(m_finishedAgents, static one => one == null);
         Place(raceAgent, Math.Max(place, 0));
         Log.Info(LogID.FLAG_CHASE, "{0} was eliminated the race at a race time of: {1}", raceAgent.Owner.Name, m_raceTime);
@@ -66,7 +68,7 @@ sealed partial class FlagChaseToyManager
         CheckpointFunnelEvent(index);
     }
 
-    /// <summary>Flags hang within a few metres of a post; farther off the player only thinks that she was there.</summary>
+    /// <summary>Detects that the player has passed the next checkpoint too far from the flags.</summary>
     void LookForMissedPost(Vector3 horse)
     {
         const float alongside = 25;
@@ -87,7 +89,7 @@ sealed partial class FlagChaseToyManager
         agent.UpdateRacePlacement(slot + 1);
     }
 
-    /// <summary>Who is still on the way when the player has ended stays in this order.</summary>
+    /// <summary>When the player has finished, the remaining riders are placed in their current order.</summary>
     void PlaceOthers()
     {
         SortActiveRaceAgents();

@@ -1,9 +1,9 @@
-/// For the scripted rider.
+/// <summary>The interface for the scripted rider of the driver.</summary>
 sealed partial class FlagChaseToyManager
 {
-    /// <summary>Metres along the guide line.</summary>
+    /// <summary>Distance along the guide line in metres.</summary>
     public float Progress { get; private set; }
-    /// <summary>The player is on her way.</summary>
+    /// <summary>True while the player's run is in progress.</summary>
     public bool Running { get; private set; }
 
     public bool IsReady => m_active && CurrentRaceCourse != null;

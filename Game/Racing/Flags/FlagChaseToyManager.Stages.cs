@@ -1,7 +1,7 @@
 using Quorvik.Core.Logging;
 using Quorvik.TreeFlowManager;
 
-/// How a run begins, and how it ends.
+/// <summary>The start and the end of a run.</summary>
 sealed partial class FlagChaseToyManager
 {
     void Begin()
@@ -14,7 +14,7 @@ sealed partial class FlagChaseToyManager
     {
         while (!m_raceLoaded) await Loop.NextFrame(stop);
         Prepare();
-        // Nobody counts down behind a loading screen, or while somebody still explains.
+        // The countdown waits until the loading screen and tutorial texts are closed.
         using (new DisableInputActionMapsScope())
             while (m_freezeRaceStart || FlowManager.Instance.ShowingLoadingScreen || Clock.Delta <= 0 || HxWindow.Focused is not GameScreen)
                 await Loop.NextFrame(stop);
@@ -32,7 +32,7 @@ sealed partial class FlagChaseToyManager
         FlagChaseManager.Instance.OnRaceStart();
     }
 
-    /// <summary>The player has the place that the others have left.</summary>
+    /// <summary>The player gets the start position that the opponents have left.</summary>
     void Prepare()
     {
         (m_raceTime, m_wanderTimer, m_isHardTurning) = (0, CurrentRaceCourse!.WanderTimeAllowance, false);
@@ -61,7 +61,7 @@ sealed partial class FlagChaseToyManager
         finally { GameHUD.Current?.ToggleTopGradient(false); }
     }
 
-    /// <summary>In a narrow lane they would only hold each other up.</summary>
+    /// <summary>Disables collisions between horses, which would block each other on narrow paths.</summary>
     static void NeutraliseInterHorseCollisions()
     {
         uint others = ~Layers.Mask("Horse");
@@ -69,7 +69,7 @@ sealed partial class FlagChaseToyManager
         foreach (var rival in FlagChaseAIManager.Instance?.AIHorses ?? []) rival.HorseController.CharacterMotor.Solid &= others;
     }
 
-    /// <summary>For the player; the others ride on until the result is shown.</summary>
+    /// <summary>Ends the race for the player; the opponents ride on until the result is shown.</summary>
     public void FlagChaseFinished(bool playerWon)
     {
         GameHUD.Current?.ToggleTopGradient(true);
@@ -77,7 +77,7 @@ sealed partial class FlagChaseToyManager
         OnFlagChaseComplete?.Invoke(playerWon);
         NoteEnd();
         int placement = PlayerRaceAgent!.Placement;
-        // Before the pay is noted and both are saved: she may leave while the others still ride.
+        // Saved before the reward is stored, because the player may leave while the others are still riding.
         bool isBest = SaveBest(placement);
         FlagChaseManager.Instance.OnFlagChaseComplete(m_raceTime, placement, m_currentRunRecord);
         Audio.Once(GameSounds.Find(GameSounds.RaceComplete));
@@ -110,7 +110,7 @@ sealed partial class FlagChaseToyManager
             HxFlowManager.TRANSITION_LOADING_SCREEN);
     }
 
-    /// <summary>A better place counts before a better time.</summary>
+    /// <summary>The place is compared first, then the time.</summary>
     bool SaveBest(int placement)
     {
         var model = GameState.Instance.FlagChasesModel;

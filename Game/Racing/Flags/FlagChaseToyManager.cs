@@ -1,7 +1,7 @@
 using Quorvik.Core.Logging;
 using Quorvik.TreeFlowManager;
 
-/// <summary>Runs a flag chase: from the countdown from post to post to the result.</summary>
+/// <summary>Controls a flag chase, from the countdown to the result.</summary>
 sealed partial class FlagChaseToyManager : AGameplaySystem, IScriptedRace
 {
     readonly List<AFlagChaseRaceAgent> m_activeRaceAgents = [];
@@ -14,34 +14,34 @@ sealed partial class FlagChaseToyManager : AGameplaySystem, IScriptedRace
     float m_raceTime, m_wanderTimer;
     bool m_active, m_raceLoaded, m_freezeRaceStart, m_isHardTurning, m_isBeforePost;
 
-    /// <summary>The riders wait at the start.</summary>
+    /// <summary>Raised when all riders are at the start.</summary>
     public event Action? OnFlagChaseLoaded;
     public event Action? OnFlagChaseCountdownTimerStart;
-    /// <summary>The countdown is over.</summary>
+    /// <summary>Raised at the end of the countdown.</summary>
     public event Action? OnFlagChaseStart;
-    /// <summary>Once a frame, in seconds.</summary>
+    /// <summary>Raised in each frame; the argument is in seconds.</summary>
     public event Action<float>? OnTimerElapsed;
     public event Action<AFlagChaseRaceAgent>? OnNPCEliminated;
-    /// <summary>The player has ridden past the post that comes next, too far from its flags.</summary>
+    /// <summary>Raised when the player has passed the next checkpoint too far from its flags.</summary>
     public event Action? OnPostMissed;
-    /// <summary>The player has taken the last flag, or found none.</summary>
+    /// <summary>Raised when the player has taken the last flag or was eliminated.</summary>
     public event Action<bool>? OnFlagChaseComplete;
     public event Action? OnFlagChaseRetry;
 
-    /// <summary>Real seconds between the end of a run and its result.</summary>
+    /// <summary>Delay between the end of a run and its result, in seconds of real time.</summary>
     public float DelayBeforeResultsSeconds { get; init; } = 5;
-    /// <summary>They stand above the post that comes next, or flash when its flag is taken.</summary>
+    /// <summary>Effects above the next checkpoint, and for taken flags.</summary>
     public required FlagEffects Effects { get; init; }
 
     public bool Active => m_active;
     public bool IsSubscriberRace { get; private set; }
     public FlagChaseCourse? CurrentRaceCourse { get; private set; }
-    /// <summary>Who is still in the race, best first.</summary>
+    /// <summary>The riders who are still in the race, in their current order.</summary>
     public IReadOnlyList<AFlagChaseRaceAgent> ActiveRaceAgents => m_activeRaceAgents;
     public FlagChaseRaceAgentPlayer? PlayerRaceAgent { get; private set; }
-    /// <summary>Flags can be taken.</summary>
+    /// <summary>Whether flags can be taken.</summary>
     public bool IsRacing { get; private set; }
-    /// <summary>The player's run has ended; its result is on the way.</summary>
+    /// <summary>True when the player's run has ended and the result is about to be shown.</summary>
     public bool IsOver { get; private set; }
     public float RaceTime => m_raceTime;
 
@@ -80,7 +80,7 @@ sealed partial class FlagChaseToyManager : AGameplaySystem, IScriptedRace
         m_raceTime += Clock.Delta;
         m_wanderTimer -= Clock.Delta;
         OnTimerElapsed?.Invoke(m_raceTime);
-        // The line may be hidden, or end at the first flag; how far she has come counts all the same.
+        // The progress is computed even when the guide line is hidden.
         Progress = m_pinkLine?.UpdateProgress(horse.GetCurrentPosition()) ?? 0;
         if (m_pinkLine is { Owner.Active: false }) m_pinkLine.SetProgressCap(-1);
         if (horse.IsReallyQuickTurning && !m_isHardTurning) m_currentRunRecord.NumFastTurns++;
@@ -89,7 +89,7 @@ sealed partial class FlagChaseToyManager : AGameplaySystem, IScriptedRace
         if (m_wanderTimer <= 0) PlayerRaceAgent!.Elimination();
     }
 
-    /// <summary>The ground, all riders in their clothes, and room for their places.</summary>
+    /// <summary>Loads the course and all riders with their outfits.</summary>
     public async Task LoadRace()
     {
         m_activeRaceAgents.Clear();
@@ -127,7 +127,7 @@ sealed partial class FlagChaseToyManager : AGameplaySystem, IScriptedRace
         finally { field.Unload(); }
     }
 
-    /// <summary>From the beginning: with other rivals, all flags, and a rested horse.</summary>
+    /// <summary>Starts again, with new opponents, all flags and the horse's full stamina.</summary>
     public async Task RetryRace()
     {
         m_routine?.Stop();
@@ -141,7 +141,7 @@ sealed partial class FlagChaseToyManager : AGameplaySystem, IScriptedRace
         if (CurrentRaceCourse != null) Begin();
     }
 
-    /// <summary>Leaves the run without a result.</summary>
+    /// <summary>Ends the run without a result.</summary>
     public void Quit()
     {
         if (!m_active) return;
@@ -151,13 +151,13 @@ sealed partial class FlagChaseToyManager : AGameplaySystem, IScriptedRace
         FlagChaseManager.Instance.QuitRace(m_currentRunRecord, PlayerRaceAgent?.Placement ?? 0);
     }
 
-    /// <summary>While it is set, nobody counts down: somebody still has something to say.</summary>
+    /// <summary>While it is set, the countdown doesn't start; used by tutorials.</summary>
     public void SetFreezeRaceStart(bool state) => m_freezeRaceStart = state;
 
     protected override void OnCreate() => FlagChaseRaceAgentPlayer.OnCheckpointReached += OnPlayerCheckpointReached;
     protected override void OnDestroy() => FlagChaseRaceAgentPlayer.OnCheckpointReached -= OnPlayerCheckpointReached;
 
-    /// <summary>Nothing was paid for it yet.</summary>
+    /// <summary>The start hasn't cost anything yet.</summary>
     async Task SayThatCourseIsMissing()
     {
         await Loop.Until(static () => !FlowManager.Instance.IsTransitioning);

@@ -1,6 +1,6 @@
 using Game;
 
-/// <summary>What flag chases bring into a ride.</summary>
+/// <summary>Adds the parts for flag chases to a ride.</summary>
 static class FlagChases
 {
     public static void Build(RideParts ride)
@@ -10,7 +10,7 @@ static class FlagChases
         FlagChaseToyUI.Build(ride, race);
     }
 
-    /// <summary>Somebody on a horse of her own who rides against the player.</summary>
+    /// <summary>Builds an opponent on a horse.</summary>
     public static Horse3DInstanceGameAI Rival(GameHorseFootfallVFXHandler.GroundTypeFootfallFXSetup[] effects)
     {
         RidingHorses.Build(effects, out Horse3DInstanceGameAI horse);
@@ -21,7 +21,7 @@ static class FlagChases
         return horse;
     }
 
-    /// <summary>She has won her lessons, and begins at the lowest rank.</summary>
+    /// <summary>In the practice game, the player has won the tutorial races and starts at the lowest rank.</summary>
     [Practice]
     static void Share(GameState game)
     {

@@ -1,3 +1,3 @@
-/// <summary>What is seen of a flag that is still to be taken, and of one that has just been.</summary>
+/// <summary>The effects for checkpoints and for taken flags.</summary>
 sealed record FlagEffects(SceneObject Checkpoint, SceneObject FinalCheckpoint, SceneObject FlagCollected, SceneObject FinalFlagCollected,
     SceneObject FlagCollectedTrail);

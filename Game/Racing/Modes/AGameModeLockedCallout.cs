@@ -1,12 +1,12 @@
 using Quorvik.Localisation;
 using Quorvik.UI;
 
-/// <summary>Says below the bar why a rank is closed, and once that it has opened.</summary>
-/// <param name="opened">What a new rank brings.</param>
+/// <summary>A message below the tabs that says why a rank is locked, or once that it was unlocked.</summary>
+/// <param name="opened">The text key for a newly unlocked rank.</param>
 abstract class AGameModeLockedCallout(GameMode mode, string opened) : Component
 {
     readonly Box m_labelText = Ui.Text(Words.Of("barrels.all.locked", ""));
-    /// <summary>Two beats for a rank that has just opened.</summary>
+    /// <summary>Two pulses for a newly unlocked rank.</summary>
     readonly TweenAnimator m_unlockAnimation = new()
     {
         AutoPlay = TweenAnimator.AutoPlayMode.ScriptInvoked,

@@ -1,13 +1,13 @@
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
-/// <summary>All courses of a kind of race, with a tab for each rank.</summary>
+/// <summary>Lists all courses of a game mode, with a tab for each rank.</summary>
 abstract class AGameModeScreen : HxWindow, IScrollGridProvider
 {
-    /// <summary>The tab before all ranks, where there is one.</summary>
+    /// <summary>The identifier of a tab before those for the ranks.</summary>
     protected const int Featured = -1;
     const int Columns = 4;
-    /// <summary>Narrower than this, a list has no place for all columns: an event stands beside it.</summary>
+    /// <summary>Below this width, the list has one column less, because the panel of the event is beside it.</summary>
     const float FullWidth = 1500;
 
     readonly List<GameModeCardData> m_featuredTabData = [];
@@ -38,7 +38,7 @@ abstract class AGameModeScreen : HxWindow, IScrollGridProvider
     protected Box List { get; }
     protected abstract AGameModeLockedCallout LockedCallout { get; }
 
-    /// <summary>The notebook with all of it.</summary>
+    /// <summary>The page that contains everything.</summary>
     protected Box Page(Box head) => Ui.Page(
     [
         head,
@@ -55,7 +55,7 @@ abstract class AGameModeScreen : HxWindow, IScrollGridProvider
     ],
     m_subscriberUpsells);
 
-    /// <summary>For courses that have changed while the screen is open.</summary>
+    /// <summary>Called when the courses have changed while the screen is open.</summary>
     public void RebuildScreen()
     {
         BuildContent();
@@ -85,7 +85,7 @@ abstract class AGameModeScreen : HxWindow, IScrollGridProvider
         }
     }
 
-    /// <summary>The open one only returns to its first card.</summary>
+    /// <summary>Selecting the current tab again scrolls to its first card.</summary>
     public void SelectTab(int identifier, bool force)
     {
         if (identifier == CurrentSelectedTab && !force)
@@ -95,7 +95,7 @@ abstract class AGameModeScreen : HxWindow, IScrollGridProvider
             return;
         }
         CurrentSelectedTab = identifier;
-        // The callout marks the rank as seen, and the tab then shows no badge any more.
+        // Called before the badges are updated, because it marks the rank as seen.
         LockedCallout.Initialise(identifier);
         foreach (var tab in m_instantiatedTabs) tab.SetSelected(tab.TabIdentifier == identifier);
         OnTabChanged();
@@ -138,13 +138,13 @@ abstract class AGameModeScreen : HxWindow, IScrollGridProvider
     protected virtual void AddListeners() { }
     protected virtual void RemoveListeners() { }
     protected virtual void OnTabChanged() { }
-    /// <summary>The player leaves by the frame.</summary>
+    /// <summary>Called when the player leaves with the back button.</summary>
     protected virtual void OnScreenBackedOut() { }
 
     protected abstract void UpdateScrollGridObject(ScrollGridObject cell, int itemIndex, GameModeCardData card);
-    /// <summary>False for no such tab.</summary>
+    /// <summary>Returns false when there is no such tab.</summary>
     protected abstract bool BuildFeaturedData(List<GameModeCardData> cards);
-    /// <summary>One list for each rank, null for a rank without courses; false for no ranks at all.</summary>
+    /// <summary>Returns one list for each rank, or null for a rank without courses; false when there are no ranks.</summary>
     protected abstract bool BuildCardData(List<IReadOnlyList<GameModeCardData>?> tabs);
     protected abstract AGameModeTabUI BuildTab();
     /// <summary>Null when there is none.</summary>

@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>One rank on the bar above all courses, with the stars that the player has there.</summary>
+/// <summary>A tab for a rank, with the player's stars in it.</summary>
 abstract class AGameModeTabUI(GameMode mode) : Component
 {
     readonly Box m_titleLabel = Ui.Label(RaceRanks.Name(mode, 0)), m_lockedObjects = Ui.Icon("lock", 28),
@@ -8,7 +8,7 @@ abstract class AGameModeTabUI(GameMode mode) : Component
     Action<int>? m_onSelected;
 
     public HxToggle Button { get; } = new() { Config = ButtonLook.Config, Type = ButtonLook.Tab };
-    /// <summary>The rank; below 0 for those of the story.</summary>
+    /// <summary>The rank; negative for the tab of the story.</summary>
     public int TabIdentifier { get; private set; }
 
     protected abstract IRaceOffer Races { get; }

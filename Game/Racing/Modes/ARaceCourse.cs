@@ -1,4 +1,4 @@
-/// <summary>What barrel races and flag chases say of a course.</summary>
+/// <summary>Data of a course that barrel races and flag chases have in common.</summary>
 interface IRaceDef
 {
     string ID { get; }
@@ -6,14 +6,14 @@ interface IRaceDef
     bool IsSubscriberOnly { get; }
     Difficulties Difficulty { get; }
     string UnlockLocationID { get; }
-    /// <summary>Counted over the courses of its difficulty.</summary>
+    /// <summary>Stars from courses of the same difficulty count.</summary>
     int StarsToUnlock { get; }
     string MaxRewardID { get; }
 }
 
-/// <summary>A course as it is offered and ridden.</summary>
-/// <param name="Def">Its row in the tables.</param>
-/// <param name="TagList">What its event asks the horse to wear; null without one.</param>
+/// <summary>A course with its current tags.</summary>
+/// <param name="Def">The row of the design table.</param>
+/// <param name="TagList">The tags of the weekly event; null when there is none.</param>
 abstract record ARaceCourse<TDef>(TDef Def, TagListDef? TagList) where TDef : IRaceDef
 {
     public virtual bool IsSubscriberCourse => Def.IsSubscriberOnly;

@@ -2,10 +2,10 @@ using Quorvik.TreeFlowManager;
 using Quorvik.Tutorial;
 using Quorvik.UI;
 
-/// <summary>One of Yolet's three lessons; each opens the next.</summary>
-/// <param name="first">What the player has done after the first lesson, and after the second.</param>
-/// <param name="about">A text for each lesson, without its number.</param>
-/// <param name="screen">The name that lessons give to the screen where the card is.</param>
+/// <summary>The card of one of the three tutorial races; each unlocks the next.</summary>
+/// <param name="first">The tutorials after which the second and the third race are unlocked.</param>
+/// <param name="about">The text key for the descriptions, without the number of the race.</param>
+/// <param name="screen">The name of the screen in tutorials.</param>
 abstract class ARaceFTUECardUI(string first, string second, string about, string screen) : ScrollGridObject
 {
     const float MarkSize = 110;
@@ -47,7 +47,7 @@ abstract class ARaceFTUECardUI(string first, string second, string about, string
 
     public abstract void OnPress();
 
-    /// <param name="course">Tells all that stands on the card which course it is.</param>
+    /// <param name="course">Passes the course to all views on the card.</param>
     protected static Box Build(ARaceFTUECardUI card, float width, float height, Component course, Box picture, Box title) =>
         new("Lesson card", Pin.At(Align.Centre, width, height))
         {

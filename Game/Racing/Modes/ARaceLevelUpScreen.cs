@@ -1,8 +1,8 @@
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
-/// <summary>The player has a better rank: she waves from the saddle, beside the rosette of its colour.</summary>
-/// <param name="poster">The picture of both.</param>
+/// <summary>Shows a new rank, with the player on the horse and a rosette in the rank's colour.</summary>
+/// <param name="poster">The ID of the poster with both.</param>
 abstract class ARaceLevelUpScreen(GameMode mode, string poster) : HxWindow
 {
     const float PosterWidth = 390, PosterHeight = 520, RosetteSize = 200, TextWidth = 560;

@@ -1,22 +1,22 @@
 using System.Globalization;
 
-/// <summary>What statistics are told.</summary>
+/// <summary>Reports races to analytics.</summary>
 abstract partial class ARaceManager<TSelf, TDef, TCourse>
 {
     readonly HashSet<string> m_seenRaces = [];
 
     public void ClearSentImpressions() => m_seenRaces.Clear();
 
-    /// <summary>That a card is seen counts once, until the player has left the list of all courses.</summary>
+    /// <summary>Impressions of a card are counted once until the player leaves the list.</summary>
     protected bool Counts(TDef course, HxAnalytics.CountType type) =>
         type != HxAnalytics.CountType.Impression || m_seenRaces.Add(course.ID);
 
-    /// <summary>Ends what the run has begun to tell.</summary>
+    /// <summary>Completes the data of the run.</summary>
     /// <param name="elapsedTime">In milliseconds.</param>
     protected void TellEnd(int elapsedTime)
     {
         var end = HxAnalytics.Gameplay.End;
-        // Without any time the race would count as going on for ever.
+        // At least 1, because 0 would mean that the race still goes on.
         end.Playtime = Math.Max(1, elapsedTime);
         end.Score = PrevAttemptStarsEarned;
         end.HorseID = (RidingHorse?.ID ?? HorseModel.NoHorse).ToString(CultureInfo.InvariantCulture);

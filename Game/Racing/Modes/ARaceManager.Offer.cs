@@ -1,22 +1,22 @@
 using Quorvik.Core;
 using Quorvik.Core.KVS;
 
-/// <summary>Which courses are on offer, and which may be ridden.</summary>
+/// <summary>Selects the available courses, and checks which can be ridden.</summary>
 abstract partial class ARaceManager<TSelf, TDef, TCourse>
 {
     Dictionary<Difficulties, List<TCourse>>? m_coursesCachedByDifficulty;
     bool m_isRefreshing;
 
-    /// <summary>By id, as they are saved.</summary>
+    /// <summary>The saved IDs of the available courses.</summary>
     protected abstract RecordList<string> Offered { get; }
 
-    /// <summary>In seconds; negative when it is overdue.</summary>
+    /// <summary>In seconds; negative when the time has passed.</summary>
     public int GetTimeTillRollover() => (int)Math.Floor((End - HxTimeKeeper.Instance.GetReliableDateTimeSinceEpoch()).TotalSeconds);
 
-    /// <summary>Changes the offer when its time is over.</summary>
+    /// <summary>Replaces the courses when their time is over.</summary>
     public virtual void TryRefreshRaceIDs()
     {
-        // An open screen asks for the new courses while it is told of them, and gets those, even if there are none.
+        // Prevents recursion: an open screen requests the courses while it is notified about the new ones.
         if (m_isRefreshing) return;
         if (Offered.Count == 0 || End < HxTimeKeeper.Instance.GetReliableDateTimeSinceEpoch()) RefreshAvailableRaces();
     }
@@ -40,21 +40,21 @@ abstract partial class ARaceManager<TSelf, TDef, TCourse>
         return m_coursesCachedByDifficulty.GetValueOrDefault((Difficulties)skillLevel);
     }
 
-    /// <summary>Empty when none can be ridden.</summary>
+    /// <summary>Returns an empty text when no course is available.</summary>
     public string GetRandomRaceID()
     {
         var races = GetValidRaces();
         return races.Count == 0 ? "" : races[Chance.Random.Next(races.Count)].ID;
     }
 
-    /// <param name="validate">Gives the course the tags that it has now. A challenger's course keeps his own.</param>
+    /// <param name="validate">Updates the tags of the course; a challenge keeps its own.</param>
     public void SetCurrentRace(TCourse course, bool validate)
     {
         if (validate) TryRefreshTagLists();
         CurrentCourseData = validate ? GetUpToDateCourseData(course) : course;
     }
 
-    /// <summary>Those of the player's rank, or of the next lower one that has any.</summary>
+    /// <summary>The courses of the player's rank, or of the next lower rank that has any.</summary>
     List<TDef> GetValidRaces()
     {
         var races = new List<TDef>();
@@ -66,9 +66,9 @@ abstract partial class ARaceManager<TSelf, TDef, TCourse>
         bool IsOpen(TDef race) => race.IsEnabled && !IsForMembers(race) && !IsAway(race) && !NeedsStars(race);
     }
 
-    /// <summary>Only for members, and the player is none.</summary>
+    /// <summary>Whether the course is for members and the player isn't one.</summary>
     protected static bool IsForMembers(TDef race) => race.IsSubscriberOnly && !SubscriptionsManager.Instance.IsSubscribed;
-    /// <summary>It lies where the player has never been.</summary>
+    /// <summary>Whether the course is in a locked region.</summary>
     protected static bool IsAway(TDef race) => !UnlocksManager.Instance.IsLocationUnlocked(race.UnlockLocationID);
     protected bool NeedsStars(TDef race) => GetStarsEarnedForDifficulty((int)race.Difficulty) < race.StarsToUnlock;
     protected bool IsTooHard(TDef race) => Progress.SkillLevel < (int)race.Difficulty;
@@ -83,7 +83,7 @@ abstract partial class ARaceManager<TSelf, TDef, TCourse>
         return offered < 0 ? CourseOf(new()) : course with { TagList = TagListAt(offered) };
     }
 
-    /// <summary>There may be fewer lists than courses.</summary>
+    /// <summary>There can be fewer lists than courses.</summary>
     protected TagListDef? TagListAt(int index) => Progress.AssignedTagLists is { Count: > 0 } lists
         ? BalancingManager.Get<TagListTable>().Get(lists[index % lists.Count]) : null;
 
@@ -92,7 +92,7 @@ abstract partial class ARaceManager<TSelf, TDef, TCourse>
 
     DateTime End => Progress.LastRollOverDate.AddMinutes(Numbers.CourseRolloverTime);
 
-    /// <summary>Each offered course has tags while there is an event, and none otherwise.</summary>
+    /// <summary>Assigns tag lists to the courses while there is an event, and removes them otherwise.</summary>
     void TryRefreshTagLists()
     {
         var community = NPCCommunityManager.Instance;

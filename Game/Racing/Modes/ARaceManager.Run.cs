@@ -1,17 +1,17 @@
 using Quorvik.TreeFlowManager;
 
-/// <summary>Into a race and out of it again, with what it costs and brings.</summary>
+/// <summary>Starts and ends races, with their costs and rewards.</summary>
 abstract partial class ARaceManager<TSelf, TDef, TCourse>
 {
-    /// <summary>What the last run has brought.</summary>
+    /// <summary>The rewards of the last run.</summary>
     public RewardItemList ReceivedRewards { get; private set; } = new();
-    /// <summary>What the event of the week gives for the last run; null for nothing.</summary>
+    /// <summary>The reward of the weekly event after the last run; null for none.</summary>
     public RewardItemList? CommunityRewards { get; private set; }
     public CommunityRacingStyleEventDef? CompletedEvent { get; private set; }
 
     protected static bool HasEnergy => EnergyManager.Instance.GetEnergyCount(EnergyType.GameMode) >= 1;
 
-    /// <summary>False when the flow is busy: then nothing has changed.</summary>
+    /// <summary>Returns false during a transition; then nothing has changed.</summary>
     protected bool Enter(IGameModeContext race)
     {
         if (!LevelLoadingManager.Instance.EnterGame(race, validateAndFixCurrentRidingHorse: true)) return false;
@@ -20,7 +20,7 @@ abstract partial class ARaceManager<TSelf, TDef, TCourse>
         return true;
     }
 
-    /// <summary>The countdown is over. Lessons cost nothing.</summary>
+    /// <summary>Called at the end of the countdown. Tutorial races cost no energy.</summary>
     protected void Begin()
     {
         if (IsChallenge) NPCChallengerManager.Instance.UpdateCurrentChallengeState(mode, NPCChallenger.ChallengeState.Entered);
@@ -29,7 +29,7 @@ abstract partial class ARaceManager<TSelf, TDef, TCourse>
             HxAnalytics.QemInfo.ForHorse(CourseID, RidingHorse?.ID ?? HorseModel.NoHorse), RidingHorse, allowOverflow: true);
     }
 
-    /// <summary>The run's result is saved.</summary>
+    /// <summary>Called when the result was saved.</summary>
     protected void Score(int increments)
     {
         PrevAttemptStarsEarned = increments;
@@ -48,7 +48,7 @@ abstract partial class ARaceManager<TSelf, TDef, TCourse>
         CompletedEvent = completed;
     }
 
-    /// <summary>Gives what the run has earned, and shows it.</summary>
+    /// <summary>Gives the rewards of the run and shows them.</summary>
     protected void Confirm()
     {
         IsPlaying = false;
@@ -59,7 +59,7 @@ abstract partial class ARaceManager<TSelf, TDef, TCourse>
         GenericRewardsPopup.Launch(ReceivedRewards, skipLevelUp: true, RidingHorse);
     }
 
-    /// <summary>Back to the choice of courses, or home when there is a new level to celebrate.</summary>
+    /// <summary>Returns to the selection of courses, or to the levels if there is a new one to show.</summary>
     protected void Exit()
     {
         if (IsChallenge)
@@ -71,12 +71,12 @@ abstract partial class ARaceManager<TSelf, TDef, TCourse>
         RaceExit.Leave(selectScreen);
     }
 
-    /// <summary>What the horse's talents add.</summary>
+    /// <summary>Adds rewards from the horse's traits.</summary>
     protected abstract void AddTalents(RewardItemList rewards);
-    /// <summary>To missions and achievements.</summary>
+    /// <summary>Raises the event for missions and achievements.</summary>
     protected abstract void TellCompleted(TDef course, int starIncrements);
 
-    /// <summary>For a race whose pay is taken at home.</summary>
+    /// <summary>For a race whose reward is given in the main hub.</summary>
     public void Complete(string courseID, Difficulties difficulty, int starIncrements, RewardItemList rewards)
     {
         AddTalents(rewards);

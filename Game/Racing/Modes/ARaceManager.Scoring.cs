@@ -1,15 +1,15 @@
-/// <summary>What runs are worth, in star increments of which five make a star, and the rank that they bring.</summary>
+/// <summary>Computes the score in fifths of stars, and the rank that follows from wins.</summary>
 abstract partial class ARaceManager<TSelf, TDef, TCourse>
 {
     public const int MAX_STAR_INCREMENTS = IRaceOffer.MAX_STAR_INCREMENTS, INCREMENTS_PER_STAR = IRaceOffer.INCREMENTS_PER_STAR;
     const int HIGHEST_SKILL_LEVEL = (int)Difficulties.NumDifficulties - 1;
 
-    /// <summary>Of the run that was scored last.</summary>
+    /// <summary>The score of the last run.</summary>
     public int PrevAttemptStarsEarned { get; protected set; }
-    /// <summary>The last run has raised the rank.</summary>
+    /// <summary>Whether the last run has raised the rank.</summary>
     public bool ShowCommunityLevelUp { get; private set; }
 
-    /// <summary>The share of the course's reward.</summary>
+    /// <summary>The share of the full reward.</summary>
     public static float GetRewardMultiplierForStarIncrements(int increments) => (float)increments / MAX_STAR_INCREMENTS;
 
     public int CalculateAchievedStarIncrements(IReadOnlyList<TCourse>? courses)
@@ -37,16 +37,16 @@ abstract partial class ARaceManager<TSelf, TDef, TCourse>
         return achieved;
     }
 
-    /// <summary>A rank without a number in the settings is never left.</summary>
+    /// <summary>Ranks without a value in the settings can't be left.</summary>
     public int GetWinsForNextRank() =>
         Progress.SkillLevel < Numbers.WinsPerRank.Count ? Numbers.WinsPerRank[Progress.SkillLevel] : int.MaxValue;
 
-    /// <summary>What the player's best run was worth; 0 without one.</summary>
+    /// <summary>The score of the player's best run; 0 when there is none.</summary>
     protected abstract int BestOf(TDef course);
-    /// <summary>For statistics.</summary>
+    /// <summary>Reports the rank to analytics.</summary>
     protected abstract void TellRank(int skillLevel);
 
-    /// <summary>Only wins at the player's own rank, or above it, lead on.</summary>
+    /// <summary>Only wins at the player's rank or above count for the next one.</summary>
     protected void CountWin()
     {
         if (Progress.SkillLevel >= HIGHEST_SKILL_LEVEL || (int)CurrentCourseData.Def.Difficulty < Progress.SkillLevel) return;

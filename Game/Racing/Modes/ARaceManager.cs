@@ -2,10 +2,10 @@ using Quorvik.Assets;
 using Quorvik.Core;
 
 /// <summary>
-/// A kind of race that always has some courses on offer, as seen from the menus: which they are, what a run is worth, the player's rank,
-/// and where a race leads.
+/// The common part of barrel races and flag chases in the menus: available courses, scores, the player's rank, and the way to and from a
+/// race.
 /// </summary>
-/// <param name="selectScreen">Where the player chooses a course.</param>
+/// <param name="selectScreen">The screen for selecting a course.</param>
 abstract partial class ARaceManager<TSelf, TDef, TCourse>(GameMode mode, string selectScreen, string scope, string bundle)
     : SceneSingleton<TSelf>, ISingletonInitialiser, IRaceOffer
     where TSelf : ARaceManager<TSelf, TDef, TCourse>
@@ -14,16 +14,16 @@ abstract partial class ARaceManager<TSelf, TDef, TCourse>(GameMode mode, string 
 {
     readonly AssetBundlePreloadScope m_assetBundleScope = new(scope);
 
-    /// <summary>Other courses are on offer.</summary>
+    /// <summary>Raised when the available courses have changed.</summary>
     public event Action? OnAvailableCoursesRefreshed;
 
-    /// <summary>The course that is ridden, or will be.</summary>
+    /// <summary>The selected or current course.</summary>
     public TCourse CurrentCourseData { get => field ??= CourseOf(new()); set; }
 
-    /// <summary>The player has gone into a race, and is not back from it.</summary>
+    /// <summary>True from the start of a race until the player has left it.</summary>
     public bool IsPlaying { get; protected set; }
 
-    /// <summary>The player has had the three lessons.</summary>
+    /// <summary>Whether the player has completed the three tutorial races.</summary>
     public abstract bool IsLearned { get; }
     ARaceModel IRaceOffer.Progress => Progress;
     TagListDef? IRaceOffer.TagList => CurrentCourseData.TagList;
@@ -54,12 +54,12 @@ abstract partial class ARaceManager<TSelf, TDef, TCourse>(GameMode mode, string 
         base.OnDestroy();
     }
 
-    /// <summary>Who leaves in the middle of the lessons finds them as they were.</summary>
+    /// <summary>Restores the tutorials after one of their races was left early.</summary>
     public abstract void TryResetFTUEState();
 
     protected abstract TCourse CourseOf(TDef course);
 
-    /// <summary>A reminder may lead home out of the middle of a race.</summary>
+    /// <summary>A link or reminder may lead directly from a race to the main hub.</summary>
     void OnMainHubEnter()
     {
         IsPlaying = false;

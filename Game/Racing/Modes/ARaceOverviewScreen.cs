@@ -2,7 +2,7 @@ using Quorvik.Tutorial;
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
-/// <summary>The chosen course before the race: on the left how it is ridden, on the right who rides it, below what a win pays.</summary>
+/// <summary>The screen before a race: the course on the left, rider and horse on the right, the reward below.</summary>
 abstract class ARaceOverviewScreen : HxWindow
 {
     protected const float PictureWidth = 500;
@@ -12,15 +12,15 @@ abstract class ARaceOverviewScreen : HxWindow
     readonly CommunityCoursePanel m_event;
     readonly Box m_startButton, m_subLockedButton, m_otherHorseButton, m_selectAvailableHorseUI, m_somebodyUI, m_rewardsUI, m_challengeUI;
     Box m_map = null!;
-    /// <summary>They make room for the line that she has to rest.</summary>
+    /// <summary>Useful traits; replaced by a message when the horse isn't available.</summary>
     readonly Box m_traits;
     readonly ExpectedRewardsUI m_rewards;
     readonly GameMode m_mode;
     readonly HorseTraitsManager.TraitActiveContext m_talents;
     readonly string m_posterID;
-    /// <summary>Both of them, as they will ride in.</summary>
+    /// <summary>A poster of rider and horse with their current outfits.</summary>
     readonly PosterUI m_poster = new() { ProfileSize = PortraitSizes.Poster };
-    /// <summary>For a horse that can't be ridden now.</summary>
+    /// <summary>Removes the colours when the horse isn't available.</summary>
     readonly UIDesaturate m_grey = new() { Desaturate = 0 };
 
     protected ARaceOverviewScreen(GameMode mode, HorseTraitsManager.TraitActiveContext talents, string posterID)
@@ -44,14 +44,14 @@ abstract class ARaceOverviewScreen : HxWindow
         m_somebodyUI = RaceOverview.Rider(m_playerHorseComposite, m_poster, m_grey, m_traits);
     }
 
-    /// <summary>The course as all kinds of races see it.</summary>
+    /// <summary>The data of a course that all game modes share.</summary>
     protected readonly record struct Course(string ID, TagListDef? TagList, string MaxRewardID, bool IsSubscriberOnly);
 
     protected abstract IRaceOffer? Races { get; }
     protected abstract Course Current { get; }
-    /// <summary>Of all that a course can pay.</summary>
+    /// <summary>The share of the full reward for a simple win.</summary>
     protected abstract float ShareOfBareWin { get; }
-    /// <summary>What leads on: a horse that can't be ridden has to be changed first.</summary>
+    /// <summary>Selects the start button, or the button for another horse when the current one isn't available.</summary>
     protected override SceneObject? FirstSelected => m_subLockedButton.Active ? m_subLockedButton
         : m_startButton.Get<HxButton>()!.Interactable ? m_startButton : m_otherHorseButton;
 
@@ -106,20 +106,20 @@ abstract class ARaceOverviewScreen : HxWindow
         if (horse != null) PlayerHorseManager.Instance.SetCurrentRidingHorse(horse.ID);
     }
 
-    /// <summary>To what her horse wears on this course.</summary>
+    /// <summary>Opens the tack for this course.</summary>
     public void OpenClosetScreen()
     {
         if (NPCCommunityManager.Instance.GetHorse(m_mode) is { } horse) OpenCloset(horse);
     }
 
-    /// <summary>Keeps the course that has been chosen.</summary>
+    /// <summary>Stores the course that is currently selected.</summary>
     protected abstract void TakeCourse();
     protected abstract void ShowCourse();
-    /// <param name="dressed">Null for the ridden horse as she is.</param>
+    /// <param name="dressed">Null for the riding horse with its usual tack.</param>
     protected abstract void Play(PlayerHorseModel? dressed);
     protected abstract void OpenCloset(PlayerHorseModel horse);
 
-    /// <param name="course">Tells all that stands beside it which course it is.</param>
+    /// <param name="course">Passes the course to all views on the screen.</param>
     protected Box Page(Component course, Box picture, params IEnumerable<Box> facts)
     {
         m_map = picture;
@@ -161,7 +161,7 @@ abstract class ARaceOverviewScreen : HxWindow
         if (energy == EnergyType.GameMode) RefreshCostButton();
     }
 
-    /// <summary>Lessons are free.</summary>
+    /// <summary>Tutorial races are free.</summary>
     void RefreshCostButton()
     {
         var button = m_startButton.Get<HxButton>();

@@ -2,7 +2,7 @@ using Quorvik.Localisation;
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
-/// <summary>How far it is to the next rank.</summary>
+/// <summary>Explains how to reach the next rank.</summary>
 abstract class ARaceRankInfoPopup : HxWindow
 {
     readonly Box m_currentLevel, m_nextLevel, m_matchesProgress, m_maxLevelState, m_bar,
@@ -11,7 +11,7 @@ abstract class ARaceRankInfoPopup : HxWindow
     readonly LerpingProgressBarUI m_progressBar;
     readonly GameMode m_mode;
 
-    /// <param name="best">What there is to say at the top.</param>
+    /// <param name="best">The text key for the highest rank.</param>
     protected ARaceRankInfoPopup(GameMode mode, string best)
     {
         m_mode = mode;

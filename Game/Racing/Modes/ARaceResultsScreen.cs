@@ -1,7 +1,9 @@
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
-/// <summary>After the stars come rewards, the prize of the week, and perhaps a better rank.</summary>
+/// <summary>
+/// The common part of the result screens: after the stars, it shows the rewards, that of the weekly event, and a new rank.
+/// </summary>
 abstract class ARaceResultsScreen<TContext> : AResultsScreen<TContext> where TContext : notnull
 {
     readonly GameMode m_mode;
@@ -28,7 +30,7 @@ abstract class ARaceResultsScreen<TContext> : AResultsScreen<TContext> where TCo
         if (FlowState == ResultsFlowState.Exit) Exit();
         else if (FlowState == ResultsFlowState.Results)
         {
-            // A second press finds the rewards on their way.
+            // Ignores a second press.
             FlowState = ResultsFlowState.Rewards;
             Confirm();
         }
@@ -46,7 +48,7 @@ abstract class ARaceResultsScreen<TContext> : AResultsScreen<TContext> where TCo
         m_restartButton.Active = false;
     }
 
-    /// <summary>Each time something that lay above has closed, the next thing comes.</summary>
+    /// <summary>Continues with the next step each time a window above this one was closed.</summary>
     protected override async Task OnGainFocus(FlowContext context)
     {
         await base.OnGainFocus(context);
@@ -74,7 +76,7 @@ abstract class ARaceResultsScreen<TContext> : AResultsScreen<TContext> where TCo
         else Leave().Forget();
     }
 
-    /// <summary>Gives what the run has earned, and shows it.</summary>
+    /// <summary>Gives the rewards of the run and shows them.</summary>
     protected abstract void Confirm();
     protected abstract void Exit();
     protected abstract void Retry();

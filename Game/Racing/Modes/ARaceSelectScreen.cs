@@ -2,11 +2,11 @@ using Quorvik.Localisation;
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
-/// <summary>The courses of the hour; others come when it is over.</summary>
+/// <summary>The screen with the available courses, which are replaced after some time.</summary>
 abstract class ARaceSelectScreen : HxWindow
 {
     const float AdviceWidth = 330;
-    /// <summary>Three cards keep together, however wide the window is.</summary>
+    /// <summary>Width of three cards, which stay together in a wide window.</summary>
     const float CoursesWidth = 1780;
 
     readonly Box m_courses, m_timerText = Ui.Label(""), m_communityLevel, m_offer, m_allCourses, m_face = YoletsFace.Build();
@@ -14,7 +14,7 @@ abstract class ARaceSelectScreen : HxWindow
     readonly CommunityCard m_communityCard = new(isBand: true);
     readonly GameMode m_mode;
 
-    /// <param name="rank">Any name of a rank, until the player's own is known.</param>
+    /// <param name="rank">Any text key of a rank's name; replaced by the player's rank.</param>
     protected ARaceSelectScreen(GameMode mode, Box courses, LocalisedValue rank)
     {
         m_mode = mode;
@@ -31,9 +31,9 @@ abstract class ARaceSelectScreen : HxWindow
         m_allCourses = Ui.Button(Words.Of("barrels.select.all"), AllCoursesPressed, "All courses", "map");
     }
 
-    /// <summary>Null when the game is about to end.</summary>
+    /// <summary>Null while the game is closing.</summary>
     protected abstract IRaceOffer? Races { get; }
-    /// <summary>An event that begins or ends changes the courses at once.</summary>
+    /// <summary>Whether the courses change when an event begins or ends.</summary>
     protected virtual bool FollowsEvents => true;
     protected override SceneObject? FirstSelected => Ui.FirstChoice(m_courses);
 
@@ -60,7 +60,7 @@ abstract class ARaceSelectScreen : HxWindow
     protected abstract void ShowCourses();
     protected abstract LocalisedValue Rank(int skillLevel);
 
-    /// <param name="lessons">The ids of the three lessons and of what ends them.</param>
+    /// <param name="lessons">The IDs of the three tutorial races and of the conversation after them.</param>
     protected Box Page(string advice, params string[] lessons)
     {
         var words = Ui.Text(Words.Of(advice), colour: Palette.InkSoft);
@@ -84,7 +84,7 @@ abstract class ARaceSelectScreen : HxWindow
         new Box("Below")
         {
             new Row { Spacing = Gap.Roomy, Alignment = Align.Right }, m_communityCard.Card,
-            // At the right: the arrow of a lesson stands below its card.
+            // Aligned to the right, because the tutorial's arrow is below its card on the left.
             new Box("Yolet")
             {
                 new Row { Spacing = Gap.Base, Alignment = Align.Right }, GameModeNPCTutorialUI.Yolet(lessons), m_face, words,
@@ -133,7 +133,7 @@ abstract class ARaceSelectScreen : HxWindow
         return true;
     }
 
-    /// <summary>An event that ends before brings other courses, too.</summary>
+    /// <summary>The courses are also replaced when the event ends, so the earlier time is shown.</summary>
     void RefreshTimerText()
     {
         long seconds = Math.Max(Races!.GetTimeTillRollover(), 0);

@@ -1,7 +1,8 @@
 using Quorvik.UI;
 
 /// <summary>
-/// The event of the week with what it brings, there only while there is one: a column beside all courses, or a band below the few on offer.
+/// Shows the weekly event with its rewards; hidden when there is none. It is a column beside all courses, or a band below the available
+/// ones.
 /// </summary>
 sealed class CommunityCard
 {
@@ -18,7 +19,7 @@ sealed class CommunityCard
         PointsCard = card;
         var name = Ui.Heading(Words.Of("event.river_week"), TextSize.Title);
         m_name = name.Get<LocaliseSmartText>()!;
-        // Two lines of this size would push the prizes off the card.
+        // Limited to one line, because a second one would leave no room for the rewards.
         var letters = name.Get<ASmartText>()!;
         (letters.HorizontalOverflow, letters.ResizeTextForBestFit) = (HorizontalWrapMode.Overflow, true);
         m_things = LevelCard.Rewards(out m_cards, hasWords: false, most: MostThings);
@@ -63,7 +64,7 @@ sealed class CommunityCard
     public Box Card { get; }
     public CommunityBonusPointsCard PointsCard { get; }
 
-    /// <param name="community">Null when there is none.</param>
+    /// <param name="community">Null when there is no event.</param>
     public void Show(CommunityRacingStyleEventDef? community, bool isClaimed)
     {
         Card.Active = community != null;

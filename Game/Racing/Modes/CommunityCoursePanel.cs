@@ -1,7 +1,7 @@
 using Quorvik.Tutorial;
 using Quorvik.UI;
 
-/// <summary>The event of the week on the screen of one course: what it asks for, what a horse would earn, and the way to tack.</summary>
+/// <summary>Shows the weekly event on the screen of a course: its tags, the expected points, and a button for selecting tack.</summary>
 sealed class CommunityCoursePanel
 {
     readonly CommunityBonusPointsCard m_pointsCard;
@@ -26,10 +26,10 @@ sealed class CommunityCoursePanel
         m_pointsCard.Colours = colours;
     }
 
-    /// <summary>There only while there is an event, or a lesson about tack.</summary>
+    /// <summary>Only visible during an event or a tutorial about tack.</summary>
     public Box Panel { get; }
 
-    /// <param name="horse">As she will be ridden.</param>
+    /// <param name="horse">The horse with the tack for the race.</param>
     public void Show(GameMode mode, INPCCommunityModel model, TagListDef? tagList, PlayerHorseModel? horse)
     {
         bool hasEvent = NPCCommunityManager.Instance.GetStyleEvent(mode) != null;

@@ -1,10 +1,10 @@
 using Quorvik.Core;
 
-/// <summary>Draws what is on offer next.</summary>
+/// <summary>Draws the next available courses.</summary>
 static class CourseDraw
 {
-    /// <summary>Others than before, as long as there are others; fewer when there are not so many.</summary>
-    /// <param name="before">Drawn from, and taken away from, only when there is nothing else left.</param>
+    /// <summary>Prefers courses that weren't available before; returns fewer when there aren't enough.</summary>
+    /// <param name="before">The previous courses; they are only used, and removed from this list, when no others are left.</param>
     public static List<string> Take(int count, List<string> pool, List<string> before)
     {
         pool.RemoveAll(before.Contains);

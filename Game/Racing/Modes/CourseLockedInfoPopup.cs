@@ -1,7 +1,7 @@
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
-/// <summary>Says what opens a course, and leads there.</summary>
+/// <summary>Explains what unlocks a course, with buttons that lead there.</summary>
 sealed class CourseLockedInfoPopup : HxWindow<CourseLockedInfoPopup.ContextData>
 {
     readonly Box m_locationName = Ui.Heading(Words.Of("location.ashgrove_ranch"), TextSize.Heading), m_location, m_chapter, m_playerLevel,
@@ -36,9 +36,9 @@ sealed class CourseLockedInfoPopup : HxWindow<CourseLockedInfoPopup.ContextData>
             [Ui.MainButton(Words.Of("BUTTON_OK"), popup.Close, "OK")]));
     }
 
-    /// <summary>What is missing of a course, whatever is ridden there.</summary>
-    /// <param name="LocationID">Null when that is open.</param>
-    /// <param name="StarsRequired">0 when there are enough.</param>
+    /// <summary>The missing requirements of a course.</summary>
+    /// <param name="LocationID">Null when the region is unlocked.</param>
+    /// <param name="StarsRequired">0 when the player has enough.</param>
     public readonly record struct ContextData(string? LocationID, int Stars, int StarsRequired);
 
     [Tour("CourseLockedInfoPopup", From = "BarrelRacingSelectScreen")]
@@ -64,7 +64,7 @@ sealed class CourseLockedInfoPopup : HxWindow<CourseLockedInfoPopup.ContextData>
         FlowManager.Instance.ReliableTriggerWithContext("CourseLockedInfoPopup",
             new ContextData(isLocationLocked ? locationID : null, stars, isStarsLocked ? starsRequired : 0));
 
-    /// <summary>On the map, and there to what lies in the way.</summary>
+    /// <summary>Opens the map with the details of the required region.</summary>
     public void OnGoToLockedLocation() => ScoutScreen.LaunchAndOpenZoneDetails(loadingScreen: true, m_locationLockedRequirementID);
     public void OnGoToPlayerLevel() => Go("PlayerLevelPopup");
     public void OnGoToClosetLevel() => Go("ClosetLevelPopup");
@@ -106,7 +106,7 @@ sealed class CourseLockedInfoPopup : HxWindow<CourseLockedInfoPopup.ContextData>
         return isMissing;
     }
 
-    /// <summary>The place lies below another one: it opens when this has gone.</summary>
+    /// <summary>Uses ReliableTrigger, because this popup must close first.</summary>
     static void Go(string screen) => FlowManager.Instance.ReliableTrigger(screen, true, HxFlowManager.TRANSITION_LOADING_SCREEN);
 
     static Box Way(string text, string icon, Action go) => new(text)

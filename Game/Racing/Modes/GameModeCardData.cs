@@ -1,2 +1,2 @@
-/// <summary>A card of a tab; the number means what the screen makes of it.</summary>
+/// <summary>An entry of a tab. The meaning of the index depends on the screen.</summary>
 readonly record struct GameModeCardData(int Index, Prefab CardPrefab);

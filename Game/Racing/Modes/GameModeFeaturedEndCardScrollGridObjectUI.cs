@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>Leads from the featured courses to all others.</summary>
+/// <summary>A card at the end of the featured courses that leads to all others.</summary>
 sealed class GameModeFeaturedEndCardScrollGridObjectUI : ScrollGridObject
 {
     AGameModeScreen? m_parent;

@@ -4,12 +4,12 @@ using Quorvik.TreeFlowManager;
 using Quorvik.Tutorial;
 using Quorvik.UI;
 
-/// <summary>All that one can ride for, each with a picture of the player and her horse.</summary>
+/// <summary>The menu of all game modes, each with a poster of the player and the horse.</summary>
 sealed class GameModesScreen : HxWindow
 {
     const float CardWidth = 520, CardHeight = 396, PictureHeight = 278;
     const float Frame = 8, PosterWidth = CardWidth - 2 * Frame;
-    /// <summary>Of three cards, and the room at its ends.</summary>
+    /// <summary>The width of three cards, and the padding at both ends.</summary>
     const float ShelfWidth = 3 * CardWidth + 2 * Gap.Base, Around = 2 * Gap.Wide;
 
     /// <summary>The only poster without the player.</summary>
@@ -22,12 +22,12 @@ sealed class GameModesScreen : HxWindow
 
     public enum GameModeMenuOptions { None, Ride, TimeTrial, DressUp, FlagChase, BarrelRacing }
 
-    /// <summary>The player sees the menu, also when he comes back to it.</summary>
+    /// <summary>Raised each time the menu becomes visible.</summary>
     public static event Action? OnGameModesScreenEnter;
-    /// <summary>Null when it is not open.</summary>
+    /// <summary>Null while the menu is closed.</summary>
     public static GameModesScreen? Instance => Single<GameModesScreen>.Instance;
 
-    /// <summary>Seconds in which the menu moves to one of them.</summary>
+    /// <summary>Duration of scrolling to an entry, in seconds.</summary>
     public float ScrollTime { get; init; } = 1;
 
     [Scene("GameModesScreen")]
@@ -77,7 +77,7 @@ sealed class GameModesScreen : HxWindow
     public void FlagChaseOnClick() => Trigger("FlagChaseSelectScreen");
     public void BarrelRacingOnClick() => Trigger("BarrelRacingSelectScreen");
 
-    /// <summary>Moves it to the middle, as far as the menu reaches; ends when it has arrived.</summary>
+    /// <summary>Scrolls an entry to the centre as far as possible, and returns when it has arrived.</summary>
     public async Task FocusOnGameMode(GameModeMenuOptions option)
     {
         if (!m_gameModeMenuOptions.TryGetValue(option, out var card))

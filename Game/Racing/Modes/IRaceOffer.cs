@@ -1,35 +1,35 @@
-/// <summary>A kind of race that always has some courses on offer, as its screens see it.</summary>
+/// <summary>The common interface of barrel races and flag chases for their screens.</summary>
 interface IRaceOffer
 {
-    /// <summary>Ten stars of five.</summary>
+    /// <summary>Ten stars with five increments each.</summary>
     const int MAX_STAR_INCREMENTS = 50, INCREMENTS_PER_STAR = 5, STARS_PER_COURSE = 10;
 
     ARaceModel Progress { get; }
-    /// <summary>The player has had the three lessons.</summary>
+    /// <summary>Whether the player has completed the three tutorial races.</summary>
     bool IsLearned { get; }
 
-    /// <summary>Of the course that is ridden.</summary>
+    /// <summary>The ID of the selected or current course.</summary>
     string CourseID { get; }
     TagListDef? TagList { get; }
-    /// <summary>Lessons and challenges lead on by themselves, and so does a course that the player may ride no more.</summary>
+    /// <summary>False for tutorial races and challenges, and for courses that the player may no longer ride.</summary>
     bool MayBeRiddenAgain { get; }
-    /// <summary>Of the run that was scored last.</summary>
+    /// <summary>The score of the last run.</summary>
     int PrevAttemptStarsEarned { get; }
-    /// <summary>What the event of the week gives for it; null for nothing.</summary>
+    /// <summary>The reward of the weekly event after the last run; null for none.</summary>
     RewardItemList? CommunityRewards { get; }
-    /// <summary>It has raised the rank.</summary>
+    /// <summary>Whether the last run has raised the rank.</summary>
     bool ShowCommunityLevelUp { get; }
 
-    /// <summary>Other courses are on offer.</summary>
+    /// <summary>Raised when the available courses have changed.</summary>
     event Action? OnAvailableCoursesRefreshed;
 
     int GetWinsForNextRank();
-    /// <summary>Of one rank, from 0; null for all courses.</summary>
+    /// <summary>For a rank, starting with 0, or for all courses when it is null.</summary>
     void GetStars(int? rank, out int achieved, out int total);
-    /// <summary>In seconds; negative when it is overdue.</summary>
+    /// <summary>In seconds; negative when the time has passed.</summary>
     int GetTimeTillRollover();
-    /// <summary>Changes the offer when its time is over.</summary>
+    /// <summary>Replaces the courses when their time is over.</summary>
     void TryRefreshRaceIDs();
-    /// <summary>Who leaves in the middle of the lessons finds them as they were.</summary>
+    /// <summary>Restores the tutorials after one of their races was left early.</summary>
     void TryResetFTUEState();
 }

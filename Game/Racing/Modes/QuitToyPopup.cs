@@ -1,6 +1,6 @@
 using Quorvik.TreeFlowManager;
 
-/// <summary>Asks who leaves a time trial before its end.</summary>
+/// <summary>Asks for confirmation before the player leaves a time trial early.</summary>
 sealed class QuitToyPopup : HxWindow
 {
     [Scene("QuitToyPopup")]

@@ -1,4 +1,4 @@
-/// <summary>What stands around the screens of races.</summary>
+/// <summary>The menu frame for the screens of races.</summary>
 static class RaceFrame
 {
     public const MenuFrameElements AroundChoice =

@@ -1,17 +1,17 @@
 using Quorvik.UI;
 
 /// <summary>
-/// The page of one course, in two columns of full height: on the left its map with its name and its pay below, on the right the horse, and
-/// below her the way to the start.
+/// Layout for the screen of a course, in two columns: the map with name and reward on the left, the horse with the start button on the
+/// right.
 /// </summary>
 static class RaceOverview
 {
-    /// <summary>Of the map, alone and with something large below its name.</summary>
+    /// <summary>Width of the map; the smaller one leaves room for a large element below it.</summary>
     const float MapWidth = 720, SmallMapWidth = 620;
     const float CourseWidth = 960, RiderWidth = 600, LeastRiderHeight = 420;
 
-    /// <param name="views">Tell all that stands on the left which course it is.</param>
-    /// <param name="course">On the left, from above.</param>
+    /// <param name="views">Pass the course to all elements on the left.</param>
+    /// <param name="course">A picture of the course from above.</param>
     public static Box Page(IEnumerable<Component> views, IEnumerable<SceneObject> course, IEnumerable<SceneObject> rider,
         params ReadOnlySpan<SceneObject> buttons)
     {
@@ -39,8 +39,8 @@ static class RaceOverview
         ]);
     }
 
-    /// <summary>The horse with her rider, her name, and the talents that help here.</summary>
-    /// <param name="grey">For a horse that can't be ridden now.</param>
+    /// <summary>The horse with its rider, its name, and its useful traits.</summary>
+    /// <param name="grey">Removes the colours when the horse isn't available.</param>
     public static Box Rider(HorseModelComposite horse, PosterUI poster, UIDesaturate grey, Box traits)
     {
         var name = Ui.Heading("", TextSize.Display);
@@ -52,7 +52,7 @@ static class RaceOverview
             new Box("Frame")
             {
                 Skin.Surface("card"), new LayoutElement { Min = new(-1, LeastRiderHeight), Flexible = new(-1, 1) },
-                // A low window shows the middle of the poster, with all of the horse.
+                // In a low window, only the middle of the poster is visible, which contains the whole horse.
                 new Box("Window", Pin.Fill(Gap.Tight))
                 {
                     new RectMask(), new Box("Poster") { new AspectFitter { Ratio = 3 / 4f, Covers = true }, poster, grey },
@@ -62,7 +62,7 @@ static class RaceOverview
         };
     }
 
-    /// <summary>Makes room for what stands below the map.</summary>
+    /// <summary>Reduces the map when there is an element below it.</summary>
     public static void Size(Box map, bool isCrowded)
     {
         var size = map.Get<LayoutElement>()!;

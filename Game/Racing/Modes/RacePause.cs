@@ -1,15 +1,15 @@
 using Quorvik.UI;
 
-/// <summary>The window in which every kind of race waits while the rider makes up her mind.</summary>
+/// <summary>The common layout of the pause menus.</summary>
 static class RacePause
 {
     public const float PictureWidth = 420;
-    /// <summary>Room for three answers, also in long words.</summary>
+    /// <summary>Wide enough for three buttons with long texts.</summary>
     const float Width = 1000;
 
-    /// <param name="views">Tell all that stands here which course it is.</param>
-    /// <param name="course">Its picture, its name, and whatever else there is to know of it.</param>
-    /// <param name="answers">Before the one that goes on.</param>
+    /// <param name="views">Pass the course to all elements.</param>
+    /// <param name="course">Picture, name and details of the course.</param>
+    /// <param name="answers">The buttons before the one that continues the race.</param>
     public static Box Card(IEnumerable<Component> views, IEnumerable<SceneObject> course, IEnumerable<SceneObject> answers, Action rideOn)
     {
         var about = new Box("Course") { new Column { Spacing = Gap.Tight, Alignment = Align.Top } };

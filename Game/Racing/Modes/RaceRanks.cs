@@ -2,7 +2,7 @@ using Quorvik.Localisation;
 
 using Quorvik.UI;
 
-/// <summary>How ranks are called, and what rosettes they wear; the best is number 1.</summary>
+/// <summary>Names and rosettes of the ranks; the best rank has number 1.</summary>
 static class RaceRanks
 {
     public static LocalisedValue Name(GameMode mode, int skillLevel) =>
@@ -10,7 +10,7 @@ static class RaceRanks
 
     public static Box Rosette(float size) => Ui.Icon("rosette-rank-0", size);
 
-    /// <summary>Each rank has a colour of its own.</summary>
+    /// <summary>Each rank has its own colour.</summary>
     public static void ShowRosette(Box rosette, int skillLevel) => rosette.Get<Image>()!.Sprite =
         Skin.Icon($"rosette-rank-{Math.Clamp(skillLevel, 0, (int)Difficulties.NumDifficulties - 1)}");
 }

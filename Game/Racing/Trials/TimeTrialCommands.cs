@@ -1,4 +1,4 @@
-/// <summary>What the driver can do with a time trial.</summary>
+/// <summary>Driver commands for time trials.</summary>
 static class TimeTrialCommands
 {
     static TimeTrialToyManager? Trial => GameplaySystemsManager.GetSystem<TimeTrialToyManager>();
@@ -14,7 +14,7 @@ static class TimeTrialCommands
             progress = trial.Progress, retries = TimeTrialManager.Instance.RetriesRemaining,
             result = trial.IsOver ? TimeTrialManager.Instance.PrevAttemptStarsEarned : (int?)null,
         } : null);
-        // The stars of each trial, those that are offered, and how long they are.
+        // The available trials, and the stars and the length of each trial.
         Driver.Tell("trials", static () => new
         {
             offered = TimeTrialManager.Instance.GetCurrentTimeTrials(),
@@ -23,7 +23,7 @@ static class TimeTrialCommands
         });
     }
 
-    /// <summary>Also one that there is not: the game has to cope with it.</summary>
+    /// <summary>Unknown IDs are allowed, to test how the game reacts.</summary>
     public static bool Ride(string id)
     {
         TimeTrialManager.Instance.CurrentTrialDef = BalancingManager.Get<TimeTrialTable>().TryGet(id, out var trial) ? trial

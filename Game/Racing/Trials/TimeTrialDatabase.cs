@@ -1,7 +1,7 @@
 using Quorvik.Assets;
 using Quorvik.Core.Logging;
 
-/// <summary>Where the courses of time trials are found.</summary>
+/// <summary>Finds the courses of time trials.</summary>
 sealed class TimeTrialDatabase
 {
     public const string Bundle = "time_trial_courses";
@@ -9,7 +9,7 @@ sealed class TimeTrialDatabase
     readonly Dictionary<string, PrefabResourceField> m_timeTrials = BalancingManager.Get<TimeTrialTable>().Rows.ToDictionary(
         static trial => trial.TimeTrialID, static trial => new PrefabResourceField(Bundle, $"Trial course/{trial.TimeTrialID}"));
 
-    /// <summary>Null for a trial that has no course.</summary>
+    /// <summary>Returns null and logs an error for an unknown trial.</summary>
     public PrefabResourceField? GetTimeTrial(string id)
     {
         if (m_timeTrials.TryGetValue(id, out var course)) return course;

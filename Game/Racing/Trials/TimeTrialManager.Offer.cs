@@ -1,10 +1,10 @@
 using Quorvik.Core;
 using Quorvik.Core.Logging;
 
-/// <summary>Which trials are on offer. Lessons can put some there that the player shall ride.</summary>
+/// <summary>Selects the available trials. Tutorials can add trials to them.</summary>
 sealed partial class TimeTrialManager
 {
-    /// <summary>In the order of their places; gone when the game ends.</summary>
+    /// <summary>Trials from tutorials, in their order; not saved.</summary>
     readonly List<string> m_selectedTimeTrialOverrides = [];
 
     public IReadOnlyList<string> GetCurrentTimeTrials()
@@ -16,7 +16,7 @@ sealed partial class TimeTrialManager
         return shown;
     }
 
-    /// <summary>Others than before, as long as there are others.</summary>
+    /// <summary>Prefers trials that weren't available before.</summary>
     public void RefreshAvailableTrials()
     {
         Model.AvailableTimeTrials.Replace(GetRandomFilteredTrialIDs(TIME_TRIAL_COUNT, [.. Model.AvailableTimeTrials]));
@@ -24,7 +24,7 @@ sealed partial class TimeTrialManager
         OnTimeTrialsRefreshed?.Invoke();
     }
 
-    /// <summary>Puts others in the places of trials that are no longer ridden.</summary>
+    /// <summary>Replaces trials that were removed from the game.</summary>
     public List<string> ValidateTimeTrials(IReadOnlyList<string> ids)
     {
         List<string> valid = [.. ids.Where(static id => Table.TryGet(id, out var trial) && trial.IsEnabled)];
@@ -33,15 +33,15 @@ sealed partial class TimeTrialManager
         return valid;
     }
 
-    /// <param name="avoid">Only taken when there is nothing else left.</param>
+    /// <param name="avoid">Only used when there are no others.</param>
     public List<string> GetRandomFilteredTrialIDs(int count, List<string> avoid) =>
         CourseDraw.Take(count, GetEnabledTimeTrials().ConvertAll(static trial => trial.TimeTrialID), avoid);
 
-    /// <summary>Those that the player may ride, in the order of the table.</summary>
+    /// <summary>The trials that the player can ride, in the order of the table.</summary>
     public List<TimeTrialDef> GetEnabledTimeTrials() =>
         [.. Table.Rows.Where(static trial => trial.IsEnabled && UnlocksManager.Instance.IsLocationUnlocked(trial.UnlockLocationID))];
 
-    /// <summary>Empty when none can be ridden.</summary>
+    /// <summary>Returns an empty text when no trial is available.</summary>
     public string GetRandomTrialID()
     {
         var trials = GetEnabledTimeTrials();
@@ -57,7 +57,9 @@ sealed partial class TimeTrialManager
 
     public void RemoveTimeTrialOverride(string trialID) => m_selectedTimeTrialOverrides.Remove(trialID);
 
-    /// <summary>One that is offered already changes places; a new one takes the place, or comes after all others.</summary>
+    /// <summary>
+    /// If the trial is already in the list, the two entries are swapped; otherwise it replaces the entry or is added at the end.
+    /// </summary>
     static void Put(List<string> shown, string id, int place)
     {
         place = Math.Min(place, shown.Count);

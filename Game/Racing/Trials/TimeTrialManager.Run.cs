@@ -1,19 +1,19 @@
 using System.Globalization;
 using Quorvik.TreeFlowManager;
 
-/// <summary>Into a trial and out of it again, with what it costs and brings.</summary>
+/// <summary>Starts and ends trials, with their costs and rewards.</summary>
 sealed partial class TimeTrialManager
 {
     int m_retriesRemaining;
 
-    /// <summary>What the last run has brought.</summary>
+    /// <summary>The rewards of the last run.</summary>
     public RewardItemList ReceivedRewards { get; private set; } = new();
     public int RetriesRemaining => m_retriesRemaining;
 
     string TrialID => CurrentTrialDef.TimeTrialID;
     bool IsChallenge => NPCChallengerManager.Instance.IsCurrentChallenge(GameMode.TimeTrials, TrialID);
 
-    /// <summary>False when the flow is busy: then nothing has changed.</summary>
+    /// <summary>Returns false during a transition; then nothing has changed.</summary>
     public bool PlayTimeTrial()
     {
         if (!LevelLoadingManager.Instance.EnterGame(new TimeTrialGameModeContext(), validateAndFixCurrentRidingHorse: true)) return false;
@@ -21,7 +21,7 @@ sealed partial class TimeTrialManager
         return true;
     }
 
-    /// <summary>The countdown is over. Only the first attempt costs something.</summary>
+    /// <summary>Called at the end of the countdown. Only the first try costs energy.</summary>
     public void OnTimeTrialStart()
     {
         if (!HxTutorialManager.Instance.IsFTUEComplete())
@@ -50,7 +50,7 @@ sealed partial class TimeTrialManager
         SendAnalyticsData(record);
     }
 
-    /// <summary>Gives what the run has earned, and shows it.</summary>
+    /// <summary>Gives the rewards of the run and shows them.</summary>
     public void ConfirmTimeTrialEnd()
     {
         GiveRewards(PrevAttemptStarsEarned);
@@ -59,7 +59,7 @@ sealed partial class TimeTrialManager
         GenericRewardsPopup.Launch(ReceivedRewards, skipLevelUp: false, RidingHorse);
     }
 
-    /// <summary>False when there is no try left.</summary>
+    /// <summary>Returns false when no try is left.</summary>
     public bool TryRetryTimeTrial()
     {
         if (m_retriesRemaining <= 0 || GameplaySystemsManager.GetSystem<TimeTrialToyManager>() is not { } trial) return false;
@@ -68,7 +68,7 @@ sealed partial class TimeTrialManager
         return true;
     }
 
-    /// <summary>Back to the choice of trials, or to whoever has asked for this one.</summary>
+    /// <summary>Returns to the selection of trials, or to the challenger who has asked for this one.</summary>
     public void ExitTimeTrial()
     {
         GameplaySystemsManager.GetSystem<TimeTrialToyManager>()?.QuitTimeTrial();
@@ -80,7 +80,7 @@ sealed partial class TimeTrialManager
         RaceExit.Leave("TimeTrialSelectScreen");
     }
 
-    /// <summary>For a trial whose pay is taken at home.</summary>
+    /// <summary>For a trial whose reward is given in the main hub.</summary>
     public void Complete(string trialID, int starIncrements, RewardItemList rewards)
     {
         HorseTraitsManager.Instance.AddExtraTimeTrialRewards(rewards);

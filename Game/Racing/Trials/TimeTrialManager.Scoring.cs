@@ -1,12 +1,12 @@
-/// <summary>What runs are worth, in star increments of which five make a star.</summary>
+/// <summary>Computes scores in fifths of stars.</summary>
 sealed partial class TimeTrialManager
 {
-    /// <summary>Of the run that ended last.</summary>
+    /// <summary>The score of the last run.</summary>
     public int PrevAttemptStarsEarned { get; private set; }
 
-    /// <param name="completion">Gates passed, of all gates: who doesn't arrive gets a little for the way.</param>
-    /// <param name="secondsRemaining">On the clock at the finish.</param>
-    /// <param name="trial">The current one when there is none.</param>
+    /// <param name="completion">The share of passed gates; incomplete runs get a small score for it.</param>
+    /// <param name="secondsRemaining">The remaining time at the finish.</param>
+    /// <param name="trial">When null, the current trial.</param>
     public int GetStarScoreForCountdownMode(float completion, float secondsRemaining, TimeTrialDef? trial = null)
     {
         trial ??= CurrentTrialDef;
@@ -21,7 +21,9 @@ sealed partial class TimeTrialManager
         return (int)MathF.Floor(TARGET_TIME_STAR_SCORE + spared * BONUS_STAR_SCORE);
     }
 
-    /// <summary>Half of all stars for the target time; as much slower as that is than the perfect time, and there is hardly one.</summary>
+    /// <summary>
+    /// The target time earns half of all stars. A time that exceeds it by as much as it exceeds the perfect time earns the minimum.
+    /// </summary>
     public int GetStarScoreForTargetTime(float seconds, TimeTrialDef? trial = null)
     {
         trial ??= CurrentTrialDef;
@@ -30,7 +32,7 @@ sealed partial class TimeTrialManager
         return Math.Clamp((int)MathF.Floor(share * MAX_STAR_SCORE), MIN_STAR_SCORE, MAX_STAR_SCORE);
     }
 
-    /// <summary>What the player's best run is worth; 0 without one.</summary>
+    /// <summary>The score of the player's best run; 0 when there is none.</summary>
     public int GetStarScoreForSavedTrial(TimeTrialTypes type, TimeTrialDef trial)
     {
         var best = Model.GetTimeTrial(trial.TimeTrialID);
@@ -44,7 +46,7 @@ sealed partial class TimeTrialManager
         };
     }
 
-    /// <summary>The player has ridden it.</summary>
+    /// <summary>Whether the player has ridden the trial.</summary>
     public static bool HasResult(TimeTrialTypes type, TimeTrialDef trial) => type switch
     {
         TimeTrialTypes.Countdown => Model.GetTimeTrial(trial.TimeTrialID).CountDownResultsModel.HasAttempted,

@@ -2,31 +2,28 @@ using Quorvik.Assets;
 using Quorvik.Core;
 using Quorvik.Core.Logging;
 
-/// <summary>
-/// The time trials as seen from the menus: which are on offer, what a run is worth, and where it leads. The run itself is the
-/// TimeTrialToyManager's.
-/// </summary>
+/// <summary>Manages time trials for the menus: available trials, scores and rewards. TimeTrialToyManager controls the run itself.</summary>
 sealed partial class TimeTrialManager : SceneSingleton<TimeTrialManager>, ISingletonInitialiser
 {
-    /// <summary>Most star increments, five to a star; half of them for reaching the finish at all.</summary>
+    /// <summary>The maximum score in fifths of stars; half of it is for reaching the finish.</summary>
     public const int MAX_STAR_SCORE = 50, TARGET_TIME_STAR_SCORE = 25, BONUS_STAR_SCORE = 25, MIN_STAR_SCORE = 1;
     public const int INCREMENTS_PER_STAR = 5, TIME_TRIAL_COUNT = 3;
 
     readonly AssetBundlePreloadScope m_assetBundleScope = new("TimeTrialUIBundleScope");
 
-    /// <summary>In a countdown each gate gives some time back; against a target time the clock counts up.</summary>
+    /// <summary>In a countdown each gate adds time; with a target time the elapsed time is measured.</summary>
     public enum TimeTrialTypes { UNKNOWN = -1, TargetTime = 1, Countdown = 2 }
 
-    /// <summary>Other trials are on offer.</summary>
+    /// <summary>Raised when the available trials have changed.</summary>
     public event Action? OnTimeTrialsRefreshed;
-    /// <summary>Given the trial and its star increments, when the reward is given.</summary>
+    /// <summary>Raised when the reward is given. Arguments: the trial, and the score in fifths of stars.</summary>
     public event Action<TimeTrialDef, int>? OnTimeTrialCompleted;
 
     public TimeTrialUIDatabase UIDatabase { get; } = new();
-    /// <summary>The trial that is ridden, or will be.</summary>
+    /// <summary>The selected or current trial.</summary>
     public TimeTrialDef CurrentTrialDef { get; set; } = new();
     public TimeTrialTypes CurrentTrialType { get; internal set; } = TimeTrialTypes.UNKNOWN;
-    /// <summary>By which every course is shifted.</summary>
+    /// <summary>An offset for the routes of all courses.</summary>
     public Vector3 TrailLineOffset { get; init; }
 
     static TimeTrialsModel Model => GameState.Instance.TimeTrialsModel;
@@ -50,15 +47,15 @@ sealed partial class TimeTrialManager : SceneSingleton<TimeTrialManager>, ISingl
         m_assetBundleScope.UnloadAssetBundles();
     }
 
-    /// <summary>Null, with a line in the log, for a trial without pictures.</summary>
+    /// <summary>Returns null and logs an error when there are no pictures.</summary>
     public TimeTrialUIDatabase.TimeTrialUIDef? GetTrackUIDef(string trialID) => UIDatabase.GetDef(trialID);
 
-    /// <summary>What happened in one run; times are milliseconds.</summary>
+    /// <summary>Data about a run, for analytics. Times are in milliseconds.</summary>
     public sealed class TimeTrialRecord
     {
         public WholePosition EndPosition { get; set; }
         public int ElapsedTime { get; set; }
-        /// <summary>On the countdown.</summary>
+        /// <summary>The remaining time of a countdown.</summary>
         public int RemainingTime { get; set; }
         public int TotalCheckpoints { get; set; }
         /// <summary>-1 before the first gate.</summary>

@@ -1,15 +1,15 @@
 using Quorvik.Core.Logging;
 
-/// What happens at the gates.
+/// <summary>Handles passed and missed gates.</summary>
 sealed partial class TimeTrialToyManager
 {
-    /// <summary>Metres behind a gate at which the horse would have touched it.</summary>
+    /// <summary>When the horse is this many metres behind a gate without touching it, the gate counts as missed.</summary>
     const float MissedAfter = 1.5f;
 
     static readonly int s_gateLayer = Layers.Number(TrialCheckpoint.GateLayer), s_missedLayer = Layers.Number(TrialCheckpoint.MissedLayer);
 
-    /// <summary>The next gate was passed.</summary>
-    /// <param name="forceGate">Also without a clock that runs: to show the first gates.</param>
+    /// <summary>Called when the next gate was passed.</summary>
+    /// <param name="forceGate">Also works before the run has started, to show the first gates.</param>
     public void OnGateCollision(bool forceGate)
     {
         if (!TrialRunning && !forceGate || m_currentTrial is not { } trial) return;
@@ -38,11 +38,12 @@ sealed partial class TimeTrialToyManager
     }
 
     /// <summary>
-    /// The horse has touched the ground beside the next gate. It may still go through, or be on an earlier stretch of a way that winds.
+    /// The horse has touched the area beside the next gate. This isn't a miss yet: it may turn back, or be on an earlier part of a winding
+    /// route.
     /// </summary>
     public void OnGateMissedCollision() => m_isBesideGate = true;
 
-    /// <summary>Beside a gate and then farther on: only that is a miss.</summary>
+    /// <summary>The gate is missed when the horse was beside it and then has moved on.</summary>
     void LookForMissedGate(Vector3 horse)
     {
         if (!m_isBesideGate || m_pinkLine?.IsPastFreezeCap(horse, MissedAfter) == false) return;

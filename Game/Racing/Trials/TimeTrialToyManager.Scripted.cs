@@ -1,7 +1,7 @@
-/// For the scripted rider.
+/// <summary>The interface for the scripted rider of the driver.</summary>
 sealed partial class TimeTrialToyManager
 {
-    /// <summary>Metres along the guide line.</summary>
+    /// <summary>Distance along the guide line in metres.</summary>
     public float Progress { get; private set; }
 
     public bool IsReady => m_active && m_currentTrial != null;

@@ -2,7 +2,7 @@ using System.Globalization;
 using Quorvik.Core.Logging;
 using Quorvik.TreeFlowManager;
 
-/// How a run begins, and how it ends.
+/// <summary>The start and the end of a run.</summary>
 sealed partial class TimeTrialToyManager
 {
     void Begin()
@@ -15,7 +15,7 @@ sealed partial class TimeTrialToyManager
     {
         while (!m_trialSpawned) await Loop.NextFrame(stop);
         Prepare(m_currentTrial!);
-        // Nobody counts down behind a loading screen, or below a window that is just closing.
+        // The countdown waits until the loading screen and all windows are closed.
         while (FlowManager.Instance.ShowingLoadingScreen || Clock.Delta <= 0 || HxWindow.Focused is not GameScreen)
             await Loop.NextFrame(stop);
         await WaitForCountdown(stop);
@@ -29,7 +29,7 @@ sealed partial class TimeTrialToyManager
         TimeTrialManager.Instance.OnTimeTrialStart();
     }
 
-    /// <summary>Everything stands as before the first run, and the horse at the beginning of the line.</summary>
+    /// <summary>Resets the course and places the horse at the beginning of the line.</summary>
     void Prepare(TimeTrial trial)
     {
         m_currentRunRecord = new() { TotalCheckpoints = trial.Gates.Count };
@@ -37,7 +37,7 @@ sealed partial class TimeTrialToyManager
         m_gateTimes.Clear();
         IsOver = CountdownTimerFrozen = m_isOffTrack = m_isHardTurning = false;
         if (IsCountdown) OnTimerElapsed?.Invoke(m_timeRemaining);
-        // The last run may have ended before its last gate had shone.
+        // The effect of the last gate may still be active from the previous run.
         MountHorseManager.Instance?.PlayerHorse.ToggleTimeTrialVFX(false);
         trial.SetupAllCheckpoints();
         GameHUD.Current?.ControlsHUD.SetOpacity(0);
@@ -69,7 +69,7 @@ sealed partial class TimeTrialToyManager
         finally { GameHUD.Current?.ToggleTopGradient(false); }
     }
 
-    /// <summary>Through the last gate, or out of time.</summary>
+    /// <summary>Called after the last gate, or when the time is over.</summary>
     void OnTrialFinished()
     {
         (TrialRunning, IsOver) = (false, true);
@@ -84,7 +84,7 @@ sealed partial class TimeTrialToyManager
         m_routine = Run(stop => ShowResult(isBest, stop));
     }
 
-    /// <summary>True when no run was better. That is kept at once: whoever tries again gives up her pay, not her best ride.</summary>
+    /// <summary>Returns true for a personal best. It is saved immediately, because a retry only gives up the reward of this run.</summary>
     bool Score()
     {
         var trials = TimeTrialManager.Instance;

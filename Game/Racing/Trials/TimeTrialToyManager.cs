@@ -1,6 +1,6 @@
 using Quorvik.TreeFlowManager;
 
-/// <summary>Runs a time trial: from the countdown through all gates to the result.</summary>
+/// <summary>Controls a time trial, from the countdown to the result.</summary>
 sealed partial class TimeTrialToyManager : AGameplaySystem, IScriptedRace
 {
     readonly TimeTrialSpawner m_spawner = new();
@@ -8,7 +8,7 @@ sealed partial class TimeTrialToyManager : AGameplaySystem, IScriptedRace
     TimeTrialDef m_currentTrialDef = new();
     TimeTrial? m_currentTrial;
     PinkLine? m_pinkLine;
-    /// <summary>For each gate, the point of the line nearest to it.</summary>
+    /// <summary>For each gate, the index of the nearest point of the guide line.</summary>
     int[] m_gateCapIndices = [];
     TimeTrialsModel.TimeTrialResultModel m_currentTrialResultModel = new();
     TimeTrialManager.TimeTrialRecord m_currentRunRecord = new();
@@ -19,42 +19,44 @@ sealed partial class TimeTrialToyManager : AGameplaySystem, IScriptedRace
 
     public event Action? OnTimeTrialLoaded;
     public event Action? OnTimeTrialCountdownTimerStart;
-    /// <summary>Seconds until the horse may go.</summary>
+    /// <summary>The argument is the number of seconds until the start.</summary>
     public event Action<float>? OnCountdownTimerChange;
-    /// <summary>The countdown is over.</summary>
+    /// <summary>Raised at the end of the countdown.</summary>
     public event Action? OnTimeTrialStart;
-    /// <summary>Once a frame: the seconds left, or against a target time those that have passed.</summary>
+    /// <summary>Raised in each frame. The argument is the remaining time in seconds, or the elapsed time for a target time.</summary>
     public event Action<float>? OnTimerElapsed;
-    /// <summary>At the finish, or when time has run out.</summary>
+    /// <summary>Raised at the finish, or when the time is over.</summary>
     public event Action? OnTimeTrialComplete;
-    /// <summary>The seconds that a gate has given, or by which the best run was slower.</summary>
+    /// <summary>
+    /// The argument is the time in seconds that a gate has added, or by which it was reached earlier than in the best run.
+    /// </summary>
     public event Action<float>? OnFasterGateTime;
     public event Action<bool>? OnOffTrackChanged;
     public event Action? OnTimeTrialRestarted;
 
-    /// <summary>Given how many gates are passed; 0 when a run is set up.</summary>
+    /// <summary>The argument is the number of passed gates; 0 when a run is prepared.</summary>
     public static event Action<int>? OnGateCleared;
 
-    /// <summary>Metres across the arrows of the guide line.</summary>
+    /// <summary>Width of the guide line in metres.</summary>
     public float TrialLineWidth { get; init; } = 0.3f;
-    /// <summary>Real seconds between the end of a run and its result.</summary>
+    /// <summary>Delay between the end of a run and its result, in seconds of real time.</summary>
     public float DelayBeforeResultsSeconds { get; init; } = 2.5f;
 
     public TimeTrialManager.TimeTrialTypes CurrentTrialType { get; private set; } = TimeTrialManager.TimeTrialTypes.UNKNOWN;
     public TimeTrial? CurrentTrial => m_currentTrial;
-    /// <summary>Its clock runs.</summary>
+    /// <summary>Whether the time is running.</summary>
     public bool TrialRunning { get; private set; }
-    /// <summary>The run has ended; its result is on the way.</summary>
+    /// <summary>True when the run has ended and its result is about to be shown.</summary>
     public bool IsOver { get; private set; }
-    /// <summary>Gates passed, of all gates.</summary>
+    /// <summary>The share of passed gates.</summary>
     public float TrialPercentCompleted { get; private set; }
-    /// <summary>The clock of a countdown stands still.</summary>
+    /// <summary>Stops the countdown while it is true.</summary>
     public bool CountdownTimerFrozen { get; set; }
 
     public int GateIndex => m_currentGateIndex;
     public float ElapsedTime => m_elapsedTime;
     public float TimeRemaining => m_timeRemaining;
-    /// <summary>Seconds at each gate.</summary>
+    /// <summary>The time at each gate in seconds.</summary>
     public IReadOnlyList<float> GateTimes => m_gateTimes;
 
     bool IsCountdown => CurrentTrialType == TimeTrialManager.TimeTrialTypes.Countdown;
@@ -106,7 +108,7 @@ sealed partial class TimeTrialToyManager : AGameplaySystem, IScriptedRace
         TrialRunning = CountdownTimerFrozen = false;
     }
 
-    /// <summary>From the beginning, with new gates and a rested horse, and without loading the valley again.</summary>
+    /// <summary>Starts again with all gates and the horse's full stamina; the valley stays loaded.</summary>
     public async Task RetryTimeTrial()
     {
         QuitTimeTrial();
@@ -117,7 +119,7 @@ sealed partial class TimeTrialToyManager : AGameplaySystem, IScriptedRace
         if (m_currentTrial != null) Begin();
     }
 
-    /// <summary>True when no run was better.</summary>
+    /// <summary>Returns true for a personal best.</summary>
     public bool SaveBestTime()
     {
         var best = m_currentTrialResultModel;
@@ -163,7 +165,7 @@ sealed partial class TimeTrialToyManager : AGameplaySystem, IScriptedRace
         OnOffTrackChanged?.Invoke(isOff);
     }
 
-    /// <summary>Nothing was paid for it yet.</summary>
+    /// <summary>The start hasn't cost anything yet.</summary>
     static async Task SayThatCourseIsMissing()
     {
         await Loop.Until(static () => !FlowManager.Instance.IsTransitioning);

@@ -1,7 +1,7 @@
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
-/// <summary>What the rider sees of a time trial: the clock, the gates behind her, and what each of them has given.</summary>
+/// <summary>The HUD of a time trial: the time, the number of passed gates, and added time.</summary>
 sealed class TimeTrialToyUI : Component
 {
     const string COURSE_COMPLETE_STRING = "time_trial.course_completed", COURSE_FAILED_STRING = "time_trial.course_failed";
@@ -13,9 +13,9 @@ sealed class TimeTrialToyUI : Component
     readonly Box m_returnToCheckpointWarning, m_fasterGateTimeUI, m_courseCompleteUI, m_exitButton, m_leaveButton, m_challengeUI;
     Routine? m_fasterGateTimeRoutine;
 
-    /// <summary>Seconds left from which the clock warns.</summary>
+    /// <summary>The time turns red when fewer seconds than this are left.</summary>
     public float WarningColorChangeTime { get; init; } = 5;
-    /// <summary>Real seconds for which a gate tells what it has given.</summary>
+    /// <summary>How long added time is shown, in seconds of real time.</summary>
     public float FasterGateTimeDisplayDuration { get; init; } = 2;
     public required TimeTrialToyManager Trial { get; init; }
 
@@ -63,7 +63,7 @@ sealed class TimeTrialToyUI : Component
     Box Figures { get; }
     Box Countdown { get; }
 
-    /// <summary>There only for time trials; until the horse may go, nothing invites to ride.</summary>
+    /// <summary>Only visible in time trials. The controls are hidden until the start.</summary>
     public void SetUIStateForGameMode(GameMode mode)
     {
         Owner.Active = mode == GameMode.TimeTrials;
@@ -72,7 +72,7 @@ sealed class TimeTrialToyUI : Component
 
     public static void PauseTimeTrial() => TimeTrialPausePopup.Launch();
 
-    /// <summary>The short way out asks first.</summary>
+    /// <summary>Asks for confirmation before leaving.</summary>
     public void Leave()
     {
         if (FlowManager.Instance.IsTransitioning || Trial.IsOver) return;
@@ -80,7 +80,7 @@ sealed class TimeTrialToyUI : Component
         QuitToyPopup.Launch();
     }
 
-    /// <summary>A course is there.</summary>
+    /// <summary>Called when the course is loaded.</summary>
     public void InitializeUI()
     {
         UpdateGateCounter(0);

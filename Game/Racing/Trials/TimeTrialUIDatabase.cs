@@ -1,7 +1,7 @@
 using Quorvik.Assets;
 using Quorvik.Core.Logging;
 
-/// <summary>The pictures of time trials: the ground from above, and the way that lies over it.</summary>
+/// <summary>The pictures of time trials: the terrain from above, and the route as a second layer.</summary>
 sealed class TimeTrialUIDatabase
 {
     List<TimeTrialUIDef>? m_defs;

@@ -1,4 +1,4 @@
-/// <summary>What time trials bring into a ride.</summary>
+/// <summary>Adds the parts for time trials to a ride.</summary>
 static class TimeTrials
 {
     public static void Build(RideParts ride)
@@ -8,7 +8,7 @@ static class TimeTrials
         TimeTrialToyUI.Build(ride, trial);
     }
 
-    /// <summary>Three are on offer that she has not ridden yet.</summary>
+    /// <summary>In the practice game, three trials are available that the player hasn't ridden yet.</summary>
     [Practice]
     static void Share(GameState game)
     {

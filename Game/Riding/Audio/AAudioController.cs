@@ -1,4 +1,4 @@
-/// <summary>Turns what happens in one kind of ride into sound; it is told by the ride itself.</summary>
+/// <summary>Controls the sound of one game mode, by events of the ride.</summary>
 abstract class AAudioController : Component
 {
     protected const string RACING_STATE_PARAMETER = "RacingState";
@@ -6,6 +6,6 @@ abstract class AAudioController : Component
     public virtual void OnSystemInit() { }
     public virtual void OnLevelFinishedLoading() { }
     public virtual void Cleanup() { }
-    /// <summary>How many horses can be felt to run nearby.</summary>
+    /// <summary>How many horses can be heard running nearby.</summary>
     public virtual int GetNearbyHorseCount() => 0;
 }

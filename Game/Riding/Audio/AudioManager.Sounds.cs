@@ -1,19 +1,19 @@
 using Quorvik.Core.Logging;
 
-/// Single sounds, and how loud all of them are.
+/// <summary>Single sounds and volumes.</summary>
 sealed partial class AudioManager
 {
-    /// <summary>The sounds of buttons that are not like all others.</summary>
+    /// <summary>Types of buttons with their own sounds.</summary>
     static readonly SuperButtonSettings[] s_superButtons = [new(ButtonLook.Main, UiSounds.CallPressed, UiSounds.CallReleased)];
 
-    /// <summary>The press and the release of one type of button.</summary>
+    /// <summary>The sounds for pressing and releasing a type of button.</summary>
     readonly record struct SuperButtonSettings(int Type, string OnButtonPressedAudio, string OnButtonReleasedAudio);
 
-    /// <summary>Plays and forgets: `PlayOneShot(hoof, place, ("Surface", "Dirt"))`.</summary>
+    /// <summary>Plays a sound that needs no further control: `PlayOneShot(hoof, place, ("Surface", "Dirt"))`.</summary>
     public void PlayOneShot(SoundEvent? sound, Vector3? position = null, params ReadOnlySpan<SoundValue> parameters) =>
         Audio.Once(sound, position, parameters);
 
-    /// <summary>A sound that the caller moves and stops; null when there is none.</summary>
+    /// <summary>Returns a sound that the caller can move and must stop; null when it doesn't exist.</summary>
     public Sound? PlaySound(SoundEvent? source, Vector3? position = null, params ReadOnlySpan<SoundValue> parameters)
     {
         var sound = Sound.New(source);
@@ -26,14 +26,14 @@ sealed partial class AudioManager
         return sound;
     }
 
-    /// <summary>As its type sounds, unless the button has a sound of its own.</summary>
+    /// <summary>Plays the sound for the type of button, unless the button has its own.</summary>
     public static void PlayOnButtonPressedAudio(int superButtonType, string? own = null) =>
         UiSounds.Play(own ?? SoundsOf(superButtonType).OnButtonPressedAudio);
 
     public static void PlayOnButtonReleasedAudio(int superButtonType, string? own = null) =>
         UiSounds.Play(own ?? SoundsOf(superButtonType).OnButtonReleasedAudio);
 
-    /// <summary>From 0 to 1, evenly to the ear: half the way is 12 dB less.</summary>
+    /// <summary>From 0 to 1. The volume is squared, so that the steps of a slider sound even: 0.5 means 12 dB less.</summary>
     public void SetVolume(VCAType vcaType, float volume)
     {
         float share = Math.Clamp(volume, 0, 1);
@@ -47,12 +47,12 @@ sealed partial class AudioManager
         Log.Info(LogID.AUDIO, "Mute set to {0} for {1}", mute, vcaType);
     }
 
-    /// <summary>Films are heard while all else is silent; they are as loud as music.</summary>
+    /// <summary>The group for films, which stays audible while everything else is muted. It uses the volume of the music.</summary>
     public const string FilmGroup = "Music/Film";
 
     public bool IsSilent => m_silence != null;
 
-    /// <summary>For films that bring their own sound; all that was heard waits.</summary>
+    /// <summary>Mutes everything except films.</summary>
     public void SetMuteAll(bool mute)
     {
         if (mute) m_silence ??= Audio.Hush(FilmGroup);
@@ -63,10 +63,10 @@ sealed partial class AudioManager
         }
     }
 
-    /// <summary>In percent, as the settings show it; not what the player has chosen since.</summary>
+    /// <summary>The default in per cent, not the player's setting.</summary>
     public int GetDefaultAudioSetting(VCAType vcaType) => 100;
 
-    /// <summary>A slider of the settings was moved; at 0 it is silent.</summary>
+    /// <summary>Applies a value of the settings; 0 mutes the group.</summary>
     public void ApplySetting(VCAType vcaType, int percent)
     {
         SetVolume(vcaType, Math.Max(percent, 0) / 100f);

@@ -3,8 +3,7 @@ using Quorvik.Core.Logging;
 using Quorvik.TreeFlowManager;
 
 /// <summary>
-/// Plays the music, the ambience and the sounds of the game. Screens and rides push the music they want and pop it when they
-/// leave; what lies on top is heard.
+/// Plays music, ambience and sounds. Screens and rides push their music and pop it when they close; the top entry is played.
 /// </summary>
 sealed partial class AudioManager : SceneSingleton<AudioManager>, ISingletonInitialiser
 {
@@ -46,7 +45,7 @@ sealed partial class AudioManager : SceneSingleton<AudioManager>, ISingletonInit
 
     public void PushMusic(MusicTypes musicType) => m_music.Push(musicType);
 
-    /// <summary>Without an update the old music goes on until the next one is pushed, or the way to the next screen is done.</summary>
+    /// <summary>Without an update, the old music continues until the next one is pushed or the transition ends.</summary>
     public void PopMusic(MusicTypes musicType, bool updateMusic) => m_music.Pop(musicType, updateMusic);
     public void PushAmbience(AmbienceTypes ambienceType) => m_ambience.Push(ambienceType);
     public void PopAmbience(AmbienceTypes ambienceType) => m_ambience.Pop(ambienceType, true);
@@ -54,7 +53,7 @@ sealed partial class AudioManager : SceneSingleton<AudioManager>, ISingletonInit
     internal IReadOnlyList<MusicTypes> MusicStack => m_music.Entries;
     internal MusicTypes CurrentMusic => m_music.Current;
 
-    /// <summary>Silences all that belongs to the ride while the player is elsewhere.</summary>
+    /// <summary>Mutes the sounds of the ride while the player is in a menu.</summary>
     public void SetGameplayPaused(bool paused) => Audio.Group(GameplayBus).Muted = paused;
     public static bool IsGameplayPaused => Audio.Group(GameplayBus).Muted;
 
@@ -76,7 +75,7 @@ sealed partial class AudioManager : SceneSingleton<AudioManager>, ISingletonInit
     void Unpause() => SetGameplayPaused(false);
     void Pause() => SetGameplayPaused(true);
 
-    /// <summary>The next ride brings its own music.</summary>
+    /// <summary>Removes the music of races, because the next ride pushes its own.</summary>
     internal void LeaveRace()
     {
         Unpause();
@@ -91,7 +90,7 @@ sealed partial class AudioManager : SceneSingleton<AudioManager>, ISingletonInit
 
     void OnWindowHidden(HxWindow window)
     {
-        // A race that was ridden again has taken its music away already.
+        // A race that was restarted has already removed its music.
         if (m_music.Entries.Contains(window.PlayingMusicType)) PopMusic(window.PlayingMusicType, false);
         if (window.AmbienceType != AmbienceTypes.None) PopAmbience(window.AmbienceType);
     }

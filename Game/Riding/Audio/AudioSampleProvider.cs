@@ -1,4 +1,4 @@
-/// <summary>Hands on the sound of a film piece by piece: whoever decodes it puts frames in, and whoever plays it takes them out.</summary>
+/// <summary>Passes the sound of a film from its decoder to the playback, in small pieces.</summary>
 sealed class AudioSampleProvider(int channelCount, int sampleRate, int maxSampleFrameCount)
 {
     readonly Queue<float> m_samples = new(maxSampleFrameCount * channelCount);
@@ -6,13 +6,13 @@ sealed class AudioSampleProvider(int channelCount, int sampleRate, int maxSample
     public int ChannelCount => channelCount;
     public int SampleRate => sampleRate;
     public int MaxSampleFrameCount => maxSampleFrameCount;
-    /// <summary>With less room left than this it tells how many frames wait.</summary>
+    /// <summary>When less space than this is free, SampleFramesAvailable is called with the number of waiting frames.</summary>
     public int FreeSampleFrameCountLowThreshold { get; set; }
     public Action<int>? SampleFramesAvailable { get; set; }
 
     int Waiting => m_samples.Count / channelCount;
 
-    /// <summary>Channels take turns. What nobody takes in time is lost, oldest first.</summary>
+    /// <summary>The samples of the channels are interleaved. When the buffer is full, the oldest ones are dropped.</summary>
     public void QueueSampleFrames(ReadOnlySpan<float> samples)
     {
         foreach (float sample in samples) m_samples.Enqueue(sample);
@@ -21,7 +21,7 @@ sealed class AudioSampleProvider(int channelCount, int sampleRate, int maxSample
             for (int i = 0; i < channelCount; i++) m_samples.Dequeue();
     }
 
-    /// <summary>Returns how many frames there were.</summary>
+    /// <summary>Returns the number of frames that were copied.</summary>
     public int ConsumeSampleFrames(Span<float> into)
     {
         int count = Math.Min(into.Length / channelCount, Waiting);

@@ -1,6 +1,6 @@
 using Quorvik.TreeFlowManager;
 
-/// <summary>Plays one sound after the other from a list, each when OnNext is called, but never too close together.</summary>
+/// <summary>Plays the sounds of a list one after the other, one for each call of OnNext, with a minimum interval.</summary>
 sealed class AudioSequenceHandler : Component, IStateEnterHandler, IStateExitHandler
 {
     public enum PlayMode { PlayOnEnabled, PlayOnStateEntered }
@@ -12,7 +12,7 @@ sealed class AudioSequenceHandler : Component, IStateEnterHandler, IStateExitHan
     public List<SoundEvent?> Sounds { get; } = [];
     public PlayMode Mode { get; init; }
     public bool LoopOnEnd { get; init; }
-    /// <summary>Seconds.</summary>
+    /// <summary>In seconds.</summary>
     public float MinimumTimeBetweenSounds { get; init; }
     public bool QueueSoundsWhenNotPlaying { get; init; }
 

@@ -1,4 +1,4 @@
-/// <summary>Barrels and what lies between them ring higher and higher.</summary>
+/// <summary>Plays rising tones for rings and pickups in barrel races.</summary>
 sealed class BarrelRacingAudioController : RaceAudioController
 {
     RisingTones m_primary, m_secondary;
@@ -42,7 +42,7 @@ sealed class BarrelRacingAudioController : RaceAudioController
         base.Cleanup();
     }
 
-    /// <summary>A ring is entered and left once for each barrel.</summary>
+    /// <summary>Each barrel has two rings.</summary>
     public void SetCourse(int barrels, int pickupsPerBarrel)
     {
         (m_primaryIndicatorSFX, m_secondaryIndicatorSFX) = (GameSounds.Rising("RingTone", 5), GameSounds.Rising("PickupTone", 4));
@@ -71,7 +71,7 @@ sealed class BarrelRacingAudioController : RaceAudioController
         base.OnRaceComplete(win);
     }
 
-    /// <summary>A new run begins with the lowest tone.</summary>
+    /// <summary>Starts again with the lowest tone.</summary>
     public override void OnRaceRestarted()
     {
         m_primary.Restart();
@@ -82,7 +82,7 @@ sealed class BarrelRacingAudioController : RaceAudioController
     void OnTargetChanged(int barrelIndex, bool hasEntered) => OnBarrelRaceTargetChanged();
     void OnCollected(int barrelIndex, BarrelRaceSecondaryIndicator pickup) => OnBarrelRaceSecondaryIndicatorCollected();
     void OnKnocked(float penalty) => OnBarrelRaceBarrelKnocked();
-    /// <summary>The winning music: each finished run against the clock earns something.</summary>
+    /// <summary>Always plays the music for a victory, because every completed run earns something.</summary>
     void OnComplete() => OnRaceComplete(win: true);
 
     static void Ring(SoundEvent?[] tones, int tone)

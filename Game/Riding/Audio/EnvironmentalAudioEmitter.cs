@@ -1,9 +1,9 @@
 using Quorvik.Core.Logging;
 
-/// <summary>How a placed sound is heard.</summary>
+/// <summary>How a sound in the valley is played.</summary>
 enum EmitterMode { Spatialized, NonSpatializedLoop, ProximityOneShot }
 
-/// <summary>A sound that belongs to a place: it begins when the player comes near and ends when he leaves.</summary>
+/// <summary>A sound at a fixed place, which plays while the player is near.</summary>
 sealed class EnvironmentalAudioEmitter : ProximityToggleableBase
 {
     Sound? m_instance, m_spare;
@@ -14,9 +14,9 @@ sealed class EnvironmentalAudioEmitter : ProximityToggleableBase
     public string ParameterName { get; init; } = "";
     public float ParameterValue { get; set; }
     public float ProximityRadius { get; init; } = 10;
-    /// <summary>Seconds after which a single sound may be heard again.</summary>
+    /// <summary>Seconds until a single sound can be played again.</summary>
     public float Cooldown { get; init; } = 300;
-    /// <summary>In metres, when above 0.</summary>
+    /// <summary>In metres; used when greater than 0.</summary>
     public float OverrideMinDistance { get; init; }
     public float OverrideMaxDistance { get; init; }
     public float SafetyCapDistance { get; init; } = 1000;
@@ -24,7 +24,7 @@ sealed class EnvironmentalAudioEmitter : ProximityToggleableBase
 
     public override float Radius => m_computedRadius;
 
-    /// <summary>Also changes what is being heard.</summary>
+    /// <summary>Also changes the sound that is currently playing.</summary>
     public void SetAudioPropertyValue(int value)
     {
         ParameterValue = value;
@@ -67,7 +67,7 @@ sealed class EnvironmentalAudioEmitter : ProximityToggleableBase
         if (Mode == EmitterMode.Spatialized && m_instance != null) m_instance.Position = Transform.Position;
     }
 
-    /// <summary>A ride that begins far away must not use up what is heard only now and then.</summary>
+    /// <summary>A distant sound must not start, because that would also start its cooldown.</summary>
     void ResumeIfNear()
     {
         if (IsNear == true) Resume();
@@ -75,7 +75,7 @@ sealed class EnvironmentalAudioEmitter : ProximityToggleableBase
 
     Sound? Start()
     {
-        // Riders pass many of these; only one that still fades needs a second sound.
+        // Reuses the sound object. A second one is only needed while the first is still fading out.
         var sound = m_spare = m_spare?.Rewind() == true ? m_spare : Sound.New(AudioEvent);
         if (sound == null) return null;
         sound.Position = Mode == EmitterMode.NonSpatializedLoop ? null : Transform.Position;

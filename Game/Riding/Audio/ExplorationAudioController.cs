@@ -1,4 +1,4 @@
-/// <summary>Riding wherever one likes.</summary>
+/// <summary>The sound of free rides.</summary>
 sealed class ExplorationAudioController : AAudioController
 {
     public Func<int>? NearbyHorses { get; set; }

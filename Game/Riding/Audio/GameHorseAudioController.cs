@@ -1,4 +1,4 @@
-/// <summary>Hooves, jumps and slides of one horse.</summary>
+/// <summary>The sounds of a horse's hooves, jumps and slides.</summary>
 sealed class GameHorseAudioController : Component
 {
     static readonly NameId s_surface = "Surface", s_speed = "Speed", s_pace = "Pace", s_fore = "Fore";
@@ -10,7 +10,7 @@ sealed class GameHorseAudioController : Component
     SoundEvent? m_hoof, m_launch, m_landing, m_slide;
 
     public required GameHorseController HorseController { get; init; }
-    /// <summary>Metres a second below a gait's speed that still count as that gait.</summary>
+    /// <summary>A speed that is lower than a gait's by up to this value still counts as this gait, in metres per second.</summary>
     public float SpeedBuffer { get; init; } = 1;
 
     internal string Surface { get; private set; } = "Grass";
@@ -27,7 +27,7 @@ sealed class GameHorseAudioController : Component
         Hoofbeats++;
     }
 
-    /// <summary>Chooses how the next sounds will be, by ground and gait.</summary>
+    /// <summary>Sets the parameters of the next sounds by ground and gait.</summary>
     public void UpdateParameters(GroundType groundType)
     {
         UpdateSurface(groundType);

@@ -1,7 +1,7 @@
-/// <summary>Finds sounds by their names in the open bundles; one that is missing is silence.</summary>
+/// <summary>Finds sounds by name in the loaded bundles. A missing sound is simply silent.</summary>
 static class GameSounds
 {
-    // The ridden horse and all others.
+    // Sounds of horses.
     public const string Hoof = "Hoof";
     public const string JumpLaunch = "JumpLaunch";
     public const string JumpLanding = "JumpLanding";
@@ -20,13 +20,13 @@ static class GameSounds
     public const string HorseIdle = "HorseIdle";
     public const string TrailShimmer = "TrailShimmer";
 
-    // The dale.
+    // Sounds of the valley.
     public const string River = "River";
     public const string Wind = "Wind";
     public const string DoorOpen = "DoorOpen";
     public const string Clue = "Clue";
 
-    // Races; the tones rise from "RingTone0" and "PickupTone0".
+    // Sounds of races. The tones are called "RingTone0", "PickupTone0" and so on.
     public const string RingTone = "RingTone";
     public const string PickupTone = "PickupTone";
     public const string Countdown = "Countdown";
@@ -40,7 +40,7 @@ static class GameSounds
     public const string RiderOut = "RiderOut";
     public const string PlayerOut = "PlayerOut";
 
-    // Meeting horses and people, and taking their picture.
+    // Sounds for meeting horses and people, and for photographs.
     public const string TargetInFocus = "TargetInFocus";
     public const string ChallengerPopup = "ChallengerPopup";
     public const string Shutter = "Shutter";
@@ -52,30 +52,30 @@ static class GameSounds
     public const string Greeting = "Greeting";
     public const string ItemPicked = "ItemPicked";
     public const string HeartBeat = "HeartBeat";
-    /// <summary>Warm air on a sleeve.</summary>
+    /// <summary>The horse breathes on the player's sleeve.</summary>
     public const string SleeveBreath = "SleeveBreath";
     public const string SpeedBoost = "SpeedBoost";
     public const string TimeFrozen = "TimeFrozen";
 
-    // The films after a competition was entered.
+    // Sounds for the films after entering a style show.
     public const string HorseShown = "HorseShown";
     public const string RiderShown = "RiderShown";
     public const string PairShown = "PairShown";
 
-    /// <summary>A lark answers with a song.</summary>
+    /// <summary>A lark sings when it is greeted.</summary>
     public const string LarkGreeting = "LarkGreeting";
-    // Wings of birds that take flight; they listen to "GroupSize". An owl makes no sound.
+    // Wings of birds that take off. They use the parameter "GroupSize". Owls are silent.
     public const string SmallWings = "SmallWings";
     public const string Wings = "Wings";
     public const string BroadWings = "BroadWings";
 
-    // Care. Brushing listens to "HandVelocity" and "HasInteractible", the music to "BondingIntensity".
+    // Sounds of care games. Brushing uses the parameters "HandVelocity" and "HasInteractible", the music uses "BondingIntensity".
     public const string Brushing = "Brushing";
     public const string Patting = "Patting";
     public const string Scratching = "Scratching";
-    /// <summary>Goes with clips from the dale.</summary>
+    /// <summary>The music of the clips for video rewards.</summary>
     public const string ClipMusic = "ClipMusic";
-    /// <summary>As long as the film of the letter.</summary>
+    /// <summary>Has the same length as the opening film.</summary>
     public const string LetterMusic = "LetterMusic";
     public const string Heart = "Heart";
     public const string HeartFilled = "HeartFilled";
@@ -92,7 +92,7 @@ static class GameSounds
 
     public static SoundEvent? Find(string name) => Bundle.Find<SoundEvent>(name);
 
-    /// <summary>Tones that rise, "RingTone0" and so on.</summary>
+    /// <summary>Returns a series of rising tones: "RingTone0" and so on.</summary>
     public static SoundEvent?[] Rising(string name, int count)
     {
         var tones = new SoundEvent?[count];

@@ -1,9 +1,11 @@
-/// <summary>A horse breathes, its saddle creaks, and on an easy pace it may have something to say.</summary>
+/// <summary>The breath of a horse, the creaking of its saddle, and occasional snorts or whinnies.</summary>
 sealed class HorseNoises(GameHorseController horse)
 {
     const int HoovesOfStride = 4;
     const float Canter = 5, Idle = 0.5f, Blowing = 0.4f;
-    /// <summary>Seconds. Saddle and bit follow the stride only in a canter: below that they would tick like a clock.</summary>
+    /// <summary>
+    /// Intervals in seconds. Sounds of the tack only follow the strides in a canter; at slower gaits that would sound like a clock.
+    /// </summary>
     static readonly MinMax s_untilTack = new(0.6f, 5), s_untilWord = new(18, 60), s_untilFirstWord = new(8, 25);
     static readonly Vector3 s_head = new(0, 1.7f, 0);
 
@@ -14,7 +16,7 @@ sealed class HorseNoises(GameHorseController horse)
     int m_hooves, m_breaths;
     float m_untilWord = s_untilFirstWord.Any(), m_untilTack = s_untilTack.Any();
 
-    /// <summary>In a canter the belly swings with the stride, and with it the breath.</summary>
+    /// <summary>In a canter, a horse breathes once per stride.</summary>
     public void OnStep()
     {
         m_hooves = (m_hooves + 1) % HoovesOfStride;

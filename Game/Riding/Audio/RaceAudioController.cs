@@ -1,4 +1,4 @@
-/// <summary>The music of a race: before it, in it, and after it.</summary>
+/// <summary>The music before, during and after a race.</summary>
 class RaceAudioController : AAudioController
 {
     public Func<int>? NearbyHorses { get; set; }

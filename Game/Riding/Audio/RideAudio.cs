@@ -1,4 +1,4 @@
-/// <summary>What a ride sounds like: the dale itself, the horse's great moments, and what belongs to each kind of ride.</summary>
+/// <summary>Builds the sounds of a ride: the valley, the horse, and the sounds of each game mode.</summary>
 static class RideAudio
 {
     public static void Build(RideParts ride)
@@ -14,7 +14,7 @@ static class RideAudio
             {
                 [GameMode.Befriending] = new ExplorationAudioController
                 {
-                    // Beside a horse that makes friends the others can't be heard.
+                    // While a horse is being befriended, the others are inaudible.
                     NearbyHorses = static () => GameplaySystemsManager.GetSystem<CorrallingManager>() is not { } friends ? 0
                         : friends.IsCorrallingHorse ? 1 : friends.NearbyHorseCount,
                 },

@@ -1,13 +1,14 @@
-/// <summary>
-/// Chooses the music of a long ride: one piece after another, and between them the dale alone. Hushwood has a piece of its own.
-/// </summary>
+/// <summary>Selects the music of a free ride: several pieces with pauses between them. The region Hushwood has its own piece.</summary>
 sealed class RideMusic
 {
     const string Parameter = "RidePiece", Quiet = "Quiet", Wood = "hushwood", OfWood = "UnderPines";
     static readonly string[] s_pieces = ["OpenGate", "Morning", "WalkOn"];
-    /// <summary>Seconds: about two rounds of a piece, and as long as one enjoys only hooves and larks.</summary>
+    /// <summary>How long a piece is played, and how long the pause after it is, in seconds.</summary>
     static readonly MinMax s_playing = new(150, 240), s_quiet = new(45, 100);
-    /// <summary>Seconds on the other side of the wood's edge until the music follows: a path may cross it again and again.</summary>
+    /// <summary>
+    /// How many seconds the player must be inside or outside the wood before the music changes, because paths may cross its edge
+    /// repeatedly.
+    /// </summary>
     const float Settles = 10;
 
     int m_piece = -1;

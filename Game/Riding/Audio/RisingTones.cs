@@ -1,14 +1,16 @@
-/// <summary>Spreads a few rising tones over many events: the first and the last event always have the first and the last tone.</summary>
+/// <summary>
+/// Distributes a few rising tones over many events, so that the first event has the first tone and the last event the last one.
+/// </summary>
 record struct RisingTones(int Total, int Tones)
 {
     int m_count, m_last;
 
     public void Restart() => m_count = m_last = 0;
 
-    /// <summary>The tone of the next event.</summary>
+    /// <summary>Returns the index of the tone for the next event.</summary>
     public int Next()
     {
-        // Without a course there are no events yet.
+        // Before a course is loaded there are no events.
         if (Tones <= 0) return 0;
         m_count++;
         int tone = m_count == 1 ? 0 : m_count == Total ? Tones - 1 : Between();

@@ -1,6 +1,6 @@
 using Quorvik.Core.Logging;
 
-/// <summary>The river is heard where it is nearest to the rider, and glides along with him.</summary>
+/// <summary>Plays the sound of the river at its point nearest to the player.</summary>
 sealed class RiverAudioController : Component
 {
     const float SAMPLE_DISTANCE_MULTIPLIER = 1.2f, AboveRider = 4;
@@ -11,9 +11,9 @@ sealed class RiverAudioController : Component
     bool m_hasTarget;
 
     public SoundEvent? AudioEvent { get; init; }
-    /// <summary>Areas of the navigation mesh that are river.</summary>
+    /// <summary>The areas of the navigation mesh that belong to the river.</summary>
     public uint RiverAreaMask { get; init; }
-    /// <summary>In metres, when above 0.</summary>
+    /// <summary>In metres; used when greater than 0.</summary>
     public float OverrideMinDistance { get; init; }
     public float OverrideMaxDistance { get; init; }
 

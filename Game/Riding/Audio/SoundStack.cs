@@ -1,6 +1,6 @@
 using Quorvik.Core.Logging;
 
-/// <summary>One sound that never ends and changes with a label; the entry on top of the stack says which.</summary>
+/// <summary>An endless sound that changes with a parameter. The value is taken from the top of a stack.</summary>
 sealed class SoundStack<T>(string name, string parameter) where T : struct, Enum
 {
     readonly List<T> m_stack = [];
@@ -10,10 +10,10 @@ sealed class SoundStack<T>(string name, string parameter) where T : struct, Enum
     bool m_isInitialised;
 
     public IReadOnlyList<T> Entries => m_stack;
-    /// <summary>Begins with silence.</summary>
+    /// <summary>Starts with the silent value.</summary>
     public T Current { get; private set; }
 
-    /// <summary>What was pushed before this is heard now.</summary>
+    /// <summary>Starts the sound with the current top of the stack.</summary>
     public void Start()
     {
         m_isInitialised = true;
@@ -33,7 +33,7 @@ sealed class SoundStack<T>(string name, string parameter) where T : struct, Enum
         PlayFromStack();
     }
 
-    /// <summary>Takes out the topmost entry of this type.</summary>
+    /// <summary>Removes the topmost entry of this type.</summary>
     public void Pop(T type, bool update)
     {
         if (m_stack.Count == 0)

@@ -1,4 +1,4 @@
-/// <summary>All that is heard of the dale itself: the river, and each spot that has a sound.</summary>
+/// <summary>Builds the ambient sounds of the valley: the river and sounds at fixed places.</summary>
 static class Soundscape
 {
     public static SceneObject Build(ValleyMap map)

@@ -1,4 +1,4 @@
-/// <summary>The music of a time trial follows its clock.</summary>
+/// <summary>Controls the music of a time trial by its remaining time.</summary>
 sealed class TimeTrialAudioController : RaceAudioController
 {
     TimeTrialToyManager? m_trial;
@@ -24,6 +24,6 @@ sealed class TimeTrialAudioController : RaceAudioController
         base.Cleanup();
     }
 
-    /// <summary>The winning music: each finished run against the clock earns something.</summary>
+    /// <summary>Always plays the music for a victory, because every completed run earns something.</summary>
     void OnComplete() => OnRaceComplete(win: true);
 }

@@ -1,4 +1,4 @@
-/// <summary>The sound that goes with a film.</summary>
+/// <summary>Plays the sound of a film.</summary>
 sealed class VideoAudioPlayback : Component
 {
     Sound? m_eventInstance;

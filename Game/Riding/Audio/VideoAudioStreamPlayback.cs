@@ -2,16 +2,16 @@ using System.Runtime.InteropServices;
 using Quorvik.Core.Logging;
 
 /// <summary>
-/// Plays the sound of the film beside it as it is decoded, through a short round that is filled behind the place that is heard. By playing
-/// a little faster or slower it stays as far behind the pictures as it began.
+/// Plays the sound of a film through a short ring buffer that is refilled behind the playing position. Its speed is adjusted slightly to
+/// keep the delay to the picture constant.
 /// </summary>
 sealed class VideoAudioStreamPlayback : Component
 {
     const int LATENCY_MS = 50, DRIFT_MS = 1;
     const float DRIFT_CORRECTION_PERCENTAGE = 0.5f;
-    /// <summary>Frames that were heard and still shape those that come next.</summary>
+    /// <summary>How many frames before the playing position are still needed for interpolation.</summary>
     const int Trail = 4;
-    /// <summary>Of a new measurement in the smoothed one.</summary>
+    /// <summary>The weight of a new measurement in the smoothed value.</summary>
     const float Newest = 0.03f;
 
     readonly List<float> m_buffer = [];
@@ -23,7 +23,7 @@ sealed class VideoAudioStreamPlayback : Component
     float m_actualLatencySamples;
     long m_totalSamplesWritten, m_totalSamplesRead;
 
-    /// <summary>Frames between what is decoded and what is heard.</summary>
+    /// <summary>The number of frames between decoding and playing.</summary>
     internal int AdjustedLatencySamples { get; private set; }
 
     public void Play()
@@ -90,7 +90,7 @@ sealed class VideoAudioStreamPlayback : Component
         m_channel!.Play();
     }
 
-    /// <summary>Writes new sound over what has just been heard.</summary>
+    /// <summary>Replaces the part of the buffer that was already played.</summary>
     void Fill(Sound channel, Wave wave)
     {
         int position = ((int)(channel.Seconds * m_sampleRate) + m_targetLatencySamples - Trail) % m_targetLatencySamples,

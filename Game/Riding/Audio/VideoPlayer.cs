@@ -1,13 +1,13 @@
-/// <summary>A film that the game shows by its own means; it runs in real time and hands out its sound as it goes.</summary>
+/// <summary>A film that is rendered by the game itself. It runs in real time and provides its sound continuously.</summary>
 sealed class VideoPlayer : Component
 {
-    /// <summary>Of sound that may wait, in seconds.</summary>
+    /// <summary>Length of the sound buffer in seconds.</summary>
     const float Room = 0.2f;
 
     double m_place;
     bool m_plays;
 
-    /// <summary>Channels take turns.</summary>
+    /// <summary>The samples of the channels are interleaved.</summary>
     public required float[] Soundtrack { get; init; }
     public int ChannelCount { get; init; } = 2;
     public int SampleRate { get; init; } = 48000;
@@ -17,7 +17,7 @@ sealed class VideoPlayer : Component
     public bool IsPrepared { get; private set; }
     public AudioSampleProvider AudioTrack { get; private set; } = null!;
     public Action? PrepareCompleted { get; set; }
-    /// <summary>It has reached its end, whether or not it begins again.</summary>
+    /// <summary>Called at the end of the film, whether it is repeated or not.</summary>
     public Action? LoopPointReached { get; set; }
 
     public void Prepare()

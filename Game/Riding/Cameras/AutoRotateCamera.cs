@@ -1,5 +1,5 @@
 /// <summary>
-/// A pivot that eases behind whoever it follows, as far as he is steered across the view; the player may turn it and zoom.
+/// A pivot that turns smoothly behind its target while the player steers to the side. The player can also turn it and zoom.
 /// </summary>
 sealed class AutoRotateCamera : Component, IPinchZoomHandler
 {
@@ -16,7 +16,7 @@ sealed class AutoRotateCamera : Component, IPinchZoomHandler
     public MinMax VerticalRot { get; init; } = new(-30, 35);
     public float CameraRotSensitivity { get; init; } = 0.1f;
     public required Transform CameraZoomTransform { get; init; }
-    /// <summary>Metres along its view at no zoom and at full zoom.</summary>
+    /// <summary>The position along the view direction in metres, without zoom and with full zoom.</summary>
     public MinMax ZoomZ { get; init; } = new(0, 4.5f);
     public float ZoomDeltaMultiplier { get; init; } = 0.005f;
 

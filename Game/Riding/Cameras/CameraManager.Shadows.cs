@@ -1,6 +1,6 @@
 using Quorvik.Core.Logging;
 
-/// How far shadows reach. Each quality level has its own reach, which comes back when the last override goes.
+/// <summary>Overrides the distance of shadows. When the last override is removed, the value of the quality level applies again.</summary>
 sealed partial class CameraManager
 {
     readonly List<ShadowOverride> m_shadowOverrides = [];

@@ -1,7 +1,7 @@
 using Quorvik.Core;
 using Quorvik.Core.Logging;
 
-/// <summary>Knows the cameras by their tags, and settles who may change for a while what they show.</summary>
+/// <summary>Finds cameras by their tags, and manages overrides of what they render.</summary>
 sealed partial class CameraManager : SceneSingleton<CameraManager>, ISingletonInitialiser
 {
     public enum CameraTagTypes { None, WorldCamera }
@@ -18,7 +18,7 @@ sealed partial class CameraManager : SceneSingleton<CameraManager>, ISingletonIn
         return Task.FromResult(true);
     }
 
-    /// <summary>Cameras come with their scenes; what one shows now is what it goes back to.</summary>
+    /// <summary>Called when a camera is created. Its current settings are restored when all overrides are removed.</summary>
     public void Register(CameraTagTypes type, Camera camera)
     {
         m_cameras[type] = camera;
@@ -39,7 +39,7 @@ sealed partial class CameraManager : SceneSingleton<CameraManager>, ISingletonIn
         return null;
     }
 
-    /// <summary>The newest override counts; the number takes it back.</summary>
+    /// <summary>The newest override applies. The returned ID removes it.</summary>
     public int AddLayerMaskOverride(CameraTagTypes cameraType, uint cullingMask, uint volumeMask, bool postProcessing)
     {
         int id = m_nextOverrideID++;
@@ -53,7 +53,7 @@ sealed partial class CameraManager : SceneSingleton<CameraManager>, ISingletonIn
 
     public void RemoveLayerMaskOverride(CameraTagTypes cameraType, int overrideID)
     {
-        // The first is the camera's own and stays.
+        // The first entry contains the camera's own settings and can't be removed.
         int at = m_layerMaskOverrides.TryGetValue(cameraType, out var overrides)
             ? overrides.FindIndex(1, one => one.OverrideID == overrideID) : -1;
         if (at < 0)

@@ -1,10 +1,10 @@
-/// <summary>While it is on, shadows reach just behind something that is looked at.</summary>
+/// <summary>While it is active, shadows only reach slightly behind a target, so that they are sharper.</summary>
 sealed class CameraManagerDynamicShadowOverride : Component
 {
     Camera? m_camera;
     int m_overrideID = -1;
 
-    /// <summary>Its own object when unset.</summary>
+    /// <summary>When null, its own object.</summary>
     public Transform? Target { get; init; }
     public float TargetRadius { get; init; } = 2;
     public float DistanceMargin { get; init; } = 0.5f;

@@ -1,4 +1,4 @@
-/// <summary>While it is on, a camera shows other layers.</summary>
+/// <summary>While it is active, a camera renders other layers.</summary>
 sealed class CameraManagerLayerMaskOverride : Component
 {
     int m_overrideID = -1;

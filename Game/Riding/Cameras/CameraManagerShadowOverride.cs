@@ -1,4 +1,4 @@
-/// <summary>While it is on, shadows reach this far.</summary>
+/// <summary>While it is active, shadows have this distance.</summary>
 sealed class CameraManagerShadowOverride : Component
 {
     int m_overrideID = -1;

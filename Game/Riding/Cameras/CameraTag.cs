@@ -1,11 +1,11 @@
-/// <summary>Enters the camera beside it under its tag.</summary>
+/// <summary>Registers the camera of the same object under a tag.</summary>
 sealed class CameraTag : Component
 {
     public CameraManager.CameraTagTypes Type { get; init; } = CameraManager.CameraTagTypes.WorldCamera;
 
     protected override void OnEnable()
     {
-        // Who sees the world also hears it.
+        // The listener for sounds moves with this camera.
         if (Type == CameraManager.CameraTagTypes.WorldCamera) Audio.Ear = Transform;
         if (CameraManager.Exists) CameraManager.Instance.Register(Type, Owner.Get<Camera>()!);
     }

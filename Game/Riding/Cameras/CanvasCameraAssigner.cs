@@ -1,4 +1,4 @@
-/// <summary>Gives the canvas beside it its camera.</summary>
+/// <summary>Assigns a camera to the canvas of the same object.</summary>
 sealed class CanvasCameraAssigner : Component
 {
     public CameraManager.CameraTagTypes TagType { get; init; } = CameraManager.CameraTagTypes.WorldCamera;

@@ -1,10 +1,11 @@
 /// <summary>
-/// Makes a drag of the right stick, of keys, and of the mouse while its right button is held, so that all turn the view as fingers do.
+/// Converts input from the right stick, keys and the mouse (with its right button held) to the same drag events as touches, to turn the
+/// camera.
 /// </summary>
 [Order(-30)]
 sealed class LookAround : Component
 {
-    /// <summary>Units of the screen a second.</summary>
+    /// <summary>Speed in screen units per second.</summary>
     const float StickSpeed = 450;
 
     Vector2 m_finger;
@@ -18,7 +19,7 @@ sealed class LookAround : Component
         float stick = StickSpeed * TouchInputAxisController.Scale * Clock.RealDelta;
         if (!isMouse) way *= stick;
         way += input.GetVector2Value(HxInputAction.PhotoLook) * stick;
-        // Who rides where he looks may hold the mouse still.
+        // When the player steers by looking, the drag continues even while the mouse doesn't move.
         bool looks = way != default || isMouse && m_looks && input.GetVector2Value(HxInputAction.CameraRelativeHorseSteering).Y > 0;
         if (looks != m_looks)
         {

@@ -1,4 +1,4 @@
-/// <summary>Owns the camera that follows the player's horse.</summary>
+/// <summary>Holds the camera that follows the player's horse.</summary>
 sealed class PlayerCameraManager : AGameplaySystem
 {
     public enum CameraType { None, Walking, Phone, Corralling }
@@ -7,11 +7,11 @@ sealed class PlayerCameraManager : AGameplaySystem
     public required TouchCameraController OnScreenCameraInput { get; init; }
     public CameraType CurrentCameraType { get; private set; }
 
-    /// <summary>Nothing to run: others find it here.</summary>
+    /// <summary>It has nothing to update; it is only a system so that others can find it.</summary>
     public override GameplaySystemsManager.ExecutionOrder GetExecutionOrder() => GameplaySystemsManager.ExecutionOrder.Middle;
     public override GameplaySystemFlag GetSystemFlags(IGameModeContext? mode) => GameplaySystemFlag.None;
 
-    /// <summary>Lets go of any finger on the screen, and follows the horse.</summary>
+    /// <summary>Ends all touches on the screen and switches to the camera that follows the horse.</summary>
     public void SetCurrentCamera(CameraType cameraType, bool controlRidingCamera, bool resetRotation)
     {
         HorseRidingCamera.Owner.Active = true;
@@ -19,6 +19,6 @@ sealed class PlayerCameraManager : AGameplaySystem
         CurrentCameraType = cameraType;
     }
 
-    /// <summary>One camera serves all types.</summary>
+    /// <summary>All types use the same camera.</summary>
     public VirtualCamera GetCamera(CameraType cameraType) => HorseRidingCamera;
 }

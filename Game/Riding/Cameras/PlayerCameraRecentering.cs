@@ -1,4 +1,4 @@
-/// <summary>Lets the view swing back behind the horse while the player steers, and leaves it alone while he looks around.</summary>
+/// <summary>Turns the camera back behind the horse while the player steers, but not while the player is looking around.</summary>
 sealed class PlayerCameraRecentering : Component, ITouchDragHandler
 {
     bool m_isDragging;
@@ -11,7 +11,7 @@ sealed class PlayerCameraRecentering : Component, ITouchDragHandler
     protected override void OnDisable()
     {
         if (HxPlayerInput.Exists) HxPlayerInput.Instance.UnregisterTouchDragHandler(this);
-        // Whoever takes a photograph while he looks around lets go where nobody here hears it.
+        // If the photo mode opens during a drag, the end of the drag wouldn't be noticed here.
         EndDrag();
     }
 
@@ -22,7 +22,7 @@ sealed class PlayerCameraRecentering : Component, ITouchDragHandler
         OrbitalFollow.Turn.Recentres = OrbitalFollow.Height.Recentres = OrbitalFollow.Radius.Recentres = recentres;
     }
 
-    /// <summary>While the player looks around, the view no longer turns with the horse.</summary>
+    /// <summary>During a drag, the camera no longer turns with the horse.</summary>
     void ITouchDragHandler.OnTouchDragStart(Vector2 position)
     {
         m_isDragging = true;

@@ -1,4 +1,4 @@
-/// <summary>Makes speed felt: the view widens and falls back, and air rushes by.</summary>
+/// <summary>Emphasises speed: the field of view gets wider, the camera falls back, and speed lines appear.</summary>
 sealed class PlayerCameraSpeedEffects : Component
 {
     readonly ParticleEffect?[] m_speedlines = new ParticleEffect?[3];
@@ -8,17 +8,17 @@ sealed class PlayerCameraSpeedEffects : Component
     public required VirtualCamera MainCamera { get; init; }
     public required Compose CameraComposer { get; init; }
     public required Orbit OrbitalFollow { get; init; }
-    /// <summary>The ridden horse's.</summary>
+    /// <summary>The motor of the ridden horse.</summary>
     public required CapsuleMotor Target { get; init; }
     public ParticleEffect? MildSpeedlineEffect { get => m_speedlines[0]; init => m_speedlines[0] = value; }
     public ParticleEffect? ModerateSpeedlineEffect { get => m_speedlines[1]; init => m_speedlines[1] = value; }
     public ParticleEffect? StrongSpeedlineEffect { get => m_speedlines[2]; init => m_speedlines[2] = value; }
     public RectTransform? StaminaUI { get; init; }
 
-    /// <summary>No horse is too fast for the strong ones.</summary>
+    /// <summary>The strongest speed lines have no upper limit.</summary>
     static readonly MinMax[] s_speedlineSpeeds = [new(1, 4), new(3, 6), new(5, float.MaxValue)];
 
-    /// <summary>Metres a second at which the change begins and ends.</summary>
+    /// <summary>The speeds at which the effect begins and is complete, in metres per second.</summary>
     public MinMax SpeedRange { get; init; } = new(5, 8);
     public float SpeedSmoothTime { get; init; } = 0.25f;
     public Curve TransitionCurve { get; init; } = new((0, 0), (1, 1));
@@ -36,7 +36,7 @@ sealed class PlayerCameraSpeedEffects : Component
     public MinMax LookaheadSmoothingRange { get; init; } = new(0.5f, 0.1f);
     public Vector2 MaxTargetStaminaUIOffset { get; init; } = new(0, -120);
 
-    /// <summary>0 while it goes slowly, 1 at full speed.</summary>
+    /// <summary>From 0 at low speed to 1 at full speed.</summary>
     internal float Transition => TransitionCurve.At(Math.Clamp((m_dampedSpeed - SpeedRange.Min) / (SpeedRange.Max - SpeedRange.Min), 0, 1));
 
     protected override void OnCreate()
@@ -73,7 +73,7 @@ sealed class PlayerCameraSpeedEffects : Component
         OrbitalFollow.Turn.Time = OrbitalFollow.Height.Time = RecenterTimeRange.At(share);
     }
 
-    /// <summary>Keeps its place on the canvas, whatever size the window has.</summary>
+    /// <summary>The position is relative to the canvas, so it doesn't depend on the size of the window.</summary>
     void MoveStaminaUI(float share)
     {
         if (StaminaUI == null) return;

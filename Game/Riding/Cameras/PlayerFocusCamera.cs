@@ -1,4 +1,4 @@
-/// <summary>Looks at something worth it for a while, instead of at the horse.</summary>
+/// <summary>Shows something interesting for a moment instead of the horse.</summary>
 sealed class PlayerFocusCamera : Component
 {
     public required VirtualCamera FocusCamera { get; init; }

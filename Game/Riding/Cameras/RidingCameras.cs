@@ -1,7 +1,7 @@
-/// <summary>Builds the views of a ride.</summary>
+/// <summary>Builds the cameras of a ride.</summary>
 static class RidingCameras
 {
-    /// <summary>One follows the horse, another looks at what is worth it; the seat is where the rider sits.</summary>
+    /// <summary>One camera follows the horse, another shows interesting places. The seat is the rider's position.</summary>
     public static SceneObject Build(Transform seat, GameHorseController horse, RectTransform staminaUI, out VirtualCamera riding) =>
         new("Riding cameras")
     {
@@ -37,10 +37,11 @@ static class RidingCameras
             new PlayerCameraSpeedEffects
             {
                 MainCamera = view, CameraComposer = composer, OrbitalFollow = orbit, Target = horse.CharacterMotor, StaminaUI = staminaUI,
-                // The gauge belongs to the dial, which stays where it is.
+                // The stamina bar has a fixed place and doesn't move.
                 MaxTargetStaminaUIOffset = default,
                 MildSpeedlineEffect = mild, ModerateSpeedlineEffect = moderate, StrongSpeedlineEffect = strong,
-                // Little higher than the rider's eyes, so that there is sky; nearer at speed, since the lens widens and the view trails.
+                // The camera is slightly above the rider's eyes, so that the sky is visible. At high speed it is closer, because the field
+                // of view is wider and the camera falls back.
                 FovRange = new(46, 55),
                 TopRing = (new(4.2f, 6.5f), new(4.6f, 6)), MiddleRing = (new(0.95f, 6.4f), new(0.9f, 5)),
                 BottomRing = (new(-0.4f, 4.6f), new(-0.3f, 3.8f)),
@@ -51,7 +52,7 @@ static class RidingCameras
         };
     }
 
-    /// <summary>From ahead, on the rider and her horse's neck.</summary>
+    /// <summary>Looks from the front at the rider and the horse's neck.</summary>
     public static SceneObject Conversation(Transform seat) => new("Conversation camera", active: false)
     {
         new VirtualCamera
@@ -64,7 +65,7 @@ static class RidingCameras
         },
     };
 
-    /// <summary>Over the rider's shoulder.</summary>
+    /// <summary>Looks over the rider's shoulder.</summary>
     static SceneObject Focus(Transform seat, out VirtualCamera focus) => new("Focus camera")
     {
         new VirtualCamera

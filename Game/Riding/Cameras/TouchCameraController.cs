@@ -1,14 +1,14 @@
-/// <summary>Turns fingers on the free part of the screen into drags and pinches for all who hear HxPlayerInput.</summary>
+/// <summary>Converts touches on the free part of the screen to drag and pinch events of HxPlayerInput.</summary>
 sealed class TouchCameraController : Component
 {
     GestureArea m_area = null!;
 
-    /// <summary>In pixels: where the finger is, or the middle of two.</summary>
+    /// <summary>In pixels: the position of the finger, or the centre of two fingers.</summary>
     public Vector2 DragPos { get; private set; }
-    /// <summary>Where the first finger was when the gesture began; endlessly far away without one.</summary>
+    /// <summary>Where the gesture began; infinitely far away when there is none.</summary>
     public Vector2 FirstDragPos => m_area.From ?? new(float.NegativeInfinity);
 
-    /// <summary>Forgets all fingers, and ends what they were doing.</summary>
+    /// <summary>Ends all current gestures.</summary>
     public void ResetDrag() => m_area?.Reset();
 
     protected override void OnCreate()
@@ -31,7 +31,7 @@ sealed class TouchCameraController : Component
             Pinched = pinch =>
             {
                 DragPos = pinch.Centre;
-                // Its hearers divide by the square.
+                // Squared, because the listeners take the square root.
                 input.InjectPinchZoom(pinch.Ratio * pinch.Ratio, pinch.Degrees);
             },
             PinchEnded = input.InjectPinchZoomEnd,

@@ -1,8 +1,8 @@
-/// <summary>Lets whoever drags on the screen turn a camera, softly.</summary>
+/// <summary>Turns a camera with smoothed drag events.</summary>
 [Order(-20)]
 sealed class TouchInputAxisController : Component, ITouchDragHandler
 {
-    /// <summary>For one unit of the values.</summary>
+    /// <summary>Degrees per unit of the values.</summary>
     public const float Degrees = 1 / 120f;
     const float ShareOfHeight = 1 / 12000f;
 
@@ -10,12 +10,12 @@ sealed class TouchInputAxisController : Component, ITouchDragHandler
 
     public required CameraAxis Horizontal { get; init; }
     public required CameraAxis Vertical { get; init; }
-    /// <summary>What one unit of the values changes of it; an orbit's height goes from 0 to 1.</summary>
+    /// <summary>The factor for the vertical axis. For orbits, the height is from 0 to 1.</summary>
     public float VerticalScale { get; init; } = ShareOfHeight;
     public float TouchSensitivity { get; init; } = 30;
     public float TouchDampingTime { get; init; } = 0.25f;
 
-    /// <summary>Fingers are measured in units of the canvas, so that all screens turn alike.</summary>
+    /// <summary>Distances are converted to units of the canvas, so that the camera turns equally fast on all screens.</summary>
     internal static float Scale => MathF.Max(0.1f, MathF.Min(Display.Size.X / 1920, Display.Size.Y / 1080));
 
     protected override void OnCreate()
@@ -28,14 +28,14 @@ sealed class TouchInputAxisController : Component, ITouchDragHandler
 
     protected override void OnDisable()
     {
-        // Nobody would slow it down.
+        // The smoothing stops here, so a remaining movement would never end.
         m_smoothedTouchDragDelta = default;
         m_smoothedTouchPosition = m_touchPosition;
         if (HxPlayerInput.Exists) HxPlayerInput.Instance.UnregisterTouchDragHandler(this);
     }
 
     void ITouchDragHandler.OnTouchDragStart(Vector2 position) => m_touchPosition = m_smoothedTouchPosition = position / Scale;
-    /// <summary>By the way and not the place: another camera may have been chosen in the middle of a drag.</summary>
+    /// <summary>Adds up movements instead of using the position, because the camera may change during a drag.</summary>
     void ITouchDragHandler.OnTouchDrag(Vector2 position, Vector2 delta) => m_touchPosition += delta / Scale;
 
     protected override void OnUpdate()
@@ -45,10 +45,10 @@ sealed class TouchInputAxisController : Component, ITouchDragHandler
         m_smoothedTouchDragDelta = (m_smoothedTouchPosition - before) * TouchSensitivity;
     }
 
-    /// <summary>Which way of the finger moves an axis; by default none does.</summary>
+    /// <summary>The direction of a drag that moves an axis.</summary>
     internal enum AxisHint { Default, X, Y }
 
-    /// <summary>What an axis of a camera reads of the drag: right and down are positive.</summary>
+    /// <summary>Reads the value of an axis from the drag; right and down are positive.</summary>
     internal static class TouchInputReader
     {
         public static float GetValue(TouchInputAxisController context, AxisHint hint) => hint switch

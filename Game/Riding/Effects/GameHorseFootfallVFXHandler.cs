@@ -1,20 +1,22 @@
-/// <summary>Throws up what a hoof strikes: dust, grass, splashes.</summary>
+/// <summary>Plays particle effects where a hoof hits the ground: dust, grass or splashes.</summary>
 sealed class GameHorseFootfallVFXHandler : Component
 {
     public required GameHorseController HorseController { get; init; }
-    /// <summary>Tried in order.</summary>
+    /// <summary>The first entry that matches the ground is used.</summary>
     public required GroundTypeFootfallFXSetup[] FootfallFXSetups { get; init; }
 
-    /// <summary>What belongs to some kinds of ground, slowest first.</summary>
+    /// <summary>The effects for some types of ground, sorted by speed.</summary>
     public sealed record GroundTypeFootfallFXSetup(GroundTypeMask GroundTypeMask, params FootfallFXSetup[] FootfallFXSetups);
 
-    /// <summary>Effects for horses up to a speed; those that slide faster than the threshold in a sharp turn throw up more.</summary>
+    /// <summary>
+    /// The effects for horses up to a certain speed. Horses that slide faster than the threshold in a sharp turn use the stronger ones.
+    /// </summary>
     public readonly record struct FootfallFXSetup(
         float MaxSpeed, float SidewaySpeedThreshold,
         ParticleEffect? FrontLegParticle, ParticleEffect? BackLegParticle, ParticleEffect? SidewayFrontLegParticle,
         ParticleEffect? SidewayBackLegParticle, int EmitCount);
 
-    /// <summary>Feet 0 and 1 are in front. At most one effect answers.</summary>
+    /// <summary>Feet 0 and 1 are the front feet. At most one effect is played.</summary>
     public void OnFootfallTriggered(int footIndex, GroundType groundType, Vector3 hitPoint)
     {
         if (Choose(groundType) is not { } setup) return;

@@ -1,14 +1,14 @@
 using static GameHorseFootfallVFXHandler;
 
 /// <summary>
-/// What hooves throw up, one set for all horses of a ride. It goes some way with the horse, or the rider's view would be past it
-/// at once.
+/// The particle effects of hooves, shared by all horses of a ride. The particles move with the horse for a moment; otherwise they would be
+/// out of view immediately.
 /// </summary>
 static class HoofEffects
 {
     const float Walk = 2.5f, Canter = 6.8f, Any = 100;
 
-    /// <summary>The effects stand in the returned object.</summary>
+    /// <summary>The returned object contains the effects.</summary>
     public static SceneObject Build(out GroundTypeFootfallFXSetup[] setups)
     {
         ParticleEffect
@@ -28,7 +28,7 @@ static class HoofEffects
             new(GroundTypeMask.Sand, Same(Walk, lightDust, 1), Same(Canter, sand, 1), Same(Any, sand, 2)),
             new(GroundTypeMask.Rock, Same(Canter, stone, 1), Same(Any, stone, 2)),
             new(GroundTypeMask.Wood, Same(Canter, null, 0), Same(Any, grit, 2)),
-            // A walking horse leaves turf as it is.
+            // A walking horse doesn't damage the grass.
             new(GroundTypeMask.Grass | GroundTypeMask.Default, Same(Walk, null, 0), Slides(Canter, turf, clods, 4),
                 Slides(Any, clods, clods, 4)),
         ];
@@ -46,7 +46,7 @@ static class HoofEffects
     static FootfallFXSetup Slides(float maxSpeed, ParticleEffect? effect, ParticleEffect? sliding, int count) =>
         new(maxSpeed, 1, effect, effect, sliding, sliding, count);
 
-    /// <summary>Grows while it fades.</summary>
+    /// <summary>A cloud that grows while it fades out.</summary>
     static ParticleEffect Cloud(uint from, uint to, float size, float life, float alpha) => new()
     {
         Materials = { HoofSprites.Puff }, Most = 80, Life = new(life * 0.7f, life * 1.2f), Speed = new(1.1f, 1.8f),
@@ -56,7 +56,7 @@ static class HoofEffects
         ColourOverLife = Fading(0.15f),
     };
 
-    /// <summary>Flies up and falls.</summary>
+    /// <summary>Small pieces that fly up and fall down.</summary>
     static ParticleEffect Bits(uint from, uint to, float size, float speed) => new()
     {
         Materials = { HoofSprites.Clod }, Most = 120, Life = new(0.45f, 0.8f), Speed = new(speed * 0.5f, speed),
@@ -73,7 +73,7 @@ static class HoofEffects
         ColourA = Colour.Hex(0xD8EEF8, 0.7f), ColourB = Colour.White, ColourOverLife = Fading(0.7f),
     };
 
-    /// <summary>The white sheet between the drops.</summary>
+    /// <summary>The white spray between drops of water.</summary>
     static ParticleEffect Spray(float size, float speed) => new()
     {
         Materials = { HoofSprites.Spray }, Most = 60, Life = new(speed * 0.1f + 0.12f, speed * 0.15f + 0.15f),
@@ -90,7 +90,7 @@ static class HoofEffects
         SizeOverLife = new((0, 0.12f), (0.3f, 0.5f), (1, 1)), ColourOverLife = Fading(0.1f),
     };
 
-    /// <summary>Stays behind as the wake.</summary>
+    /// <summary>Foam that stays behind on the water.</summary>
     static ParticleEffect Foam() => new()
     {
         Materials = { HoofSprites.Spray }, Most = 40, Life = new(1, 1.6f), Speed = 0, Size = new(0.9f, 1.5f), Turned = true, Lies = true,

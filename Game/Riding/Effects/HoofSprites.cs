@@ -1,4 +1,4 @@
-/// <summary>The shapes of what hooves throw up; white, to take any colour.</summary>
+/// <summary>Textures for particles of hooves; white, so that they can take any colour.</summary>
 static class HoofSprites
 {
     static Material? s_puff, s_clod, s_drop, s_spray, s_ring, s_glint, s_glow, s_heart;
@@ -9,7 +9,7 @@ static class HoofSprites
         s_clod ??= Paint(16, static (at, _) => Edge(0.7f + 0.3f * Lumps(at * 3.5f) - (at * new Vector2(1, 1.4f)).Length(), 0.15f));
     public static Material Drop => s_drop ??= Paint(16, static (_, away) => Edge(1 - away, 0.5f));
 
-    /// <summary>Closed in the middle, torn to flecks at the rim.</summary>
+    /// <summary>Solid in the middle, with a ragged edge.</summary>
     public static Material Spray => s_spray ??= Paint(64, static (at, away) =>
         Edge(1 - away, 0.3f) * (0.75f * Edge(0.5f * Lumps(at * 23) + 0.35f * Lumps(at * 9) + 0.35f - away * 0.75f, 0.3f)
             + 0.25f * Edge(1 - away, 1)));
@@ -22,7 +22,7 @@ static class HoofSprites
     public static Material Glint => s_glint ??= Paint(32, static (at, away) => MathF.Max(Edge(0.35f - away, 0.35f),
         Edge(1 - away, 1) * MathF.Max(Edge(0.10f - MathF.Abs(at.X), 0.10f), Edge(0.10f - MathF.Abs(at.Y), 0.10f))));
 
-    /// <summary>Softer than any dust: many of them flow together.</summary>
+    /// <summary>Very soft, so that many of them merge.</summary>
     public static Material Glow => s_glow ??= Paint(32, static (_, away) => Edge(1 - away, 1) * Edge(1 - away, 0.8f));
 
     public static Material Heart => s_heart ??= Paint(48, static (at, _) =>
@@ -37,7 +37,7 @@ static class HoofSprites
         return share * share * (3 - 2 * share);
     }
 
-    /// <summary>From -1 to 1.</summary>
+    /// <summary>A simple noise function with values from -1 to 1.</summary>
     static float Lumps(Vector2 at) =>
         MathF.Sin(at.X + 1.7f * MathF.Sin(at.Y * 0.63f + 1)) * MathF.Sin(at.Y + 1.9f * MathF.Sin(at.X * 0.71f + 2));
 
@@ -52,7 +52,7 @@ static class HoofSprites
             pixels[i * 4 + 3] = (byte)(Math.Clamp(solid(at, at.Length()), 0, 1) * 255);
         }
         texture.Apply();
-        // After the water, whichever is nearer.
+        // Drawn after the water, because the render queue has precedence over the distance.
         return new("Particle") { MainTexture = texture, Queue = 3010 };
     }
 

@@ -1,7 +1,7 @@
-/// <summary>Short bursts around the ridden horse; switching one on plays it.</summary>
+/// <summary>Short particle effects around the ridden horse; activating one plays it.</summary>
 static class RiderBursts
 {
-    /// <summary>Gold, for a gate that was passed.</summary>
+    /// <summary>Golden particles for a passed gate.</summary>
     public static SceneObject Gate() => Burst("Gate passed", new()
     {
         Materials = { HoofSprites.Glint }, Rate = 150, Duration = 0.3f, Most = 80, Life = new(0.5f, 1.1f), Speed = new(0.6f, 2.4f),
@@ -10,7 +10,7 @@ static class RiderBursts
         SizeOverLife = new((0, 0.2f), (0.15f, 1), (1, 0)),
     });
 
-    /// <summary>Hearts, for an animal that was made friends with.</summary>
+    /// <summary>Hearts for an animal that was befriended.</summary>
     public static SceneObject Friend() => Burst("Friend made", new()
     {
         Materials = { HoofSprites.Heart }, Rate = 9, Duration = 0.8f, Most = 12, Life = new(1.1f, 1.8f), Speed = new(0.1f, 0.3f),

@@ -1,7 +1,7 @@
-/// <summary>What rushes past the rider's eyes when he is fast.</summary>
+/// <summary>Particles that fly past the camera at high speed.</summary>
 static class SpeedLines
 {
-    /// <summary>Stands before the camera, wherever that is.</summary>
+    /// <summary>The effects follow the camera.</summary>
     public static SceneObject Build(Transform eye, out ParticleEffect mild, out ParticleEffect moderate, out ParticleEffect strong) =>
         new("Speed lines")
     {

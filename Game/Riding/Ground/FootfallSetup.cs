@@ -1,8 +1,8 @@
-/// <summary>How to find out that a hoof comes down, and on what. Offsets are metres along the leg, from the hoof on.</summary>
+/// <summary>How to detect that a hoof touches the ground, and where. Offsets are in metres along the leg, starting at the hoof.</summary>
 readonly record struct FootfallSetup(FootfallAnimationParam AnimationParam, string FootTransformPath, string KneeTransformPath,
     float RaycastStartOffset, float RaycastEndOffset);
 
-/// <summary>The value of an animation that is 1 while a hoof carries.</summary>
+/// <summary>An animation value that is 1 while the hoof carries weight.</summary>
 readonly record struct FootfallAnimationParam(string Name)
 {
     readonly NameId m_hashID = Name;

@@ -1,2 +1,2 @@
-/// <summary>What a horse can tread on.</summary>
+/// <summary>Types of ground.</summary>
 enum GroundType { None, Default, Grass, Trail, Sand, Water, Rock, Wood }

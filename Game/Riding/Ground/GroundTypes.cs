@@ -1,10 +1,10 @@
-/// <summary>Tells what kind of ground was met.</summary>
+/// <summary>Determines the type of ground at a position.</summary>
 static class GroundTypes
 {
     static readonly Dictionary<string, GroundType> s_byName = Enum.GetValues<GroundType>().ToDictionary(type => type.ToString());
     static readonly int s_water = Layers.Number("Water");
 
-    /// <summary>Land is asked for what is painted there.</summary>
+    /// <summary>For terrain, uses the painted layer.</summary>
     public static GroundType Of(Collider collider, Vector3 place)
     {
         if (collider.Owner.Layer == s_water) return GroundType.Water;

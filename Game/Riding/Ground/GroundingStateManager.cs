@@ -1,16 +1,18 @@
 using Quorvik.Core;
 using Quorvik.Core.Logging;
 
-/// <summary>Tells everybody who asks for it what he stands on, four times a second and not all at once; and what hooves strike.</summary>
+/// <summary>
+/// Updates the type of ground below horses and other entities, four times per second for each, and detects when hooves touch the ground.
+/// </summary>
 sealed class GroundingStateManager : AGameplaySystem
 {
-    /// <summary>Metres within which a trail counts.</summary>
+    /// <summary>A trail within this distance in metres counts.</summary>
     const float NavMeshSampleRadius = 1;
-    /// <summary>How much of a hoof's weight has come down when it is heard.</summary>
+    /// <summary>The animation value from which on the hoof counts as placed.</summary>
     const float FOOT_FALL_ON_VALUE = 0.99f;
-    /// <summary>Metres of water that a horse may stand in.</summary>
+    /// <summary>The greatest depth of water in metres in which a horse can stand.</summary>
     const float Deepest = 2;
-    /// <summary>Shorter legs have no direction.</summary>
+    /// <summary>Shorter legs are ignored, because their direction can't be computed.</summary>
     const float Least = 1e-6f;
 
     static readonly uint s_waterLayer = Layers.Mask("Water"), s_footfallRaycastLayerMask = ~Layers.Mask("Horse", "Fence", "Water");
@@ -21,12 +23,12 @@ sealed class GroundingStateManager : AGameplaySystem
 
     public static bool Exists => Single<GroundingStateManager>.Instance;
     public static GroundingStateManager Instance => Single<GroundingStateManager>.Instance
-        ?? throw new InvalidOperationException("Nobody looks at the ground here.");
+        ?? throw new InvalidOperationException("There is no GroundingStateManager in this scene.");
 
     public float UpdateInterval { get; init; } = 0.25f;
-    /// <summary>Areas of the navigation mesh that are trails.</summary>
+    /// <summary>The areas of the navigation mesh that are trails.</summary>
     public uint TrailAreaMask { get; init; }
-    /// <summary>Metres from the player within which steps count.</summary>
+    /// <summary>Steps are only detected within this distance from the player, in metres.</summary>
     public float FootfallProximityRadius { get; init; } = 200;
 
     public void RegisterGroundingStateEntity(IGroundingStateEntity entity)
@@ -63,7 +65,7 @@ sealed class GroundingStateManager : AGameplaySystem
     public override GameplaySystemFlag GetSystemFlags(IGameModeContext? mode) =>
         GameplaySystemFlag.Init | GameplaySystemFlag.FixedUpdate | GameplaySystemFlag.LateUpdate;
 
-    /// <summary>Horses may have been there first.</summary>
+    /// <summary>Registers horses that were created before this system.</summary>
     public override Task SystemInit(IGameModeContext? mode)
     {
         var horses = new List<GameHorseController>();
@@ -90,7 +92,7 @@ sealed class GroundingStateManager : AGameplaySystem
         }
     }
 
-    /// <summary>Hooves are where the animation of this frame has put them.</summary>
+    /// <summary>Runs after the animation, so that the hooves are at their positions for this frame.</summary>
     public override void LateUpdateSystem()
     {
         for (int i = 0; i < m_trackedFootfallState.Count; i++)
@@ -129,7 +131,7 @@ sealed class GroundingStateManager : AGameplaySystem
     static Transform?[] Below(Animator animator, IFootfallProximityObject one, Func<FootfallSetup, string> path) =>
         [.. one.FootfallSetups.Select(setup => animator.Transform.Find(path(setup)))];
 
-    /// <summary>Tells of a hoof when it has come down since the last frame.</summary>
+    /// <summary>Raises the event if the hoof was placed since the last frame.</summary>
     static void Watch(in TrackedFootfallState state, Animator animator, int foot)
     {
         if (state.CachedFootTransforms![foot] is not { } hoof || state.CachedKneeTransforms![foot] is not { } knee) return;
@@ -138,7 +140,7 @@ sealed class GroundingStateManager : AGameplaySystem
         float now = animator.Get(setup.AnimationParam);
         if (last < FOOT_FALL_ON_VALUE && now >= FOOT_FALL_ON_VALUE)
         {
-            // The legs of a horse behind the camera are still where they were last seen.
+            // The legs of invisible horses aren't animated in every frame, so their pose is updated here.
             animator.ShowLate();
             var leg = hoof.Position - knee.Position;
             float reach = setup.RaycastEndOffset - setup.RaycastStartOffset + leg.Length();
@@ -152,7 +154,7 @@ sealed class GroundingStateManager : AGameplaySystem
     {
         if (!Physics.Find(new(place + way * start, way, reach, s_footfallRaycastLayerMask), out var hit) || hit.Collider == null) return;
         var ground = GroundTypes.Of(hit.Collider, hit.Point);
-        // Water is thrown up from where it is still.
+        // For water, the effect is played at the surface.
         if (Physics.Find(new(hit.Point + new Vector3(0, Deepest, 0), -Vector3.UnitY, Deepest, s_waterLayer, Triggers: true), out var water))
             (ground, hit) = (GroundType.Water, water);
         one.OnFootfallTriggered(foot, ground, hit.Point);
@@ -167,7 +169,7 @@ sealed class GroundingStateManager : AGameplaySystem
 
     readonly record struct GroundingStateData(float UpdateTimeElapsed, IGroundingStateEntity Entity);
 
-    /// <summary>Somebody near the player; the legs are found once they are needed.</summary>
+    /// <summary>An entity near the player; its legs are searched when they are first needed.</summary>
     readonly record struct TrackedFootfallState(IFootfallProximityObject FootfallObject, Transform?[]? CachedKneeTransforms,
         Transform?[]? CachedFootTransforms, float[] LastFootfallAnimationValues);
 }

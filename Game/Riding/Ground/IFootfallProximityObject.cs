@@ -1,8 +1,8 @@
-/// <summary>Somebody whose steps are heard and seen while the player is near.</summary>
+/// <summary>An entity whose steps are heard and seen while the player is near.</summary>
 interface IFootfallProximityObject : ITransformProximityObject
 {
     Animator? Animator { get; }
-    /// <summary>One for each hoof.</summary>
+    /// <summary>One entry for each hoof.</summary>
     FootfallSetup[] FootfallSetups { get; }
 
     void OnFootfallTriggered(int footIndex, GroundType groundType, Vector3 hitPoint);

@@ -1,4 +1,4 @@
-/// <summary>Somebody who wants to know what he stands on.</summary>
+/// <summary>An entity that needs to know the type of ground below it.</summary>
 interface IGroundingStateEntity
 {
     CapsuleMotor CharacterMotor { get; }

@@ -1,14 +1,14 @@
-/// <summary>Tells what the land is painted with.</summary>
+/// <summary>Reads the painted layers of the terrain.</summary>
 static class TerrainLayerQuerySystem
 {
     const int MostLayers = 8;
 
-    /// <summary>That of the strongest layer.</summary>
+    /// <summary>Uses the layer with the highest weight.</summary>
     public static GroundType GetGroundTypeAtPosition(Vector3 worldPosition) =>
         GetTopTerrainLayerAtPosition(worldPosition) is var layer and >= 0 && GetTerrainDataAtPosition(worldPosition).Data is { } land
             ? GroundTypes.Named(land.Layers[layer].Name) : GroundType.Default;
 
-    /// <summary>Of two that are equally strong the first; -1 where nothing is painted.</summary>
+    /// <summary>When two layers have the same weight, returns the first; -1 when nothing is painted.</summary>
     public static int GetTopTerrainLayerAtPosition(Vector3 worldPosition)
     {
         if (Find(worldPosition) is not { } land) return -1;
@@ -21,7 +21,7 @@ static class TerrainLayerQuerySystem
         return top;
     }
 
-    /// <summary>The land at a place, and the place as seen from its corner; null beyond all land.</summary>
+    /// <summary>The terrain at a position, and the position relative to its corner; null outside all terrains.</summary>
     public static (TerrainData? Data, Vector3 Local) GetTerrainDataAtPosition(Vector3 worldPosition) =>
         Find(worldPosition) is { } land ? (land.Data, worldPosition - land.Transform.Position) : default;
 

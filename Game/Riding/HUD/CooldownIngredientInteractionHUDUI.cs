@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>The prompt at a plant: to gather from it, or how long it still grows.</summary>
+/// <summary>The prompt at a plant: either to gather it, or the time until it has grown again.</summary>
 sealed class CooldownIngredientInteractionHUDUI : Component
 {
     string m_cooldownID = "";
@@ -57,7 +57,7 @@ sealed class CooldownIngredientInteractionHUDUI : Component
     void RefreshCooldownTimerText() =>
         CooldownTimerText.Text = Utils.GetTimeString(Math.Max(0, m_cooldownExpiryTime - Now), isRunningTimer: true, includeTimerIcon: true);
 
-    /// <summary>Every second; false ends it.</summary>
+    /// <summary>Called every second; returning false stops the timer.</summary>
     bool CheckCooldown()
     {
         bool isGrowing = Now < m_cooldownExpiryTime;

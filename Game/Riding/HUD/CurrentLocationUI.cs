@@ -1,13 +1,13 @@
 using Quorvik.UI;
 
-/// <summary>Names the location that the player rides through.</summary>
+/// <summary>Shows the name of the region that the player enters.</summary>
 sealed class CurrentLocationUI : Component
 {
     string? m_currentLocation;
 
     public required SceneObject LocationNameUI { get; init; }
     public required LocaliseSmartText LocationText { get; init; }
-    /// <summary>A new name comes with a little movement.</summary>
+    /// <summary>The animation for a new name.</summary>
     public required TweenAnimator Arrival { get; init; }
 
     public static Box Build() => new("Location")

@@ -1,14 +1,17 @@
 using Quorvik.UI;
 
-/// <summary>Shows which gait the player has chosen, what he can ask for now, and on touch screens the buttons for it.</summary>
+/// <summary>Shows the current gait and the available actions, with buttons on touch screens.</summary>
 sealed class GameControlsHUD : Component
 {
     const string GAIT_KEY_FORMAT = "gameplay.gait.{0}";
     const int Hidden = int.MinValue, Walk = 1;
-    /// <summary>Seconds below half of a walk after which a horse counts as held up: it starts from a halt in less.</summary>
+    /// <summary>
+    /// When the horse is slower than half of walking speed for this long, it counts as blocked; starting from a halt takes less time. In
+    /// seconds.
+    /// </summary>
     const float HeldUp = 0.8f;
 
-    /// <summary>From backing up, -1, to the sprint.</summary>
+    /// <summary>The text keys of the gaits, from -1 (backwards) to the sprint.</summary>
     static readonly string[] s_gaitKeys = [.. Enumerable.Range(-1, 7).Select(gait => string.Format(GAIT_KEY_FORMAT, gait))];
 
     GameHorseController? m_playerHorse;
@@ -19,20 +22,20 @@ sealed class GameControlsHUD : Component
 
     public required CanvasGroup Group { get; init; }
     public required LocaliseSmartText CurrentGaitText { get; init; }
-    /// <summary>Shown only to fingers.</summary>
+    /// <summary>Only visible on touch screens.</summary>
     public List<SceneObject> HorseControls { get; } = [];
-    /// <summary>Hidden from fingers.</summary>
+    /// <summary>Hidden on touch screens.</summary>
     public required SceneObject GaitKeys { get; init; }
     public required CanvasGroup GaitUpButton { get; init; }
     public required CanvasGroup GaitDownButton { get; init; }
     public required CanvasGroup QuickTurnButton { get; init; }
     public required SceneObject SprintGaitButtonGlow { get; init; }
     public required SceneObject QuickTurnButtonGlow { get; init; }
-    /// <summary>The name that a sprint has among the gaits.</summary>
+    /// <summary>The index of the sprint's name among the gaits.</summary>
     public int SprintGaitIndex { get; init; } = 5;
     public float DisabledAlphaValue { get; init; } = 0.4f;
     public float OpacityTweenTime { get; init; } = 1;
-    /// <summary>Stands beside the text. The name changes at its beginning: before that, the old gait still counts.</summary>
+    /// <summary>Animates a change of the gait. The text changes at the beginning of the animation, not when it is requested.</summary>
     public TweenAnimator GaitChangeTween => field ??= new()
     {
         AutoPlay = TweenAnimator.AutoPlayMode.ScriptInvoked,
@@ -57,7 +60,7 @@ sealed class GameControlsHUD : Component
         foreach (var control in HorseControls) control.Active = show;
     }
 
-    /// <summary>Fades everything in, from nothing.</summary>
+    /// <summary>Fades in all controls.</summary>
     public void TweenOpacity(float seconds = -1)
     {
         m_fadeTime = seconds < 0 ? OpacityTweenTime : seconds;
@@ -65,7 +68,7 @@ sealed class GameControlsHUD : Component
         m_fade = 0;
     }
 
-    /// <summary>To the gait that is asked for by now.</summary>
+    /// <summary>Shows the gait that is selected at this moment.</summary>
     public void UpdateGaitText()
     {
         if (m_targetGaitIndex != Hidden) CurrentGaitText.Key = s_gaitKeys[m_targetGaitIndex + 1];
@@ -115,7 +118,7 @@ sealed class GameControlsHUD : Component
         if (m_playerHorse) OnDesiredGaitIndexChanged(m_playerHorse.CurrentDesiredGaitIndex);
     }
 
-    /// <summary>A tree may hold up a horse that is asked for a gallop: then the text says what it does.</summary>
+    /// <summary>When an obstacle blocks the horse, the text shows what the horse does instead of the selected gait.</summary>
     void LookForHeldUpHorse(GameHorseController horse)
     {
         bool isSlow = horse.CurrentDesiredGaitIndex > Walk && horse.CurrentSpeed < horse.ForwardGaits[Walk].Speed / 2;

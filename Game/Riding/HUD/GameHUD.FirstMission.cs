@@ -1,18 +1,18 @@
 using Quorvik.UI;
 
-/// A new player's first ride begins with nothing but her mission.
+/// <summary>The first ride of a new player, which starts with only the mission in the HUD.</summary>
 sealed partial class GameHUD
 {
-    /// <summary>Nothing but the view.</summary>
+    /// <summary>Hides everything.</summary>
     public void KeepQuiet()
     {
         foreach (var part in LaterParts) part.Active = false;
     }
 
-    /// <summary>The mission is seen alone.</summary>
+    /// <summary>Shows only the mission.</summary>
     public void ShowFirstMission() => Places.FirstMission.Active = true;
 
-    /// <summary>Brings everything back, gently.</summary>
+    /// <summary>Fades in all other elements.</summary>
     public void FadeInAfterFirstMission()
     {
         Places.FirstMission.Active = false;
@@ -23,7 +23,7 @@ sealed partial class GameHUD
         Places.CurrentMission.GetBelow<CurrentMissionHUDUI>()?.TweenOpacity();
     }
 
-    /// <summary>What a new player is at.</summary>
+    /// <summary>Shows the current instruction.</summary>
     public static Box MissionLine()
     {
         var text = Ui.Heading(Words.Of(""), TextSize.Heading, Palette.Cream);

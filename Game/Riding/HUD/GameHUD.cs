@@ -1,20 +1,18 @@
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
-/// <summary>
-/// All that the player sees while he rides, and the ways from the ride to other screens. Features hang their displays into HudPlaces.
-/// </summary>
+/// <summary>The HUD of a ride, with buttons to other screens. Features add their elements to HudPlaces.</summary>
 sealed partial class GameHUD : Component, IGameHUD
 {
-    /// <summary>The screen that leads back to the ride.</summary>
+    /// <summary>The screen that was opened from the ride and leads back to it.</summary>
     static HxWindow? s_leadsBack;
 
-    /// <summary>Null outside the level.</summary>
+    /// <summary>Null outside a ride.</summary>
     public static GameHUD? Current => GameContext.Exists ? GameContext.Instance.Gameplay?.HUD as GameHUD : null;
 
-    /// <summary>Everything.</summary>
+    /// <summary>The root of the HUD.</summary>
     public required SceneObject Hud { get; init; }
-    /// <summary>What has to go while somebody talks.</summary>
+    /// <summary>Elements that are hidden during a conversation.</summary>
     public required SceneObject GameplayUI { get; init; }
     public required GameControlsHUD ControlsHUD { get; init; }
     public required StaminaTerrainUI StaminaTerrainUI { get; init; }
@@ -23,12 +21,12 @@ sealed partial class GameHUD : Component, IGameHUD
     public required MinimapUI Minimap { get; init; }
     public required WayfindingUI WayfindingUI { get; init; }
     public required InteractionHUDUI InteractionUI { get; init; }
-    /// <summary>Nobody leaves a race by them: its own display has a pause.</summary>
+    /// <summary>Buttons to other screens; hidden in races, which have their own pause menu.</summary>
     public required SceneObject Doors { get; init; }
     public required TweenAnimator TopGradientTween { get; init; }
     public required PowerUpsUI PowerUpsUI { get; init; }
     public required SpeechBubble SpeechBubble { get; init; }
-    /// <summary>Shows the ridden horse wherever a display wants to.</summary>
+    /// <summary>Passes the ridden horse to all views below it.</summary>
     public required HorseModelComposite HorseComposite { get; init; }
 
     public bool IsHUDOn() => Hud.Active;
@@ -52,7 +50,7 @@ sealed partial class GameHUD : Component, IGameHUD
         if (Lessons.IsFirstRide) KeepQuiet();
     }
 
-    /// <summary>Darkens the sky behind the display of a race.</summary>
+    /// <summary>Darkens the sky behind the HUD of a race.</summary>
     public void ToggleTopGradient(bool on)
     {
         if (on) TopGradientTween.TryPlay();
@@ -98,7 +96,7 @@ sealed partial class GameHUD : Component, IGameHUD
         if (Current == this) GameContext.Instance.Gameplay!.HUD = null;
     }
 
-    /// <summary>While the ride waited, the horse may have got another name, and the first hour may have ended.</summary>
+    /// <summary>The name of the horse or the state of the tutorial may have changed in the menus.</summary>
     void OnGameplayReturned()
     {
         NameHorse();
@@ -108,7 +106,7 @@ sealed partial class GameHUD : Component, IGameHUD
     void ShowWaysOut(GameMode mode)
     {
         Hints.SetMode(mode);
-        // Whoever learns to ride is led.
+        // During the tutorial, the buttons are hidden.
         Doors.Active = mode == GameMode.Befriending && HxTutorialManager.Instance.IsFTUEComplete();
     }
 
@@ -128,7 +126,7 @@ sealed partial class GameHUD : Component, IGameHUD
 
     static void DeepLinkOutOfGame(string trigger, bool overrideBackButton, bool endSession)
     {
-        // A second press finds the ride paused already.
+        // Ignores a second press, because the ride is already paused then.
         if (FlowManager.Instance.IsTransitioning || GameplaySystemsManager.GetSystem<GameManager>() is not { IsGamePaused: false } game)
             return;
         game.ExitOutOfGame();
@@ -137,7 +135,7 @@ sealed partial class GameHUD : Component, IGameHUD
         if (overrideBackButton) LeadBackToRide(trigger).Forget();
     }
 
-    /// <summary>Takes a way from one menu to another. Who came to the first one from the ride finds back to it from the second one, too.</summary>
+    /// <summary>Opens a menu from another one. If the first menu was opened from the ride, the second one also leads back to it.</summary>
     public static void LeadOn(Action way)
     {
         bool leadsBack = s_leadsBack && s_leadsBack == HxWindow.Focused;
@@ -148,11 +146,11 @@ sealed partial class GameHUD : Component, IGameHUD
     static async Task LeadBackFromNext()
     {
         await Loop.Until(static () => !FlowManager.Instance.IsTransitioning);
-        // Talk and other popups lead back to the first one.
+        // Conversations and popups lead back to the first menu.
         if (FlowManager.Instance.ActiveState is { } place and not FlowDynamicState) await LeadBackToRide(place.Name);
     }
 
-    /// <summary>As soon as the menu is there, and once: who comes to that screen again comes from elsewhere.</summary>
+    /// <summary>Waits until the menu is open and then sets its back button to return to the ride, only for this visit.</summary>
     public static async Task LeadBackToRide(string screen)
     {
         await Loop.Until(() => HxWindow.Focused?.Owner.Name == screen && MenuFrameOverlay.Instance != null
@@ -161,7 +159,7 @@ sealed partial class GameHUD : Component, IGameHUD
         var opened = s_leadsBack = HxWindow.Focused;
         MenuFrameOverlay.Instance.SetLeaveScreenTriggerOverride(trigger =>
         {
-            // The store and all popups lead back to the screen, and it to the ride.
+            // From the store and from popups the player returns to the screen, and from there to the ride.
             if (!opened || FlowManager.Instance.FlowMachine.FindState(trigger) is FlowDynamicState) return false;
             opened = s_leadsBack = null;
             LeaveScreen(trigger);
@@ -172,7 +170,7 @@ sealed partial class GameHUD : Component, IGameHUD
     [AtStart]
     static void Reset() => s_leadsBack = null;
 
-    /// <summary>Who closes a screen that was opened from the ride rides on.</summary>
+    /// <summary>Called when the player leaves a screen that was opened from the ride; closing it continues the ride.</summary>
     static void LeaveScreen(string trigger)
     {
         if (trigger == "Close")

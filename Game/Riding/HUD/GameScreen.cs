@@ -1,12 +1,12 @@
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
-/// <summary>The window in which the player rides.</summary>
+/// <summary>The window that is active during a ride.</summary>
 sealed class GameScreen : HxWindow
 {
     const float GradientHeight = 260;
 
-    /// <summary>The free part of the screen turns the view; all else keeps to its edges.</summary>
+    /// <summary>The free part of the screen turns the camera, so all elements are placed at the edges.</summary>
     public static GameHUD Build(RideParts ride, out TouchCameraController touch)
     {
         var places = ride.Places;
@@ -59,7 +59,10 @@ sealed class GameScreen : HxWindow
 
     public override SceneObject? MainAction => null;
 
-    /// <summary>Pauses a race and the first ride. On a free ride the button is one that the player can choose: at first it leads home.</summary>
+    /// <summary>
+    /// Opens the pause menu of races and of the first ride. In free rides, the player can assign the button in the settings; by default it
+    /// opens the main hub.
+    /// </summary>
     public override void HandleStartButton()
     {
         if (GameManager.GetCurrentGameMode() != GameMode.Befriending || !HxTutorialManager.Instance.IsFTUEComplete()) HandleCancelButton();

@@ -1,6 +1,6 @@
 /// <summary>
-/// Where the displays of all features hang that are seen on a ride: `ride.Places.Minimap.Add(...)`. Those in a column take as much room as
-/// they need; the others have the whole screen.
+/// Positions in the HUD where features add their elements: `ride.Places.Minimap.Add(...)`. Elements in a column take the space that they
+/// need; the others can use the whole screen.
 /// </summary>
 sealed class HudPlaces
 {

@@ -1,10 +1,10 @@
-/// <summary>Something that the rider is guided to.</summary>
+/// <summary>A target that the player is guided to.</summary>
 interface IWayfindable
 {
     Vector3 GetWayfindablePosition();
-    /// <summary>Its sign goes as soon as the thing itself can be seen.</summary>
+    /// <summary>Whether the icon disappears when the target is visible.</summary>
     bool ShowWayfindableOnlyOffScreen();
-    /// <summary>An arrow points down at it while it can be seen.</summary>
+    /// <summary>Whether an arrow points down at the target while it is visible.</summary>
     bool ShowArrowWhenOnScreen();
     Sprite? GetWayfinderSprite();
 }

@@ -1,32 +1,32 @@
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
-/// <summary>The button that floats over what the rider can use: somebody to talk to, something to look at or to gather.</summary>
+/// <summary>A button that floats above something that the player can use: a character, a clue or a plant.</summary>
 sealed class InteractionHUDUI : Component
 {
     PlayerInteractionManager? m_interactionManager;
     bool m_interactActive;
     Camera? m_cam;
-    /// <summary>What the button says now; a picture is only loaded for something else.</summary>
+    /// <summary>The character on the button; the picture is only loaded when it changes.</summary>
     ConversationCharacter? m_character;
 
-    /// <summary>Root of the floating buttons.</summary>
+    /// <summary>The parent of the floating buttons.</summary>
     public required SceneObject ButtonsUI { get; init; }
     public required SceneObject ConversationInteractButton { get; init; }
     public required SpriteAsyncImage ConversationCharacterImage { get; init; }
     public required SceneObject ClueInteractButton { get; init; }
     public required CooldownIngredientInteractionHUDUI CooldownIngredientInteractionUI { get; init; }
-    /// <summary>Outside it the button would cover other displays.</summary>
+    /// <summary>The area in which the button can appear without covering other elements.</summary>
     public required RectTransform InteractButtonBounds { get; init; }
 
-    /// <summary>"talk", "look" or "gather"; null when there is nothing to do.</summary>
+    /// <summary>"talk", "look" or "gather", or the remaining time of a plant; null when there is nothing to do.</summary>
     public string? Offered =>
         !m_interactActive || IsFilmOn ? null
         : ConversationInteractButton.Active ? "talk"
         : ClueInteractButton.Active ? "look"
         : CooldownIngredientInteractionUI.ReadyToCollectUI.Active ? "gather" : CooldownIngredientInteractionUI.CooldownTimerText.Text;
 
-    /// <summary>It takes all keys, also in the seconds in which the horse still has to halt.</summary>
+    /// <summary>The film blocks all input, even during the seconds before it, while the horse is stopping.</summary>
     static bool IsFilmOn => CorrallingCinematic.Current != null;
 
     public void HideInteractUI()
@@ -47,13 +47,13 @@ sealed class InteractionHUDUI : Component
         RefreshTransform();
     }
 
-    /// <summary>Follows what it belongs to; out of view it waits.</summary>
+    /// <summary>Moves the button with its target; hides it when the target isn't visible.</summary>
     public void RefreshTransform()
     {
         ButtonsUI.Active = !IsFilmOn && m_interactionManager?.GetClosestInteractable() is { } interactable && TryFloatOver(interactable);
     }
 
-    /// <summary>A talk comes before a plant; what has neither is a clue.</summary>
+    /// <summary>A conversation has precedence over a plant; without either, it is a clue.</summary>
     public void ShowInteractableUI(Interactable interactable)
     {
         var poi = interactable.PointOfInterest;
@@ -78,7 +78,7 @@ sealed class InteractionHUDUI : Component
         if (!HxPlayerInput.Instance.WasPressedThisFrame(HxInputAction.Interact)) return;
         HideInteractUI();
         m_interactionManager?.OnInteract();
-        // Who stands there still sees what comes next.
+        // Shows the next interaction if the player stays there.
         RefreshUI();
     }
 

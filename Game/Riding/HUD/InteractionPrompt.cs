@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>Builds the prompt: dark plates that say what can be done, and by which key.</summary>
+/// <summary>Builds the prompts: dark labels with an action and its key.</summary>
 static class InteractionPrompt
 {
     const float Picture = 52;

@@ -1,16 +1,16 @@
 using Quorvik.Core.Logging;
 using Quorvik.UI;
 
-/// <summary>What the rider has picked flies into the bag, and says its name.</summary>
+/// <summary>Shows the name of a picked-up item and animates it into the bag.</summary>
 sealed class InventoryItemPickupFlyUpUI : Component
 {
-    /// <summary>Metres above a thing that lay on the ground.</summary>
+    /// <summary>For items on the ground, the height in metres at which the animation starts.</summary>
     public float FlyUpStartYOffset { get; init; } = 0.6f;
     public float NameVisibleDuration { get; init; } = 2;
     public SoundEvent? ItemFlyupSFX { get; init; }
     public required SceneObject ItemNameUI { get; init; }
     public required ItemComposite ItemComposite { get; init; }
-    /// <summary>Where plants fly up from.</summary>
+    /// <summary>The start of the animation for plants.</summary>
     public required RectTransform CooldownCollectButtonTransform { get; init; }
 
     public static Box Build(RectTransform collectButton) => new("Picked")

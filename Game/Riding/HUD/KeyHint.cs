@@ -1,7 +1,7 @@
 using Quorvik.Localisation;
 using Quorvik.UI;
 
-/// <summary>Shows the player's own key for something, or the gamepad's; fingers need neither.</summary>
+/// <summary>Shows the key or gamepad button that the player has assigned to an action; hidden on touch screens.</summary>
 sealed class KeyHint : Component
 {
     readonly Func<string> m_key, m_pad;
@@ -13,8 +13,8 @@ sealed class KeyHint : Component
     public static Box Build(HxInputAction action) =>
         Build(() => RidingKeys.NameOf(action, 0), () => PadButtons.Label(RidingKeys.GetPad(action)));
 
-    /// <param name="pad">For what is no button of the gamepad.</param>
-    /// <param name="keys">The numbers of the keys within the action's first way.</param>
+    /// <param name="pad">A label for gamepad controls that aren't buttons.</param>
+    /// <param name="keys">The indices of the keys within the first binding of the action.</param>
     public static Box Build(HxInputAction action, string pad, params int[] keys) =>
         Build(() => string.Join(' ', keys.Select(key => RidingKeys.NameOf(action, key))), () => pad);
 

@@ -1,15 +1,15 @@
 using Quorvik.UI;
 
-/// <summary>Tells what keys or the gamepad do here, as long as one of them is in hand.</summary>
+/// <summary>Shows the available keys or gamepad buttons while such a device is in use.</summary>
 sealed class KeyHints(SceneObject keys) : Component
 {
-    /// <summary>Of a plate.</summary>
+    /// <summary>The height of a label.</summary>
     public const float Height = 52;
 
-    /// <summary>Up, left, down and right, as they lie on the keyboard.</summary>
+    /// <summary>The order up, left, down, right, as the keys are placed on the keyboard.</summary>
     public static readonly int[] Letters = [0, 2, 1, 3];
 
-    /// <summary>Each with the key of what it does.</summary>
+    /// <summary>Builds pairs of a key and its action.</summary>
     public static SceneObject[] Build(params ReadOnlySpan<(Box Key, string Does)> hints)
     {
         var keys = new Box("Keys", active: false) { new Row { Spacing = Gap.Roomy, Alignment = Align.Centre } };
@@ -17,7 +17,7 @@ sealed class KeyHints(SceneObject keys) : Component
         return [keys, new Box("Device") { new LayoutElement { LeaveOut = true }, new KeyHints(keys) }];
     }
 
-    /// <summary>On a plate of its own, over a view.</summary>
+    /// <summary>With a background of its own, for use over a view.</summary>
     public static Box Plate(Pin pin, params ReadOnlySpan<(Box Key, string Does)> hints)
     {
         var parts = Build(hints);

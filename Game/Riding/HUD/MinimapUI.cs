@@ -1,27 +1,29 @@
 using Quorvik.UI;
 
-/// <summary>The small map of the ride: it turns with the view, the player in its middle.</summary>
+/// <summary>The minimap of a ride. It turns with the camera, with the player in the centre.</summary>
 sealed class MinimapUI : Component
 {
     const float UsualTime = -1;
-    /// <summary>Units of the picture and of its frame, metres that it shows around the rider, and its pixels.</summary>
+    /// <summary>
+    /// Size of the picture and width of its frame in units; radius of the visible area and height of the camera in metres.
+    /// </summary>
     const float Size = 208, Frame = 12, Radius = 60, Above = 150;
     const int Pixels = 256;
 
     float m_cachedPlayerRotation, m_cachedCameraRotation;
 
-    /// <summary>The player's arrow.</summary>
+    /// <summary>The arrow that stands for the player.</summary>
     public required RectTransform PlayerHorseIndicator { get; init; }
     public required MiniMapIndicatorManager IndicatorManager { get; init; }
-    /// <summary>Carries the map's camera above the horse.</summary>
+    /// <summary>Keeps the minimap's camera above the horse.</summary>
     public required Transform CameraMover { get; init; }
     public required RectTransform Compass { get; init; }
-    /// <summary>Shown while a wild horse is somewhere around.</summary>
+    /// <summary>Visible while there is a wild horse in the area.</summary>
     public required SceneObject CertaintyPulse { get; init; }
     public required CanvasGroup CanvasGroup { get; init; }
     public float OpacityTweenTime { get; init; } = 1;
 
-    /// <param name="mover">Belongs into the level.</param>
+    /// <param name="mover">Must be added to the level.</param>
     public static Box Build(out MinimapUI minimap, out SceneObject mover)
     {
         var texture = new RenderTexture(Pixels, Pixels);
@@ -71,7 +73,7 @@ sealed class MinimapUI : Component
         },
     };
 
-    /// <summary>Waves run outwards from the rider.</summary>
+    /// <summary>Circles that expand from the player.</summary>
     static Box Pulse() => new("Pulse", Pin.Fill(Frame + Size * 0.25f), active: false)
     {
         new Box("Wave")
@@ -90,14 +92,14 @@ sealed class MinimapUI : Component
 
     public void TogglePulse(bool shows) => CertaintyPulse.Active = shows;
 
-    /// <param name="tweenTime">In seconds; -1 for the usual time.</param>
+    /// <param name="tweenTime">In seconds; -1 for the default.</param>
     public void TweenOpacity(float tweenTime = UsualTime)
     {
         CanvasGroup.ResetFade(0);
         CanvasGroup.DoFade(1, tweenTime == UsualTime ? OpacityTweenTime : tweenTime);
     }
 
-    /// <summary>Nobody draws what is hidden.</summary>
+    /// <summary>The minimap is only rendered while it is visible.</summary>
     protected override void OnEnable() => IndicatorManager.MinimapCamera.Enabled = true;
     protected override void OnDisable() => IndicatorManager.MinimapCamera.Enabled = false;
 

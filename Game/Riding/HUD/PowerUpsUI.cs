@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>Shows what gives the horse wings for a moment.</summary>
+/// <summary>Shows the active power-up of the horse.</summary>
 sealed class PowerUpsUI : Component
 {
     const float Size = 76;

@@ -1,16 +1,16 @@
-/// <summary>A round bar with a largest value, the true one, and one that shows where it comes from.</summary>
+/// <summary>A round bar with a maximum, a current value, and a trailing value.</summary>
 sealed class RadialProgressBarUI : Component
 {
     float m_maxProgress = 0.8f, m_trueProgress, m_trailingProgress;
 
-    /// <summary>The middle of the ring, in shares of the element's size beside its own middle.</summary>
+    /// <summary>The offset of the ring's centre from that of the element, in shares of its size.</summary>
     public Vector2 UVOrigin { get; init; }
-    /// <summary>Degrees, clockwise from the top.</summary>
+    /// <summary>In degrees, clockwise from the top.</summary>
     public float StartAngle { get; init; }
     public float EndAngle { get; init; } = 360;
-    /// <summary>By which the backing reaches further at both ends.</summary>
+    /// <summary>By how much the background is longer at both ends, in degrees.</summary>
     public float AnglePadding { get; init; }
-    /// <summary>Or else it fills from its end to its start.</summary>
+    /// <summary>When false, it fills from the end to the start.</summary>
     public bool FillClockwise { get; init; } = true;
     public required RadialProgressBarUIElement Backing { get; init; }
     public required RadialProgressBarUIElement Bar { get; init; }

@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>A ring segment; what is about to go, or to come, is paler.</summary>
+/// <summary>Draws a segment of a ring. The difference between the current and the trailing value is paler.</summary>
 sealed class RadialProgressBarUIElement : Graphic
 {
     const int Pieces = 64, EndPieces = 4;
@@ -10,14 +10,14 @@ sealed class RadialProgressBarUIElement : Graphic
     Gradient? m_gradient;
     float m_trueProgress, m_trailingProgress;
 
-    /// <summary>Of the radius.</summary>
+    /// <summary>As a share of the radius.</summary>
     public float Thickness { get; set; } = 0.2f;
-    /// <summary>Along the ring.</summary>
+    /// <summary>The colours along the ring.</summary>
     public Gradient? Gradient { get => m_gradient; set => Change(ref m_gradient, value); }
     public float TrueProgress { get => m_trueProgress; set => Change(ref m_trueProgress, value); }
     public float TrailingProgress { get => m_trailingProgress; set => Change(ref m_trailingProgress, value); }
 
-    /// <summary>See RadialProgressBarUI, which keeps its elements alike.</summary>
+    /// <summary>Called by RadialProgressBarUI, which sets the same values for all of its elements.</summary>
     public void SetupProperties(Vector2 uvOrigin, float startAngle, float endAngle, float anglePadding, bool fillClockwise) =>
         Change(ref m_shape, (uvOrigin, startAngle, endAngle, anglePadding, fillClockwise));
 
@@ -28,7 +28,7 @@ sealed class RadialProgressBarUIElement : Graphic
         Draw(mesh, low, 1);
     }
 
-    /// <summary>From the start, with round ends.</summary>
+    /// <summary>Draws the segment from the start with round ends.</summary>
     void Draw(UiMesh mesh, float to, float alpha)
     {
         if (to < 1e-4f) return;
@@ -51,7 +51,7 @@ sealed class RadialProgressBarUIElement : Graphic
         }
     }
 
-    /// <summary>Four corners across the ring; the outer two are clear, so that its edge has no steps.</summary>
+    /// <summary>Adds four vertices across the ring; the outer two are transparent, which smooths the edges.</summary>
     static void AddRung(UiMesh mesh, Vector2 middle, Vector2 outward, Vector2 inward, float half, Colour32 colour, bool joins)
     {
         int first = mesh.Add(Corner(middle + outward * (half + Blur), colour with { A = 0 }));

@@ -1,6 +1,8 @@
 using Quorvik.UI;
 
-/// <summary>The dial that tells gait and breath, what the horse has to say, and the stick and buttons for fingers.</summary>
+/// <summary>
+/// Builds the controls: the dial with gait and stamina, messages about the horse, and the stick and buttons for touch screens.
+/// </summary>
 static class RideControls
 {
     public const float Dial = 176;
@@ -48,7 +50,7 @@ static class RideControls
         return panel;
     }
 
-    /// <summary>The gait, over the keys that change it.</summary>
+    /// <summary>The current gait, with the keys that change it below.</summary>
     static Box Gait(out LocaliseSmartText text, out Box keys)
     {
         var label = Ui.Heading("", TextSize.Heading, Palette.Cream);
@@ -68,7 +70,7 @@ static class RideControls
         };
     }
 
-    /// <summary>A gauge around the dial; a horse with more breath has a longer one.</summary>
+    /// <summary>A bar around the dial; it is longer for horses with more stamina.</summary>
     static Box Stamina(out StaminaTerrainUI stamina) => new("Stamina")
     {
         new CanvasGroup { TakesPointers = false }.As(out var group),
@@ -92,7 +94,7 @@ static class RideControls
         Skin.Picture(Skin.LineIcon(icon), Palette.CreamSoft),
     };
 
-    /// <summary>It comes to where the finger goes down.</summary>
+    /// <summary>Moves to the place where the touch begins.</summary>
     static Box Stick() => new("Stick", Pin.At(Align.BottomLeft, StickReach, StickReach) with { KeepsSides = true })
     {
         new Box("Ring", Pin.At(Align.Centre, 200, 200)) { Disc() }.As(out var ring),
@@ -126,7 +128,7 @@ static class RideControls
 
     static SceneObject Glow(SceneObject button) => button.Transform.Find("Glow")!.Owner;
 
-    /// <summary>Round at any size; fingers go to the control itself.</summary>
+    /// <summary>A circle of any size that ignores touches, which belong to the control itself.</summary>
     static Image Disc(string variant = "", float alpha = 1)
     {
         var disc = Skin.Surface("pad", variant);

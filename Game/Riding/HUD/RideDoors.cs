@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>The buttons that lead from the ride to other screens. Each shows its key, or its button on the gamepad.</summary>
+/// <summary>The buttons that lead from a ride to other screens, each with its key or gamepad button.</summary>
 static class RideDoors
 {
     public static readonly (string Icon, HxInputAction Action, string Name, Action<GameHUD> Open, Func<Component[]>? Parts)[] All =
@@ -29,7 +29,7 @@ static class RideDoors
         return new("Door") { new Column { Spacing = Gap.Hair, Alignment = Align.Top }, button, KeyHint.Build(action) };
     }
 
-    /// <summary>For fingers and the mouse: arrow keys and sticks ride, and a key of its own does the same.</summary>
+    /// <summary>Only for touch and mouse. With keys and gamepad the horse is controlled; each button has a key of its own.</summary>
     public static Box Button(string icon, Action clicked, string name)
     {
         var button = Ui.IconButton(icon, clicked, name, ButtonLook.Plate);

@@ -1,4 +1,4 @@
-/// <summary>The ring around the gait: how much breath it has, what that is being spent on, and what it stands on.</summary>
+/// <summary>The ring around the gait: the available stamina, its current use, and the type of ground.</summary>
 sealed class StaminaTerrainUI : Component
 {
     public enum VisualEffectMode { Default, Swift, Exhausted, Warning, Water, Boost }
@@ -14,12 +14,12 @@ sealed class StaminaTerrainUI : Component
     public Image? EffectIcon { get; init; }
     public Sprite? TrailEffectIcon { get; init; }
     public Sprite? WaterEffectIcon { get; init; }
-    /// <summary>Alpha a second.</summary>
+    /// <summary>Change of the opacity per second.</summary>
     public float FadeSpeed { get; init; } = 2;
-    /// <summary>Seconds of spending that are shown ahead.</summary>
+    /// <summary>How many seconds of the current use are shown in advance.</summary>
     public float TrailByteScale { get; init; } = 1;
     public float ExhaustionExitDelay { get; init; } = 1.5f;
-    /// <summary>Points.</summary>
+    /// <summary>In stamina points.</summary>
     public float WarningThreshold { get; init; } = 20;
 
     public Gradient DefaultBackingGradient { get; init; } = new((0, Palette.CreamSoft with { A = 0.2f }));
@@ -30,10 +30,10 @@ sealed class StaminaTerrainUI : Component
     public Gradient? SwiftGradient { get; init; } = Rising(Colour.Hex(0x7FC45A), Colour.Hex(0xCFEBA0));
     public Gradient? BoostGradient { get; init; } = Rising(Palette.Carrot, Palette.BrassLight);
 
-    /// <summary>An untrained horse has the first third of the ring.</summary>
+    /// <summary>A horse with little stamina uses only the first third of the ring.</summary>
     static Gradient Rising(Colour from, Colour to) => new((0, from), (0.33f, to), (1, Palette.Cream));
 
-    /// <summary>All that is shown of one moment; shares are of the most stamina any horse can have.</summary>
+    /// <summary>The values for the display. Shares refer to the highest stamina that a horse can have.</summary>
     readonly record struct StaminaData(
         float Current, float Max, float NormalizedCurrent, float NormalizedMax, float NormalizedDrain, float NormalizedModificationTarget,
         bool IsSprintingOrQuickTurning, bool IsSwift, bool IsWater, bool IsBeingModified, bool ForceShow,
@@ -77,7 +77,7 @@ sealed class StaminaTerrainUI : Component
             horse.CurrentDesiredGaitIndex == m_fastestGaitIndex, horse.GetStaminaStatus());
     }
 
-    /// <summary>A calm horse needs no ring.</summary>
+    /// <summary>The ring is hidden while nothing changes.</summary>
     void Fade(in StaminaData data)
     {
         if (CanvasGroup == null) return;

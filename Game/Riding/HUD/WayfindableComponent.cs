@@ -1,9 +1,9 @@
-/// <summary>Lets the rider be guided to an object of the valley.</summary>
+/// <summary>Guides the player to an object in the valley.</summary>
 sealed class WayfindableComponent : Component, IWayfindable
 {
     bool m_enabled;
 
-    /// <summary>What to guide to; without one, this object.</summary>
+    /// <summary>The target; when null, its own object.</summary>
     public Transform? Target { get; init; }
     public bool ShowOnlyOffScreen { get; init; }
     public bool ShowArrow { get; init; }

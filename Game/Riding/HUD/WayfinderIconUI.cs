@@ -1,15 +1,15 @@
-/// <summary>One sign of those that guide the rider, with its arrow.</summary>
+/// <summary>An icon with an arrow that guides the player.</summary>
 sealed class WayfinderIconUI : Component
 {
     const float Size = 60, ArrowAway = 40;
     const string UsualPicture = "pin";
 
-    /// <summary>Points to the right when nobody turns the sign.</summary>
+    /// <summary>Points to the right when the icon isn't rotated.</summary>
     public required SceneObject ArrowImage { get; init; }
     public required Image IconImage { get; init; }
-    /// <summary>The picture with its plate.</summary>
+    /// <summary>The icon with its background.</summary>
     public required SceneObject Sign { get; init; }
-    /// <summary>What it guides to; null while it is free.</summary>
+    /// <summary>The target; null while the icon isn't used.</summary>
     public IWayfindable? Wayfindable { get; private set; }
     public RectTransform RectTransform => (RectTransform)Transform;
 
@@ -43,7 +43,7 @@ sealed class WayfinderIconUI : Component
         Owner.Active = false;
     }
 
-    /// <summary>The picture stays upright.</summary>
+    /// <summary>Only the arrow is rotated, the icon stays upright.</summary>
     public void RotateArrow(float degrees)
     {
         Transform.LocalRotation = MapIndicatorUI.Roll(degrees);

@@ -2,8 +2,8 @@ using Quorvik.Core.Logging;
 using Quorvik.UI;
 
 /// <summary>
-/// Guides the rider: a sign over each thing to ride to, which slides to the edge of the view and points when the thing is out of it.
-/// Whoever wants to be found says so at any time, also while nobody rides.
+/// Shows icons above targets. When a target is out of view, its icon moves to the edge of the screen with an arrow. Targets can be added at
+/// any time, even outside a ride.
 /// </summary>
 sealed class WayfindingUI : Component
 {
@@ -15,13 +15,13 @@ sealed class WayfindingUI : Component
     readonly List<WayfinderIconUI> m_activeWayfinderIconUIs = [], m_unusedWayfinderIconUIs = [];
     Camera? m_cam;
 
-    /// <summary>The ellipse within it is where signs at the edge stand.</summary>
+    /// <summary>Icons at the edge are placed on an ellipse within these bounds.</summary>
     public required RectTransform Bounds { get; init; }
     public required IReadOnlyList<WayfinderIconUI> WayfinderIcons { get; init; }
     public required CanvasGroup CanvasGroup { get; init; }
     public float OpacityTweenTime { get; init; } = 2;
 
-    /// <summary>Those that are in use.</summary>
+    /// <summary>The icons that are in use.</summary>
     public IReadOnlyList<WayfinderIconUI> ActiveIcons => m_activeWayfinderIconUIs;
 
     public static Box Build(out WayfindingUI wayfinding)
@@ -43,7 +43,7 @@ sealed class WayfindingUI : Component
         if (!s_pendingAddWayFindables.Remove(wayfindable)) s_pendingRemoveWayFindables.Add(wayfindable);
     }
 
-    /// <param name="tweenTime">In seconds; -1 for the usual time.</param>
+    /// <param name="tweenTime">In seconds; -1 for the default.</param>
     public void TweenOpacity(float tweenTime = UsualTime)
     {
         CanvasGroup.ResetFade(0);
@@ -56,7 +56,7 @@ sealed class WayfindingUI : Component
         m_cam = CameraManager.Instance.GetCamera(CameraManager.CameraTagTypes.WorldCamera);
     }
 
-    /// <summary>Who still wants to be found is shown again on the next ride.</summary>
+    /// <summary>Remaining targets are shown again in the next ride.</summary>
     protected override void OnDestroy()
     {
         foreach (var icon in m_activeWayfinderIconUIs)
@@ -115,19 +115,19 @@ sealed class WayfindingUI : Component
         icon.RectTransform.AnchoredPosition = at - Bounds.Rect.Centre;
     }
 
-    /// <summary>Where a sign stands, in the space of the bounds, and how far its arrow turns from pointing right.</summary>
-    /// <param name="seen">The thing as the camera sees it, from 0 to 1; z below 0 is behind.</param>
+    /// <summary>The position of an icon relative to the bounds, and the rotation of its arrow.</summary>
+    /// <param name="seen">The target in the view of the camera, from 0 to 1; a negative z means behind it.</param>
     static Vector2 Place(RectTransform bounds, Camera camera, Vector3 seen, out bool isOutside, out float degrees)
     {
         bool isBehind = seen.Z < 0;
-        // What is behind the rider's left shoulder is seen at the right.
+        // Positions behind the camera are mirrored, so they are reversed.
         if (isBehind) (seen.X, seen.Y) = (1 - seen.X, 1 - seen.Y);
         var screen = camera.ToScreen(camera.FromViewport(seen with { Z = 1 }));
         bounds.FromScreen(new(screen.X, screen.Y), out var local);
         return OnEllipse(bounds.Rect, local, isBehind, out isOutside, out degrees);
     }
 
-    /// <summary>Slides a point that lies beyond the ellipse within a rectangle onto its rim.</summary>
+    /// <summary>Moves a point that is outside the ellipse onto its edge.</summary>
     public static Vector2 OnEllipse(Rect bounds, Vector2 local, bool isBehind, out bool isOutside, out float degrees)
     {
         var (half, way) = (bounds.Size / 2, local - bounds.Centre);

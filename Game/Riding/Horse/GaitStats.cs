@@ -1,11 +1,12 @@
 /// <summary>
-/// What a gait does: metres a second, the seconds a turn takes to build up, and shares by which the ground changes the speed.
+/// The values of a gait: speed in metres per second, the time to build up a turn in seconds, and the effects of the ground on the speed as
+/// shares.
 /// </summary>
 record struct GaitStats(
     float Speed, float TurnSmoothDampingTime, float SwiftSpeedBonus, float WaterSpeedBonus,
         float WaterAccelerationBonus, float OffTrailBonusSpeedBonus)
 {
-    /// <summary>The way from one gait to the next; the speed is left to the caller.</summary>
+    /// <summary>Interpolates between two gaits; the caller sets the speed.</summary>
     public static GaitStats Lerp(in GaitStats from, in GaitStats to, float share) => new(
         from.Speed,
         float.Lerp(from.TurnSmoothDampingTime, to.TurnSmoothDampingTime, share),

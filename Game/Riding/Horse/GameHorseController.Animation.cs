@@ -1,4 +1,4 @@
-/// What can be seen of the ride: tilt of the body, and the values that horse and rider animate by.
+/// <summary>The visible movements: the tilt of the body, and the values for the animations of horse and rider.</summary>
 sealed partial class GameHorseController
 {
     const float ANIM_PARAM_TOLERANCE = 0.01f, SmoothTime = 0.5f;
@@ -16,14 +16,14 @@ sealed partial class GameHorseController
 
     public float CurrentAnimationSpeed => m_currentAnimationSpeed;
 
-    /// <summary>What the horse draws behind it when it is fast; null takes it off.</summary>
+    /// <summary>The effect behind a fast horse; null removes it.</summary>
     public void SetSprintTrailEffect(HorseSprintTrailEffect? effect)
     {
         m_sprintEffect = effect;
         if (effect != null) effect.Owner.Active = true;
     }
 
-    /// <summary>From the canter on, all of it in a sprint.</summary>
+    /// <summary>It appears in a canter and is strongest in a sprint.</summary>
     void ShowSprintTrail()
     {
         if (m_sprintEffect) m_sprintEffect.SetTrailEffectiveness((m_currentSpeed - m_defaultCanterSpeed) / (m_topSpeed
@@ -32,14 +32,14 @@ sealed partial class GameHorseController
 
     public void ShowRefusal() => Bearing?.Refuse();
 
-    /// <summary>Null while it has no body.</summary>
+    /// <summary>Null before the body was created.</summary>
     public HorseMotion.Bearing? Bearing => HorseAnimator?.Owner.Get<HorseMotion.HorseSteps>()?.Mover.Bearing;
 
-    /// <summary>Smooths what the animators hear of the turn.</summary>
+    /// <summary>Smooths the value of the turn for the animations.</summary>
     public void UpdateAnimatorTurnValue(float deltaTime) => m_animatorTurnSpeed = Damp.To(
         m_animatorTurnSpeed, m_currentTurnSpeed, ref m_animatorTurnSpeedChange, m_animationTurnSpeedSmoothDampingTime, deltaTime);
 
-    /// <summary>Lays the body on the slope, and into a slide.</summary>
+    /// <summary>Tilts the body with the slope and while it slides.</summary>
     void TiltBody(Quaternion rotation, float deltaTime)
     {
         float slide = m_currentAnimationSidewaysSpeed / -m_sidewayMaxSpeedAnim, oversteer = slide * m_sidewayMaxOversteerAngle;
@@ -77,7 +77,7 @@ sealed partial class GameHorseController
         SendCondition();
     }
 
-    /// <summary>The first half of its stamina costs a horse no breath.</summary>
+    /// <summary>The horse only breathes more heavily when less than half of its stamina is left.</summary>
     void SendCondition()
     {
         HorseAnimator?.Put(s_wading, CurrentGroundType == GroundType.Water);

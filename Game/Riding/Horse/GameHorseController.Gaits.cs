@@ -1,4 +1,4 @@
-/// Gaits, and the speeds between them.
+/// <summary>Gaits, and the speeds between them.</summary>
 sealed partial class GameHorseController
 {
     GaitStats m_currentInterpolatedGaitStat;
@@ -16,7 +16,7 @@ sealed partial class GameHorseController
     public void IncrementDesiredGaitIndex() => SetDesiredGaitIndex(m_currentDesiredGaitIndex + 1);
     public void DecrementDesiredGaitIndex() => SetDesiredGaitIndex(m_currentDesiredGaitIndex - 1);
 
-    /// <summary>Negative to back up.</summary>
+    /// <summary>Negative to go backwards.</summary>
     public void SetDesiredSpeed(float speed)
     {
         m_desiredSpeed = speed;
@@ -24,7 +24,7 @@ sealed partial class GameHorseController
         if (gaitIndex != m_currentDesiredGaitIndex) ChangeDesiredGait(gaitIndex);
     }
 
-    /// <summary>The gait that a speed asks for.</summary>
+    /// <summary>The gait for a speed.</summary>
     public int GetGaitSpeed(float speed)
     {
         var gaits = speed >= 0 ? m_forwardGaits : m_backwardsGaits;

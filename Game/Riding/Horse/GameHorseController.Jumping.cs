@@ -1,7 +1,9 @@
-/// Over fences. Whoever steers decides when; the horse keeps its speed in the air and lands a little faster.
+/// <summary>
+/// Jumping over fences. The caller decides when to jump; the horse keeps its speed in the air and gets a small bonus after landing.
+/// </summary>
 sealed partial class GameHorseController
 {
-    /// <summary>The share of the jump that is done; -1 on the ground.</summary>
+    /// <summary>Progress of the jump from 0 to 1; -1 on the ground.</summary>
     float m_jumpingProgress = -1;
     Collider? m_jumpingCollider;
 
@@ -10,7 +12,7 @@ sealed partial class GameHorseController
     public int MinJumpTargetGait => m_minJumpTargetGait;
     public bool IsJumping() => m_jumpingProgress >= 0;
 
-    /// <summary>Fast and straight enough.</summary>
+    /// <summary>Whether the horse is fast enough and moves straight ahead.</summary>
     public bool CanJump() => m_activeLowerGaitIndex >= m_minJumpTargetGait
         && MathF.Abs(m_currentSidewaysSpeed) <= m_jumpingSidewaySpeedThreshold;
 
@@ -20,7 +22,7 @@ sealed partial class GameHorseController
         if (least > m_currentSpeed) OverrideSpeed(least);
     }
 
-    /// <summary>The obstacle lets the horse through until it is clear of it.</summary>
+    /// <summary>Collisions with the obstacle are disabled until the horse has passed it.</summary>
     public void StartJump(Collider? jumpingCollider)
     {
         m_jumpingProgress = 0;
@@ -30,7 +32,7 @@ sealed partial class GameHorseController
         OnHorseJumpStarted?.Invoke();
     }
 
-    /// <summary>True while it is in the air.</summary>
+    /// <summary>Returns true while the horse is in the air.</summary>
     bool UpdateJump(float deltaTime)
     {
         if (!IsJumping()) return false;

@@ -1,6 +1,6 @@
 using Quorvik.Core.Logging;
 
-/// What traits, power-ups and races change about a horse. The changes last as long as the horse does.
+/// <summary>Changes by traits, power-ups and races. They last until the horse is destroyed.</summary>
 sealed partial class GameHorseController
 {
     public void MultiplyAcceleration(float multiplier)
@@ -12,7 +12,7 @@ sealed partial class GameHorseController
     public void MultiplyTurnRate(float multiplier) => m_turnSpeed *= multiplier;
     public void MultiplyQuickTurnRate(float multiplier) => m_quickTurnSpeed *= multiplier;
 
-    /// <summary>Of the speed that the horse came with, however often it is called.</summary>
+    /// <summary>Relative to the original speed, so repeated calls don't add up.</summary>
     public void SetGallopSpeedMultiplier(float multiplier) => m_forwardGaits[m_gallopGaitIndex].Speed = m_defaultGallopSpeed * multiplier;
 
     public void IncreaseGallopSpeedOnTerrainBonus(float bonus, bool onTrail, bool offTrail)

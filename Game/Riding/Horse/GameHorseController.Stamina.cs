@@ -1,6 +1,6 @@
 using Quorvik.Core.Logging;
 
-/// Stamina, and how glad a horse is of a trail.
+/// <summary>Stamina, and the speed bonus on trails.</summary>
 sealed partial class GameHorseController
 {
     public enum StaminaStatus { Regenerating, RegenerationDelayed, Exhausted, Full, Draining, Modified }
@@ -26,11 +26,11 @@ sealed partial class GameHorseController
     public float GetCurrentStamina() => m_currentStamina;
     public float GetStaminaPerUnlockableBlock() => m_cachedStaminaPerBlock;
     public float GetStaminaRemainingPercent() => m_currentStamina / m_cachedMaxStamina;
-    /// <summary>Points a second in the last step.</summary>
+    /// <summary>In points per second, for the last step.</summary>
     public float GetStaminaChangeRate() => m_cachedStaminaChangeRate;
     public bool IsModifyingStamina() => m_isStaminaBeingModified;
     public float GetModificationTarget() => m_modifiedStaminaTarget;
-    /// <summary>It has kept to a trail and enjoys it.</summary>
+    /// <summary>Whether the horse has the speed bonus for staying on a trail.</summary>
     public bool IsSwift() => m_isSwift;
 
     public bool IsSprintingAllowed() => HasBreath && m_currentDesiredGaitIndex == m_forwardGaits.Length - 1;
@@ -57,7 +57,7 @@ sealed partial class GameHorseController
         if (OwningPlayerGameHorseController) PlayerGameHorseController.RaiseSprintChanged(active);
     }
 
-    /// <summary>At once, or evenly over some seconds; what is given can end exhaustion.</summary>
+    /// <summary>Changes the stamina immediately or evenly over some seconds. Can also end the exhaustion.</summary>
     public void ModifyStaminaAmount(float amount, float duration, bool resetExhaustion)
     {
         if (Utils.Approximately(amount, 0)
@@ -74,7 +74,7 @@ sealed partial class GameHorseController
         if (amount > 0 && resetExhaustion) m_staminaExhausted = false;
     }
 
-    /// <summary>A share of the most it can have.</summary>
+    /// <summary>A share of the maximum stamina.</summary>
     public void ModifyStaminaPercentage(float percentage, float duration, bool resetExhaustion) =>
         ModifyStaminaAmount(m_cachedMaxStamina * percentage, duration, resetExhaustion);
 
@@ -95,7 +95,7 @@ sealed partial class GameHorseController
         m_currentStamina = m_cachedMaxStamina = m_baseStamina + m_cachedStaminaPerBlock * m_unlockedStaminaSegments;
     }
 
-    /// <summary>Once a step, while it is on the ground.</summary>
+    /// <summary>Called in each physics step while the horse is on the ground.</summary>
     void UpdateCondition(float deltaTime)
     {
         UpdateSwift(deltaTime);
@@ -193,7 +193,7 @@ sealed partial class GameHorseController
         return (isSprinting ? sprint : 0) + (m_isReallyQuickTurning ? turn : 0);
     }
 
-    /// <summary>True when it has met one of its ends.</summary>
+    /// <summary>Returns true when the stamina has reached 0 or its maximum.</summary>
     bool ChangeStamina(float change)
     {
         m_currentStamina += change;

@@ -1,4 +1,4 @@
-/// One physics step: first the heading, then the velocity.
+/// <summary>A physics step: first the direction, then the velocity.</summary>
 sealed partial class GameHorseController
 {
     MultiplierBonusStack<GameHorseBonusType> m_speedBonusStack, m_accelerationBonusStack;
@@ -10,7 +10,7 @@ sealed partial class GameHorseController
         if (IsJumping()) target = m_currentYRotAngle + MathF.Min(m_jumpingProgress, 1) * Angles.Between(m_currentYRotAngle, target);
         m_currentYRotAngle = Utils.SmoothDampAngleIgnoreOvershoot(
             m_currentYRotAngle, target, ref m_currentTurnSpeed, m_currentInterpolatedGaitStat.TurnSmoothDampingTime, rate, deltaTime);
-        // Who rides in circles for long must not wear the number out.
+        // Keeps the angle between 0 and 360, because it would lose precision when the player rides in circles.
         m_currentYRotAngle -= 360 * MathF.Floor(m_currentYRotAngle / 360);
         rotation = Angles.Yaw(m_currentYRotAngle);
         TiltBody(rotation, deltaTime);
@@ -42,7 +42,7 @@ sealed partial class GameHorseController
         (m_currentSpeed, m_currentSidewaysSpeed) = (next, sideways);
 
         SendSpeed(target, deltaTime);
-        // Who still rolls backwards is not stuck.
+        // A horse that still moves backwards isn't blocked.
         m_stuckTimer = m_desiredSpeed > 1 && m_currentSpeed is >= 0 and < 1 ? m_stuckTimer + deltaTime : 0;
     }
 
@@ -61,7 +61,7 @@ sealed partial class GameHorseController
         return MathF.Max(target, speed - deceleration * deltaTime);
     }
 
-    /// <summary>Pulls the way it goes to the way it looks.</summary>
+    /// <summary>Turns the velocity towards the direction in which the horse looks.</summary>
     void Grip(ref Vector3 velocity, float deltaTime)
     {
         var level = new Vector2(velocity.X, velocity.Z);

@@ -1,13 +1,13 @@
-/// How a horse moves in numbers. Traits, power-ups and races change them.
+/// <summary>The numbers that determine how a horse moves. Traits, power-ups and races change them.</summary>
 sealed partial class GameHorseController
 {
-    /// <summary>Stand, walk, trot, canter, gallop.</summary>
+    /// <summary>In this order: standing, walk, trot, canter, gallop.</summary>
     internal GaitStats[] m_forwardGaits =
     [
         new(0, 0.30f, 0, 0, 0, 0),
         new(1.7f, 0.32f, 0.05f, -0.15f, 0, 0),
         new(3.8f, 0.36f, 0.08f, -0.25f, -0.2f, 0),
-        // A horse jumps from above the canter's own speed; the little bonus lifts every canter on land over that.
+        // Jumping requires slightly more than the canter's speed; the small bonus on land exceeds this limit.
         new(6.0f, 0.42f, 0.10f, -0.35f, -0.3f, 0.04f),
         new(8.5f, 0.50f, 0.12f, -0.40f, -0.4f, 0),
     ];
@@ -15,13 +15,13 @@ sealed partial class GameHorseController
 
     internal float m_turnSpeed = 90, m_quickTurnSpeed = 170;
     internal int m_minQuickTurnTargetGait = 1;
-    /// <summary>A horse collects itself for a sharp turn, whatever the rider asks for, and runs when it is straight again.</summary>
+    /// <summary>A horse slows down for a sharp turn, whatever speed the rider wants, and accelerates again afterwards.</summary>
     internal float m_quickTurnSpeedLimit = 5.8f;
     internal float m_acceleration = 5, m_deceleration = 10, m_quickStopDeceleration = 13;
-    /// <summary>Shares a second by which the way a horse slides turns to the way it looks.</summary>
+    /// <summary>How quickly the direction of movement turns to the direction of view, as a share per second.</summary>
     internal float m_gripFactor = 0.8f, m_quickTurnGripFactor = 2;
     internal float m_sidewayDrag = 4, m_sidewayMaxSpeedAnim = 5;
-    /// <summary>Degrees by which the visible horse turns further and tilts while it slides.</summary>
+    /// <summary>By how many degrees the visible horse turns further and tilts while it slides.</summary>
     internal float m_sidewayMaxOversteerAngle = 20, m_quickTurnTiltAngle = 20;
     internal float m_animationTurnSpeedSmoothDampingTime = 0.25f, m_pitchSmoothDampingTime = 0.25f;
 
@@ -36,13 +36,16 @@ sealed partial class GameHorseController
     internal float m_sprintSpeedInWaterBonus = 0.2f, m_sprintInWaterAccelerationBonus = 1;
     internal float m_sprintSpeedOnTrailBonus = 0.2f, m_sprintOnTrailAccelerationBonus = 1;
     internal float m_sprintSpeedOffTrailBonus = 0.2f, m_sprintOffTrailAccelerationBonus = 1;
-    /// <summary>Points a second; what drains is negative.</summary>
+    /// <summary>In points per second; negative values reduce the stamina.</summary>
     internal float m_staminaDrainPerSecondSprintOnTrail = -20, m_staminaDrainPerSecondSprintOffTrail = -20,
         m_staminaDrainPerSecondSprintInWater = -20;
     internal float m_staminaDrainPerSecondQuickTurnOnTrail = -20, m_staminaDrainPerSecondQuickTurnOffTrail = -20,
         m_staminaDrainPerSecondQuickTurnInWater = -20;
 
-    /// <summary>Seconds on a trail until it is glad of it, seconds off it until that is over, and the least time between the two.</summary>
+    /// <summary>
+    /// In seconds: how long a horse must be on a trail to get the speed bonus, how long it can leave the trail before it loses the bonus,
+    /// and the minimum times in both states.
+    /// </summary>
     internal float m_swiftActivationThreshold = 3, m_swiftDeactivationThreshold = 3, m_swiftMinActiveTime = 0.5f,
         m_swiftMinInactiveTime = 0.5f;
 }

@@ -1,12 +1,13 @@
 using Quorvik.Core.Logging;
 
 /// <summary>
-/// Carries a horse through the level, whoever rides it: turns a wished heading and speed into steps of its motor. It never reads input.
+/// Moves a horse, whether it is ridden by the player or controlled by the game: converts the desired direction and speed into steps of its
+/// motor. It never reads input.
 /// </summary>
 sealed partial class GameHorseController : Component, IMotorDriver, ICharacter, IGroundingStateEntity
 {
     const float GRAVITY = -9.8f;
-    /// <summary>Metres a second that a horse loses in a second when it finds something suddenly before it.</summary>
+    /// <summary>Deceleration when an obstacle appears suddenly, in metres per second squared.</summary>
     const float SKID = 20;
 
     static readonly int s_fences = Layers.Number("Fence");
@@ -19,42 +20,42 @@ sealed partial class GameHorseController : Component, IMotorDriver, ICharacter, 
     float m_desiredRotationAngle, m_currentYRotAngle, m_currentTurnSpeed, m_stuckTimer;
 
     public required CapsuleMotor CharacterMotor { get; init; }
-    /// <summary>Stands between the motor and the visible horse, and tilts it.</summary>
+    /// <summary>The transform between the motor and the visible horse; it is tilted.</summary>
     public Transform? HorseRotationParent { get; init; }
     public Animator? HorseAnimator { get; init; }
-    /// <summary>The rider's.</summary>
+    /// <summary>The animator of the rider.</summary>
     public Animator? AvatarAnimator { get; set; }
-    /// <summary>Null for a horse that minds nothing ahead of it.</summary>
+    /// <summary>Null for a horse that doesn't avoid obstacles.</summary>
     public ObstacleAvoidanceHandler? ObstacleAvoidanceHandler { get; init; }
     public HorseCollisionHandler? CollisionHandler { get; init; }
 
-    /// <summary>Null when nobody plays this horse.</summary>
+    /// <summary>Null for a horse that isn't controlled by the player.</summary>
     public PlayerGameHorseController? OwningPlayerGameHorseController { get; set; }
     public bool IsAIControlled => OwningPlayerGameHorseController == null;
     public GroundType CurrentGroundType { get; set; }
 
     public event Action? OnHorseJumpStarted, OnHorseJumpCompleted, OnHorseQuickStopStarted, OnHorseQuickStopEnded;
 
-    /// <summary>It was put somewhere else; whoever follows it smoothly starts afresh.</summary>
+    /// <summary>Raised when the horse was moved to another place, so that cameras don't follow smoothly.</summary>
     public event Action? OnPlaced;
 
     public IReadOnlyList<GaitStats> ForwardGaits => m_forwardGaits;
     public IReadOnlyList<GaitStats> BackwardGaits => m_backwardsGaits;
     public float TurnSpeed => m_turnSpeed;
-    /// <summary>Metres a second, forward; negative when it backs up.</summary>
+    /// <summary>Forward speed in metres per second; negative when it goes backwards.</summary>
     public float CurrentSpeed => m_currentSpeed;
     public float CurrentSidewaysSpeed => m_currentSidewaysSpeed;
-    /// <summary>0 stands, -1 backs up.</summary>
+    /// <summary>0 for standing, -1 for backwards.</summary>
     public int CurrentDesiredGaitIndex => m_currentDesiredGaitIndex;
-    /// <summary>Turns faster than a horse does without effort.</summary>
+    /// <summary>Whether it turns faster than a horse can without using stamina.</summary>
     public bool IsReallyQuickTurning => m_isReallyQuickTurning;
-    /// <summary>Wants to go and can't.</summary>
+    /// <summary>Whether it should move but is blocked.</summary>
     public bool IsStuckInPlace => m_stuckTimer > 0.25f;
     public WallHit ActiveWallHit { get; private set; }
 
-    /// <summary>How it turns now: its heading runs after the wished one.</summary>
+    /// <summary>The horse turns towards this direction gradually.</summary>
     public void SetDesiredRotationAngle(float degrees) => m_desiredRotationAngle = degrees;
-    /// <summary>No urging and no bonus makes it faster than this.</summary>
+    /// <summary>A speed limit that also applies to sprints and bonuses.</summary>
     public void SetSafeSpeed(float speed) => m_safeSpeed = speed;
     public void SetQuickStartActive(bool active) => m_quickStartActive = active;
     public void SetQuickTurnActive(bool active) => m_quickTurnInputActive = active;
@@ -86,7 +87,7 @@ sealed partial class GameHorseController : Component, IMotorDriver, ICharacter, 
 
     public void OverridePositionAndRotation(Vector3 position, Quaternion rotation)
     {
-        // Views begin afresh as soon as she is placed: by then she has to look where she will.
+        // The direction is set first, because cameras are reset as soon as the position changes.
         OverrideRotation(rotation);
         OverridePosition(position);
     }
@@ -126,7 +127,7 @@ sealed partial class GameHorseController : Component, IMotorDriver, ICharacter, 
 
     public void BeforeCharacterUpdate(float seconds) => ActiveWallHit = ActiveWallHit with { IsHit = false };
 
-    /// <summary>Walls and hedges stand in pieces: who jumps one clears its neighbours too.</summary>
+    /// <summary>Hedges and walls consist of several colliders, so a jumping horse also ignores the neighbouring ones.</summary>
     public bool IsColliderValidForCollisions(Collider other) =>
         other != m_jumpingCollider && !(m_jumpingCollider && other.Owner.Layer == s_fences);
 

@@ -1,6 +1,6 @@
 using HorseMotion;
 
-/// <summary>A horse of the riding level: its parts know each other through it, and hear of its hooves.</summary>
+/// <summary>A horse in the valley. Connects its parts, and receives the events of its hooves.</summary>
 class Horse3DInstanceGame : Horse3DInstance, IFootfallProximityObject
 {
     public override GameHorseController HorseController => m_horseController;
@@ -17,7 +17,7 @@ class Horse3DInstanceGame : Horse3DInstance, IFootfallProximityObject
     GameHorseAudioController? m_audio;
     GameHorseFootfallVFXHandler? m_footfalls;
 
-    /// <summary>Takes over the parts that it speaks for.</summary>
+    /// <summary>Sets the parts of the horse.</summary>
     public Horse3DInstanceGame With(GameHorseController controller, GameHorseAudioController? audio,
         GameHorseFootfallVFXHandler? footfalls)
     {

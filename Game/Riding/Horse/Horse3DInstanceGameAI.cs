@@ -1,13 +1,13 @@
 using Quorvik.Core.Logging;
 
-/// <summary>A horse of the level that nobody rides.</summary>
+/// <summary>A horse in the valley that is controlled by the game.</summary>
 sealed class Horse3DInstanceGameAI : Horse3DInstanceGame, IGameplaySystemEntity, ILevelContent
 {
     public AIGameHorseController? AIController { get; set; }
-    /// <summary>The wild horse that it is; set by who brings it.</summary>
+    /// <summary>The record, if it is a wild horse from scouting.</summary>
     public ScoutingSessionModel.ScoutedHorse? ScoutedHorseModel { get; set; }
     public ProximityVisibilityState VisibilityState { get; private set; }
-    /// <summary>Nobody has seen it yet.</summary>
+    /// <summary>Whether the horse hasn't been found yet.</summary>
     public bool IsPositionUncertain => ScoutedHorseModel?.State == ScoutingSessionModel.ScoutedHorseState.Undiscovered;
 
     public bool IsReady => ScoutedHorseModel == null || Initialised;
@@ -25,7 +25,7 @@ sealed class Horse3DInstanceGameAI : Horse3DInstanceGame, IGameplaySystemEntity,
     void IGameplaySystemEntity.OnLevelFinishedLoading() { }
     void IGameplaySystemEntity.OnSystemUpdate() { }
 
-    /// <summary>What goes wrong in one mind must not stop the others.</summary>
+    /// <summary>An error in one horse must not affect the others.</summary>
     public void OnSystemFixedUpdate()
     {
         try { AIController?.OnSystemFixedUpdate(); }

@@ -1,11 +1,11 @@
-/// <summary>The one that the player rides.</summary>
+/// <summary>The horse that the player rides.</summary>
 sealed class Horse3DInstanceGamePlayer : Horse3DInstanceGame, IMapTransformProximityTarget, ILevelContent
 {
-    /// <summary>Looks at the rider while she reads and writes; off otherwise.</summary>
+    /// <summary>The camera that shows the rider during conversations by text message; inactive otherwise.</summary>
     public SceneObject? PhoneTextConversationCamera { get; set; }
-    /// <summary>Shown for a gate that was passed.</summary>
+    /// <summary>The effect for a passed gate.</summary>
     public SceneObject? TimeTrialVFX { private get; set; }
-    /// <summary>Shown for an animal that was made friends with.</summary>
+    /// <summary>The effect for a befriended animal.</summary>
     public SceneObject? AnimalInteractionVFX { private get; set; }
     public PlayerFocusCamera? FocusCamera { get; set; }
     public MapIndicatorType IndicatorType => MapIndicatorType.Player;

@@ -1,7 +1,7 @@
-/// <summary>Somebody whom a camera can follow.</summary>
+/// <summary>An object that a camera can follow.</summary>
 interface ICharacter
 {
-    /// <summary>In degrees; 0 looks north.</summary>
+    /// <summary>In degrees; 0 is north.</summary>
     float GetCurrentYRotAngle();
     Quaternion GetCurrentRotation();
 }

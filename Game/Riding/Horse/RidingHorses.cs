@@ -1,18 +1,16 @@
 using Game;
 using HorseMotion;
 
-/// <summary>Builds horses that can be ridden, or go by themselves.</summary>
+/// <summary>Builds horses for the valley, to be ridden or controlled by the game.</summary>
 static class RidingHorses
 {
-    /// <summary>Trees and houses are in the way; fences are for the horse to judge.</summary>
+    /// <summary>Only walls, trees and houses are avoided here; jumping over fences is handled separately.</summary>
     static readonly ObstacleAvoidanceHandler s_avoidance = new()
     {
         ObstacleLayerMask = SolidLayers.Walls, AvoidanceDampingPower = 1.5f,
     };
 
-    /// <summary>
-    /// A horse on a motor of its own; it does what its controller is told. The effects are shared by all horses of a ride.
-    /// </summary>
+    /// <summary>Builds a horse with its own motor and controller. The effects are shared by all horses of a ride.</summary>
     public static SceneObject Build<T>(GameHorseFootfallVFXHandler.GroundTypeFootfallFXSetup[] effects, out T horse)
         where T : Horse3DInstanceGame, new()
     {
@@ -31,18 +29,18 @@ static class RidingHorses
         };
     }
 
-    /// <summary>No other horse walks through them.</summary>
+    /// <summary>A second collider for other horses, because the motor's capsule only covers the front.</summary>
     static SceneObject Hindquarters() =>
         new("Hindquarters", new(0, 1, -0.7f), layer: "Horse") { new CapsuleCollider { Radius = 0.35f, Height = 1.4f } };
 
-    /// <summary>The chest is what a horse meets a wall with.</summary>
+    /// <summary>The capsule is at the chest, with which a horse touches a wall.</summary>
     public static CapsuleMotor Motor() => new()
     {
         Centre = new(0, 1, 0.4f), Radius = 0.45f, Height = 1.9f, MaxSlope = 42, StepHeight = 0.45f,
         DeepestDrop = 1.3f, SlipSpeed = 2.5f, Solid = ~Layers.Mask("Water"),
     };
 
-    /// <summary>Turns as fast as a horse can lean.</summary>
+    /// <summary>The turn speeds match the horse's animations.</summary>
     public static GameHorseController Controller(CapsuleMotor motor, HorseCollisionHandler collisions,
         Transform? tilt = null, Animator? animator = null) => new()
     {

@@ -1,2 +1,2 @@
-/// <summary>A wall that a horse ran against in its last step.</summary>
+/// <summary>A wall that the horse has touched in the last step.</summary>
 record struct WallHit(bool IsHit, Vector3 HitNormal);

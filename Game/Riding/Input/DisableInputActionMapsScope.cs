@@ -1,8 +1,8 @@
 using Quorvik.Core;
 
 /// <summary>
-/// Silences all actions but the way back until it is disposed; scopes may overlap and end in any order. What is switched on
-/// meanwhile works.
+/// Disables all input actions except Escape until it is disposed. Scopes can overlap and end in any order. Action maps that are enabled
+/// meanwhile work.
 /// </summary>
 sealed class DisableInputActionMapsScope : IDisposable
 {

@@ -1,4 +1,4 @@
-/// What fingers do on the screen, for all who want to hear of it.
+/// <summary>Passes touch gestures to their listeners.</summary>
 sealed partial class HxPlayerInput
 {
     readonly List<IPinchZoomHandler> m_pinchZoomHandlers = [];
@@ -39,14 +39,14 @@ sealed partial class HxPlayerInput
         foreach (var handler in m_touchDragHandlers) handler.OnTouchDragStart(position);
     }
 
-    /// <summary>A drag that was forbidden meanwhile must not jump to where the finger is by now.</summary>
+    /// <summary>Ignored while drags are disabled, so that the view doesn't jump when they are enabled again.</summary>
     public void InjectTouchDrag(Vector2 position, Vector2 delta)
     {
         if (!m_canDrag || m_draggingCounter == 0) return;
         foreach (var handler in m_touchDragHandlers) handler.OnTouchDrag(position, delta);
     }
 
-    /// <summary>The end of a drag that was broken off, or never began, counts for nothing.</summary>
+    /// <summary>Ignored for a drag that was cancelled or never began.</summary>
     public void InjectTouchDragEnd()
     {
         if (!m_canDrag || m_draggingCounter == 0) return;
@@ -54,7 +54,7 @@ sealed partial class HxPlayerInput
         foreach (var handler in m_touchDragHandlers) handler.OnTouchDragEnd();
     }
 
-    /// <summary>Forbidding drags ends the one that is going on.</summary>
+    /// <summary>Disabling drags ends the current one.</summary>
     public void EnableDragHandling(bool canDrag)
     {
         m_canDrag = canDrag;

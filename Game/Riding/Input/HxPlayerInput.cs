@@ -1,7 +1,7 @@
 using Quorvik.Core;
 using Quorvik.Core.Logging;
 
-/// <summary>The only way from keys, buttons and fingers to the game.</summary>
+/// <summary>Provides the input from all devices to the game.</summary>
 sealed partial class HxPlayerInput : SceneSingleton<HxPlayerInput>, ISingletonInitialiser
 {
     const string SeeAsset = "See the ActionType in HxInputActions asset.";
@@ -25,14 +25,14 @@ sealed partial class HxPlayerInput : SceneSingleton<HxPlayerInput>, ISingletonIn
         else Log.Error(LogID.INPUT, "Couldn't find InputActionMap: {0}", map);
     }
 
-    /// <summary>All but the way back.</summary>
+    /// <summary>Disables all action maps except the one with Escape.</summary>
     public void DisableAllActionMaps()
     {
         foreach (var (id, map) in m_actionMaps)
             if (id != HxInputActionMap.Android_Back) map.On = false;
     }
 
-    /// <summary>For those who want to hear of a press at once.</summary>
+    /// <summary>Gives access to an action, for listeners of its events.</summary>
     public bool TryGetInputAction(HxInputAction action, [System.Diagnostics.CodeAnalysis.NotNullWhen(true)] out InputAction? found)
     {
         bool isThere = m_inputActions.TryGetValue(action, out var cached);
@@ -49,14 +49,14 @@ sealed partial class HxPlayerInput : SceneSingleton<HxPlayerInput>, ISingletonIn
     public bool IsHeld(HxInputAction action) => Button(action, "IsHeld()") is { IsHeld: true };
     public bool WasReleasedThisFrame(HxInputAction action) => Button(action, "WasReleasedThisFrame()") is { Released: true };
 
-    /// <summary>Takes over a table of maps; what it lacks or has twice is told in the log.</summary>
+    /// <summary>Reads a table of action maps; missing and duplicate entries are logged.</summary>
     internal void Cache((HxInputActionMap Map, InputActionRow[] Actions)[] table)
     {
         m_actionMaps.Clear();
         m_inputActions.Clear();
         foreach (var (id, rows) in table)
         {
-            // Riding begins with the horse, the others with their screens.
+            // Only the map for riding is enabled at the start; other maps are enabled by their screens.
             var map = new InputMap(id.ToString(),
                 [.. rows.Select(row => new InputAction(row.Action.ToString(), row.Bindings))]) { On = id == HxInputActionMap.Gameplay };
             Engine.Input.Add(map);

@@ -1,8 +1,8 @@
-/// <summary>Hears two fingers; what the offset is measured in depends on where they are.</summary>
+/// <summary>Receives pinch gestures. The unit of the offset depends on the source.</summary>
 interface IPinchZoomHandler
 {
     void OnPinchZoomStart();
-    /// <summary>The angle is in degrees, to the left.</summary>
+    /// <summary>The angle is in degrees, counted anticlockwise.</summary>
     void OnPinchZoom(float normalisedZoomOffset, float angle);
     void OnPinchZoomEnd() { }
 }

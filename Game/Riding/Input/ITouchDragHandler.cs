@@ -1,4 +1,4 @@
-/// <summary>Hears one finger, or the mouse; in pixels.</summary>
+/// <summary>Receives drags by touch or mouse, in pixels.</summary>
 interface ITouchDragHandler
 {
     void OnTouchDragStart(Vector2 position) { }

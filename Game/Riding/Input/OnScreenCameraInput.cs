@@ -1,11 +1,11 @@
-/// <summary>A free area that works as a stick below one finger, and as a zoom below two.</summary>
+/// <summary>A touch area that acts as a stick for one finger and as a zoom for two.</summary>
 sealed class OnScreenCameraInput : Component
 {
     readonly GestureArea m_area = new();
     VirtualControl? m_control;
     Vector2 m_joystickStartPosition;
 
-    /// <summary>The name after "virtual/".</summary>
+    /// <summary>The name of the control, without "virtual/".</summary>
     public required string InputControl { get; init; }
     public bool XAxis { get; init; } = true;
     public bool YAxis { get; init; } = true;
@@ -18,7 +18,7 @@ sealed class OnScreenCameraInput : Component
             Write(OnScreenJoystick.Normalise((place - m_joystickStartPosition) / Scale, DragDistanceForMaxValue, XAxis, YAxis));
         m_area.DragEnded = () => Write(default);
         m_area.PinchStarted = _ => HxPlayerInput.Instance.InjectPinchZoomStart();
-        // Its hearers add it to their zoom, so fingers at rest give 0.
+        // 1 is subtracted, because the listeners add the value to their zoom; fingers that don't move must give 0.
         m_area.Pinched = pinch => HxPlayerInput.Instance.InjectPinchZoom(pinch.Ratio * pinch.Ratio - 1, pinch.Degrees);
         m_area.PinchEnded = HxPlayerInput.Instance.InjectPinchZoomEnd;
         Owner.Add(m_area);

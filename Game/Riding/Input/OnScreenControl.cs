@@ -1,9 +1,9 @@
-/// <summary>An area of the screen that works a control as a pad would; what is bound to "virtual/..." hears it.</summary>
+/// <summary>An element on the screen that acts like a gamepad control. Actions use it by their bindings to "virtual/...".</summary>
 abstract class OnScreenControl : Graphic
 {
     VirtualControl? m_control;
 
-    /// <summary>The name after "virtual/".</summary>
+    /// <summary>The name of the control, without "virtual/".</summary>
     public required string InputControl { get; init; }
 
     protected VirtualControl Control => m_control ??= new($"virtual/{InputControl}");

@@ -1,4 +1,4 @@
-/// <summary>A stick that appears below the thumb, wherever that touches the area.</summary>
+/// <summary>A stick that appears where the touch begins.</summary>
 sealed class OnScreenJoystick : OnScreenControl, IPointerDown, IPointerUp, IDragPrepare, IDrag
 {
     const int Nobody = int.MinValue;
@@ -8,11 +8,11 @@ sealed class OnScreenJoystick : OnScreenControl, IPointerDown, IPointerUp, IDrag
 
     public bool XAxis { get; init; } = true;
     public bool YAxis { get; init; } = true;
-    /// <summary>Units of the canvas that push it to its end.</summary>
+    /// <summary>The distance for the maximum value, in canvas units.</summary>
     public float DragDistanceForMaxValue { get; init; } = 15;
-    /// <summary>The knob may travel farther than the finger.</summary>
+    /// <summary>Lets the knob move farther than the finger.</summary>
     public float JoystickVisualRadiusOverride { get; init; } = -1;
-    /// <summary>Both hang in the middle of the area.</summary>
+    /// <summary>Both are anchored at the centre of the area.</summary>
     public RectTransform? JoystickVisual { get; init; }
     public RectTransform? VisualBacking { get; init; }
 
@@ -21,7 +21,7 @@ sealed class OnScreenJoystick : OnScreenControl, IPointerDown, IPointerUp, IDrag
     public Vector2 GetCurrentJoystickValue() => m_currentJoystickValue;
     public void SendCurrentJoystickValueToControl() => Control.Write(m_currentJoystickValue);
 
-    /// <summary>0 to 1 in each direction, and never farther than 1.</summary>
+    /// <summary>Converts a drag to a vector with a maximum length of 1.</summary>
     internal static Vector2 Normalise(Vector2 drag, float distance, bool xAxis = true, bool yAxis = true)
     {
         var way = new Vector2(xAxis ? drag.X : 0, yAxis ? drag.Y : 0) / distance;

@@ -1,4 +1,4 @@
-/// <summary>Each tap is pressed for one frame, however long the finger stays.</summary>
+/// <summary>Each tap counts as pressed for one frame, however long the touch lasts.</summary>
 sealed class OnScreenTapButton : OnScreenControl, IPointerDown
 {
     void IPointerDown.OnPointerDown(PointerEvent e) => Control.Tap();

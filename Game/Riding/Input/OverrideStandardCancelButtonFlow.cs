@@ -1,10 +1,10 @@
-/// <summary>Lets a screen decide for itself what the way back does; as long as one is bound, windows leave it alone.</summary>
+/// <summary>Replaces the effect of Escape while it is enabled; windows then ignore the key.</summary>
 sealed class OverrideStandardCancelButtonFlow : Component
 {
     IDisposable? m_bound;
 
     public bool OverrideWhenEnabled { get; init; } = true;
-    /// <summary>Asks whether to leave the game.</summary>
+    /// <summary>Whether to ask if the player wants to quit the game.</summary>
     public bool ShowQuitOption { get; init; }
     public Action? NewCancelButtonFlow { get; init; }
 

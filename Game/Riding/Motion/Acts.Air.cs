@@ -1,9 +1,12 @@
 namespace HorseMotion;
 
-/// <summary>The acts in which hooves leave the ground for long.</summary>
+/// <summary>Movements with a long time in the air.</summary>
 static partial class Acts
 {
-    /// <summary>Metres a second the jump is drawn for, and the moment at which the middle of the body is over the fence.</summary>
+    /// <summary>
+    /// The speed for which the jump was made, in metres per second, and the time at which the centre of the body is above the fence, in
+    /// seconds.
+    /// </summary>
     public const float JumpSpeed = 7, FenceTime = 0.22f;
 
     static Act MakeJump()
@@ -11,7 +14,7 @@ static partial class Acts
         SoftLine height = new((0, 0.02f), (0.06f, 0.13f), (0.12f, 0.30f), (0.25f, 0.62f), (0.36f, 0.42f),
             (0.45f, 0.12f), (0.52f, -0.03f), (0.6f, -0.03f));
         SoftLine pitch = new((0, -14), (0.09f, -25), (0.17f, -20), (0.25f, -3), (0.36f, 16), (0.44f, 17), (0.52f, 6), (0.6f, -1));
-        // The neck goes forward as the forehand rises, down over the fence, and comes up to balance the landing.
+        // The neck stretches forward at take-off, lowers above the fence, and rises to balance the landing.
         SoftLine neck = new((0, 18), (0.1f, 28), (0.25f, 36), (0.35f, 18), (0.45f, -2), (0.53f, 10), (0.6f, 22));
         SoftLine nose = new((0, 5), (0.12f, 3), (0.27f, 16), (0.44f, 4), (0.6f, 6));
         SoftLine fold = new((0, -12), (0.13f, 2), (0.26f, -12), (0.42f, 8), (0.6f, -10)), round = new((0.05f, 0), (0.25f, 7), (0.44f, 0));

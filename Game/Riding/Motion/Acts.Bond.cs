@@ -1,11 +1,11 @@
 namespace HorseMotion;
 
-/// <summary>What a horse does for somebody she likes, who stands at her right shoulder.</summary>
+/// <summary>Movements towards a person who stands at the horse's right shoulder.</summary>
 static partial class Acts
 {
     public static readonly Act TakeGift = MakeTakeGift(), Toss = MakeToss();
 
-    /// <summary>Takes something from a hand, chews it with care, and lays her head against whoever brought it.</summary>
+    /// <summary>The horse takes food from a hand, chews, and rests its head against the person.</summary>
     static Act MakeTakeGift()
     {
         SoftLine reach = new((0, 0), (0.25f, -0.25f), (0.95f, 1), (1.25f, 1), (1.75f, 0.15f), (2.4f, 0.1f), (3, 0)),
@@ -27,7 +27,7 @@ static partial class Acts
         }, (_, pose, time) => RestLeg(pose, Hoof.LeftHind, rest[time]));
     }
 
-    /// <summary>Throws up her head, steps on the spot, and stands there like a statue of herself.</summary>
+    /// <summary>The horse tosses its head, steps on the spot and then stands proudly.</summary>
     static Act MakeToss()
     {
         Print Home(float down, float up, Hoof hoof) => new(down, up, Sketch.Resting(hoof));

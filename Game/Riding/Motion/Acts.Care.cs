@@ -1,29 +1,29 @@
 namespace HorseMotion;
 
-/// <summary>How a horse answers to a hand. Side is where the hand is: 1 on her right, -1 on her left.</summary>
+/// <summary>Reactions to being touched. Side is 1 when the hand is on the horse's right, -1 on its left.</summary>
 static partial class Acts
 {
     public static readonly Act ShakeOff = MakeShakeOff(), LookBack = MakeLookBack(), Flehmen = MakeFlehmen(), Munch = MakeMunch(),
         Sniff = MakeSniff();
 
-    /// <summary>Three answers to kind treatment.</summary>
+    /// <summary>Three positive reactions.</summary>
     public static Act[] Happy(int side) => [MakeLean(side), MakeNudge(side), MakeNod(side)];
 
-    /// <summary>What she does while she is scratched, and the flag that it lasts for.</summary>
+    /// <summary>Movements while the horse is scratched, each with the name of its flag.</summary>
     public static (string Flag, Act Act)[] Scritches(int side) =>
     [
         ("Scritches_SweetSpot", MakeSweet(side)), ("Scritches_Hot", MakeHot(side)), ("Scritches_Warm", MakeWarm(side)),
         ("Scritches_SweetSpotStop", MakeAsk(side)),
     ];
 
-    /// <summary>One ear goes to the hand, the other stays where it is.</summary>
+    /// <summary>Turns one ear towards the hand; the other stays.</summary>
     static void Listen(Pose pose, int side, float share)
     {
         if (side > 0) pose[Bone.EarR] += new Vector3(0, 62, -16) * Degree * share;
         else pose[Bone.EarL] += new Vector3(0, -62, 16) * Degree * share;
     }
 
-    /// <summary>Lets her weight sink against the hand, in metres.</summary>
+    /// <summary>Shifts the body towards the hand, in metres.</summary>
     static void LeanTo(Pose pose, int side, float far)
     {
         pose.Shift.X += side * far;
@@ -31,7 +31,7 @@ static partial class Acts
         pose[Bone.Withers].Z -= side * far * 20 * Degree;
     }
 
-    /// <summary>Leans into the hand, and lets her neck go long.</summary>
+    /// <summary>The horse leans towards the hand and stretches its neck.</summary>
     static Act MakeLean(int side)
     {
         SoftLine lean = new((0, 0), (0.7f, 1), (1.5f, 0.75f), (2.1f, 1), (3, 0)), sink = new((0, 0), (1.2f, 1), (2.2f, 1), (3, 0)),
@@ -49,7 +49,7 @@ static partial class Acts
         }, (_, pose, time) => RestLeg(pose, side > 0 ? Hoof.LeftHind : Hoof.RightHind, 0.55f * sink[time]));
     }
 
-    /// <summary>Turns round to whoever it is, and pushes gently: once, and once more to be sure.</summary>
+    /// <summary>The horse turns to the person and gently pushes twice with its nose.</summary>
     static Act MakeNudge(int side)
     {
         SoftLine round = new((0, 0), (0.75f, 1), (2.3f, 1), (3.3f, 0)),
@@ -67,7 +67,7 @@ static partial class Acts
         });
     }
 
-    /// <summary>Nods, and blows through her nose: yes, that.</summary>
+    /// <summary>The horse nods and snorts softly.</summary>
     static Act MakeNod(int side)
     {
         SoftLine nod = new((0, 0), (0.3f, -0.45f), (0.58f, 1), (0.86f, -0.3f), (1.14f, 0.85f), (1.42f, -0.1f), (1.7f, 0.5f), (2.1f, 0)),
@@ -85,7 +85,7 @@ static partial class Acts
         });
     }
 
-    /// <summary>Shakes herself from ears to tail, as after a good roll: the wave runs back through all of her.</summary>
+    /// <summary>The horse shakes its whole body, from the head to the tail.</summary>
     static Act MakeShakeOff()
     {
         const float beat = 4.3f, length = 2.5f;
@@ -115,7 +115,7 @@ static partial class Acts
         static SoftLine Swell(float from, float to) => new((from - 0.25f, 0), (from, 1), (to, 0.85f), (to + 0.35f, 0));
     }
 
-    /// <summary>An ear, an eye, and nothing else: there is a hand.</summary>
+    /// <summary>A slight reaction: the horse turns an ear and looks at the hand.</summary>
     static Act MakeWarm(int side) => new Sketch { Fade = 0.5f }.Bake($"Warm{side}", 6, true, (pose, time) =>
     {
         float breath = MathF.Sin(time * MathF.Tau / 6), soft = 0.5f + 0.5f * MathF.Sin(time * MathF.Tau / 3);
@@ -126,7 +126,7 @@ static partial class Acts
         Listen(pose, side, 0.85f + 0.15f * soft);
     });
 
-    /// <summary>The neck goes long and the head tilts: nearly there.</summary>
+    /// <summary>A stronger reaction: the horse stretches its neck and tilts its head.</summary>
     static Act MakeHot(int side) => new Sketch { Fade = 0.6f }.Bake($"Hot{side}", 4, true, (pose, time) =>
     {
         float sway = MathF.Sin(time * MathF.Tau / 4), press = 0.5f + 0.5f * MathF.Sin(time * MathF.Tau / 2);
@@ -143,13 +143,13 @@ static partial class Acts
     });
 
     /// <summary>
-    /// That spot. The lip grows long and feels for somebody to scratch in return, the head twists with it, and she presses against the
-    /// hand.
+    /// The strongest reaction, to a hand at the favourite spot: the horse presses against the hand, twists its head and stretches its upper
+    /// lip.
     /// </summary>
     static Act MakeSweet(int side) => new Sketch { Fade = 0.7f }.Bake($"Sweet{side}", 6, true, (pose, time) =>
     {
         float turn = time * MathF.Tau / 6, press = 0.5f + 0.5f * MathF.Sin(turn * 3), slow = MathF.Sin(turn);
-        // Whole waves in the loop, so that nothing jumps at its seam.
+        // All frequencies fit the length of the loop, so that its end matches its beginning.
         float eager = 0.6f + 0.4f * MathF.Sin(turn * 2 + 1), wiggle = eager * MathF.Sin(turn * 31), circle = eager * MathF.Cos(turn * 26);
         AtEase(pose);
         Carry(pose, 4 + 3 * slow, -30 - 4 * press);
@@ -165,7 +165,7 @@ static partial class Acts
         Ears(pose, 30 + 4 * press, 34);
     }, (_, pose, _) => RestLeg(pose, side > 0 ? Hoof.LeftHind : Hoof.RightHind, 0.4f));
 
-    /// <summary>Wakes up, and looks round to ask why it has stopped.</summary>
+    /// <summary>The horse looks around after the scratching has stopped.</summary>
     static Act MakeAsk(int side)
     {
         SoftLine round = new((0.15f, 0), (0.9f, 1), (2.5f, 1), (3.4f, 0)), wakes = new((0, 0), (0.3f, 1), (0.8f, 0.3f), (1.4f, 0)),
@@ -183,7 +183,7 @@ static partial class Acts
         });
     }
 
-    /// <summary>One more look at who has helped her.</summary>
+    /// <summary>The horse looks back at the player once more.</summary>
     static Act MakeLookBack()
     {
         SoftLine round = new((0, 0), (0.55f, 1), (1.05f, 1), (1.6f, 0)), nod = new((0.6f, 0), (0.78f, 1), (1, 0));
@@ -198,7 +198,7 @@ static partial class Acts
         });
     }
 
-    /// <summary>Lifts her nose, and curls her lip up over a smell that she has to think about; then she licks it off.</summary>
+    /// <summary>The flehmen response: the horse raises its head and curls its upper lip at a smell, then licks its lips.</summary>
     static Act MakeFlehmen()
     {
         SoftLine up = new((0.1f, 0), (0.7f, 1), (1.55f, 1), (2, 0)), lick = new((1.75f, 0), (2, 1), (2.7f, 1), (3, 0)),
@@ -215,7 +215,7 @@ static partial class Acts
         });
     }
 
-    /// <summary>Pulls at the hay net, comes away with a mouthful, and chews.</summary>
+    /// <summary>The horse pulls hay from a net and chews.</summary>
     static Act MakeMunch()
     {
         SoftLine reach = new((0, 0), (0.6f, 1), (1.35f, 1), (1.9f, 0.25f), (3, 0)), tug =
@@ -234,7 +234,7 @@ static partial class Acts
         });
     }
 
-    /// <summary>Puts her nose to what is new, and breathes in twice.</summary>
+    /// <summary>The horse sniffs at something new.</summary>
     static Act MakeSniff()
     {
         SoftLine low = new((0, 0), (0.7f, 1), (1.6f, 1), (2.2f, 0));

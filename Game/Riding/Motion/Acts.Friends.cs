@@ -1,14 +1,14 @@
 namespace HorseMotion;
 
-/// <summary>How horses get to know each other, and a wild one whoever rides the other.</summary>
+/// <summary>Movements with which horses get to know each other and the player.</summary>
 static partial class Acts
 {
-    /// <summary>Where a shy horse has got to at a time, in metres of a riding horse: she waits before each of her two steps.</summary>
+    /// <summary>How far a shy horse has moved at a time, in metres for a riding horse; it pauses before each of its two steps.</summary>
     public static readonly SoftLine ShyWay = new((0.75f, 0), (1.45f, 0.42f), (1.95f, 0.45f), (2.75f, 0.92f));
 
     public static readonly Act HeadUp = MakeHeadUp(), Shy = MakeShy(), Meet = MakeMeet(), Nuzzle = MakeNuzzle();
 
-    /// <summary>Comes up from the grass to see who is there, and forgets to chew.</summary>
+    /// <summary>The horse raises its head from grazing and looks who is there.</summary>
     static Act MakeHeadUp()
     {
         SoftLine up = new((0, 0), (0.5f, 1), (3.6f, 0.9f)), chews = new((0.2f, 1), (0.8f, 0), (2, 0), (2.3f, 1), (3.2f, 1)),
@@ -25,7 +25,7 @@ static partial class Acts
         });
     }
 
-    /// <summary>Wants to and doesn't dare: she leans back, takes a step, thinks again, takes another, and makes her neck long.</summary>
+    /// <summary>The horse approaches hesitantly: it leans back, takes a step, pauses, takes another one and stretches its neck.</summary>
     static Act MakeShy()
     {
         const float length = 3.4f, end = 0.92f, always = 99;
@@ -52,7 +52,7 @@ static partial class Acts
             });
     }
 
-    /// <summary>Makes her neck long towards another nose, and breathes in who that is.</summary>
+    /// <summary>The horse stretches its neck towards another horse and sniffs.</summary>
     static Act MakeMeet() =>
         new Sketch { Fade = 0.9f }.Step(Hoof.RightFore, -2, -1, new(0.14f, 0, 0.71f)).Bake("Meet", 4, true, (pose, time) =>
     {
@@ -63,7 +63,7 @@ static partial class Acts
         Ears(pose, -12);
     });
 
-    /// <summary>Breathes on what she has found, and feels it with her lips.</summary>
+    /// <summary>The horse sniffs at something and touches it with its lips.</summary>
     static Act MakeNuzzle() =>
         new Sketch { Fade = 0.8f }.Step(Hoof.LeftFore, -2, -1, new(-0.14f, 0, 0.74f)).Bake("Nuzzle", 4, true, (pose, time) =>
     {

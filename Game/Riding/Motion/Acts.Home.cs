@@ -1,11 +1,11 @@
 namespace HorseMotion;
 
-/// <summary>How horses pass the time at their stable, each by her temper.</summary>
+/// <summary>Idle movements at the stable, depending on the horse's temperament.</summary>
 static partial class Acts
 {
     public static readonly Act Doze = MakeDoze(), Arch = MakeArch(), Nose = MakeNose(), Paw = MakePaw(), Call = MakeCall();
 
-    /// <summary>Lets the head sink, rests a hind leg, and wakes because of nothing.</summary>
+    /// <summary>The horse lowers its head, rests a hind leg and then wakes up suddenly.</summary>
     static Act MakeDoze()
     {
         SoftLine sunk = new((0, 0), (3, 1), (5, 0.85f), (7.5f, 1.05f), (9.6f, 1), (10.1f, -0.35f), (11, 0)),
@@ -22,7 +22,7 @@ static partial class Acts
         }, (_, pose, time) => RestLeg(pose, Hoof.LeftHind, rests[time]));
     }
 
-    /// <summary>Makes herself tall, arches the neck, and looks whether anybody has seen it.</summary>
+    /// <summary>The horse raises its body, arches its neck and looks around.</summary>
     static Act MakeArch()
     {
         SoftLine proud = new((0, 0), (0.7f, 1), (3.6f, 1), (4.6f, 0)), aside = new((1.2f, 0), (1.9f, 1), (2.8f, 1), (3.6f, 0)),
@@ -39,7 +39,7 @@ static partial class Acts
         });
     }
 
-    /// <summary>Reaches out to whoever stands on the right, sniffs, and thinks about what it smelled of.</summary>
+    /// <summary>The horse sniffs at a person on its right and chews.</summary>
     static Act MakeNose()
     {
         SoftLine reach = new((0, 0), (1.2f, 1), (3.4f, 1), (4.6f, 0)), sniff = new((1.1f, 0), (1.4f, 1), (3, 1), (3.3f, 0)),
@@ -56,7 +56,7 @@ static partial class Acts
         });
     }
 
-    /// <summary>Scrapes the ground three times: it could begin now.</summary>
+    /// <summary>The horse scrapes the ground with a hoof three times.</summary>
     static Act MakePaw()
     {
         const float first = 0.85f, every = 0.7f, scrape = 0.34f, far = -0.40f;
@@ -83,13 +83,13 @@ static partial class Acts
             Ears(pose, -6 * lean[time]);
         }, (_, pose, time) =>
         {
-            // On the ground the toe is drawn back; in the air it comes forward again.
+            // The toe points backwards while the hoof scrapes, and forwards in the air.
             pose.Toe(Hoof.RightFore).Z += back[time];
             pose.Tilt(Hoof.RightFore).X -= back[time] * 70 * Degree;
         });
     }
 
-    /// <summary>Lifts her head, says something to a neighbour, and waits for the answer.</summary>
+    /// <summary>The horse raises its head, whinnies and listens.</summary>
     static Act MakeCall()
     {
         SoftLine up = new((0, 0), (0.6f, 1), (3.6f, 0.9f), (4.4f, 0)), opens = new((0.7f, 0), (0.9f, 1), (1.9f, 0.6f), (2.2f, 0)),

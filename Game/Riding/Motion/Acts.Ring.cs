@@ -2,7 +2,7 @@ namespace HorseMotion;
 
 static partial class Acts
 {
-    /// <summary>Puts a foreleg forward and bows to the jury.</summary>
+    /// <summary>The horse puts a foreleg forward and bows to the jury.</summary>
     public static readonly Act Bow = MakeBow();
 
     static Act MakeBow()

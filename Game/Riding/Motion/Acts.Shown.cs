@@ -1,11 +1,11 @@
 namespace HorseMotion;
 
-/// <summary>How a horse shows what has been put on her, to whoever stands on her right.</summary>
+/// <summary>Poses that present an item of tack to a person on the horse's right.</summary>
 static partial class Acts
 {
     public static readonly Act TurnHead = MakeTurnHead(), FootForward = MakeFootForward(), ShowTail = MakeShowTail();
 
-    /// <summary>Carries herself well, and turns her face to the mirror.</summary>
+    /// <summary>Shows the head from the front.</summary>
     static Act MakeTurnHead() => new Sketch { Fade = 0.7f }.Bake("TurnHead", 8, true, (pose, time) =>
     {
         float breath = MathF.Sin(time * MathF.Tau / 8), nod = MathF.Sin(time * MathF.Tau / 4);
@@ -16,7 +16,7 @@ static partial class Acts
         Ears(pose, -6);
     });
 
-    /// <summary>Puts a foreleg forward, and has a look at it herself.</summary>
+    /// <summary>Shows the legs: one foreleg is in front.</summary>
     static Act MakeFootForward() =>
         new Sketch { Fade = 0.8f }.Step(Hoof.RightFore, -2, -1, new(0.15f, 0, 0.84f)).Step(Hoof.LeftHind, -2, -1, new(-0.14f, 0, -0.70f))
         .Bake("FootForward", 8, true, (pose, time) =>
@@ -29,7 +29,7 @@ static partial class Acts
             Ears(pose, -4);
         });
 
-    /// <summary>Lifts her tail a little, and looks round to see whether anybody has noticed.</summary>
+    /// <summary>Shows the tail: it is slightly raised, and the horse looks back.</summary>
     static Act MakeShowTail() => new Sketch { Fade = 0.8f }.Bake("ShowTail", 8, true, (pose, time) =>
     {
         float breath = MathF.Sin(time * MathF.Tau / 8), swish = MathF.Sin(time * MathF.Tau / 4);

@@ -1,37 +1,35 @@
 namespace HorseMotion;
 
-/// <summary>
-/// What shows in a horse whatever it does: its breath, how it gains and loses speed, and what it thinks of water and walls.
-/// </summary>
+/// <summary>Movements that are added to all others: breathing, accelerating, braking, and reactions to water and obstacles.</summary>
 sealed class Bearing
 {
     const float Degree = MathF.PI / 180;
-    /// <summary>Seconds of galloping until it blows, and of rest until that is over.</summary>
+    /// <summary>Seconds of galloping until the horse breathes hard, and seconds of rest until it has recovered.</summary>
     const float Tires = 30, Recovers = 22;
 
     static readonly SoftLine s_recoil = new((0, 0), (0.2f, 1), (0.55f, 0.8f), (1.5f, 0));
     static readonly SoftLine s_toss = new((0.1f, 0), (0.35f, 1), (0.65f, -0.55f), (0.95f, 0.3f), (1.4f, 0));
 
     public bool Wades;
-    /// <summary>0 to 1: how much of its breath the ride has used up.</summary>
+    /// <summary>How exhausted the horse is, from 0 to 1.</summary>
     public float Spent;
 
-    /// <summary>0 to 1: how hard it blows; that lasts a while after the work is done.</summary>
+    /// <summary>How hard the horse breathes, from 0 to 1. It decreases slowly after the effort.</summary>
     public float Blown { get; private set; }
-    /// <summary>Grows by one whenever the flanks begin to fall.</summary>
+    /// <summary>Increases by 1 each time the horse begins to breathe out.</summary>
     public int Breaths { get; private set; }
-    /// <summary>0 to 1: how high it lifts its hooves for water.</summary>
+    /// <summary>How high the horse lifts its hooves in water, from 0 to 1.</summary>
     public float Wading { get; private set; }
 
     float m_breath, m_speed, m_surge, m_braking, m_droop, m_refused = 9, m_way;
 
-    /// <summary>Shrinks back from what is ahead and tosses its head.</summary>
+    /// <summary>The horse shrinks back from an obstacle and tosses its head.</summary>
     public void Refuse()
     {
         if (m_refused > 1) m_refused = 0;
     }
 
-    /// <summary>Free is a horse that stands or goes, and is busy with no act.</summary>
+    /// <summary>The argument free is true while the horse stands or moves in a gait, without another movement.</summary>
     public void Add(Pose pose, float time, float speed, bool brakes, bool free)
     {
         Breathe(pose, time, speed, free);
@@ -40,7 +38,7 @@ sealed class Bearing
         Wading += ((Wades && free ? 1 : 0) - Wading) * MathF.Min(1, time * 4);
         pose[Bone.Tail1].X += 12 * Degree * Wading;
         Acts.Carry(pose, -5 * Wading, 4 * Wading);
-        // On an easy pace it has an eye for both sides of the way.
+        // At a slow pace, the horse looks to both sides.
         m_way = (m_way + MathF.Abs(speed) * time) % (MathF.Tau * 100);
         Acts.Gaze(pose, 11 * MathF.Sin(m_way * 0.37f) * MathF.Sin(m_way * 0.23f) * SoftLine.Smooth(0, 1.5f, speed)
             * SoftLine.Smooth(5.5f, 2, speed));
@@ -50,7 +48,7 @@ sealed class Bearing
     {
         Blown += speed > 7 && Blown < 0.7f ? time / Tires : -time / Recovers;
         Blown = Math.Clamp(MathF.Max(Blown, MathF.Min(Spent, Blown + time)), 0, 1);
-        // No two breaths are equally long.
+        // The length of each breath varies slightly.
         m_breath += time * float.Lerp(0.25f, 1.5f, Blown) / (1 + 0.25f * MathF.Sin(Breaths * 2.4f));
         Breaths += (int)m_breath;
         m_breath %= 1;
@@ -63,8 +61,8 @@ sealed class Bearing
     }
 
     /// <summary>
-    /// Pushes off from low quarters with its neck stretched out; holds back by sitting down, and gets up only after it has
-    /// stopped.
+    /// When accelerating, the hindquarters are low and the neck is stretched. When braking, the horse lowers its hindquarters, and rises
+    /// again after it has stopped.
     /// </summary>
     void Surge(Pose pose, float time, float speed, bool brakes, bool free)
     {

@@ -1,8 +1,8 @@
 namespace HorseMotion;
 
 /// <summary>
-/// The first ones, up to Belly, are turned by a pose; those of the legs follow from where the hooves are.
-/// Those of mane and forelock only swing. A rider sits on Seat, and her feet move the stirrups.
+/// The bones up to Belly are turned by the pose; those of the legs follow from the positions of the hooves. Bones of mane and forelock only
+/// swing. A rider sits on Seat, and the rider's feet move the stirrups.
 /// </summary>
 enum Bone
 {
@@ -15,5 +15,5 @@ enum Bone
     Seat, StirrupR, StirrupL,
 }
 
-/// <summary>Right before left, fore before hind.</summary>
+/// <summary>The order is right before left, and front before back.</summary>
 enum Hoof { RightFore, LeftFore, RightHind, LeftHind }

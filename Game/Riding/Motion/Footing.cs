@@ -1,34 +1,36 @@
 namespace HorseMotion;
 
-/// <summary>Where one hoof stands, and what the ground is like there.</summary>
+/// <summary>The contact of one hoof with the ground.</summary>
 sealed class Footing(Hoof hoof)
 {
     public Hoof Hoof => hoof;
     public bool IsFore => hoof <= Hoof.LeftFore;
-    /// <summary>The pose wants this hoof on the ground.</summary>
+    /// <summary>Whether the hoof is on the ground in the current pose.</summary>
     public bool Carries;
     public bool IsDown { get; private set; }
-    /// <summary>It came down in the last update.</summary>
+    /// <summary>Whether the hoof was placed in the last update.</summary>
     public bool Struck { get; private set; }
-    /// <summary>How far it stands from where the pose wants it.</summary>
+    /// <summary>The distance between the hoof and its position in the pose.</summary>
     public float Astray => m_drift.Length();
-    /// <summary>Slope of the ground under it: up ahead, and up to the right.</summary>
+    /// <summary>The slope of the ground below the hoof: upwards to the front, and upwards to the right.</summary>
     public float Pitches { get; private set; }
     public float Rolls { get; private set; }
 
-    /// <summary>Where it stands, or stood last.</summary>
+    /// <summary>The current position on the ground, or the last one.</summary>
     public Vector3 Print { get; private set; }
 
     Vector3 m_drift, m_from, m_felt, m_normal = Vector3.UnitY;
-    /// <summary>Share and seconds of a step that it takes by itself.</summary>
+    /// <summary>Progress (0 to 1) and duration in seconds of a correcting step.</summary>
     float m_step = 1, m_length;
 
-    /// <summary>Takes a step of its own to where the pose wants it.</summary>
+    /// <summary>Takes a step to the position in the pose.</summary>
     public void StepHome(float seconds) => (IsDown, m_step, m_length, m_from) = (false, 0, seconds, m_drift);
 
     public void Forget() => (IsDown, m_step, m_drift) = (false, 1, default);
 
-    /// <summary>A planted hoof stays where it is, whatever is being mixed. What it strays by is made good in the air.</summary>
+    /// <summary>
+    /// A hoof on the ground doesn't move, whatever the mix of poses is. The difference is corrected while the hoof is in the air.
+    /// </summary>
     public void Hold(Pose pose, Mover horse, float time)
     {
         ref var toe = ref pose.Toe(hoof);
@@ -56,7 +58,7 @@ sealed class Footing(Hoof hoof)
         pose.Grip(hoof).Y *= 1 - up;
     }
 
-    /// <summary>Feels the ground at its place.</summary>
+    /// <summary>Measures height and slope of the ground below the hoof.</summary>
     public void Feel(Pose pose, Mover horse)
     {
         m_felt = horse.ToWorld(pose.Toe(hoof));
@@ -65,7 +67,7 @@ sealed class Footing(Hoof hoof)
         (Pitches, Rolls) = (-MathF.Atan2(normal.Z, normal.Y), -MathF.Atan2(normal.X, normal.Y));
     }
 
-    /// <summary>The ground was felt a moment ago and is taken as flat since then.</summary>
+    /// <summary>Extrapolates the last measurement as a plane.</summary>
     public float HeightAt(Pose pose, Mover horse)
     {
         var way = horse.ToWorld(pose.Toe(hoof)) - m_felt;

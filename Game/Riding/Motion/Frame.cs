@@ -1,8 +1,8 @@
 namespace HorseMotion;
 
 /// <summary>
-/// The bones of one build, measured in its own legs: so all horses share the same poses,
-/// and the legs of each are solved as long as they are.
+/// The skeleton of one build, scaled by the length of its legs. All horses can share the same poses, and the legs are computed with their
+/// real proportions.
 /// </summary>
 sealed class Frame
 {
@@ -10,14 +10,16 @@ sealed class Frame
 
     readonly Vector3[] m_toes = new Vector3[4], m_shifts = new Vector3[4];
 
-    /// <summary>Length of the legs against those of a riding horse.</summary>
+    /// <summary>The length of the legs in relation to a riding horse's.</summary>
     public float Size { get; }
     public Vector3[] Joint { get; }
     public Leg[] Legs { get; }
-    /// <summary>How much lower than a riding horse it goes: a foal stands on nearly straight legs, which reach no further otherwise.</summary>
+    /// <summary>
+    /// How much lower the body is than a riding horse's. Foals stand on nearly straight legs, which couldn't reach any farther otherwise.
+    /// </summary>
     public float Stoop { get; }
 
-    /// <summary>Joints in metres, and the tips of the right hooves, fore and hind.</summary>
+    /// <summary>The joints in metres, and the tips of the right hooves, front and back.</summary>
     public Frame(Vector3[] joints, Vector3[] toes)
     {
         Size = Reach(joints) / Reach(Skeleton.Joint);
@@ -36,7 +38,7 @@ sealed class Frame
 
     /// <summary>The tip of a hoof of the standing horse.</summary>
     public Vector3 Toe(Hoof hoof) => m_toes[(int)hoof];
-    /// <summary>How far from a riding horse's this hoof stands.</summary>
+    /// <summary>The difference between the position of this hoof and that of a riding horse.</summary>
     public Vector3 Shift(Hoof hoof) => m_shifts[(int)hoof];
 
     /// <summary>How much longer a hind leg would be if it were straight.</summary>

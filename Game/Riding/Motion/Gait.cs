@@ -1,44 +1,51 @@
 namespace HorseMotion;
 
 /// <summary>
-/// Footfalls and bearing of one gait at its usual speed. Times are shares of a stride and begin when the right hind hoof comes down.
+/// The footfalls and the posture of a gait at its usual speed. Times are shares of a stride, which begins when the right hind hoof is
+/// placed.
 /// </summary>
 record Gait(string Name, float Speed, float Stride, float RightFore, float LeftFore, float RightHind, float LeftHind)
 {
     public float Slowest { get; init; }
     public float Fastest { get; init; }
-    /// <summary>How readily strides become shorter in time as the horse speeds up.</summary>
+    /// <summary>How much shorter in time the strides get when the speed increases.</summary>
     public float Quicken { get; init; } = 0.25f;
     public float Turn { get; init; }
 
     public float ForeLift { get; init; } = 0.09f;
     public float HindLift { get; init; } = 0.055f;
-    /// <summary>0 to 1: how far the forelegs are thrown out before they land, and the hind legs left behind after their push.</summary>
+    /// <summary>How far the forelegs swing forward before they land, and the hind legs backwards after pushing off, from 0 to 1.</summary>
     public float Fling { get; init; }
-    /// <summary>Distance of the prints from the middle line.</summary>
+    /// <summary>The distance of the hooves from the middle line.</summary>
     public float Track { get; init; } = 0.12f;
     public float Sink { get; init; } = 0.02f;
-    /// <summary>Most of the stride that a hoof stays down, however slow the horse is: trot and canter have to leave the ground.</summary>
+    /// <summary>
+    /// The longest share of a stride for which a hoof stays on the ground, at any speed. In trot and canter it is small enough that all
+    /// hooves leave the ground.
+    /// </summary>
     public float LongestStand { get; init; } = 0.65f;
 
-    /// <summary>How far a walking trunk tips as each end in turn vaults over a straight leg.</summary>
+    /// <summary>How much the trunk tips in a walk, when the front and the back alternately move over a straight leg.</summary>
     public float Vault { get; init; }
-    /// <summary>How far it rocks from the hind legs onto the leading foreleg.</summary>
+    /// <summary>How much the body rocks from the hind legs to the leading foreleg.</summary>
     public float Rock { get; init; }
-    /// <summary>Degrees by which the neck is let down, and by which the nose comes in from where it points at rest.</summary>
+    /// <summary>By how many degrees the neck is lowered and the nose is pulled in, relative to the standing horse.</summary>
     public float Neck { get; init; }
     public float Nose { get; init; }
     public float Nod { get; init; }
     public int NodBeats { get; init; } = 1;
     public float BackFlex { get; init; }
-    /// <summary>How much hips, belly and tail swing from side to side.</summary>
+    /// <summary>How far hips, belly and tail swing to the sides.</summary>
     public float Sway { get; init; }
     public float Tail { get; init; }
 
-    /// <summary>Toes in mid-stand, forward of the point below the horse.</summary>
+    /// <summary>The positions of the toes in the middle of their time on the ground, relative to the point below the horse.</summary>
     public const float ForeMiddle = 0.48f, HindMiddle = -0.59f;
 
-    /// <summary>At every speed the body passes about the same way over a planted hoof: what the legs can reach.</summary>
+    /// <summary>
+    /// The distance in metres that the body moves while a hoof is on the ground. It is the same at every speed, since it depends on the
+    /// length of the legs.
+    /// </summary>
     const float Reach = 1.2f;
 
     public static readonly Gait
@@ -77,7 +84,7 @@ record Gait(string Name, float Speed, float Stride, float RightFore, float LeftF
 
     public float StrideAt(float speed) => speed == Speed ? Stride : Stride * MathF.Pow(speed / Speed, -Quicken);
 
-    /// <summary>Share of the stride a hoof is on the ground.</summary>
+    /// <summary>The share of a stride for which a hoof is on the ground.</summary>
     public float StandAt(float speed) => MathF.Min(LongestStand, Reach / MathF.Abs(speed * StrideAt(speed)));
     public float Stand => StandAt(Speed);
 

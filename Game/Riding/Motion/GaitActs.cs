@@ -1,6 +1,6 @@
 namespace HorseMotion;
 
-/// <summary>A gait from its slowest to its fastest, as two acts to mix.</summary>
+/// <summary>A gait as two movements, for its lowest and its highest speed, which are mixed.</summary>
 sealed class GaitActs(Gait gait)
 {
     public Gait Gait => gait;
@@ -15,8 +15,8 @@ sealed class GaitActs(Gait gait)
     }
 
     /// <summary>
-    /// Takes the moment of a hoof's step, not the moment of the stride: a hoof on the ground is mixed with hooves on the ground only,
-    /// though slow strides leave it there for longer than fast ones.
+    /// The phase refers to the step of this hoof, not to the whole stride. Otherwise a hoof on the ground would be mixed with one in the
+    /// air, because hooves stay on the ground longer at low speed.
     /// </summary>
     public void AddLeg(Pose pose, Hoof hoof, float stand, float air, float speed, float weight)
     {

@@ -1,6 +1,6 @@
 namespace HorseMotion;
 
-/// <summary>Draws a gait as a looping act.</summary>
+/// <summary>Creates the looping movement of a gait.</summary>
 static class GaitMaker
 {
     const float Degree = MathF.PI / 180, Gravity = 9.81f;
@@ -27,7 +27,9 @@ static class GaitMaker
 
     static bool IsFore(Hoof hoof) => hoof is Hoof.RightFore or Hoof.LeftFore;
 
-    /// <summary>Hooves land and leave exactly on a baked pose, so that mixing neighbours never smears a footfall.</summary>
+    /// <summary>
+    /// Rounds a time to the nearest stored pose, so that interpolation doesn't blur the moment when a hoof is placed or lifted.
+    /// </summary>
     public static float Snap(float share) => MathF.Round(share * Poses) / Poses;
 
     static Print PrintOf(Gait gait, Hoof hoof, float stride)
@@ -41,8 +43,8 @@ static class GaitMaker
     }
 
     /// <summary>
-    /// Bounce and pitch are not drawn by hand: they are what the push of the hooves does to a body.
-    /// Over a stride all pushes cancel out, so each wave of the push just gives a wave of the body.
+    /// Computes the up and down movement and the pitch of the body from the forces of the hooves. Over a stride the forces cancel out, so
+    /// each frequency of the force causes a movement with the same frequency.
     /// </summary>
     static (float Rise, float Pitch) Bounce(Gait gait, float phase)
     {
@@ -74,7 +76,7 @@ static class GaitMaker
         var (rise, pitch) = Bounce(gait, phase);
         pitch += (gait.Rock * Wave(foreMiddle) - gait.Vault * Wave(foreMiddle, 2)) * Degree;
 
-        // The hip of a swinging hind leg drops and goes forward, the shoulders go the other way, and the belly swings aside.
+        // The hip of the swinging hind leg moves down and forwards, the shoulders move the other way, and the belly to the side.
         float hips = gait.Sway * 3 * Degree * Wave(gait.RightHind), shoulders = gait.Sway * 2 * Degree * Wave(gait.RightFore);
         float roll = gait.Sway * 2.5f * Degree * Wave(hindSwing);
         pose.Shift = new(-gait.Sway * 0.015f * Wave(hindSwing), rise - gait.Sink, 0);
@@ -86,14 +88,14 @@ static class GaitMaker
         pose[Bone.Pelvis] = new(flex * 0.4f, -hips * 0.5f, -roll * 0.4f);
         pose[Bone.Chest] = new(0, -shoulders, roll * 0.15f);
 
-        // The head is a weight on a spring: it sinks a moment after the forehand has.
+        // The head follows the front of the body with a short delay.
         float nod = gait.Nod * Wave(foreMiddle + 0.03f, gait.NodBeats), neck = gait.Neck + nod - pitch / Degree * 0.5f;
         Acts.Carry(pose, neck, gait.Nose + nod * 0.25f - pitch / Degree * 0.8f);
         pose[Bone.Neck1].Y = shoulders * 0.9f;
         pose[Bone.Neck2].Y = shoulders * 0.5f;
         pose[Bone.EarR] = pose[Bone.EarL] = new(nod * 0.6f * Degree, 0, 0);
 
-        // Only the dock is carried, and steadier than the croup: the hair finds its own way.
+        // Only the upper part of the tail is animated here; the hair is simulated.
         float wag = gait.Sway * 7 * Degree;
         pose[Bone.Tail1] = new(gait.Tail * Degree - (pitch + flex) * 0.6f, 0, wag * Wave(hindSwing + 0.05f));
         pose[Bone.Tail2] = new(gait.Tail * 0.1f * Degree, 0, wag * 0.6f * Wave(hindSwing + 0.15f));

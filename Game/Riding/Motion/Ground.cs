@@ -1,4 +1,4 @@
 namespace HorseMotion;
 
-/// <summary>Tells the height and the normal of the ground below or above a place.</summary>
+/// <summary>Returns height and normal of the ground at a position.</summary>
 delegate void Ground(Vector3 place, out float height, out Vector3 normal);

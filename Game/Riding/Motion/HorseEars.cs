@@ -1,8 +1,7 @@
 namespace HorseMotion;
 
 /// <summary>
-/// Ears that listen: each turns by itself, quickly, and then stays for a while. At speed they lie back a little; a fence pricks
-/// both.
+/// Moves the ears independently of each other. At high speed they are turned back slightly; in front of a fence both point forwards.
 /// </summary>
 sealed class HorseEars : IMotion
 {
@@ -28,7 +27,7 @@ sealed class HorseEars : IMotion
                 m_right.Turn(0, m_chance);
                 m_left.Turn(0, m_chance);
             }
-            // Now and then both hear the same.
+            // Sometimes both ears turn in the same direction.
             if (m_right.Listen(m_chance, seconds) && m_chance.Next(3) == 0) m_left.Turn(m_right.Wish, m_chance);
             m_left.Listen(m_chance, seconds);
             into.Turn(s_right, m_right.Rotation(1, m_back));
@@ -41,7 +40,7 @@ sealed class HorseEars : IMotion
         float m_turn, m_rest;
         public float Wish { get; private set; }
 
-        /// <summary>True when it hears something new.</summary>
+        /// <summary>Returns true when the ear turns in a new direction.</summary>
         public bool Listen(Random chance, float seconds)
         {
             m_turn += (Wish - m_turn) * MathF.Min(1, seconds * 16);
@@ -53,7 +52,7 @@ sealed class HorseEars : IMotion
 
         public void Turn(float wish, Random chance) => (Wish, m_rest) = (wish, 0.4f + 3.5f * chance.NextSingle() * chance.NextSingle());
 
-        /// <summary>Outward and back when it turns; a twitch also tips it.</summary>
+        /// <summary>Turns the ear outwards and back; while it moves it also tips slightly.</summary>
         public readonly Quaternion Rotation(float side, float back) =>
             Quaternion.CreateFromYawPitchRoll(side * (m_turn * 0.8f + back * 0.6f), -0.12f * m_turn - 0.35f * back,
                 -side * 0.10f * (Wish - m_turn));

@@ -1,6 +1,6 @@
 namespace HorseMotion;
 
-/// <summary>A head that is never quite still: now and then it turns a little to what goes on.</summary>
+/// <summary>Turns the head slightly from time to time.</summary>
 sealed class HorseGlance : IMotion
 {
     static readonly BoneId s_neck = Skeleton.Path[(int)Bone.Neck3], s_head = Skeleton.Path[(int)Bone.Head];

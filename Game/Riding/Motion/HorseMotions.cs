@@ -1,8 +1,8 @@
 namespace HorseMotion;
 
 /// <summary>
-/// All that a horse can do. "Speed", "Steering", "TightSteer", "QuickStop", "Wading" and "Spent" come from riding;
-/// "Graze", "Petted", "Groomed", "Meet", "Nuzzle" and "Lying" last while they are set, the triggers play once.
+/// The animations of a horse. The values "Speed", "Steering", "TightSteer", "QuickStop", "Wading" and "Spent" are set by riding. The
+/// movements "Graze", "Petted", "Groomed", "Meet", "Nuzzle" and "Lying" last while their flag is set; triggers play a movement once.
 /// </summary>
 static class HorseMotions
 {
@@ -11,23 +11,23 @@ static class HorseMotions
     public static MotionSet Set => field ??= Showing(With(Acts.Greet, Acts.Welcome, Acts.Look, Acts.Shake, Acts.HeadUp, Acts.Shy),
         (Acts.Meet.Name, Acts.Meet), (Acts.Nuzzle.Name, Acts.Nuzzle));
 
-    /// <summary>For horses that stand at home and pass the time.</summary>
+    /// <summary>For idle horses at the stable and in menus.</summary>
     public static MotionSet AtHome => field ??=
         With(Acts.Greet, Acts.Look, Acts.Shake, Acts.Doze, Acts.Arch, Acts.Nose, Acts.Paw, Acts.Call, Acts.TakeGift, Acts.Toss);
 
-    /// <summary>For horses before a jury.</summary>
+    /// <summary>For horses in the show ring.</summary>
     public static MotionSet InRing => field ??= With(Acts.Greet, Acts.Look, Acts.Bow);
 
-    /// <summary>For horses that are being dressed: they show the place of their tack that is set.</summary>
+    /// <summary>For horses in the wardrobe. Setting a cosmetic slot starts the pose that presents it.</summary>
     public static MotionSet Dressed => field ??= Showing(With(Acts.Look, Acts.Shake, Acts.Nose),
         (nameof(HorseCosmeticSlot.Bridle), Acts.TurnHead), (nameof(HorseCosmeticSlot.Mane), Acts.TurnHead),
         (nameof(HorseCosmeticSlot.BreastCollar), Acts.FootForward), (nameof(HorseCosmeticSlot.Boots), Acts.FootForward),
         (nameof(HorseCosmeticSlot.Tail), Acts.ShowTail), (nameof(HorseCosmeticSlot.TrailEffect), Acts.ShowTail));
 
     /// <summary>
-    /// For horses that are cared for. "HappyReaction" answers to a kind hand with the take that "HappyTake" says, "Groom" shakes the coat,
-    /// "ToStable" looks back once. While she is scratched, "Scritches_Warm", "Scritches_Hot" and "Scritches_SweetSpot" last, and
-    /// "Scritches_SweetSpotStop" asks why that is over; "Scritches_Left_Right" says on which side, -1 or 1.
+    /// For horses in care games. "HappyReaction" plays the reaction with the number in "HappyTake", "Groom" shakes the body, "ToStable"
+    /// looks back once. While the horse is scratched, one of "Scritches_Warm", "Scritches_Hot" and "Scritches_SweetSpot" is set;
+    /// "Scritches_SweetSpotStop" follows at the end. "Scritches_Left_Right" is the side, -1 or 1.
     /// </summary>
     public static MotionSet Cared => field ??= MakeCared();
 
@@ -45,7 +45,7 @@ static class HorseMotions
                     When.Below("HappyTake", take + 0.5f), isHere));
                 body.States.Add(Idle(happy[take]));
             }
-            // From one to the next, and never over standing about.
+            // Changes directly between these states, without returning to idle.
             var scritches = Acts.Scritches(side);
             MotionChange[] ways = [.. scritches.Select(scritch => new MotionChange(scritch.Act.Name, 0, When.Is(scritch.Flag), isHere))];
             body.States[0].Changes.AddRange(ways);
@@ -82,7 +82,7 @@ static class HorseMotions
         return set;
     }
 
-    /// <param name="idles">What a standing horse does once when it is told to.</param>
+    /// <param name="idles">Movements that a standing horse plays once when they are triggered.</param>
     static MotionSet With(params ReadOnlySpan<Act> idles)
     {
         var body = new MotionLayer("Body")
@@ -147,7 +147,7 @@ static class HorseMotions
 }
 
 /// <summary>
-/// An act inside the animator, or with none all gaits. The horse finds from one to the next by itself, so states need no fades.
+/// A movement as a state of the animator; null stands for all gaits. Transitions are computed by HorseSteps, so the states need none.
 /// </summary>
 sealed class HorseAct(Act? act) : IMotion
 {

@@ -1,6 +1,6 @@
 namespace HorseMotion;
 
-/// <summary>A horse at ease licks and chews now and then; one that works keeps its mouth still.</summary>
+/// <summary>Makes a relaxed horse lick and chew from time to time; at work the mouth doesn't move.</summary>
 sealed class HorseMouth : IMotion
 {
     static readonly BoneId s_jaw = Skeleton.Path[(int)Bone.Jaw];

@@ -3,12 +3,13 @@ using Game;
 namespace HorseMotion;
 
 /// <summary>
-/// Brings a horse's nose to a place, whatever it does and however tall it is: to another nose, or to a hand. Stands beside its figure.
+/// Moves a horse's nose to a target, such as a hand or another horse's nose, whatever the animation and the size of the horse are. Belongs
+/// to the object of its figure.
 /// </summary>
 [Order(-20)]
 sealed class HorseNose : Component
 {
-    /// <summary>Metres that a neck gives way; beyond them the place is out of reach.</summary>
+    /// <summary>How far the neck can stretch to the target, in metres.</summary>
     const float Reach = 0.55f;
     const int Rounds = 4;
 
@@ -23,11 +24,11 @@ sealed class HorseNose : Component
     public Vector3 Tip => Vector3.Transform(FromPoll, Figure.Bones[(int)Bone.Head].ToWorld);
 
     HorseFigure Figure => m_figure ??= Owner.Get<HorseFigure>()!;
-    /// <summary>As large as her head is.</summary>
+    /// <summary>From the top of the head to the nose, scaled to this horse's head.</summary>
     Vector3 FromPoll => (Joints.Muzzle - Joints.Poll + new Vector3(0, -0.01f, 0.03f))
         * (Bit(Figure.Proportions) / Bit(HorseProportions.Of()));
 
-    /// <summary>The one of a horse; she gets it when it is first asked for.</summary>
+    /// <summary>Returns the component of this horse and adds it if it is missing.</summary>
     public static HorseNose Of(Horse3DInstance horse)
     {
         var owner = horse.Figure.Owner;
@@ -37,7 +38,7 @@ sealed class HorseNose : Component
         return nose;
     }
 
-    /// <summary>Follows the place, in the world, from now on; gets there in so many seconds.</summary>
+    /// <summary>Follows a position in the world from now on, and reaches it after this number of seconds.</summary>
     public void Touch(Func<Vector3> place, float seconds) => (m_place, m_seconds, m_isWanted) = (place, seconds, true);
     public void LetGo(float seconds) => (m_seconds, m_isWanted) = (seconds, false);
 
@@ -53,7 +54,7 @@ sealed class HorseNose : Component
                 Bend(Figure.Bones[(int)joint], goal, round == Rounds - 1 ? 1 : gives);
     }
 
-    /// <summary>Turns a joint so that the nose comes nearer.</summary>
+    /// <summary>Turns a joint so that the nose gets closer to the target.</summary>
     void Bend(Transform joint, Vector3 goal, float share)
     {
         Vector3 from = Vector3.Normalize(Tip - joint.Position), to = Vector3.Normalize(goal - joint.Position);

@@ -1,27 +1,28 @@
 namespace HorseMotion;
 
 /// <summary>
-/// How one horse carries its body along: stands beside its Animator, follows the drawn Transform without moving it,
-/// and remembers where the hooves stand.
+/// Animates the steps of a horse by the actual movement of its Transform, which it never changes itself, and stores the positions of the
+/// hooves. Belongs to the same object as the Animator.
 /// </summary>
 sealed class HorseSteps : Component
 {
     const float Teleport = 3, Patience = 0.25f;
 
-    /// <summary>The bones of its build. A new one stands anew: places are measured by its size.</summary>
+    /// <summary>The skeleton of the horse's build. Changing it resets the hooves, because positions are scaled by its size.</summary>
     public Frame Frame { get => m_mover.Rig.Frame; set => (m_mover.Rig.Frame, m_knows) = (value, false); }
     /// <summary>
-    /// Kept in place with a speed, it walks as on a belt. Not so a ridden horse: its "Speed" lingers for a while after a halt.
+    /// Whether a horse that doesn't move but has a speed walks on the spot, as on a treadmill. False for ridden horses, whose "Speed"
+    /// decreases with a delay after a halt.
     /// </summary>
     public bool HasBelt { get; set; } = true;
     float Size => Frame.Size;
 
-    /// <summary>A hoof has come down at a place; raised in late updates, after all poses.</summary>
+    /// <summary>Raised when a hoof was placed on the ground, in the late update after all poses.</summary>
     public event Action<Hoof, Vector3>? Struck;
 
-    /// <summary>What hooves do not stand on.</summary>
+    /// <summary>Layers that hooves don't stand on.</summary>
     static readonly uint s_ground = ~Layers.Mask("Horse", "Fence", "Water"), s_fences = Layers.Mask("Fence");
-    /// <summary>Seconds from the take-off to the fence.</summary>
+    /// <summary>Seconds between the take-off and the fence.</summary>
     const float TakeOff = 0.22f;
 
     readonly Mover m_mover = new();
@@ -33,7 +34,7 @@ sealed class HorseSteps : Component
 
     internal Mover Mover => m_mover;
 
-    /// <summary>To draw all gaits takes a third of a second: another core does it while the game starts.</summary>
+    /// <summary>Computing all gaits takes a third of a second, so it runs in the background during the start.</summary>
     [AtStart]
     static void Prepare() => Beside.Start(static () => new Mover()).Forget();
 
@@ -47,12 +48,14 @@ sealed class HorseSteps : Component
         }
     }
 
-    /// <summary>Its hooves come from nowhere: it was put somewhere else.</summary>
+    /// <summary>Must be called after the horse was moved to another place.</summary>
     public void StandAnew() => m_knows = false;
 
     protected override void OnEnable() => StandAnew();
 
-    /// <summary>Any core. Dynamic similarity: what a pony does is what a large horse does, smaller and in less time.</summary>
+    /// <summary>
+    /// Can run on any thread. Small horses make the same movements as large ones, scaled in size and time (dynamic similarity).
+    /// </summary>
     internal void Update(Animator animator, float seconds, Act? act, float phase)
     {
         var root = (animator.Root ?? Transform).ToWorld;
@@ -75,7 +78,7 @@ sealed class HorseSteps : Component
 
     static readonly NameId s_speed = "Speed", s_steering = "Steering", s_quickStop = "QuickStop", s_wading = "Wading", s_spent = "Spent";
 
-    /// <summary>Goes by how the body really moves. A body that is kept in place while it has a speed walks on a belt.</summary>
+    /// <summary>Measures the actual movement. A body that doesn't move although it has a speed walks on the spot.</summary>
     void Measure(Vector3 place, float heading, float time, float speed)
     {
         if (!m_knows || Vector3.DistanceSquared(place, m_place) > Teleport * Teleport) Appear(place, heading);
@@ -89,7 +92,7 @@ sealed class HorseSteps : Component
             moved = new(0, 0, speed);
             m_belt += new Vector3(MathF.Sin(heading), 0, MathF.Cos(heading)) * (speed * time);
         }
-        // Drawn places jitter a little between physics steps.
+        // The actual position isn't used here, because it varies slightly between physics steps.
         var drive = new Vector3(moved.X, turned, moved.Z);
         m_drive += (drive - m_drive) * MathF.Min(1, time * 14);
         if (drive == default && m_drive.LengthSquared() < 0.002f) m_drive = default;
@@ -102,7 +105,7 @@ sealed class HorseSteps : Component
         m_mover.Appear();
     }
 
-    /// <summary>Seconds until the horse takes off for the fence ahead; 0 without one.</summary>
+    /// <summary>Seconds until the take-off for the next fence; 0 when there is none.</summary>
     float Meets(Vector3 place, Vector3 forward)
     {
         const float seconds = 1.6f;
@@ -112,7 +115,7 @@ sealed class HorseSteps : Component
         return MathF.Max(fence.Distance / Size / speed - TakeOff, 0);
     }
 
-    /// <summary>The ground near a hoof, seen in the mover's own measure.</summary>
+    /// <summary>Finds the ground below a hoof, in the scaled units of the mover.</summary>
     void Feel(Vector3 place, out float height, out Vector3 normal)
     {
         const float above = 0.7f, below = 1.4f;
@@ -122,7 +125,7 @@ sealed class HorseSteps : Component
         (height, normal) = stands ? (hit.Point.Y / Size, hit.Normal) : (m_mover.Place.Y, Vector3.UnitY);
     }
 
-    /// <summary>The mover sees its bones from the ground below the horse; the skeleton hangs in a body that may be tilted.</summary>
+    /// <summary>Converts the bones from the coordinates of the mover to the skeleton, whose parent may be tilted.</summary>
     internal void Write(PoseWriter into, Animator animator)
     {
         var rig = m_mover.Rig;
@@ -140,7 +143,7 @@ sealed class HorseSteps : Component
         for (int hoof = 0; hoof < 4; hoof++) into.Put(s_hooves[hoof], m_mover.Foot((Hoof)hoof).IsDown ? 1 : 0);
     }
 
-    /// <summary>Where a long upper lip grows to: forward and down, seen from the head.</summary>
+    /// <summary>The direction in which the upper lip stretches, relative to the head.</summary>
     static readonly Vector3 s_lipReaches = Vector3.Normalize(new(0, -0.85f, 0.53f));
     static readonly BoneId[] s_bones = [.. Skeleton.Path.Select(path => new BoneId(path))];
     static readonly NameId[] s_hooves = [.. Enum.GetNames<Hoof>().Select(name => new NameId(name))];

@@ -1,6 +1,6 @@
 namespace HorseMotion;
 
-/// <summary>A tail that swishes when it likes: waves that run down from the dock, more often in a horse at rest.</summary>
+/// <summary>Moves the tail from time to time in waves from its root to its end; more often while the horse stands.</summary>
 sealed class HorseTail : IMotion
 {
     static readonly BoneId[] s_bones = [.. Enumerable.Range((int)Bone.Tail1, 3).Select(bone => new BoneId(Skeleton.Path[bone]))];
@@ -23,7 +23,7 @@ sealed class HorseTail : IMotion
             for (int i = 0; i < s_bones.Length; i++)
             {
                 float at = Math.Clamp((m_time - i * Later) / Lasts, 0, 1), swell = MathF.Sin(at * MathF.PI);
-                // The dock lifts clear of the quarters as it swings.
+                // The root of the tail is raised so that it doesn't touch the hindquarters.
                 into.Turn(s_bones[i], Quaternion.CreateFromYawPitchRoll(0, i == 0 ? 0.25f * swell * swell : 0,
                     m_side * MathF.Sin(at * MathF.Tau) * swell));
             }

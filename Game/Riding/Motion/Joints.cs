@@ -1,8 +1,8 @@
 namespace HorseMotion;
 
 /// <summary>
-/// Where the joints of a standing horse are, in metres; sided ones on its right. Withers are 1.50 m high.
-/// Body, hair, tack, skeleton and gaits are all built on these points.
+/// The joints of a standing horse in metres; those of the legs are on its right side. The withers are 1.50 m high. Body, hair, tack,
+/// skeleton and gaits are all based on these points.
 /// </summary>
 static class Joints
 {

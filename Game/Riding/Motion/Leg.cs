@@ -1,9 +1,8 @@
 namespace HorseMotion;
 
 /// <summary>
-/// Finds the joints of one leg between the trunk and the hoof.
-/// How far knee or hock folds follows from how short the leg has to be, because tendons tie the joints of a horse's leg together;
-/// elbow or stifle then closes the triangle exactly.
+/// Computes the joints of a leg between trunk and hoof. Tendons connect the joints of a horse's leg, so the bend of knee or hock follows
+/// from the required length; elbow or stifle then completes the triangle.
 /// </summary>
 sealed class Leg
 {
@@ -19,7 +18,7 @@ sealed class Leg
     readonly float[] m_fold = new float[Steps + 1];
     float m_shortest, m_longest;
 
-    /// <summary>Needs the frame's joints and toes.</summary>
+    /// <summary>The joints and toes of the frame must be set.</summary>
     public Leg(Frame frame, Hoof hoof)
     {
         (m_frame, m_which) = (frame, hoof);
@@ -43,7 +42,7 @@ sealed class Leg
         FillFolds();
     }
 
-    /// <summary>Knee or hock fold for every length of leg, with both joints folding together.</summary>
+    /// <summary>Computes the bend of knee or hock for every length of the leg.</summary>
     void FillFolds()
     {
         float foldRest = m_bend * (m_lowerRest - m_middleRest), aboveRest = m_bend * (m_upperRest - m_middleRest),
@@ -64,10 +63,10 @@ sealed class Leg
         }
     }
 
-    /// <summary>The shoulder blade follows the leg, more when it trails than when it reaches forward.</summary>
+    /// <summary>The shoulder blade follows the leg, more when the leg is behind than when it is in front.</summary>
     static float Slide(float lean) => 0.5f * lean * (1 + MathF.Max(lean, -0.5f));
 
-    /// <summary>Near full length a little reach folds the joint a lot, hence the root.</summary>
+    /// <summary>The steps are denser near the full length, where a small change of length bends the joint a lot.</summary>
     float FoldFor(float reach)
     {
         float at = MathF.Sqrt(Math.Clamp((m_longest - reach) / (m_longest - m_shortest), 0, 1)) * Steps;
@@ -76,8 +75,8 @@ sealed class Leg
     }
 
     /// <summary>
-    /// Expects the trunk in turn and joint (turned and placed bones) and adds the bones of this leg.
-    /// Returns what the leg lacks to reach its hoof.
+    /// Requires the rotations and positions of the trunk, and adds those of this leg. Returns how much the leg is too short to reach its
+    /// hoof.
     /// </summary>
     public float Solve(Pose pose, Span<Quaternion> turn, Span<Vector3> joint)
     {
@@ -94,7 +93,9 @@ sealed class Leg
         return bends.Lack;
     }
 
-    /// <summary>Slide of the shoulder blade, plane of the leg, and lean of its three long segments in that plane.</summary>
+    /// <summary>
+    /// The movement of the shoulder blade, the plane of the leg, and the angles of its three long segments in this plane.
+    /// </summary>
     record struct Bends(float Slide, Quaternion Plane, float Upper, float Middle, float Lower, float Lack);
 
     Bends Bend(Vector3 fetlock, float locked, Quaternion body, Vector3 at)
@@ -106,7 +107,7 @@ sealed class Leg
         {
             slide = Slide(Lean(goal - m_blade) - m_bladeRest);
             way = goal - m_blade - Vector3.Transform(m_root - m_blade, Pitch(slide));
-            // Where the leg is too short, the blade gives way; a radian of it is worth about a third of a metre.
+            // If the leg is too short, the shoulder blade moves further; one radian adds about a third of a metre.
             slide += MathF.Max(0, way.Length() - m_upper - m_middle - m_lower + 0.016f) / 0.33f;
             way = goal - m_blade - Vector3.Transform(m_root - m_blade, Pitch(slide));
         }
@@ -128,14 +129,14 @@ sealed class Leg
         return new(slide, plane, upperLean, middleLean, middleLean + m_bend * folded, lack);
     }
 
-    /// <summary>Way from the toe to the fetlock.</summary>
+    /// <summary>The offset from the toe to the fetlock.</summary>
     public Vector3 ToFetlock(Vector3 tilt)
     {
         var (hoofTurn, pasternTurn) = Turns(tilt, 0);
         return Vector3.Transform(m_hoof, hoofTurn) + Vector3.Transform(m_pastern, pasternTurn);
     }
 
-    /// <summary>Pitch of the cannon when the fetlock hangs in the air at a place.</summary>
+    /// <summary>The pitch of the cannon bone when the fetlock is in the air at this position.</summary>
     public float CannonPitch(Vector3 fetlock, float locked, Rig trunk)
     {
         int parent = Skeleton.Parent[(int)m_first];
@@ -157,11 +158,11 @@ sealed class Leg
         joint[bone] = joint[parent] + Vector3.Transform(m_frame.Joint[bone] - m_frame.Joint[parent], turn[parent]);
     }
 
-    /// <summary>Angle at the corner where two known sides meet, opposite the third.</summary>
+    /// <summary>The angle between two sides of a triangle with known lengths, opposite the third side.</summary>
     static float Corner(float a, float b, float opposite) =>
         MathF.Acos(Math.Clamp((a * a + b * b - opposite * opposite) / (2 * a * b), -1, 1));
 
-    /// <summary>Leaning back is positive, as is a pitch that swings a hanging leg back.</summary>
+    /// <summary>Positive when the lower end is behind the upper one.</summary>
     static float Lean(Vector3 segment) => MathF.Atan2(-segment.Z, -segment.Y);
     static Vector2 Direction(float lean) => new(-MathF.Sin(lean), -MathF.Cos(lean));
     static float Length(Vector3 segment) => MathF.Sqrt(segment.Y * segment.Y + segment.Z * segment.Z);

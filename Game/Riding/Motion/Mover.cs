@@ -1,12 +1,14 @@
 namespace HorseMotion;
 
 /// <summary>
-/// One horse in motion. Tell it where its body has gone, call Update, and read the joints from Rig.
-/// Its hooves go from print to print: on the ground they stay where they are, whatever the body does.
+/// Animates one horse. Set the position of the body, call Update, and read the joints from Rig. Hooves on the ground stay in place, however
+/// the body moves.
 /// </summary>
 sealed class Mover
 {
-    /// <summary>Radians, on the spot and at speed: as far as the legs reach.</summary>
+    /// <summary>
+    /// The greatest angle of leaning into a turn in radians, while standing and at high speed; it is limited by the length of the legs.
+    /// </summary>
     const float LeastLean = 0.35f, SteepestLean = 0.6f;
     const float Gravity = 9.81f, Height = 1.15f;
 
@@ -17,16 +19,16 @@ sealed class Mover
     readonly Strides m_strides = new();
     readonly Footing[] m_feet = [new(Hoof.RightFore), new(Hoof.LeftFore), new(Hoof.RightHind), new(Hoof.LeftHind)];
 
-    /// <summary>Where the body is, its heading (to the right of north) and how far it is tilted to the left.</summary>
+    /// <summary>The position of the body, its heading (clockwise from north), and its tilt to the left.</summary>
     public Vector3 Place;
     public float Heading, Roll;
-    /// <summary>To the right, turning to the right, and forward; per second, as the body really moves.</summary>
+    /// <summary>The actual velocity: to the right, turning to the right, and forward; per second.</summary>
     public Vector3 Drive;
-    /// <summary>From -1 to 1: where the horse will turn.</summary>
+    /// <summary>The intended turn, from -1 to 1.</summary>
     public float Steering;
-    /// <summary>Sits down on its hocks to lose speed.</summary>
+    /// <summary>Whether the horse brakes hard.</summary>
     public bool Brakes;
-    /// <summary>Seconds until it takes off for a fence; 0 without one.</summary>
+    /// <summary>Seconds until the take-off for a fence; 0 when there is none.</summary>
     public float Meets;
     public Ground Ground = (Vector3 _, out float height, out Vector3 normal) => (height, normal) = (0, Vector3.UnitY);
 
@@ -36,15 +38,17 @@ sealed class Mover
     bool m_appears = true;
     Range m_softened = Pose.Everything;
 
-    /// <summary>What it does: an act, or a gait.</summary>
+    /// <summary>The name of the current movement or gait.</summary>
     public string Doing => m_act?.Name ?? m_strides.Gait.Name;
 
-    /// <summary>Share of the stride that is done; riders rise and follow by it.</summary>
+    /// <summary>The progress of the current stride from 0 to 1; riders move in this rhythm.</summary>
     public float Phase => m_strides.Phase;
 
     public Footing Foot(Hoof hoof) => m_feet[(int)hoof];
 
-    /// <summary>Without an act the horse stands or goes as its body does. Phase is the share of the act that is done.</summary>
+    /// <summary>
+    /// When act is null, the horse stands or moves in a gait, according to its velocity. Phase is the progress of the movement.
+    /// </summary>
     public void Update(float time, Act? act, float phase)
     {
         if (act == null && Drive.Length() < 0.03f && (m_act != null || m_strides.HasLanded))
@@ -53,7 +57,7 @@ sealed class Mover
             (act, phase) = (Acts.Stand, m_standing / Acts.Stand.Length);
         }
         Choose(act);
-        // There is nothing yet that it could come from.
+        // For a horse that has just appeared there is no previous pose to mix with.
         if (m_appears) (m_since, m_appears) = (m_fade, false);
         Pose.Clear();
         if (act != null) act.Add(Pose, phase, 1, Pose.Everything);
@@ -76,7 +80,7 @@ sealed class Mover
             if (foot.IsDown && Rig.Lack[(int)foot.Hoof] > 0.008f) foot.StepHome(0.16f);
     }
 
-    /// <summary>Forgets its prints, as after a jump to another place.</summary>
+    /// <summary>Resets the hooves after the horse was moved to another place.</summary>
     public void Appear()
     {
         foreach (var foot in m_feet) foot.Forget();
@@ -87,7 +91,7 @@ sealed class Mover
     {
         if (act == m_act) return;
         if (act == null) m_strides.Start(Drive.Z, Drive.Y, moving: m_last.Drive.Z > 1);
-        // A jump lasts no longer than most changes would.
+        // The jump is shorter than most transitions, so it has its own duration.
         m_fade = act == Acts.Jump || m_act == Acts.Jump ? Acts.Jump.Fade : MathF.Max(act?.Fade ?? 0.3f, m_act?.Fade ?? 0.3f);
         (m_act, m_since, m_calm, m_standing, m_softened) = (act, 0, 0, 0, Pose.Everything);
     }
@@ -97,13 +101,13 @@ sealed class Mover
         bool lead = m_strides.LeadsRight;
         var drive = Drive with { Z = Drive.Z / MathF.Cos(m_slope) };
         m_strides.Advance(time, drive.Z, MathF.Abs(Steering) > 0.05f ? Steering : Drive.Y, Meets);
-        // In a change of lead the hooves keep their own time, but the trunk would snap from one side to the other.
+        // When the leading leg changes, the hooves continue in their rhythm, but the trunk needs a transition.
         if (lead != m_strides.LeadsRight && m_since >= m_fade) (m_since, m_fade, m_softened) = (0, 0.25f, Pose.Trunk);
         m_strides.Draw(Pose);
         Pose.Shift.Y -= Rig.Frame.Stoop;
         var extra = drive - Pose.Drive;
         Pose.Drive = Drive;
-        // The gaits were drawn for a few speeds straight on: let each hoof land as far ahead as this way asks for.
+        // The gaits were made for a few speeds in a straight line, so the position of each hoof is adapted to the actual movement.
         foreach (var foot in m_feet)
         {
             float step = m_strides.Step(foot.Hoof);
@@ -115,12 +119,12 @@ sealed class Mover
         }
     }
 
-    /// <summary>After a change the horse keeps the difference between what it did and what it does now, and lets go of it.</summary>
+    /// <summary>After a change of movement, the difference to the previous pose is stored and then reduced to 0.</summary>
     void Soften(float time)
     {
         if (m_since == 0)
         {
-            // The trunk would have moved on in this frame; without that it would hitch.
+            // The trunk continues its movement for this frame; otherwise there would be a visible stop.
             m_difference.CopyFrom(m_last);
             m_difference.Add(m_last, 1, Pose.Trunk);
             m_difference.Add(m_before, -1, Pose.Trunk);
@@ -133,21 +137,21 @@ sealed class Mover
         m_last.CopyFrom(Pose);
     }
 
-    /// <summary>The jump takes over what the last stride has begun.</summary>
+    /// <summary>Prepares the jump in the last stride; the jump itself then takes over.</summary>
     void Gather(float time)
     {
         m_gather = m_act != null ? 0 : MathF.Max(m_gather - time * 4, Meets > 0 ? SoftLine.Smooth(0.22f, -0.04f, Meets) : 0);
         if (m_gather > 0) Acts.Gather(Pose, m_gather);
     }
 
-    /// <summary>One hoof in turn feels for the ground ahead; those that come down do it again by themselves.</summary>
+    /// <summary>Measures the ground for one hoof per frame. Hooves that are being placed are measured additionally.</summary>
     void FeelGround()
     {
         m_feeler = (m_feeler + 1) & 3;
         m_feet[m_feeler].Feel(Pose, this);
     }
 
-    /// <summary>A horse that has halted puts its hooves below itself, one after the other.</summary>
+    /// <summary>After a halt, the hooves are moved below the body one after the other.</summary>
     void SquareUp(float time)
     {
         m_calm += time;
@@ -162,7 +166,7 @@ sealed class Mover
         m_calm = 0.35f;
     }
 
-    /// <summary>Leans into a turn as far as speed asks for, and bends neck and back along it.</summary>
+    /// <summary>Leans into a turn depending on the speed, and bends neck and back.</summary>
     void Lean(float time)
     {
         m_steering += (Steering - m_steering) * MathF.Min(1, time * 6);
@@ -170,7 +174,7 @@ sealed class Mover
         float lean = steepest * MathF.Tanh(MathF.Atan(Drive.Z * Drive.Y / Gravity) * 0.8f / steepest) - Roll * 0.5f;
         float bend = Math.Clamp(Drive.Y * 0.6f + m_steering * 0.5f, -1, 1);
         m_tilt += (lean - m_tilt) * MathF.Min(1, time * 8);
-        // It leans about its hooves, and stoops so that the outer ones still reach the ground.
+        // The body leans around the hooves, and gets lower so that the outer hooves still reach the ground.
         var (aside, upright) = MathF.SinCos(m_tilt);
         Pose.Shift += new Vector3(Height * aside, Height * (upright - 1) - 0.13f * MathF.Abs(aside), 0);
         Pose[Bone.Trunk].Z -= m_tilt;
@@ -180,7 +184,7 @@ sealed class Mover
         Pose[Bone.Neck1].Z += m_tilt * 0.5f;
     }
 
-    /// <summary>Sets the hooves on the ground below them, and learns its slope from them.</summary>
+    /// <summary>Places the hooves on the ground, and estimates the slope from their heights.</summary>
     void Settle(float time)
     {
         const float deepest = -0.35f, steepest = 0.7f;
@@ -189,7 +193,7 @@ sealed class Mover
         {
             ref var toe = ref Pose.Toe(foot.Hoof);
             float height = MathF.Max(foot.HeightAt(Pose, this) - Place.Y, deepest + rise * toe.Z - 0.5f * MathF.Abs(rise));
-            // Against the slope that it knows, so that the trunk does not see-saw as the legs spread and gather.
+            // Relative to the known slope, so that the trunk doesn't rock when the distance between the legs changes.
             if (foot.IsFore) fore += (height - rise * toe.Z) / 2; else hind += (height - rise * toe.Z) / 2;
             aside = MathF.Max(aside, MathF.Abs(foot.Rolls));
             toe.Y += height;
@@ -204,13 +208,13 @@ sealed class Mover
         }
     }
 
-    /// <summary>Standing, its legs stay plumb; the faster it goes, the more squarely it is set on the slope.</summary>
+    /// <summary>The legs of a standing horse are vertical; at higher speed the whole body follows the slope.</summary>
     void Climb()
     {
         var (back, upright) = MathF.SinCos(m_slope * (0.25f + 0.4f * SoftLine.Smooth(0, 3, MathF.Abs(Drive.Z))));
         Pose[Bone.Trunk].X -= m_slope * 0.92f;
         Pose.Shift += new Vector3(0, m_lift + Height * (upright - 1) - (m_slope > 0 ? 0.18f : -0.25f) * m_slope, -Height * back);
-        // It climbs with its neck low and long; downhill it keeps its head up and its quarters under itself.
+        // Uphill the neck is low and stretched; downhill the head is up and the hind legs are further forward.
         Acts.Carry(Pose, m_slope * (m_slope > 0 ? 55 : 42), m_slope * 38);
         Pose[Bone.Loin].X += MathF.Min(m_slope, 0) * 0.25f;
     }

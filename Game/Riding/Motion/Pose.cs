@@ -1,8 +1,8 @@
 namespace HorseMotion;
 
 /// <summary>
-/// What a horse does at one moment: how trunk, neck and tail bend, and where the hooves are.
-/// All of it is plain numbers, so poses can be weighed and added; the joints of the legs are found afterwards.
+/// The pose of a horse: the bends of trunk, neck and tail, and the positions of the hooves. All values are plain numbers, so that poses can
+/// be mixed; the joints of the legs are computed from them.
 /// </summary>
 sealed class Pose
 {
@@ -14,26 +14,26 @@ sealed class Pose
     public readonly Vector3[] Values = new Vector3[Size];
 
     /// <summary>
-    /// Pitch (nose down), yaw (to the right) and roll (to the left), in radians, against the parent bone.
-    /// The belly has breath instead of pitch: how much it widens. The upper lip has its length instead of roll: how far it reaches out.
+    /// Pitch (nose down), yaw (to the right) and roll (to the left) relative to the parent bone, in radians. For the belly, the pitch is
+    /// replaced by its width when breathing; for the upper lip, the roll is replaced by its length.
     /// </summary>
     public ref Vector3 this[Bone bone] => ref Values[(int)bone];
 
-    /// <summary>How far the trunk is from where it stands at rest.</summary>
+    /// <summary>The offset of the trunk from its position in the standing horse.</summary>
     public ref Vector3 Shift => ref Values[Place];
 
-    /// <summary>Speed over the ground: to the right, turning to the right, forward.</summary>
+    /// <summary>The velocity: to the right, turning to the right, and forward.</summary>
     public ref Vector3 Drive => ref Values[Place + 1];
 
-    /// <summary>Tip of the hoof, seen from the point on the ground below the horse.</summary>
+    /// <summary>The tip of the hoof, relative to the point on the ground below the horse.</summary>
     public ref Vector3 Toe(Hoof hoof) => ref Values[Hooves + (int)hoof * 3];
 
-    /// <summary>Pitch of the hoof, pitch of the pastern, yaw of both.</summary>
+    /// <summary>The pitch of the hoof, the pitch of the pastern, and the yaw of both.</summary>
     public ref Vector3 Tilt(Hoof hoof) => ref Values[Hooves + (int)hoof * 3 + 1];
 
     /// <summary>
-    /// X: weight carried, in body weights. Y: 1 when the knee is locked straight, 0 when it folds freely, -1 when the leg is folded away.
-    /// Z: roll of the hoof on a side slope.
+    /// X: the carried weight, in body weights. Y: 1 when the knee is straight, 0 when it bends freely, -1 when the leg is folded. Z: the
+    /// roll of the hoof on a side slope.
     /// </summary>
     public ref Vector3 Grip(Hoof hoof) => ref Values[Hooves + (int)hoof * 3 + 2];
 

@@ -1,8 +1,8 @@
 namespace HorseMotion;
 
 /// <summary>
-/// One stand of a hoof: when it comes down and leaves, where its toe is and where it points.
-/// Push is the weight it carries in body weights, Passed the way the body moves over it meanwhile.
+/// A period of a hoof on the ground: when it is placed and lifted, the position of its toe, and its direction. Push is the carried weight
+/// in body weights, Passed the distance that the body moves meanwhile.
 /// </summary>
 record struct Print(float Down, float Up, Vector3 Place, float Heading = 0, float Push = 0.28f, float Passed = 0)
 {
@@ -10,7 +10,7 @@ record struct Print(float Down, float Up, Vector3 Place, float Heading = 0, floa
 
     public readonly float Part(float time) => Math.Clamp((time - Down) / (Up - Down), 0, 1);
 
-    /// <summary>Swells and fades like half a wave; a hoof that stands for long carries evenly in between.</summary>
+    /// <summary>The force rises and falls like half a wave; for long periods it stays constant in between.</summary>
     public readonly float Force(float time)
     {
         float rise = MathF.Min((Up - Down) / 2, LongestRise);
@@ -18,8 +18,8 @@ record struct Print(float Down, float Up, Vector3 Place, float Heading = 0, floa
     }
 
     /// <summary>
-    /// Pitch of hoof and pastern: the pastern follows the leg and sinks under load, then the heel leaves first and the hoof rolls
-    /// over the toe.
+    /// The pitch of hoof and pastern. The pastern follows the leg and sinks under the weight; then the heel is lifted first and the hoof
+    /// rolls over its toe.
     /// </summary>
     public readonly Vector3 Tilt(float time)
     {

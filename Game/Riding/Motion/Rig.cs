@@ -1,6 +1,6 @@
 namespace HorseMotion;
 
-/// <summary>Turns a pose into placed and turned bones.</summary>
+/// <summary>Computes the positions and rotations of the bones from a pose.</summary>
 sealed class Rig
 {
     public Frame Frame { get; set; } = Frame.Riding;
@@ -8,14 +8,14 @@ sealed class Rig
     readonly Quaternion[] m_turn = new Quaternion[Skeleton.Moved];
     readonly Vector3[] m_joint = new Vector3[Skeleton.Moved];
 
-    /// <summary>What each leg lacks to reach its hoof.</summary>
+    /// <summary>For each leg, how much it is too short to reach its hoof.</summary>
     public readonly float[] Lack = new float[4];
 
-    /// <summary>Both are seen from the point on the ground below the horse.</summary>
+    /// <summary>Positions and rotations are relative to the point on the ground below the horse.</summary>
     public Quaternion Turn(Bone bone) => m_turn[(int)bone];
     public Vector3 Joint(Bone bone) => m_joint[(int)bone];
 
-    /// <summary>Where a point of the standing horse is now.</summary>
+    /// <summary>The current position of a point that is given for the standing horse.</summary>
     public Vector3 Carry(Bone bone, Vector3 point) =>
         m_joint[(int)bone] + Vector3.Transform(point - Frame.Joint[(int)bone], m_turn[(int)bone]);
 
@@ -25,7 +25,7 @@ sealed class Rig
         for (int i = 0; i < 4; i++) Lack[i] = Frame.Legs[i].Solve(pose, m_turn, m_joint);
     }
 
-    /// <summary>Everything but the legs.</summary>
+    /// <summary>Everything except the legs.</summary>
     public void Trunk(Pose pose)
     {
         for (int bone = 0; bone < Skeleton.Posed; bone++)

@@ -1,14 +1,14 @@
 namespace HorseMotion;
 
-/// <summary>The bones of every horse: at rest none is turned, so a rotation is always a change from standing.</summary>
+/// <summary>The bones of a horse. Their rotations are 0 in the standing horse.</summary>
 static class Skeleton
 {
-    /// <summary>Posed bones come first, then the rest that moves by itself, then what only swings or is held.</summary>
+    /// <summary>First the bones of the pose, then the others that are animated, then those that only swing or are held.</summary>
     public const int Posed = 19, Moved = 41, Bones = (int)Bone.StirrupL + 1;
 
     public static readonly Vector3[] Joint = new Vector3[Bones];
     public static readonly int[] Parent = new int[Bones];
-    /// <summary>Each bone as a path below the object that holds the skeleton.</summary>
+    /// <summary>The path of each bone below the root of the skeleton.</summary>
     public static readonly string[] Path = new string[Bones];
 
     static Skeleton()
@@ -36,20 +36,20 @@ static class Skeleton
         Bone[] crest = [Bone.Neck3, Bone.Neck2, Bone.Neck1, Bone.Withers];
         for (int i = 0; i < 4; i++) SetLock(Bone.Mane1 + i * 2, crest[i], Crest(0.1f + i * 0.27f), new(0.10f + i * 0.028f, -0.23f, -0.02f));
         SetLock(Bone.Forelock, Bone.Head, new(0, 1.985f, 1.10f), new(0, -0.06f, 0.10f));
-        // Where these three are, the saddle says.
+        // The saddle sets the positions of these three bones.
         for (var bone = Bone.Seat; bone <= Bone.StirrupL; bone++) Set(bone, Bone.Chest, Joints.Back);
         for (int bone = 0; bone < Bones; bone++)
             Path[bone] = bone == 0 ? nameof(Bone.Trunk) : $"{Path[Parent[bone]]}/{(Bone)bone}";
     }
 
-    /// <summary>The shoulder blade has no joint with the ribs; it turns about a point near its upper edge.</summary>
+    /// <summary>The shoulder blade isn't connected to the ribs; it turns around a point near its upper edge.</summary>
     public static Vector3 ScapulaTop => new(0.12f, 1.33f, 0.40f);
 
-    /// <summary>A soft bow through the three joints of the tail, from 0 to 1.</summary>
+    /// <summary>A curve through the three joints of the tail, from 0 to 1.</summary>
     public static Vector3 Tail(float t) =>
         Joints.Dock * (1 - t) * (1 - 2 * t) + Joints.TailMid * 4 * t * (1 - t) + Joints.TailEnd * t * (2 * t - 1);
 
-    /// <summary>The line the mane grows from: 0 behind the ears, 1 at the withers.</summary>
+    /// <summary>The line on which the mane grows, from 0 behind the ears to 1 at the withers.</summary>
     public static Vector3 Crest(float t) =>
         Vector3.Lerp(new(0, 1.99f, 1.04f), new(0, 1.54f, 0.35f), t) + new Vector3(0, 0.07f * MathF.Sin(t * MathF.PI), 0);
 

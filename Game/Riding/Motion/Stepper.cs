@@ -1,27 +1,27 @@
 namespace HorseMotion;
 
 /// <summary>
-/// Moves hooves from print to print. On the ground the toe stays where it is; in the air the fetlock flies an arc and the hoof
-/// hangs from it.
+/// Moves hooves between their placements. On the ground the toe stays in place; in the air the fetlock moves on an arc and the hoof hangs
+/// from it.
 /// </summary>
 sealed class Stepper
 {
     const float Degree = MathF.PI / 180;
     /// <summary>
-    /// Share of its mean speed the fetlock has when the hoof leaves and when it lands.
-    /// Less, and the leg trails behind, then stretches far out and claws back.
+    /// The speed of the fetlock when the hoof is lifted and when it is placed, relative to the average. With lower values the leg would
+    /// stay behind, then stretch too far and be pulled back.
     /// </summary>
     const float Leaving = 0.85f, Arriving = 0.55f;
 
     readonly Rig m_trunk = new();
 
-    /// <summary>Where the horse is while it steps.</summary>
+    /// <summary>The position of the horse during the step.</summary>
     public Vector3 Place;
     public float Heading;
-    /// <summary>0 to 1: forelegs fold sooner and reach further out, hind legs trail longer.</summary>
+    /// <summary>From 0 to 1: forelegs bend earlier and reach further forwards, hind legs stay behind longer.</summary>
     public float Fling;
 
-    /// <summary>Call after the trunk of the pose is set and before stepping.</summary>
+    /// <summary>Must be called when the trunk of the pose is set, before the hooves are moved.</summary>
     public void Settle(Pose pose) => m_trunk.Trunk(pose);
 
     public void Step(Pose pose, Hoof hoof, Print from, Print to, float time, float lift)
@@ -43,7 +43,7 @@ sealed class Stepper
         bool fore = hoof <= Hoof.LeftFore;
         float leaving = Leaving - (fore ? 0 : 0.4f * Fling), arriving = Arriving - (fore ? 0.3f * Fling : -0.1f * Fling);
         var fetlock = Hermite(start, end, (way * leaving) with { Y = 0 }, (way * arriving) with { Y = -0.1f }, part);
-        // A leg that is stretched far out is also far off the ground.
+        // A leg that is stretched far out is lifted higher.
         fetlock.Y += lift * (Rise(part) + 0.45f * Fling * Rise(SoftLine.Smooth(fore ? 1.1f : -0.1f, fore ? 0.45f : 0.55f, part))
             * MathF.Sin(part * MathF.PI));
         var tilt = Vector3.Lerp(off, on, SoftLine.Smooth(0, 0.7f, part)) - new Vector3(0, 0, Heading);
@@ -52,7 +52,7 @@ sealed class Stepper
     }
 
     /// <summary>
-    /// Pulls a hoof that flies or is folded away towards a place for its fetlock. Tight folds knee or hock as far as it goes.
+    /// Pulls a hoof in the air towards a position of its fetlock. With tight at 1, knee or hock bends as far as possible.
     /// </summary>
     public void Tuck(Pose pose, Hoof hoof, Vector3 fetlock, float share, float tight = 0)
     {
@@ -63,14 +63,14 @@ sealed class Stepper
         Hang(pose, hoof, Vector3.Lerp(flying, fetlock, share), tilt, share, 1);
     }
 
-    /// <summary>Where a point of the standing horse's shoulders or quarters has gone.</summary>
+    /// <summary>The current position of a point at the shoulders or hindquarters of the standing horse.</summary>
     public Vector3 WithTrunk(Vector3 point)
     {
         var bone = point.Z > 0 ? Bone.Withers : Bone.Pelvis;
         return m_trunk.Joint(bone) + Vector3.Transform(point - Skeleton.Joint[(int)bone], m_trunk.Turn(bone));
     }
 
-    /// <summary>Lets the hoof dangle from the cannon, more folded the freer it is.</summary>
+    /// <summary>Lets the hoof hang from the cannon bone, more bent the looser it is.</summary>
     void Hang(Pose pose, Hoof hoof, Vector3 fetlock, Vector3 tilt, float share, float free)
     {
         var leg = Frame.Riding.Legs[(int)hoof];
@@ -89,6 +89,6 @@ sealed class Stepper
         return a * (2 * t3 - 3 * t2 + 1) + leave * (t3 - 2 * t2 + t) + b * (3 * t2 - 2 * t3) + arrive * (t3 - t2);
     }
 
-    /// <summary>Up soon and down gently, highest just before half way.</summary>
+    /// <summary>Rises quickly and falls slowly, with its maximum just before the middle.</summary>
     static float Rise(float t) => MathF.Pow(t, 1.3f) * MathF.Pow(1 - t, 1.5f) / 0.1446f;
 }

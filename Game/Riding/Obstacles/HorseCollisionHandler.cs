@@ -1,13 +1,13 @@
-/// <summary>Tells the games in the valley what a horse has run into: gates, barrels, and the ends of ways.</summary>
+/// <summary>Reports what a horse has touched: gates, barrels, and the destinations of computer-controlled horses.</summary>
 sealed class HorseCollisionHandler : Component
 {
     static readonly int s_horseDestinationColliderLayer = Layers.Number("AIHorseDestinationCollider");
     static readonly Listeners<Action<Collider>> s_raceColliderStart = new();
 
-    /// <summary>A horse without a player has reached the end of its way.</summary>
+    /// <summary>Raised when a computer-controlled horse has reached its destination.</summary>
     public event Action<Collider>? OnAIHorseDestinationColliderStart;
 
-    /// <summary>The player's horse has run into something of a race: a gate, the way past a gate, a barrel.</summary>
+    /// <summary>Raised when the player's horse has touched an object of a race: a gate, the area beside a gate, or a barrel.</summary>
     public static event Action<Collider>? OnRaceColliderStart
     {
         add => s_raceColliderStart.Add(value);

@@ -1,9 +1,9 @@
-/// What horses see ahead of them.
+/// <summary>Detects obstacles ahead of horses.</summary>
 sealed partial class HorseObstacleManager
 {
-    /// <summary>Metres that even a standing horse sees.</summary>
+    /// <summary>The minimum distance in metres, also for a standing horse.</summary>
     const float LeastSight = 1.6f;
-    /// <summary>Metres behind the middle of a fence at which it and its neighbours are cleared.</summary>
+    /// <summary>Metres behind the centre of a fence after which another fence counts as a separate one.</summary>
     const float Clearing = 1.5f;
 
     void LookAhead()
@@ -16,7 +16,7 @@ sealed partial class HorseObstacleManager
             (m_horses[i].Obstacle, m_horses[i].Jump) = (BeyondSlopes(m_commands[i], m_physicsResults[i]), m_physicsResults[count + i]);
     }
 
-    /// <summary>Rising ground must not hide what stands on it: the look goes on along it.</summary>
+    /// <summary>Continues the search along rising ground, so that it doesn't hide obstacles.</summary>
     static Hit BeyondSlopes(Cast cast, Hit hit)
     {
         float gone = 0;
@@ -31,7 +31,7 @@ sealed partial class HorseObstacleManager
         return hit with { Distance = hit.Distance + gone };
     }
 
-    /// <summary>The top of a low rock meets the look as a slope does, yet it stops the horse.</summary>
+    /// <summary>Distinguishes a slope from the top of a low rock, which has a similar normal but blocks the horse.</summary>
     static bool IsSlope(in Hit hit) => hit.Normal.Y >= (hit.Collider is MeshCollider ? 0.85f : COS_ANGLE_45);
 
     void Prepare(Entry entry, out Cast obstacle, out Cast jump)
@@ -51,7 +51,7 @@ sealed partial class HorseObstacleManager
         float sight = MathF.Max(ahead, LeastSight);
         if (handler != null && SteepLand.Find(motor, direction, isBlocked ? edge.Distance : sight, out var face, out float distance))
             Notice(ref entry.Result, face, distance);
-        // A level look would pass over all that is downhill, and under a fence that is uphill.
+        // Follows the slope; a horizontal search would miss obstacles downhill, and pass below fences uphill.
         direction = motor.AlongGround(direction);
         obstacle = new(place + new Vector3(0, motor.StepHeight + motor.Radius - 0.12f, 0), direction, sight,
             handler?.ObstacleLayerMask ?? 0, motor.Radius);
@@ -59,7 +59,7 @@ sealed partial class HorseObstacleManager
             MathF.Max(jumpSpeed * JumpingIndicatorLookAhead, LeastSight), JumpingObstacleLayerMask, motor.Radius);
     }
 
-    /// <summary>What lies ahead of this horse since the last step; nothing for one that is not registered.</summary>
+    /// <summary>The obstacles since the last step; empty for a horse that isn't registered.</summary>
     public ObstacleResult GetObstacleDataForHorse(GameHorseController horse)
     {
         if (Find(horse) is not { } entry) return default;
@@ -75,14 +75,14 @@ sealed partial class HorseObstacleManager
         return result;
     }
 
-    /// <summary>Who goes by himself jumps when he is in a hurry, from any speed.</summary>
+    /// <summary>Computer-controlled horses jump when their desired gait is fast enough, whatever their current speed is.</summary>
     static bool WantsToJump(GameHorseController horse) =>
         horse.IsAIControlled ? horse.CurrentDesiredGaitIndex >= horse.MinJumpTargetGait : horse.CanJump();
 
     static void Notice(ref ObstacleResult result, Vector3 normal, float distance) =>
         (result.ObstacleDetected, result.HitNormal, result.HitDistance) = (true, normal, distance);
 
-    /// <summary>True when the fence ahead can be jumped; the result tells when that is now.</summary>
+    /// <summary>Returns true when the fence ahead can be jumped. The result also tells when the horse must take off.</summary>
     bool EvaluateJumpingObstacle(Entry entry, ref ObstacleResult result)
     {
         var horse = entry.Horse;
@@ -97,14 +97,14 @@ sealed partial class HorseObstacleManager
         float closing = Vector3.Dot(entry.JumpCast.Direction, axis);
         if (MathF.Abs(closing) < 1e-5f) return false;
         float distance = Vector3.Dot(fence.Transform.Position - entry.JumpCast.From, axis) / closing, peak = length * horse.JumpPeakTime;
-        // Who is asked only ten times a second must not miss the moment.
+        // Some horses are only checked ten times per second, so the time until the next check is included.
         if (distance <= 0 || distance < 0.7f * peak - entry.Result.HorizontalVelocity.Length() * Clock.Delta) return false;
         var beyond = entry.JumpCast.From + entry.JumpCast.Direction * (distance + Clearing);
-        // It would land before another one, too near to take off again.
+        // Doesn't jump when there is another fence too close behind this one.
         if (Physics.Find(new(beyond, entry.JumpCast.Direction, MathF.Max(length - Clearing, 0), JumpingObstacleLayerMask, 0.4f),
             out var next)
             && next.Collider != fence && next.Distance + Clearing > length - peak) return false;
-        // A deep one is at its chest before that.
+        // A deep fence is reached earlier than its centre.
         result.JumpingObstacleDetected = distance <= peak || entry.Jump.Distance < horse.CharacterMotor.Centre.Z + length * 0.1f;
         return true;
     }

@@ -1,6 +1,6 @@
 using Quorvik.Core;
 
-/// <summary>Looks ahead for all horses at once, before each physics step: walls, borders, fences, and what they have run into.</summary>
+/// <summary>Detects walls, borders and fences ahead of all horses, and what they have touched, before each physics step.</summary>
 sealed partial class HorseObstacleManager : AGameplaySystem
 {
     const int MAX_OVERLAPS_PER_HORSE = 8;
@@ -14,16 +14,16 @@ sealed partial class HorseObstacleManager : AGameplaySystem
     uint m_collisionLayerMask;
     float m_validJumpingCosAngle;
 
-    /// <summary>Null outside the level.</summary>
+    /// <summary>Null outside a ride.</summary>
     public static HorseObstacleManager? Instance => Single<HorseObstacleManager>.Instance;
 
-    /// <summary>Degrees by which a horse may look past the fence it jumps.</summary>
+    /// <summary>The largest angle between the direction of the horse and the fence, in degrees.</summary>
     public float ValidJumpingAngle { get; init; } = 30;
-    /// <summary>Seconds that it sees fences ahead.</summary>
+    /// <summary>How far ahead fences are detected, in seconds.</summary>
     public float JumpingIndicatorLookAhead { get; init; } = 2;
     public uint JumpingObstacleLayerMask { get; init; } = Layers.Mask("Fence");
 
-    /// <summary>What lies ahead of a horse.</summary>
+    /// <summary>The obstacle ahead of a horse.</summary>
     public record struct ObstacleResult(
         Vector3 HorizontalVelocity, float LookAheadDistance,
         bool ObstacleDetected, Vector3 HitNormal, float HitDistance,
@@ -52,7 +52,7 @@ sealed partial class HorseObstacleManager : AGameplaySystem
     public override GameplaySystemsManager.ExecutionOrder GetExecutionOrder() => GameplaySystemsManager.ExecutionOrder.First;
     public override GameplaySystemFlag GetSystemFlags(IGameModeContext? mode) => GameplaySystemFlag.Init | GameplaySystemFlag.FixedUpdate;
 
-    /// <summary>Horses may have been there first.</summary>
+    /// <summary>Registers horses that were created before this system.</summary>
     public override Task SystemInit(IGameModeContext? mode)
     {
         var horses = new List<GameHorseController>();
@@ -64,7 +64,7 @@ sealed partial class HorseObstacleManager : AGameplaySystem
     public override void PreFixedUpdateSystem() => LookAhead();
     public override void FixedUpdateSystem() => TellOverlaps();
 
-    /// <summary>Whoever is told may add and remove horses, so all is gathered first.</summary>
+    /// <summary>Collects all contacts first, because listeners may add and remove horses.</summary>
     void TellOverlaps()
     {
         m_entered.Clear();
@@ -93,7 +93,7 @@ sealed partial class HorseObstacleManager : AGameplaySystem
         return null;
     }
 
-    /// <summary>What belongs to one horse stays with it, whoever comes and goes.</summary>
+    /// <summary>The data of one horse, which stay with it when other horses are added or removed.</summary>
     sealed class Entry(GameHorseController horse)
     {
         public readonly GameHorseController Horse = horse;

@@ -1,12 +1,12 @@
-/// <summary>A fence of a course; while the player is near, a marker shows that it can be jumped.</summary>
+/// <summary>A fence that can be jumped. While the player is near, it can show a marker.</summary>
 sealed class JumpingObstacle : ProximityToggleableBase
 {
     JumpingObstacleVisual? m_visualInstance;
 
     public required BoxCollider Collider { get; init; }
-    /// <summary>Makes one marker; none for a fence that speaks for itself.</summary>
+    /// <summary>Creates the marker; null for a fence without one.</summary>
     public Func<JumpingObstacleVisual>? VisualTemplate { get; init; }
-    /// <summary>Degrees about the bar.</summary>
+    /// <summary>Rotation around the bar in degrees.</summary>
     public float RotateVisualAngle { get; init; }
     public Vector3 WorldPosition => Transform.Position;
     public override float Radius => 150;
@@ -25,7 +25,7 @@ sealed class JumpingObstacle : ProximityToggleableBase
         m_visualInstance = null;
     }
 
-    /// <summary>Turns it about the middle of what is solid.</summary>
+    /// <summary>Rotates the marker around the centre of the collider.</summary>
     public void UpdateVisualRotation(JumpingObstacleVisual visual)
     {
         var turn = Angles.FromEuler(new(RotateVisualAngle, 0, 0));

@@ -1,4 +1,4 @@
-/// <summary>A marker, and the box that it was made for.</summary>
+/// <summary>The marker of a fence, with the centre of the collider that it was made for.</summary>
 sealed class JumpingObstacleVisual : Component
 {
     public Vector3 ColliderCenter { get; init; }

@@ -1,25 +1,28 @@
 /// <summary>
-/// Bends what a rider wants around what is in the way, and takes the fences that can be jumped. One serves any number of horses.
+/// Changes the desired direction and speed so that a horse avoids obstacles, and starts jumps. One instance can serve any number of horses.
 /// </summary>
 sealed class ObstacleAvoidanceHandler
 {
     const float EPSILON_SQR = 0.0001f, HEAD_ON_CRASH_COS_ANGLE = -0.70710677f;
-    /// <summary>Metres a second that a horse gladly loses in a second, and the speed at which it brushes past something.</summary>
+    /// <summary>
+    /// The usual deceleration in metres per second squared, and the speed in metres per second at which a horse may touch an obstacle from
+    /// the side.
+    /// </summary>
     const float Braking = 6.5f, Brushing = 3;
-    /// <summary>Metres that it keeps free: for its head, or for its chest where the head goes over.</summary>
+    /// <summary>The distance to keep in metres: for the head, or for the chest where the head is above the obstacle.</summary>
     const float Head = 1.1f, Chest = 0.5f;
-    /// <summary>Metres a second on the steepest ground.</summary>
+    /// <summary>The speed on the steepest ground, in metres per second.</summary>
     const float Walk = 2.2f;
 
-    /// <summary>Where its horses may go; the borders of these areas are obstacles. 0 minds none.</summary>
+    /// <summary>The areas of the navigation mesh that the horse may enter; their borders count as obstacles. 0 ignores them.</summary>
     public uint NavMeshAreaMask { get; init; }
     public uint ObstacleLayerMask { get; init; }
-    /// <summary>Slower horses mind nothing.</summary>
+    /// <summary>Slower horses aren't changed.</summary>
     public float MinSpeedThreshold { get; init; } = 2;
     public float ObstacleAvoidanceLookAheadSeconds { get; init; } = 1;
     public float AvoidanceDampingPower { get; init; } = 2;
 
-    /// <summary>True when the horse refuses: it runs head-on into a wall, or can't get on.</summary>
+    /// <summary>Returns true when the horse refuses, because it moves straight towards a wall or is blocked.</summary>
     public bool ApplyDesiresToHorseWithObstacleAvoidance(GameHorseController horse, Vector3 desiredDirection, float desiredSpeed)
     {
         var ahead = HorseObstacleManager.Instance is { } obstacles ? obstacles.GetObstacleDataForHorse(horse) : default;
@@ -31,7 +34,7 @@ sealed class ObstacleAvoidanceHandler
             if (horse.IsAIControlled) horse.EnsureMinimumJumpSpeed();
             horse.StartJump(ahead.JumpingCollider);
         }
-        // Who has only just been urged on was still standing when he looked.
+        // A computer-controlled horse may have only just started to accelerate.
         if (ahead.ObstacleDetected && ahead.LookAheadDistance > 0 && horse.CurrentSpeed > MinSpeedThreshold)
             Avoid(ahead, ref direction, ref desiredSpeed);
         horse.SetDesiredRotationAngle(Angles.Heading(direction));
@@ -42,7 +45,9 @@ sealed class ObstacleAvoidanceHandler
             || horse.IsStuckInPlace;
     }
 
-    /// <summary>Along the obstacle, to the side where the horse is going already, the more the nearer it is.</summary>
+    /// <summary>
+    /// Turns the direction along the obstacle, to the side where the horse is already going, more strongly when the obstacle is near.
+    /// </summary>
     void Avoid(in HorseObstacleManager.ObstacleResult ahead, ref Vector3 direction, ref float speed)
     {
         var normal = Normalise(ahead.HitNormal with { Y = 0 });
@@ -55,7 +60,7 @@ sealed class ObstacleAvoidanceHandler
         speed *= 1 - near * brake;
     }
 
-    /// <summary>From which it can still stop before the obstacle; the more aslant it comes, the more it may keep.</summary>
+    /// <summary>The speed from which the horse can still stop in front of the obstacle; higher when it approaches at an angle.</summary>
     static float SafeSpeed(in HorseObstacleManager.ObstacleResult ahead, Vector3 forward)
     {
         float straight = -Vector3.Dot(Normalise(ahead.HitNormal with { Y = 0 }), forward);
@@ -65,8 +70,8 @@ sealed class ObstacleAvoidanceHandler
     }
 
     /// <summary>
-    /// On a hillside it picks its way: a gallop up to about 30 degrees, a walk at 40. Climbing is work: a gallop as steep as any trail, 20
-    /// degrees, a canter at 25, a walk at 30.
+    /// Limits the speed on slopes: along a slope, a gallop up to about 30 degrees and a walk at 40; uphill, a gallop up to 20 degrees, a
+    /// canter at 25 and a walk at 30.
     /// </summary>
     static float SafeSpeed(in Engine.Ground ground, Vector3 forward)
     {

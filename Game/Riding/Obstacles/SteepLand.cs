@@ -1,12 +1,17 @@
-/// <summary>Finds where the land ahead of a horse rises or falls more steeply than it can go.</summary>
+/// <summary>Finds slopes ahead of a horse that are too steep for it, uphill or downhill.</summary>
 static class SteepLand
 {
-    /// <summary>Metres between two looks, and degrees by which a horse is more careful than its legs need it to be.</summary>
+    /// <summary>
+    /// Distance in metres between two tested points, and degrees that are subtracted from the steepest slope the horse can take.
+    /// </summary>
     const float Stride = 0.5f, Care = 2.5f;
 
     static readonly uint s_floors = Layers.Mask("Default");
 
-    /// <summary>The face is level and looks at the horse, that of a brink too.</summary>
+    /// <summary>
+    /// Finds the nearest slope in this direction that the horse can't take. The returned face is horizontal and points towards the horse,
+    /// also for a drop.
+    /// </summary>
     public static bool Find(CapsuleMotor motor, Vector3 direction, float reach, out Vector3 face, out float distance)
     {
         float leastLevel = MathF.Cos(float.DegreesToRadians(motor.MaxSlope - Care));
@@ -17,12 +22,13 @@ static class SteepLand
             var downhill = Vector3.Normalize(normal with { Y = 0 });
             bool falls = Vector3.Dot(downhill, direction) > 0;
             face = falls ? -downhill : downhill;
-            // A low bank is a step.
+            // A low bank is no obstacle: the horse steps over it.
             if (!Height(place - face * 1.5f, out float beyond, out _)
                 || MathF.Abs(beyond - place.Y) < (falls ? motor.DeepestDrop - 0.15f : motor.StepHeight))
                 continue;
             if (IsBridged(place, motor.Position.Y)) continue;
-            // Its edge is ragged: no horse races along it as along a wall.
+            // The edge is ragged, so the face is turned a little towards the horse: otherwise the horse would run along it as along a
+            // wall.
             face = Vector3.Normalize(face - direction * 0.45f);
             return true;
         }

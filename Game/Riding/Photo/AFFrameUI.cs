@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>A frame around something that a task wants in the picture; it turns green and breathes once the picture will do.</summary>
+/// <summary>A frame around a photo target that a task asks for. Turns green and pulses once the picture would count.</summary>
 sealed class AFFrameUI : Component
 {
     const float SignSize = 40;
@@ -38,7 +38,7 @@ sealed class AFFrameUI : Component
         };
     }
 
-    /// <summary>Shows whether the story, the day or both ask for it.</summary>
+    /// <summary>Shows an icon if the main storyline asks for the target, and another one if a daily mission does.</summary>
     public void EnableMissionIcons(IReadOnlyList<PlayerTaskPhotoObjective>? tasks)
     {
         m_storyIcon.Active = m_dailyMissionIcon.Active = false;

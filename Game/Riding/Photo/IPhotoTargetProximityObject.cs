@@ -1,18 +1,22 @@
-/// <summary>Something worth a photo.</summary>
+/// <summary>Something in the world that photo tasks can ask for.</summary>
 interface IPhotoTargetProximityObject : ITransformProximityObject
 {
     Bounds PhotoWorldBounds { get; }
     PhotoTargetType TargetType { get; }
-    /// <summary>What a photo objective can ask for.</summary>
+    /// <summary>The names by which photo tasks ask for this target.</summary>
     List<string> TargetData { get; }
-    /// <summary>The share of the picture that it has to fill.</summary>
+    /// <summary>The share of the picture that it has to fill to count.</summary>
     float RequiredScreenCoverage { get; }
     ProximityVisibilityTest IProximityObject.VisibilityTest => ProximityVisibilityTest.FrustumAndOcclusion;
 
-    /// <summary>In pixels from the lower left; empty when all of it is behind the camera.</summary>
+    /// <summary>
+    /// Returns the screen rectangle that the target fills, in pixels from the lower left; empty if all of it is behind the camera.
+    /// </summary>
     Rect GetTightScreenRect(in Matrix4x4 viewProjection, float pixelWidth, float pixelHeight, out bool hasBehindCameraCorner);
 
-    /// <summary>Widens the area, from -1 to 1 across the picture, by the corners of a box that lie before the camera.</summary>
+    /// <summary>
+    /// Extends the area (in normalised device coordinates, -1 to 1) by those corners of a box that are in front of the camera.
+    /// </summary>
     static void ProjectRendererToNDC(in Matrix4x4 viewProjection, in Matrix4x4 objectToWorld, Bounds localBounds, ref float ndcMinX,
         ref float ndcMinY, ref float ndcMaxX, ref float ndcMaxY, ref int behindCount, ref int validCount)
     {

@@ -1,9 +1,9 @@
-/// <summary>Shades what an upright picture leaves out, and draws its edge.</summary>
+/// <summary>Darkens the parts of the screen that a portrait photo leaves out, and draws the edge of the photo.</summary>
 sealed class PhotoBounds : Graphic
 {
     const float Shade = 0.62f, Line = 3;
 
-    /// <summary>Goes to this in a moment, also while game time stands still.</summary>
+    /// <summary>Fades to this opacity, even while game time is paused.</summary>
     public void FadeTo(float alpha) =>
         Tween.To(() => Colour.A, now => Colour = Colour with { A = now }, alpha, 0.15f).OwnedBy(this);
 
@@ -18,7 +18,7 @@ sealed class PhotoBounds : Graphic
         Frame(mesh, picture.Grown(Line), picture, Palette.Cream with { A = Colour.A });
     }
 
-    /// <summary>All that is in one and not in the other.</summary>
+    /// <summary>Fills the area between an outer and an inner rectangle.</summary>
     static void Frame(UiMesh mesh, Rect outer, Rect inner, Colour colour)
     {
         var (min, max) = (Vector2.Max(outer.Min, Vector2.Min(inner.Min, outer.Max)), Vector2.Min(outer.Max, inner.Max));

@@ -1,6 +1,6 @@
 using Quorvik.SocialSharing;
 
-/// <summary>What the driver can see of photo mode.</summary>
+/// <summary>Driver commands for photo mode.</summary>
 static class PhotoCommands
 {
     public static void Add()
@@ -29,7 +29,7 @@ static class PhotoCommands
 
     static SocialSharing_Desktop Desk => (SocialSharing_Desktop)SocialSharing.Instance.Platform;
 
-    /// <summary>A picture as it lies on the disk.</summary>
+    /// <summary>Describes a saved photo for the driver.</summary>
     static class PhotoFile
     {
         public static object? Tell(string path)

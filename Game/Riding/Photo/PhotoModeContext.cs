@@ -1,3 +1,3 @@
-/// <summary>How photo mode opens.</summary>
-/// <param name="ResetCamera">The camera begins anew, and does not look where it did the last time.</param>
+/// <summary>The arguments with which photo mode is opened.</summary>
+/// <param name="ResetCamera">Resets the camera; otherwise it keeps the settings of the last time.</param>
 readonly record struct PhotoModeContext(bool ResetCamera);

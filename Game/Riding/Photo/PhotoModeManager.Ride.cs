@@ -1,12 +1,12 @@
 using Quorvik.Core;
 
-/// What photo mode takes over from the ride, and what it gives back.
+/// <summary>The parts of photo mode that suspend the ride and resume it afterwards, and the pinch gesture for the zoom.</summary>
 sealed partial class PhotoModeManager
 {
-    /// <summary>Of the whole way in a second, for keys.</summary>
+    /// <summary>How much of the zoom range a held key covers in a second.</summary>
     const float ZoomChange = 0.6f;
 
-    /// <summary>How far the fingers have moved apart, and how far they had when the camera began to follow them.</summary>
+    /// <summary>The current pinch factor, and the one at which the active camera started to follow the gesture.</summary>
     float m_pinch = 1, m_pinchStart = 1;
 
     public void OnSetNormalisedCameraZoom(float normalisedValue) => ActiveRig.SetNormalisedZoom(normalisedValue);
@@ -32,7 +32,7 @@ sealed partial class PhotoModeManager
         if (AudioManager.Exists) AudioManager.Instance.SetGameplayPaused(false);
     }
 
-    /// <summary>Fingers that move apart bring the view nearer.</summary>
+    /// <summary>Starts or stops zooming with the pinch gesture.</summary>
     public void ToggleZoomHandler(bool enabled)
     {
         if (!enabled) HxPlayerInput.Instance.UnregisterPinchZoomHandler(this);
@@ -44,14 +44,16 @@ sealed partial class PhotoModeManager
 
     public void OnPinchZoom(float normalisedZoomOffset, float angle)
     {
-        // Fingers that lie on each other say nothing.
+        // The factor is 0 while both fingers are at the same place.
         if (normalisedZoomOffset == 0) return;
         m_pinch = normalisedZoomOffset;
         ActiveRig.OnPinchZoom(m_pinch / m_pinchStart);
         ZoomSlider?.SetSilently(ActiveRig.GetNormalisedZoom());
     }
 
-    /// <summary>Another camera that is chosen in the middle of a pinch goes on from its own zoom.</summary>
+    /// <summary>
+    /// Starts a pinch for the active camera. If the camera is switched during a gesture, the new one continues from its own zoom.
+    /// </summary>
     void BeginPinch(float offset)
     {
         m_pinch = m_pinchStart = offset;
@@ -66,7 +68,7 @@ sealed partial class PhotoModeManager
         TimeScaleManager.UpdateTimeScale(handle, m_currentTimeScale);
     }
 
-    /// <summary>No reins, no display, and no wind that streaks past the riding camera.</summary>
+    /// <summary>Blocks the riding controls, and hides the HUD and the riding camera with its speed lines.</summary>
     void SwitchRideOff()
     {
         m_reins ??= HxPlayerInput.Instance.ActionMaps[HxInputActionMap.Gameplay_Horse].Hold();
@@ -82,7 +84,7 @@ sealed partial class PhotoModeManager
         GameplaySystemsManager.GetSystem<PlayerCameraManager>()?.HorseRidingCamera.Owner.Active = true;
     }
 
-    /// <summary>The ride goes on with the view that the player has found.</summary>
+    /// <summary>Turns the riding camera to the angle that the player chose in photo mode.</summary>
     void HandAngleBack(VirtualCamera ridingCamera)
     {
         float angle = ActiveRig.GetHorizontalAngle();

@@ -3,15 +3,15 @@ using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
 /// <summary>
-/// Runs photo mode: the world stands still or creeps on while the player moves a camera around her horse. Its windows come and go above
-/// it, and lend it their sliders and frames.
+/// Runs photo mode: game time is slowed down or stopped while the player moves a camera around the horse. The windows of photo mode hand
+/// their sliders and target frames to this class while they are open.
 /// </summary>
 sealed partial class PhotoModeManager : AGameplaySystem, IPinchZoomHandler
 {
-    /// <summary>Of the way that is left, in each frame.</summary>
+    /// <summary>The share of the remaining difference by which the time scale changes per frame.</summary>
     const float TimeScaleEasing = 0.4f;
     const float SameTimeScale = 0.01f;
-    /// <summary>Game time at full speed. The ride may be created while it stands still.</summary>
+    /// <summary>The time scale at the right end of the speed slider.</summary>
     const float MaxTimeScale = 1;
 
     readonly PhotoTargetDetectionSystem m_photoTargetDetectionSystem = new();
@@ -24,7 +24,7 @@ sealed partial class PhotoModeManager : AGameplaySystem, IPinchZoomHandler
 
     public enum ZoomMode { OrbitalRadius, FieldOfView }
 
-    /// <summary>Wide or upright.</summary>
+    /// <summary>Landscape or portrait format.</summary>
     public enum Orientation { Horizontal, Vertical }
 
     public event Action<Orientation>? OnOrientationChanged;
@@ -32,11 +32,11 @@ sealed partial class PhotoModeManager : AGameplaySystem, IPinchZoomHandler
     public static ZoomMode ActiveZoomMode { get; private set; } = ZoomMode.FieldOfView;
 
     public required IReadOnlyList<APhotoModeRig> CameraRigs { get; init; }
-    /// <summary>What a key held down changes of the speed of time in a second.</summary>
+    /// <summary>How much a held key changes the time scale in a second.</summary>
     public float TimeSpeedChange { get; init; } = 1;
-    /// <summary>Metres from which on nothing counts.</summary>
+    /// <summary>Targets farther away than this (in metres) don't count.</summary>
     public float PhotoTargetMaxDistance { get; init; } = 50;
-    /// <summary>From 0 to 1; the window that is open lends them, and the frames.</summary>
+    /// <summary>The sliders (0 to 1) and the target frames of the open window; null while none is open.</summary>
     public Slider? ZoomSlider { get; private set; }
     public Slider? SpeedSlider { get; private set; }
     public PhotoReticleManager? ReticleManager { get; private set; }
@@ -47,11 +47,11 @@ sealed partial class PhotoModeManager : AGameplaySystem, IPinchZoomHandler
     public bool HasMultipleRigs => CameraRigs.Count > 1;
     public bool IsOpen => m_timeScaleHandle != null;
 
-    /// <summary>Nothing to run in turn: the windows find it here.</summary>
+    /// <summary>This system does nothing in the update order; it is only registered so that the windows can find it.</summary>
     public override GameplaySystemsManager.ExecutionOrder GetExecutionOrder() => GameplaySystemsManager.ExecutionOrder.Last;
     public override GameplaySystemFlag GetSystemFlags(IGameModeContext? mode) => GameplaySystemFlag.None;
 
-    /// <summary>The window with them is there.</summary>
+    /// <summary>Called by the window that opens: uses its sliders and target frames from now on.</summary>
     public void TakeControls(Slider zoom, Slider speed, PhotoReticleManager reticles)
     {
         (ZoomSlider, SpeedSlider, ReticleManager) = (zoom, speed, reticles);
@@ -59,7 +59,7 @@ sealed partial class PhotoModeManager : AGameplaySystem, IPinchZoomHandler
         speed.SetSilently(m_targetTimeScale / MaxTimeScale);
     }
 
-    /// <summary>It goes, and another one may have come before.</summary>
+    /// <summary>Called by the window that closes. Does nothing if another window has already handed over its own controls.</summary>
     public void LoseControls(PhotoReticleManager reticles)
     {
         if (ReticleManager != reticles) return;
@@ -82,14 +82,14 @@ sealed partial class PhotoModeManager : AGameplaySystem, IPinchZoomHandler
         m_enteredIn = Clock.Frame;
     }
 
-    /// <summary>Back to the ride.</summary>
+    /// <summary>Leaves photo mode and returns to the ride.</summary>
     public void ExitPhotoMode()
     {
         Leave();
         FlowManager.Instance.Trigger("Close");
     }
 
-    /// <summary>Only the picture, without anything around it.</summary>
+    /// <summary>Opens the window that shows the picture without any controls.</summary>
     public void HideUI()
     {
         if (!FlowManager.Instance.Trigger("PhotoModeScreenshotScreen")) return;
@@ -104,10 +104,10 @@ sealed partial class PhotoModeManager : AGameplaySystem, IPinchZoomHandler
         SetActiveState(true);
     }
 
-    /// <summary>Takes the picture: counts it for tasks, and goes on to where it can be decorated.</summary>
+    /// <summary>Takes the photo: advances the photo tasks and opens the screen in which the photo can be decorated.</summary>
     public void SocialShare(Canvas parentCanvas)
     {
-        // A second press, while the first one leads on, is no second picture.
+        // A second press during the transition must not take a second photo.
         if (FlowManager.Instance.IsTransitioning) return;
         SetTimeScale(0);
         ToastsOverlay.Instance.PauseAndHideAllToasts();
@@ -137,7 +137,7 @@ sealed partial class PhotoModeManager : AGameplaySystem, IPinchZoomHandler
         OnOrientationChanged?.Invoke(CurrentOrientation);
     }
 
-    /// <summary>What answers to fingers and follows targets; off while the picture is decorated.</summary>
+    /// <summary>Switches the camera controls and the target frames on or off; they are off while the photo is decorated.</summary>
     public void SetActiveState(bool state)
     {
         m_updateReticles = state;
@@ -156,7 +156,7 @@ sealed partial class PhotoModeManager : AGameplaySystem, IPinchZoomHandler
         if (!IsOpen) return;
         if (!FlowManager.Instance.IsTransitioning && !HasWindow())
         {
-            // A message or a link has led the player elsewhere.
+            // A message or a link has taken the player out of photo mode.
             Leave();
             return;
         }
@@ -177,7 +177,7 @@ sealed partial class PhotoModeManager : AGameplaySystem, IPinchZoomHandler
 
     static Camera? WorldCamera => CameraManager.Instance.GetCamera(CameraManager.CameraTagTypes.WorldCamera);
 
-    /// <summary>One of its own is open, with or without another above it.</summary>
+    /// <summary>True if a window of photo mode is open, even if another window covers it.</summary>
     static bool HasWindow()
     {
         for (int i = 0; i < HxWindow.Open.Count; i++)
@@ -188,7 +188,7 @@ sealed partial class PhotoModeManager : AGameplaySystem, IPinchZoomHandler
     void HearKeys(float seconds)
     {
         var input = HxPlayerInput.Instance;
-        // The press that has opened photo mode may still be heard.
+        // Ignores the frame in which photo mode was opened: the key press that opened it would be handled a second time.
         bool listens = HxWindow.Focused is PhotoModeScreen or PhotoModeScreenshotScreen && Clock.Frame > m_enteredIn;
         if (listens && !FlowManager.Instance.IsTransitioning)
         {
@@ -207,7 +207,7 @@ sealed partial class PhotoModeManager : AGameplaySystem, IPinchZoomHandler
         ZoomSlider?.SetSilently(ActiveRig.GetNormalisedZoom());
     }
 
-    /// <summary>Gives the ride back all that photo mode took from it.</summary>
+    /// <summary>Ends photo mode and restores time scale, camera, controls and HUD of the ride.</summary>
     void Leave()
     {
         ReticleManager?.ClearAllReticles();

@@ -1,7 +1,7 @@
 using Quorvik.Core;
 using Quorvik.UI;
 
-/// <summary>Says what the photographer is after.</summary>
+/// <summary>Shows which photo the current tasks ask for.</summary>
 sealed class PhotoModeMissionUI : Component
 {
     const float Width = 400, PictureSize = 56;

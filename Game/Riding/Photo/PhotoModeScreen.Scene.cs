@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>The view is free; what can be done stands at its edges, each with its key.</summary>
+/// <summary>Layout: a free view of the world, with buttons and their keys along the edges.</summary>
 sealed partial class PhotoModeScreen
 {
     const float SliderWidth = 250, ButtonSize = 62;
@@ -69,7 +69,9 @@ sealed partial class PhotoModeScreen
         };
     }
 
-    /// <summary>Keys and sticks move the camera, so buttons are for fingers and the mouse; their keys stand below them.</summary>
+    /// <summary>
+    /// Builds a button with its key hint below it. Keys and sticks move the camera here, so the buttons react only to touch and mouse.
+    /// </summary>
     static Box Door(string icon, string name, HxInputAction action, Action clicked, params SceneObject[] signs)
     {
         var button = icon.Length > 0 ? Ui.IconButton(icon, clicked, name, ButtonLook.Plate) : new Box(name)

@@ -1,7 +1,7 @@
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
-/// <summary>The view through the camera, and all that it can do.</summary>
+/// <summary>The main screen of photo mode: the view through the camera, with all controls.</summary>
 sealed partial class PhotoModeScreen : HxWindow
 {
     readonly float m_boundsDisplayAlpha = 0.95f;
@@ -26,7 +26,7 @@ sealed partial class PhotoModeScreen : HxWindow
         await base.OnShow(context);
     }
 
-    /// <summary>Also when the picture has been taken and decorated.</summary>
+    /// <summary>Also runs when the player returns from decorating a photo.</summary>
     protected override async Task OnGainFocus(FlowContext context)
     {
         m_missionUI.RefreshMissionToShow();

@@ -1,6 +1,6 @@
 using Quorvik.TreeFlowManager;
 
-/// <summary>The picture alone.</summary>
+/// <summary>Shows only the picture, without any controls.</summary>
 sealed class PhotoModeScreenshotScreen : HxWindow
 {
     readonly PhotoBounds m_bounds = new() { Colour = Colour.White with { A = 0 }, TakesPointers = false };
@@ -12,7 +12,7 @@ sealed class PhotoModeScreenshotScreen : HxWindow
     static void Build(Scene scene)
     {
         var screen = new PhotoModeScreenshotScreen();
-        // There is no button, so a tap leads back.
+        // There is no button, so a tap anywhere closes the screen.
         scene.AddScreen(screen, new Box("Look around") { new TouchCameraController(), new TapArea(screen.HandleCancelButton) },
             new Box("Bounds") { screen.m_bounds });
     }

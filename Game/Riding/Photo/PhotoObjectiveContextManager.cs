@@ -1,7 +1,7 @@
 using Quorvik.Core;
 using Quorvik.Core.Logging;
 
-/// <summary>Knows which open tasks ask for a photograph, and counts the ones that are taken.</summary>
+/// <summary>Collects the open photo tasks and advances them when a photo is taken.</summary>
 sealed class PhotoObjectiveContextManager : SceneSingleton<PhotoObjectiveContextManager>, ISingletonInitialiser
 {
     readonly List<PlayerTaskPhotoObjective> m_activePhotoObjectives = [];
@@ -12,14 +12,14 @@ sealed class PhotoObjectiveContextManager : SceneSingleton<PhotoObjectiveContext
         return Task.FromResult(true);
     }
 
-    /// <summary>Whoever waits for photographs calls it when tasks have come or gone.</summary>
+    /// <summary>Collects the open photo tasks again. Must be called when tasks were added or removed.</summary>
     public void CacheActivePhotoObjectives()
     {
         m_activePhotoObjectives.Clear();
         m_activePhotoObjectives.AddRange(MissionTasksManager.Instance.GetAllPhotoTasks());
     }
 
-    /// <summary>Fills the list with the tasks that ask for the target; false when none does.</summary>
+    /// <summary>Fills the list with the tasks that ask for this target. Returns false if there are none.</summary>
     public bool PopulateObjectivesForTarget(IPhotoTargetProximityObject target, List<PlayerTaskPhotoObjective> missions)
     {
         missions.Clear();
@@ -28,7 +28,7 @@ sealed class PhotoObjectiveContextManager : SceneSingleton<PhotoObjectiveContext
         return missions.Count > 0;
     }
 
-    /// <summary>A picture was taken: tells which tasks it has brought forward.</summary>
+    /// <summary>Called for each photo: advances the tasks that it fulfils. Returns true if there was any.</summary>
     public bool TryIncrementObjectives(
         IReadOnlyList<PhotoTargetResult> targetResults, out List<PlayerTaskPhotoObjective> completedObjectives)
     {

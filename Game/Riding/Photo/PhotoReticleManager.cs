@@ -1,6 +1,6 @@
 using Quorvik.Core.Logging;
 
-/// <summary>Keeps a frame around each thing in view that a task asks for.</summary>
+/// <summary>Shows a frame around each visible target that a task asks for.</summary>
 sealed class PhotoReticleManager : Component
 {
     readonly Dictionary<IPhotoTargetProximityObject, ReticleEntry> m_activeTargetReticles = [];
@@ -8,10 +8,10 @@ sealed class PhotoReticleManager : Component
     readonly List<IPhotoTargetProximityObject> m_subjectsToRemove = [];
     RectTransform? m_canvasRect;
 
-    /// <summary>The share of the picture from which on something gets a frame.</summary>
+    /// <summary>The share of the picture that a target must fill to get a frame.</summary>
     public float InvalidTargetScreenPercent { get; init; } = 0.004f;
     public Func<Box>? ReticleFrameTemplate { get; init; }
-    /// <summary>Holds the frames, and covers the picture.</summary>
+    /// <summary>The parent of the frames; covers the whole picture.</summary>
     public RectTransform? Canvas { get; init; }
 
     public IReadOnlyDictionary<IPhotoTargetProximityObject, ReticleEntry> Reticles => m_activeTargetReticles;
@@ -44,7 +44,7 @@ sealed class PhotoReticleManager : Component
         return new(frame, satisfied);
     }
 
-    /// <param name="screenRect">In pixels of the picture, from its lower left.</param>
+    /// <param name="screenRect">The target's area in pixels, from the lower left.</param>
     public void PositionReticle(RectTransform reticleRect, Rect screenRect)
     {
         var room = m_canvasRect!.Rect;
@@ -53,7 +53,7 @@ sealed class PhotoReticleManager : Component
         reticleRect.SizeDelta = screenRect.Size * scale;
     }
 
-    /// <summary>The smallest one around both.</summary>
+    /// <summary>Returns the smallest rectangle that contains both.</summary>
     public static Rect UnionRect(Rect a, Rect b) => Rect.Between(Vector2.Min(a.Min, b.Min), Vector2.Max(a.Max, b.Max));
 
     protected override void OnCreate()

@@ -1,10 +1,10 @@
 using Quorvik.Core.Logging;
 using Quorvik.UI;
 
-/// <summary>Finds what can be seen through the photo camera, and measures it once a frame.</summary>
+/// <summary>Finds the photo targets that the photo camera sees, and measures them in each frame.</summary>
 sealed class PhotoTargetDetectionSystem
 {
-    /// <summary>Of two lengths multiplied: below this there is no direction.</summary>
+    /// <summary>If the product of the two lengths is below this, the angle between the vectors is undefined.</summary>
     const float NoLength = 1e-15f;
 
     readonly Dictionary<IPhotoTargetProximityObject, List<PlayerTaskPhotoObjective>> m_visibleTargets = [];
@@ -14,9 +14,9 @@ sealed class PhotoTargetDetectionSystem
     bool m_isInitialised, m_isActive;
     ProximityManager? m_proximity;
 
-    /// <summary>What the game fills of the window, in pixels.</summary>
+    /// <summary>The size in pixels of the part of the window in which the game is drawn.</summary>
     public static Vector2 PictureSize => AspectRatioLimiterUtils.GetVirtualResolution();
-    /// <summary>Of the last frame.</summary>
+    /// <summary>The targets that were measured in the last frame.</summary>
     public IReadOnlyList<PhotoTargetResult> Results => m_frameResults;
 
     public void Initialise(float maxDistance)
@@ -36,7 +36,9 @@ sealed class PhotoTargetDetectionSystem
         Log.Info(LogID.PHOTO_MODE, "PhotoTargetDetectionSystem initialised. Max distance: {0}", m_maxDistance);
     }
 
-    /// <summary>The camera draws what the virtual one sees; activating it again changes both.</summary>
+    /// <summary>
+    /// Starts the detection. The camera is the one that renders what the virtual camera sees. Calling this again replaces both.
+    /// </summary>
     public void Activate(Camera? camera, VirtualCamera virtualCamera, Transform originTarget)
     {
         if (!m_isInitialised)
@@ -48,7 +50,7 @@ sealed class PhotoTargetDetectionSystem
         var proximity = ProximityManager.Instance;
         proximity.SetObserverTarget(ProximityManager.Photos, originTarget, virtualCamera);
         proximity.SetObserverActive(ProximityManager.Photos, true);
-        // New listeners hear of all there is, also of what stayed in view since the last time.
+        // Registering again reports all objects in range, including those that were already visible the last time.
         StopListening(proximity);
         Listen(proximity);
         PhotoObjectiveContextManager.Instance.CacheActivePhotoObjectives();
@@ -68,14 +70,14 @@ sealed class PhotoTargetDetectionSystem
 
     public void Shutdown()
     {
-        // A restart brings another manager, which doesn't know this one's eye.
+        // After a restart of the game there is a new manager, in which this observer isn't registered.
         if (!ProximityManager.Exists || !m_isInitialised || ProximityManager.Instance != m_proximity) return;
         StopListening(ProximityManager.Instance);
         ProximityManager.Instance.RemoveObserver(ProximityManager.Photos);
         m_isInitialised = m_isActive = false;
     }
 
-    /// <summary>Measures all that is in view.</summary>
+    /// <summary>Measures all visible targets.</summary>
     public void Tick()
     {
         m_frameResults.Clear();

@@ -1,4 +1,6 @@
-/// <summary>Stickers for the practice game: three of one kind, and a few others, the last of them new.</summary>
+/// <summary>
+/// Gives the player of the practice game some stickers: three of one kind and a few others, of which the last is marked as new.
+/// </summary>
 static class PracticeStickers
 {
     static readonly string[] s_others = ["apple", "clover", "cloud", "rabbit", "fox"];

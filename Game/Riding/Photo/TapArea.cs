@@ -1,4 +1,6 @@
-/// <summary>Hears one finger that comes and goes without a way: what drags and pinches hears the rest on the same object.</summary>
+/// <summary>
+/// Calls an action when one finger taps without moving. Other components of the same object handle dragging and pinching.
+/// </summary>
 sealed class TapArea(Action tapped) : Component, IPointerDown, IPointerUp
 {
     int m_fingers;

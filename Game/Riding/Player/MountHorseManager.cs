@@ -1,6 +1,6 @@
 using Quorvik.Core;
 
-/// <summary>Puts the player on his horse as soon as the level stands: reins, view and keys are his from then on.</summary>
+/// <summary>Puts the player on the horse when the level has loaded, and then enables controls, camera and HUD.</summary>
 sealed class MountHorseManager : AGameplaySystem
 {
     /// <summary>Null outside the level.</summary>

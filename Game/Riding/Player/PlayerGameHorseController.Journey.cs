@@ -1,15 +1,17 @@
 using Quorvik.Core.Logging;
 
-/// Where the ride leads: keeps the horse in the dale, remembers where it is, and counts how far it has come.
+/// <summary>
+/// The position of the player's horse: keeps it within the valley, saves where it is, and measures the distance it covers.
+/// </summary>
 sealed partial class PlayerGameHorseController
 {
-    /// <summary>Metres around a horse on a ledge in which a trail is looked for.</summary>
+    /// <summary>Radius in metres in which a trail is searched for a horse that is stuck on a ledge.</summary>
     const float RescueReach = 400;
-    /// <summary>Seconds of trying to get off a ledge.</summary>
+    /// <summary>Seconds after which a horse that can't get off a ledge is rescued.</summary>
     const float LedgePatience = 3.5f;
-    /// <summary>Of the stick: less to a side only goes on ahead.</summary>
+    /// <summary>How far the stick must be pushed sideways to count as an attempt to turn; below that, it only means forward.</summary>
     const float Sideways = 0.5f;
-    /// <summary>Land that rises or falls by more within two metres is a cliff.</summary>
+    /// <summary>A height difference of more than this many metres within two metres counts as a cliff.</summary>
     const float Cliff = 1.5f;
 
     Vector3 m_triedFrom;
@@ -23,22 +25,22 @@ sealed partial class PlayerGameHorseController
     GameMode m_currentGameMode = GameMode.Befriending;
 
     public float HorseSavePositionPeriodSeconds { get; init; } = 10;
-    /// <summary>A horse that has fallen this deep is brought back.</summary>
+    /// <summary>A horse that falls below this height is put back on the ground.</summary>
     public float KillPlaneYHeight { get; init; } = -10;
     public float SavePositionNavMeshSampleRadius { get; init; } = 5;
     public uint SavePositionNavMeshAreaMask { get; init; } = ValleyAreas.Ground | ValleyAreas.Trail;
     public float ZoneUpdateIntervalSeconds { get; init; } = 1;
-    /// <summary>Metres after which horse and rider know each other better; 0 for never.</summary>
+    /// <summary>Metres after which riding counts as an activity for the bond between player and horse; 0 if it never does.</summary>
     public float StretchLength { get; private set; }
 
-    /// <summary>The first one comes as soon as the player sits on a horse.</summary>
+    /// <summary>Raised when the player enters another zone, and once when the player mounts the horse.</summary>
     public static event Action<ZoneId>? OnPlayerZoneChanged;
-    /// <summary>Metres since the last frame.</summary>
+    /// <summary>Raised in each frame in which the horse moved. Argument: the distance in metres.</summary>
     public static event Action<float>? OnDistanceTravelled;
 
     public ZoneId? CurrentZoneID => m_currentZoneID;
 
-    /// <param name="force">Otherwise only after a while, as one rides from place to place.</param>
+    /// <param name="force">Updates the zone at once; otherwise only after some time.</param>
     public void UpdateCurrentZoneID(bool force)
     {
         if (!force && Clock.Time - m_lastTimePlayerZoneUpdated < ZoneUpdateIntervalSeconds) return;
@@ -50,7 +52,9 @@ sealed partial class PlayerGameHorseController
         if (isNew) OnPlayerZoneChanged?.Invoke(zone);
     }
 
-    /// <summary>The next ride begins there; nothing is kept of a horse that stands where none can stand.</summary>
+    /// <summary>
+    /// Saves the position at which the next ride begins. Keeps the old one if the horse isn't on ground that a horse can stand on.
+    /// </summary>
     public void SavePlayerHorsePosition()
     {
         if (m_horse && NavMesh.Nearest(m_horse.GetCurrentPosition(), SavePositionNavMeshSampleRadius,
@@ -77,7 +81,7 @@ sealed partial class PlayerGameHorseController
     void UpdateJourney(GameHorseController horse)
     {
         if (horse.GetCurrentPosition().Y <= KillPlaneYHeight) BringBack(horse);
-        // In a race nobody is moved for nothing.
+        // Not during a race, where being moved would change the result.
         if (m_currentGameMode == GameMode.Befriending) LeaveLedge(horse);
         if (Utils.UpdateTimer(ref m_saveHorsePositionTimer))
         {
@@ -89,7 +93,7 @@ sealed partial class PlayerGameHorseController
         UpdateCurrentZoneID(force: false);
     }
 
-    /// <summary>For the map of where players ride.</summary>
+    /// <summary>Sends the position to analytics from time to time, for a heat map of where players ride.</summary>
     void LogPosition(Vector3 position)
     {
         if (!Utils.UpdateTimer(ref m_positionHistoryTimer)) return;
@@ -120,21 +124,21 @@ sealed partial class PlayerGameHorseController
     }
 
     /// <summary>
-    /// Between cliffs a horse can come to a ledge that leads nowhere. Who has tried for a while finds himself on the nearest
-    /// trail.
+    /// Moves the horse to the nearest trail if the player has tried for a while to get off a ledge between cliffs that has no way down.
     /// </summary>
     void LeaveLedge(GameHorseController horse)
     {
         var place = horse.GetCurrentPosition();
         if (Vector3.DistanceSquared(place, m_triedFrom) > 1) (m_triedFrom, m_triedFor) = (place, 0);
-        // Who only urges it on towards the brink is refused, and right so. A stick is pushed ahead on every ride: only its sides count.
+        // Steering straight at the edge doesn't count, as the horse rightly refuses that. As every ride pushes the stick forward, only
+        // its sideways part is tested.
         if (MathF.Abs(m_playerInput.GetVector2Value(HxInputAction.HorseSteering).X) < Sideways) return;
         m_triedFor += Clock.Delta;
         if (m_triedFor < LedgePatience) return;
         m_triedFor = 0;
-        // On gentle ground it only stands before something, and will turn.
+        // On flat ground the horse only stands in front of an obstacle and can turn around.
         if (!IsAtCliff(place) || !NavMesh.Nearest(place, RescueReach, ValleyAreas.Trail, out var trail)) return;
-        // The nearest trail may lie in a location that is still closed.
+        // The nearest trail can be in a region that isn't unlocked yet.
         horse.OverridePosition(DestinationManager.Instance.ValidatePositionOnNavmesh(trail,
             UnlocksManager.Instance.UnlockedLocationsMask, DestinationManager.USUAL_SEARCH_COUNT));
         StopHorse(true);
@@ -151,7 +155,7 @@ sealed partial class PlayerGameHorseController
         return false;
     }
 
-    /// <summary>Nobody has ridden that way.</summary>
+    /// <summary>The horse was moved to another place: that distance doesn't count as ridden.</summary>
     void OnHorsePlaced()
     {
         m_prevPosition = null;

@@ -1,13 +1,13 @@
-/// <summary>Gives the player's horse its aids: gaits, brakes, turns, and what to make of a refusal.</summary>
+/// <summary>Turns the player's input into speed, turns and stops of the horse, and handles refusals at obstacles.</summary>
 sealed partial class PlayerGameHorseController : AGameplaySystem
 {
     const float AUTO_SPRINT_COOLDOWN = 0.4f;
-    /// <summary>Of a right angle: no horse turns faster than towards this.</summary>
+    /// <summary>The share of a right angle above which a wider angle doesn't make the horse turn any faster.</summary>
     const float HalfTurn = 0.58f;
     /// <summary>Seconds after which a horse stops backing up when the player no longer asks for it: three metres.</summary>
     const float BacksFor = 3.3f;
 
-    /// <summary>What stamina can forbid until the button is let go.</summary>
+    /// <summary>Inputs that are blocked for lack of stamina until the player releases the button.</summary>
     [Flags]
     enum StaminaBasedInputState : byte { None = 0, SprintInput = 1, QuickTurnInput = 2 }
 
@@ -21,15 +21,15 @@ sealed partial class PlayerGameHorseController : AGameplaySystem
     float m_autoSprintCooldown, m_refusalCooldown, m_backsUpAlone;
     bool m_wasQuickTurning;
 
-    /// <summary>Seconds for which a horse that has refused hears no aids.</summary>
+    /// <summary>Seconds for which the horse ignores the controls after a refusal.</summary>
     public float HorseRefusalDuration { get; init; } = 1;
 
-    /// <summary>The gait that the horse is asked for has changed.</summary>
+    /// <summary>Raised when the player asks for another gait. Argument: its index.</summary>
     public event Action<int>? OnTargetGaitIndexChanged;
     public static event Action<bool>? OnSprintChanged, OnQuickTurnChanged;
     public static event Action? OnJumpRefusal;
 
-    /// <summary>The player asks for a sharp turn and for a way.</summary>
+    /// <summary>True while the player holds the button for sharp turns and steers.</summary>
     public static bool IsQuickTurnControlActive => s_isQuickTurnControlsActive;
     public bool IsSprintButtonLocked => m_inputLockState.HasFlag(StaminaBasedInputState.SprintInput);
     public bool IsQuickTurnButtonLocked => m_inputLockState.HasFlag(StaminaBasedInputState.QuickTurnInput);
@@ -66,7 +66,7 @@ sealed partial class PlayerGameHorseController : AGameplaySystem
         m_horse.SetDesiredGaitIndex(gait);
     }
 
-    /// <summary>The slowest gait that can be chosen; lessons raise it.</summary>
+    /// <summary>Sets the slowest gait that the player can choose; the tutorial raises it.</summary>
     public void SetMinimumGaitLock(int gait) => m_minimumGaitRestriction = gait;
 
     public void StopHorse(bool zeroOutVelocity)
@@ -105,7 +105,9 @@ sealed partial class PlayerGameHorseController : AGameplaySystem
         OnQuickTurnChanged?.Invoke(m_wasQuickTurning);
     }
 
-    /// <summary>True when a horse that is asked for more than its fastest gait may sprint.</summary>
+    /// <summary>
+    /// Changes the target gait. Returns true if the player asks for more than the fastest gait, so that the horse may sprint.
+    /// </summary>
     bool UpdateGaitInput(GameHorseController horse)
     {
         int gait = m_targetGaitIndex;
@@ -144,7 +146,7 @@ sealed partial class PlayerGameHorseController : AGameplaySystem
         FollowSpeed(horse, starts, stops);
     }
 
-    /// <summary>While the player holds a button, the gait goes along with the speed.</summary>
+    /// <summary>While the player accelerates or brakes with a held button, the target gait follows the horse's actual speed.</summary>
     void FollowSpeed(GameHorseController horse, bool starts, bool stops)
     {
         if (stops && m_targetGaitIndex > 0)
@@ -161,13 +163,16 @@ sealed partial class PlayerGameHorseController : AGameplaySystem
     }
 
     /// <summary>
-    /// How far the horse turns from where the player looks to where the stick points. The horse follows a small angle much more slowly than
-    /// a large one; so measured, its turn grows evenly with the stick. All of the stick leads where it points.
+    /// Returns the share of the angle between the camera's direction and the stick's direction that the horse turns. Horses follow small
+    /// angles much more slowly than large ones, so this curve makes the turning speed grow evenly with the stick. A fully pushed stick
+    /// gives the whole angle.
     /// </summary>
     static float ShareOfStick(float stick) =>
         stick >= 1 ? 1 : HalfTurn * MathF.Sqrt(stick) + (1 - HalfTurn) * MathF.Pow(stick, 8);
 
-    /// <summary>A little stick leads mostly where the player looks, all of it where it points.</summary>
+    /// <summary>
+    /// Steers the horse: a slightly pushed stick leads mostly in the camera's direction, a fully pushed one in the direction of the stick.
+    /// </summary>
     void UpdateTurning(GameHorseController horse, bool turnsQuickly)
     {
         var stick = m_playerInput.GetVector2Value(HxInputAction.CameraRelativeHorseSteering);
@@ -181,7 +186,7 @@ sealed partial class PlayerGameHorseController : AGameplaySystem
             if (gait is 0) gait = 1;
         }
         float speed = horse.GetDesiredGaitStats(gait).Speed;
-        // Who backs up keeps his heading, and the speed tells the way.
+        // To back up, the horse keeps its heading and gets a negative speed.
         if (horse.ObstacleAvoidanceHandler!.ApplyDesiresToHorseWithObstacleAvoidance(horse, direction, gait < 0 ? -speed : speed)) Refuse();
     }
 

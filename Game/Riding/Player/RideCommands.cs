@@ -1,4 +1,4 @@
-/// <summary>What the driver can do with the ridden horse.</summary>
+/// <summary>Driver commands for the ridden horse.</summary>
 static class RideCommands
 {
     static SceneObject? s_beside;
@@ -9,7 +9,7 @@ static class RideCommands
         {
             s_beside?.Destroy();
             s_beside = null;
-            var driver = Scenes.FindFirst<CameraDriver>() ?? throw new DriverException("There is no camera that can be driven.");
+            var driver = Scenes.FindFirst<CameraDriver>() ?? throw new DriverException("There is no camera that the driver can control.");
             driver.Force(null);
             if (Horse is not { } horse || !float.TryParse(words.Word(), out float right)) return;
             var view = new VirtualCamera
@@ -25,7 +25,7 @@ static class RideCommands
         Driver.Add("drop", "drop X HEIGHT Z", words => Horse?.OverridePosition(new(words.Number(), words.Number(), words.Number())));
         Driver.Add("hud", "hud boost|gradient|minimap|all on|off", words =>
         {
-            if (GameHUD.Current is not { } hud) throw new DriverException("Nobody is riding.");
+            if (GameHUD.Current is not { } hud) throw new DriverException("No ride is running.");
             string part = words.Word();
             bool isOn = words.Word() == "on";
             if (part == "boost") hud.PowerUpsUI.ShowSpeedBoost(isOn);
@@ -36,7 +36,7 @@ static class RideCommands
         Driver.Add("stand", "stand PLACE|PLANT|HORSE [METRES-BEFORE-IT]", words =>
         {
             string id = words.Word();
-            // At a plant, where its fruit can be reached.
+            // At a plant, the horse is placed near enough to pick it.
             if (Array.Find(ValleyMap.Current.Ingredients, spot => spot.Id == id) is { } plant)
                 StandBeside(plant.Position, words.NumberOr(3));
             else if (ScoutingManager.Instance.GetHorses().FirstOrDefault(wild => wild.Horse.HorseName == id) is { } horse)
@@ -61,10 +61,10 @@ static class RideCommands
         });
     }
 
-    /// <summary>The nearest one has the number 0.</summary>
+    /// <summary>Returns a fence by its rank in distance from the horse; 0 is the nearest.</summary>
     static Transform FenceNear(int number)
     {
-        var place = (Horse ?? throw new DriverException("Nobody is riding.")).GetCurrentPosition();
+        var place = (Horse ?? throw new DriverException("No ride is running.")).GetCurrentPosition();
         var fences = new List<BoxCollider>();
         Scenes.FindAll(fences);
         int layer = Layers.Number("Fence");
@@ -73,7 +73,7 @@ static class RideCommands
             .Where(fence => CanStand(fence.Position - fence.Forward * 3)).ElementAt(number);
     }
 
-    /// <summary>Nearer, where there is no way to it from so far.</summary>
+    /// <summary>Places the horse some metres in front of a fence; closer if the ground in between is blocked.</summary>
     static void StandBefore(Transform fence, float metres)
     {
         float free = MathF.Min(metres, 3);
@@ -81,7 +81,7 @@ static class RideCommands
         Stand(fence.Position - fence.Forward * free, Angles.Yaw(Angles.Heading(fence.Forward)));
     }
 
-    /// <summary>Looking at it, if possible where nothing lies between.</summary>
+    /// <summary>Places the horse near something, facing it. Prefers a position from which the way there is free.</summary>
     public static void StandBeside(Vector3 thing, float metres, float heading = 0)
     {
         foreach (float least in (float[])[1, metres])
@@ -92,10 +92,10 @@ static class RideCommands
                 Stand(thing - Vector3.Transform(new(0, 0, metres), way), way);
                 return;
             }
-        throw new DriverException("There is no room beside it.");
+        throw new DriverException("There is no free position beside it.");
     }
 
-    /// <summary>From so many metres before it to so many.</summary>
+    /// <summary>True if a horse can stand everywhere between these two distances from the thing.</summary>
     static bool CanRide(Vector3 thing, Vector3 way, float from, float to)
     {
         for (float at = to; at >= from; at--)
@@ -109,14 +109,14 @@ static class RideCommands
 
     static void Stand(Vector3 place, Quaternion turn)
     {
-        var horse = Horse ?? throw new DriverException("Nobody is riding.");
+        var horse = Horse ?? throw new DriverException("No ride is running.");
         horse.OverridePositionAndRotation(Ground.Below(place with { Y = 1000 }), turn);
         GameplaySystemsManager.GetSystem<PlayerGameHorseController>()?.StopHorse(true);
     }
 
     static GameHorseController? Horse => MountHorseManager.Instance?.PlayerHorse.HorseController;
 
-    /// <summary>Looks at the middle of the horse.</summary>
+    /// <summary>A camera movement that always looks at the middle of the horse.</summary>
     sealed class Aim : CameraMove
     {
         protected override void Solve(VirtualCamera camera, ref CameraPose pose, float seconds) =>

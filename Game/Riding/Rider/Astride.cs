@@ -1,22 +1,22 @@
 namespace RiderMotion;
 
-/// <summary>Puts a rider on a saddle; places are those of her <see cref="Feel"/>.</summary>
+/// <summary>Calculates the pose of a rider in the saddle. Positions are relative to the saddle, as in <see cref="Feel"/>.</summary>
 static class Astride
 {
-    /// <summary>How far the treads hang below the seat.</summary>
+    /// <summary>Height of the stirrup treads relative to the seat.</summary>
     public const float Leathers = -0.555f;
     const float Degrees = 180 / MathF.PI, UpperArm = 0.262f, Forearm = 0.233f;
 
-    /// <summary>Between the hip joints, in the deep seat.</summary>
+    /// <summary>The point between the hip joints when the rider sits.</summary>
     static readonly Vector3 s_hips = new(0, 0.058f, -0.012f);
-    /// <summary>The sole below the ball of the right foot, seen from its ankle.</summary>
+    /// <summary>The sole below the ball of the right foot, relative to the ankle.</summary>
     static readonly Vector3 s_ball = new(0.004f, -0.079f, 0.104f);
 
     public static void Sit(Pose pose, in Seat seat, in Feel feel)
     {
         Vector3 ahead = Vector3.Transform(Vector3.UnitZ, feel.Saddle), right = Vector3.Transform(Vector3.UnitX, feel.Saddle);
         float dips = -MathF.Asin(Math.Clamp(ahead.Y, -1, 1)) * Degrees, leans = -MathF.Asin(Math.Clamp(right.Y, -1, 1)) * Degrees;
-        // She sits while one diagonal pair carries, and its push sends her up.
+        // Posting trot: the rider sits while one diagonal pair of legs bears the weight, and rises when that pair pushes off.
         float rise = seat.Rise * MathF.Pow(0.5f - 0.5f * MathF.Cos((feel.Phase - 0.14f) * MathF.Tau), 1.3f);
 
         pose.Clear();
@@ -32,7 +32,10 @@ static class Astride
         pose.Limb(Bone.FingersR, spread: -80).Limb(Bone.TipsR, spread: -100).Limb(Bone.ThumbR, -24, -22);
     }
 
-    /// <summary>She holds her trunk against the world, but makes room for a neck that comes up, and sits up for a landing.</summary>
+    /// <summary>
+    /// Returns how far the rider bends forward, in degrees. The trunk keeps its angle to the ground, but makes room for the horse's neck
+    /// when that comes up, and straightens for a landing.
+    /// </summary>
     static float Bow(in Seat seat, in Feel feel, float dips)
     {
         var neck = feel.Poll - feel.Crest;
@@ -41,7 +44,8 @@ static class Astride
     }
 
     /// <summary>
-    /// The hips go with the horse, the waist takes that up, and shoulders and eyes stay quiet and look where the way goes.
+    /// Poses hips, trunk and head: the hips move with the horse, the waist compensates for that, and shoulders and head stay steady and
+    /// turn towards where the horse is going.
     /// </summary>
     static void Back(Pose pose, in Seat seat, in Feel feel, float bow, float leans)
     {
@@ -49,7 +53,7 @@ static class Astride
         float scoop = seat.Rock * sin + seat.Sway * 0.8f * MathF.Sin(feel.Phase * 2 * MathF.Tau),
             roll = seat.Sway * cos, twist = seat.Sway * sin;
         float look = feel.Turn * 34 + feel.Glance, carry = seat.Rock * 0.35f * cos;
-        // She leans with the saddle first, and folds from there.
+        // The sideways tilt of the saddle is applied last, so that the rider bends forward within the tilted plane.
         pose.Trunk(Bone.Hips, bow * 0.86f + 2 + scoop, roll, twist + feel.Turn * 3);
         pose.Turn[0] = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, -leans / Degrees) * pose.Turn[0];
         pose.Trunk(Bone.Waist, bow * 0.08f - 2 - scoop * 0.9f + carry, -leans * 0.08f - roll * 0.9f, -twist * 0.6f);
@@ -60,10 +64,10 @@ static class Astride
         pose.Limb(Bone.ClavicleR, spread: 7, twist: 4);
     }
 
-    /// <summary>Knee at the roll, the ball of the foot on the iron, the heel so many degrees down.</summary>
+    /// <summary>Poses a leg: the foot rests on the stirrup with its ball, and the heel is lowered by this many degrees.</summary>
     static void Leg(Pose pose, int side, in Feel feel, float dips, float heel)
     {
-        // Leathers hang nearer to plumb than the saddle lies, and in a turn the outside leg goes back.
+        // The stirrup hangs more vertically than the saddle is tilted. In a turn, the outer leg is farther back.
         float back = 0.12f * Math.Clamp(-feel.Turn * side, 0, 1) - dips / Degrees * 0.25f;
         var hung = feel.Saddle * Quaternion.CreateFromAxisAngle(Vector3.UnitX, back);
         var foot = hung * Quaternion.CreateFromYawPitchRoll(0.24f * side, -heel / Degrees, 0.06f * side);
@@ -72,14 +76,16 @@ static class Astride
         pose.Aim(Of(Bone.FootR, side), Vector3.Transform(-Vector3.UnitY, foot), Vector3.Transform(Vector3.UnitZ, foot));
     }
 
-    /// <summary>Below the ball of a foot, seen from its ankle.</summary>
+    /// <summary>Returns the point below the ball of a foot, relative to its ankle.</summary>
     public static Vector3 Sole(Bone foot) => Sided(s_ball, foot == Bone.FootR ? 1 : -1);
 
-    /// <summary>Where the iron's tread is under a foot; side 1 is the right.</summary>
+    /// <summary>Returns the position of the stirrup tread below a foot. Side 1 is the right one, -1 the left.</summary>
     public static Vector3 Tread(Pose pose, int side) =>
         pose.PlaceOf(Of(Bone.FootR, side)) + Vector3.Transform(Sided(s_ball, side), pose.TurnOf(Of(Bone.FootR, side)));
 
-    /// <summary>The elbow gives with the mouth, and the forearm points at the bit, unless the neck is in its way. Thumbs on top.</summary>
+    /// <summary>
+    /// Poses an arm: it follows the horse's mouth, and the forearm points at the bit unless the neck is in the way. The thumbs are on top.
+    /// </summary>
     static void Arm(Pose pose, int side, in Feel feel, in Seat seat)
     {
         float inside = Math.Clamp(feel.Turn * side, -1, 1), give = seat.Give / Degrees + (feel.Nod - inside * 0.025f) / UpperArm;
@@ -90,7 +96,7 @@ static class Astride
         Vector3 crest = Vector3.Normalize(feel.Poll - feel.Crest), right = Vector3.Transform(Vector3.UnitX, feel.Saddle);
         var above = Vector3.Normalize(Vector3.Cross(crest, right));
         float apart = (0.092f + 0.045f * MathF.Max(0, inside)) * (side < 0 ? 1 - 0.8f * feel.OneHanded : 1);
-        // Up onto the crest where that is near, else to either side of the neck.
+        // If the hand would be inside the neck, it moves up to the crest, or to the side if the crest is too high.
         float arch = 0.3f * Math.Clamp(Vector3.Dot(hand - feel.Crest, crest), 0, 0.2f);
         float sunk = MathF.Max(0, 0.06f + arch - Vector3.Dot(hand - feel.Crest, above)), lift = MathF.Min(sunk, 0.10f);
         hand += above * lift + right * ((apart + MathF.Min(sunk - lift, 0.12f) * 0.5f) * side - Vector3.Dot(hand - feel.Crest, right));

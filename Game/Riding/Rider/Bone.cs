@@ -1,6 +1,6 @@
 namespace RiderMotion;
 
-/// <summary>Of every person. Those of the arms and legs come in the same order on both sides.</summary>
+/// <summary>The bones of a person. Both arms and both legs have their bones in the same order.</summary>
 enum Bone : byte
 {
     Hips, Waist, Ribs, Chest, Neck, Head, HairTop, HairMid, HairEnd,

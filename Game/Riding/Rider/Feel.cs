@@ -1,24 +1,24 @@
 namespace RiderMotion;
 
 /// <summary>
-/// What a rider feels of her horse. Places are seen from the deepest point of the saddle, level and looking ahead as the horse
-/// does.
+/// The state of the horse that the rider's pose depends on. Positions are relative to the deepest point of the saddle, in a frame that is
+/// level and faces the horse's direction.
 /// </summary>
-/// <param name="Saddle">How the saddle itself is turned there.</param>
-/// <param name="Tread">Where the right iron hangs on a level saddle.</param>
-/// <param name="Crest">Where the neck begins; from there it runs to the poll.</param>
+/// <param name="Saddle">The rotation of the saddle in that frame.</param>
+/// <param name="Tread">Position of the right stirrup tread if the saddle is level.</param>
+/// <param name="Crest">Position where the neck begins; it runs from there to the poll.</param>
 readonly record struct Feel(Quaternion Saddle, Vector3 Tread, Vector3 Crest, Vector3 Poll, Vector3 Bit)
 {
-    /// <summary>Share of the stride that is done.</summary>
+    /// <summary>The part of the current stride that is completed, from 0 to 1.</summary>
     public float Phase { get; init; }
-    /// <summary>How far the saddle is above its usual height.</summary>
+    /// <summary>How far the saddle is above its average height.</summary>
     public float Heave { get; init; }
-    /// <summary>How far the mouth is ahead of its usual place.</summary>
+    /// <summary>How far the horse's mouth is ahead of its average position.</summary>
     public float Nod { get; init; }
-    /// <summary>From -1 to 1: where the way turns, to the right.</summary>
+    /// <summary>How sharply the horse turns, from -1 (left) to 1 (right).</summary>
     public float Turn { get; init; }
-    /// <summary>Degrees to the right that she looks besides.</summary>
+    /// <summary>Degrees that the rider looks to the right in addition to the turn.</summary>
     public float Glance { get; init; }
-    /// <summary>1 when the left hand holds both reins, over the middle of the neck.</summary>
+    /// <summary>1 if the left hand holds both reins above the middle of the neck.</summary>
     public float OneHanded { get; init; }
 }

@@ -1,13 +1,13 @@
 namespace RiderMotion;
 
-/// <summary>What people do with their hands, on their feet as in the saddle.</summary>
+/// <summary>Gestures of people, on foot and in the saddle.</summary>
 enum Gesture
 {
     None, Wave, Cheer, Clap, Talk, Pat, OnHip, Stroke,
-    /// <summary>From the saddle: holds out a hand to a horse beside her, and strokes that horse's mane.</summary>
+    /// <summary>For riders: holding out a hand to a horse beside them, and stroking that horse's mane.</summary>
     Offer, Caress,
-    /// <summary>What one does before a mirror, with something new on: at the head, on top, on the legs, on the feet.</summary>
+    /// <summary>Looking at new clothes in front of a mirror: hat, top, legs, shoes.</summary>
     TipHat, SmoothTop, LookDown, ShowFoot,
-    /// <summary>Aloud, from a sheet in both hands.</summary>
+    /// <summary>Reading aloud from a sheet held in both hands.</summary>
     Read,
 }

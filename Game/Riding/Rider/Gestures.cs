@@ -1,12 +1,11 @@
 namespace RiderMotion;
 
 /// <summary>
-/// Draws gestures over any pose. Places of hands are those of the standing figure; the chest carries them along, so that a rider
-/// waves as well.
+/// Adds gestures to any pose. Hand positions are given for the standing figure and move with the chest, so that they also fit a rider.
 /// </summary>
 static class Gestures
 {
-    /// <summary>Weight on the left leg, the right one at ease.</summary>
+    /// <summary>Standing with the weight on the left leg and the right one relaxed.</summary>
     public static void Stand(Pose pose, float time)
     {
         float breath = Swing(time, 0.25f);
@@ -19,9 +18,9 @@ static class Gestures
         pose.Side(Bone.ThighL, 0, -1, 4).Side(Bone.ThighR, 9, 4, 12).Side(Bone.ShinR, -13).Side(Bone.FootR, 4);
     }
 
-    /// <summary>Turns on the spot, one foot after the other, the right one first.</summary>
-    /// <param name="steps">Since she began.</param>
-    /// <param name="turn">Degrees to the right in one step.</param>
+    /// <summary>Steps on the spot to turn, one foot after the other, beginning with the right one.</summary>
+    /// <param name="steps">The number of steps since the beginning.</param>
+    /// <param name="turn">Degrees that each step turns to the right.</param>
     public static void Tread(Pose pose, float steps, float turn)
     {
         float part = steps % 1, lift = MathF.Sin(part * MathF.PI), way = turn * (part - 0.5f);
@@ -29,7 +28,7 @@ static class Gestures
         Leg(Bone.ThighR, isRightUp, way);
         Leg(Bone.ThighL, !isRightUp, -way);
 
-        // The foot on the ground stays as it is while the body turns over it.
+        // The foot on the ground keeps its direction while the body turns above it.
         void Leg(Bone thigh, bool isUp, float outward)
         {
             float bend = isUp ? lift : 0;
@@ -37,7 +36,7 @@ static class Gestures
         }
     }
 
-    /// <summary>True while only the right hand is busy, so that the left one can keep the reins.</summary>
+    /// <summary>True if the gesture needs only the right hand, so that the left one can hold the reins.</summary>
     public static bool LeavesLeftHand(Gesture gesture) =>
         gesture is Gesture.Wave or Gesture.Talk or Gesture.Pat or Gesture.OnHip or Gesture.Stroke or Gesture.Offer
             or Gesture.Caress;
@@ -61,7 +60,7 @@ static class Gestures
         }
     }
 
-    /// <summary>Two fingers at the brim, or in the new hair.</summary>
+    /// <summary>Touches the brim of the hat, or the hair, with two fingers.</summary>
     static void TipHat(Pose pose, float swing)
     {
         pose.Side(Bone.ClavicleR, spread: 10).Trunk(Bone.Head, -7, 7, -6 + 2 * swing);
@@ -69,7 +68,7 @@ static class Gestures
             new(-0.3f, 0.2f, -0.9f), 24);
     }
 
-    /// <summary>Both hands down the front, and a look at how it falls.</summary>
+    /// <summary>Smooths the front of the top with both hands and looks down at it.</summary>
     static void SmoothTop(Pose pose, float swing)
     {
         pose.Trunk(Bone.Head, 13, 0, 5 * swing).Trunk(Bone.Chest, -3);
@@ -78,11 +77,11 @@ static class Gestures
                 new(-0.45f * side, -0.75f, 0.1f), new(-0.2f * side, 0.6f, 0.8f), 12);
     }
 
-    /// <summary>The middle of the sheet, which the chest carries along.</summary>
+    /// <summary>Centre of the sheet that the person reads from; moves with the chest.</summary>
     public static readonly Vector3 Sheet = new(0, 1.24f, 0.34f);
     const float SheetHalf = 0.1f;
 
-    /// <summary>Her eyes go along the lines, and now and then to whoever listens.</summary>
+    /// <summary>Follows the lines with the head, and looks up at the listeners now and then.</summary>
     static void Read(Pose pose, float time)
     {
         float line = time / 2.4f % 1, up = MathF.Max(0, Swing(time, 0.16f) - 0.55f) / 0.45f;
@@ -92,7 +91,7 @@ static class Gestures
                 new(-0.25f * side, 0.55f, 0.8f), new(-0.7f * side, 0.35f, -0.5f), 30);
     }
 
-    /// <summary>Hands on the hips, one knee forward, first this way and then that.</summary>
+    /// <summary>Hands on the hips and one knee forward, turning to one side and then the other.</summary>
     static void LookDown(Pose pose, float swing)
     {
         pose.Trunk(Bone.Waist, 0, 2, 7 * swing).Trunk(Bone.Head, 17, 0, 9 * swing);
@@ -102,7 +101,7 @@ static class Gestures
                 new(-0.2f * side, 0.45f, 0.85f), 72);
     }
 
-    /// <summary>Puts a foot forward and turns the toe out.</summary>
+    /// <summary>Puts one foot forward and turns the toes outwards.</summary>
     static void ShowFoot(Pose pose, float swing)
     {
         pose.Trunk(Bone.Head, 21, -3, 9).Trunk(Bone.Chest, 4);
@@ -140,7 +139,7 @@ static class Gestures
         Hand(pose, false, new(0.23f, 1.13f + swing * 0.03f, 0.27f), new(-0.3f, 1, 0.3f), new(0.25f, 0.15f, 1), new(1, 0.4f, -0.2f), 18);
     }
 
-    /// <summary>Leans forward to the horse's neck, right beside the mane.</summary>
+    /// <summary>Leans forward and pats the horse's neck beside the mane.</summary>
     static void Pat(Pose pose, float swing)
     {
         pose.Turn[(int)Bone.Ribs] *= Quaternion.CreateFromAxisAngle(Vector3.UnitX, 0.28f);
@@ -149,7 +148,7 @@ static class Gestures
             10);
     }
 
-    /// <summary>What is done to something in the world.</summary>
+    /// <summary>Poses a gesture that touches a position in the world.</summary>
     public static void Touch(Pose pose, Gesture gesture, float time, Vector3 place)
     {
         switch (gesture)
@@ -160,7 +159,7 @@ static class Gestures
         }
     }
 
-    /// <summary>An open hand, held below a nose.</summary>
+    /// <summary>Holds an open hand below a horse's nose.</summary>
     static void Offer(Pose pose, float time, Vector3 place)
     {
         const float below = 0.045f, palm = 0.10f;
@@ -172,7 +171,7 @@ static class Gestures
         pose.Side(Bone.FingersR, spread: -12).Side(Bone.TipsR, spread: -16).Side(Bone.ThumbR, 12, 10);
     }
 
-    /// <summary>Along the hair, and back through the air.</summary>
+    /// <summary>Strokes along the mane, and moves the hand back through the air.</summary>
     static void Caress(Pose pose, float time, Vector3 place)
     {
         const float palm = 0.085f, above = 0.03f;
@@ -180,12 +179,12 @@ static class Gestures
         var way = place - pose.PlaceOf(Bone.UpperArmR);
         var fingers = Vector3.Normalize(way with { Y = way.Y * 0.5f });
         pose.Reach(Bone.UpperArmR, place - fingers * palm + Vector3.UnitY * above, new(-0.5f, 0.6f, 1));
-        // Palm down.
+        // The palm faces down.
         pose.Aim(Bone.HandR, fingers - new Vector3(0, 0.35f, 0), new(-fingers.Z, 0.2f, fingers.X));
         pose.Side(Bone.FingersR, spread: -14).Side(Bone.TipsR, spread: -18);
     }
 
-    /// <summary>Bends down to a place, no farther than the right arm needs it, and looks there.</summary>
+    /// <summary>Leans towards a position just far enough for the right arm to reach it, and looks there.</summary>
     static void LeanTo(Pose pose, Vector3 place, float arm)
     {
         const float most = 0.5f;
@@ -209,7 +208,7 @@ static class Gestures
         pose.Trunk(Bone.Head, Math.Clamp(down * 57 - 14, -10, 38), 0, Math.Clamp(aside * 57, -60, 60) * 0.75f);
     }
 
-    /// <summary>Each of three joints by so much, about an axis of the whole person.</summary>
+    /// <summary>Bends three joints of the back by the same angle, about an axis in the coordinates of the whole figure.</summary>
     static void Bow(Pose pose, ReadOnlySpan<Quaternion> before, Vector3 axis, float angle)
     {
         for (int i = 0; i < before.Length; i++)
@@ -221,7 +220,7 @@ static class Gestures
         }
     }
 
-    /// <summary>Slowly down a horse's nose, or whatever else she can reach.</summary>
+    /// <summary>Slowly strokes down a horse's nose, or something else in reach.</summary>
     static void Stroke(Pose pose, float time, Vector3 place)
     {
         const float thick = 0.04f, palm = 0.08f, way = 0.035f;
@@ -233,7 +232,7 @@ static class Gestures
         pose.Side(Bone.FingersR, spread: -8).Side(Bone.TipsR, spread: -10);
     }
 
-    /// <summary>Brings one hand to a place; fingers and thumb say how it is held.</summary>
+    /// <summary>Moves a hand to a position. The directions of fingers and thumb determine its rotation.</summary>
     public static void Hand(Pose pose, bool left, Vector3 place, Vector3 crook, Vector3 fingers, Vector3 thumb, float fist)
     {
         Bone Mine(Bone right) => left ? Skeleton.Other(right) : right;

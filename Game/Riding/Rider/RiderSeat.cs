@@ -4,14 +4,14 @@ using HorseMotion;
 namespace RiderMotion;
 
 /// <summary>
-/// Keeps a person in the saddle: stands on her object below the horse's and follows back, gait and jumps, with reins in her hands
-/// and irons under her feet.
+/// Keeps a rider in the saddle: follows the horse's back, gait and jumps, and keeps reins and stirrups at the rider's hands and feet. The
+/// rider's object must be a child of the horse's.
 /// </summary>
 sealed class RiderSeat : Component
 {
-    /// <summary>How soon a rider changes her seat, and how soon she folds over a fence; per second.</summary>
+    /// <summary>Rates per second at which the rider changes to another seat: normally, and for a jump.</summary>
     const float Soon = 4.5f, AtOnce = 14;
-    /// <summary>Seconds before the take-off from which she waits for the fence.</summary>
+    /// <summary>Seconds before the take-off from which the rider prepares for the jump.</summary>
     const float Ready = 0.6f;
 
     public required AvatarBody Rider { get; init; }
@@ -47,7 +47,7 @@ sealed class RiderSeat : Component
         HoldReins(reins);
     }
 
-    /// <summary>She goes with a horse that speeds up, and sits back against one that slows.</summary>
+    /// <summary>Returns how the rider sits now. The rider leans forward when the horse accelerates, and back when it slows down.</summary>
     Seat Settle()
     {
         var mover = Horse.Mover;
@@ -67,7 +67,7 @@ sealed class RiderSeat : Component
         Vector3 bit = Vector3.Transform(reins.Bit, toOwn), poll = Vector3.Transform(Poll.Position + Poll.Parent!.Up * 0.14f, toOwn);
         m_turn += (Math.Clamp(mover.Steering * 0.6f + mover.Drive.Y * 0.5f, -1, 1) - m_turn) * Share(5);
         m_idle += Clock.Delta;
-        // Leathers are buckled to her legs, whatever the horse's size.
+        // The stirrups have the length that fits the rider's legs, whatever the size of the horse.
         return new(saddle, tread with { Y = Astride.Leathers }, Vector3.Transform(reins.Rest, toOwn), poll, bit)
         {
             Phase = mover.Phase, Turn = m_turn, Glance = Glance(),
@@ -77,7 +77,7 @@ sealed class RiderSeat : Component
         };
     }
 
-    /// <summary>On a long rein she has time for the view, now to one side, now to the other.</summary>
+    /// <summary>Returns how far the rider looks aside, in degrees. At a relaxed pace the view wanders from side to side.</summary>
     float Glance()
     {
         float wander = MathF.Sin(m_idle * 0.47f) * MathF.Sin(m_idle * 0.29f + 1);
@@ -85,7 +85,7 @@ sealed class RiderSeat : Component
             * MathF.Max(0, 1 - m_seat.Bow / 10);
     }
 
-    /// <summary>How far a value is beyond what has become usual; the usual follows it at a rate.</summary>
+    /// <summary>Returns how far a value differs from its running average, which follows the value at this rate.</summary>
     static float Beyond(ref float usual, float now, float rate)
     {
         usual = float.IsNaN(usual) ? now : usual + (now - usual) * Share(rate);
@@ -94,7 +94,7 @@ sealed class RiderSeat : Component
 
     static float Share(float rate) => 1 - MathF.Exp(-Clock.Delta * rate);
 
-    /// <summary>An iron turns with the foot, but hangs from its leather.</summary>
+    /// <summary>Places a stirrup below the foot. Its rotation is between that of the saddle and that of the foot.</summary>
     void Tread(Transform iron, int side)
     {
         var foot = Rider.Bones[(int)(side > 0 ? Bone.FootR : Bone.FootL)];
@@ -102,7 +102,9 @@ sealed class RiderSeat : Component
             Quaternion.Slerp(Saddle.Rotation, foot.Rotation, 0.45f));
     }
 
-    /// <summary>A hand that waves leaves the reins to the other; when both are busy they lie on the neck.</summary>
+    /// <summary>
+    /// Places the reins in the hands. If one hand makes a gesture, the other holds both reins; if both are busy, the reins lie on the neck.
+    /// </summary>
     void HoldReins(HorseReins reins)
     {
         float away = m_gestures?.Share ?? 0;
@@ -111,7 +113,7 @@ sealed class RiderSeat : Component
         else reins.Hold(left, Vector3.Lerp(Grip(Bone.HandR), left + Transform.Right * 0.02f, MathF.Min(1, away * 3)), m_seat.Slack, 1);
     }
 
-    /// <summary>The middle of a closed fist.</summary>
+    /// <summary>Returns the centre of a closed fist.</summary>
     public static Vector3 Grip(Transform[] bones, Bone hand) =>
         Vector3.Transform(new Vector3(hand == Bone.HandR ? -0.018f : 0.018f, -0.078f, 0), bones[(int)hand].ToWorld);
 

@@ -1,14 +1,14 @@
 namespace RiderMotion;
 
-/// <summary>How a rider sits. Lengths are metres, angles degrees.</summary>
-/// <param name="Up">Of the hips, from the deep seat; Ahead likewise.</param>
-/// <param name="Bow">How far she folds at the hip.</param>
-/// <param name="Give">How far her upper arms go forward from hanging straight down.</param>
+/// <summary>How a rider sits in a gait. Lengths are in metres, angles in degrees.</summary>
+/// <param name="Up">How far the hips are above the sitting position; Ahead is how far in front of it.</param>
+/// <param name="Bow">How far the rider bends forward at the hips.</param>
+/// <param name="Give">How far the upper arms are moved forward from the vertical.</param>
 /// <param name="Slack">How far the reins sag.</param>
-/// <param name="Rise">How far she rises in a posting trot.</param>
-/// <param name="Sway">How far her hips roll from side to side with the hind legs, as at the walk.</param>
-/// <param name="Rock">How far her hips scoop through each stride, as in the canter.</param>
-/// <param name="Hover">How much of the horse's heaving her knees take up.</param>
+/// <param name="Rise">How far the rider rises in a posting trot.</param>
+/// <param name="Sway">How far the hips roll from side to side with the horse's hind legs, as in the walk.</param>
+/// <param name="Rock">How far the hips tilt forward and back in each stride, as in the canter.</param>
+/// <param name="Hover">The share of the horse's up-and-down movement that the rider's knees absorb.</param>
 readonly record struct Seat(float Up = 0, float Ahead = 0, float Bow = 0, float Give = 0, float Slack = 0.012f,
     float Rise = 0, float Sway = 0, float Rock = 0, float Hover = 0)
 {
@@ -22,10 +22,10 @@ readonly record struct Seat(float Up = 0, float Ahead = 0, float Bow = 0, float 
         Jump = new(Up: 0.058f, Ahead: -0.040f, Bow: 66, Give: 30, Slack: 0.045f, Hover: 0.3f),
         Rear = new(Up: 0.03f, Bow: 44, Give: 24, Slack: 0.08f, Hover: 0.6f);
 
-    /// <summary>Metres a second between which she leaves the saddle, whatever the hooves do.</summary>
+    /// <summary>Speeds in metres per second between which the rider changes from the sitting canter to the gallop seat.</summary>
     const float Light = 6.4f, TwoPoint = 7.8f;
 
-    /// <summary>For what the horse does, by the name of its gait or act.</summary>
+    /// <summary>Returns the seat for the name of a gait or action of the horse.</summary>
     public static Seat For(string doing, float speed) => doing switch
     {
         "walk" or "back up" or "turn" => Walk,

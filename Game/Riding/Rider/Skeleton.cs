@@ -1,7 +1,8 @@
 namespace RiderMotion;
 
 /// <summary>
-/// Where the joints of the standing figure are, arms hanging and palms in. No bone is turned then, so a pose is nothing but turns.
+/// The joint positions of the standing figure with hanging arms and palms facing in. No bone is rotated in it, so a pose consists of
+/// rotations only.
 /// </summary>
 static class Skeleton
 {
@@ -37,7 +38,7 @@ static class Skeleton
 
     public static Vector3 Flip(Vector3 p) => new(-p.X, p.Y, p.Z);
 
-    /// <summary>The same bone on the other side.</summary>
+    /// <summary>Returns the same bone of the other side.</summary>
     public static Bone Other(Bone bone) => bone < Bone.ClavicleR ? bone : bone < Bone.ClavicleL ? bone + Sides : bone - Sides;
 
     static void Set(Bone bone, Bone parent, Vector3 joint)

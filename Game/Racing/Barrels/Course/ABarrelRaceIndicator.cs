@@ -1,4 +1,4 @@
-/// <summary>Something beside a barrel that wants to be ridden through.</summary>
+/// <summary>An indicator near a barrel that the horse must or can ride through.</summary>
 abstract class ABarrelRaceIndicator : Component, IBarrelRaceCollider
 {
     public virtual void SetVisible(bool isVisible) => Owner.Active = isVisible;

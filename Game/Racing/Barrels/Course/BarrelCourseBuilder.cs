@@ -1,12 +1,14 @@
 using Quorvik.Graphics;
 
-/// <summary>Builds a course of barrels from what the baker has worked out.</summary>
+/// <summary>Builds a barrel course from its baked layout.</summary>
 static class BarrelCourseBuilder
 {
     const string Layer = "BarrelRaceCollider";
-    /// <summary>A rider who passes a ring just outside has still ridden the turn.</summary>
+    /// <summary>
+    /// Sizes of the trigger boxes in metres. They are wider than the visible rings, so that a slightly wide turn still counts.
+    /// </summary>
     static readonly Vector3 s_ring = new(6, 5, 1.2f), s_gate = new(9, 5, 1.2f);
-    /// <summary>Of the horse, who is nearly a metre wide, beside the barrel itself.</summary>
+    /// <summary>Radii for contacts in metres. They include the width of the horse, except for that of the barrel itself.</summary>
     const float BiteReach = 1.1f, BarrelReach = 0.4f, BarrelHeight = 0.9f;
 
     public static string LayoutOf(string course) => $"Barrels/{course}";
@@ -37,7 +39,7 @@ static class BarrelCourseBuilder
         return root;
     }
 
-    /// <summary>What stands around a course while it is ridden.</summary>
+    /// <summary>Builds the props around a course, which are only there during a race.</summary>
     [Prefab("Barrel surroundings")]
     public static SceneObject Surroundings(string course)
     {
@@ -60,7 +62,7 @@ static class BarrelCourseBuilder
     {
         var (entry, exit) = (Ring(data.EntryIndicator, "EntryRing", course), Ring(data.ExitIndicator, "ExitRing", course));
         var body = Props.Visible("RaceBarrel");
-        // Its mesh stands on its foot, but it turns about its middle.
+        // The origin of the mesh is at its bottom, but the barrel turns around its centre.
         body.Transform.LocalPosition = new(0, -BarrelHeight / 2, 0);
         var middle = new SceneObject("Body") { body };
         var collider = new CapsuleCollider
@@ -101,7 +103,7 @@ static class BarrelCourseBuilder
         return bite;
     }
 
-    /// <summary>Rises from the foot of a ring, so that it is found against any ground.</summary>
+    /// <summary>Particles that rise from the base of a ring, so that it is visible in front of any background.</summary>
     static ParticleEffect Sparkle() => new()
     {
         Materials = { HoofSprites.Glint }, Rate = 16, Duration = 1, Loops = true, Prewarm = true, Most = 40, Life = new(0.9f, 1.6f),

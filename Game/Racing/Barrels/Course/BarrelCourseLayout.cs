@@ -1,6 +1,6 @@
 using System.Text.Json;
 
-/// <summary>All that makes a course of barrels, as the baker worked it out.</summary>
+/// <summary>The baked data of a barrel course.</summary>
 sealed record BarrelCourseLayout(
     CoursePose SpawnPosition,
     CoursePose StartingLine,

@@ -1,4 +1,4 @@
-/// <summary>Where one barrel stands, and how it is ridden around. Places are in the valley; the baker works them out.</summary>
+/// <summary>The position of a barrel, and how it must be ridden around. All positions are in world space.</summary>
 readonly record struct BarrelData(
     Vector3 Position,
     bool CounterClockwise,

@@ -1,4 +1,4 @@
-/// <summary>A course of barrels in the valley: the gates, the barrels in their order, and the line that leads around them.</summary>
+/// <summary>A barrel course in the valley, with gates, barrels in their order, and the guide line.</summary>
 sealed class BarrelRace : Component
 {
     public required PinkLine PinkLine { get; init; }
@@ -8,7 +8,7 @@ sealed class BarrelRace : Component
     public required BarrelRaceFinishGate FinishLine { get; init; }
     public required CourseResultsSetup Results { get; init; }
     public required BarrelCourseLayout Layout { get; init; }
-    /// <summary>How many bites lie around each barrel.</summary>
+    /// <summary>How many carrots are placed around each barrel.</summary>
     public int SecondaryIndicatorCount { get; init; } = 3;
 
     public IReadOnlyList<BarrelData> BarrelDataList => Layout.BarrelDataList;
@@ -30,14 +30,14 @@ sealed class BarrelRace : Component
 
     public void TargetChanged(int targetBarrel, bool hasEntered)
     {
-        // Whoever rides past a ring finds the line still leading there.
+        // The guide line stops at the next ring, so that it still leads there when the player has missed it.
         PinkLine.SetProgressFreezeCap(m_ringPoints![targetBarrel * 2 + (hasEntered ? 1 : 0)]);
         for (int i = 0; i < Barrels.Count; i++)
             if (i == targetBarrel) Barrels[i].Show(hasEntered);
             else Barrels[i].Hide();
     }
 
-    /// <summary>All barrels are ridden.</summary>
+    /// <summary>Called when all barrels are complete.</summary>
     public void HomeStretch()
     {
         foreach (var barrel in Barrels) barrel.Hide();
@@ -49,7 +49,10 @@ sealed class BarrelRace : Component
     public void RaceFinished() => FinishLine.Hide();
     public float UpdatePinkLinePlayerProgress(Vector3 position) => PinkLine.UpdateProgress(position);
 
-    /// <summary>For each ring and the finish, the point of the line there. The line crosses itself, so the way counts, too.</summary>
+    /// <summary>
+    /// For each ring and the finish, finds the nearest point of the guide line. The line crosses itself, so its direction is compared as
+    /// well.
+    /// </summary>
     int[] RingPoints()
     {
         const float near = 0.6f, alike = 0.9f;

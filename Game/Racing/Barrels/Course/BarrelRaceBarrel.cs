@@ -1,13 +1,13 @@
-/// <summary>One barrel with what leads around it. Whoever touches it knocks it over, once a run.</summary>
+/// <summary>A barrel with its indicators. It can be knocked over once per run.</summary>
 sealed class BarrelRaceBarrel : Component, IBarrelRaceCollider
 {
     public required BarrelRacePrimaryIndicator EntryIndicator { get; init; }
     public required BarrelRacePrimaryIndicator ExitIndicator { get; init; }
     public required IReadOnlyList<BarrelRaceSecondaryIndicator> SecondaryIndicators { get; init; }
-    /// <summary>Notices the horse; it lets her through, or she would brake before it.</summary>
+    /// <summary>A trigger, because a solid collider would make the horse brake in front of the barrel.</summary>
     public required Collider Collider { get; init; }
     public required RollingBarrel Body { get; init; }
-    /// <summary>Dust and splinters; plays when it is switched on.</summary>
+    /// <summary>Dust and splinters; plays when it is activated.</summary>
     public required SceneObject KnockEffect { get; init; }
 
     public BarrelRacePrimaryIndicator GetEntryIndicator() => EntryIndicator;
@@ -21,7 +21,7 @@ sealed class BarrelRaceBarrel : Component, IBarrelRaceCollider
         Hide();
     }
 
-    /// <summary>The ring into the turn with all bites, or the ring out of it.</summary>
+    /// <summary>Shows either the entry ring with all carrots, or the exit ring.</summary>
     public void Show(bool hasEntered)
     {
         EntryIndicator.SetVisible(!hasEntered);

@@ -1,4 +1,4 @@
-/// <summary>Ends the run. It is there only when all barrels are ridden.</summary>
+/// <summary>Ends the run. It only appears when all barrels are complete.</summary>
 sealed class BarrelRaceFinishGate : Component, IBarrelRaceCollider
 {
     public required WayfindableComponent Wayfindable { get; init; }

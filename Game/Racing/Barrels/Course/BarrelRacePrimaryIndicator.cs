@@ -1,4 +1,4 @@
-/// <summary>A ring: one leads into the turn around a barrel, the other out of it.</summary>
+/// <summary>A ring before or after the turn around a barrel.</summary>
 sealed class BarrelRacePrimaryIndicator : ABarrelRaceIndicator
 {
     public required WayfindableComponent Wayfindable { get; init; }

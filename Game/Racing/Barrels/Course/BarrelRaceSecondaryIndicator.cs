@@ -1,2 +1,2 @@
-/// <summary>A bite that gives the horse a breath.</summary>
+/// <summary>A carrot that restores some of the horse's stamina.</summary>
 sealed class BarrelRaceSecondaryIndicator : ABarrelRaceIndicator;

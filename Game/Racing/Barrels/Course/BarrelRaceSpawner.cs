@@ -1,13 +1,13 @@
 using Quorvik.Core.Logging;
 
-/// <summary>Puts courses of barrels into the valley, one at a time.</summary>
+/// <summary>Creates barrel courses in the valley, one at a time.</summary>
 sealed class BarrelRaceSpawner : Component
 {
     BarrelRace? m_spawnedRace;
     SceneObject? m_spawnedLocation;
 
-    /// <summary>Null when there is no such course.</summary>
-    /// <param name="parent">Goes with the ride.</param>
+    /// <summary>Returns null when the course doesn't exist.</summary>
+    /// <param name="parent">The course is destroyed together with this object.</param>
     public async Task<BarrelRace?> LoadAssetBundleCourse(string raceID, Transform parent)
     {
         if (BarrelRacingManager.Instance.BarrelRacesDatabase.GetBarrelRace(raceID) is not { } race)

@@ -1,4 +1,4 @@
-/// <summary>The clock runs as soon as it is crossed.</summary>
+/// <summary>Starts the time when the horse passes it.</summary>
 sealed class BarrelRaceStartGate : Component, IBarrelRaceCollider
 {
     public void SetVisible() => Owner.Active = true;

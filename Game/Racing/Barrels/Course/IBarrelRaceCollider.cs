@@ -1,2 +1,2 @@
-/// <summary>Marks what the horse of a barrel race can touch.</summary>
+/// <summary>Marks the objects that the horse can touch in a barrel race.</summary>
 interface IBarrelRaceCollider;

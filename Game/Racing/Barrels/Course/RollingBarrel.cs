@@ -1,4 +1,4 @@
-/// <summary>A barrel that falls on its side when it is knocked, and rolls away from the horse until the ground stops it.</summary>
+/// <summary>The body of a barrel that falls over when it is knocked, and rolls away from the horse until it stops.</summary>
 sealed class RollingBarrel : Component
 {
     const float TipSeconds = 0.4f, RollSeconds = 2.4f, RollSpeed = 4.5f;
@@ -8,7 +8,7 @@ sealed class RollingBarrel : Component
 
     public float Radius { get; init; } = 0.3f;
     public float Height { get; init; } = 0.9f;
-    /// <summary>What is turned; its place is the middle of the barrel.</summary>
+    /// <summary>The object that is turned; its origin is the centre of the barrel.</summary>
     public required Transform Body { get; init; }
 
     public void StandUp()
@@ -30,12 +30,12 @@ sealed class RollingBarrel : Component
     {
         if (m_time > RollSeconds) return;
         m_time += Clock.Delta;
-        // It falls faster and faster, and rolls slower and slower.
+        // Falling accelerates, rolling slows down.
         float tipped = MathF.Min(m_time / TipSeconds, 1), left = 1 - MathF.Min(m_time / RollSeconds, 1);
         float way = RollSpeed * RollSeconds / 2 * (1 - left * left);
         var side = Vector3.Cross(Vector3.UnitY, m_away);
         var tip = Quaternion.CreateFromAxisAngle(-m_away, tipped * tipped * MathF.PI / 2);
-        // It tips over its lower edge.
+        // The barrel turns over its lower edge.
         var edge = side * Radius;
         var place = m_foot + edge + Vector3.Transform(Vector3.UnitY * (Height / 2) - edge, tip) + m_away * way;
         place.Y += Ground.Below(place with { Y = m_foot.Y + 2 }).Y - m_foot.Y;

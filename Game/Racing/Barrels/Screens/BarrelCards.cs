@@ -1,14 +1,14 @@
 using Quorvik.UI;
 using static BarrelRacingManager;
 
-/// <summary>The parts that cards and screens of barrel races share; each shows the course of the composite above it.</summary>
+/// <summary>Elements that cards and screens of barrel races share. They show the course of the composite above them.</summary>
 static class BarrelCards
 {
-    /// <summary>Width by height of the pictures.</summary>
+    /// <summary>The ratio of width to height of the pictures.</summary>
     const float Shape = 640f / 448;
     const int Frame = 6;
 
-    /// <summary>The course from above.</summary>
+    /// <summary>A picture of the course from above.</summary>
     public static Box Picture(float width, params ReadOnlySpan<SceneObject> above)
     {
         var view = new Box("View", Pin.Fill(Frame)) { new Image { TakesPointers = false }, new SpriteAsyncImage().As(out var image) };
@@ -28,7 +28,7 @@ static class BarrelCards
         return name;
     }
 
-    /// <summary>Where it is, and how long barrels count.</summary>
+    /// <summary>The place of the course, and its time limit.</summary>
     public static Box Facts()
     {
         var place = Ui.Text(Words.Of("barrels.card.place", ""), TextSize.Small, colour: Palette.InkSoft);
@@ -38,7 +38,7 @@ static class BarrelCards
         return new("Facts") { new Column { Alignment = Align.Top }, place, limit };
     }
 
-    /// <summary>Stars and time of the best run; another line until there is one.</summary>
+    /// <summary>The stars and the time of the best run; another text when there is none.</summary>
     public static Box Best(float star = 34)
     {
         var stars = StarGroupUI.Build(out var group, star);
@@ -50,7 +50,7 @@ static class BarrelCards
         };
     }
 
-    /// <summary>What is in the way of a course, over its picture.</summary>
+    /// <summary>Messages over the picture that say why a course isn't available.</summary>
     public static Box Callouts()
     {
         var stars = Callout("star", Words.Of("barrels.locked.stars", 0));

@@ -1,9 +1,9 @@
 using Quorvik.UI;
 
-/// <summary>A course that can be chosen: its picture, and how well the player has ridden it.</summary>
+/// <summary>The card of a course, with its picture and the player's best result.</summary>
 sealed class BarrelRacingCardUI : ScrollGridObject
 {
-    /// <summary>Among all courses, and among the few on offer.</summary>
+    /// <summary>The size in the list of all courses, and the larger one for the available courses.</summary>
     public const float Width = 420, Height = 440, LargeWidth = 560, LargeHeight = 520;
 
     readonly BarrelRaceComposite m_barrelRaceComposite = new();
@@ -50,7 +50,7 @@ sealed class BarrelRacingCardUI : ScrollGridObject
         m_maxStarsObject.Active = BarrelRacingManager.BestStarIncrements(course) >= BarrelRacingManager.MAX_STAR_INCREMENTS;
         if (!NPCChallengerManager.Instance.HasCurrentChallenge) races.SendImpression(course, HxAnalytics.CountType.Impression);
         bool isOpen = races.IsCourseAvailable(course, out var reason);
-        // The way to the membership leads through the course itself.
+        // A course for members can be opened by everybody, because its screen advertises the membership.
         m_cardButton.Interactable = isOpen || reason == BarrelRacingManager.BarrelRaceUnavailableReason.SubscriberLocked;
         m_lockedInfoButton.Active = races.IsBarrelRacingFTUECompleted()
             && !races.IsCourseUnavailableForReason(course, BarrelRacingManager.BarrelRaceUnavailableReason.RankTooLow)

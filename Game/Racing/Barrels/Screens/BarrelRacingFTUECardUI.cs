@@ -1,7 +1,7 @@
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
-/// <summary>A lesson in riding barrels.</summary>
+/// <summary>The card of a tutorial race.</summary>
 sealed class BarrelRacingFTUECardUI() : ARaceFTUECardUI(BarrelRacingManager.FTUE_COURSE_ONE_ID, BarrelRacingManager.FTUE_COURSE_TWO_ID,
     "barrels.lesson", "BarrelRacingSelect")
 {

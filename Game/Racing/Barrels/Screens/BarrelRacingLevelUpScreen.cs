@@ -1,6 +1,6 @@
 using Quorvik.TreeFlowManager;
 
-/// <summary>Same courses, tighter times.</summary>
+/// <summary>Shows a new rank in barrel races.</summary>
 sealed class BarrelRacingLevelUpScreen() : ARaceLevelUpScreen(GameMode.BarrelRacing, "cheer_barrels")
 {
     protected override ARaceModel Progress => GameState.Instance.BarrelRacingModel;

@@ -1,4 +1,4 @@
-/// <summary>Tells what opens a rank of barrel races.</summary>
+/// <summary>Tells what unlocks a rank of barrel races.</summary>
 sealed class BarrelRacingLockedCalloutUI() : AGameModeLockedCallout(GameMode.BarrelRacing, "barrels.all.opened")
 {
     protected override ARaceModel Progress => GameState.Instance.BarrelRacingModel;

@@ -1,7 +1,7 @@
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
-/// <summary>A race waits while the rider makes up her mind.</summary>
+/// <summary>The pause menu of a barrel race.</summary>
 sealed class BarrelRacingPausePopup : HxWindow
 {
     readonly BarrelRaceComposite m_barrelRaceComposite = new();
@@ -19,7 +19,7 @@ sealed class BarrelRacingPausePopup : HxWindow
     [Tour("BarrelRacingPausePopup", From = "Game")]
     static object? InBaleWaltz() => BarrelRacingOverviewScreen.BaleWaltz();
 
-    /// <summary>Nothing while a race is just ending: its result is on the way.</summary>
+    /// <summary>Does nothing when the race has just ended, because the result is about to appear.</summary>
     public static void Launch()
     {
         if (FlowManager.Instance.IsTransitioning) return;
@@ -34,7 +34,7 @@ sealed class BarrelRacingPausePopup : HxWindow
         Close();
     }
 
-    /// <summary>Nothing is paid, and nothing is lost but what the start has cost.</summary>
+    /// <summary>The player gets no reward and loses the energy for the start.</summary>
     public void QuitToMenu()
     {
         if (FlowManager.Instance.IsTransitioning) return;

@@ -1,7 +1,7 @@
 using Quorvik.Localisation;
 using Quorvik.TreeFlowManager;
 
-/// <summary>Half of all stars are a win.</summary>
+/// <summary>Explains ranks; half of all stars count as a win.</summary>
 sealed class BarrelRacingRankInfoPopup() : ARaceRankInfoPopup(GameMode.BarrelRacing, "barrels.rank.best")
 {
     const int StarsOfWin = BarrelRacingManager.STAR_INCREMENTS_REQUIRED_FOR_WIN / BarrelRacingManager.INCREMENTS_PER_STAR;

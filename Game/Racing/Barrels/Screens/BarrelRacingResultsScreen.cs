@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>How many barrels were ridden, and how fast.</summary>
+/// <summary>Shows the number of barrels and the time.</summary>
 sealed class BarrelRacingResultsScreen : ARaceResultsScreen<BarrelRacingResultsScreen.ContextData>
 {
     readonly BarrelRaceComposite m_barrelRaceDataComposite = new();
@@ -31,7 +31,7 @@ sealed class BarrelRacingResultsScreen : ARaceResultsScreen<BarrelRacingResultsS
 
     protected override Box Sheet { get; }
     protected override IRaceOffer Offer => Races;
-    /// <summary>Nobody is praised for a clock that ran out before the first barrel.</summary>
+    /// <summary>A run without any completed barrel never counts as a personal best.</summary>
     protected override bool IsBest => Context is { NewPersonalBest: true, BarrelsCompleted: > 0 };
 
     static BarrelRacingManager Races => BarrelRacingManager.Instance;

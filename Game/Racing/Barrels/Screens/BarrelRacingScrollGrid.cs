@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>The courses on offer, or the three lessons until they are learned.</summary>
+/// <summary>The list of available courses; shows the three tutorial races until they are complete.</summary>
 sealed class BarrelRacingScrollGrid : Component, IScrollGridProvider
 {
     const int FTUE_STEPS = 3;

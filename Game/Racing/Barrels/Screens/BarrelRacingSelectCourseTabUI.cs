@@ -1,4 +1,4 @@
-/// <summary>A rank of barrel races.</summary>
+/// <summary>A tab for one rank of barrel races.</summary>
 sealed class BarrelRacingSelectCourseTabUI() : AGameModeTabUI(GameMode.BarrelRacing)
 {
     protected override IRaceOffer Races => BarrelRacingManager.Instance;

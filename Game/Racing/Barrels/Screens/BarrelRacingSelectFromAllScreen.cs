@@ -1,7 +1,7 @@
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
-/// <summary>Every course of barrels, rank by rank.</summary>
+/// <summary>Lists all barrel courses by rank.</summary>
 sealed class BarrelRacingSelectFromAllScreen : AGameModeScreen
 {
     const int FTUE_STEPS = 3;
@@ -28,7 +28,7 @@ sealed class BarrelRacingSelectFromAllScreen : AGameModeScreen
         }));
     }
 
-    /// <summary>Those that open first come first.</summary>
+    /// <summary>Sorts courses by the number of stars that unlocks them.</summary>
     public static int CourseSorter(BarrelRaceDef a, BarrelRaceDef b, bool isSubscribed)
     {
         if (a.StarsToUnlock != b.StarsToUnlock) return a.StarsToUnlock.CompareTo(b.StarsToUnlock);

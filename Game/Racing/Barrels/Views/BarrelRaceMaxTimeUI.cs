@@ -1,10 +1,10 @@
 using Quorvik.UI;
 
-/// <summary>Tells the time within which barrels count.</summary>
+/// <summary>Shows the time limit of a course.</summary>
 sealed class BarrelRaceMaxTimeUI : Component, IInformationView<BarrelRacingManager.CourseData>
 {
     public required LocaliseSmartText Text { get; init; }
-    /// <summary>Another time is shown by hand.</summary>
+    /// <summary>When true, the caller sets the time instead.</summary>
     public bool ShowCustomValue { get; init; }
 
     public void Show(BarrelRacingManager.CourseData course)

@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>Shows a thing for courses that can be ridden, or for those that can't.</summary>
+/// <summary>Shows an object only for available courses, or only for others.</summary>
 sealed class BarrelRacingAvailableToggleUI : Component, IInformationView<BarrelRacingManager.CourseData>
 {
     public required SceneObject ObjectToToggle { get; init; }

@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>Names the location of a course.</summary>
+/// <summary>Shows the place of a course.</summary>
 sealed class BarrelRacingCourseLocationUI : Component, IInformationView<BarrelRacingManager.CourseData>
 {
     public required LocaliseSmartText LocationText { get; init; }

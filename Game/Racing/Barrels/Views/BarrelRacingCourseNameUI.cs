@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>Names a course.</summary>
+/// <summary>Shows the name of a course.</summary>
 sealed class BarrelRacingCourseNameUI : Component, IInformationView<BarrelRacingManager.CourseData>
 {
     public required ASmartText Text { get; init; }

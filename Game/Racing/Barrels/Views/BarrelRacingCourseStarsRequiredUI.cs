@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>Tells how many stars open a course.</summary>
+/// <summary>Shows how many stars unlock a course.</summary>
 sealed class BarrelRacingCourseStarsRequiredUI : Component, IInformationView<BarrelRacingManager.CourseData>
 {
     public required LocaliseSmartText StarsText { get; init; }

@@ -1,7 +1,7 @@
 using Quorvik.UI;
 using static BarrelRacingManager;
 
-/// <summary>Says why a course can't be ridden.</summary>
+/// <summary>Shows why a course isn't available.</summary>
 sealed class BarrelRacingCourseUnavailableUI : Component, IInformationView<BarrelRacingManager.CourseData>
 {
     public required IReadOnlyDictionary<BarrelRaceUnavailableReason, SceneObject> UnavailableCallouts { get; init; }

@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>Shows a course from above.</summary>
+/// <summary>Shows a picture of a course from above.</summary>
 sealed class BarrelRacingLayoutImageUI : Component, IInformationView<BarrelRacingManager.CourseData>
 {
     public required SpriteAsyncImage TrackImage { get; init; }

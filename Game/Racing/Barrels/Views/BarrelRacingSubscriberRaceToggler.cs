@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>Shows a thing for the courses of members, or for all others.</summary>
+/// <summary>Shows an object only for members' courses, or only for others.</summary>
 sealed class BarrelRacingSubscriberRaceToggler : Component, IInformationView<BarrelRacingManager.CourseData>
 {
     public required SceneObject ToEnable { get; init; }

@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>Names a course in large letters.</summary>
+/// <summary>Shows the name of a course as a title.</summary>
 sealed class BarrelRacingTitleUI : Component, IInformationView<BarrelRacingManager.CourseData>
 {
     public required ASmartText TitleText { get; init; }

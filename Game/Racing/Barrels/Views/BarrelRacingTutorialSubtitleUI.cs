@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>Counts the lessons while there are some left.</summary>
+/// <summary>Shows the number of a tutorial race; hidden when the tutorials are complete.</summary>
 sealed class BarrelRacingTutorialSubtitleUI : Component, IInformationView<BarrelRacingManager.CourseData>
 {
     const int Lessons = 3;

@@ -1,4 +1,4 @@
-/// <summary>Makes the beam over a post slim for who is near, and tall for who is far away.</summary>
+/// <summary>Scales the light beam above a checkpoint: narrower when it is near, higher when it is far away.</summary>
 sealed class BeamScaler : Component
 {
     Vector3 m_originalScale;
@@ -8,7 +8,7 @@ sealed class BeamScaler : Component
     public Curve XZCurve { get; init; } = new((0, 0), (1, 1));
     public float YModifier { get; init; } = 1;
     public Curve YCurve { get; init; } = new((0, 0), (1, 1));
-    /// <summary>Metres: nearer than the first range it gets slimmer, and beyond it taller, up to the last number.</summary>
+    /// <summary>Distances in metres: below the first range the beam gets narrower, above it higher, up to the last value.</summary>
     public float MinScaleRange { get; init; }
     public FloatRange NoScaleRange { get; init; } = new(50, 100);
     public float MaxScaleRange { get; init; } = 250;

@@ -1,10 +1,10 @@
-/// <summary>A corner of a course that is still being laid out, and those that it is joined to.</summary>
+/// <summary>A corner of a course in an editor, with its connections.</summary>
 sealed class CourseNode : Component
 {
-    /// <summary>Metres within which a new corner becomes one with an old one.</summary>
+    /// <summary>A new corner within this distance in metres is merged with an existing one.</summary>
     public const float SNAP_RANGE = 20;
 
-    /// <summary>In which it is drawn on a plan.</summary>
+    /// <summary>The colour on a plan.</summary>
     public Colour NodeColor { get; init; } = Colour.Black;
     public List<CourseNode> Connections { get; } = [];
 }

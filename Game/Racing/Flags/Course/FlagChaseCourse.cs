@@ -1,19 +1,19 @@
 using Quorvik.Core.Logging;
 
-/// <summary>The ground of a flag chase: posts in their order, and the ways from one to the next.</summary>
+/// <summary>The course of a flag chase: checkpoints in their order, and the paths between them.</summary>
 sealed class FlagChaseCourse : Component
 {
     const int NoCap = -1;
 
     public required IReadOnlyList<RacingCourseSegment> Segments { get; init; }
     public required IReadOnlyList<FlagCheckpoint> FlagCheckpoints { get; init; }
-    /// <summary>Whoever starts takes one out; the player has the first that is left.</summary>
+    /// <summary>Each opponent removes a start position; the player gets the first remaining one.</summary>
     public required List<Transform> StartLocations { get; init; }
     public required CourseResultsSetup ResultsSetup { get; init; }
     public uint NavmeshAreaMask { get; init; }
-    /// <summary>Metres along the way.</summary>
+    /// <summary>Length of the course in metres.</summary>
     public float CourseDistance { get; init; }
-    /// <summary>Seconds after which the player is out, wherever she is.</summary>
+    /// <summary>After this time in seconds the player is eliminated.</summary>
     public float WanderTimeAllowance { get; init; } = 180;
     public FlagCheckpoint? FinalFlag { get; private set; }
     public FlagChaseRaceDef RaceDef { get; private set; } = new();
@@ -21,7 +21,7 @@ sealed class FlagChaseCourse : Component
     public RacingAiPathNode StartPoint => Segments[0].Start;
     public RacingAiPathNode EndPoint => Segments[^1].End;
 
-    /// <summary>Hangs up as many flags as the rules want.</summary>
+    /// <summary>Places the number of flags that the rules require.</summary>
     public void SetupRace(FlagChaseRaceDef raceDef)
     {
         RaceDef = raceDef;
@@ -32,7 +32,7 @@ sealed class FlagChaseCourse : Component
         SetupPinkLine();
     }
 
-    /// <param name="toGo">Posts to the end, with this one.</param>
+    /// <param name="toGo">The number of remaining checkpoints, including this one.</param>
     public static int FlagsAt(FlagChaseRules rules, int toGo, int competitors) => toGo == 1 ? 1 : rules switch
     {
         FlagChaseRules.ThreeFinish => Math.Min(toGo + 1, competitors),
@@ -40,7 +40,7 @@ sealed class FlagChaseCourse : Component
         _ => Math.Min(toGo, competitors),
     };
 
-    /// <summary>The better the riders, the less of the way is drawn for them.</summary>
+    /// <summary>At higher difficulties, less of the guide line is shown.</summary>
     public void SetupPinkLine()
     {
         if (Owner.GetBelow<PinkLine>() is not { } line) return;
@@ -49,7 +49,7 @@ sealed class FlagChaseCourse : Component
             ? line.GetProgressPointIndexAtDistance(FlagCheckpoints[0].DistanceOnTrack) : NoCap);
     }
 
-    /// <summary>After null comes the first; after the last, and for one of another course, there is none.</summary>
+    /// <summary>For null, returns the first checkpoint; after the last one, and for one of another course, returns null.</summary>
     public FlagCheckpoint? GetNextCheckpoint(FlagCheckpoint? checkpoint, out int checkpointIndex)
     {
         checkpointIndex = 0;

@@ -1,16 +1,16 @@
-/// <summary>A post with flags on the way of a chase. Whoever comes within its reach takes one; who finds none is out.</summary>
+/// <summary>A checkpoint with flags. Riders who reach it take a flag; those who find none are eliminated.</summary>
 sealed class FlagCheckpoint : Component
 {
     public event Action<int>? OnFlagObtained;
     public event Action? OnPlayerObtainedFlag, OnPlayerEliminated;
 
-    /// <summary>Metres within which somebody has arrived, and from the middle to either side of the gate.</summary>
+    /// <summary>The radius within which a rider has reached it, and half of the gate's width, in metres.</summary>
     public float CheckpointRadius { get; init; } = 5;
     public float DistanceFromCentre { get; init; } = 4;
-    /// <summary>What is seen of the flags, the last to be taken first.</summary>
+    /// <summary>The visible flags; the last one is taken first.</summary>
     public IReadOnlyList<SceneObject> Flags { get; init; } = [];
 
-    /// <summary>Metres along the way from the start, and from the post before.</summary>
+    /// <summary>Distances along the course in metres: from the start, and from the previous checkpoint.</summary>
     public float DistanceOnTrack { get; private set; }
     public float DistanceFromLastCheckpoint { get; private set; }
     public float PreviousCheckpointDistance => DistanceOnTrack - DistanceFromLastCheckpoint;
@@ -25,7 +25,7 @@ sealed class FlagCheckpoint : Component
     public void UpdateTrackDistance(float totalDistance, float checkpointDistance) =>
         (DistanceOnTrack, DistanceFromLastCheckpoint) = (totalDistance, checkpointDistance);
 
-    /// <summary>All flags hang there again.</summary>
+    /// <summary>Restores all flags.</summary>
     public void Setup(int flagCount)
     {
         (CollectableFlags, CollectedFlags) = (flagCount, 0);

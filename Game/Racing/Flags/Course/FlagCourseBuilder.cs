@@ -1,9 +1,9 @@
 using Quorvik.Graphics;
 
-/// <summary>Builds the course of a flag chase from what the baker has worked out.</summary>
+/// <summary>Builds the course of a flag chase from its baked layout.</summary>
 static class FlagCourseBuilder
 {
-    /// <summary>Metres between two flags on their line, and its height.</summary>
+    /// <summary>Distance between two flags, height of the line, and half of its width, in metres.</summary>
     public const float Apart = 1.15f, High = 3.9f, HalfLine = 4.2f;
     const int MostFlags = 6;
 
@@ -53,14 +53,14 @@ static class FlagCourseBuilder
         }
     }
 
-    /// <summary>A line across the way, on which the flags hang like washing.</summary>
+    /// <summary>A line across the path, from which the flags hang.</summary>
     static FlagCheckpoint Post(CoursePose pose, bool isLast)
     {
         var post = new SceneObject("Post", pose.Place, pose.Turn) { Props.Visible(isLast ? "LastFlagLine" : "FlagLine") };
         var flags = new SceneObject[MostFlags];
         for (int i = 0; i < flags.Length; i++)
         {
-            // From the middle outward, so that few flags hang where everybody passes.
+            // Starts in the middle, so that a few flags hang where most riders pass.
             float aside = (i + 1) / 2 * (i % 2 == 0 ? 1 : -1) * Apart;
             post.Add(flags[i] = new("Flag", new(aside, High - 0.05f, 0)) { Props.Visible(isLast ? "LastRaceFlag" : "RaceFlag") });
         }

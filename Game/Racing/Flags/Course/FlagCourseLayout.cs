@@ -1,9 +1,9 @@
 using System.Text.Json;
 
-/// <summary>All that makes the course of a flag chase, as the baker worked it out. Places are in the valley.</summary>
-/// <param name="Starts">One for each rider.</param>
-/// <param name="Line">The way that is drawn on the ground.</param>
-/// <param name="WanderTime">Seconds for the whole way.</param>
+/// <summary>The baked data of a flag chase course. Positions are in world space.</summary>
+/// <param name="Starts">One start position for each rider.</param>
+/// <param name="Line">The guide line on the ground.</param>
+/// <param name="WanderTime">The time limit for the whole course in seconds.</param>
 sealed record FlagCourseLayout(
     CoursePose[] Starts,
     FlagPost[] Posts,
@@ -18,10 +18,10 @@ sealed record FlagCourseLayout(
     public string Write() => JsonSerializer.Serialize(this, s_json);
 }
 
-/// <param name="Distance">Metres along the line.</param>
+/// <param name="Distance">Distance along the line in metres.</param>
 readonly record struct FlagPost(CoursePose Pose, float Distance);
 
-/// <summary>From one post to the next.</summary>
-/// <param name="Ways">All lead from its first place to its last.</param>
-/// <param name="IsInverted">The ways lead back: they were laid for the course that goes the other way.</param>
+/// <summary>The section between two checkpoints.</summary>
+/// <param name="Ways">Alternative paths; all have the same start and end.</param>
+/// <param name="IsInverted">The paths were made for a course in the opposite direction and must be reversed.</param>
 readonly record struct FlagStretch(Vector3[][] Ways, bool IsInverted);

@@ -1,18 +1,18 @@
 using Quorvik.Assets;
 
-/// <summary>Where the courses of flag chases are found. All ranks of a race share its ground.</summary>
+/// <summary>Finds the courses of flag chases. Races of different difficulty share a course.</summary>
 static class RaceCourseDatabase
 {
     public const string Bundle = "flag_chase_courses";
 
-    /// <summary>What belongs to one course: posts, starts and ways; and how it looks from above.</summary>
+    /// <summary>The assets of a course, and its picture from above.</summary>
     public sealed class RaceCourseData(string id)
     {
         public PrefabResourceField RaceCourse { get; } = new(Bundle, $"Flag course/{id}");
         public SpriteResourceField TrackImage { get; } = new(Bundle, FlagCourseBuilder.PictureOf(id));
     }
 
-    /// <summary>Null for a race that has no course.</summary>
+    /// <summary>Returns null for an unknown race.</summary>
     public static RaceCourseData? GetRaceCourseData(string id) =>
         BalancingManager.Get<FlagChaseTable>().Rows.FirstOrDefault(race => race.RaceID == id) is not { } race ? null
             : new(race.CourseID.Length > 0 ? race.CourseID : id);

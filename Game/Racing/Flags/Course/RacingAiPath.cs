@@ -1,10 +1,10 @@
-/// <summary>One of several ways over a stretch.</summary>
+/// <summary>One of several paths through a section.</summary>
 sealed class RacingAiPath
 {
     readonly float m_qualityOffset;
 
-    /// <param name="nodes">From the beginning of the stretch to its end.</param>
-    /// <param name="qualityOffset">How much better it is than its length tells.</param>
+    /// <param name="nodes">From the start of the section to its end.</param>
+    /// <param name="qualityOffset">Added to the quality that follows from the length.</param>
     public RacingAiPath(IReadOnlyList<Vector3> nodes, float qualityOffset = 0)
     {
         (Nodes, m_qualityOffset) = (nodes, qualityOffset);
@@ -12,13 +12,13 @@ sealed class RacingAiPath
         PathSegments = [new([.. nodes], Distance)];
     }
 
-    /// <summary>A part of a way; the distance is its length in metres.</summary>
+    /// <summary>A part of a path with its length in metres.</summary>
     public sealed record PathSegment(Vector3[] Path, float Distance);
 
     public IReadOnlyList<PathSegment> PathSegments { get; }
     public IReadOnlyList<Vector3> Nodes { get; }
     public float Distance { get; }
-    /// <summary>About 1 for the shortest way, and 0 for the longest.</summary>
+    /// <summary>About 1 for the shortest path and 0 for the longest one.</summary>
     public float Quality { get; private set; }
 
     public void SetPathQuality(float quality) => Quality = m_qualityOffset + quality;

@@ -1,19 +1,19 @@
-/// <summary>The stretch from one post to the next, with all ways that rivals may take.</summary>
+/// <summary>A section between two checkpoints, with all paths that the opponents can take.</summary>
 sealed class RacingCourseSegment : Component
 {
-    /// <summary>What everybody thinks of the only way there is.</summary>
+    /// <summary>The quality when there is only one path.</summary>
     const float NoChoice = 0.5f;
 
-    /// <summary>It was laid for a course that goes the other way.</summary>
+    /// <summary>Whether it was made for a course in the opposite direction.</summary>
     public bool Inverted { get; init; }
     public required RacingAiPathNode Start { get; set; }
     public required RacingAiPathNode End { get; set; }
-    /// <summary>In a race, the longest way first.</summary>
+    /// <summary>During a race, sorted by length, longest first.</summary>
     public IReadOnlyList<RacingAiPath> Paths { get; set; } = [];
     public uint NavmeshAreaMask { get; private set; }
     public FlagChaseCourse? RaceCourse { get; private set; }
 
-    /// <summary>Once, when it becomes a part of the course.</summary>
+    /// <summary>Called once, when it becomes part of a course.</summary>
     public void AssignToRaceCourse(FlagChaseCourse course)
     {
         (RaceCourse, NavmeshAreaMask) = (course, course.NavmeshAreaMask);

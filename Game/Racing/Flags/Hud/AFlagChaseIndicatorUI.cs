@@ -1,4 +1,4 @@
-/// <summary>Something on the bar of a whole course.</summary>
+/// <summary>An element on the bar that shows the whole course.</summary>
 abstract class AFlagChaseIndicatorUI : Component
 {
     public required RectTransform ProgressBar { get; init; }
@@ -6,7 +6,7 @@ abstract class AFlagChaseIndicatorUI : Component
 
     public abstract void UpdateUI(FlagChaseCourse course);
 
-    /// <param name="share">Of the way, from 0 to 1.</param>
+    /// <param name="share">The position on the course, from 0 to 1.</param>
     protected void UpdateIconPosition(float share)
     {
         float wide = ProgressBar.SizeDelta.X;

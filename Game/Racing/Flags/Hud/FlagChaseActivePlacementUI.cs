@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>Tells the player's place as it stands.</summary>
+/// <summary>Shows the player's current place.</summary>
 sealed class FlagChaseActivePlacementUI : Component
 {
     FlagChaseToyManager? m_toyManager;
@@ -8,7 +8,7 @@ sealed class FlagChaseActivePlacementUI : Component
 
     public required LocaliseSmartText PlayerPosition { get; init; }
 
-    /// <summary>Once a frame; writes only what has changed.</summary>
+    /// <summary>Called once per frame; only updates the text when the place has changed.</summary>
     public void UpdateText()
     {
         if (m_toyManager?.PlayerRaceAgent is not { } player || player.Placement == m_lastPlacement) return;

@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>Counts the posts behind the player.</summary>
+/// <summary>Shows how many checkpoints the player has reached.</summary>
 sealed class FlagChaseCheckpointCountUI : Component
 {
     FlagChaseToyManager? m_flagChaseToyManager;
@@ -15,7 +15,7 @@ sealed class FlagChaseCheckpointCountUI : Component
         return text;
     }
 
-    /// <param name="run">Null when it is over.</param>
+    /// <param name="run">Null when the race has ended.</param>
     public void Setup(FlagChaseToyManager? run) =>
         (m_flagChaseToyManager, m_totalCheckpoints) = (run, run?.CurrentRaceCourse?.FlagCheckpoints.Count ?? 0);
 

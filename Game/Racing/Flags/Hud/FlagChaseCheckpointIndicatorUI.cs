@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>A post on the bar of the race.</summary>
+/// <summary>A checkpoint on the bar of the race.</summary>
 sealed class FlagChaseCheckpointIndicatorUI : Component
 {
     const float Size = 34;

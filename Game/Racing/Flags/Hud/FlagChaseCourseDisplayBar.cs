@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>The stretch of the way around the player: posts that come, and who rides near. It slides along with her.</summary>
+/// <summary>Shows the part of the course around the player, with checkpoints and nearby opponents. It moves with the player.</summary>
 sealed class FlagChaseCourseDisplayBar : Component
 {
     readonly List<FlagChaseCheckpointIndicatorUI> m_activeCheckpointIndicators = [], m_inactiveCheckpointIndicators = [];
@@ -15,17 +15,17 @@ sealed class FlagChaseCourseDisplayBar : Component
     public required RectTransform ProgressBar { get; init; }
     public required SceneObject CheckpointParent { get; init; }
     public required SceneObject RacerParent { get; init; }
-    /// <summary>Counts flags while the next post is farther away than the bar shows.</summary>
+    /// <summary>Shows the number of flags at the next checkpoint while that is outside the bar.</summary>
     public required FlagChaseFlagsRemainingUI AnchoredFlagsRemainingUI { get; init; }
     public required SceneObject HorseBehindObject { get; init; }
     public required SceneObject HorseAheadObject { get; init; }
-    /// <summary>Metres of the way that the bar shows, and how many of them lie behind the player.</summary>
+    /// <summary>Length of the visible part of the course, and how much of it is behind the player, in metres.</summary>
     public float DistanceDisplayed { get; init; } = 200;
     public float DistanceBeforePlayer { get; init; } = 20;
 
-    /// <param name="RelativePosition">From the middle of the bar.</param>
+    /// <param name="RelativePosition">Relative to the centre of the bar.</param>
     public record struct CheckpointRelativePosition(FlagCheckpoint Checkpoint, float RelativePosition, bool IsShown);
-    /// <param name="RelativePosition">From the middle of the bar.</param>
+    /// <param name="RelativePosition">Relative to the centre of the bar.</param>
     public record struct AIRacerRelativePosition(AFlagChaseRaceAgent RaceAgent, float RelativePosition, bool IsShown);
 
     public static Box Build(out FlagChaseCourseDisplayBar bar)
@@ -73,7 +73,7 @@ sealed class FlagChaseCourseDisplayBar : Component
         m_isInitialised = true;
     }
 
-    /// <summary>Once a frame.</summary>
+    /// <summary>Called once per frame.</summary>
     public void UpdateUI()
     {
         if (!m_isInitialised) return;
@@ -87,7 +87,7 @@ sealed class FlagChaseCourseDisplayBar : Component
 
     bool IsOnBar(float x) => MathF.Abs(x) <= m_barWidth / 2;
 
-    /// <summary>A new race has other posts, and other rivals.</summary>
+    /// <summary>Called before a new race, which has other checkpoints and opponents.</summary>
     void Clear()
     {
         foreach (var marker in m_activeCheckpointIndicators) marker.Remove();
@@ -101,7 +101,7 @@ sealed class FlagChaseCourseDisplayBar : Component
         HideAnchoredCounter();
     }
 
-    /// <summary>After the finish it stands still.</summary>
+    /// <summary>Stops moving at the finish.</summary>
     void CacheDisplayDistances()
     {
         if (m_player!.FinishedRace) return;

@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>The whole course on one bar, for whoever has time to look at it.</summary>
+/// <summary>Shows the whole course on a bar; used in the pause menu.</summary>
 sealed class FlagChaseCourseProgressBar : Component
 {
     readonly List<AFlagChaseIndicatorUI> m_activeIndicators = [];
@@ -31,7 +31,7 @@ sealed class FlagChaseCourseProgressBar : Component
         UpdateUI();
     }
 
-    /// <summary>Nobody of an old race is kept in mind.</summary>
+    /// <summary>Releases the riders of the previous race.</summary>
     public void Clear()
     {
         foreach (var marker in m_activeIndicators) marker.Owner.Destroy();

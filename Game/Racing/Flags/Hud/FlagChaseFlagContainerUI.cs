@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>Cheers for a flag that was taken, and says when there was none.</summary>
+/// <summary>Shows a message when a flag was taken, or when there was none left.</summary>
 sealed class FlagChaseFlagContainerUI : Component
 {
     const float Seconds = 1.8f;

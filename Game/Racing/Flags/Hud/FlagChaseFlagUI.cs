@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>One flag: still there, or the player's.</summary>
+/// <summary>A flag, either available or taken by the player.</summary>
 sealed class FlagChaseFlagUI : Component
 {
     public required SceneObject UnclaimedUI { get; init; }

@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>How many flags still hang at a post; the last post is the finish, and says so.</summary>
+/// <summary>Shows how many flags are left at a checkpoint; the last checkpoint is marked as the finish.</summary>
 sealed class FlagChaseFlagsRemainingUI : Component
 {
     const string FLAG_COUNT_STRING = "npc.racing.flag_chase.hud.flags_remaining",
@@ -10,7 +10,7 @@ sealed class FlagChaseFlagsRemainingUI : Component
     FlagCheckpoint? m_checkpoint;
 
     public required LocaliseSmartText RemainingText { get; init; }
-    /// <summary>Only beside the post that comes next.</summary>
+    /// <summary>Only visible at the next checkpoint.</summary>
     public required SceneObject FlagRemainingObject { get; init; }
     public SceneObject? FinalCheckpointObject { get; init; }
     public required IReadOnlyList<MasterColourUIGraphic> ColorGraphics { get; init; }
@@ -19,7 +19,7 @@ sealed class FlagChaseFlagsRemainingUI : Component
 
     static FlagChaseToyManager? Race => GameplaySystemsManager.GetSystem<FlagChaseToyManager>();
 
-    /// <summary>A little plate, pinned to whatever it counts for.</summary>
+    /// <summary>A small label that is attached to a checkpoint.</summary>
     public static Box Build(out FlagChaseFlagsRemainingUI counter)
     {
         var text = Ui.Label(Words.Of(FLAG_COUNT_STRING, 5), TextSize.Small, colour: Palette.Cream);
@@ -65,7 +65,7 @@ sealed class FlagChaseFlagsRemainingUI : Component
         UpdateColors(count);
     }
 
-    /// <summary>It warns only of the post that comes next.</summary>
+    /// <summary>The warning colour is only used for the next checkpoint.</summary>
     public void UpdateColors(int remaining)
     {
         bool warns = remaining < Few && m_checkpoint != Race?.CurrentRaceCourse?.FinalFlag
@@ -73,7 +73,10 @@ sealed class FlagChaseFlagsRemainingUI : Component
         foreach (var graphic in ColorGraphics) graphic.SetColour(warns ? FinalAlertColor : DefaultColor, graphic.DefaultAlpha);
     }
 
-    /// <summary>Some posts are never shown: nobody would tell their counters when the race is over.</summary>
+    /// <summary>
+    /// Subscribes to events only while it is visible, because some checkpoints are never shown and would not be unsubscribed after the
+    /// race.
+    /// </summary>
     protected override void OnEnable()
     {
         if (m_checkpoint is not { } checkpoint) return;

@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>A post on the bar of a whole course, with the flags that still hang there.</summary>
+/// <summary>A checkpoint on the bar of the whole course, with its remaining flags.</summary>
 sealed class FlagChaseIndicatorCheckpointUI : AFlagChaseIndicatorUI
 {
     const float Size = 34;
@@ -29,6 +29,6 @@ sealed class FlagChaseIndicatorCheckpointUI : AFlagChaseIndicatorUI
         Flag.SetClaimedState(unclaimed: player?.CollectedFlags.Contains(Checkpoint) != true);
     }
 
-    /// <summary>Posts stay where they are.</summary>
+    /// <summary>Checkpoints don't move.</summary>
     public override void UpdateUI(FlagChaseCourse course) { }
 }

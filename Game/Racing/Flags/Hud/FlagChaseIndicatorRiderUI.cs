@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>A rider on the bar of a whole course.</summary>
+/// <summary>A rider on the bar of the whole course.</summary>
 sealed class FlagChaseIndicatorRiderUI : AFlagChaseIndicatorUI
 {
     const float Size = 30, PlayersSize = 46;

@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>A rival on the bar of the race.</summary>
+/// <summary>An opponent on the bar of the race.</summary>
 sealed class FlagChaseRacerIndicatorUI : Component
 {
     const float Size = 30;

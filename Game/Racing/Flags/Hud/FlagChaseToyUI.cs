@@ -1,7 +1,7 @@
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
-/// <summary>What the rider sees of a flag chase: her place, the clock, the way ahead with all who are on it, and who is out.</summary>
+/// <summary>The HUD of a flag chase: place, time, the course ahead with other riders, and eliminations.</summary>
 sealed class FlagChaseToyUI : Component
 {
     readonly List<SceneObject> m_toggleableUI = [], m_challengeUI = [NPCChallengerStarGoalUI.BuildReminder()];
@@ -59,7 +59,7 @@ sealed class FlagChaseToyUI : Component
     Box Banners { get; }
     Box Countdown { get; }
 
-    /// <summary>The riders wait at the start.</summary>
+    /// <summary>Called when all riders are at the start.</summary>
     public void InitializeUI()
     {
         ToggleUI(false);
@@ -74,7 +74,7 @@ sealed class FlagChaseToyUI : Component
 
     public void StartCountdownTimer() => m_countdownAnimator.Begin(BalancingSettings.Instance.TimeTrial.CountdownTime);
 
-    /// <summary>The first lesson is about flags, not about who is where.</summary>
+    /// <summary>The bar is hidden in the first tutorial race, which is only about flags.</summary>
     public void ToggleUI(bool state)
     {
         if (!state || HxTutorialManager.Instance.IsTutorialCompleted(FlagChaseManager.FTUE_RACE_ONE_ID))
@@ -83,7 +83,7 @@ sealed class FlagChaseToyUI : Component
         foreach (var part in m_challengeUI) part.Active = state && NPCChallengerManager.Instance.HasCurrentChallenge;
     }
 
-    /// <summary>Who is beaten to the last flag has not been left out.</summary>
+    /// <summary>Riders who miss the last flag have finished and aren't shown as eliminated.</summary>
     public void OnNPCEliminated(AFlagChaseRaceAgent rider)
     {
         if (rider.TargetCheckpoint != Race.CurrentRaceCourse?.FinalFlag)

@@ -1,34 +1,34 @@
-/// <summary>Somebody in a flag chase: which post comes next, how far he is, and the flags that he has taken.</summary>
+/// <summary>A rider in a flag chase, with the next checkpoint, the progress and the taken flags.</summary>
 abstract class AFlagChaseRaceAgent : Component
 {
     readonly List<FlagCheckpoint> m_collectedFlags = [];
     FlagChaseCourse m_currentCourse = null!;
     Vector3 m_lastCheckpointPos;
-    /// <summary>Of the way from the last flag to the next post.</summary>
+    /// <summary>As a share of the distance between two checkpoints.</summary>
     float m_progressDistance;
     bool m_initialised;
 
     public IReadOnlyList<FlagCheckpoint> CollectedFlags => m_collectedFlags;
     public FlagCheckpoint? LastCollectedFlag { get; private set; }
-    /// <summary>The post to reach next.</summary>
+    /// <summary>The next checkpoint.</summary>
     public FlagCheckpoint? TargetCheckpoint { get; private set; }
     public int TargetCheckPointIndex { get; private set; }
     public bool Eliminated { get; protected set; }
-    /// <summary>Has taken the last flag.</summary>
+    /// <summary>Whether the rider has taken the last flag.</summary>
     public bool FinishedRace { get; private set; }
-    /// <summary>Metres to the reach of the next post.</summary>
+    /// <summary>Metres to the radius of the next checkpoint.</summary>
     public float DistanceToCheckpointCached { get; private set; }
-    /// <summary>Metres along the way.</summary>
+    /// <summary>Distance along the course in metres.</summary>
     public float DistanceOnCourse { get; private set; }
     public float CoursePercentageCompletedCached { get; private set; }
-    /// <summary>1 is the first; final when he has finished, or is out.</summary>
+    /// <summary>Starts at 1; final when the rider has finished or was eliminated.</summary>
     public int Placement { get; private set; }
 
     protected FlagChaseCourse Course => m_currentCourse;
     protected bool IsTargetFinal => TargetCheckpoint != null && TargetCheckpoint == m_currentCourse.FinalFlag;
     protected static FlagChaseToyManager? Race => GameplaySystemsManager.GetSystem<FlagChaseToyManager>();
 
-    /// <summary>Before a race, also before the next one on the same horse.</summary>
+    /// <summary>Called before each race; the same object can be used again.</summary>
     public void Setup(FlagChaseCourse currentCourse)
     {
         m_currentCourse = currentCourse;
@@ -55,14 +55,14 @@ abstract class AFlagChaseRaceAgent : Component
         UpdateCachedDistances();
     }
 
-    /// <summary>He has found no flag, or no end.</summary>
+    /// <summary>Called when the rider has found no flag or has run out of time.</summary>
     public abstract void Elimination();
     protected abstract void UpdateAgent();
     public virtual float DistanceToCheckpoint() => m_progressDistance;
 
     public void UpdateRacePlacement(int placement) => Placement = placement;
 
-    /// <summary>Who stands on its edge has arrived.</summary>
+    /// <summary>Whether the rider is within the radius of the next checkpoint.</summary>
     public bool ReachedCircle() =>
         Vector3.Distance(Transform.Position, TargetCheckpoint!.Transform.Position) <= TargetCheckpoint.CheckpointRadius;
 

@@ -1,9 +1,9 @@
 using Quorvik.Core;
 
-/// What rivals and their horses look like.
+/// <summary>The outfits of opponents and their horses.</summary>
 sealed partial class FlagChaseAIManager
 {
-    /// <summary>What no outfit tells: each has a face of her own, and each horse her own mane.</summary>
+    /// <summary>Slots that aren't part of outfits: each horse gets its own mane and tail.</summary>
     static readonly HorseCosmeticSlot[] s_generalHorseCosmeticSlots = [HorseCosmeticSlot.Mane, HorseCosmeticSlot.Tail];
     static readonly AvatarCosmeticSlot[] s_generalAvatarCosmeticSlots =
     [
@@ -11,12 +11,12 @@ sealed partial class FlagChaseAIManager
         AvatarCosmeticSlot.Body, AvatarCosmeticSlot.SkinColour,
     ];
 
-    /// <summary>Ends when all of them are dressed: nobody changes before the player's eyes.</summary>
+    /// <summary>Returns when all of them are dressed, so that no change is visible to the player.</summary>
     public async Task ApplyAllRacerCosmetics()
     {
         var community = NPCCommunityManager.Instance;
         var group = community.GetNPCOutfits(GameMode.FlagChase) ?? community.GetDefaultOutfitGroup(GameMode.FlagChase);
-        // Drawn for each race: a second one finds nobody of the first.
+        // Drawn again for each race, so that the opponents always look different.
         var looks = HorseGachaManager.Instance.PullFromGachaCustom(m_aiHorses.Count, ClosetXPManager.Instance.GetMaxLevel(), null).ToList();
         var dressing = new List<Task>();
         foreach (var horse in m_aiHorses)
@@ -32,7 +32,7 @@ sealed partial class FlagChaseAIManager
         await Task.WhenAll(dressing);
     }
 
-    /// <summary>What hangs in each slot of a horse, or on a rider, that nobody has dressed.</summary>
+    /// <summary>The default cosmetics for horses and riders.</summary>
     public static Dictionary<HorseCosmeticSlot, string> GetHorseDefaults() => BalancingManager.Get<HorseCosmeticSlotDefTable>().Rows
         .Where(static slot => slot.DefaultRescuedHorseCosmeticID.Length > 0)
         .ToDictionary(static slot => slot.Slot, static slot => slot.DefaultRescuedHorseCosmeticID);

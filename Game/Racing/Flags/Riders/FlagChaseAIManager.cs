@@ -1,18 +1,18 @@
 using Quorvik.Core;
 using Quorvik.Core.Logging;
 
-/// <summary>Brings the rivals of a flag chase to the start, and tells them which ways to take.</summary>
-/// <param name="aiHorsePrefab">Somebody on a horse; who they are is told later.</param>
+/// <summary>Creates the opponents of a flag chase and selects their paths.</summary>
+/// <param name="aiHorsePrefab">Builds an opponent on a horse; the outfit is set later.</param>
 sealed partial class FlagChaseAIManager(Func<Horse3DInstanceGameAI> aiHorsePrefab) : AGameplaySystem
 {
-    /// <summary>Between two ways nobody is sure.</summary>
+    /// <summary>Limits for the quality of paths. With only two paths the range is smaller, so that both are used.</summary>
     static readonly FloatRange s_allQualities = new(0, 1), s_ofTwo = new(0.25f, 0.75f);
 
     readonly List<Horse3DInstanceGameAI> m_aiHorses = [];
     readonly List<FlagChaseRaceAgentAI> m_raceAgents = [];
     FlagChaseCourse? m_course;
 
-    /// <summary>Null outside the level.</summary>
+    /// <summary>Null outside a ride.</summary>
     public static FlagChaseAIManager? Instance => GameplaySystemsManager.GetSystem<FlagChaseAIManager>();
     public IReadOnlyList<Horse3DInstanceGameAI> AIHorses => m_aiHorses;
     public IReadOnlyList<FlagChaseRaceAgentAI> RaceAgents => m_raceAgents;
@@ -37,7 +37,7 @@ sealed partial class FlagChaseAIManager(Func<Horse3DInstanceGameAI> aiHorsePrefa
         await Loop.NextFrame(DestroyToken);
     }
 
-    /// <summary>One for each rider but the player, on starts that were drawn by lot.</summary>
+    /// <summary>Creates one opponent for each competitor except the player, at random start positions.</summary>
     public async Task SpawnHorses(FlagChaseCourse course)
     {
         var starts = new List<(Vector3, Quaternion)>();
@@ -52,7 +52,7 @@ sealed partial class FlagChaseAIManager(Func<Horse3DInstanceGameAI> aiHorsePrefa
         await ApplyAllRacerCosmetics();
     }
 
-    /// <summary>All ride equally well.</summary>
+    /// <summary>All opponents get the same skill.</summary>
     public async Task SpawnHorses(IReadOnlyList<(Vector3 Place, Quaternion Turn)> starts)
     {
         int difficulty = FlagChaseManager.Instance.CurrentCourseData.GetAdjustedAIDifficulty();
@@ -67,16 +67,16 @@ sealed partial class FlagChaseAIManager(Func<Horse3DInstanceGameAI> aiHorsePrefa
             m_aiHorses.Add(horse);
             m_raceAgents.Add(horse.Owner.Get<FlagChaseRaceAgentAI>()!);
             Owner.Add(horse.Owner);
-            // Five horses at once would stop the picture.
+            // Creates one horse per frame, because all at once would cause a noticeable delay.
             await Loop.NextFrame(DestroyToken);
         }
     }
 
-    /// <summary>The better a rival, the more gladly it takes a short way.</summary>
+    /// <summary>Better opponents prefer shorter paths.</summary>
     public RacingAiPath? SelectPath(int segmentIndex, RacingAIDatabase.BotIntelligence botIntelligence) =>
         SelectPath(m_course?.Segments[segmentIndex].Paths ?? [], botIntelligence, Chance.Random.Next);
 
-    /// <param name="roll">A whole number from 0, below the one that it is given.</param>
+    /// <param name="roll">Returns a random integer from 0 up to, but not including, its argument.</param>
     public static RacingAiPath? SelectPath(IReadOnlyList<RacingAiPath> paths, RacingAIDatabase.BotIntelligence botIntelligence,
         Func<int, int> roll)
     {

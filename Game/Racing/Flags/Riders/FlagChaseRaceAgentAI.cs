@@ -1,7 +1,7 @@
-/// <summary>A rival in a flag chase.</summary>
+/// <summary>An opponent in a flag chase.</summary>
 sealed class FlagChaseRaceAgentAI : AFlagChaseRaceAgent
 {
-    /// <summary>Seconds for which somebody who is out can still be seen, and the first place from which on he goes.</summary>
+    /// <summary>How long an eliminated opponent stays visible in seconds, and the first place from which on it is hidden.</summary>
     const float TIME_TILL_HIDDEN = 5;
     const int FirstHidden = 4;
 
@@ -28,7 +28,7 @@ sealed class FlagChaseRaceAgentAI : AFlagChaseRaceAgent
         Race?.EliminateActiveRaceAgent(this, isPlayer: false);
     }
 
-    /// <summary>The best three stay: they will be seen beside the player.</summary>
+    /// <summary>The first three stay visible for the scene of the result.</summary>
     protected override void UpdateAgent()
     {
         if (!Eliminated || Placement < FirstHidden || Course.RaceDef.Rules == FlagChaseRules.NoElimination) return;

@@ -1,13 +1,13 @@
-/// <summary>The player in a flag chase. A beam stands above the post that comes next, and another above the last.</summary>
+/// <summary>The player in a flag chase, with a light beam above the next checkpoint.</summary>
 sealed class FlagChaseRaceAgentPlayer : AFlagChaseRaceAgent
 {
     BeamScaler? m_checkpointVisuals, m_finalCheckpointVisuals;
     SceneObject? m_flagCollectedFx, m_finalFlagCollectedFx, m_flagCollectedTrailFx;
 
-    /// <summary>Given the flag that was collected, and the next one; the same one at the end of a race.</summary>
+    /// <summary>Arguments: the checkpoint of the taken flag, and the next one; at the end of the race both are the same.</summary>
     public static event Action<FlagCheckpoint, FlagCheckpoint?>? OnCheckpointReached;
 
-    /// <summary>The player's on this horse.</summary>
+    /// <summary>Returns the component of this horse and adds it if it is missing.</summary>
     public static FlagChaseRaceAgentPlayer On(SceneObject horse)
     {
         if (horse.Get<FlagChaseRaceAgentPlayer>() is { } here) return here;
@@ -58,14 +58,14 @@ sealed class FlagChaseRaceAgentPlayer : AFlagChaseRaceAgent
         Race?.FlagChaseFinished(playerWon: false);
     }
 
-    /// <summary>Far from a post its beam grows above the trees; near to it, it makes room for the flags.</summary>
+    /// <summary>The beam rises above the trees when the checkpoint is far away, and gets narrow near the flags.</summary>
     protected override void UpdateAgent()
     {
         m_checkpointVisuals?.SetBeamScale(DistanceToCheckpointCached);
         m_finalCheckpointVisuals?.SetBeamScale(DistanceToCheckpointCached);
     }
 
-    /// <summary>None when there is nothing more to ride to.</summary>
+    /// <summary>Hides the beams at the end of the race.</summary>
     void ShowBeams()
     {
         bool isOver = FinishedRace || Eliminated;

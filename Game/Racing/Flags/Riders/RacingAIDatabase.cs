@@ -1,11 +1,11 @@
-/// <summary>How well rivals ride.</summary>
+/// <summary>The skill levels of opponents.</summary>
 static class RacingAIDatabase
 {
     const int Canter = 3, Gallop = 4;
 
     public enum AISkill { Easy, Medium, Hard, VeryHard, Tutorial = 10, Player = 50 }
 
-    /// <summary>How a rival spends the breath of its horse, and which ways it takes; times in seconds, stamina in shares.</summary>
+    /// <summary>How an opponent uses its stamina and selects its paths. Times are in seconds, stamina from 0 to 1.</summary>
     public sealed record BotIntelligence
     {
         public static readonly BotIntelligence Usual = new();
@@ -16,7 +16,7 @@ static class RacingAIDatabase
         public FloatRange SprintDuration { get; init; } = new(0, 1);
         public float SprintThroughWaterChance { get; init; } = 0.5f;
         public float MinStaminaQuickTurn { get; init; } = 0.1f;
-        /// <summary>How gladly it takes a way, by the way's quality.</summary>
+        /// <summary>How likely a path is chosen, by its quality.</summary>
         public Curve PathSelectionVariance { get; init; } = new((0, 1), (1, 1));
     }
 
@@ -43,7 +43,7 @@ static class RacingAIDatabase
             SprintThroughWaterChance = 0.9f,
             PathSelectionVariance = new((0, 0), (0.5f, 0.05f), (1, 1)),
         },
-        // Rivals are slower until the player has won a first race: a beginner often only canters.
+        // Opponents are slower until the player has won a race, because beginners often only canter.
         [AISkill.Tutorial] = new()
         {
             FastestGait = Canter,
@@ -60,7 +60,7 @@ static class RacingAIDatabase
     public static BotIntelligence GetBotIntelligence(AISkill skillLevel) => AIStats[skillLevel];
     public static BotIntelligence GetBotIntelligence(float difficulty) => AIStats[GetAISkillForDifficulty(difficulty)];
 
-    /// <summary>Between two, the better one.</summary>
+    /// <summary>Values between two levels are rounded up.</summary>
     public static AISkill GetAISkillForDifficulty(float difficulty) =>
         (AISkill)Math.Clamp((int)MathF.Ceiling(difficulty), (int)AISkill.Easy, (int)AISkill.VeryHard);
 }

@@ -1,14 +1,14 @@
 using Quorvik.UI;
 using static FlagChaseManager;
 
-/// <summary>The parts that cards and screens of flag chases share; each shows the course of the composite above it.</summary>
+/// <summary>Elements that cards and screens of flag chases share. They show the course of the composite above them.</summary>
 static class FlagCards
 {
-    /// <summary>Width by height of the pictures.</summary>
+    /// <summary>The ratio of width to height of the pictures.</summary>
     const float Shape = 640f / 448;
     const int Frame = 6;
 
-    /// <summary>The course from above.</summary>
+    /// <summary>A picture of the course from above.</summary>
     public static Box Picture(float width, params ReadOnlySpan<SceneObject> above)
     {
         var view = new Box("View", Pin.Fill(Frame)) { new Image { TakesPointers = false }, new SpriteAsyncImage().As(out var image) };
@@ -28,7 +28,7 @@ static class FlagCards
         return name;
     }
 
-    /// <summary>Where it is, and how many ride.</summary>
+    /// <summary>The place of the course, and the number of riders.</summary>
     public static Box Facts()
     {
         var place = Ui.Text(Words.Of("barrels.card.place", ""), TextSize.Small, colour: Palette.InkSoft);
@@ -38,7 +38,7 @@ static class FlagCards
         return new("Facts") { new Row { Spacing = Gap.Base, Alignment = Align.Centre }, place, riders };
     }
 
-    /// <summary>Stars, place and time of the best run; another line until there is one.</summary>
+    /// <summary>The stars, the place and the time of the best run; another text when there is none.</summary>
     public static Box Best(float star = 34)
     {
         var stars = StarGroupUI.Build(out var group, star);
@@ -55,7 +55,7 @@ static class FlagCards
         };
     }
 
-    /// <summary>A ribbon in a corner of a picture for races of the story.</summary>
+    /// <summary>A ribbon that marks races of the story.</summary>
     public static Box StoryMark()
     {
         var mark = new Box("Story", active: false)
@@ -70,7 +70,7 @@ static class FlagCards
         };
     }
 
-    /// <summary>What is in the way of a course, over its picture.</summary>
+    /// <summary>Messages over the picture that say why a course isn't available.</summary>
     public static Box Callouts()
     {
         var stars = Callout("star", Words.Of("barrels.locked.stars", 0));

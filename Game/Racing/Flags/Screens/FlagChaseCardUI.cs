@@ -1,10 +1,10 @@
 using Quorvik.UI;
 using static FlagChaseManager;
 
-/// <summary>A course that can be chosen: its picture, and how well the player has ridden it.</summary>
+/// <summary>The card of a course, with its picture and the player's best result.</summary>
 sealed class FlagChaseCardUI : ScrollGridObject
 {
-    /// <summary>Among all courses, and among the few on offer.</summary>
+    /// <summary>The size in the list of all courses, and the larger one for the available courses.</summary>
     public const float Width = 420, Height = 474, LargeWidth = 560, LargeHeight = 540;
 
     readonly FlagChaseComposite m_flagChaseComposite = new();
@@ -51,7 +51,7 @@ sealed class FlagChaseCardUI : ScrollGridObject
         m_flagChaseComposite.Show(courseData);
         if (!NPCChallengerManager.Instance.HasCurrentChallenge) races.SendImpression(courseData, HxAnalytics.CountType.Impression);
         bool isOpen = races.IsCourseAvailable(courseData, out var reason);
-        // The way to the membership leads through the course itself.
+        // A course for members can be opened by everybody, because its screen advertises the membership.
         m_cardButton.Interactable = isOpen || reason == FlagChaseUnavailableReason.SubscriberLocked;
         m_lockedInfoButton.Active = races.IsFlagChaseFTUECompleted()
             && !races.IsCourseUnavailableForReason(courseData, FlagChaseUnavailableReason.RankTooLow)

@@ -1,11 +1,11 @@
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
-/// <summary>A lesson in chasing flags.</summary>
+/// <summary>The card of a tutorial race.</summary>
 sealed class FlagChaseFTUECardUI() : ARaceFTUECardUI(FlagChaseManager.FTUE_RACE_ONE_ID, FlagChaseManager.FTUE_RACE_TWO_ID,
     "flags.lesson", "FlagChaseSelect")
 {
-    /// <summary>What the event of the lessons has counted before them: the third one completes it.</summary>
+    /// <summary>The points that the event of the tutorials starts with, so that the third race reaches its goal.</summary>
     const int PointsBefore = 90;
 
     readonly FlagChaseComposite m_flagChaseComposite = new();
@@ -31,7 +31,7 @@ sealed class FlagChaseFTUECardUI() : ARaceFTUECardUI(FlagChaseManager.FTUE_RACE_
         m_flagChaseComposite.Show(course);
     }
 
-    /// <summary>The lessons show what an event is, too: nearly all of it is there already.</summary>
+    /// <summary>Gives the event of the tutorials nearly all of its points, so that the player sees how it ends.</summary>
     public override void OnPress()
     {
         FlagChaseManager.Instance.SendImpression(m_courseData, HxAnalytics.CountType.Click);

@@ -1,6 +1,6 @@
 using Quorvik.TreeFlowManager;
 
-/// <summary>Better rivals come with it.</summary>
+/// <summary>Shows a new rank in flag chases.</summary>
 sealed class FlagChaseLevelUpScreen() : ARaceLevelUpScreen(GameMode.FlagChase, "cheer_flags")
 {
     protected override ARaceModel Progress => GameState.Instance.FlagChasesModel;

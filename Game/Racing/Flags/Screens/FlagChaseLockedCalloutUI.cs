@@ -1,4 +1,4 @@
-/// <summary>Tells what opens a rank of flag chases.</summary>
+/// <summary>Tells what unlocks a rank of flag chases.</summary>
 sealed class FlagChaseLockedCalloutUI() : AGameModeLockedCallout(GameMode.FlagChase, "flags.all.opened")
 {
     protected override ARaceModel Progress => GameState.Instance.FlagChasesModel;

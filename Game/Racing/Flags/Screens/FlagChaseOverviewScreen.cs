@@ -9,7 +9,7 @@ sealed class FlagChaseOverviewScreen() : ARaceOverviewScreen(
     protected override IRaceOffer? Races => FlagChaseManager.Exists ? Manager : null;
     protected override Course Current =>
         new(Race.RaceID, m_currentCourse.TagList, Race.MaxRewardID, m_currentCourse.IsSubscriberCourse);
-    /// <summary>Half of all stars are a win, however slow.</summary>
+    /// <summary>Half of all stars count as a win, whatever the time is.</summary>
     protected override float ShareOfBareWin =>
         FlagChaseManager.GetRewardMultiplierForStarIncrements(FlagChaseManager.MAX_STAR_INCREMENTS / 2)
         * (m_currentCourse.IsSubscriberCourse ? BalancingSettings.Instance.FlagChaseSettings.SubscriberRaceRewardsMultiplier : 1);
@@ -35,7 +35,7 @@ sealed class FlagChaseOverviewScreen() : ARaceOverviewScreen(
     protected override void TakeCourse()
     {
         m_currentCourse = Manager.CurrentCourseData;
-        // The story asks for a certain horse.
+        // Races of the story can require a certain horse.
         if (m_currentCourse.IsCustomRace && MissionTasksManager.Instance.GetRequiredCustomHorseIDForCurrentCustomFlagChaseTask(
             Race.RaceID) is { Length: > 0 } horse) PlayerHorseManager.Instance.SetCustomHorseIDAsCurrentRidingHorse(horse);
     }

@@ -1,7 +1,7 @@
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
-/// <summary>A race waits while the rider makes up her mind; meanwhile she sees all of it.</summary>
+/// <summary>The pause menu of a flag chase, which also shows the whole course.</summary>
 sealed class FlagChasePausePopup : HxWindow
 {
     const float BarWidth = 620;
@@ -32,7 +32,7 @@ sealed class FlagChasePausePopup : HxWindow
     [Tour("FlagChasePausePopup", From = "Game")]
     static object? InMilkRun() => FlagChaseOverviewScreen.MilkRun();
 
-    /// <summary>Nothing while a race is just ending: its result is on the way.</summary>
+    /// <summary>Does nothing when the race has just ended, because the result is about to appear.</summary>
     public static void Launch()
     {
         if (FlowManager.Instance.IsTransitioning || Race is { IsOver: true }) return;
@@ -46,7 +46,7 @@ sealed class FlagChasePausePopup : HxWindow
         Close();
     }
 
-    /// <summary>Nothing is paid, and nothing is lost but what the start has cost.</summary>
+    /// <summary>The player gets no reward and loses the energy for the start.</summary>
     public void QuitToMenu()
     {
         if (FlowManager.Instance.IsTransitioning) return;
@@ -54,7 +54,7 @@ sealed class FlagChasePausePopup : HxWindow
         FlagChaseManager.Instance.ExitFlagChase();
     }
 
-    /// <summary>Only lessons begin again for nothing.</summary>
+    /// <summary>Only tutorial races can be restarted for free.</summary>
     public static void RetryRace()
     {
         if (!FlowManager.Instance.IsTransitioning) FlagChaseManager.Instance.RetryCurrentRace(requiresEnergy: false);

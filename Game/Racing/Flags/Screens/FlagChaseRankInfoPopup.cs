@@ -1,7 +1,7 @@
 using Quorvik.Localisation;
 using Quorvik.TreeFlowManager;
 
-/// <summary>The best three win.</summary>
+/// <summary>Explains ranks; the first three places count as a win.</summary>
 sealed class FlagChaseRankInfoPopup() : ARaceRankInfoPopup(GameMode.FlagChase, "flags.rank.best")
 {
     protected override IRaceOffer Races => FlagChaseManager.Instance;

@@ -1,29 +1,29 @@
 using Quorvik.TreeFlowManager;
 
 /// <summary>
-/// The first three stand together: the player waves, one cheers, and one claps. A player who is out waves alone. Then come rewards, and
-/// perhaps a better rank.
+/// The result of a flag chase: the first three riders stand together, or an eliminated player stands alone. Then rewards and a new rank may
+/// follow.
 /// </summary>
 sealed partial class FlagChaseResultsScreen : ARaceResultsScreen<FlagChaseResultsScreen.ContextData>
 {
-    /// <summary>Real seconds until everybody stands as they should.</summary>
+    /// <summary>Delay until all riders have taken their poses, in seconds of real time.</summary>
     const float Settling = 1;
     const int LastOnStage = 3;
 
     AFlagChaseRaceAgent? m_leftAgent, m_rightAgent;
 
     /// <param name="TotalTime">In seconds.</param>
-    /// <param name="PlayerPlacement">1 is the first.</param>
-    /// <param name="ResultsSetup">Null when there is no race to show.</param>
+    /// <param name="PlayerPlacement">Starts at 1.</param>
+    /// <param name="ResultsSetup">Null when the screen is opened without a race.</param>
     public sealed record ContextData(float TotalTime, int FlagsCollected, int TotalCheckPoints, bool NewPersonalBest, int PlayerPlacement,
         CourseResultsSetup? ResultsSetup)
     {
-        /// <summary>It would keep the whole valley in memory: the screen gives it up when it closes.</summary>
+        /// <summary>Set to null when the screen closes, because it would keep the whole valley in memory.</summary>
         public CourseResultsSetup? ResultsSetup { get; set; } = ResultsSetup;
     }
 
     protected override IRaceOffer Offer => Races;
-    /// <summary>A player who was out hears no praise, even if the race was a personal best.</summary>
+    /// <summary>An eliminated player gets no message about a personal best.</summary>
     protected override bool IsBest => Context.NewPersonalBest && IsWinning;
     protected override SceneObject? FirstSelected => ContinueButton;
 
@@ -35,7 +35,7 @@ sealed partial class FlagChaseResultsScreen : ARaceResultsScreen<FlagChaseResult
     int StarIncrements => FlagChaseManager.CalculateStarIncrements(Race, Context.PlayerPlacement, Context.TotalTime);
     protected override int Stars => StarIncrements / FlagChaseManager.INCREMENTS_PER_STAR;
 
-    /// <summary>Null for a place that nobody has.</summary>
+    /// <summary>Null when no rider has this place.</summary>
     public static AvatarModel? ExtractAvatarModel(int placement) => Chase?.GetAgentAtPlacement(placement) switch
     {
         null => null,
@@ -88,7 +88,7 @@ sealed partial class FlagChaseResultsScreen : ARaceResultsScreen<FlagChaseResult
     void RefreshUI(bool isWinning)
     {
         (SkipButton.Active, ContinueButton.Active) = (false, true);
-        // Who has lost a lesson may have it again before anything else.
+        // After a lost tutorial race, the player can try again before anything else.
         m_ftueRestartButton.Active = !isWinning && !Races.IsLearned
             && HxTutorialManager.Instance.IsTutorialCompleted(FlagChaseManager.FTUE_RACE_ONE_ID);
         foreach (var part in m_winningStateObjects) part.Active = isWinning;
@@ -100,7 +100,7 @@ sealed partial class FlagChaseResultsScreen : ARaceResultsScreen<FlagChaseResult
         ShowStars(animate: true);
     }
 
-    /// <summary>The player in the middle, the two best of the others beside.</summary>
+    /// <summary>The player is in the middle, with the two best opponents on both sides.</summary>
     void ShowPlaces(int placement)
     {
         (int left, int right) = placement switch { 2 => (1, 3), 3 => (1, 2), _ => (2, 3) };
@@ -116,7 +116,7 @@ sealed partial class FlagChaseResultsScreen : ARaceResultsScreen<FlagChaseResult
         foreach (var rival in FlagChaseAIManager.Instance?.AIHorses ?? []) rival.Owner.Active = rival == left || rival == right;
         stage.ShowBeside(left, right);
         if (MountHorseManager.Instance is { } mount) stage.Show(mount.PlayerHorse, isAlone);
-        // Its poles would stand before them.
+        // Hides the last checkpoint, whose poles would cover the riders.
         Chase?.CurrentRaceCourse?.FinalFlag?.Owner.Active = false;
 
         static Horse3DInstanceGame? Horse(AFlagChaseRaceAgent? rider) => rider?.Owner.Get<Horse3DInstanceGame>();

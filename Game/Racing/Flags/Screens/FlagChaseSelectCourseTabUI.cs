@@ -1,4 +1,4 @@
-/// <summary>A rank of flag chases.</summary>
+/// <summary>A tab for one rank of flag chases.</summary>
 sealed class FlagChaseSelectCourseTabUI() : AGameModeTabUI(GameMode.FlagChase)
 {
     protected override IRaceOffer Races => FlagChaseManager.Instance;

@@ -1,7 +1,7 @@
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
-/// <summary>Every flag chase, rank by rank; those of the story before all others.</summary>
+/// <summary>Lists all flag chases by rank, those of the story first.</summary>
 sealed class FlagChaseSelectFromAllScreen : AGameModeScreen
 {
     const int FTUE_STEPS = 3;
@@ -30,7 +30,7 @@ sealed class FlagChaseSelectFromAllScreen : AGameModeScreen
         }));
     }
 
-    /// <summary>Those that open first come first.</summary>
+    /// <summary>Sorts courses by the number of stars that unlocks them.</summary>
     public static int CourseSorter(FlagChaseRaceDef a, FlagChaseRaceDef b, bool isSubscribed)
     {
         if (a.StarsToUnlock != b.StarsToUnlock) return a.StarsToUnlock.CompareTo(b.StarsToUnlock);
@@ -94,7 +94,7 @@ sealed class FlagChaseSelectFromAllScreen : AGameModeScreen
         return base.OnShow(context);
     }
 
-    /// <summary>Whoever comes back from the last lesson finds all courses.</summary>
+    /// <summary>Rebuilds the list when the player returns from the last tutorial race.</summary>
     protected override Task OnGainFocus(FlowContext context)
     {
         if (m_inTutorial && IsTutorialComplete())
@@ -124,7 +124,7 @@ sealed class FlagChaseSelectFromAllScreen : AGameModeScreen
     protected override bool IsTutorialComplete() => Races.IsFlagChaseFTUECompleted();
     protected override bool AnySubscriberBenefitsAvailable() => m_anySubscriberCourses;
 
-    /// <summary>Leads on to the ranks.</summary>
+    /// <summary>A card that opens the tabs with the ranks.</summary>
     static Box BuildEndCard()
     {
         var end = new GameModeFeaturedEndCardScrollGridObjectUI { HorizontalAnchor = ScrollGridObject.Anchor.AlignCenter };

@@ -1,4 +1,4 @@
 using Quorvik.UI;
 
-/// <summary>Hands a course to all views below.</summary>
+/// <summary>Passes a course to all views below it.</summary>
 sealed class FlagChaseComposite : AInformationComposite<FlagChaseManager.CourseData>;

@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>Names the location of a course; lessons are all at home.</summary>
+/// <summary>Shows the place of a course; all tutorial races are at the ranch.</summary>
 sealed class FlagChaseCourseLocationUI : Component, IInformationView<FlagChaseManager.CourseData>
 {
     public required LocaliseSmartText LocationText { get; init; }

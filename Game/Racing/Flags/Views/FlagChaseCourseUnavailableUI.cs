@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>Says why a course can't be ridden.</summary>
+/// <summary>Shows why a course isn't available.</summary>
 sealed class FlagChaseCourseUnavailableUI : Component, IInformationView<FlagChaseManager.CourseData>
 {
     public required IReadOnlyDictionary<FlagChaseManager.FlagChaseUnavailableReason, SceneObject> UnavailableCallouts { get; init; }

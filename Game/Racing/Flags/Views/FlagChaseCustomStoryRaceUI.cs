@@ -3,9 +3,9 @@ using Quorvik.UI;
 /// <summary>Marks a race of the story.</summary>
 sealed class FlagChaseCustomStoryRaceUI : Component, IInformationView<FlagChaseManager.CourseData>
 {
-    /// <summary>Null for this object.</summary>
+    /// <summary>When null, the object itself is shown and hidden.</summary>
     public SceneObject? TargetObjectOverride { get; init; }
-    /// <summary>What other races have instead.</summary>
+    /// <summary>Objects that are shown for other races.</summary>
     public IReadOnlyList<SceneObject> NonCustomUI { get; init; } = [];
 
     public void Show(FlagChaseManager.CourseData course)

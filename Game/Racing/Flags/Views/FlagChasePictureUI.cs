@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>Shows a course from above; one without a picture changes nothing.</summary>
+/// <summary>Shows a picture of a course from above. A course without one leaves the previous picture.</summary>
 sealed class FlagChasePictureUI : Component, IInformationView<FlagChaseManager.CourseData>
 {
     public required SpriteAsyncImage TrackImage { get; init; }

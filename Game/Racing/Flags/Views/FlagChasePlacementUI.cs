@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>Tells the best place that the player has had on a course.</summary>
+/// <summary>Shows the player's best place on a course.</summary>
 sealed class FlagChasePlacementUI : Component, IInformationView<FlagChaseManager.CourseData>
 {
     public required LocaliseSmartText Placement { get; init; }

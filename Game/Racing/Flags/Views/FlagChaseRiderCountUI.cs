@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>Tells how many ride.</summary>
+/// <summary>Shows the number of riders.</summary>
 sealed class FlagChaseRiderCountUI : Component, IInformationView<FlagChaseManager.CourseData>
 {
     public required LocaliseSmartText PlayerCountText { get; init; }

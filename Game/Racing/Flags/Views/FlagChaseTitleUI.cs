@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>Names a course; the story has names of its own.</summary>
+/// <summary>Shows the name of a course; races of the story can have another one.</summary>
 sealed class FlagChaseTitleUI : Component, IInformationView<FlagChaseManager.CourseData>
 {
     public required ASmartText TitleText { get; init; }

@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>Shows for a moment who has just found no flag.</summary>
+/// <summary>Shows for a moment which rider was eliminated.</summary>
 sealed class NPCEliminatedCalloutUI : Component
 {
     const float Size = 92, Seconds = 3;

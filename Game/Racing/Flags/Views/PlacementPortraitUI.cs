@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>A rider's face, and the place that she has come in; the first three places are of brass.</summary>
+/// <summary>A portrait of a rider with the final place; the first three places are highlighted.</summary>
 sealed class PlacementPortraitUI : Component
 {
     const int LastOfBrass = 3;
@@ -8,7 +8,7 @@ sealed class PlacementPortraitUI : Component
     public required AvatarPortraitUI AvatarComposite { get; init; }
     public required Box Silloutte { get; init; }
     public required IReadOnlyList<LocaliseSmartText> PlacementTexts { get; init; }
-    /// <summary>Behind the player's place, and behind anybody else's.</summary>
+    /// <summary>The backgrounds for the player's place and for those of others.</summary>
     public required SceneObject PlayerPortrait { get; init; }
     public required SceneObject NPCPortrait { get; init; }
 

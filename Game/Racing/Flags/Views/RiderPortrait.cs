@@ -1,7 +1,7 @@
 using Quorvik.QualitySettings;
 using Quorvik.UI;
 
-/// <summary>Somebody's face, or only a figure where pictures would cost too much.</summary>
+/// <summary>A rider's portrait, or a general icon where portraits would be too expensive.</summary>
 static class RiderPortrait
 {
     /// <summary>In a round frame.</summary>
@@ -16,7 +16,7 @@ static class RiderPortrait
         };
     }
 
-    /// <summary>Fills a disc, whose round corners cut off the shoulders.</summary>
+    /// <summary>Masks the portrait with a disc.</summary>
     public static Box Face(AvatarPortraitUI picture) => new("Face", Pin.Fill(1))
     {
         picture, new SoftMask { Sprite = Skin.SurfaceSprite("disc"), SpriteBorderMode = SoftMask.BorderMode.Sliced },

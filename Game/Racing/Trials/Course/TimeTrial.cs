@@ -1,13 +1,13 @@
-/// <summary>A course of gates in the valley: they are ridden through in their order, and the last is the finish.</summary>
+/// <summary>The course of a time trial: a list of gates that must be passed in order. The last one is the finish.</summary>
 sealed class TimeTrial : Component
 {
     readonly List<TimeTrialSplineKnot> m_knots = [];
     readonly List<TrialCheckpoint> m_gates = [];
 
-    /// <summary>Holds knots and gates.</summary>
+    /// <summary>The parent of all knots and gates.</summary>
     public required Transform SplineContainer { get; init; }
     public required CourseResultsSetup Results { get; init; }
-    /// <summary>As the container sees it.</summary>
+    /// <summary>In the local space of the container.</summary>
     public Spline Spline { get; private set; } = new([default], closed: false);
 
     public IReadOnlyList<TimeTrialSplineKnot> Knots => m_knots;
@@ -16,7 +16,7 @@ sealed class TimeTrial : Component
     public Vector3 StartPosition => Vector3.Transform(Spline.Point(0), SplineContainer.ToWorld);
     public Vector3 StartDirection => Vector3.TransformNormal(Spline.Tangent(0), SplineContainer.ToWorld);
 
-    /// <summary>Takes all knots and gates that are switched on, and leads the way through the knots.</summary>
+    /// <summary>Collects all active knots and gates, and lays the route through the knots.</summary>
     public void GenerateSplineData()
     {
         Collect(m_knots);

@@ -1,13 +1,13 @@
 using Quorvik.Core.Logging;
 
-/// <summary>Puts courses of time trials into the valley, one at a time.</summary>
+/// <summary>Creates time trial courses in the valley, one at a time.</summary>
 sealed class TimeTrialSpawner
 {
     readonly TimeTrialDatabase m_trialDatabase = new();
     TimeTrial? m_spawnedTrial;
 
-    /// <summary>Null when there is no such course.</summary>
-    /// <param name="parent">Goes with the ride.</param>
+    /// <summary>Returns null when the course doesn't exist.</summary>
+    /// <param name="parent">The course is destroyed together with this object.</param>
     public async Task<TimeTrial?> LoadAssetBundleCourse(string trialID, Transform parent)
     {
         if (m_trialDatabase.GetTimeTrial(trialID) is not { } course)

@@ -1,2 +1,2 @@
-/// <summary>The way of a time trial leads through here.</summary>
+/// <summary>A point on the route of a time trial.</summary>
 sealed class TimeTrialSplineKnot : Component;

@@ -1,20 +1,20 @@
-/// <summary>One gate. The next one shines and notices the horse; those after it are only to be seen.</summary>
+/// <summary>A gate. The next gate is highlighted and detects the horse; later ones are only visible.</summary>
 sealed class TrialCheckpoint : Component
 {
     public const string GateLayer = "TimeTrialCheckpoint", MissedLayer = "TimeTrialMissed";
 
-    /// <summary>What the horse touches, in the gate and beside it.</summary>
+    /// <summary>The trigger areas in the gate and beside it.</summary>
     public required SceneObject Colliders { get; init; }
     public required MeshRenderer ArchMesh { get; init; }
-    /// <summary>Only the last gate shows it.</summary>
+    /// <summary>Only visible at the last gate.</summary>
     public required SceneObject FinishLine { get; init; }
-    /// <summary>Of the next gate, and of those after it.</summary>
+    /// <summary>The materials for the next gate and for later ones.</summary>
     public required Material CurrentMaterial { get; init; }
     public required Material FutureMaterial { get; init; }
     public required WayfindableComponent Wayfindable { get; init; }
-    /// <summary>Null for a course by day.</summary>
+    /// <summary>Null for courses at daytime.</summary>
     public SceneObject? Lamps { get; init; }
-    /// <summary>Seconds that a gate is still there after it was passed.</summary>
+    /// <summary>How long a gate remains after it was passed, in seconds.</summary>
     public float CheckpointDisappearTimer { get; init; } = 0.4f;
 
     public bool IsFinishLine { get; private set; }
@@ -36,7 +36,7 @@ sealed class TrialCheckpoint : Component
         Wayfindable.EnableWayfindable(isNext);
     }
 
-    /// <summary>It was passed: the horse shimmers while it goes.</summary>
+    /// <summary>Called when the gate was passed; an effect appears around the horse while the gate disappears.</summary>
     public void HideCheckpoint(bool skipAnimations)
     {
         Colliders.Active = false;
@@ -48,7 +48,7 @@ sealed class TrialCheckpoint : Component
     async Task Disappear(CancellationToken stop)
     {
         var horse = MountHorseManager.Instance?.PlayerHorse;
-        // On again for each gate, also while the last one's shimmer is still there.
+        // Restarted for each gate, because the effect of the previous one may still be visible.
         horse?.ToggleTimeTrialVFX(false);
         horse?.ToggleTimeTrialVFX(true);
         for (float left = CheckpointDisappearTimer; left > 0; left -= Clock.Delta)

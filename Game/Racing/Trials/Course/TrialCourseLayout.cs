@@ -1,8 +1,8 @@
 using System.Text.Json;
 
-/// <summary>All that makes a course of gates, as the baker worked it out.</summary>
-/// <param name="Jumps">Fences across the way.</param>
-/// <param name="SpeedBoost">Beside the way, like the timer's.</param>
+/// <summary>The baked data of a time trial course.</summary>
+/// <param name="Jumps">Fences across the route.</param>
+/// <param name="SpeedBoost">Bonus objects beside the route, like those for the timer.</param>
 sealed record TrialCourseLayout(
     Vector3[] Knots, TrialGate[] Gates, ProgressPoint[] Line, CourseStage Results, CourseThing[] Jumps, Vector3 SpeedBoost,
     Vector3 FreezeTimer, bool HasLamps)
@@ -13,5 +13,7 @@ sealed record TrialCourseLayout(
     public string Write() => JsonSerializer.Serialize(this, s_json);
 }
 
-/// <summary>Where a gate stands, and how many metres to its left and right belong to it: who rides there has missed it.</summary>
+/// <summary>
+/// The position of a gate, and the width of the areas on both sides in metres. A horse that touches these areas may have missed the gate.
+/// </summary>
 readonly record struct TrialGate(CoursePose Pose, float Left, float Right);

@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>On the left the way, on the right who rides it.</summary>
+/// <summary>Layout: the route on the left, rider and horse on the right.</summary>
 sealed partial class TimeTrialOverviewScreen
 {
     const float PictureWidth = 720;
@@ -13,12 +13,12 @@ sealed partial class TimeTrialOverviewScreen
     readonly Box m_startTimeTrialButton, m_selectAvailableHorseUI, m_somebodyUI, m_otherHorseButton;
     readonly Box m_doesntHavePersonalBest = Ui.Text(Words.Of("trials.overview.first"), colour: Palette.InkSoft),
         m_hasBonusStars = Ui.Icon("rosette", 64);
-    /// <summary>They make room for the line that she has to rest.</summary>
+    /// <summary>Useful traits; replaced by a message when the horse isn't available.</summary>
     readonly Box m_traits = new("Traits")
     {
         new Column { Alignment = Align.Top }, ActiveTraitsUI.BuildList(HorseTraitsManager.TraitActiveContext.TimeTrial),
     };
-    /// <summary>Both of them, as they will ride in; grey while the horse can't come.</summary>
+    /// <summary>A poster of rider and horse with their current outfits; grey when the horse isn't available.</summary>
     readonly PosterUI m_poster = new() { ProfileSize = PortraitSizes.Poster };
     readonly UIDesaturate m_grey = new() { Desaturate = 0 };
 

@@ -1,14 +1,14 @@
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
-/// <summary>The chosen trial before the ride: its way, who comes along, and what the finish pays.</summary>
+/// <summary>The screen before a time trial: the route, the horse, and the reward.</summary>
 sealed partial class TimeTrialOverviewScreen : HxWindow
 {
     const string Poster = "ready_trials";
-    /// <summary>From here on there is a bonus star.</summary>
+    /// <summary>The score from which there is at least one bonus star.</summary>
     const int BonusStars = TimeTrialManager.TARGET_TIME_STAR_SCORE + TimeTrialManager.INCREMENTS_PER_STAR;
 
-    /// <param name="TimeTrialNumber">Its place in the offer, from 1; -1 for none.</param>
+    /// <param name="TimeTrialNumber">Its position among the available trials, starting with 1; -1 for none.</param>
     public readonly record struct ContextData(int TimeTrialNumber);
 
     static TimeTrialManager Trials => TimeTrialManager.Instance;
@@ -58,7 +58,7 @@ sealed partial class TimeTrialOverviewScreen : HxWindow
         if (horse != null) PlayerHorseManager.Instance.SetCurrentRidingHorse(horse.ID);
     }
 
-    /// <summary>What leads on: a horse that can't be ridden has to be changed first.</summary>
+    /// <summary>Selects the start button, or the button for another horse when the current one isn't available.</summary>
     protected override SceneObject? FirstSelected =>
         m_startTimeTrialButton.Get<HxButton>()!.Interactable ? m_startTimeTrialButton : m_otherHorseButton;
 
@@ -69,7 +69,7 @@ sealed partial class TimeTrialOverviewScreen : HxWindow
         await base.OnShow(context);
     }
 
-    /// <summary>Whoever turns down an accepted challenge is back where the stranger waits.</summary>
+    /// <summary>When the player leaves an accepted challenge, the ride continues at the challenger.</summary>
     protected override async Task OnGainFocus(FlowContext context)
     {
         await base.OnGainFocus(context);
@@ -93,7 +93,7 @@ sealed partial class TimeTrialOverviewScreen : HxWindow
         if (energy == EnergyType.GameMode) RefreshCostButton();
     }
 
-    /// <summary>What the finish brings, and what a stranger has promised for it.</summary>
+    /// <summary>The reward of the trial, and that of a challenger.</summary>
     static RewardItemList Preview()
     {
         var rewards = RewardManager.Instance.GetRewardDef(Trial.MaxRewardID) is { } reward

@@ -1,7 +1,7 @@
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
-/// <summary>A trial waits while the rider makes up her mind.</summary>
+/// <summary>The pause menu of a time trial.</summary>
 sealed class TimeTrialPausePopup : HxWindow
 {
     readonly TimeTrialDataComposite m_timeTrialDataComposite = new();
@@ -28,7 +28,7 @@ sealed class TimeTrialPausePopup : HxWindow
         return null;
     }
 
-    /// <summary>Nothing while a run is just ending: its result is on the way.</summary>
+    /// <summary>Does nothing when the run has just ended, because the result is about to appear.</summary>
     public static void Launch()
     {
         if (FlowManager.Instance.IsTransitioning || Trial is { IsOver: true }) return;
@@ -42,7 +42,7 @@ sealed class TimeTrialPausePopup : HxWindow
         Close();
     }
 
-    /// <summary>Nothing is paid, and nothing is lost but what the start has cost.</summary>
+    /// <summary>The player gets no reward and loses the energy for the start.</summary>
     public void QuitToMenu()
     {
         if (!FlowManager.Instance.IsTransitioning) TimeTrialManager.Instance.ExitTimeTrial();

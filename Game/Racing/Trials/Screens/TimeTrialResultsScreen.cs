@@ -1,34 +1,34 @@
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
-/// <summary>After the stars come rewards, or another try.</summary>
+/// <summary>Shows the result of a time trial; then the rewards follow, or another try.</summary>
 sealed partial class TimeTrialResultsScreen : AResultsScreen<TimeTrialResultsScreen.ContextData>
 {
-    /// <summary>Who has heard of her first level knows what stars are for, and may try again.</summary>
+    /// <summary>Retrying is only offered after this tutorial, which explains stars and levels.</summary>
     const string FTUE_RETRY_REQUIREMENT = "PlayerLevelUp_IntroConvo";
 
     bool m_seenRewards;
 
-    /// <param name="TimeTrialTotalTime">Seconds since the start.</param>
-    /// <param name="TimeTrialRemainingTime">Seconds left on the clock.</param>
+    /// <param name="TimeTrialTotalTime">In seconds.</param>
+    /// <param name="TimeTrialRemainingTime">In seconds.</param>
     public readonly record struct ContextData(
         TimeTrialManager.TimeTrialTypes TimeTrialType, float TimeTrialTotalTime, int GatesPassed, int TotalGates,
         float TimeTrialRemainingTime, bool NewPersonalBest);
 
-    /// <summary>Whole stars for which there is a good word.</summary>
+    /// <summary>From this number of whole stars on, the comment is a praise.</summary>
     public int GoodFlavourStarCount { get; init; } = 3;
 
     static TimeTrialManager Trials => TimeTrialManager.Instance;
 
     protected override string CourseID => Trials.CurrentTrialDef.TimeTrialID;
     protected override int Stars => Trials.PrevAttemptStarsEarned / TimeTrialManager.INCREMENTS_PER_STAR;
-    /// <summary>Nobody is praised for the first gates when there were more.</summary>
+    /// <summary>An incomplete run never counts as a personal best.</summary>
     protected override bool IsBest => Context.NewPersonalBest && IsComplete;
 
     bool IsComplete => Context.GatesPassed == Context.TotalGates;
     TimeTrialStarGroupUI StarRow => IsComplete ? m_timeTrialStarGroupUI : m_failedTimeTrialStarGroupUI;
 
-    /// <summary>A second press finds the rewards on their way.</summary>
+    /// <summary>Ignores a second press.</summary>
     public override void NextOnClick()
     {
         if (m_seenRewards || FlowManager.Instance.IsTransitioning) return;
@@ -58,7 +58,7 @@ sealed partial class TimeTrialResultsScreen : AResultsScreen<TimeTrialResultsScr
             WhileShown(() => trial.OnTimeTrialRestarted += RideAgain, () => trial.OnTimeTrialRestarted -= RideAgain);
     }
 
-    /// <summary>The rewards have been seen.</summary>
+    /// <summary>Leaves when the popup with the rewards was closed.</summary>
     protected override async Task OnGainFocus(FlowContext context)
     {
         await base.OnGainFocus(context);

@@ -1,14 +1,14 @@
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
-/// <summary>Asks whether the trial shall begin again, and says how often it still can.</summary>
+/// <summary>Asks whether to start the trial again, and shows the number of remaining tries.</summary>
 sealed class TimeTrialRetryPopup : HxWindow
 {
     const float Shoe = 76, UsedUp = 0.2f;
 
     readonly LocaliseSmartText m_triesRemainingText;
     readonly Box m_text = Ui.Text(Words.Of("trials.retry.body", 3, 3)), m_retryButton;
-    /// <summary>A horseshoe for each try.</summary>
+    /// <summary>A horseshoe for each remaining try.</summary>
     readonly Box m_tries = new("Tries") { new Row { Spacing = Gap.Base, Alignment = Align.Centre } };
 
     TimeTrialRetryPopup()

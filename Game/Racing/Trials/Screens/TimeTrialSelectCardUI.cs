@@ -1,7 +1,7 @@
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
-/// <summary>One of the trials on offer.</summary>
+/// <summary>The card of an available trial.</summary>
 sealed class TimeTrialSelectCardUI : Component
 {
     const string SUBHEADER_KEY = "time_trial.trail_number";
@@ -32,7 +32,7 @@ sealed class TimeTrialSelectCardUI : Component
 
     public static Box Build(out TimeTrialSelectCardUI card) => (card = new()).Card;
 
-    /// <param name="index">Of its place, from 0.</param>
+    /// <param name="index">Its position among the available trials, starting with 0.</param>
     public void Init(int index, string trialID)
     {
         if (trialID != m_timeTrialDef.TimeTrialID && !NPCChallengerManager.Instance.HasCurrentChallenge)

@@ -2,7 +2,7 @@ using Quorvik.Core.Logging;
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
-/// <summary>Three trials at a time; others come when their hour is over.</summary>
+/// <summary>The screen with the three available trials, which are replaced after some time.</summary>
 sealed class TimeTrialSelectScreen : HxWindow
 {
     readonly ASmartText m_timeRemainingText;
@@ -55,7 +55,7 @@ sealed class TimeTrialSelectScreen : HxWindow
     public void RefreshUI()
     {
         var offered = TimeTrialManager.Instance.GetCurrentTimeTrials();
-        // There are fewer as long as most of the dale is closed.
+        // There are fewer while most regions of the valley are locked.
         if (offered.Count > m_timeTrialCards.Count)
             Log.Error(LogID.UI, "TimeTrialSelectScreen cardUI count does not match available time trials count");
         for (int i = 0; i < m_timeTrialCards.Count; i++)
@@ -98,7 +98,7 @@ sealed class TimeTrialSelectScreen : HxWindow
     void RefreshTimer()
     {
         if (!HxTimeKeeper.Exists || Model.LastRollOverDate == default) return;
-        // The cards follow by themselves.
+        // The cards are updated by an event.
         if (TimeLeft < TimeSpan.Zero) TimeTrialManager.Instance.RefreshAvailableTrials();
         int seconds = (int)TimeLeft.TotalSeconds;
         if (seconds == m_lastTimerRefresh) return;

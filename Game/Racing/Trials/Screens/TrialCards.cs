@@ -1,13 +1,13 @@
 using Quorvik.UI;
 
-/// <summary>The parts that cards and screens of time trials share; each shows the trial of the composite above it.</summary>
+/// <summary>Elements that cards and screens of time trials share. They show the trial of the composite above them.</summary>
 static class TrialCards
 {
-    /// <summary>Width by height of the pictures.</summary>
+    /// <summary>The ratio of width to height of the pictures.</summary>
     const float Shape = 640f / 448;
     const int Frame = 6;
 
-    /// <summary>The ground from above, and over it the way.</summary>
+    /// <summary>The terrain from above, with the route in a second layer.</summary>
     public static Box Picture(float width)
     {
         var picture = new Box("Course")
@@ -26,7 +26,7 @@ static class TrialCards
         return name;
     }
 
-    /// <summary>Where it is, and how hard.</summary>
+    /// <summary>The place and the difficulty.</summary>
     public static Box Facts()
     {
         var place = Ui.Text(Words.Of("game_modes.difficulty.0"), TextSize.Small, colour: Palette.InkSoft);
@@ -36,7 +36,7 @@ static class TrialCards
         return new("Facts") { new Row { Spacing = Gap.Base, Alignment = Align.Centre }, place, difficulty };
     }
 
-    /// <summary>Stars of the best run, and what was left on the clock; another line until there is one.</summary>
+    /// <summary>The stars and the remaining time of the best run; another text when there is none.</summary>
     public static Box Best(float star = 34)
     {
         var stars = StarGroupUI.Build(out var group, star);

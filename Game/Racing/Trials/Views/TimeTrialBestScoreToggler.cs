@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>There only for trials that the player has ridden.</summary>
+/// <summary>Only visible for trials that the player has ridden.</summary>
 sealed class TimeTrialBestScoreToggler : Component, IInformationView<TimeTrialDef>
 {
     public void Show(TimeTrialDef trial)

@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>Shows the time of the best run: what was left of it, or against a target what it took.</summary>
+/// <summary>Shows the time of the best run: the remaining time, or the elapsed time for a target time.</summary>
 sealed class TimeTrialBestTimeUI : Component, IInformationView<TimeTrialDef>
 {
     public required ASmartText Text { get; init; }

@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>Names a trial.</summary>
+/// <summary>Shows the name of a trial.</summary>
 sealed class TimeTrialCourseNameUI : Component, IInformationView<TimeTrialDef>
 {
     public required ASmartText Text { get; init; }

@@ -1,4 +1,4 @@
 using Quorvik.UI;
 
-/// <summary>Hands a trial to all views below.</summary>
+/// <summary>Passes a trial to all views below it.</summary>
 sealed class TimeTrialDataComposite : AInformationComposite<TimeTrialDef>;

@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>Tells how hard a trial is.</summary>
+/// <summary>Shows the difficulty of a trial.</summary>
 sealed class TimeTrialDifficultyUI : Component, IInformationView<TimeTrialDef>
 {
     const string DIFFICULTY_KEY = "game_modes.difficulty.";

@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>Names the location that a trial belongs to.</summary>
+/// <summary>Shows the region of a trial.</summary>
 sealed class TimeTrialLocationUI : Component, IInformationView<TimeTrialDef>
 {
     public required LocaliseSmartText Text { get; init; }

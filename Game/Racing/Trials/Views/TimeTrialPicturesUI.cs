@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>Shows a trial from above: the ground, and the way over it.</summary>
+/// <summary>Shows a trial from above: the terrain, and the route over it.</summary>
 sealed class TimeTrialPicturesUI : Component, IInformationView<TimeTrialDef>
 {
     public required SpriteAsyncImage TrackImage { get; init; }

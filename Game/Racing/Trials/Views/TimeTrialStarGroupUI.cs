@@ -1,12 +1,12 @@
 using Quorvik.UI;
 
-/// <summary>Shows the stars of the best run, or those that it is given.</summary>
+/// <summary>Shows the stars of the best run, or a given number.</summary>
 sealed class TimeTrialStarGroupUI : Component, IInformationView<TimeTrialDef>
 {
     public required StarGroupUI StarsUI { get; init; }
     public bool ShowBestTime { get; init; } = true;
     public bool Animate { get; init; }
-    /// <summary>All has been filled.</summary>
+    /// <summary>Called when the animation has ended.</summary>
     public Action? OnAnimationFinished { get; set; }
 
     public void Show(TimeTrialDef trial)

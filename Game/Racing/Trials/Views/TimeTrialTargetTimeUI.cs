@@ -1,10 +1,10 @@
 using Quorvik.UI;
 
-/// <summary>Shows the time that a trial asks for, or any other.</summary>
+/// <summary>Shows the target time of a trial, or another time.</summary>
 sealed class TimeTrialTargetTimeUI : Component, IInformationView<TimeTrialDef>
 {
     public required ASmartText Text { get; init; }
-    /// <summary>Another time is shown by hand.</summary>
+    /// <summary>When true, the caller sets the time instead.</summary>
     public bool ShowCustomValue { get; init; }
 
     public void Show(TimeTrialDef trial)

@@ -1,22 +1,22 @@
-/// <summary>A camera to take photographs with, and how it is moved. Only the one in use is switched on.</summary>
+/// <summary>Base class of the cameras of photo mode. Only the chosen one is active.</summary>
 abstract class APhotoModeRig : Component
 {
-    /// <summary>Turns the view with fingers, mouse and stick.</summary>
+    /// <summary>Reads how the player turns the view with touch, mouse or stick.</summary>
     public required TouchInputAxisController DragHandler { get; init; }
     public abstract VirtualCamera VirtualCamera { get; }
 
-    /// <param name="initialHorizontalAngle">Where it looks when it begins anew.</param>
+    /// <param name="initialHorizontalAngle">The direction in which the camera starts after a reset.</param>
     public abstract void Activate(Transform followTarget, bool resetCamera, float initialHorizontalAngle);
     public virtual void Deactivate() => Owner.Active = false;
 
-    /// <summary>Around the horse, in degrees; not a number for a camera that doesn't circle it.</summary>
+    /// <summary>The angle around the horse in degrees; NaN for a camera that doesn't orbit.</summary>
     public abstract float GetHorizontalAngle();
     public abstract void OnCameraPan(Vector2 panAmount, float unscaledDeltaTime);
     public abstract void OnPinchZoomStart();
-    /// <param name="normalisedZoomOffset">Above 1 while the fingers move apart.</param>
+    /// <param name="normalisedZoomOffset">The pinch factor since the gesture began; above 1 if the fingers move apart.</param>
     public abstract void OnPinchZoom(float normalisedZoomOffset);
 
-    /// <summary>From 0, the nearest, to 1.</summary>
+    /// <summary>Returns the zoom from 0 (nearest) to 1.</summary>
     public abstract float GetNormalisedZoom();
     public abstract void SetNormalisedZoom(float normalisedValue);
 

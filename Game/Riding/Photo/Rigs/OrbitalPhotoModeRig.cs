@@ -1,8 +1,8 @@
-/// <summary>Circles the horse; what it circles can be moved aside, as far as the walls.</summary>
+/// <summary>A camera that orbits the horse. The centre of the orbit can be moved, but not through walls.</summary>
 sealed class OrbitalPhotoModeRig : APhotoModeRig
 {
     const float NoWay = 0.00001f;
-    /// <summary>Room that is left before a wall, in metres.</summary>
+    /// <summary>Distance in metres that is kept from walls.</summary>
     const float Room = 0.3f;
 
     Vector3 m_currentOffset;
@@ -10,10 +10,10 @@ sealed class OrbitalPhotoModeRig : APhotoModeRig
 
     public required Orbit OrbitalTransposer { get; init; }
     public required FollowTarget FollowTarget { get; init; }
-    /// <summary>The middle of the circle; stands within the rig.</summary>
+    /// <summary>The centre of the orbit, a child of this object.</summary>
     public required Transform CameraOffset { get; init; }
     public uint CollisionMask { get; init; } = SolidLayers.Walls;
-    /// <summary>Metres a second.</summary>
+    /// <summary>Metres per second.</summary>
     public float CameraPanSpeed { get; init; } = 0.1f;
     public float CameraPanDampingTime { get; init; } = 0.25f;
     public float CameraPanHorizontalLimit { get; init; } = 4;
@@ -27,7 +27,7 @@ sealed class OrbitalPhotoModeRig : APhotoModeRig
     FloatRange Radius => new(OrbitalTransposer.Radius.Min, OrbitalTransposer.Radius.Max);
     FloatRange ZoomRange => ZoomsByRadius ? Radius : FovZoomRange;
 
-    /// <summary>The angle of the lens, or the distance.</summary>
+    /// <summary>What the zoom changes: either the distance or the field of view.</summary>
     float Zoomed
     {
         get => ZoomsByRadius ? OrbitalTransposer.Radius.Value : VirtualCamera.Lens.FieldOfView;
@@ -42,10 +42,10 @@ sealed class OrbitalPhotoModeRig : APhotoModeRig
     {
         Owner.Active = true;
         FollowTarget.SetFollowTarget(followTarget, true, false);
-        // Whoever looks through it before it follows would see the land where it stood last, and it would come from there.
+        // Without this, the camera would start at its last position and move from there to the horse.
         Transform.Position = followTarget.Position + FollowTarget.Offset;
         if (!resetCamera) return;
-        // Moved as far aside as the last time, the next picture would begin without the horse.
+        // Resets the offset too: otherwise the horse could be outside the picture.
         m_currentOffset = CameraOffset.LocalPosition = default;
         OrbitalTransposer.Turn.Value = initialHorizontalAngle;
         if (!ZoomsByRadius) SetOrbitalRadiusNormalised(0.5f);
@@ -80,7 +80,10 @@ sealed class OrbitalPhotoModeRig : APhotoModeRig
     public void SetOrbitalRadiusNormalised(float normalisedValue) =>
         OrbitalTransposer.Radius.Value = Radius.LerpUnclamped(normalisedValue);
 
-    /// <summary>Measured from the horse: from where the middle is by now, it would swing before each wall.</summary>
+    /// <summary>
+    /// Keeps the centre of the orbit in front of walls. The distance is measured from the horse; measured from the current centre, the
+    /// camera would swing back and forth at a wall.
+    /// </summary>
     void StayBeforeWalls()
     {
         float distance = m_currentOffset.Length();

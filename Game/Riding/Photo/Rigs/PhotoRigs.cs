@@ -1,9 +1,11 @@
-/// <summary>Brings photo mode with its cameras into a ride.</summary>
+/// <summary>Adds photo mode and its cameras to a ride.</summary>
 static class PhotoRigs
 {
-    /// <summary>Above all cameras of the ride.</summary>
+    /// <summary>Higher than the priority of all other cameras of the ride.</summary>
     const int Priority = 40;
-    /// <summary>Metres: the middle of a horse and her rider, and how far the camera goes from there.</summary>
+    /// <summary>
+    /// In metres: height of the centre of horse and rider, then the default, smallest and largest distance of the camera.
+    /// </summary>
     const float Middle = 1.35f, Usual = 5, Nearest = 2, Farthest = 8;
 
     public static void Build(RideParts ride)

@@ -1,4 +1,4 @@
-/// <summary>Shows a picture as a print, with a white edge.</summary>
+/// <summary>Shows a photo as a print with a white border.</summary>
 sealed class CapturedPhotoUI : Component
 {
     const float Edge = 16;

@@ -1,5 +1,5 @@
-/// <summary>What the screen for sharing pictures needs to know of the one that opens it.</summary>
-/// <param name="ParentCanvas">Not to be in the picture.</param>
-/// <param name="CompletedObjectives">The tasks that the picture has advanced.</param>
+/// <summary>The arguments with which <see cref="SocialShareScreen"/> is opened.</summary>
+/// <param name="ParentCanvas">The canvas to hide while the photo is taken.</param>
+/// <param name="CompletedObjectives">The tasks that this photo has advanced.</param>
 sealed record SocialShareContext(
     Canvas? ParentCanvas, PhotoModeManager.Orientation Orientation, IReadOnlyList<PlayerTaskPhotoObjective>? CompletedObjectives = null);

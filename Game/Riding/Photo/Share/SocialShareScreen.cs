@@ -3,10 +3,10 @@ using Quorvik.Localisation;
 using Quorvik.SocialSharing;
 using Quorvik.TreeFlowManager;
 
-/// <summary>Takes the picture, lets the player put stickers on it, and saves it as often as she likes.</summary>
+/// <summary>Takes the photo, lets the player add stickers, and saves it as often as the player wants.</summary>
 sealed partial class SocialShareScreen : HxWindow
 {
-    /// <summary>Width by height of an upright picture.</summary>
+    /// <summary>Width divided by height of a portrait photo.</summary>
     public const float VERTICAL_PHOTO_RATIO = 0.8f;
 
     readonly float m_previewDuration = 1;
@@ -16,14 +16,14 @@ sealed partial class SocialShareScreen : HxWindow
     Texture? m_capturedPhoto;
     int m_photosSaved;
     bool m_missionSuccess, m_isSaving, m_leavesWhenSaved;
-    /// <summary>It has stickers that no saved picture has.</summary>
+    /// <summary>True if there are stickers that no saved photo contains yet.</summary>
     bool m_isDecorated;
     CancellationTokenSource? m_capture;
     string m_lastFile = "";
 
     static string ShareText => LocalisationManager.Instance.Translate("gameplay.photomode.sharetext");
 
-    /// <summary>Lets go of the sticker, then puts the sheet away, and then leaves.</summary>
+    /// <summary>Releases the held sticker; if there is none, closes the sticker panel; if that is closed, leaves the screen.</summary>
     public override void HandleCancelButton()
     {
         if (m_stickerKeys.LetGo()) return;
@@ -31,7 +31,7 @@ sealed partial class SocialShareScreen : HxWindow
         else CloseShareScreen();
     }
 
-    /// <summary>A picture that is being saved is written first.</summary>
+    /// <summary>Leaves the screen. If a photo is being saved, waits until that is done.</summary>
     public void CloseShareScreen()
     {
         if (m_isSaving) m_leavesWhenSaved = true;
@@ -51,7 +51,7 @@ sealed partial class SocialShareScreen : HxWindow
 
     public void OnShareClicked() => CapturePhoto(finalScreenShot: true, skipPause: false).Forget();
 
-    /// <summary>In pixels, for the picture that the game shows now.</summary>
+    /// <summary>Returns the size of a photo in pixels at the current size of the game picture.</summary>
     public static (int Width, int Height) GetPhotoDimensions(PhotoModeManager.Orientation orientation) =>
         GetPhotoDimensions(orientation, PhotoTargetDetectionSystem.PictureSize);
 
@@ -101,7 +101,9 @@ sealed partial class SocialShareScreen : HxWindow
         return base.OnHide(context);
     }
 
-    /// <summary>Whatever ends it, notices that had to wait go on.</summary>
+    /// <summary>
+    /// Takes a photo and, if it is the final one, saves it. The postponed toast messages continue afterwards in any case.
+    /// </summary>
     async Task CapturePhoto(bool finalScreenShot, bool skipPause)
     {
         m_capture?.Cancel();
@@ -123,7 +125,7 @@ sealed partial class SocialShareScreen : HxWindow
         }
         if (!finalScreenShot) ShowImageTakenScreen(canEdit: true);
         else if (m_leavesWhenSaved) Trigger("Back");
-        // A clean picture, and the player can go on.
+        // Takes the picture again without the stickers, so that the player can go on decorating it.
         else if (!capture.IsCancellationRequested) await CapturePhoto(finalScreenShot: false, skipPause: true);
     }
 
@@ -135,7 +137,7 @@ sealed partial class SocialShareScreen : HxWindow
         m_imageEditObjects.Active = false;
         m_photoHUD.Active = isFinal;
         ShowParent(false);
-        // Whoever is quick presses before the view has come to rest, and would keep another picture than she sees here.
+        // Waits until the camera has stopped moving: otherwise the photo would differ from the preview that the player sees next.
         await Loop.Until(static () => !CameraDriver.AnyBlends, stop);
         if (!skipPause) await m_photoFlash.PlayAndWait().WaitAsync(stop);
         var photo = await ReadScreen(stop);
@@ -173,7 +175,7 @@ sealed partial class SocialShareScreen : HxWindow
         {
             Log.Warning(LogID.PHOTO_MODE, "The photograph can't be written: {0}", error.Message);
             ShowOutcome(isSaved: false);
-            // The player has to see that.
+            // Stays on the screen so that the player sees the message.
             m_leavesWhenSaved = false;
         }
     }
@@ -193,7 +195,7 @@ sealed partial class SocialShareScreen : HxWindow
         m_stickerKeys.SetRatio(ratio);
     }
 
-    /// <summary>It goes on unseen: switched off, it would begin anew.</summary>
+    /// <summary>Hides the opening screen by its opacity. If it were deactivated, it would start anew when it is shown again.</summary>
     void ShowParent(bool show)
     {
         if (m_parentCanvas && m_parentCanvas.Owner.Get<CanvasGroup>() is { } group) group.Alpha = show ? 1 : 0;

@@ -1,7 +1,7 @@
 using Quorvik.Core;
 using Quorvik.UI;
 
-/// <summary>The sheet of stickers. It slides in and out by its tab, which tells when there are new ones.</summary>
+/// <summary>The panel with all stickers. It slides in and out with its tab, which has a badge if there are new stickers.</summary>
 sealed class PhotoCustomisationMenu : Component
 {
     public const float Width = 490;
@@ -25,7 +25,7 @@ sealed class PhotoCustomisationMenu : Component
     public StickerSession StickerSession { get; }
     public bool IsOpen { get; private set; }
 
-    /// <summary>Stands along the right side of the page, with some room below.</summary>
+    /// <summary>Builds the panel along the right edge of the page, with some space below it.</summary>
     public static Box Build(StickerSession session, float below, out PhotoCustomisationMenu menu)
     {
         menu = new(session, out var list);
@@ -53,7 +53,7 @@ sealed class PhotoCustomisationMenu : Component
         };
     }
 
-    /// <summary>For a new picture.</summary>
+    /// <summary>Resets the panel for a new photo.</summary>
     public void Init()
     {
         m_stickerScrollGrid.Init(StickerSession);

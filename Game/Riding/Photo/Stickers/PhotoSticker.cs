@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>A sticker on a photograph.</summary>
+/// <summary>A sticker on a photo.</summary>
 sealed class PhotoSticker : Component
 {
     readonly SpriteAsyncImage m_stickerImage = new();
@@ -8,10 +8,10 @@ sealed class PhotoSticker : Component
 
     public RectTransform RectTrans => (RectTransform)Transform;
     public StickerDef Def { get; private set; } = null!;
-    /// <summary>What statistics call the item; empty without one.</summary>
+    /// <summary>The item's ID for analytics; empty if there is no such item.</summary>
     public string QemID { get; private set; } = "";
     public float Scale { get; private set; } = 1;
-    /// <summary>The player has turned it, or changed its size.</summary>
+    /// <summary>True if the player has rotated or scaled the sticker.</summary>
     public bool Rotated { get; private set; }
     public bool Scaled { get; private set; }
 
@@ -32,7 +32,7 @@ sealed class PhotoSticker : Component
         if (BalancingManager.Get<ItemTable>().TryGet(stickerDef.ItemID, out var item)) QemID = item.QemGUID;
     }
 
-    /// <param name="starting">It begins with this size, and nobody has changed it.</param>
+    /// <param name="starting">True for the initial size, which doesn't count as scaled by the player.</param>
     public void SetScale(float scale, bool starting)
     {
         Scale = scale;

@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>One kind of stickers, and how many of it are left for this picture.</summary>
+/// <summary>A cell of the sticker panel: one kind of sticker, and how many are left for this photo.</summary>
 sealed class SelectableStickerGridItemUI : ScrollGridObject
 {
     public const float Size = 132;
@@ -42,7 +42,7 @@ sealed class SelectableStickerGridItemUI : ScrollGridObject
         };
     }
 
-    /// <summary>Whoever sees a new one here has seen it.</summary>
+    /// <summary>Shows this kind of sticker. A new one counts as seen from now on.</summary>
     public void Init(StickersScrollGrid owningScrollGrid, StickerSession stickerSession, StickerDef stickerDef)
     {
         (m_stickerSession, m_stickerDef) = (stickerSession, stickerDef);
@@ -64,7 +64,7 @@ sealed class SelectableStickerGridItemUI : ScrollGridObject
         m_availableItemsCount = owned - m_stickerSession.GetStickerUsedCount(m_stickerDef);
         m_newBadge.Active = owned > 0 && IsNew;
         m_lockedState.Active = owned == 0;
-        // Those that the player has yet to find are only outlines.
+        // Kinds that the player doesn't own yet are shown as outlines.
         m_icon.Image.Colour = owned == 0 ? Palette.Bark with { A = 0.35f } : Colour.White;
         m_stickerCanvas.Alpha = owned > 0 && m_availableItemsCount <= 0 ? m_unavailableOpacity : 1;
         m_count.Active = owned > 0;

@@ -1,12 +1,12 @@
 using Quorvik.UI;
 
 /// <summary>
-/// Lets keys and pad take hold of one sticker after the other, and move, turn, scale and remove it. Also says how that is done with the
-/// device in hand.
+/// Lets the player select, move, rotate, scale and remove stickers with the keyboard or a gamepad, and shows the controls for the current
+/// device.
 /// </summary>
 sealed class StickerKeys : Selectable, IMove, ISubmit, ISelectedFrame
 {
-    /// <summary>In a second: units, degrees, and how often a sticker doubles.</summary>
+    /// <summary>Per second: UI units of movement, degrees of rotation, and how often the size doubles.</summary>
     const float Speed = 420, Turning = 90, Growing = 1;
 
     static readonly InputAction s_move = new("Move", "key/Up:key/Down:key/Left:key/Right", "pad/left-stick"),
@@ -33,10 +33,10 @@ sealed class StickerKeys : Selectable, IMove, ISubmit, ISelectedFrame
         };
     }
 
-    /// <summary>Width by height of the picture that they are for.</summary>
+    /// <summary>Sets the width divided by the height of the photo.</summary>
     public void SetRatio(float ratio) => m_ratioFitter.Ratio = ratio;
 
-    /// <summary>False when none was held.</summary>
+    /// <summary>Releases the selected sticker. Returns false if none was selected.</summary>
     public bool LetGo()
     {
         if (!m_holds) return false;
@@ -45,10 +45,13 @@ sealed class StickerKeys : Selectable, IMove, ISubmit, ISelectedFrame
         return true;
     }
 
-    /// <summary>Arrows that move a sticker don't lead elsewhere.</summary>
+    /// <summary>While a sticker is selected, the arrow keys move it instead of the focus.</summary>
     public bool OnMove(Side to) => m_holds;
 
-    /// <summary>The next one: the lowest, since each that is chosen comes to the front.</summary>
+    /// <summary>
+    /// Selects the next sticker: the one at the very back. As a selected sticker moves to the front, repeated presses go through all of
+    /// them.
+    /// </summary>
     public void OnSubmit()
     {
         PhotoSticker? lowest = null;
@@ -103,7 +106,7 @@ sealed class StickerKeys : Selectable, IMove, ISubmit, ISelectedFrame
     [AtStart]
     static void Reset() => Input.Add(new("Stickers", s_move, s_turn, s_size, s_remove));
 
-    /// <summary>A ring around the picture while keys speak to it.</summary>
+    /// <summary>Shows a ring around the photo while it has the keyboard focus.</summary>
     sealed class FocusLook(Graphic ring) : Component, IControlLook
     {
         public void OnState(ControlState state, bool atOnce) => ring.Owner.Active = state == ControlState.Selected;

@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>The frame around the sticker that is being moved, with a bin.</summary>
+/// <summary>The frame around the selected sticker, with a button to remove it.</summary>
 sealed class StickerSelectedUI : Component
 {
     const float BinSize = 84;
@@ -27,7 +27,7 @@ sealed class StickerSelectedUI : Component
         AttachToSticker(null);
     }
 
-    /// <summary>Null hides it.</summary>
+    /// <summary>Shows the frame around this sticker; null hides it.</summary>
     public void AttachToSticker(PhotoSticker? sticker)
     {
         m_sticker = sticker;

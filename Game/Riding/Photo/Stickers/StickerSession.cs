@@ -1,23 +1,23 @@
 using Quorvik.Core.Logging;
 
-/// <summary>The stickers on a picture: places them, and moves, turns and scales the one that is selected.</summary>
+/// <summary>The stickers on a photo: adds them, and moves, rotates and scales the selected one.</summary>
 sealed class StickerSession : Component, IPinchZoomHandler, ITouchDragHandler
 {
-    /// <summary>Radians from one place to the next, and how far apart they are, as a share of a sticker.</summary>
+    /// <summary>The angle in radians between two successive positions, and their distance as a share of the sticker's size.</summary>
     const float GoldenAngle = 2.4f, Beside = 0.75f;
 
     readonly Dictionary<string, List<PhotoSticker>> m_currentStickers = [];
     Vector2 m_touchOffset;
     float m_scaleBase = 1, m_startingAngle;
 
-    /// <summary>One kind of them, and how many of it are placed by now.</summary>
+    /// <summary>Raised when a sticker was added or removed. Arguments: the kind, and how many of it are on the photo now.</summary>
     public event Action<StickerDef, int>? OnStickerCountChange;
 
     public float StartingScale { get; init; } = 2;
     public FloatRange ScaleLimits { get; init; } = new(0.5f, 2);
     public required StickerSelectedUI StickerSelectedUI { get; init; }
     public required Func<Box> PhotoStickerTemplate { get; init; }
-    /// <summary>Knows where the fingers are.</summary>
+    /// <summary>Provides the position of the fingers.</summary>
     public required TouchCameraController CameraController { get; init; }
     public string OnDeleteStickerSFX { get; init; } = UiSounds.StickerDeleted;
 
@@ -26,7 +26,7 @@ sealed class StickerSession : Component, IPinchZoomHandler, ITouchDragHandler
 
     RectTransform Room => (RectTransform)Transform;
 
-    /// <summary>For a new picture.</summary>
+    /// <summary>Removes all stickers and starts to listen to gestures, for a new photo.</summary>
     public void StartNewSession()
     {
         StickerSelectedUI.SetStickerSession(this);
@@ -66,7 +66,7 @@ sealed class StickerSession : Component, IPinchZoomHandler, ITouchDragHandler
         sticker.Owner.Destroy();
     }
 
-    /// <summary>It comes to the front; null selects none.</summary>
+    /// <summary>Selects a sticker and brings it to the front; null selects none.</summary>
     public void SelectSticker(PhotoSticker? sticker)
     {
         CurrentSelectedSticker = sticker;
@@ -74,7 +74,7 @@ sealed class StickerSession : Component, IPinchZoomHandler, ITouchDragHandler
         StickerSelectedUI.AttachToSticker(sticker);
     }
 
-    /// <summary>Nothing of it but stickers is to be seen.</summary>
+    /// <summary>Deselects the current sticker, which hides its frame, so that only the stickers are visible.</summary>
     public void Hide()
     {
         if (CurrentSelectedSticker != null) SelectSticker(null);
@@ -82,7 +82,7 @@ sealed class StickerSession : Component, IPinchZoomHandler, ITouchDragHandler
 
     public int GetStickerUsedCount(StickerDef stickerDef) => m_currentStickers.GetValueOrDefault(stickerDef.StickerID)?.Count ?? 0;
 
-    /// <summary>The one in front at this place of the screen.</summary>
+    /// <summary>Selects the frontmost sticker at this screen position.</summary>
     public void UpdateSelectedSticker(Vector2 screenPos)
     {
         PhotoSticker? front = null;
@@ -117,7 +117,7 @@ sealed class StickerSession : Component, IPinchZoomHandler, ITouchDragHandler
         OnTouchDrag(CameraController.DragPos, default);
     }
 
-    /// <summary>Remembers size and angle of the selected one.</summary>
+    /// <summary>Remembers the size and angle of the selected sticker at the beginning of a gesture.</summary>
     internal void BeginToShape()
     {
         if (CurrentSelectedSticker is not { } sticker) return;
@@ -125,7 +125,9 @@ sealed class StickerSession : Component, IPinchZoomHandler, ITouchDragHandler
         m_scaleBase = sticker.Scale;
     }
 
-    /// <summary>From what it was when that began; the angle is in degrees, to the left.</summary>
+    /// <summary>
+    /// Scales and rotates the selected sticker relative to the beginning of the gesture. The angle is in degrees, counter-clockwise.
+    /// </summary>
     internal void Shape(float scale, float angle)
     {
         if (CurrentSelectedSticker is not { } sticker) return;
@@ -134,7 +136,7 @@ sealed class StickerSession : Component, IPinchZoomHandler, ITouchDragHandler
         Move(sticker, sticker.RectTrans.AnchoredPosition);
     }
 
-    /// <summary>As far as the edges of the picture.</summary>
+    /// <summary>Moves a sticker, but not beyond the edges of the photo.</summary>
     internal void Move(PhotoSticker sticker, Vector2 to)
     {
         var (room, size, pivot) = (Room.Rect, sticker.RectTrans.SizeDelta, sticker.RectTrans.Pivot);
@@ -144,13 +146,13 @@ sealed class StickerSession : Component, IPinchZoomHandler, ITouchDragHandler
 
     protected override void OnDestroy() => StopListening();
 
-    /// <summary>The middle, or the nearest place around it where it hides no other one.</summary>
+    /// <summary>Returns the centre of the photo, or the nearest position around it where no other sticker would be covered.</summary>
     Vector2 FreePlace(PhotoSticker sticker)
     {
         float size = sticker.RectTrans.SizeDelta.X;
         for (int i = 0; ; i++)
         {
-            // Like the seeds of a sunflower.
+            // The positions form a spiral like the seeds of a sunflower.
             var (sin, cos) = MathF.SinCos(i * GoldenAngle);
             var place = new Vector2(cos, sin) * (Beside * size * MathF.Sqrt(i));
             if (!IsTaken(place, size / 2, sticker)) return place;
@@ -165,7 +167,7 @@ sealed class StickerSession : Component, IPinchZoomHandler, ITouchDragHandler
         return false;
     }
 
-    /// <summary>The end of a picture. One that was never shown has nobody else to tell it.</summary>
+    /// <summary>Stops listening to gestures. Also called when a photo is closed without its stickers ever having been shown.</summary>
     internal void StopListening()
     {
         if (!HxPlayerInput.Exists) return;

@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>All kinds of stickers; those that the player has most of come first.</summary>
+/// <summary>The list of all kinds of stickers, sorted by how many the player has.</summary>
 sealed class StickersScrollGrid : Component, IScrollGridProvider
 {
     const int Columns = 3;
