@@ -62,7 +62,7 @@ static class AdServices
         });
         Driver.Add("offer-video", "offer-video REWARD [ITEM]", static words =>
         {
-            if (!Enum.TryParse(words.Word(), out IVIReward reward)) throw new DriverException("No video brings that.");
+            if (!Enum.TryParse(words.Word(), out IVIReward reward)) throw new DriverException("There is no video with this reward.");
             WatchIVIPopup.Launch(new(reward, words.HasMore ? [words.Word()] : null));
         });
         Driver.Add("ads-suite", "ads-suite", static _ =>
@@ -78,7 +78,7 @@ static class AdServices
     }
 
     static AdTrouble Trouble(DriverWords words) =>
-        Enum.TryParse(words.Word(), out AdTrouble trouble) ? trouble : throw new DriverException("The services know no such trouble.");
+        Enum.TryParse(words.Word(), out AdTrouble trouble) ? trouble : throw new DriverException("There is no such simulated fault.");
 
     [AtStart]
     static void Reset() => (Network, Wall) = (null, null);

@@ -9,7 +9,7 @@ static class CosmeticExtensions
     {
         HorseCosmeticDef tack => GetHorseCosmeticDisplayName(tack),
         AvatarCosmeticDef clothes => GetAvatarCosmeticDisplayName(clothes),
-        _ => throw new ArgumentException($"Nobody has said how a {cosmetic?.GetType().Name} is named."),
+        _ => throw new ArgumentException($"{cosmetic?.GetType().Name} has no display name."),
     };
 
     /// <summary>Combines the design with the kind of tack, such as a walnut saddle.</summary>

@@ -3,7 +3,7 @@ using Quorvik.QualitySettings;
 using Quorvik.Tutorial;
 using Quorvik.UI;
 
-/// <summary>The managers that live as long as the game; a soft restart builds them anew.</summary>
+/// <summary>Builds the managers that live as long as the game; a soft restart builds them again.</summary>
 static class BootScene
 {
     [Scene("Boot")]
@@ -17,7 +17,7 @@ static class BootScene
         scene.Add(PosterGenerator.Build());
         scene.Add(Stage.Build());
         scene.Add(FlyUps());
-        // They outlive a soft restart.
+        // These objects survive a soft restart, so they are built only once.
         if (!TutorialViewController.Exists)
             scene.Add(new("Lessons")
             {
@@ -33,7 +33,7 @@ static class BootScene
         });
     }
 
-    /// <summary>What flies over all screens to the counters of the menu frame.</summary>
+    /// <summary>The layer on which rewards fly over all screens to the counters of the menu frame.</summary>
     static Box FlyUps() => new("Fly-ups")
     {
         new Canvas { Layer = WindowLayers.FlyUps },

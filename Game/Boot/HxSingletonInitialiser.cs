@@ -1,7 +1,7 @@
 using Quorvik.Core;
 using Quorvik.QualitySettings;
 
-/// <summary>What the game starts with: every manager and step, with all that it waits for.</summary>
+/// <summary>Lists all managers and steps that the start consists of, with their dependencies.</summary>
 sealed partial class HxSingletonInitialiser : SingletonDependencyManager
 {
     public const string

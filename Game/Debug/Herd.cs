@@ -28,7 +28,7 @@ static class Herd
     /// <summary>Places them in rows in front of the player, facing the player.</summary>
     static void Spawn(int number, AIStateType state, float ahead)
     {
-        var horses = BefriendingAIHorseManager.Instance ?? throw new DriverException("There is no ride for wild horses.");
+        var horses = BefriendingAIHorseManager.Instance ?? throw new DriverException("The current ride has no wild horses.");
         var player = PlayerUtils.GetTransform()!;
         var place = player.Position + player.Forward * (ahead + number / Row * Apart)
             + player.Right * ((number % Row - (Row - 1) / 2f) * Apart);

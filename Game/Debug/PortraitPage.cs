@@ -24,7 +24,7 @@ static class PortraitPage
                 case "on": Open(); break;
                 case "off": Close(); break;
                 case "blanket": PutOn(words.Word()); break;
-                default: throw new DriverException("Portraits are on or off, or take a blanket.");
+                default: throw new DriverException("The argument must be on, off, or blanket with an ID.");
             }
         });
         Driver.Tell("portraits", () => new { drawn = Drawn, held = Held, sky = Sky });

@@ -2,8 +2,8 @@ using Quorvik.Core.Logging;
 using static DressUpCompsModel;
 
 /// <summary>
-/// What was handed in: what it will bring is settled then, the jury takes its time, and the player collects. Entries are known by their
-/// place in the list.
+/// Entries that the player has submitted. Their rewards are fixed when they are submitted; after a waiting time the player can collect
+/// them. Entries are identified by their index in the list.
 /// </summary>
 sealed partial class DressUpCompManager
 {
@@ -12,9 +12,9 @@ sealed partial class DressUpCompManager
     int m_timeReductionIviCompIndex = -1;
 
     /// <summary>
-    /// Hands an outfit in. Null when it was refused; then nothing has changed, though a video may be on offer for more races.
+    /// Submits an outfit. Returns null when it was refused; then nothing has changed, though a video for more races may have been offered.
     /// </summary>
-    /// <param name="horseID">Of the player's horse; the outfit is worn by a copy of her.</param>
+    /// <param name="horseID">The player's horse; the cosmetics are on a copy of it.</param>
     public SubmittedDressUpComp? SubmitToComp(DressUpCompDef compDef, long horseID, PlayerHorseModel? horse, AvatarModel? avatar,
         float timeInWardrobe, bool debugIgnoreRequirements)
     {
@@ -45,11 +45,11 @@ sealed partial class DressUpCompManager
         return entry;
     }
 
-    /// <summary>A competition for members can be entered once before others come.</summary>
+    /// <summary>Members can enter each of their competitions only once.</summary>
     public bool HasSubmittedToSubComp(DressUpCompDef compDef) =>
         CompsModel.SubOnlyComps.Find(comp => comp.CompID == compDef.ID) is { HasBeenEntered: true };
 
-    /// <summary>The row of the table tells what all ten stars bring.</summary>
+    /// <summary>Computed from the row of the reward table, which contains the reward for all ten stars.</summary>
     public CompRewards GetRewardsForStarIncrements(DressUpCompDef compDef, bool subscriberEvent, int starIncrements)
     {
         var rewards = new CompRewards();
@@ -68,7 +68,7 @@ sealed partial class DressUpCompManager
         return rewards;
     }
 
-    /// <summary>What five stars bring, to look at.</summary>
+    /// <summary>The rewards for five stars, for display only.</summary>
     public RewardItemList GetRewardListForTarget(DressUpCompDef compDef, bool isSubscriberEvent)
     {
         var rewards = GetRewardsForStarIncrements(compDef, isSubscriberEvent, TARGET_STAR_INCREMENT_COUNT);
@@ -89,7 +89,7 @@ sealed partial class DressUpCompManager
 
     public IReadOnlyList<SubmittedDressUpComp> GetSubmittedComps() => CompsModel.SubmittedComps;
 
-    /// <summary>Null, with a line in the log, when there is none.</summary>
+    /// <summary>Returns null and logs an error when the index is invalid.</summary>
     public SubmittedDressUpComp? GetSubmittedComp(int submittedCompIndex)
     {
         var entries = CompsModel.SubmittedComps;
@@ -98,7 +98,7 @@ sealed partial class DressUpCompManager
         return null;
     }
 
-    /// <summary>When the jury will have decided, in seconds since 1970; -1 for no entry.</summary>
+    /// <summary>When the result will be available, in seconds since 1970; -1 for no entry.</summary>
     public static long GetSubmittedCompCollectionTime(SubmittedDressUpComp? entry) =>
         entry == null ? -1 : entry.SubmitTime + entry.CollectDelaySeconds;
 
@@ -109,7 +109,7 @@ sealed partial class DressUpCompManager
     public long GetSubmittedCompCollectionTimeRemaining(int submittedCompIndex) =>
         GetSubmittedComp(submittedCompIndex) is { } entry ? Remaining(entry) : 0;
 
-    /// <summary>What the jury takes for such an entry, in seconds, whatever has shortened it; -1 when nobody knows.</summary>
+    /// <summary>The full waiting time for such an entry in seconds, without any reductions; -1 when it is unknown.</summary>
     public int GetSubmittedCompOriginalLengthSeconds(int submittedCompIndex)
     {
         if (GetSubmittedComp(submittedCompIndex) is not { } entry) return -1;
@@ -121,7 +121,7 @@ sealed partial class DressUpCompManager
     public bool IsCompReadyToCollect(int submittedCompIndex) => GetSubmittedCompCollectionTimeRemaining(submittedCompIndex) < 1;
     public bool AnySubmittedCompsReadyToCollect() => GetTotalSubmittedCompsReadyToCollect() > 0;
 
-    /// <summary>Entries whose jury has decided.</summary>
+    /// <summary>Counts the entries whose results are available.</summary>
     public int GetTotalSubmittedCompsReadyToCollect()
     {
         int count = 0;
@@ -132,7 +132,7 @@ sealed partial class DressUpCompManager
 
     public bool HasAnyIncompleteComps() => HxTimeKeeper.Exists && GetShortestIncompleteSubmittedDressUpComp() != null;
 
-    /// <summary>The entry whose jury decides next; null when none is waiting.</summary>
+    /// <summary>The entry whose result will be available next; null when none is waiting.</summary>
     public SubmittedDressUpComp? GetShortestIncompleteSubmittedDressUpComp()
     {
         SubmittedDressUpComp? next = null;
@@ -141,7 +141,7 @@ sealed partial class DressUpCompManager
         return next;
     }
 
-    /// <summary>Offers a video for a part of the wait.</summary>
+    /// <summary>Offers a video that shortens the waiting time of an entry.</summary>
     public void ShowTimeReductionIVI(int submittedCompIndex)
     {
         m_timeReductionIviCompIndex = GetSubmittedComp(submittedCompIndex) == null ? -1 : submittedCompIndex;
@@ -150,14 +150,14 @@ sealed partial class DressUpCompManager
             GetIVITimeReductionSeconds());
     }
 
-    /// <summary>How much sooner; -1 when the player asked for none.</summary>
+    /// <summary>By how much the video shortens the time; -1 when no entry was selected for it.</summary>
     public int GetIVITimeReductionSeconds()
     {
         int length = m_timeReductionIviCompIndex < 0 ? -1 : GetSubmittedCompOriginalLengthSeconds(m_timeReductionIviCompIndex);
         return length < 0 ? -1 : (int)(BalancingSettings.Instance.IVISettings.StyleEventReductionPercentage * length);
     }
 
-    /// <summary>Lets the jury that the player waits for decide sooner.</summary>
+    /// <summary>Shortens the waiting time of the entry that was selected for the video.</summary>
     public void OnReduceTimerIVICompleted()
     {
         int reduction = GetIVITimeReductionSeconds();
@@ -169,7 +169,9 @@ sealed partial class DressUpCompManager
 
     public void ClearSubmittedCompForTimeReductionIVI() => m_timeReductionIviCompIndex = -1;
 
-    /// <summary>Gives what the entry has earned, and frees who and what was in it. Returns the things that have found room.</summary>
+    /// <summary>
+    /// Gives the rewards of an entry, and makes its horse and cosmetics available again. Returns the items that fit into the inventory.
+    /// </summary>
     public RewardItemList CollectSubmittedComp(int submittedCompIndex)
     {
         if (GetSubmittedComp(submittedCompIndex) is not { } entry) return new();
@@ -194,7 +196,7 @@ sealed partial class DressUpCompManager
     static RewardDef? MemberBonus() => Settings.SubscriberEventBonusRewardID.Length > 0
         ? RewardManager.Instance.GetRewardDef(Settings.SubscriberEventBonusRewardID) : null;
 
-    /// <summary>Why the outfit can't be handed in; null when it can.</summary>
+    /// <summary>Returns why the outfit can't be submitted; null when it can.</summary>
     string? Unfit(DressUpCompDef compDef, long horseID, PlayerHorseModel? horse, AvatarModel? avatar)
     {
         if (!CanSubmissionContentsBeUsed(horseID, horse, avatar))
@@ -203,7 +205,7 @@ sealed partial class DressUpCompManager
             ? "Attempting to submit entry to dress up comp that doesn't meet the required tags" : null;
     }
 
-    /// <summary>Why the player can't enter a competition for members; null when they can.</summary>
+    /// <summary>Returns why the player can't enter a members' competition; null when they can.</summary>
     string? Barred(DressUpCompDef compDef)
     {
         if (!WasUserSubscribedAtCompStart) return "Attempting to submit entry to subscriber dress up comp, but user is not a subscriber";
@@ -250,7 +252,7 @@ sealed partial class DressUpCompManager
         challengers.UpdateCurrentChallengeState(GameMode.StyleEvent, NPCChallenger.ChallengeState.Entered);
     }
 
-    /// <summary>Returns the things that have found room.</summary>
+    /// <summary>Gives the rewards of an entry. Returns the items that fit into the inventory.</summary>
     static RewardItemList Pay(SubmittedDressUpComp entry, bool showToast)
     {
         var things = new RewardItemList();
@@ -280,7 +282,7 @@ sealed partial class DressUpCompManager
         }
     }
 
-    /// <summary>What so many stars bring.</summary>
+    /// <summary>The rewards for a number of stars.</summary>
     public sealed class CompRewards
     {
         public int SC { get; set; }

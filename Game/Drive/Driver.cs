@@ -51,7 +51,7 @@ static class Driver
         if (!s_state.TryGetValue(key, out var value))
             throw new DriverException($"The state has no {key}. It has: {string.Join(", ", s_state.Keys)}.");
         try { return JsonSerializer.SerializeToNode(value(), Json); }
-        catch (Exception error) { throw new DriverException($"{key} can't be told: {error.Message}"); }
+        catch (Exception error) { throw new DriverException($"{key} can't be read: {error.Message}"); }
     }
 
     public static void Start(string file)

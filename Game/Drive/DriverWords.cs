@@ -27,14 +27,14 @@ sealed class DriverWords
     public string Usage { get; set; } = "";
     public bool HasMore => m_next < m_words.Count;
 
-    public string Word() => HasMore ? m_words[m_next++] : throw new DriverException($"Something is missing: {Usage}");
+    public string Word() => HasMore ? m_words[m_next++] : throw new DriverException($"An argument is missing: {Usage}");
 
     /// <summary>All remaining words as one text, for names with spaces.</summary>
     public string Rest()
     {
         string rest = string.Join(' ', m_words[Math.Min(m_next, m_words.Count)..]);
         m_next = m_words.Count;
-        return rest != "" ? rest : throw new DriverException($"Something is missing: {Usage}");
+        return rest != "" ? rest : throw new DriverException($"An argument is missing: {Usage}");
     }
 
     /// <summary>The remaining words as another command.</summary>

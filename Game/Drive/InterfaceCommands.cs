@@ -1,6 +1,6 @@
 using Quorvik.Localisation;
 
-/// <summary>What the driver can do with controls on the screen.</summary>
+/// <summary>Driver commands for controls on the screen.</summary>
 static class InterfaceCommands
 {
     const double LongestWait = 5;
@@ -16,7 +16,7 @@ static class InterfaceCommands
         Driver.Tell("interfaceHeldBy", () => Pointer.HeldBy);
     }
 
-    /// <summary>"longest" shows whether a screen has room for other languages.</summary>
+    /// <summary>The language "longest" makes all texts as long as the longest translation, to test whether they fit.</summary>
     static async Task<object?> Speak(DriverWords words, CancellationToken stop)
     {
         string language = words.Word();
@@ -26,7 +26,7 @@ static class InterfaceCommands
         return null;
     }
 
-    /// <summary>By its middle, through the events of a real mouse or finger; lists are scrolled until it can be seen.</summary>
+    /// <summary>Clicks the middle of the control with simulated mouse or touch events; scrolls lists until it is visible.</summary>
     static async Task<object?> Press(DriverWords words, NameId position, NameId button, CancellationToken stop)
     {
         string name = words.Rest();
@@ -37,7 +37,7 @@ static class InterfaceCommands
         bool hovers = button != s_finger;
         while ((hindrance = Reach(name, out place)) != null || !await Rests(name, hovers ? (NameId?)position : null, place, stop))
         {
-            if (Clock.Now > end) throw new DriverException(hindrance ?? $"{name} does not stand still.");
+            if (Clock.Now > end) throw new DriverException(hindrance ?? $"{name} is still moving.");
             await Loop.NextFrame(stop);
         }
         App.Send(new(position, place));
@@ -48,10 +48,12 @@ static class InterfaceCommands
         return null;
     }
 
-    /// <summary>A list that shows one of its cells again may round a little differently.</summary>
+    /// <summary>Allows for rounding when a list shows a cell again.</summary>
     const float Hair = 0.01f;
 
-    /// <summary>Points at the control; whatever moves it is done when it is still there a frame later.</summary>
+    /// <summary>
+    /// Moves the pointer to the control. Returns true when the control is still there in the next frame, so that animations have ended.
+    /// </summary>
     static async Task<bool> Rests(string name, NameId? position, Vector2 place, CancellationToken stop)
     {
         if (position is { } pointer) App.Send(new(pointer, place));
@@ -59,7 +61,7 @@ static class InterfaceCommands
         return Reach(name, out var now) == null && Vector2.Distance(now, place) < Hair;
     }
 
-    /// <summary>Says what is in the way, if anything is.</summary>
+    /// <summary>Returns what prevents the click, or null.</summary>
     static string? Reach(string name, out Vector2 place)
     {
         place = default;
@@ -75,7 +77,7 @@ static class InterfaceCommands
         return $"{name} lies below {hit[0].Transform.Path}.";
     }
 
-    /// <summary>The last of that name or text, as what came later mostly lies above.</summary>
+    /// <summary>The last match, because later controls are mostly drawn on top.</summary>
     static Selectable? Find(string name) =>
         Usable().FindLast(control => control.Owner.Name == name || VisibleTexts.Has(control.Owner, name));
 

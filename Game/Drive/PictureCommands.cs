@@ -31,7 +31,7 @@ static class PictureCommands
         string first = words.Word();
         s_view?.Destroy();
         s_view = null;
-        var driver = Scenes.FindFirst<CameraDriver>() ?? throw new DriverException("There is no camera that can be driven.");
+        var driver = Scenes.FindFirst<CameraDriver>() ?? throw new DriverException("There is no camera that the driver can control.");
         driver.Force(null);
         if (first == "off") return;
         if (!float.TryParse(first, out float x)) throw new DriverException($"\"{first}\" is neither a number nor off.");

@@ -2,7 +2,7 @@ using Quorvik.Core;
 using Quorvik.Core.Logging;
 using Quorvik.TreeFlowManager;
 
-/// <summary>Owns the ride: its kind, the horse, where it begins, and whether it stands still.</summary>
+/// <summary>Manages the current ride: its game mode, horse, starting point and pauses.</summary>
 sealed class GameManager : AGameplaySystem
 {
     static readonly Listeners<Action> s_started = new(), s_left = new(), s_reloading = new(), s_returned = new();
@@ -15,30 +15,30 @@ sealed class GameManager : AGameplaySystem
     TimeScaleGuard? m_whileAway;
     bool m_playerHorseCosmeticsChanged, m_playerAvatarCosmeticsChanged;
 
-    /// <summary>The horse in the level; its record is CurrentHorse.</summary>
+    /// <summary>The player's horse in the level; CurrentHorse is its record.</summary>
     public required Horse3DInstanceGamePlayer PlayerHorse { get; init; }
-    /// <summary>The rider; tests ride without one.</summary>
+    /// <summary>The rider; null in some tests.</summary>
     public Avatar3DInstanceGame? PlayerAvatar { get; init; }
 
-    /// <summary>Seconds of riding between two refreshes; 0 for none.</summary>
+    /// <summary>Seconds between two refreshes during a ride; 0 for none.</summary>
     public float RefreshTimerInterval { get; init; } = 60;
 
-    /// <summary>The player sees the level and can ride.</summary>
+    /// <summary>Raised when the player sees the level and can ride.</summary>
     public static event Action? OnGameplayStart { add => s_started.Add(value); remove => s_started.Remove(value); }
-    /// <summary>The player has gone to a menu; the ride waits.</summary>
+    /// <summary>Raised when the player has opened a menu that leaves the ride; the ride is paused.</summary>
     public static event Action? OnGameplayExited { add => s_left.Add(value); remove => s_left.Remove(value); }
-    /// <summary>The level is about to be built anew.</summary>
+    /// <summary>Raised before the level is loaded again.</summary>
     public static event Action? OnReloadGameplay { add => s_reloading.Add(value); remove => s_reloading.Remove(value); }
-    /// <summary>The player is back from a menu.</summary>
+    /// <summary>Raised when the player has returned from a menu.</summary>
     public static event Action? OnGameplayReturned { add => s_returned.Add(value); remove => s_returned.Remove(value); }
     public static event Action? OnRefreshTimerComplete;
-    /// <summary>Told at every request, also when it changes nothing; before time changes.</summary>
+    /// <summary>Raised at every call of PauseGame, even if nothing changes, and before the time scale changes.</summary>
     public static event Action<bool>? OnGamePaused { add => s_paused.Add(value); remove => s_paused.Remove(value); }
 
     public PlayerHorseModel? CurrentHorse => m_currentHorse;
     public IGameModeContext? GameModeContext { get; private set; }
     public bool IsGamePaused => m_timeScaleHandle != -1;
-    /// <summary>The player has left the ride for the menus. Only ReturnToGame goes on with it.</summary>
+    /// <summary>True while the player has left the ride for the menus. Only ReturnToGame continues the ride.</summary>
     public bool IsWaiting { get; private set; }
 
     public static GameMode GetCurrentGameMode() =>
@@ -50,8 +50,8 @@ sealed class GameManager : AGameplaySystem
     public override GameplaySystemFlag GetSystemFlags(IGameModeContext? mode) => GameplaySystemFlag.Init | GameplaySystemFlag.Update;
 
     /// <summary>
-    /// For windows that open over the ride. However often it was paused, resuming once is enough; a ride that waits below the menus stands
-    /// still whatever closes.
+    /// For windows that open during a ride. Calls aren't counted: one call with false resumes. A ride that the player has left for the
+    /// menus stays paused.
     /// </summary>
     public void PauseGame(bool pause)
     {
@@ -66,18 +66,18 @@ sealed class GameManager : AGameplaySystem
         }
     }
 
-    /// <summary>The way out of every ride to a menu. Each link within the game takes it, unless the ride waits already.</summary>
+    /// <summary>Called whenever the player leaves the ride for a menu.</summary>
     public void ExitOutOfGame()
     {
         PauseGame(true);
         IsWaiting = true;
-        // A free ride may go on after a look into the bag. A race is over for statistics, even if it was left before its end.
+        // A free ride can be continued after a look at the menu. A race can't, so its end is reported here, even if the player left early.
         if (GameModeContext?.GetGameMode() is not (null or GameMode.Befriending)) LevelLoadingManager.Instance.LevelEnd();
         s_left.All?.Invoke();
         GameSaveManager.Instance.Save();
     }
 
-    /// <summary>The race is over, but horse and rider move behind its result until the player leaves that, too.</summary>
+    /// <summary>Lets horse and rider move on behind the result screen of a race.</summary>
     public void MoveBehindResult()
     {
         IsWaiting = false;
@@ -93,7 +93,7 @@ sealed class GameManager : AGameplaySystem
         m_refreshTimer = RefreshTimerInterval;
     }
 
-    /// <summary>The loading screen is gone: the ride begins.</summary>
+    /// <summary>Called when the loading screen has closed; the ride begins.</summary>
     public void StartGameplay()
     {
         PauseGame(false);
@@ -101,7 +101,7 @@ sealed class GameManager : AGameplaySystem
         m_refreshTimer = RefreshTimerInterval;
     }
 
-    /// <summary>False when the flow is busy: then the ride goes on.</summary>
+    /// <summary>Returns false during a transition; then the ride continues.</summary>
     public bool ReloadGame(IGameModeContext gameModeContext)
     {
         if (!LevelLoadingManager.Instance.ReloadGame(gameModeContext)) return false;
@@ -109,7 +109,7 @@ sealed class GameManager : AGameplaySystem
         return true;
     }
 
-    /// <summary>Shows what was put on or taken off since the last time.</summary>
+    /// <summary>Applies changes of the cosmetics since the last call.</summary>
     public void RefreshPlayerCosmetics()
     {
         if (!m_playerHorseCosmeticsChanged && !m_playerAvatarCosmeticsChanged) return;
@@ -119,7 +119,10 @@ sealed class GameManager : AGameplaySystem
         HorseTraitsManager.Instance.OnCosmeticsRefreshedWhileRiding();
     }
 
-    /// <summary>Whoever rides sees nothing until the valley stands around her; from the map the way back covers it.</summary>
+    /// <summary>
+    /// Moves the player to another place. During a ride, a loading screen covers the view until the surroundings are loaded; from the map,
+    /// the return to the ride does that.
+    /// </summary>
     public void RelocatePlayer(PlayerSpawnPoint spawnPoint)
     {
         if (!IsGamePaused) FlowManager.Instance.Trigger("ReturnToGame", true, HxFlowManager.TRANSITION_LOADING_SCREEN);
@@ -127,7 +130,7 @@ sealed class GameManager : AGameplaySystem
         GameplaySystemsManager.GetSystem<PlayerGameHorseController>()?.StopHorse(true);
     }
 
-    /// <summary>Whoever is still dressing for the first time begins anew.</summary>
+    /// <summary>If the avatar isn't dressed yet, dressing starts again.</summary>
     void DressPlayer()
     {
         if (PlayerAvatar?.AvatarDataModel != null) PlayerAvatar.RefreshCosmetics(true);
@@ -174,7 +177,7 @@ sealed class GameManager : AGameplaySystem
         OnRefreshTimerComplete?.Invoke();
     }
 
-    /// <summary>A new level stands still until the player sees it.</summary>
+    /// <summary>A new level is paused until the player sees it.</summary>
     protected override void OnCreate()
     {
         PauseGame(true);
@@ -192,14 +195,14 @@ sealed class GameManager : AGameplaySystem
         m_timeScaleHandle = -1;
     }
 
-    /// <summary>The menu that the ride waits for could not be opened: it goes on.</summary>
+    /// <summary>If the menu for which the ride was paused can't be opened, the ride continues.</summary>
     void OnTransitionFailed(FlowFailure failure)
     {
         if (IsGamePaused && HxWindow.Focused is GameScreen or MenuFrameOverlay && FlowManager.Instance.Trigger("ReturnToGame"))
             ReturnToGame();
     }
 
-    /// <summary>No horse runs on in a window that is put away.</summary>
+    /// <summary>Pauses the ride while the window is minimised.</summary>
     void OnApplicationPaused(bool paused)
     {
         m_whileAway?.Dispose();

@@ -32,12 +32,12 @@ static class LevelCommands
     {
         double end = Clock.Now + LongestWait;
         while (FlowManager.Instance.IsTransitioning && Clock.Now < end) await Loop.NextFrame(stop);
-        return ride() ? null : throw new DriverException("The flow is busy.");
+        return ride() ? null : throw new DriverException("A transition is in progress.");
     }
 
     static void CountDistance(float metres) => s_ridden += metres;
 
-    static GameManager Running() => GameplaySystemsManager.GetSystem<GameManager>() ?? throw new DriverException("Nobody is riding.");
+    static GameManager Running() => GameplaySystemsManager.GetSystem<GameManager>() ?? throw new DriverException("No ride is running.");
 
     static FastTravelPoint Place(string id)
     {

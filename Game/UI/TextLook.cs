@@ -4,36 +4,36 @@ using Quorvik.Core;
 using Quorvik.Localisation;
 using Quorvik.UI;
 
-/// <summary>The fonts of the game, and the languages it speaks.</summary>
+/// <summary>The fonts and languages of the game.</summary>
 static class TextLook
 {
-    /// <summary>For reading, and for headings.</summary>
+    /// <summary>The fonts for normal text and for headings.</summary>
     public const string Text = "Text", Heading = "Heading";
 
     const string Arabic = "Arabic", Thai = "Thai";
     const float AirySpacing = 1.18f, ThaiHeadingDrop = 0.1f;
 
-    /// <summary>Made beside the start of the game, so that no screen has to wait for them.</summary>
+    /// <summary>These glyphs are created in the background at the start, so that no screen has to wait for them.</summary>
     const string FirstLetters = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789.,:;!?'’\"()-+/%…";
 
-    /// <summary>All languages that there are texts in.</summary>
+    /// <summary>All languages for which there are texts.</summary>
     public static LocalisationAssetManifest Languages => new(App.ContentFolder);
 
     static readonly FontFamily s_arabic = Own("NotoSansArabic"), s_hebrew = Own("NotoSansHebrew"), s_thai = Own("NotoSansThai"),
         s_japanese = Own("NotoSansJP");
 
-    /// <summary>Headings are written with a broad pen in these scripts, too.</summary>
+    /// <summary>Bold fonts for headings in these scripts.</summary>
     static readonly FontFamily s_arabicHeading = Own("NotoNaskhArabicBold"), s_thaiHeading = Own("NotoSerifThaiExtraBold"),
         s_japaneseHeading = Own("NotoSerifJPBlack");
 
-    /// <summary>What the start of the game does; for scenes that are opened without it.</summary>
+    /// <summary>Loads fonts and texts. Only needed for scenes that are opened without the normal start of the game.</summary>
     public static async Task Load()
     {
         await AssetBundleManager.Initialise();
         await LocalisationManager.Instance.InitialiseAsync(Languages);
     }
 
-    /// <summary>Letters that carry signs above and below need more room between their lines.</summary>
+    /// <summary>Uses fonts with a larger line spacing for scripts with marks above and below the letters.</summary>
     public static LanguageGlobalFontSwitcher Switcher() => new() { LanguageFontOverrides = [new("arabic", Arabic), new("thai", Thai)] };
 
     [AtStart]
@@ -59,8 +59,8 @@ static class TextLook
     static FontFamily Own(string name) => new(name) { EmbeddedFontGUID = name };
 
     /// <summary>
-    /// Scripts that our own fonts lack: four in fonts that come with the game, larger ones in fonts of the system; beyond these it chooses by
-    /// itself.
+    /// Defines the fonts for characters that the game's main font lacks: for four scripts the game brings its own fonts, for others it uses
+    /// those of the operating system. If these are missing too, the system chooses a font.
     /// </summary>
     static OSFontFallbackConfig Fallback(FontFamily arabic, FontFamily thai, FontFamily japanese)
     {
@@ -72,10 +72,10 @@ static class TextLook
 
         PlatformFontFallback On(OSPlatform platform, FontFamily[] rareJapanese, FontFamily[] simplified, FontFamily[] traditional,
             FontFamily[] korean) => new([platform],
-            // Names of horses may be written in another script than the language of today.
+            // All scripts are available in every language, as a horse's name can be written in another script.
             new("default", arabic, s_hebrew, thai, japanese), new("arabic", arabic, s_hebrew, thai, japanese),
             new("hebrew", s_hebrew, arabic, thai, japanese), new("thai", thai, arabic, s_hebrew, japanese),
-            // Our font holds the signs of every day; a rare one may stand in a player's name.
+            // The game's own font contains the common characters; rare ones can occur in the names of players.
             new("japanese", [japanese, .. rareJapanese, arabic, s_hebrew, thai]),
             new("chinese_simplified", simplified), new("chinese_traditional", traditional), new("korean", korean));
     }

@@ -2,12 +2,12 @@ using Quorvik.Core.Logging;
 using Quorvik.TreeFlowManager;
 
 /// <summary>
-/// The door between the start of the game and the game. Who comes for the first time sees how the summer begins; nobody else stays here,
-/// for the boot screen covers it.
+/// The title screen between the start and the main hub. New players see the intro from here. For others it stays covered by the loading
+/// screen.
 /// </summary>
 sealed class TitleScreen : HxWindow
 {
-    /// <summary>Whoever has completed this lesson has seen the film.</summary>
+    /// <summary>The tutorial that is completed when the player has seen the intro.</summary>
     public const string IntroCutsceneTutorialStep = "Intro_Cutscene";
 
     readonly string m_introCutsceneTrigger = "IntroCutsceneScreen";
@@ -34,7 +34,7 @@ sealed class TitleScreen : HxWindow
         EnqueueTrigger("MainHubScreen", true, HxFlowManager.BOOT_LOADING_SCREEN);
     }
 
-    /// <summary>The name of the game stands there for a moment.</summary>
+    /// <summary>Shows the title for a moment before the intro.</summary>
     async Task LaunchIntroCutscene()
     {
         await Loop.Delay(m_introCutsceneDelay, TimeKind.Real, DestroyToken);

@@ -1,7 +1,9 @@
 using Quorvik.Core.Logging;
 using Quorvik.UI;
 
-/// The lists: first what the player has, then the same of the second place, then all else.
+/// <summary>
+/// The lists of pieces: first those that the player owns for the current slot, then those for the second slot, then all others.
+/// </summary>
 abstract partial class AEquipCosmeticsUI<TSlot, TDef>
 {
     protected readonly List<TDef?> m_currentlyShownOwnedCosmetics = [], m_currentlyShownSecondaryOwnedCosmetics = [],
@@ -27,7 +29,7 @@ abstract partial class AEquipCosmeticsUI<TSlot, TDef>
         return false;
     }
 
-    /// <summary>For a piece that the player has come for.</summary>
+    /// <summary>Scrolls to a piece that the player wants to see.</summary>
     protected void ScrollTo(TDef? cosmetic)
     {
         if (cosmetic != null && TryGetScrollGroupIndexOfCosmetic(cosmetic, out int group, out int index))
@@ -90,7 +92,7 @@ abstract partial class AEquipCosmeticsUI<TSlot, TDef>
         groupIndex == 0 ? m_currentlyShownOwnedCosmetics
             : groupIndex < UnownedGroupIndex ? m_currentlyShownSecondaryOwnedCosmetics : m_currentlyShownUnownedCosmetics;
 
-    /// <summary>What stands above a group: its place, how many are there, and how many there are at all.</summary>
+    /// <summary>Returns the heading of a group: its slot, and how many of how many pieces it shows.</summary>
     protected (TSlot Slot, bool IsOwned, int Count, int Total) HeaderOf(int groupIndex)
     {
         if (groupIndex >= UnownedGroupIndex)
@@ -122,8 +124,10 @@ abstract partial class AEquipCosmeticsUI<TSlot, TDef>
         return new(cosmetic, isAvailable, isOwned, tags);
     }
 
-    /// <summary>The empty place comes first, then what can be had now; what is locked goes by how it is opened.</summary>
-    // A class, for which sorting is compiled before the game starts.
+    /// <summary>
+    /// Sort order: first "nothing", then the pieces that are available now, then the locked ones by the way to unlock them.
+    /// </summary>
+    // A class rather than a struct, so that the code for sorting can be compiled ahead of time.
     sealed record Rank(TDef? Cosmetic, bool IsAvailable, bool IsOwned, int Tags) : IComparable<Rank>
     {
         public int CompareTo(Rank? other)

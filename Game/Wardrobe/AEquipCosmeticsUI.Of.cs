@@ -4,8 +4,8 @@ using Quorvik.UI;
 using static CosmeticsCartUnpurchasedItemsUI;
 
 /// <summary>
-/// Lists what can be worn in one place and lets the player try it on. Every tap goes into a session; nobody is changed for good before that
-/// is applied.
+/// Lists the pieces for a slot and lets the player try them on. All choices are made in an equip session; they become permanent only when
+/// the session is applied.
 /// </summary>
 abstract partial class AEquipCosmeticsUI<TSlot, TDef> : AEquipCosmeticsUI, IGroupedScrollGridProvider
     where TSlot : struct, Enum
@@ -17,29 +17,29 @@ abstract partial class AEquipCosmeticsUI<TSlot, TDef> : AEquipCosmeticsUI, IGrou
     protected ICosmeticDef? m_currentlySelectedCosmetic;
     SceneObject? m_currentCamera;
 
-    /// <summary>A place is looked at; given the one whose view is shown.</summary>
+    /// <summary>Raised when the camera changes to the view of a slot. Argument: the slot.</summary>
     public event Action<TSlot>? OnSettingsApplied;
 
     public required GroupedScrollGrid ScrollGrid { get; init; }
-    /// <summary>How each place is looked at; that of all places must be there.</summary>
+    /// <summary>The view of each slot. There must be one for None, which stands for all slots.</summary>
     public required IReadOnlyDictionary<TSlot, CosmeticSlotUISettings> EquipSlotSettings { get; init; }
-    /// <summary>Places that are chosen together with another one: hair and its colour.</summary>
+    /// <summary>Slots whose pieces are listed together with those of another slot, such as the hair colour with the hair.</summary>
     public IReadOnlyDictionary<TSlot, TSlot> CosmeticSecondaryGroup { get; init; } = new Dictionary<TSlot, TSlot>();
     public required IReadOnlyDictionary<TSlot, string> CosmeticTapSound { get; init; }
     public TSlot DefaultActiveSlot { get; init; }
-    /// <summary>What the competition asks for comes first.</summary>
+    /// <summary>Lists the pieces with the tags that the style competition asks for first.</summary>
     public bool SortByHighestMatchingDressUpTagCount { get; init; }
     public bool CheckCartBeforeChangingEquipMode { get; init; } = true;
-    /// <summary>Says that a piece is for members.</summary>
+    /// <summary>Marks a piece that only members can get.</summary>
     public SceneObject? SubscriberCosmeticUpsellUI { get; init; }
 
-    /// <summary>The place whose pieces are listed; none for all.</summary>
+    /// <summary>The slot whose pieces are listed; None for all.</summary>
     public TSlot CurrentSlot => m_currentSlot;
-    /// <summary>How the figure is looked at now.</summary>
+    /// <summary>The current view of the figure.</summary>
     public CosmeticSlotUISettings CurrentSettings { get; private set; } = null!;
     public ICosmeticDef? CurrentlySelectedCosmetic => m_currentlySelectedCosmetic;
 
-    /// <summary>Whenever the panel becomes the one that is used. Whoever derives from it has begun a session by then.</summary>
+    /// <summary>Called each time the panel is opened. Derived classes must have started an equip session before.</summary>
     public virtual void Init(ASelectCosmeticsScreen screen)
     {
         m_selectCosmeticsScreen = screen;
@@ -103,12 +103,12 @@ abstract partial class AEquipCosmeticsUI<TSlot, TDef> : AEquipCosmeticsUI, IGrou
 
     public bool PlayerOwnsCosmetic(TDef cosmetic) => Inventory.Instance.HasItemCount(cosmetic.ItemID, 1);
 
-    /// <summary>Fills the list of all that may be shown.</summary>
+    /// <summary>Fills the list with all pieces that may be shown.</summary>
     protected abstract void PopulateAllCosmeticDefs();
     protected abstract bool CanSlotBeEmpty(TSlot slot);
     protected abstract void RefreshCategoryButtons();
-    /// <param name="cosmetic">Null takes off what is there.</param>
-    /// <param name="fromDeepLink">The player comes from elsewhere to see this piece.</param>
+    /// <param name="cosmetic">Null takes off the current piece.</param>
+    /// <param name="fromDeepLink">The player has followed a link to this piece.</param>
     public abstract void CosmeticOnClick(TDef? cosmetic, bool fromDeepLink);
     protected abstract bool CheckBondUnlocked(TDef cosmetic);
     protected abstract int GetHorseBondLevel();
@@ -126,7 +126,10 @@ abstract partial class AEquipCosmeticsUI<TSlot, TDef> : AEquipCosmeticsUI, IGrou
         OnSettingsApplied?.Invoke(slot);
     }
 
-    /// <summary>Shows a place; a tail is tried on beside the manes, and must be seen all the same.</summary>
+    /// <summary>
+    /// Moves the camera to the view of a slot. It can differ from the current slot: tails are listed together with manes, but have their
+    /// own view.
+    /// </summary>
     protected virtual void LookAt(TSlot slot)
     {
         var settings = EquipSlotSettings[slot];
@@ -137,7 +140,7 @@ abstract partial class AEquipCosmeticsUI<TSlot, TDef> : AEquipCosmeticsUI, IGrou
         m_currentCamera.Transform.Rotation = settings.DefaultRotation;
     }
 
-    /// <summary>For a piece of the second group, or back from there.</summary>
+    /// <summary>Moves the camera to the selected piece if the list has a second slot.</summary>
     void LookAtPiece(ICosmeticDef? cosmetic)
     {
         if (cosmetic == null || m_secondaryGroupSlot.Equals(default(TSlot))) return;
@@ -145,7 +148,9 @@ abstract partial class AEquipCosmeticsUI<TSlot, TDef> : AEquipCosmeticsUI, IGrou
         m_selectCosmeticsScreen!.ResetModelRotations();
     }
 
-    /// <summary>Applies what is chosen, or asks first. Without anybody to dress there is nothing to ask.</summary>
+    /// <summary>
+    /// Applies the selection, or first asks what to do with unpaid pieces. Continues at once if there is nobody to dress.
+    /// </summary>
     protected void ApplyAndThen(Mode mode, Action onContinue)
     {
         if (m_equipCosmeticsSession == null) onContinue();

@@ -1,10 +1,10 @@
-/// <summary>The part of a wardrobe in which clothes or tack are chosen, for the screen around it.</summary>
+/// <summary>Base class of the panels in which clothes or tack are chosen.</summary>
 abstract class AEquipCosmeticsUI : Component
 {
-    /// <param name="refreshCosmeticLists">Pieces have changed hands.</param>
-    /// <param name="subStatusChanged">The player has become a member, or is none any more.</param>
+    /// <param name="refreshCosmeticLists">The player's inventory has changed.</param>
+    /// <param name="subStatusChanged">The player has become a member or is no longer one.</param>
     public abstract void RefreshUI(bool refreshCosmeticLists, bool subStatusChanged);
-    /// <summary>Leaves by a trigger, as soon as it is clear what becomes of things that aren't paid.</summary>
+    /// <summary>Leaves the screen with a flow trigger, after the player has decided what to do with unpaid pieces.</summary>
     public abstract void LeaveScreenTriggerOverride(string trigger, bool loadScreen);
     public abstract void Undo();
     public abstract void UndoAll();

@@ -2,8 +2,8 @@ using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
 /// <summary>
-/// Where a rider and a horse are dressed: one of them at a time, beside the other. Each has a panel of its own; what isn't paid lies in one
-/// cart.
+/// Base class of the screens in which the player and a horse are dressed, one at a time. Each has a panel of its own; both share one
+/// shopping cart.
 /// </summary>
 abstract class ASelectCosmeticsScreen : HxWindow
 {
@@ -12,7 +12,7 @@ abstract class ASelectCosmeticsScreen : HxWindow
     readonly Tween?[] m_turns = new Tween?[2];
     bool m_ownedCosmeticsDirty, m_wasSubscribedOnLostFocus;
 
-    /// <summary>What such a screen may be opened with.</summary>
+    /// <summary>The arguments with which such a screen can be opened.</summary>
     public interface IContextData
     {
         EquipMode DefaultEquipMode { get; }
@@ -22,7 +22,7 @@ abstract class ASelectCosmeticsScreen : HxWindow
 
     public required EquipHorseCosmeticsUI EquipHorseCosmeticsUI { get; init; }
     public required EquipAvatarCosmeticsUI EquipAvatarCosmeticsUI { get; init; }
-    /// <summary>Only there while the horse is dressed.</summary>
+    /// <summary>Visible only while the horse is dressed.</summary>
     public IReadOnlyList<SceneObject> HorseUIObjects { get; init; } = [];
     public HxToggle? HorseToggle { get; init; }
     public HxToggle? AvatarToggle { get; init; }
@@ -36,13 +36,13 @@ abstract class ASelectCosmeticsScreen : HxWindow
     public required UITouchCameraControls CameraControls { get; init; }
     public required UITouchCameraControls.InputSetup HorseRotationSetup { get; init; }
     public required UITouchCameraControls.InputSetup AvatarRotationSetup { get; init; }
-    /// <summary>The other one stays in sight while a single place is dressed.</summary>
+    /// <summary>Keeps the other figure visible while a single slot is shown.</summary>
     public bool OppositeModelEnabled { get; init; }
     /// <summary>Seconds in which a figure turns back.</summary>
     public float ResetTweenTime { get; init; } = 0.25f;
 
     public EquipMode Mode { get; private set; } = EquipMode.Undefined;
-    /// <summary>The only horse to dress, for screens that begin with one.</summary>
+    /// <summary>If this is set, only this horse can be dressed.</summary>
     protected PlayerHorseModel? HorseModelOverride { get; set; }
     protected AEquipCosmeticsUI CurrentCosmeticsUI => Mode == EquipMode.Horse ? EquipHorseCosmeticsUI : EquipAvatarCosmeticsUI;
 
@@ -68,16 +68,16 @@ abstract class ASelectCosmeticsScreen : HxWindow
         RefreshUndoRedoButtons();
     }
 
-    /// <summary>For the two buttons.</summary>
+    /// <summary>Called by the buttons for player and horse.</summary>
     public void SetEquipModeOnClick(EquipMode mode)
     {
         if (mode == Mode) return;
         CurrentCosmeticsUI.ChangeEquipMode(mode);
-        // The player may have been asked, and may stay.
+        // The player may have been asked about unpaid pieces and may have decided to stay.
         ShowMode();
     }
 
-    /// <summary>Whoever isn't dressed any more shows what she has on now.</summary>
+    /// <summary>Shows the other figure with what it really wears, without pieces that were tried on.</summary>
     public void RefreshOther3DModel(EquipMode mode)
     {
         if (mode == EquipMode.Avatar) EquipHorseCosmeticsUI.Refresh3DHorse();
@@ -111,28 +111,28 @@ abstract class ASelectCosmeticsScreen : HxWindow
     public void CartOnClick() => EquipCosmeticsCartPopup.LaunchEquipCosmeticsCartPopup(
         [.. Sessions.Where(session => session.GetEquippedUnownedItemsCount() > 0)]);
 
-    /// <summary>Both turn back to how their place is looked at best.</summary>
+    /// <summary>Turns both figures back to the best angle for the current slot.</summary>
     public void ResetModelRotations()
     {
         Turn(0, HorseRotationSetup.TargetTransform, EquipHorseCosmeticsUI.CurrentSettings);
         Turn(1, AvatarRotationSetup.TargetTransform, EquipAvatarCosmeticsUI.CurrentSettings);
     }
 
-    /// <summary>All that may hold something unpaid, the rider's first.</summary>
+    /// <summary>The sessions that can contain unpaid pieces, that of the player first.</summary>
     public IEnumerable<ACosmeticEquipSession> Sessions =>
         new ACosmeticEquipSession?[] { EquipAvatarCosmeticsUI.AvatarEquipSession, EquipHorseCosmeticsUI.HorseEquipSession }
             .OfType<ACosmeticEquipSession>();
 
     public int CostOf(CurrencyType currency) => Sessions.Sum(session => session.CurrencyCostsToPurchase.GetValueOrDefault(currency));
 
-    /// <summary>What there is to wear; the main button comes when all is chosen.</summary>
+    /// <summary>The first piece in the list. The main button isn't needed until everything is chosen.</summary>
     protected override SceneObject? FirstSelected => Ui.FirstInLists(CurrentCosmeticsUI.Owner);
 
-    /// <summary>The key of what stands above the screen.</summary>
+    /// <summary>Returns the key of the screen's title.</summary>
     protected virtual string TitleOf(EquipMode mode) =>
         mode == EquipMode.Horse ? "cosmetics.equip_screen.horse_mode_title" : "cosmetics.equip_screen.avatar_mode_title";
 
-    /// <summary>For screens that tell what the cart costs.</summary>
+    /// <summary>Override this to show the price of the cart.</summary>
     protected virtual void ShowCartSum() { }
 
     protected static EquipMode ModeOf(FlowContext context) =>
@@ -149,7 +149,7 @@ abstract class ASelectCosmeticsScreen : HxWindow
             () => EquipHorseCosmeticsUI.OnSettingsApplied -= OnHorseCosmeticSlotApplied);
         WhileShown(() => EquipAvatarCosmeticsUI.OnSettingsApplied += OnAvatarCosmeticSlotApplied,
             () => EquipAvatarCosmeticsUI.OnSettingsApplied -= OnAvatarCosmeticSlotApplied);
-        // Both begin a session, so that both are dressed.
+        // Opens both panels, as each starts a session and dresses its figure.
         var mode = ModeOf(context);
         SetEquipMode(mode == EquipMode.Horse ? EquipMode.Avatar : EquipMode.Horse);
         SetEquipMode(mode);
@@ -170,7 +170,7 @@ abstract class ASelectCosmeticsScreen : HxWindow
         m_ownedCosmeticsDirty = false;
     }
 
-    /// <summary>The lists are built anew when the screen is seen again.</summary>
+    /// <summary>The lists are updated when the screen is visible again.</summary>
     void OnCosmeticsPurchased() => m_ownedCosmeticsDirty = true;
 
     void OnHorseCosmeticSlotApplied(HorseCosmeticSlot slot) => ApplySlot(EquipMode.Horse);
@@ -183,7 +183,7 @@ abstract class ASelectCosmeticsScreen : HxWindow
         ShowFigures();
     }
 
-    /// <summary>Where a single place is dressed, nobody stands in the way.</summary>
+    /// <summary>Shows the figures. If only one slot is shown, the other figure is hidden so that it isn't in the way.</summary>
     protected void ShowFigures()
     {
         bool isHorse = Mode == EquipMode.Horse;
@@ -199,7 +199,7 @@ abstract class ASelectCosmeticsScreen : HxWindow
         AvatarToggle?.SetIsOnWithoutNotify(Mode == EquipMode.Avatar);
     }
 
-    /// <summary>By the shorter way.</summary>
+    /// <summary>Turns a figure to the angle of its view, in the shorter direction.</summary>
     void Turn(int number, Transform? figure, CosmeticSlotUISettings? settings)
     {
         if (figure == null || settings == null) return;

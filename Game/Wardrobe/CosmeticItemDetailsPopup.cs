@@ -2,7 +2,7 @@ using Quorvik.Core.Logging;
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
-/// <summary>Tells more of a piece that can be worn: how rare it is, what goes with it, and what juries will see in it.</summary>
+/// <summary>The details of a piece: its rarity, its set, and its tags for the style competition.</summary>
 sealed class CosmeticItemDetailsPopup : HxWindow<CosmeticItemDetailsPopup.ContextData>
 {
     const float PictureSize = 280, SetPieceSize = 92;
@@ -64,7 +64,7 @@ sealed class CosmeticItemDetailsPopup : HxWindow<CosmeticItemDetailsPopup.Contex
         {
             case HorseCosmeticDef tack:
                 m_horseCosmeticComposite.Show(tack);
-                // Otherwise another language would bring back the horse of an earlier piece.
+                // Otherwise, a change of the language would show the horse of an earlier piece again.
                 m_horseComposite.Enabled = context.PlayerHorse != null;
                 if (context.PlayerHorse != null) m_horseComposite.Show(context.PlayerHorse);
                 break;
@@ -72,7 +72,7 @@ sealed class CosmeticItemDetailsPopup : HxWindow<CosmeticItemDetailsPopup.Contex
             default: Log.Error(LogID.UI, "Invalid cosmetic def type: {0}", cosmetic.GetType().Name); break;
         }
         bool hasEarned = context.PlayerHorse?.UnlockedCosmetics.Contains(cosmetic.CosmeticID) == true;
-        // "Earned by" tells the horse's name already.
+        // The text "Earned by" already contains the horse's name.
         m_horseUI.Active = cosmetic is HorseCosmeticDef && context.PlayerHorse != null && !hasEarned;
         m_bondUI.Active = cosmetic.UnlockSource == UnlockSource.Bonding && !hasEarned;
         m_rarityWord.Get<LocaliseSmartText>()!.Key = $"core.rarity.{(int)cosmetic.Rarity}";
@@ -84,7 +84,7 @@ sealed class CosmeticItemDetailsPopup : HxWindow<CosmeticItemDetailsPopup.Contex
         m_tagList.Active = cosmetic.Tags.Count > 0;
     }
 
-    /// <summary>What else belongs to it, as the book tells it.</summary>
+    /// <summary>Shows the other pieces of the set.</summary>
     void ShowSet(SetDef set, ICosmeticDef cosmetic)
     {
         m_setLabel.Key = set.DisplayStringKey;
@@ -111,7 +111,7 @@ sealed class CosmeticItemDetailsPopup : HxWindow<CosmeticItemDetailsPopup.Contex
         };
         return new("Details")
         {
-            // The horse comes last: what she has earned counts more than what the book says.
+            // The horse's composite comes last, so that "earned" replaces the state from the collection book.
             m_horseCosmeticComposite, m_avatarCosmeticComposite, m_collectibleComposite, m_horseComposite,
             new Row { Spacing = Gap.Wide, Alignment = Align.TopLeft }, picture, words,
         };

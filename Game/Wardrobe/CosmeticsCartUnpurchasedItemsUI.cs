@@ -1,4 +1,4 @@
-/// <summary>Asks what is to become of things that aren't paid yet, before the player goes elsewhere.</summary>
+/// <summary>Asks what to do with unpaid pieces before the player leaves.</summary>
 static class CosmeticsCartUnpurchasedItemsUI
 {
     const float PictureSize = 130;
@@ -10,7 +10,7 @@ static class CosmeticsCartUnpurchasedItemsUI
     {
         public required Mode UIMode { get; init; }
         public required IReadOnlyList<ACosmeticEquipSession> EquipSessions { get; init; }
-        /// <summary>What the player was about to do.</summary>
+        /// <summary>Continues what the player wanted to do.</summary>
         public Action? OnContinueAction { get; init; }
 
         public override ConfirmationPopup.ConfirmationType GetConfirmType() =>

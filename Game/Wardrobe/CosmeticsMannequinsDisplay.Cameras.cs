@@ -1,12 +1,12 @@
 using System.Numerics;
 using Quorvik.Core;
 
-/// <summary>From where the mannequins are looked at, and how they are turned by hand.</summary>
+/// <summary>The cameras for the mannequins, and rotating them by dragging.</summary>
 partial class CosmeticsMannequinsDisplay
 {
     const float Unlimited = 360;
 
-    /// <summary>What looks at the eye goes along with the finger.</summary>
+    /// <summary>The side that faces the camera moves with the finger.</summary>
     static readonly UITouchCameraControls.InputSetup s_underFinger = new()
     {
         HorizontalRotPerDragUnit = -0.22f, VerticalRotPerDragUnit = 0,
@@ -14,26 +14,26 @@ partial class CosmeticsMannequinsDisplay
 
     Quaternion m_activeStartingRotation = Quaternion.Identity;
 
-    /// <summary>None where nobody turns them; then there is no camera work either.</summary>
+    /// <summary>Null if the mannequins can't be rotated; then the cameras aren't changed either.</summary>
     public UITouchCameraControls? CameraControls { get; set; }
     public UITouchCameraControls.InputSetup HorseRotationSetup { get; init; } = s_underFinger;
     public UITouchCameraControls.InputSetup AvatarRotationSetup { get; init; } = s_underFinger;
-    /// <summary>Tells whether the eye is on its way.</summary>
+    /// <summary>Tells whether the camera is still moving to its next view.</summary>
     public CameraDriver? CameraController { get; init; }
-    /// <summary>Comes along with the eye.</summary>
+    /// <summary>The background, which moves with the camera.</summary>
     public FollowTarget? BgFollowTarget { get; init; }
     public CollectibleTypeCamera[] AvatarCameras { get; init; } = [];
     public CollectibleTypeCamera[] HorseCameras { get; init; } = [];
-    /// <summary>What is turned by hand.</summary>
+    /// <summary>The object that is rotated by dragging.</summary>
     public Transform? ActiveTarget { get; private set; }
 
-    /// <param name="CosmeticType">All that it can show.</param>
-    /// <param name="Turn">Degrees that the mannequin turns towards the eye: 0 looks at it.</param>
-    /// <param name="HorizontalAngleLimit">To each side; 0 for none.</param>
+    /// <param name="CosmeticType">The types of pieces that this camera can show.</param>
+    /// <param name="Turn">Degrees that the mannequin is turned; at 0 it faces the camera.</param>
+    /// <param name="HorizontalAngleLimit">How far it can be rotated to each side; 0 for no limit.</param>
     public sealed record CollectibleTypeCamera(CollectibleType CosmeticType, VirtualCamera CameraToUse, Transform TargetRotationTransform,
         float Turn, float HorizontalAngleLimit = 0, float VerticalAngleLimit = 0);
 
-    /// <summary>The first of those that show all of it and least besides; null when none does.</summary>
+    /// <summary>Returns the camera that shows all of these types and as few others as possible; null if there is none.</summary>
     internal static CollectibleTypeCamera? GetBestCamera(IReadOnlyList<CollectibleTypeCamera> cameras, CollectibleType shownTypes)
     {
         CollectibleTypeCamera? best = null;
@@ -84,7 +84,7 @@ partial class CosmeticsMannequinsDisplay
         camera.CameraToUse.Priority = 1;
     }
 
-    /// <summary>Nobody sees how a mannequin turns back.</summary>
+    /// <summary>Turns the former mannequin back as soon as it is out of view.</summary>
     async Task DeferredTransformReset(Transform target, Quaternion rotation)
     {
         await Loop.NextFrame(DestroyToken);

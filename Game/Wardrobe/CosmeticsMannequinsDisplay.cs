@@ -4,8 +4,7 @@ using Quorvik.Core;
 using Quorvik.UI;
 
 /// <summary>
-/// Shows what can be worn on mannequins: plain linen bodies, people without a face. Where it has cameras, it takes the one that comes closest and
-/// still shows all of it.
+/// Shows clothes or tack on linen mannequins. If it has cameras, the one is used that shows all pieces as close as possible.
 /// </summary>
 sealed partial class CosmeticsMannequinsDisplay : Component, IInformationView<AvatarCosmeticDef>, IInformationView<HorseCosmeticDef>
 {
@@ -14,24 +13,28 @@ sealed partial class CosmeticsMannequinsDisplay : Component, IInformationView<Av
     static readonly Colour s_linen = Colour.Hex(0xDCCFB6), s_thread = Colour.Hex(0xB09C78);
 
     CancellationTokenSource? m_showing;
-    /// <summary>What surrounds the horse without being worn: her trail.</summary>
+    /// <summary>The horse's trail effect, which isn't worn.</summary>
     AHorseCosmeticMaterialOverrideHandler? m_nonWearableVisual;
 
-    /// <summary>A horse that becomes the mannequin.</summary>
+    /// <summary>The horse that is used as a mannequin.</summary>
     public Horse3DInstance? Horse { get; init; }
-    /// <summary>A person that becomes the mannequin.</summary>
+    /// <summary>The person that is used as a mannequin.</summary>
     public Avatar3DInstance? Avatar { get; init; }
-    /// <summary>Worn in each place that nothing else takes; people have a head of linen.</summary>
+    /// <summary>Worn in slots that are otherwise empty; people have a head of linen.</summary>
     public IReadOnlyDictionary<AvatarCosmeticSlot, string> FixedAvatarWearables { get; init; } =
         new Dictionary<AvatarCosmeticSlot, string> { [AvatarCosmeticSlot.Face] = "mannequin_head" };
     public IReadOnlyDictionary<HorseCosmeticSlot, string> FixedHorseWearables { get; init; } = new Dictionary<HorseCosmeticSlot, string>();
 
-    /// <summary>Ends when the mannequin of this kind wears all that, and the other one is gone; a newer wish takes its place.</summary>
+    /// <summary>
+    /// Shows pieces on a mannequin. Ends when they are loaded and the other mannequin is hidden. A newer call replaces an older one.
+    /// </summary>
     public Task Show(PreviewMode mode, IReadOnlyDictionary<HorseCosmeticSlot, string>? horseCosmetics,
         IReadOnlyDictionary<AvatarCosmeticSlot, string>? avatarCosmetics, CancellationToken stop) =>
         ShowAsync(mode, horseCosmetics, avatarCosmetics, trail: null, stop);
 
-    /// <summary>The same for pieces, of which the later one counts where two want one place; looks for the best view of them.</summary>
+    /// <summary>
+    /// The same for a list of pieces, with the best camera for them. If several pieces have the same slot, the last one is used.
+    /// </summary>
     public Task Show(
         PreviewMode mode, IReadOnlyList<AvatarCosmeticDef>? avatarCosmetics, IReadOnlyList<HorseCosmeticDef>? horseCosmetics)
     {
@@ -42,7 +45,7 @@ sealed partial class CosmeticsMannequinsDisplay : Component, IInformationView<Av
         }
         SetupCamera(mode, horseCosmetics!);
         var worn = BySlot(horseCosmetics!, static piece => piece.Slot);
-        // Around a horse that stands, a trail hangs like fog over the rest of a set.
+        // A trail is shown only by itself, as it would hide the rest of a set like fog while the horse stands.
         string? trail = worn.Count == 1 ? worn.GetValueOrDefault(HorseCosmeticSlot.TrailEffect) : null;
         return ShowAsync(mode, worn, null, trail, DestroyToken);
     }
@@ -100,7 +103,7 @@ sealed partial class CosmeticsMannequinsDisplay : Component, IInformationView<Av
         foreach (var (slot, id) in cosmetics)
             if (id.Length > 0 && slot is not (AvatarCosmeticSlot.Face or AvatarCosmeticSlot.Hair) && AvatarDatabases.IsWorn(slot))
                 fields.Add(AvatarCosmeticManager.Instance.GetCosmeticData(id));
-        // Nobody's face is any of hers.
+        // The mannequin has no face or hair of its own.
         foreach (var (slot, id) in FixedAvatarWearables)
             if (slot == AvatarCosmeticSlot.Face || string.IsNullOrEmpty(cosmetics.GetValueOrDefault(slot)))
                 fields.Add(AvatarCosmeticManager.Instance.GetCosmeticData(id));

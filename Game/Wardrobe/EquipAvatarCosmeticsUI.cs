@@ -2,11 +2,11 @@ using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 using RiderMotion;
 
-/// <summary>Dresses the player.</summary>
+/// <summary>The panel for dressing the player.</summary>
 class EquipAvatarCosmeticsUI : AEquipCosmeticsUI<AvatarCosmeticSlot, AvatarCosmeticDef>
 {
     const float ReactionSeconds = 2;
-    /// <summary>The first lesson in clothes; until it is over there is only what the player has.</summary>
+    /// <summary>The first tutorial about clothes. Until it is completed, only the player's own clothes are shown.</summary>
     const string FirstLesson = "DressUp_DressUp";
 
     static readonly Prefab s_ownedHeader = Prefab.Of(AvatarCosmeticScrollGridCategoryUI.Build),
@@ -18,7 +18,7 @@ class EquipAvatarCosmeticsUI : AEquipCosmeticsUI<AvatarCosmeticSlot, AvatarCosme
 
     public required AvatarModelComposite AvatarComposite { get; init; }
     public required IReadOnlyList<AvatarCosmeticCategoryButtonUI> CategoryButtons { get; init; }
-    /// <summary>Who reacts to what she is given.</summary>
+    /// <summary>Plays a gesture when the player puts something on.</summary>
     public AvatarGestures? AvatarAnimator { get; init; }
     public IReadOnlyDictionary<AvatarCosmeticSlot, Gesture> ReactionAnimTriggers { get; init; } =
         new Dictionary<AvatarCosmeticSlot, Gesture>();
@@ -26,7 +26,7 @@ class EquipAvatarCosmeticsUI : AEquipCosmeticsUI<AvatarCosmeticSlot, AvatarCosme
     public AvatarCosmeticEquipSession? AvatarEquipSession => (AvatarCosmeticEquipSession?)m_equipCosmeticsSession;
     public AvatarModel? AvatarModel => m_avatar;
 
-    /// <summary>Somebody else than the player.</summary>
+    /// <summary>Shows another person than the player.</summary>
     public void SetModel(AvatarModel avatarModel) => m_avatar = avatarModel;
 
     public override void Init(ASelectCosmeticsScreen screen)
@@ -51,7 +51,7 @@ class EquipAvatarCosmeticsUI : AEquipCosmeticsUI<AvatarCosmeticSlot, AvatarCosme
         AvatarComposite.Show(isOfHerself ? WithoutHat(m_preview) : m_preview);
     }
 
-    /// <summary>With the hat, for a picture.</summary>
+    /// <summary>Shows the outfit with its hat, for a photo.</summary>
     public void ShowWholeOutfit() => AvatarComposite.Show(m_preview!);
 
     public override void CosmeticOnClick(AvatarCosmeticDef? cosmetic, bool fromDeepLink)
@@ -73,7 +73,7 @@ class EquipAvatarCosmeticsUI : AEquipCosmeticsUI<AvatarCosmeticSlot, AvatarCosme
 
     public void PlayTapSoundFX(AvatarCosmeticSlot slot) => UiSounds.Play(CosmeticTapSound[slot]);
 
-    /// <summary>For the first outfit: the player needs a name next.</summary>
+    /// <summary>Called for the first outfit. The player chooses a name next.</summary>
     public void FTUEConfirmOutfitOnClick() => ApplyAndThen(CosmeticsCartUnpurchasedItemsUI.Mode.ClearAndContinue,
         static () => FlowManager.Instance.ReliableTrigger("RenameAvatarPopup"));
 
@@ -133,7 +133,7 @@ class EquipAvatarCosmeticsUI : AEquipCosmeticsUI<AvatarCosmeticSlot, AvatarCosme
         return bare;
     }
 
-    /// <summary>The first new thing in a place is worth a look into the mirror.</summary>
+    /// <summary>Plays a gesture for the first new piece in a slot.</summary>
     void React(AvatarCosmeticSlot slot)
     {
         if (m_animPlayedForCurrentlySelectedSlot) return;

@@ -2,7 +2,7 @@ using Quorvik.Tutorial;
 using Quorvik.UI;
 using RiderMotion;
 
-/// <summary>The paper keeps to the right; all else belongs to the rider and her horse.</summary>
+/// <summary>Layout: the panel on the right; the rest shows the player and the horse.</summary>
 sealed partial class EquipCosmeticsScreen
 {
     const float PanelWidth = 720, Top = Ui.FrameHeight + Gap.Tight, CartHeight = 76;
@@ -64,7 +64,7 @@ sealed partial class EquipCosmeticsScreen
         var (riderPanel, riderUI) = RiderPanel(room, out var riderUpsell);
         var modes = Modes(mode => screen.SetEquipModeOnClick(mode), out var riderToggle, out var horseToggle);
         var cart = Cart(() => screen.CartOnClick(), out var badge, out var count).Taught("Wardrobe.Cart");
-        // Whoever has just arrived only says that this is her.
+        // For the first outfit, there is only a button to confirm it.
         var confirm = Ui.MainButton(Words.Of("wardrobe.first_outfit"), riderUI.FTUEConfirmOutfitOnClick, "That is me", "tick");
         confirm.Add(new LayoutElement { Preferred = new(-1, CartHeight) });
         confirm.Add(new FTUEToggler(FirstOutfit, enable: true));
@@ -116,7 +116,7 @@ sealed partial class EquipCosmeticsScreen
                 },
             });
         room.Panel = panel.Transform;
-        // Who looks for a trail wants to see it.
+        // Shows the trail while the player chooses one.
         horseUI.OnSettingsApplied += slot => trailToggle.IsOn = slot == HorseCosmeticSlot.TrailEffect;
     }
 
@@ -168,7 +168,7 @@ sealed partial class EquipCosmeticsScreen
 
     static (Box, EquipAvatarCosmeticsUI) RiderPanel(TackRoom room, out Box upsell)
     {
-        // Whoever has just arrived owns one shirt: she chooses hair, face and build.
+        // New players own only one outfit, so they choose hair, face and body first.
         bool isFirst = TutorialManager.Exists && !TutorialManager.Instance.IsTutorialFinished(FirstOutfit);
         var (tabs, buttons) = (new List<Box>(), new List<AvatarCosmeticCategoryButtonUI>());
         foreach (var (slot, icon) in RiderTabs)
@@ -251,7 +251,7 @@ sealed partial class EquipCosmeticsScreen
         return button;
     }
 
-    /// <summary>Whose turn it is.</summary>
+    /// <summary>Builds the name of the figure that is dressed.</summary>
     internal static Box Who()
     {
         var name = Ui.Heading("", TextSize.Heading, Palette.Cream);

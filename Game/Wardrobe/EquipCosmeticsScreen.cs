@@ -1,20 +1,20 @@
 using Quorvik.Core;
 using Quorvik.TreeFlowManager;
 
-/// <summary>The tack room, where everything can be tried on.</summary>
+/// <summary>The wardrobe, in which the player can try on all clothes and tack.</summary>
 sealed partial class EquipCosmeticsScreen : ASelectCosmeticsScreen
 {
-    /// <summary>Seconds that the screen waits for both to be dressed.</summary>
+    /// <summary>Seconds that the screen waits for the figures' clothes and textures.</summary>
     const double LongestDressing = 0.8;
 
     PoseSnapshot? m_horseOriginalPose, m_avatarOriginalPose;
     string m_closeTriggerOverride = "";
 
-    /// <summary>Opens on one piece; the way back may lead elsewhere.</summary>
+    /// <summary>Opens the screen with a certain piece, and optionally with another screen to return to.</summary>
     public readonly record struct EquipContextData(
         EquipMode DefaultEquipMode, ICosmeticDef? TargetCosmetic, string CloseTriggerOverride = "") : IContextData;
 
-    /// <summary>Null while it is closed.</summary>
+    /// <summary>Null while the screen is closed.</summary>
     public static EquipCosmeticsScreen? Instance => Single<EquipCosmeticsScreen>.Instance;
 
     public static void Launch(EquipMode defaultEquipMode, string loadingScreen = "") =>
@@ -23,11 +23,11 @@ sealed partial class EquipCosmeticsScreen : ASelectCosmeticsScreen
     public static void Launch(ICosmeticDef? targetCosmetic, string closeTriggerOverride = "", string loadingScreen = "") =>
         Launch(new EquipContextData(ModeOf(targetCosmetic), targetCosmetic, closeTriggerOverride), loadingScreen);
 
-    /// <summary>Without the name of a loading screen there is none.</summary>
+    /// <summary>An empty name means no loading screen.</summary>
     public static void Launch(IContextData context, string loadingScreen = "") => FlowManager.Instance.ReliableTriggerWithContext(
         "EquipCosmeticsScreen", context, loadingScreen.Length > 0, loadingScreen.Length > 0 ? loadingScreen : null);
 
-    /// <summary>The player need not look for what she came for.</summary>
+    /// <summary>Opens the slot of a piece and scrolls to it.</summary>
     public void SetTargetCosmetic(ICosmeticDef cosmetic)
     {
         if (cosmetic is HorseCosmeticDef tack)
@@ -42,7 +42,7 @@ sealed partial class EquipCosmeticsScreen : ASelectCosmeticsScreen
         }
     }
 
-    /// <summary>Asked by the menu frame before it leads away.</summary>
+    /// <summary>Called by the menu frame before it leaves the screen.</summary>
     public bool LeaveScreenTriggerOverride(string trigger)
     {
         bool isElsewhere = trigger == "Close" && m_closeTriggerOverride.Length > 0;
@@ -50,7 +50,7 @@ sealed partial class EquipCosmeticsScreen : ASelectCosmeticsScreen
         return true;
     }
 
-    /// <summary>Horse and rider side by side, for a picture.</summary>
+    /// <summary>Places horse and player side by side for a photo.</summary>
     public void HandleSocialShareButton()
     {
         (m_horseOriginalPose, m_avatarOriginalPose) = (new(m_room.HorseTarget), new(m_room.RiderTarget));
@@ -77,7 +77,7 @@ sealed partial class EquipCosmeticsScreen : ASelectCosmeticsScreen
     protected override async Task OnBeforeShow(FlowContext context)
     {
         m_closeTriggerOverride = "";
-        // The one that stands in the yard.
+        // Begins with the horse that the player rides.
         EquipHorseCosmeticsUI.BeginWith(PlayerHorseManager.HorseCollection.CurrentRidingHorseID);
         m_room.Owner.Active = true;
         m_room.Background.SetFollowTarget(m_room.Eye.Transform);
@@ -115,7 +115,7 @@ sealed partial class EquipCosmeticsScreen : ASelectCosmeticsScreen
 
     bool IsDressed => m_room.Rider.Initialised && (m_room.Horse.Initialised || EquipHorseCosmeticsUI.CurrentHorse == null);
 
-    /// <summary>All stands as before, in what was pictured.</summary>
+    /// <summary>Moves the figures back after the photo.</summary>
     void EndPose()
     {
         if (m_horseOriginalPose == null) return;

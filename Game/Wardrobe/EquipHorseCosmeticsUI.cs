@@ -1,7 +1,7 @@
 using Quorvik.Core.Logging;
 using Quorvik.UI;
 
-/// <summary>Puts tack on the player's horses, one after the other.</summary>
+/// <summary>The panel for the player's horses.</summary>
 class EquipHorseCosmeticsUI : AEquipCosmeticsUI<HorseCosmeticSlot, HorseCosmeticDef>
 {
     static readonly Prefab s_header = Prefab.Of(HorseCosmeticScrollGridCategoryUI.Build),
@@ -12,23 +12,23 @@ class EquipHorseCosmeticsUI : AEquipCosmeticsUI<HorseCosmeticSlot, HorseCosmetic
     protected int m_currentHorseIndex = -1;
     protected PlayerHorseModel? m_preview;
 
-    /// <summary>Something was put on from here, or taken off.</summary>
+    /// <summary>Raised when the player has put something on or taken it off in this panel.</summary>
     public event Action<HorseCosmeticDef?>? OnCosmeticClick;
 
     public required HorseModelComposite HorseComposite { get; init; }
-    /// <summary>For what belongs to the horse herself and not to her outfit.</summary>
+    /// <summary>Passes the horse without tried-on pieces to views that show its own features.</summary>
     public HorseModelComposite? ActiveTraitsHorseModelComposite { get; init; }
     public required Horse3DInstanceUI Horse3DInstance { get; init; }
     public bool ApplyChangesBeforeChangingHorses { get; init; } = true;
     public required IReadOnlyList<HorseCosmeticCategoryButtonUI> CategoryButtons { get; init; }
     public IReadOnlyList<HxButton> ChangeHorseButtons { get; init; } = [];
-    /// <summary>In place of the lists while there is no horse.</summary>
+    /// <summary>Shown instead of the lists if the player has no horse.</summary>
     public SceneObject? NobodyUI { get; init; }
-    /// <summary>The only horse that is dressed here.</summary>
+    /// <summary>If this is set, only this horse can be dressed.</summary>
     public PlayerHorseModel? HorseModelOverride { get; set; }
 
     public HorseCosmeticEquipSession? HorseEquipSession => (HorseCosmeticEquipSession?)m_equipCosmeticsSession;
-    /// <summary>Null while the player has none.</summary>
+    /// <summary>Null if the player has no horse.</summary>
     public PlayerHorseModel? CurrentHorse => m_currentHorse;
 
     public override void Init(ASelectCosmeticsScreen screen)
@@ -41,7 +41,7 @@ class EquipHorseCosmeticsUI : AEquipCosmeticsUI<HorseCosmeticSlot, HorseCosmetic
         }
         else
         {
-            // Horses may have left since the last visit.
+            // The player may have fewer horses than on the last visit.
             if (m_currentHorseIndex < 0 || m_currentHorseIndex >= m_ownedHorses.Count) m_currentHorseIndex = 0;
             foreach (var button in ChangeHorseButtons) button.Interactable = m_ownedHorses.Count > 1;
             if (m_ownedHorses.Count > 0) ChangeHorse(0);
@@ -54,20 +54,20 @@ class EquipHorseCosmeticsUI : AEquipCosmeticsUI<HorseCosmeticSlot, HorseCosmetic
         base.Init(screen);
     }
 
-    /// <summary>Who is shown first when the panel opens.</summary>
+    /// <summary>Selects the horse that is shown when the panel opens.</summary>
     public void BeginWith(long horseID)
     {
         PopulateHorseList();
         m_currentHorseIndex = m_ownedHorses.FindIndex(horse => horse.ID == horseID);
     }
 
-    /// <summary>To the next one or back; behind the last stands the first.</summary>
+    /// <summary>Selects the next or previous horse; continues at the other end of the list.</summary>
     public void ChangeHorse(int direction)
     {
         if (m_ownedHorses.Count == 0) return;
         m_currentHorseIndex = (m_currentHorseIndex + Math.Sign(direction) + m_ownedHorses.Count) % m_ownedHorses.Count;
         InitCurrentHorseAndEquipSession();
-        // What the last one tried on is no choice of this one's.
+        // Clears the selection, which belonged to the former horse.
         SetCurrentlySelectedCosmetic(null);
         RefreshUI(true, false);
     }
@@ -127,7 +127,7 @@ class EquipHorseCosmeticsUI : AEquipCosmeticsUI<HorseCosmeticSlot, HorseCosmetic
         if (index >= 0) ScrollGrid.MoveToGroupItemIndex(UnownedGroupIndex, index);
     }
 
-    /// <summary>The card of a piece that isn't owned; null when it can't be seen.</summary>
+    /// <summary>Returns the card of a piece that the player doesn't own; null if it isn't visible.</summary>
     public HorseCosmeticItemUI? GetUnownedCosmeticUI(string cosmeticID)
     {
         int index = ScrollGrid.GroupItemIndexToObjIndex(UnownedGroupIndex, IndexOfUnowned(cosmeticID));
@@ -186,7 +186,7 @@ class EquipHorseCosmeticsUI : AEquipCosmeticsUI<HorseCosmeticSlot, HorseCosmetic
         m_currentHorse?.UnlockedCosmetics.Contains(cosmetic.CosmeticID) ?? false;
     protected override int GetHorseBondLevel() => m_currentHorse?.BondLevel ?? 0;
 
-    /// <summary>The horse shows what is looked at.</summary>
+    /// <summary>Also lets the horse present the part of its body that is shown.</summary>
     protected override void LookAt(HorseCosmeticSlot slot)
     {
         foreach (var other in EquipSlotSettings.Keys)

@@ -1,4 +1,4 @@
-/// <summary>Turns whoever is dressed, for those who hold keys or a gamepad instead of a mouse.</summary>
+/// <summary>Rotates the figure with keyboard or gamepad.</summary>
 sealed class FigureTurning : Component
 {
     const float DegreesPerSecond = 130;
@@ -9,7 +9,7 @@ sealed class FigureTurning : Component
     public required HxWindow Screen { get; init; }
     public required UITouchCameraControls Controls { get; init; }
 
-    /// <summary>Stands above what lies below the figures.</summary>
+    /// <summary>Builds the hint with the keys, to be placed above the buttons at the bottom.</summary>
     public static Box Hint() => KeyHints.Plate(Pin.At(Align.Top, 0, KeyHints.Height, 0, KeyHints.Height + Gap.Base),
         (KeyHint.Build(static () => $"{Input.NameOf(Key.Q)} {Input.NameOf(Key.E)}", static () => PadButtons.Label("right-stick")),
             "keys.turn"));
@@ -20,7 +20,7 @@ sealed class FigureTurning : Component
     protected override void OnUpdate()
     {
         if (HxWindow.Focused != Screen || s_turn.Vector.X == 0) return;
-        // To the right means that her right side comes forward.
+        // Turning right moves the figure's right side towards the camera.
         Controls.TurnBy(-DegreesPerSecond * s_turn.Vector.X * Clock.RealDelta);
     }
 

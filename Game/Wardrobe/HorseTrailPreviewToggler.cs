@@ -1,4 +1,4 @@
-/// <summary>Shows the trail that a horse draws at a gallop, also while she stands.</summary>
+/// <summary>A switch that shows the horse's trail effect, which is otherwise visible only at a gallop.</summary>
 sealed class HorseTrailPreviewToggler(HxToggle toggle) : Component
 {
     public Horse3DInstance? HorseInstance { get; init; }

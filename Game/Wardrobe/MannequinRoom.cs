@@ -4,7 +4,7 @@ using Quorvik.Core;
 using Quorvik.UI;
 using static CollectibleType;
 
-/// <summary>A room with two mannequins in it, a horse and a person; one of them stands there at a time.</summary>
+/// <summary>A room with two mannequins, a horse and a person, of which one is visible at a time.</summary>
 sealed class MannequinRoom : Component
 {
     const float BlendTime = 0.45f, Above = 0.1f, Below = 0.04f;
@@ -19,12 +19,12 @@ sealed class MannequinRoom : Component
 
     public CosmeticsMannequinsDisplay Display { get; }
 
-    /// <summary>Width by height of the picture.</summary>
+    /// <summary>Aspect ratio of the picture (width by height).</summary>
     public float Aspect => m_eye.Aspect;
-    /// <summary>Where the free part of the screen begins, and how wide it is, in shares; a panel may cover a side.</summary>
+    /// <summary>The free part of the screen beside a panel: its left edge and its width, as shares of the screen.</summary>
     public (float From, float Width) Free { get; set; } = (0, 1);
 
-    /// <summary>The tack room. Off until somebody looks at it.</summary>
+    /// <summary>Builds the mannequins in the tack room, inactive until they are shown.</summary>
     public static SceneObject Build(out MannequinRoom room)
     {
         uint layers = Layers.Mask(Studio.TackRoom);
@@ -32,9 +32,9 @@ sealed class MannequinRoom : Component
         return Build(out room, Studio.TackRoom, background, TackRoom.Furnish(background, layers));
     }
 
-    /// <summary>The same with something else around them.</summary>
-    /// <param name="background">Lies so far away that it comes along with the eye.</param>
-    /// <param name="isNear">Goes as close as what is shown allows.</param>
+    /// <summary>The same with other surroundings.</summary>
+    /// <param name="background">So far away that it moves with the camera.</param>
+    /// <param name="isNear">Moves the camera as close as the shown pieces allow.</param>
     public static SceneObject Build(
         out MannequinRoom room, string studio, FollowTarget background, SceneObject surroundings, bool isNear = true)
     {
@@ -84,7 +84,7 @@ sealed class MannequinRoom : Component
         CosmeticsMannequinsDisplay.CollectibleTypeCamera OfHorse(CollectibleType types, float turn, HorseMark[] marks) =>
             new(types, Look(turn, marks.Select(static mark => (mark.Place, mark.Radius))), horse.Transform, turn);
 
-        // The figure turns, the eye always looks into the room.
+        // The figure is rotated instead of the camera, which always looks in the same direction.
         VirtualCamera Look(float turn, IEnumerable<(Vector3 Place, float Radius)> marks)
         {
             var framing = new SubjectFraming { Room = 0.05f };

@@ -1,4 +1,4 @@
-/// <summary>Where something stood, to put it back there.</summary>
+/// <summary>Stores the position and rotation of an object, to restore them later.</summary>
 sealed class PoseSnapshot(Transform target)
 {
     readonly Vector3 m_position = target.Position;

@@ -5,23 +5,23 @@ using RiderMotion;
 using Quorvik.UI;
 
 /// <summary>
-/// The room behind the stable door, with the player and one of her horses in it. It has an eye and a light of its own, so both look
-/// the same at every hour; while it is open, nobody sees the valley. Other places can stand around them, too.
+/// The tack room with the player and a horse. It has its own camera and light, so that both look the same at any time of day; the valley
+/// isn't drawn while it is open. The same figures can also be shown in other surroundings.
 /// </summary>
 sealed class TackRoom : Component
 {
     public const string BundleName = "tack-room";
 
     const float BlendTime = 0.55f;
-    /// <summary>The share of the screen that buttons take.</summary>
+    /// <summary>The share of the screen's height that the buttons at the bottom need.</summary>
     const float Below = 0.13f;
-    /// <summary>Where the horse stands, and how far before her withers the rider does.</summary>
+    /// <summary>Position of the horse, and how far the player is beside and in front of its withers.</summary>
     static readonly Vector3 s_horsePlace = new(0.35f, 0, -0.75f);
     const float RiderAhead = 1.86f, RiderAside = -0.5f;
 
     readonly SubjectFraming[] m_framings;
     readonly Camera m_eye;
-    /// <summary>Of the horse that is here.</summary>
+    /// <summary>The size of the current horse.</summary>
     float m_size;
 
     TackRoom(Camera eye, Dictionary<HorseCosmeticSlot, CosmeticSlotUISettings> horseViews,
@@ -35,27 +35,27 @@ sealed class TackRoom : Component
     public Dictionary<AvatarCosmeticSlot, CosmeticSlotUISettings> RiderViews { get; }
     public required Horse3DInstanceUI Horse { get; init; }
     public required Avatar3DInstanceUI Rider { get; init; }
-    /// <summary>What is turned by hand.</summary>
+    /// <summary>The objects that are rotated by dragging.</summary>
     public required Transform HorseTarget { get; init; }
     public required Transform RiderTarget { get; init; }
     public required HorseModelComposite HorseComposite { get; init; }
     public required AvatarModelComposite RiderComposite { get; init; }
-    /// <summary>Bales and apples, for pictures of both.</summary>
+    /// <summary>Hay bales and apples, only for photos.</summary>
     public required SceneObject ShareProps { get; init; }
     public required SceneObject ShareCamera { get; init; }
-    /// <summary>Where horse and rider stand for such a picture.</summary>
+    /// <summary>The positions of horse and player in photos.</summary>
     public required Transform ShareHorsePlace { get; init; }
     public required Transform ShareRiderPlace { get; init; }
-    /// <summary>What lies outside the window.</summary>
+    /// <summary>The landscape outside the window.</summary>
     public required FollowTarget Background { get; init; }
 
-    /// <summary>The share of the screen that counters take, and whatever else stands there.</summary>
+    /// <summary>The share of the screen's height that the counters and other elements at the top need.</summary>
     public float Above { get; set; } = 0.09f;
-    /// <summary>Covers the right side of the screen; both keep to what is left of it.</summary>
+    /// <summary>The panel on the right side; the figures are shown in the remaining space.</summary>
     public Transform? Panel { get; set; }
     public Camera Eye => m_eye;
 
-    /// <summary>Off until somebody looks at it; the bundle has to be open.</summary>
+    /// <summary>Builds the room, inactive until it is shown. Its asset bundle must be open.</summary>
     public static SceneObject Build(out TackRoom room)
     {
         var background = new FollowTarget { Offset = new(0, 0.7f, -26) };
@@ -63,7 +63,7 @@ sealed class TackRoom : Component
         return Build(out room, new(background, Look(layers), [Furnish(background, layers)]));
     }
 
-    /// <summary>The same with something else around them.</summary>
+    /// <summary>The same with other surroundings.</summary>
     public static SceneObject Build(out TackRoom room, Surroundings surroundings)
     {
         var camera = surroundings.Eye;
@@ -103,20 +103,22 @@ sealed class TackRoom : Component
         return all;
     }
 
-    /// <summary>The room itself, with its light.</summary>
+    /// <summary>Builds the room itself with its light.</summary>
     public static SceneObject Furnish(FollowTarget background, uint layers) => new("Room")
     {
         Solid("Walls", castsShadow: false), Solid("Things"), View(background), Dust(), Lights(layers),
     };
 
-    /// <summary>What it is seen with.</summary>
+    /// <summary>Builds the camera.</summary>
     public static Camera Look(uint layers) => new()
     {
         OnScreen = true, Clear = Clear.Colour, ClearColour = Colour.Hex(0x4A3B2E), Near = 0.1f, Far = 60, Layers = layers,
         VolumeLayers = layers, IsCloseUp = true, Lighting = Light(),
     };
 
-    /// <summary>Puts the rider before the horse's shoulder, however large that is, and has all views look at them.</summary>
+    /// <summary>
+    /// Places the player in front of the horse's shoulder, whatever the size of the horse, and points all views at the two.
+    /// </summary>
     void Arrange(float size)
     {
         m_size = size;
@@ -125,7 +127,7 @@ sealed class TackRoom : Component
         RiderTarget.Parent!.LocalPosition = place;
         var middle = Transform.Position;
         foreach (var (slot, view) in HorseViews) TackRoomViews.Fill(view, slot, middle + s_horsePlace, size);
-        // Where the whole horse is seen, so is who stands with her.
+        // The view of the whole horse must also contain the player.
         TackRoomViews.Add(HorseViews[HorseCosmeticSlot.None], middle + place);
         foreach (var (slot, view) in RiderViews) TackRoomViews.Fill(view, slot, middle + place);
     }
@@ -139,9 +141,9 @@ sealed class TackRoom : Component
         foreach (var framing in m_framings) (framing.Aspect, framing.Free) = (m_eye.Aspect, free);
     }
 
-    /// <summary>What stands around those who are looked at.</summary>
-    /// <param name="Background">Lies so far away that it comes along with the eye.</param>
-    /// <param name="Eye">It sees nothing else.</param>
+    /// <summary>The surroundings of the figures.</summary>
+    /// <param name="Background">So far away that it moves with the camera.</param>
+    /// <param name="Eye">The camera, which must see only these surroundings.</param>
     public sealed record Surroundings(FollowTarget Background, Camera Eye, IReadOnlyList<SceneObject> Things);
 
     static Lighting Light()
@@ -152,7 +154,7 @@ sealed class TackRoom : Component
         return lighting;
     }
 
-    /// <summary>Morning from the open door on the left, and from the window behind.</summary>
+    /// <summary>Builds morning light from the open door on the left and from the window at the back.</summary>
     static SceneObject Lights(uint layers) => new("Lights")
     {
         new SceneObject("Door", turn: Angles.Look(new(-0.62f, -0.55f, -0.72f)))
@@ -178,7 +180,7 @@ sealed class TackRoom : Component
         },
     };
 
-    /// <summary>The dale in the morning, so far away that it comes along with the eye.</summary>
+    /// <summary>Builds the landscape outside the window, so far away that it moves with the camera.</summary>
     static SceneObject View(FollowTarget follower)
     {
         var view = new SceneObject("View", turn: Angles.Yaw(180))

@@ -2,12 +2,12 @@ using Game;
 using HorseMotion;
 
 /// <summary>
-/// From where each place is looked at. A view asks for what it has to show, and goes back until all of it is in, so a pony fills the
-/// picture as a large horse does. The eye always looks into the room; it is the figure that turns.
+/// Defines the view of each slot. A view lists the points that must be visible, and the camera moves back until they are, so that a small
+/// horse fills the picture as much as a large one. The camera always looks in the same direction; the figure is turned instead.
 /// </summary>
 static class TackRoomViews
 {
-    /// <summary>Looks down by so many degrees at somebody who has turned by so many.</summary>
+    /// <summary>Looks down at a figure. Turn and Down are in degrees.</summary>
     readonly record struct View<TMark>(float Turn, float Down, float FieldOfView, float Room, params TMark[] Marks);
 
     static readonly HorseMark[]
@@ -88,7 +88,7 @@ static class TackRoomViews
     public static Dictionary<HorseCosmeticSlot, CosmeticSlotUISettings> ForHorses() => Build(s_horse, 1);
     public static Dictionary<AvatarCosmeticSlot, CosmeticSlotUISettings> ForRiders() => Build(s_rider, 1);
 
-    /// <summary>Tells a view where she stands who will be seen; what is asked for is that of a horse at rest.</summary>
+    /// <summary>Sets the points that a view must show, for a standing horse of this size at this place.</summary>
     public static void Fill(CosmeticSlotUISettings view, HorseCosmeticSlot slot, Vector3 place, float size)
     {
         var turn = Angles.Yaw(-view.Turn);
@@ -103,7 +103,7 @@ static class TackRoomViews
         foreach (var (_, at, radius) in s_rider[slot].Marks) view.Framing.Add(place + Vector3.Transform(at, turn), radius);
     }
 
-    /// <summary>Somebody else has to be in the picture, too.</summary>
+    /// <summary>Adds a person to the view.</summary>
     public static void Add(CosmeticSlotUISettings view, Vector3 place)
     {
         foreach (var (_, at, radius) in s_wholeRider) view.Framing.Add(place + at, radius);

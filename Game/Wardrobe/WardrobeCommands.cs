@@ -1,4 +1,4 @@
-/// <summary>Tells the driver what is tried on.</summary>
+/// <summary>Driver commands for the wardrobe.</summary>
 static class WardrobeCommands
 {
     public static void Add() => Driver.Tell("wardrobe", static () => EquipCosmeticsScreen.Instance is not { } screen ? null : new

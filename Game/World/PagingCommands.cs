@@ -1,4 +1,4 @@
-/// <summary>What the driver can tell about how the valley is shown.</summary>
+/// <summary>Driver commands for the streaming of the valley.</summary>
 static class PagingCommands
 {
     public static void Add()
@@ -28,7 +28,7 @@ static class PagingCommands
         });
     }
 
-    /// <summary>What stands there for itself, within a stone's throw of the eye.</summary>
+    /// <summary>Returns the separately drawn objects near the camera.</summary>
     static string[] Near()
     {
         const float Reach = 60;
@@ -39,7 +39,7 @@ static class PagingCommands
             .Select(thing => thing.Owner.Name).Distinct().Order()];
     }
 
-    /// <summary>Metres from the eye to the nearest trunk or post that a horse would meet.</summary>
+    /// <summary>Returns the distance in metres from the camera to the nearest trunk or post that blocks horses.</summary>
     static float? SolidNear()
     {
         if (EnvironmentPagingManager.Instance.GetCameraTransform() is not { } eye) return null;

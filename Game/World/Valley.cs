@@ -1,9 +1,9 @@
 using Quorvik.UI;
 
-/// <summary>Ashgrove Dale itself: ground, water, light, and all that stands there.</summary>
+/// <summary>Builds the valley: ground, water, light and all objects.</summary>
 static class Valley
 {
-    /// <summary>Half the side of the land; 0,0 lies in its middle, x runs east and z north.</summary>
+    /// <summary>Half the side length of the terrain in metres. The origin is in its centre; X points east and Z north.</summary>
     public const float Half = 1024;
 
     static Bundle? s_bundle;
@@ -12,10 +12,10 @@ static class Valley
     static async Task Build(Scene scene)
     {
         s_bundle ??= await Bundle.Open(Path.Combine(App.ContentFolder, "valley.bundle"), scene.UnloadToken);
-        if (s_bundle == null) throw new InvalidOperationException("There is no valley without its bundle.");
+        if (s_bundle == null) throw new InvalidOperationException("The valley's bundle isn't loaded.");
         var (land, ways) = (s_bundle.LoadAsync<TerrainData>("Valley/Ground"), s_bundle.LoadAsync<NavData>("Valley/Walkways"));
         await Task.WhenAll(land, ways, ValleyMap.Load(), Props.Load(), Bundle.Prepare<Texture>(Props.LeafPicture), PaintedMap.Load());
-        var ground = await land ?? throw new InvalidOperationException("The valley has no ground.");
+        var ground = await land ?? throw new InvalidOperationException("The valley has no terrain.");
         scene.Progress = 0.5f;
         scene.Add(new("Ground", new(-Half, 0, -Half))
         {
@@ -56,12 +56,12 @@ static class Valley
         scene.Add(new("Motes") { new Motes { Eye = eye } });
         scene.Add(SunBeams.Build());
         scene.Add(DimPlaces.Build());
-        // As many again where the machine draws everything.
+        // Twice as many at the highest graphics quality.
         scene.Add(new("More motes")
         {
             new Motes { Eye = eye }, new GraphicsQualityObjectToggle { QualitySetting = Quality.Levels.Count - 2 },
         });
-        scene.Add(new("Walkways") { new Walkways(await ways ?? throw new InvalidOperationException("The valley has no ways.")) });
+        scene.Add(new("Walkways") { new Walkways(await ways ?? throw new InvalidOperationException("The valley has no paths.")) });
     }
 
     [AtStart]

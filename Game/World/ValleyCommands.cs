@@ -1,4 +1,4 @@
-/// <summary>What the driver can do in the valley.</summary>
+/// <summary>Driver commands for the valley.</summary>
 static class ValleyCommands
 {
     static SceneObject? s_view;
@@ -11,7 +11,7 @@ static class ValleyCommands
         Driver.Add("along", "along TRAIL METRES", words => LookAlong(words.Word(), words.Number()));
     }
 
-    /// <summary>What a rider sees who has come so far on a trail.</summary>
+    /// <summary>Shows the view of a rider at this distance along a trail.</summary>
     static void LookAlong(string name, float metres)
     {
         var trail = Array.Find(ValleyMap.Current.Trails, trail => trail.Name == name)
@@ -27,7 +27,7 @@ static class ValleyCommands
         var view = new VirtualCamera { Lens = new(degrees) };
         s_view = new("Driven look", eye, Angles.Look(to - eye)) { view };
         Scenes.Kept.Add(s_view);
-        (Scenes.FindFirst<CameraDriver>() ?? throw new DriverException("There is no camera that can be driven.")).Force(view);
+        (Scenes.FindFirst<CameraDriver>() ?? throw new DriverException("There is no camera that the driver can control.")).Force(view);
     }
 
     static Vector3 Above(DriverWords words)

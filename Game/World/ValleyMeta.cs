@@ -1,4 +1,4 @@
-/// <summary>What the valley means to a rider: its locations, and the places to begin at and to travel to.</summary>
+/// <summary>Builds the gameplay data of the valley: its regions, spawn points and fast travel points.</summary>
 static class ValleyMeta
 {
     [Scene("ValleyMeta")]

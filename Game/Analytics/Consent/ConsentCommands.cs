@@ -61,13 +61,13 @@ static class ConsentCommands
     {
         var open = new List<HxAgeGatePopup>();
         Scenes.FindAll(open);
-        return open.FirstOrDefault() ?? throw new DriverException("Nobody asks for the player's age.");
+        return open.FirstOrDefault() ?? throw new DriverException("The question about the player's age isn't open.");
     }
 
     /// <summary>Types the numbers as if the digit keys were pressed; with isRight false, the last digit is wrong.</summary>
     static void Type(bool isRight)
     {
-        if (AgeCognitiveGatePopup.Current is not { Puzzle: { } puzzle } popup) throw new DriverException("There are no numbers to type.");
+        if (AgeCognitiveGatePopup.Current is not { Puzzle: { } puzzle } popup) throw new DriverException("The age check isn't open.");
         string answer = puzzle.Answer;
         foreach (char digit in answer[..^1]) popup.NumberButtonPressed(digit - '0');
         int last = int.Parse(answer[^1..], CultureInfo.InvariantCulture);

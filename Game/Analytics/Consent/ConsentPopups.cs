@@ -3,7 +3,7 @@ using Quorvik.Consent.Velqor;
 using Quorvik.UI;
 using Quorvik.Windows;
 
-/// <summary>The questions of the first start, each on a card above the cover of the notebook.</summary>
+/// <summary>Builds the questions of the first start, each as a card above the picture of the notebook.</summary>
 static class ConsentPopups
 {
     const float PictureHeight = 230, SliderWidth = 620, AnswerWidth = 300;
@@ -88,7 +88,7 @@ static class ConsentPopups
         };
     }
 
-    /// <summary>A part of the view that the map has of a place.</summary>
+    /// <summary>A detail of the picture that the map shows for a place.</summary>
     static Box Picture(string place, Rect part) => new("Picture")
     {
         new LayoutElement { Preferred = new(Ui.Narrow - 120, PictureHeight) },
@@ -107,7 +107,7 @@ static class ConsentPopups
         };
     }
 
-    /// <summary>All of one size and colour: none is the easier one.</summary>
+    /// <summary>All answers have the same size and colour, so that none is favoured.</summary>
     static Box Answer(string name, string key, Action clicked)
     {
         var button = Ui.Button(Words.Of(key), clicked, name);

@@ -2,10 +2,10 @@ using RiderMotion;
 
 namespace Game;
 
-/// <summary>The body, and everything that people wear on it, as templates made of what was baked.</summary>
+/// <summary>Builds templates for the human body and all clothes, from baked meshes.</summary>
 static class AvatarTemplates
 {
-    /// <summary>Portrait, play, far and farther.</summary>
+    /// <summary>The levels of detail are portrait, play, far and farther.</summary>
     const int Details = 4, Layers = 14;
     const uint Teeth = 0xF6F1E8;
     /// <summary>Horn: dark ones look like holes in light cloth.</summary>
@@ -15,13 +15,13 @@ static class AvatarTemplates
     static readonly WearablePriorityType[] s_layers =
         [.. Enumerable.Range(0, Layers).Select(layer => new WearablePriorityType($"Layer {layer - 1}"))];
 
-    /// <summary>Outer layers cover inner ones.</summary>
+    /// <summary>Outer layers hide inner ones.</summary>
     public static readonly WearablePriorityMap Priorities = AllPriorities();
 
     public static BaseVisualPrefab Body(bool isPortrait) =>
         Prefab.Of(Body, isPortrait ? "Portrait" : "Play").Sample.Get<BaseVisualPrefab>()!;
 
-    /// <summary>Worn by whoever sits on a horse; others go by it.</summary>
+    /// <summary>An empty wearable that marks a person in the saddle, so that clothes switch to their cut for riding.</summary>
     public static WearableVisualPrefab InSaddle => Prefab.Of(Seated).Sample.Get<WearableVisualPrefab>()!;
 
     [Prefab("Seated")]
@@ -34,7 +34,7 @@ static class AvatarTemplates
         return map;
     }
 
-    /// <summary>The naked body, in the levels for a portrait or for play.</summary>
+    /// <summary>The body without clothes, with the levels of detail for portraits or for play.</summary>
     [Prefab("Body")]
     static SceneObject Body(string levels)
     {
@@ -48,7 +48,7 @@ static class AvatarTemplates
         return body;
     }
 
-    /// <summary>All bodies share one, so that clothes are bound to it once.</summary>
+    /// <summary>All bodies share one cage, so that clothes are bound to it only once.</summary>
     static DeformationCageData Cage() => s_cage ??= AvatarCage.Read();
 
     static DeformationCageData? s_cage;
@@ -56,7 +56,7 @@ static class AvatarTemplates
     [AtStart]
     static void Reset() => s_cage = null;
 
-    /// <summary>One garment, face or hairstyle as it was baked, without colours.</summary>
+    /// <summary>One baked garment, face or hairstyle, without colours.</summary>
     [Prefab("Garment")]
     static SceneObject Garment(string model)
     {
@@ -80,8 +80,8 @@ static class AvatarTemplates
     }
 
     /// <summary>
-    /// Something to wear in its colours. Hair lies flat under a hat, jackets are wider over something thick, and long skirts and tails
-    /// fall to either side of a horse.
+    /// Builds a cosmetic in its colours, with variants: hair lies flat under a hat, jackets are wider over thick clothes, and long skirts
+    /// and tails are split for riding.
     /// </summary>
     [Prefab("Cosmetic")]
     static SceneObject Cosmetic(string cosmeticID)
@@ -94,7 +94,7 @@ static class AvatarTemplates
         var cut = CutOf(model);
         string tag = cut.Covers.HasFlag((CullingRegions)BodyArea.Crown) ? Hat : cut.IsThick ? Thick : "";
         if (IsHair(model)) return Either(cosmeticID, tag, Together(parts, model), Hat, Together(parts, $"UnderHat/{parts[0].Model}"));
-        // What has a cut for riding is always wide enough for anything below it.
+        // A cut for riding is always wide enough to be worn over thick clothes.
         if (s_forRiding.TryGetValue(model, out string? other)) return Either(cosmeticID, tag, Cut(model), Saddle, Cut(other));
         if (cut.HasWideCut) return Either(cosmeticID, tag, Together(parts, model), Thick, Together(parts, $"{model}/Wide"));
         return new(cosmeticID) { Together(parts, model, tag) };
@@ -102,13 +102,13 @@ static class AvatarTemplates
         WearableVisualCombinationPrefab Cut(string model) => Together(parts, cut.HasWideCut ? $"{model}/Wide" : model);
     }
 
-    /// <summary>What hangs below the hips, and what it looks like in the saddle.</summary>
+    /// <summary>Garments that hang below the hips, with their cut for the saddle.</summary>
     static readonly Dictionary<string, string> s_forRiding = new()
     {
         ["LongSkirt"] = "SplitSkirt", ["RidingSkirt"] = "SplitSkirt", ["LongCoat"] = "SplitCoat", ["ShowJacket"] = "SpreadJacket",
     };
 
-    /// <summary>Gloves have no place of their own: they come with quilted waistcoats.</summary>
+    /// <summary>Gloves have no slot of their own: they come with quilted waistcoats.</summary>
     static AvatarCosmeticDef[] PartsOf(string cosmeticID)
     {
         var piece = BalancingManager.Get<AvatarCosmeticDefTable>().Get(cosmeticID) ?? throw new KeyNotFoundException(cosmeticID);
@@ -132,7 +132,7 @@ static class AvatarTemplates
         },
     };
 
-    /// <param name="model">The cut of the first part.</param>
+    /// <param name="model">The model of the first part.</param>
     static WearableVisualCombinationPrefab Together(AvatarCosmeticDef[] parts, string model, string tag = "") => new()
     {
         Tag = tag,
@@ -140,7 +140,7 @@ static class AvatarTemplates
             Prefab.Of(Garment, i == 0 ? model : part.Model).Sample.Get<WearableVisualPrefab>()!, Cloth(part)))],
     };
 
-    /// <summary>A garment's colours and weave, or what is painted on a face.</summary>
+    /// <summary>The material of a garment with its colours and weave, or of a face with its painted details.</summary>
     static Material Cloth(AvatarCosmeticDef piece)
     {
         var cloth = new Material("Rider/Person");
@@ -170,7 +170,7 @@ static class AvatarTemplates
 
     static WearableCut CutOf(string model) => Bundle.Get<WearableCut[]>($"Rider/{model.Replace("/Wide", "")}")[0];
 
-    /// <summary>A mesh on bones of its own.</summary>
+    /// <summary>Builds a mesh with its own set of bones.</summary>
     static SceneObject Rigged(string model, Material material, out SkinnedRenderer renderer)
     {
         var root = Bones(out var bones);
@@ -198,7 +198,7 @@ static class AvatarTemplates
         return all[0];
     }
 
-    /// <summary>What hangs behind swings, and stays out of the back.</summary>
+    /// <summary>Simulates long hair, which swings and doesn't go through the back.</summary>
     static SceneObject Swing(Transform root) => new("Swing")
     {
         new Springs

@@ -45,7 +45,7 @@ static class RowReader
         TypeCode.Int32 => (object)value.GetInt32(),
         TypeCode.Int64 => value.GetInt64(),
         TypeCode.Single => value.GetSingle(),
-        _ => throw new NotSupportedException($"Rows have no numbers of the type {type.Name}."),
+        _ => throw new NotSupportedException($"Rows can't contain values of the type {type.Name}."),
     };
 
     /// <summary>Properties that are missing in the file keep their default value.</summary>

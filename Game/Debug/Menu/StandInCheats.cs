@@ -10,7 +10,7 @@ static class StandInCheats
     const string Root = "Stand-ins/";
 
     static PracticeStore Store => PracticeStores.Store;
-    static EmbeddedBackend TheBackend => Backend.Embedded ?? throw new DriverException("The game talks to another backend.");
+    static EmbeddedBackend TheBackend => Backend.Embedded ?? throw new DriverException("The game doesn't use the embedded backend.");
 
     public static IEnumerable<Cheat> All() =>
     [

@@ -1,10 +1,10 @@
 using Quorvik.UI;
 
-/// <summary>The ring on the left with what the jury wants above it; on the right what there is to wear.</summary>
+/// <summary>Layout: the show ring on the left with the required tags above it, the cosmetics on the right.</summary>
 sealed partial class DressUpCompDressUpScreen
 {
     const float PanelWidth = 720, Top = Ui.FrameHeight + Gap.Tight, StripHeight = 118, StripWidth = 1100;
-    /// <summary>The share of the screen that frame and strip take.</summary>
+    /// <summary>The share of the screen's height that the menu frame and the row of tags take.</summary>
     const float Above = 0.2f;
 
     readonly TackRoom m_room;

@@ -47,7 +47,7 @@ static class TourCommands
     static async Task Ride(CancellationToken stop)
     {
         if (FlowManager.Instance.ActiveState?.Name == "Game") return;
-        if (!LevelLoadingManager.Instance.EnterGame(new BefriendingGameModeContext())) throw new DriverException("Nobody can ride now.");
+        if (!LevelLoadingManager.Instance.EnterGame(new BefriendingGameModeContext())) throw new DriverException("A ride can't start now.");
         await Rest(stop);
     }
 
@@ -82,7 +82,7 @@ static class TourCommands
         while (FlowManager.Instance.IsTransitioning || IsAsking)
         {
             if (IsAsking) GenericMessagePopup.Instance.HandleCancelButton();
-            if (Clock.Now > end) throw new DriverException("The flow does not come to rest.");
+            if (Clock.Now > end) throw new DriverException("The transition doesn't end.");
             await Loop.NextFrame(stop);
         }
     }

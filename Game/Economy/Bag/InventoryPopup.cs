@@ -4,7 +4,7 @@ using Quorvik.TreeFlowManager;
 using Quorvik.Tutorial;
 using Quorvik.UI;
 
-/// <summary>The bag: what the player carries, what it is for, and where there is more. On a ride, time stands still meanwhile.</summary>
+/// <summary>The bag: lists the player's items, what they are for, and where to find more. Pauses a ride while it is open.</summary>
 sealed partial class InventoryPopup : HxWindow, IScrollGridProvider
 {
     readonly List<ItemQuantity> m_inventory = [];
@@ -18,7 +18,7 @@ sealed partial class InventoryPopup : HxWindow, IScrollGridProvider
 
     public static void Launch() => FlowManager.Instance.ReliableTrigger("InventoryPopup");
 
-    /// <summary>One of the listed things has been pressed.</summary>
+    /// <summary>Called when an item in the list is pressed.</summary>
     public void ItemOnClick(int listIndex)
     {
         m_currentlySelectedItem = m_inventory[listIndex].Item;

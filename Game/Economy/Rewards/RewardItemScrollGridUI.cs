@@ -1,10 +1,10 @@
 using Quorvik.UI;
 
-/// <summary>All cards of a gift, a few rows of them at a time; they are dealt face down and turned over one after the other.</summary>
+/// <summary>A scrolling grid of reward cards. The cards lie face down and are turned over one by one.</summary>
 sealed class RewardItemScrollGridUI : Component, IInformationView<RewardItemList>, IScrollGridProvider
 {
     const int Columns = 5, RowsInView = 2;
-    /// <summary>Labels and crowns stand out above the cards of the first row, and the ends of a list are soft.</summary>
+    /// <summary>Space for labels and crowns that extend above the first row, and for the soft mask at the ends of the list.</summary>
     const float RoomAbove = 36;
 
     static readonly Prefab s_rewardItemPrefab = Prefab.Of(RewardItemUI.Build);
@@ -16,7 +16,7 @@ sealed class RewardItemScrollGridUI : Component, IInformationView<RewardItemList
     bool m_isDealing;
     int m_columns, m_rowsInView, m_shownCount;
 
-    /// <summary>As high as its cards need, up to a limit.</summary>
+    /// <summary>The height fits the cards, up to a number of rows.</summary>
     public static Box Build(out RewardItemScrollGridUI grid, int columns = Columns, int rowsInView = RowsInView)
     {
         grid = new() { m_columns = columns, m_rowsInView = rowsInView };
@@ -24,7 +24,7 @@ sealed class RewardItemScrollGridUI : Component, IInformationView<RewardItemList
         {
             ColumnProfiles = RewardItemUI.Columns(columns, Gap.Base), CellSpacing = new(Gap.Base),
             MostWidth = columns * (RewardItemUI.Width + Gap.Base) + 2 * Gap.Wide + ScrollLists.BarRoom,
-            // As much room at the left as the bar takes at the right.
+            // The left padding is as wide as the scroll bar on the right, so that the cards are centred.
             Padding = new(Gap.Base + ScrollLists.BarRoom, Gap.Base, Gap.Base, RoomAbove),
             RowPartialFillAlignment = AScrollGrid.ContentAlignment.Center,
         });
@@ -36,7 +36,7 @@ sealed class RewardItemScrollGridUI : Component, IInformationView<RewardItemList
     public void Show(RewardItemList rewardList)
     {
         int count = rewardList.Rewards.Count;
-        // The same cards in another language stay as they lie.
+        // When only the language has changed, the cards keep their state.
         m_isDealing |= rewardList != m_rewardList || count > m_shownCount;
         (m_rewardList, m_shownCount) = (rewardList, count);
         int rows = Math.Clamp((count + m_columns - 1) / m_columns, 1, m_rowsInView);
@@ -47,8 +47,8 @@ sealed class RewardItemScrollGridUI : Component, IInformationView<RewardItemList
         else m_scrollGrid.ResetAll(resetScrollPosition: true);
     }
 
-    /// <summary>Turns over what can be seen. Cards that scroll into view later lie open.</summary>
-    /// <param name="delayTimes">For each card in view, in seconds; the last counts for all that follow.</param>
+    /// <summary>Turns over the visible cards. Cards that are scrolled into view later are face up at once.</summary>
+    /// <param name="delayTimes">In seconds, for each visible card. The last value applies to all further cards.</param>
     public async Task AnimateRewardItemsIn(IReadOnlyList<float> delayTimes)
     {
         if (ScrollGridItemCount() == 0) return;
@@ -66,7 +66,7 @@ sealed class RewardItemScrollGridUI : Component, IInformationView<RewardItemList
         foreach (var card in VisibleCards()) card.SkipTween();
     }
 
-    /// <summary>Cards before this one lie open from the beginning.</summary>
+    /// <summary>Cards before this index are face up from the beginning.</summary>
     public void SkipAnimsUpToIndex(int index) => m_skipAnimUpToIndex = index;
 
     public IEnumerable<RewardItemUI> VisibleCards()

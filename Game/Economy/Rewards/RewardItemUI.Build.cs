@@ -2,7 +2,7 @@ using Quorvik.UI;
 
 using static RewardItem;
 
-/// <summary>What the card is made of.</summary>
+/// <summary>Builds the card.</summary>
 sealed partial class RewardItemUI
 {
     public const float Width = 184, Height = 236, HeightWithoutWords = 176;
@@ -10,7 +10,7 @@ sealed partial class RewardItemUI
     const float RecipeHeight = 62;
     const int SmallestUnit = 14;
 
-    // A card turns by its edge: half of the time goes away, half comes towards.
+    // Turning a card has two halves: it narrows to its edge, then it widens again.
     const float TurnAway = 0.09f, TurnBack = 0.17f, Edge = 0.02f;
 
     readonly Dictionary<RewardCategory, SceneObject> m_categoryUIs = [];
@@ -27,19 +27,19 @@ sealed partial class RewardItemUI
     GachaIconUI m_gachaIconUI = null!;
     Image m_matOfHorse = null!;
     ASmartText m_amountText = null!;
-    /// <summary>What there is so much of.</summary>
+    /// <summary>The unit of the amount.</summary>
     LocaliseSmartText m_unitText = null!;
     LocaliseSmartText m_itemText = null!;
     TweenAnimator m_tweenAnimator = null!;
     CanvasGroup m_back = null!, m_reason = null!;
 
-    /// <summary>As many beside each other as there is room for, up to a limit.</summary>
+    /// <summary>The column layouts from one column up to a maximum; the list uses the widest that fits.</summary>
     public static IReadOnlyList<ColumnProfile> Columns(int most, float gap) =>
         [.. Enumerable.Range(1, most).Select(count => ColumnProfile.Equal(count, count * (Width + gap)))];
 
     public static Box Build() => Build(withTrade: false);
 
-    /// <summary>For recipes: has room for what is traded.</summary>
+    /// <summary>The card of a recipe, with space for the items of the trade.</summary>
     public static Box BuildForTrade() => Build(withTrade: true);
 
     static Box Build(bool withTrade)
@@ -56,7 +56,7 @@ sealed partial class RewardItemUI
         };
     }
 
-    /// <summary>What goes in, and what it is good for.</summary>
+    /// <summary>The items that the trade needs, and what the result is used for.</summary>
     static Box Recipe()
     {
         var inputs = Ui.Label("", TextSize.Label);
@@ -72,7 +72,7 @@ sealed partial class RewardItemUI
         var back = new Box("Back") { Skin.Surface("cover"), new CanvasGroup { Alpha = 0, TakesPointers = false }.As(out m_back) };
         back.Add(new Box("Seam", Pin.Fill(12)) { new Stitches { Radius = 14, TakesPointers = false } });
         back.Add(new Box("Mark", Pin.At(Align.Centre, 72, 72)) { Skin.Picture(Skin.CreamIcon("horseshoe")) });
-        // Stands out above the card, and would look over its back.
+        // The label extends above the card, so it is hidden while the card is face down.
         var reason = new Box("Reason") { new CanvasGroup().As(out m_reason) };
         reason.Add(Category(RewardCategory.Bonus, "uncommon", "plus"));
         reason.Add(Category(RewardCategory.Challenge, "epic", "flag"));
@@ -116,7 +116,7 @@ sealed partial class RewardItemUI
 
     Box Picture()
     {
-        // Money and the like are neither common nor rare.
+        // Currencies and similar rewards have no rarity.
         var mats = new Dictionary<Rarity, SceneObject> { [Rarity.Default] = new Box("Mat") { Skin.Surface("mat", "commonMat") } };
         for (var rarity = Rarity.Common; rarity < Rarity.Num; rarity++) mats[rarity] = Ui.Mat(rarity);
         m_rarityUIs = [new() { RarityObjects = mats }];
@@ -155,7 +155,7 @@ sealed partial class RewardItemUI
         };
     }
 
-    /// <summary>A label in the upper corner says why the card is there.</summary>
+    /// <summary>A label at the upper edge with the category of the reward.</summary>
     Box Category(RewardCategory category, string colour, string icon) => ShownFor(category, new("Category", Pin.At(Align.Top, 0, 34, 0, 12))
     {
         new SizeFitter { Fits = Axis.Width },
@@ -165,7 +165,7 @@ sealed partial class RewardItemUI
         Ui.Label(Words.Of($"reward.category.{(int)category}"), TextSize.Tag, colour: Palette.Cream),
     });
 
-    /// <summary>Members' cards are stitched all around.</summary>
+    /// <summary>Cards for members have a stitched border and a crown.</summary>
     Box Members() => ShownFor(RewardCategory.VIP, new("Members")
     {
         new Box("Seam", Pin.Fill(6)) { new Stitches { Radius = 12, Colour = Palette.Brass, TakesPointers = false } },
@@ -198,14 +198,14 @@ sealed partial class RewardItemUI
             Skin.Surface("mat", "white").As(out var pale),
             new Box("Lock", Pin.At(Align.BottomRight, 44, 44, -8, 66)) { Skin.Picture(Skin.Icon("lock")) },
         };
-        // It is to be wished for, so it must be seen.
+        // A pale overlay, so that a locked reward stays recognisable.
         pale.Colour = Palette.Paper with { A = 0.35f };
         pale.TakesPointers = false;
         m_vipLockedState = veil;
         return veil;
     }
 
-    /// <summary>Each card shows only what it needs of these.</summary>
+    /// <summary>Registers a part that is hidden unless a reward needs it.</summary>
     Box Hidden(Box part)
     {
         part.Active = false;

@@ -5,7 +5,7 @@ using Quorvik.UI;
 
 using static RewardItem;
 
-/// <summary>The card of one thing that the player gets. It can lie face down and be turned over.</summary>
+/// <summary>The card of a reward. It can lie face down and be turned over.</summary>
 sealed partial class RewardItemUI : ScrollGridObject, IInformationView<RewardItem>
 {
     Routine? m_delayedFlip;
@@ -14,14 +14,14 @@ sealed partial class RewardItemUI : ScrollGridObject, IInformationView<RewardIte
     RewardItem m_reward = new();
     int m_rewardAmount;
 
-    /// <summary>Shows a reward on the card, and on all views that others put on it.</summary>
+    /// <summary>Passes the reward to the card and to further views on it.</summary>
     public RewardItemComposite RewardComposite { get; } = new();
-    /// <summary>Where its amount flies to; null for what has no counter.</summary>
+    /// <summary>The counter that the amount flies to; null for none.</summary>
     public FlyUpManager.FlyUpTypes? FlyUpType { get; private set; }
 
-    /// <summary>A small card has no room for a name.</summary>
+    /// <summary>False hides the name, for small cards.</summary>
     public bool HasWords { get; set; } = true;
-    /// <summary>Whether the name of the item stands below the amount; on smaller cards it would be too small to read.</summary>
+    /// <summary>Whether the unit is shown below the amount; on small cards it would be unreadable.</summary>
     public bool HasUnits
     {
         get;
@@ -52,7 +52,7 @@ sealed partial class RewardItemUI : ScrollGridObject, IInformationView<RewardIte
         else ShowThing(reward);
     }
 
-    /// <summary>Lets the amount fly to its counter; false when it has none.</summary>
+    /// <summary>Lets the amount fly to its counter; returns false when there is none.</summary>
     public bool LaunchFlyUps()
     {
         if (FlyUpType is not { } type || FlyUpManager.Instance is not { } flyUps) return false;
@@ -67,7 +67,7 @@ sealed partial class RewardItemUI : ScrollGridObject, IInformationView<RewardIte
         if (cosmetic != null) CosmeticItemDetailsPopup.Launch(cosmetic);
     }
 
-    /// <summary>Lies on its face until it is turned over.</summary>
+    /// <summary>Puts the card face down.</summary>
     public void TurnDown()
     {
         m_delayedFlip?.Stop();
@@ -87,7 +87,7 @@ sealed partial class RewardItemUI : ScrollGridObject, IInformationView<RewardIte
         });
     }
 
-    /// <summary>Lies open at once.</summary>
+    /// <summary>Shows the card face up without animation.</summary>
     public void SkipTween()
     {
         m_delayedFlip?.Stop();
@@ -99,7 +99,7 @@ sealed partial class RewardItemUI : ScrollGridObject, IInformationView<RewardIte
     void ShowCategory(RewardItem reward)
     {
         bool isMember = SubscriptionsManager.Instance.IsSubscribed;
-        // Members have their video bonus without a video.
+        // Members receive the bonus without watching a video, so the card shows the members' label instead.
         var look = reward.Category == RewardCategory.IVIBonus && isMember ? RewardCategory.VIP : reward.Category;
         foreach (var (category, decoration) in m_categoryUIs) decoration.Active = category == look;
         m_vipLockedState.Active = reward.Category == RewardCategory.VIP && !isMember && !reward.SuppressVIPLockedState;
@@ -176,7 +176,7 @@ sealed partial class RewardItemUI : ScrollGridObject, IInformationView<RewardIte
         }
     }
 
-    /// <summary>One that is known shows her own face.</summary>
+    /// <summary>Predefined horses are shown with their portrait.</summary>
     void ShowHorse(string? customHorseID)
     {
         var horse = string.IsNullOrEmpty(customHorseID) ? null : CustomHorseManager.Instance.GetCustomHorseModel(customHorseID);
@@ -277,7 +277,7 @@ sealed partial class RewardItemUI : ScrollGridObject, IInformationView<RewardIte
         if (nameKey.Length > 0) ShowName(nameKey);
     }
 
-    /// <summary>One that must be loaded; the icon stands for it where there is none.</summary>
+    /// <summary>Loads the picture; when it is null, the icon is shown instead.</summary>
     void ShowSprite(SpriteResourceField? sprite, string otherwise)
     {
         if (sprite == null)

@@ -1,7 +1,7 @@
 using Quorvik.Core;
 using Quorvik.UI;
 
-/// <summary>The list keeps to the left, the swap to the right; between them stands Tamsa.</summary>
+/// <summary>Layout: the list on the left, the selected trade on the right, Tamsa in between.</summary>
 partial class TradingScreen
 {
     const float ListWidth = 600, SwapWidth = 580, Top = Ui.FrameHeight + Gap.Tight;
@@ -73,7 +73,7 @@ partial class TradingScreen
                 new Box("Sheet") { new LayoutElement { Min = new(SwapWidth, -1) }, new Column { Expands = Axis.Width }, Ui.Paper(), swap },
                 screen.m_upsell,
             },
-            // Above her head.
+            // Placed above Tamsa's head.
             new Box("Words", Pin.At(Align.Top, room, 0, (ListWidth - SwapWidth) / 2, -Top))
             {
                 new Column { Alignment = Align.Top }, new SizeFitter { Fits = Axis.Height },

@@ -3,7 +3,7 @@ using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 using static HorseStallsModel;
 
-/// <summary>All that can be settled for a horse: her name, her label, her stall, and a new home.</summary>
+/// <summary>Settings for a horse: name, label, stall and rehoming.</summary>
 sealed class ManageHorsePopup : HxWindow<PlayerHorseModel>
 {
     const float PictureSize = 360;

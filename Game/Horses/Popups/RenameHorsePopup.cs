@@ -1,7 +1,7 @@
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
-/// <summary>Gives a horse another name. Names of the game's own lists are good as they are, all others are checked.</summary>
+/// <summary>Renames a horse. Random names are accepted as they are, typed ones are checked by a filter.</summary>
 sealed class RenameHorsePopup : HxWindow<HorseModel>
 {
     public const int HORSE_NAME_CHAR_LIMIT = 20;
@@ -50,7 +50,7 @@ sealed class RenameHorsePopup : HxWindow<HorseModel>
 
     protected override SceneObject? FirstSelected => m_nameInputField.Owner;
 
-    /// <summary>The player can type at once.</summary>
+    /// <summary>Selects the text field, so that the player can type at once.</summary>
     protected override async Task OnGainFocus(FlowContext context)
     {
         await base.OnGainFocus(context);
@@ -60,7 +60,7 @@ sealed class RenameHorsePopup : HxWindow<HorseModel>
     async Task Confirm()
     {
         var horse = Context;
-        // The player may have left while the name was checked.
+        // The player may have closed the popup while the name was checked.
         if (await m_name.Accept() is not { } name || Focused != this || Context != horse) return;
         StringReplacementManager.Instance.RenameHorse(horse, name);
         horse.HorseName = name;

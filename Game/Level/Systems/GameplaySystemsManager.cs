@@ -2,7 +2,7 @@ using Quorvik.Core;
 using Quorvik.Core.Logging;
 using Quorvik.TreeFlowManager;
 
-/// <summary>Runs the systems of a ride in their order: each frame, each physics step, and after each frame.</summary>
+/// <summary>Updates the systems of a ride in order: in each frame, in each physics step, and at the end of each frame.</summary>
 [Order(-1)]
 sealed class GameplaySystemsManager(params AGameplaySystem[] systems) : SceneSingleton<GameplaySystemsManager>,
     IStatePushHandler, IStatePopHandler
@@ -17,12 +17,12 @@ sealed class GameplaySystemsManager(params AGameplaySystem[] systems) : SceneSin
 
     public enum ExecutionOrder { First = 50, Early = 100, Middle = 150, Late = 200, Last = 250 }
 
-    /// <summary>All that the level has, whether they take part or not.</summary>
+    /// <summary>All systems, including those that aren't used in this ride.</summary>
     public ReadOnlySpan<AGameplaySystem> Systems => systems;
-    /// <summary>Those that take part in this ride, in their order.</summary>
+    /// <summary>The systems that are used in this ride, in order.</summary>
     public IReadOnlyList<AGameplaySystem> ActiveSystems => m_activeSystems;
 
-    /// <summary>Null outside the level.</summary>
+    /// <summary>Null outside a ride.</summary>
     public static T? GetSystem<T>() where T : AGameplaySystem
     {
         if (!Exists) return null;
@@ -31,10 +31,10 @@ sealed class GameplaySystemsManager(params AGameplaySystem[] systems) : SceneSin
         return null;
     }
 
-    /// <summary>Stops all systems, for screens that show a result.</summary>
+    /// <summary>Pauses all systems; used by result screens.</summary>
     public void PauseGameplaySystems(bool pause) => m_running = !pause;
 
-    /// <summary>Chooses the systems for this kind of ride and waits until all are ready.</summary>
+    /// <summary>Selects the systems for the game mode and waits until all are initialised.</summary>
     public async Task OnPush(FlowContext context)
     {
         var mode = context.UserDataCanCast<LevelLoadingManager.EnterLevelContextData>()
@@ -97,7 +97,7 @@ sealed class GameplaySystemsManager(params AGameplaySystem[] systems) : SceneSin
         for (int i = 0, count = m_lateUpdateSystems.Count; i < count; i++) m_lateUpdateSystems[i].LateUpdateSystem();
     }
 
-    /// <summary>They look from the player's horse as soon as he sits on it.</summary>
+    /// <summary>The observers follow the player's horse.</summary>
     static void AddObservers()
     {
         if (!ProximityManager.Exists) return;
@@ -128,20 +128,20 @@ sealed class GameplaySystemsManager(params AGameplaySystem[] systems) : SceneSin
 
     void OnLevelLoaded()
     {
-        // Once is enough; a reload brings a new manager.
+        // Needed only once, because a reload creates a new manager.
         FlowManager.Instance.OnTransitionCompleted -= OnLevelLoaded;
         Log.Info(LogID.GAMEPLAY_SYSTEMS, Owner, "GameplaySystemsManager OnLevelLoaded");
         foreach (var system in m_initSystems)
             try { system.OnLevelFinishedLoading(); }
             catch (Exception error)
             {
-                // A ride that lacks something is better than one that never begins.
+                // An error in one system must not prevent the ride.
                 Log.Exception(LogID.GAMEPLAY_SYSTEMS, "{0}", error);
             }
         m_running = true;
     }
 
-    /// <summary>The loading screen is gone.</summary>
+    /// <summary>Called when the loading screen has closed.</summary>
     void OnTransitionStateChanged(FlowManager.TransitionState state)
     {
         // When the game is closed while it loads, the scenes are already gone here.

@@ -2,15 +2,15 @@ using Quorvik.Platform;
 using Quorvik.TreeFlowManager;
 
 /// <summary>
-/// The way back by key, pad or mouse: asks the system's sheet, the message that is up, then whoever holds it, or else the window with
-/// the focus.
+/// Handles "back" from keyboard, gamepad and mouse. It is passed to the on-screen keyboard, then to an open message, then to whoever has
+/// called Hold, and otherwise to the focused window.
 /// </summary>
 static class BackButton
 {
     static readonly List<Holder> s_holders = [];
 
-    /// <summary>Answers the button in place of the window until it is disposed; the last one to ask comes first.</summary>
-    /// <param name="beforeMessages">For what lies above them.</param>
+    /// <summary>Handles "back" instead of the window until the returned object is disposed. The latest caller comes first.</summary>
+    /// <param name="beforeMessages">Also comes before open messages; for things that are shown above them.</param>
     public static IDisposable Hold(Action instead, bool beforeMessages = false)
     {
         var holder = new Holder(instead, beforeMessages);
@@ -18,7 +18,7 @@ static class BackButton
         return holder;
     }
 
-    /// <summary>The player's own keys count as soon as they are known; before that, while the game starts, the usual ones.</summary>
+    /// <summary>Uses the player's own key bindings as soon as they are loaded, and the default keys before that.</summary>
     public static void Listen()
     {
         if (!HxPlayerInput.Exists) return;
@@ -27,7 +27,7 @@ static class BackButton
 
     static void OnCancelPress()
     {
-        // What has been typed stays in its field.
+        // The typed text is kept.
         if (TouchScreenKeyboard.Current is { } keyboard) keyboard.Close(TouchScreenKeyboard.KeyboardStatus.LostFocus);
         else if (SystemSheet.Current != null) SystemSheet.Answer(0);
         else if (SystemPage.IsAnyOpen) SystemPage.GoBack();
@@ -37,7 +37,7 @@ static class BackButton
         else if (FlowManager.Exists && !FlowManager.Instance.IsTransitioning && HxWindow.Focused is { } window)
         {
             window.HandleCancelButton();
-            // A click has a sound of its own.
+            // A button that is clicked already makes a sound, so one is needed only here.
             if (FlowManager.Instance.IsTransitioning) UiSounds.Play(UiSounds.Close);
         }
     }

@@ -1,6 +1,6 @@
 using Quorvik.Core;
 
-/// <summary>A press becomes a drag after the same way under the finger, however fine the screen is.</summary>
+/// <summary>Sets the distance after which a press becomes a drag, so that it is physically the same on screens of any resolution.</summary>
 static class DPIDragThreshold
 {
     const float Inches = 0.125f;

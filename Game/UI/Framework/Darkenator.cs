@@ -1,12 +1,12 @@
 using Quorvik.Core.Logging;
 
-/// <summary>A window that a backdrop can lie below.</summary>
+/// <summary>A window below which a dark backdrop can be shown.</summary>
 interface IDarkenatorCanvasHandler
 {
     Canvas Canvas { get; }
 }
 
-/// <summary>While it is on, the blurred backdrop lies below the window that it belongs to.</summary>
+/// <summary>While enabled, shows the blurred backdrop below its window.</summary>
 sealed class Darkenator : Component
 {
     int m_blurHandle;

@@ -1,7 +1,7 @@
 using Quorvik.Core.Logging;
 using Quorvik.TreeFlowManager;
 
-/// <summary>Tells the player what the flow could not do.</summary>
+/// <summary>Shows the player a message if a screen change failed.</summary>
 sealed class FlowMessages : Component
 {
     static readonly GenericMessagePopupContext
@@ -11,14 +11,14 @@ sealed class FlowMessages : Component
         },
         s_nowhere = s_failed with { MessageKey = "boot.failed_body", ContinueKey = "", RetryKey = "button.retry", NoKey = "core.leave" };
 
-    /// <summary>Developers see more of the game than players.</summary>
+    /// <summary>Shows technical details in the messages.</summary>
     public static bool IsDeveloperRun { get; set; }
 
     protected override void OnStart() => FlowManager.Instance.OnTransitionFailed += failure => Explain(failure).Forget();
 
     static async Task Explain(FlowFailure failure)
     {
-        // The title is only a door, and the frame has nothing in it.
+        // The title screen and the menu frame are no screens to which the player could return.
         bool hasScreen = failure.IsBack && HxWindow.Focused is not (null or TitleScreen or MenuFrameOverlay);
         var answer = await GenericMessagePopup.Instance.ShowMessage(hasScreen ? s_failed : s_nowhere);
         if (answer == GenericMessagePopup.Response.No) App.Quit();

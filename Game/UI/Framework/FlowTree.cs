@@ -1,16 +1,16 @@
 using Quorvik.TreeFlowManager;
 
 /// <summary>
-/// Every place of the game, and what lies on the way there. A trigger has the name of the place it leads to and works from
-/// everywhere; "Close" leads back to the place above. Each place is the scene of its name.
+/// Defines all screens of the game and the ways between them. A trigger has the name of the screen that it opens, and works from
+/// everywhere; "Close" returns to the parent screen. Each state loads the scene of the same name.
 /// </summary>
 static class FlowTree
 {
-    /// <summary>What can lie on top of any other place.</summary>
+    /// <summary>Popups that can be opened above any screen.</summary>
     static readonly string[] s_popups =
     [
         "ConfirmationPopup",
-        // Also from the settings, which it leads back to.
+        // The intro can also be played from the settings, to which it returns.
         "IntroCutsceneScreen",
 
         // Riding and races
@@ -18,7 +18,7 @@ static class FlowTree
         "TimeTrialRetryPopup",
         "FlagChasePausePopup",
         "BarrelRacingPausePopup",
-        // They lead back to the offer or to all courses, wherever it was chosen.
+        // These return to the offer or the list of courses from which they were opened.
         "BarrelRacingOverviewScreen",
         "FlagChaseOverviewScreen",
         "NPCCommunityCosmeticsScreen",
@@ -86,7 +86,7 @@ static class FlowTree
         "DressUpCompTagsNotMetPopup",
         "DressUpCompResultsBreakdownPopup",
 
-        // Shop: it leads back to what was to be paid for.
+        // Store; it returns to the screen from which it was opened.
         "StoreScreen",
         "OfferDetailsScreen",
         "NotEnoughCurrencyPopup",
@@ -129,11 +129,11 @@ static class FlowTree
             new FlowTrigger("Reload", "Boot"),
             new FlowTrigger("GamePhotoMode", "PhotoModeScreen"),
         },
-        // Side by side: from both the way back leads to the ride.
+        // Siblings, so that "Close" returns from both to the ride.
         Place("PhotoModeScreen"),
         Place("PhotoModeScreenshotScreen"));
 
-    /// <summary>The menus lie on the title or on the ride, which waits below them.</summary>
+    /// <summary>The menus. They are opened above the title screen or above a paused ride.</summary>
     static FlowDynamicState Menus() => new("MenuFrameOverlay", new SceneStateBehaviour("MenuFrameOverlay"))
     {
         new FlowTrigger("StableStallScreen", "StablesScreen"),
@@ -163,7 +163,7 @@ static class FlowTree
             Place("TradingScreen")),
     };
 
-    /// <summary>Two pages in one cover; the way back leads out of it.</summary>
+    /// <summary>Two pages of the same book. "Close" and "Back" lead from both to the main hub.</summary>
     static FlowState Ledger()
     {
         var ledger = Place("MissionsHubScreen");
@@ -193,7 +193,10 @@ static class FlowTree
 
     static FlowTrigger Back(string name = "Close") => new(name) { TriggerParent = true };
 
-    /// <summary>Gives every place the triggers to all below it, and the boot state those to what can lie on top.</summary>
+    /// <summary>
+    /// Adds to each state the triggers for all states below it, and to the boot state the triggers for everything that can be opened above
+    /// other screens.
+    /// </summary>
     static FlowMachine Connected(FlowState root, FlowDynamicState[] dynamic)
     {
         AddTriggers(root);
@@ -216,7 +219,7 @@ static class FlowTree
         return below;
     }
 
-    /// <summary>The first one is shown where no name is given.</summary>
+    /// <summary>The first one is used if no name is given.</summary>
     static SceneKeyValuePair[] LoadingScreens() =>
     [
         new(HxFlowManager.TRANSITION_LOADING_SCREEN, HxFlowManager.TRANSITION_LOADING_SCREEN),

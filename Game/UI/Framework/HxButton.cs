@@ -1,9 +1,9 @@
 using Quorvik.UI;
 
-/// <summary>The game's button: it can be heard.</summary>
+/// <summary>A button with sounds.</summary>
 class HxButton : SuperButton
 {
-    /// <summary>Other sounds than those of its type; an empty name is silence.</summary>
+    /// <summary>Replaces the default sounds of the button type; an empty name means no sound.</summary>
     public string? PressedSound { get; init; }
     public string? ReleasedSound { get; init; }
 

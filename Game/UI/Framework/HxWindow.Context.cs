@@ -1,15 +1,18 @@
 using Quorvik.TreeFlowManager;
 
 /// <summary>
-/// A window about something that its trigger carries: a horse, a level, a question. Without that it can't open: the log has an
-/// error, and the player is back where he was.
+/// Base class of windows that need an argument, such as a horse. Without it the window doesn't open: an error is logged, and the player
+/// returns to the former screen.
 /// </summary>
 abstract class HxWindow<T> : HxWindow, ISelfTriggerHandler where T : notnull
 {
-    /// <summary>What the window is about.</summary>
+    /// <summary>The argument with which the window was opened.</summary>
     protected T Context { get; private set; } = default!;
 
-    /// <summary>Writes it all down: before anything can be seen, and again when the open window is asked for something else.</summary>
+    /// <summary>
+    /// Shows the argument. Called before the window becomes visible, and again if it is opened with another argument while it is already
+    /// open.
+    /// </summary>
     protected abstract Task Fill(T context);
 
     protected override async Task OnBeforeShow(FlowContext context)

@@ -6,8 +6,8 @@ using Quorvik.TreeFlowManager;
 using Quorvik.Windows;
 
 /// <summary>
-/// The base of all screens and popups of the game. It says when it is shown, focused and hidden; music, ambience, the menu
-/// frame and statistics listen, and read here what it asks for.
+/// Base class of all screens and popups. Music, ambience, menu frame and analytics react when a window is shown, focused or hidden, and
+/// read its properties for that.
 /// </summary>
 abstract class HxWindow : Window, IDarkenatorCanvasHandler
 {
@@ -23,39 +23,41 @@ abstract class HxWindow : Window, IDarkenatorCanvasHandler
     public static event Action<HxWindow>? GainedFocus;
     public static event Action<HxWindow>? Hidden;
 
-    /// <summary>The window that last gained the focus, also while none has it.</summary>
+    /// <summary>The window that was focused last; keeps its value while no window has the focus.</summary>
     public static HxWindow? ActiveWindow { get; private set; }
-    /// <summary>The window that has the focus.</summary>
+    /// <summary>The window that has the focus; null if none has it.</summary>
     public static HxWindow? Focused { get; private set; }
-    /// <summary>The one that was shown last of all that are open.</summary>
+    /// <summary>The open window that was shown last.</summary>
     public static HxWindow? TopWindow => s_latestGainFocusWindowStack.Count > 0 ? s_latestGainFocusWindowStack[^1] : null;
-    /// <summary>The name of the window that last lost the focus.</summary>
+    /// <summary>The name of the window that lost the focus last.</summary>
     public static string PreviousWindow { get; private set; } = "Boot";
-    /// <summary>All open windows, the one shown last at the end.</summary>
+    /// <summary>All open windows in the order in which they were shown.</summary>
     public static IReadOnlyList<HxWindow> Open => s_latestGainFocusWindowStack;
 
-    /// <summary>None leaves the music as it is.</summary>
+    /// <summary>None doesn't change the music.</summary>
     public AudioManager.MusicTypes MusicType { get; init; } = AudioManager.MusicTypes.None;
-    /// <summary>None leaves the ambience as it is.</summary>
+    /// <summary>None doesn't change the ambience.</summary>
     public AudioManager.AmbienceTypes AmbienceType { get; init; } = AudioManager.AmbienceTypes.None;
-    /// <summary>Wins over the music of the ride that the window belongs to.</summary>
+    /// <summary>Replaces the music of the ride to which the window belongs.</summary>
     public AudioManager.MusicTypes OptionalMusicOverride { get; set; } = AudioManager.MusicTypes.None;
-    /// <summary>What is to be heard while the window is open; it stays the same until it is hidden.</summary>
+    /// <summary>
+    /// The music while the window is open. It is determined when the window is shown and doesn't change until it is hidden.
+    /// </summary>
     public AudioManager.MusicTypes PlayingMusicType { get; private set; } = AudioManager.MusicTypes.None;
-    /// <summary>Heard once when the window is shown.</summary>
+    /// <summary>A sound that is played once when the window is shown.</summary>
     public string? OnLoadStab { get; init; }
-    /// <summary>Stands sharp above a blurred picture of the rest; only popups show any of that.</summary>
+    /// <summary>Draws the window above the blurred backdrop, so that it isn't blurred itself. Only used by popups.</summary>
     public bool ChangeCanvasForBlur { get; init; } = true;
-    /// <summary>The ride does not hear keys and sticks while the window is open.</summary>
+    /// <summary>Disables the riding controls while the window is open.</summary>
     public bool DisableInputActionMaps { get; set; }
-    /// <summary>What stands around the window while it has the focus.</summary>
+    /// <summary>The parts of the menu frame that are visible while the window has the focus.</summary>
     public MenuFrameElements MenuFrameState { get; set; }
-    /// <summary>Notices wait until it has closed.</summary>
+    /// <summary>True if toast messages must wait until the window is closed.</summary>
     public virtual bool KeepsNoticesBack => false;
-    /// <summary>The key of the title in the menu frame; empty for none.</summary>
+    /// <summary>The key of the title in the menu frame; empty for no title.</summary>
     public string HeaderStringKey { get; set; } = "";
 
-    /// <summary>Null, with a line in the log, when there is no window at all.</summary>
+    /// <summary>Returns null if the active window has another type. Logs an error if there is no active window.</summary>
     public static T? GetActiveWindow<T>() where T : HxWindow
     {
         if (ActiveWindow == null) Log.Error(LogID.UI, "ActiveWindow is null");
@@ -63,8 +65,8 @@ abstract class HxWindow : Window, IDarkenatorCanvasHandler
     }
 
     /// <summary>
-    /// Opens a popup when nothing else moves; ends when it has closed, or at once with false when it could not open. Whoever waits
-    /// for it while the flow opens a window waits for himself: leave that to Forget.
+    /// Opens a popup as soon as no transition is running, and ends when it was closed. Returns false at once if it can't be opened. Don't
+    /// await this during a transition, as it would wait for itself; use Forget there.
     /// </summary>
     public static async Task<bool> OpenPopup(string name, object? context = null)
     {
@@ -76,7 +78,10 @@ abstract class HxWindow : Window, IDarkenatorCanvasHandler
         return true;
     }
 
-    /// <summary>Leads back to what was there before, once; a window below another one waits until it is on top again.</summary>
+    /// <summary>
+    /// Returns to the former screen. Further calls have no effect. If another window is above this one, it is closed as soon as it has the
+    /// focus again.
+    /// </summary>
     public void Close()
     {
         if (m_isClosing) return;
@@ -105,7 +110,8 @@ abstract class HxWindow : Window, IDarkenatorCanvasHandler
         FlowManager.Instance.ReliableTriggerWithContext(trigger, context, showLoadingScreen, loadingScreen);
 
     /// <summary>
-    /// Leaves the window, or asks whether to leave the game where there is no way back. In the first hour there is none: lessons lead on.
+    /// Called for "back": leaves the window, or asks whether to quit the game if there is no former screen. During the tutorial it always
+    /// asks, as the player can't leave its screens.
     /// </summary>
     public virtual void HandleCancelButton()
     {
@@ -116,7 +122,7 @@ abstract class HxWindow : Window, IDarkenatorCanvasHandler
         else ShowQuitPopup().Forget();
     }
 
-    /// <summary>A cross that can be seen always closes what it belongs to.</summary>
+    /// <summary>Called by the close button in the corner. It always closes the window, even during the tutorial.</summary>
     public void CrossOnClick()
     {
         m_isCrossPressed = true;
@@ -129,13 +135,13 @@ abstract class HxWindow : Window, IDarkenatorCanvasHandler
     protected static Task ShowQuitPopup(GenericMessagePopupContext question) => GenericMessagePopup.Instance.ShowMessage(
         GameSaveManager.IsWaitingForDisk ? question with { MessageKey = "save.close_body" } : question);
 
-    /// <summary>What the pad's Start button presses from anywhere in the window, and where the selection begins; null for nothing.</summary>
+    /// <summary>The button that the gamepad's Start button presses, and at which the focus starts; null for none.</summary>
     public virtual SceneObject? MainAction => Ui.MainChoice(Canvas.Owner);
 
-    /// <summary>The pad's Start button, in a window without a main action.</summary>
+    /// <summary>Called for the gamepad's Start button if the window has no main button.</summary>
     public virtual void HandleStartButton() { }
 
-    /// <summary>When the player comes back to a screen, the selection is on the button that led away from it.</summary>
+    /// <summary>When the player returns to a screen, the focus is on the button by which it was left.</summary>
     public override SceneObject? Beginning =>
         m_leftBy.Length > 0 && Owner.Transform.Find(m_leftBy)?.Owner is { } door && Focus.CanReach(door) ? door : FirstSelected;
 
@@ -143,8 +149,8 @@ abstract class HxWindow : Window, IDarkenatorCanvasHandler
         WindowType == Type.Popup ? Ui.FirstChoice(Canvas.Owner) : MainAction ?? Ui.FirstInLists(Canvas.Owner);
 
     /// <summary>
-    /// Begins something that ends when the window is hidden; for its opening:
-    /// `WhileShown(() => Purse.Changed += Refresh, () => Purse.Changed -= Refresh)`.
+    /// Calls the first action now, and the second one when the window is hidden. Example for OnShow: `WhileShown(() => Purse.Changed +=
+    /// Refresh, () => Purse.Changed -= Refresh)`.
     /// </summary>
     protected void WhileShown(Action begin, Action end)
     {
@@ -152,10 +158,10 @@ abstract class HxWindow : Window, IDarkenatorCanvasHandler
         m_atHide.Add(end);
     }
 
-    /// <summary>Disposes a scope when the window is hidden.</summary>
+    /// <summary>Disposes an object when the window is hidden.</summary>
     protected void WhileShown(IDisposable scope) => m_atHide.Add(scope.Dispose);
 
-    /// <summary>For a window that changes what it wants around it.</summary>
+    /// <summary>Applies changed settings for the menu frame while the window is open.</summary>
     protected void RefreshMenuFrameOverlay()
     {
         if (MenuFrameOverlay.Instance is not { } frame) return;
@@ -164,10 +170,12 @@ abstract class HxWindow : Window, IDarkenatorCanvasHandler
         if (NeedsWholeScreen) frame.ShowMenuFrame(false);
     }
 
-    /// <summary>True while the frame stays away, also after a popup that lay above.</summary>
+    /// <summary>True if the menu frame must stay hidden, even when the player returns from a popup.</summary>
     protected virtual bool NeedsWholeScreen => false;
 
-    /// <summary>The player has chosen another language: for texts that the window puts together by itself.</summary>
+    /// <summary>
+    /// Called when the player has chosen another language. Override it to update texts that aren't localised automatically.
+    /// </summary>
     protected virtual void OnLanguageChanged() { }
 
     protected override Task OnBeforeShow(FlowContext context)

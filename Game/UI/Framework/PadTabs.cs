@@ -1,7 +1,8 @@
 using Quorvik.UI;
 
 /// <summary>
-/// Stands on a row or column of tabs: the shoulders of a gamepad turn them, or its triggers where a screen has two such rows.
+/// Add this to a row or column of tabs. The player can then switch them with the shoulder buttons of a gamepad, or with the triggers if the
+/// screen has two such rows.
 /// </summary>
 sealed class PadTabs(bool byTriggers = false) : Component
 {
@@ -12,7 +13,7 @@ sealed class PadTabs(bool byTriggers = false) : Component
     public SceneObject First => m_tabs[0].Owner;
     public SceneObject Last => m_tabs[^1].Owner;
 
-    /// <summary>The one that can be used now; the newest, when a page in a page has tabs of its own.</summary>
+    /// <summary>Returns the tabs that the buttons control at the moment: the newest ones if a page contains tabs of its own.</summary>
     public static PadTabs? Current(bool byTriggers) => s_all.FindLast(tabs => tabs.Uses(byTriggers));
 
     public void Turn(int by)
@@ -39,7 +40,10 @@ sealed class PadTabs(bool byTriggers = false) : Component
         return m_tabs.Count > 1;
     }
 
-    /// <summary>From the upper left to the lower right, whichever way the player reads: the shoulders lie left and right, too.</summary>
+    /// <summary>
+    /// Orders tabs from the upper left to the lower right, also for languages that are written from right to left, as the shoulder buttons
+    /// are on the left and right too.
+    /// </summary>
     static int Order(Rect one, Rect other) =>
         Math.Abs(one.Y - other.Y) > one.Height / 2 ? other.Y.CompareTo(one.Y) : one.X.CompareTo(other.X);
 

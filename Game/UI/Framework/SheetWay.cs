@@ -1,6 +1,6 @@
 using Quorvik.Platform;
 
-/// <summary>Makes way for the system's sheet: it can be answered while the flow moves, and its keys don't steer the horse.</summary>
+/// <summary>While the operating system's dialogue is open, allows input during transitions and disables the riding controls.</summary>
 sealed class SheetWay : IDisposable
 {
     readonly IDisposable m_input = UIInput.Lift();

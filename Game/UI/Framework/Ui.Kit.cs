@@ -1,27 +1,27 @@
 using Quorvik.Localisation;
 using Quorvik.UI;
 
-/// <summary>What whole screens and popups are made of.</summary>
+/// <summary>Builds the main parts of screens and popups.</summary>
 static partial class Ui
 {
-    /// <summary>How wide a popup is, with one thing below the other and with pictures side by side.</summary>
+    /// <summary>Width of a popup with a single column, and of one with pictures side by side.</summary>
     public const float Narrow = 800, Wide = 1240;
-    /// <summary>How high a list may grow in a popup, so that title and buttons stay on the screen.</summary>
+    /// <summary>Maximum height of a list in a popup, so that title and buttons stay on the screen.</summary>
     public const float Tall = 640;
 
     static readonly List<Selectable> s_choices = [];
 
-    /// <summary>What the menu frame takes at the top of a screen.</summary>
+    /// <summary>Height of the menu frame at the top of a screen.</summary>
     public const float FrameHeight = 112;
 
     /// <summary>
-    /// The card of a popup: its name on a leather band, what it is about, and what can be done; the button that most want stands
-    /// last. With none of these it has a cross in its corner; null is for those that the player can't close.
+    /// Builds a popup with a title, its contents and its buttons; the main button comes last. An empty list of buttons adds a close button
+    /// in the corner; null adds nothing, for popups that the player can't close.
     /// </summary>
     public static Box Popup(LocalisedValue title, IEnumerable<SceneObject> body, IEnumerable<SceneObject>? buttons, float width = Narrow) =>
         Popup(title.IsValid() ? PopupTitle(title) : null, body, buttons, width);
 
-    /// <summary>The same with a PopupTitle of its own.</summary>
+    /// <summary>The same for a title built with PopupTitle.</summary>
     public static Box Popup(Box? title, IEnumerable<SceneObject> body, IEnumerable<SceneObject>? buttons, float width = Narrow) =>
         new("Card", Pin.At(Align.Centre, width, 0))
         {
@@ -37,11 +37,11 @@ static partial class Ui
             buttons == null ? null : Buttons(buttons) is { Transform.Count: > 0 } row ? row : Cross(),
         };
 
-    /// <summary>In cream, for the leather band.</summary>
+    /// <summary>Builds a title in the colour for the leather band.</summary>
     public static Box PopupTitle(string text) => Heading(text, TextSize.Figure, Palette.Cream);
     public static Box PopupTitle(LocalisedValue text) => Heading(text, TextSize.Figure, Palette.Cream);
 
-    /// <summary>What Enter and the pad press when a popup has just opened: its leather button, or else what comes first.</summary>
+    /// <summary>Returns the control that has the focus when a popup opens: its main button, or otherwise the first control.</summary>
     public static SceneObject? FirstChoice(SceneObject popup)
     {
         if (MainChoice(popup) is { } main) return main;
@@ -71,7 +71,7 @@ static partial class Ui
 
     static bool IsChoice(Selectable button) => button.IsUsable && !button.ForPointersOnly;
 
-    /// <summary>A page that fills the screen, open in its leather cover; the menu frame tells its name above.</summary>
+    /// <summary>Builds a page that fills the screen below the menu frame, which shows its title.</summary>
     public static Box Page(IEnumerable<SceneObject> body, params IEnumerable<SceneObject> buttons) => new("Cover")
     {
         new Image { Colour = Palette.Leather },
@@ -98,13 +98,13 @@ static partial class Ui
         return new("Middle") { new Row { Alignment = Align.Centre, Expands = Axis.Height }, contents };
     }
 
-    /// <summary>Answers, side by side.</summary>
+    /// <summary>Builds a row of buttons.</summary>
     public static Box Buttons(params IEnumerable<SceneObject> buttons) => new("Buttons")
     {
         new Row { Spacing = Gap.Base, Alignment = Align.Centre }, buttons,
     };
 
-    /// <summary>A sheet for one thing: its picture, its name, its figures. One that can be pressed answers to the hand.</summary>
+    /// <summary>Builds a card with a picture, a name and numbers. With an action it works as a button.</summary>
     public static Box Card(string name, Action? clicked, params IEnumerable<SceneObject> contents) => new(name)
     {
         new Column { Padding = Gap.Base, Spacing = Gap.Tight, Alignment = Align.Top },
@@ -112,7 +112,7 @@ static partial class Ui
         contents,
     };
 
-    /// <summary>Names of pages, one of them open; they stand on a sheet of the surface "well".</summary>
+    /// <summary>Builds the tabs for several pages. They should be placed above a box with the surface "well".</summary>
     public static Box Tabs(IReadOnlyList<LocalisedValue> names, int open, Action<int> opened)
     {
         var tabs = new Box("Tabs")
@@ -128,16 +128,15 @@ static partial class Ui
         return tabs;
     }
 
-    /// <summary>What something costs, in red when the player has less.</summary>
+    /// <summary>Builds a price, which is red if the player can't afford it.</summary>
     public static Box Price(ConfirmCost cost, float size = TextSize.Label) => Label(cost.Text ?? "", size);
 
     /// <summary>
-    /// One below the other, scrolling when they are more than fit: in a popup as high as they are, up to a limit; with 0 for a limit
-    /// they fill the room that is left.
+    /// Builds a scrollable column. Its height is that of its contents up to the maximum; with a maximum of 0 it fills the available space.
     /// </summary>
     public static Box ScrollColumn(float maxHeight, params IEnumerable<SceneObject> contents) => ScrollColumn(maxHeight, out _, contents);
 
-    /// <summary>The same, with the column to be filled later.</summary>
+    /// <summary>The same for contents that are added later.</summary>
     public static Box ScrollColumn(float maxHeight, out Box column, params IEnumerable<SceneObject> contents)
     {
         var bar = ScrollLists.Bar(isHorizontal: false);
@@ -148,7 +147,7 @@ static partial class Ui
                 new RectMask { Softness = new(0, 12) },
                 new Box("Contents", Pin.Along(Side.Top, 0))
                 {
-                    // Room for shadows and rings, which the mask would cut.
+                    // Leaves space for shadows and focus rings, which the mask would cut off.
                     new Column { Padding = new(Gap.Base, Gap.Tight), Spacing = Gap.Tight, Alignment = Align.Top, Expands = Axis.Width },
                     new SizeFitter { Fits = Axis.Height }, new FingerRoom(),
                     contents,
@@ -160,7 +159,7 @@ static partial class Ui
         };
     }
 
-    /// <summary>Stands where a list has nothing in it: what will be here, and how to get there.</summary>
+    /// <summary>Builds the message for an empty list: what will be shown here and how to get it.</summary>
     public static Box Empty(string icon, LocalisedValue title, LocalisedValue text = default, Box? button = null) => new("Empty")
     {
         new Column { Padding = Gap.Wide, Spacing = Gap.Base, Alignment = Align.Centre },
@@ -170,7 +169,7 @@ static partial class Ui
         button,
     };
 
-    /// <summary>How much there is of how much, as a bar and in figures.</summary>
+    /// <summary>Builds a progress bar with numbers.</summary>
     public static Box Progress(int have, int need, out CountedBar bar, string fill = "good", string track = "track")
     {
         var line = Progress(out var glide, fill, track);
@@ -181,13 +180,13 @@ static partial class Ui
         return new("Counted progress") { new Row { Spacing = Gap.Tight, Alignment = Align.Left }, bar, line, figures };
     }
 
-    /// <summary>Takes away all that stands below an object.</summary>
+    /// <summary>Destroys all children of an object.</summary>
     public static void DestroyChildren(this SceneObject of)
     {
         for (int i = of.Transform.Count - 1; i >= 0; i--) of.Transform[i].Owner.Destroy();
     }
 
-    /// <summary>Hangs over the upper edge of its card.</summary>
+    /// <summary>Builds the leather band for the title, at the upper edge of its card.</summary>
     static Box TitleBand(Box title)
     {
         title.Get<ASmartText>()!.ResizeTextForBestFit = true;

@@ -1,14 +1,14 @@
 using Quorvik.Localisation;
 using Quorvik.UI;
 
-/// <summary>The parts of screens that are more than one surface.</summary>
+/// <summary>Builds parts of screens that consist of several elements.</summary>
 static partial class Ui
 {
     public const int RibbonHeight = 54;
 
     static readonly string[] s_rarities = ["common", "common", "uncommon", "rare", "epic", "legendary"];
 
-    /// <summary>The ground of a large menu: a leather cover, sewn along its spine, with a page on it that takes the contents.</summary>
+    /// <summary>Builds the background of a large menu: a leather cover with a page on it, to which the contents are added.</summary>
     public static Box Notebook(string name, Pin pin, out Box page) => new(name, pin)
     {
         Skin.Surface("cover"),
@@ -19,10 +19,10 @@ static partial class Ui
         new Box("Page", Pin.Fill(new(36, 8, 8, 8))) { Skin.Surface("page") }.As(out page),
     };
 
-    /// <summary>A name on a leather band.</summary>
+    /// <summary>Builds a title on a leather band.</summary>
     public static Box Ribbon(string text) => Ribbon(Heading(text, TextSize.Heading, Palette.Cream));
 
-    /// <summary>The same with a heading made elsewhere, in cream.</summary>
+    /// <summary>The same for a heading that was built before; it should be cream.</summary>
     public static Box Ribbon(Box heading) => new("Ribbon")
     {
         new LayoutElement { Preferred = new(-1, RibbonHeight) },
@@ -33,7 +33,7 @@ static partial class Ui
         heading,
     };
 
-    /// <summary>How much there is of something, over the valley: coins, strength, time.</summary>
+    /// <summary>Builds a counter with an icon, readable in front of the 3D world.</summary>
     public static Box Chip(string icon, string amount, out ASmartText label)
     {
         var chip = new Box("Chip")
@@ -48,7 +48,10 @@ static partial class Ui
         return chip;
     }
 
-    /// <summary>Chooses a number; `value` is only what it begins with. It begins where the player begins to read, or at the left.</summary>
+    /// <summary>
+    /// Builds a slider; `value` is the initial value. The minimum is on the side on which the language begins to read, or always on the
+    /// left if keepsSides is true.
+    /// </summary>
     public static Box Slider(string name, float value, Action<float> changed, float min = 0, float max = 1, bool whole = false,
         bool keepsSides = false) => new(name)
     {
@@ -70,7 +73,7 @@ static partial class Ui
         new Slider { Bar = bar.Transform, Handle = knob.Transform, Min = min, Max = max, Whole = whole, Value = value, Changed = changed },
     };
 
-    /// <summary>Chooses one of several words.</summary>
+    /// <summary>Builds a control for choosing one of several texts.</summary>
     public static Box DropDown(string name, IReadOnlyList<string> options, int chosen, Action<int> changed)
     {
         var box = new Box(name)
@@ -90,11 +93,11 @@ static partial class Ui
         return box;
     }
 
-    /// <summary>A number or a word at the corner of something; it takes part in no layout.</summary>
+    /// <summary>Builds a small label at the corner of its parent; it is ignored by layouts.</summary>
     public static Box Badge(string text, string colour = "") => Badge(Label(text, TextSize.Tag, colour: Palette.Cream), colour);
     public static Box Badge(LocalisedValue text, string colour = "") => Badge(Label(text, TextSize.Tag, colour: Palette.Cream), colour);
 
-    /// <summary>The key that does something.</summary>
+    /// <summary>Builds the picture of a key.</summary>
     public static Box KeyCap(string key) => new("Key")
     {
         new LayoutElement { Min = new(36, 36) },
@@ -103,7 +106,7 @@ static partial class Ui
         Label(key, TextSize.Tag),
     };
 
-    /// <summary>A face or an animal in a round frame.</summary>
+    /// <summary>Builds an icon in a round frame.</summary>
     public static Box Portrait(string icon, float size, string ground = "") => new("Portrait")
     {
         new LayoutElement { Min = new(size), Preferred = new(size) },
@@ -111,7 +114,7 @@ static partial class Ui
         new Box("Icon", Pin.Fill(size * 0.15f)) { Skin.Picture(Skin.Icon(icon)) },
     };
 
-    /// <summary>The ground behind an article: rarity is told by its colour and by its studs.</summary>
+    /// <summary>Builds the background for an item. Its colour and the number of studs show the rarity.</summary>
     public static Box Mat(Rarity rarity)
     {
         string name = s_rarities[Math.Clamp((int)rarity, 0, s_rarities.Length - 1)];
@@ -121,7 +124,7 @@ static partial class Ui
         return new("Mat") { Skin.Surface("mat", name + "Mat"), studs };
     }
 
-    /// <summary>Which of several pages is open.</summary>
+    /// <summary>Builds dots that show which of several pages is open.</summary>
     public static Box Dots(int count, out PageDots dots)
     {
         var row = new Box("Dots") { new Row { Alignment = Align.Centre }, new PageDots().As(out dots) };
@@ -130,7 +133,7 @@ static partial class Ui
         return row;
     }
 
-    /// <summary>Which item of a carousel stands in the middle; each dot leads to its own.</summary>
+    /// <summary>Builds dots that show which item of a carousel is in the middle. A press on a dot scrolls to its item.</summary>
     public static Box Dots(ScrollGrid carousel) => new("Dots")
     {
         new Row { Alignment = Align.Centre }, new PageDots().As(out var dots), new CarouselPips(carousel, dots),
@@ -145,7 +148,7 @@ static partial class Ui
         name is "arrow-left" or "arrow-right" ? new MirrorForRtl() : null,
     };
 
-    /// <summary>A strip through the middle, from side to side.</summary>
+    /// <summary>Returns a horizontal strip in the vertical centre of the parent.</summary>
     static Pin MiddleLine(float margin, float height) => new(new(0, 0.5f), new(1, 0.5f), new(0.5f), Vector2.Zero, new(-2 * margin, height));
 
     static Box Seam(Pin pin) => new("Seam", pin)

@@ -1,10 +1,10 @@
 using Quorvik.Localisation;
 using Quorvik.UI;
 
-/// <summary>What the framework's own windows are made of; the one place to change when the skin or the labels do.</summary>
+/// <summary>Builds the controls that the windows consist of. To change their looks everywhere, only this class must be changed.</summary>
 static partial class Ui
 {
-    /// <summary>Ink, unless another colour is given: cream on leather and plates.</summary>
+    /// <summary>The default colour is that of ink; use cream on leather and dark plates.</summary>
     public static Box Heading(string text, float size = TextSize.Title, Colour? colour = null) =>
         Write(text, size, TextLook.Heading, FontStyle.Bold, colour, Align.Centre);
     public static Box Heading(LocalisedValue text, float size = TextSize.Title, Colour? colour = null) =>
@@ -13,13 +13,13 @@ static partial class Ui
         Write(text, size, TextLook.Text, FontStyle.Normal, colour, place);
     public static Box Text(LocalisedValue text, float size = TextSize.Body, Align place = Align.Centre, Colour? colour = null) =>
         Say(text, Text("", size, place, colour));
-    /// <summary>Bold: the name of a thing, a number.</summary>
+    /// <summary>Bold text for names and numbers.</summary>
     public static Box Label(string text, float size = TextSize.Label, Align place = Align.Centre, Colour? colour = null) =>
         Write(text, size, TextLook.Text, FontStyle.Bold, colour, place);
     public static Box Label(LocalisedValue text, float size = TextSize.Label, Align place = Align.Centre, Colour? colour = null) =>
         Say(text, Label("", size, place, colour));
 
-    /// <summary>On one side, which is the other one for readers from the right.</summary>
+    /// <summary>Aligns a label to one side, which is mirrored for languages that are written from right to left.</summary>
     public static Box Place(Box label, Align place)
     {
         label.Get<ASmartText>()!.Alignment = place;
@@ -35,7 +35,7 @@ static partial class Ui
         return label;
     }
 
-    /// <summary>The thing most players want next.</summary>
+    /// <summary>The main button of a screen: what most players want to do next.</summary>
     public static Box MainButton(string text, Action clicked, string? name = null, string? icon = null) =>
         Button(name ?? text, ButtonLook.Main, icon, clicked, new SuperButtonText(text));
     public static Box MainButton(LocalisedValue text, Action clicked, string? name = null, string? icon = null) =>
@@ -45,7 +45,7 @@ static partial class Ui
     public static Box Button(LocalisedValue text, Action clicked, string? name = null, string? icon = null, int type = ButtonLook.Plain) =>
         Button(name ?? text.Key, type, icon, clicked, new SuperButtonLocalisedText(text));
 
-    /// <summary>A picture to press.</summary>
+    /// <summary>Builds a button with an icon.</summary>
     public static Box IconButton(string icon, Action clicked, string? name = null, int type = ButtonLook.Plain) => new(name ?? icon)
     {
         new Row { Padding = 14, Alignment = Align.Centre },
@@ -55,20 +55,20 @@ static partial class Ui
         },
     };
 
-    /// <summary>Stays on or off; in a group, one is on at a time.</summary>
+    /// <summary>Builds a button that stays on or off. Only one button of a group can be on.</summary>
     public static Box Toggle(string text, bool isOn, Action<bool> changed, SuperToggleGroup? group = null, int type = ButtonLook.Plain) =>
         Toggle(text, new SuperButtonText(text), isOn, changed, group, type);
     public static Box Toggle(LocalisedValue text, bool isOn, Action<bool> changed, SuperToggleGroup? group = null,
         int type = ButtonLook.Plain) =>
         Toggle(text.Key, new SuperButtonLocalisedText(text), isOn, changed, group, type);
 
-    /// <summary>A setting that is on or off.</summary>
+    /// <summary>Builds a switch for a setting.</summary>
     public static Box Switch(string name, bool isOn, Action<bool> changed) => new(name, Pin.At(Align.Centre, 72, 40))
     {
         new HxToggle { Config = ButtonLook.Switch, IsOn = isOn, OnValueChanged = changed },
     };
 
-    /// <summary>To type into; it begins with a text, and shows another one while it is empty.</summary>
+    /// <summary>Builds a text field with an initial text, and a placeholder that is shown while it is empty.</summary>
     public static Box TextField(string text, LocalisedValue placeholder, out SmartTextInputField field, int limit = 0,
         ContentType type = ContentType.Standard) => new("Field")
     {
@@ -100,10 +100,10 @@ static partial class Ui
         };
     }
 
-    /// <summary>A page that stands above the rest.</summary>
+    /// <summary>A sheet of paper as a background.</summary>
     public static Image Paper() => Skin.Surface("panel");
 
-    /// <summary>Keeps presses away from what is below.</summary>
+    /// <summary>An invisible area that keeps presses from reaching what is below.</summary>
     public static Image Veil() => new() { Colour = Colour.Clear };
 
     static Box Write(string text, float size, string font, FontStyle style, Colour? colour, Align place) => Place(new("Text")
@@ -114,7 +114,7 @@ static partial class Ui
         },
     }, place);
 
-    /// <summary>The label follows the player's language.</summary>
+    /// <summary>Makes a label follow the player's language.</summary>
     static Box Say(LocalisedValue text, Box label)
     {
         label.Add(new LocaliseSmartText { Key = text.Key, Parameters = text.Params });
@@ -140,7 +140,7 @@ static partial class Ui
         new HxToggle { Config = ButtonLook.Config, Type = type, Contents = [text], IsOn = isOn, Group = group, OnValueChanged = changed },
     };
 
-    /// <summary>What stands on a button stands above its front edge.</summary>
+    /// <summary>The lower padding is smaller, because the visible front edge of the button is there.</summary>
     static Row ButtonRow() => new() { Padding = new(28, 14, 28, 10), Spacing = Gap.Tight, Alignment = Align.Centre };
     static LayoutElement ButtonSize() => new() { Min = new(160, 60) };
 

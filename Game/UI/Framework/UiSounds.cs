@@ -1,4 +1,4 @@
-/// <summary>The sounds of the interface, by the names they have in the sound bundle; one that is missing is silence.</summary>
+/// <summary>The names of the interface sounds in the sound bundle. If a sound is missing, nothing is played.</summary>
 static class UiSounds
 {
     public const string
@@ -13,7 +13,7 @@ static class UiSounds
         ConversationStart = "ConversationStart", StoryMission = "StoryMission", Clothes = "Clothes", Tack = "Tack", Hair = "Hair",
         BondLevelUp = "BondLevelUp", TraitLevelUp = "TraitLevelUp", TraitTask = "TraitTask";
 
-    /// <summary>From common to epic, and at last for what only one horse can do.</summary>
+    /// <summary>One sound for each rarity from common to epic, and the last one for signature traits.</summary>
     public static readonly IReadOnlyList<string> Traits = ["TraitCommon", "TraitUncommon", "TraitRare", "TraitEpic", "TraitSignature"];
 
     public static void Play(string name) => Audio.Once(Bundle.Find<SoundEvent>(name));

@@ -1,4 +1,4 @@
-/// <summary>What lies above what.</summary>
+/// <summary>The order in which things are drawn above each other.</summary>
 static class WindowLayers
 {
     public const int Screens = 0, Frames = 5, Popups = 10,

@@ -1,20 +1,20 @@
 using Quorvik.Windows;
 
-/// <summary>Puts a window into its scene, with what all windows of its kind share.</summary>
+/// <summary>Adds a window to its scene, with the components that all windows of its kind have.</summary>
 static class WindowScene
 {
-    /// <summary>Seconds in which a popup goes.</summary>
+    /// <summary>Seconds in which a popup fades out.</summary>
     const float ExitTime = 0.1f;
 
-    /// <summary>A screen that fills the window; it fades in over what was there, and can be used at once.</summary>
+    /// <summary>Adds a screen that fills the window. It fades in and can be used at once.</summary>
     public static void AddScreen(this Scene scene, HxWindow window, params ReadOnlySpan<SceneObject> contents) =>
         scene.Add(Root(window, Window.Type.FullScreen, WindowLayers.Screens, contents));
 
-    /// <summary>What stands around a page that doesn't say otherwise.</summary>
+    /// <summary>The default parts of the menu frame for pages.</summary>
     const MenuFrameElements AroundPages = MenuFrameElements.BackButton | MenuFrameElements.MainHubButton | MenuFrameElements.PlayerLevel
         | MenuFrameElements.SoftCurrency | MenuFrameElements.PremiumCurrency | MenuFrameElements.StoreButton;
 
-    /// <summary>A page of the notebook; the menu frame tells its name. See Ui.Page.</summary>
+    /// <summary>Adds a page with a title in the menu frame; see Ui.Page.</summary>
     public static void AddPage(this Scene scene, HxWindow window, string title, Box page)
     {
         window.HeaderStringKey = title;
@@ -22,10 +22,10 @@ static class WindowScene
         scene.AddScreen(window, page);
     }
 
-    /// <summary>A card above a darkened screen; see Ui.Popup.</summary>
+    /// <summary>Adds a popup above a darkened background; see Ui.Popup.</summary>
     public static void AddPopup(this Scene scene, HxWindow window, Box card)
     {
-        // Keys that choose an answer must not steer the horse.
+        // The keys for choosing an answer must not steer the horse.
         window.DisableInputActionMaps = true;
         card.Add(new WindowTransitionScaleEnter { StartScale = new(0.92f), Duration = 0.18f, EasingMode = Ease.OutBack });
         if (window.MenuFrameState != MenuFrameElements.None) card.Add(new BelowPurse());
@@ -36,11 +36,11 @@ static class WindowScene
         scene.Add(root);
     }
 
-    /// <summary>Fills the window, while what is below stays in sight wherever it leaves room.</summary>
+    /// <summary>Adds a view that fills the window but lets the screen below show through.</summary>
     public static void AddView(this Scene scene, HxWindow window, params ReadOnlySpan<SceneObject> contents) =>
         scene.Add(Root(window, Window.Type.Popup, WindowLayers.Popups, contents));
 
-    /// <summary>Lays a blurred, darkened picture of everything below behind a window, and lets it come and go with that.</summary>
+    /// <summary>Shows a blurred and darkened picture of everything behind the window while it is open.</summary>
     public static void AddBackdrop(this Box window, float exitTime)
     {
         window.Add(new Darkenator { DarkenatorColor = DarkenatorColor.Dark });
@@ -48,19 +48,19 @@ static class WindowScene
         window.Add(new WindowTransitionBlurExit { Duration = exitTime });
     }
 
-    /// <summary>Stays above the screens and leaves them in use.</summary>
+    /// <summary>Adds something that is always drawn above the screens and doesn't block them.</summary>
     public static void AddOverlay(this Scene scene, HxWindow window, params ReadOnlySpan<SceneObject> contents) =>
         scene.Add(Root(window, Window.Type.Overlay, WindowLayers.Overlays, contents));
 
-    /// <summary>Stands around several screens, and below all popups.</summary>
+    /// <summary>Adds a frame around several screens; it is drawn below all popups.</summary>
     public static void AddFrame(this Scene scene, HxWindow window, params ReadOnlySpan<SceneObject> contents) =>
         scene.Add(Root(window, Window.Type.Overlay, WindowLayers.Frames, contents));
 
-    /// <summary>Off until the flow shows it, so that opening costs nothing twice.</summary>
+    /// <summary>The object is inactive until the window is shown, so that it isn't activated twice while opening.</summary>
     static Box Root(HxWindow window, Window.Type type, int layer, ReadOnlySpan<SceneObject> contents)
     {
         window.WindowType = type;
-        // The player need not wait for a fade.
+        // Input is possible during the fade.
         window.WaitForEnterTransition = false;
         var root = new Box(window.GetType().Name, active: false)
         {

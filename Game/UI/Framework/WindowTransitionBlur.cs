@@ -1,6 +1,6 @@
 using Quorvik.Windows;
 
-/// <summary>Lets the blurred backdrop fade in; it lies below a window that has a Darkenator.</summary>
+/// <summary>Fades in the blurred backdrop of a window that has a Darkenator.</summary>
 sealed class WindowTransitionBlurEnter : WindowTransitionEnter
 {
     bool m_isIn;
@@ -27,10 +27,10 @@ sealed class WindowTransitionBlurEnter : WindowTransitionEnter
         if (ComeIn()) BlurManager.Instance.SkipBlurTransition(isEnter: true);
     }
 
-    /// <summary>What another window has begun goes on.</summary>
+    /// <summary>Only stops this fade; the blur of another window is kept.</summary>
     public override void KillAnimation() => m_fade?.Stop();
 
-    /// <summary>False when the window has not come in, or has left already.</summary>
+    /// <summary>Returns false if the window has no blur, because it wasn't shown yet or is closed already.</summary>
     public bool Leave()
     {
         bool wasIn = m_isIn;
@@ -38,7 +38,7 @@ sealed class WindowTransitionBlurEnter : WindowTransitionEnter
         return wasIn && BlurManager.Exists;
     }
 
-    /// <summary>A window that goes without its exit takes the blur along.</summary>
+    /// <summary>Removes the blur if the window disappears without an exit transition.</summary>
     protected override void OnDisable()
     {
         if (Leave()) BlurManager.Instance.SkipBlurTransition(isEnter: false);
@@ -52,7 +52,9 @@ sealed class WindowTransitionBlurEnter : WindowTransitionEnter
     }
 }
 
-/// <summary>Lets the blurred backdrop fade out when no other window needs it; stands beside the one that lets it in.</summary>
+/// <summary>
+/// Fades out the blurred backdrop unless another window needs it. Must be on the same object as the component that fades it in.
+/// </summary>
 sealed class WindowTransitionBlurExit : WindowTransitionExit
 {
     Tween? m_fade;

@@ -1,10 +1,12 @@
-/// <summary>Remembers which windows led to the one that has the focus, and by which control each of them was left.</summary>
+/// <summary>Stores the chain of windows that led to the focused one, and the control by which each of them was left.</summary>
 static class WindowWay
 {
     static readonly List<string> s_way = [];
     static readonly Dictionary<string, string> s_doors = [];
 
-    /// <summary>The path of the control by which the window was left, when the player comes back to it; or else nothing.</summary>
+    /// <summary>
+    /// Returns the path of the control by which the window was left before, if the player returns to it; otherwise an empty text.
+    /// </summary>
     public static string Enter(HxWindow window)
     {
         string name = window.Owner.Name;
@@ -17,7 +19,7 @@ static class WindowWay
     public static void Leave(HxWindow window)
     {
         var place = window.Owner.Transform;
-        // Some windows are only passed on the way to another one.
+        // Some windows are only passed on the way to another one and have no focused control.
         if (Focus.IsChosen && Focus.Selected is { } door && door != window.Owner && door.Transform.IsWithin(place))
             s_doors[window.Owner.Name] = door.Transform.Path[(place.Path.Length + 1)..];
     }

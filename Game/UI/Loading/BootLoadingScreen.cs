@@ -2,10 +2,10 @@ using Quorvik.Core;
 using Quorvik.TreeFlowManager;
 using Quorvik.Windows;
 
-/// <summary>Stands there while the game starts; it stays until its opening pictures have been shown.</summary>
+/// <summary>The loading screen at the start of the game. It stays at least until the studio's logo has been shown.</summary>
 sealed class BootLoadingScreen : LoadingScreen
 {
-    /// <summary>Set in the preferences once a player has finished the first ride.</summary>
+    /// <summary>Stored in the preferences when a player has finished the first ride.</summary>
     public const string USE_REGULAR_BOOT_LOADING_UI_KEY = "UseRegularBootLoadingUI";
 
     Task m_splashScreens = Task.CompletedTask;
@@ -14,10 +14,10 @@ sealed class BootLoadingScreen : LoadingScreen
     public SceneObject? FtueBootUI { get; init; }
     public SceneObject? RegularBootUI { get; init; }
     public SceneObject? LoadingUI { get; init; }
-    /// <summary>The opening pictures, one after the other.</summary>
+    /// <summary>Shows the splash screens one after the other.</summary>
     public Func<CancellationToken, Task>? SplashScreens { get; init; }
 
-    /// <summary>For a start that follows a film: once, there is nothing about loading to be seen.</summary>
+    /// <summary>Hides the loading display the next time, for a start directly after the intro.</summary>
     public static bool HideLoadingUIOnNextShow { get; set; }
 
     protected override void OnShow(FlowContext context)

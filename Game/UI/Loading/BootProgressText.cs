@@ -1,6 +1,6 @@
 using static BootProgressManager;
 
-/// <summary>Says what the game is doing while it starts.</summary>
+/// <summary>Shows what the game is doing while it starts.</summary>
 sealed class BootProgressText : Component
 {
     BootProgress? m_progress;
@@ -13,7 +13,7 @@ sealed class BootProgressText : Component
         if (Progress != m_progress) Show(Progress);
     }
 
-    /// <summary>The key of a stage's text.</summary>
+    /// <summary>Returns the text key for a stage of the start.</summary>
     internal static string KeyOf(BootProgress progress) => progress switch
     {
         BootProgress.Start => "boot.start",

@@ -2,15 +2,15 @@ using Quorvik.Core.Logging;
 using Quorvik.TreeFlowManager;
 using Quorvik.Windows;
 
-/// <summary>Covers the way into a ride until everything that the player will see is there.</summary>
+/// <summary>The loading screen before a ride; it stays until everything that the player will see is loaded.</summary>
 sealed class GameLoadingScreen : LoadingScreen
 {
     readonly List<ILevelContent> m_contents = [];
 
-    /// <summary>Seconds after which the ride is given up.</summary>
+    /// <summary>Seconds after which loading is aborted.</summary>
     public float LongestWait { get; init; } = 30;
 
-    /// <summary>Whatever the way leads to, what was done until here is kept.</summary>
+    /// <summary>Saves the game before the ride.</summary>
     protected override void OnShow(FlowContext context)
     {
         base.OnShow(context);
@@ -27,11 +27,12 @@ sealed class GameLoadingScreen : LoadingScreen
                 await GiveUp();
                 return;
             }
-            // First what the menus have left, found beside the game: their pictures go in the frames after. Then what the loading has.
+            // Collects the garbage of the menus in the background. Their textures are freed in the frames after that, and then the
+            // garbage of loading is collected.
             GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
             await EnvironmentPagingManager.LoadUnderCover(DestroyToken);
         }
-        // The first picture takes longer than all others.
+        // Draws the first frame behind the loading screen, as it takes longer than all others.
         await Loop.EndOfFrame(DestroyToken);
         Memory.GiveBack();
     }
@@ -61,12 +62,12 @@ sealed class GameLoadingScreen : LoadingScreen
         Log.Error(LogID.HX_CORE, "The level did not get ready in time.");
         var problem = GenericMessagePopupContext.GenericError(networkError: false, canContinue: true, canRetry: false);
         await GenericMessagePopup.Instance.ShowMessage(problem);
-        // The title leads on to the hub.
+        // The title screen continues to the main hub.
         FlowManager.Instance.EnqueueTrigger("TitleScreen", true, HxFlowManager.BOOT_LOADING_SCREEN);
     }
 }
 
-/// <summary>A part of the level that needs time after its scene is there: the horse, the rider.</summary>
+/// <summary>A part of the level that needs more time after its scene was created, such as the horse or the rider.</summary>
 interface ILevelContent
 {
     bool IsReady { get; }

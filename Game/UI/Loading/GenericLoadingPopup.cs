@@ -3,10 +3,10 @@ using Quorvik.Localisation;
 using Quorvik.UI;
 using Quorvik.Windows;
 
-/// <summary>Asks the player to wait; outside the flow, shown and hidden by whoever is busy.</summary>
+/// <summary>Asks the player to wait. It isn't part of the flow; whoever is busy shows and hides it.</summary>
 sealed class GenericLoadingPopup : SceneSingleton<GenericLoadingPopup>, IDarkenatorCanvasHandler
 {
-    /// <summary>Seconds in which it comes and goes.</summary>
+    /// <summary>Seconds in which it fades in and out.</summary>
     const float FadeTime = 0.15f;
 
     SceneObject? m_root;
@@ -15,10 +15,10 @@ sealed class GenericLoadingPopup : SceneSingleton<GenericLoadingPopup>, IDarkena
     IDisposable? m_noWayBack;
     bool m_shown;
 
-    /// <summary>Of what shows, or showed last.</summary>
+    /// <summary>The canvas of the current or last popup.</summary>
     public Canvas Canvas { get; private set; } = null!;
 
-    /// <summary>Called again, it only says something else.</summary>
+    /// <summary>Shows the popup. If it is already visible, only its text changes.</summary>
     public void Show(LoadingPopupContext context)
     {
         if (m_shown)
@@ -28,13 +28,13 @@ sealed class GenericLoadingPopup : SceneSingleton<GenericLoadingPopup>, IDarkena
             return;
         }
         m_shown = true;
-        // Also before anything is seen: a second press would do it twice.
+        // Blocks input even before the popup is visible, as a second press would start the same action again.
         m_noInput = new("GenericLoadingPopup");
         m_noWayBack = BackButton.Hold(static () => { });
         Begin(context);
     }
 
-    /// <summary>Before its delay is over, nothing is ever seen.</summary>
+    /// <summary>Hides the popup. If its delay isn't over yet, it never becomes visible.</summary>
     public void Hide()
     {
         if (!m_shown) return;

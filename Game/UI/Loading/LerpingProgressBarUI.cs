@@ -1,18 +1,18 @@
 using Quorvik.UI;
 using Quorvik.Windows;
 
-/// <summary>A bar that glides towards what it is told.</summary>
+/// <summary>A progress bar that moves smoothly to its value.</summary>
 sealed class LerpingProgressBarUI(ImageSlicedFilled fill) : Component, IProgressBar
 {
-    /// <summary>The share of the remaining way that it covers in a second.</summary>
+    /// <summary>The share of the remaining difference that it covers per second.</summary>
     public float CatchUpSpeed { get; init; } = 5;
 
-    /// <summary>Where it is going.</summary>
+    /// <summary>The value to which the bar moves.</summary>
     public float Progress { get; set => field = Math.Clamp(value, 0, 1); }
-    /// <summary>What can be seen.</summary>
+    /// <summary>The value that is visible at the moment.</summary>
     public float DisplayedProgress { get; private set; }
 
-    /// <summary>Without a total there is nothing to tell.</summary>
+    /// <summary>Does nothing if the total is 0.</summary>
     public void SetProgress(float amount, float total)
     {
         if (total > 0) Progress = amount / total;

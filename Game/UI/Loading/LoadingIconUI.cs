@@ -1,7 +1,7 @@
-/// <summary>Turns while the player waits.</summary>
+/// <summary>An icon that rotates while the player waits.</summary>
 sealed class LoadingIconUI : Component
 {
-    /// <summary>Degrees a second; below 0 is clockwise.</summary>
+    /// <summary>In degrees per second; negative is clockwise.</summary>
     public float RotateSpeed { get; init; } = -180;
 
     protected override void OnUpdate() =>

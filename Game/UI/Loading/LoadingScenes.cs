@@ -1,12 +1,12 @@
 using Quorvik.Windows;
 
-/// <summary>What covers the game while it changes.</summary>
+/// <summary>Builds the loading screens.</summary>
 static class LoadingScenes
 {
-    /// <summary>Seconds, which the player waits in addition.</summary>
+    /// <summary>In seconds. The player has to wait for these fades in addition to loading.</summary>
     const float FadeTime = 0.1f;
 
-    /// <summary>The cover of the notebook that all menus are pages of.</summary>
+    /// <summary>The loading screen at the start of the game; looks like the cover of the book whose pages are the menus.</summary>
     [Scene("BootLoadingScreen")]
     static void Boot(Scene scene) => scene.Add(new Box("BootLoadingScreen")
     {
@@ -28,7 +28,7 @@ static class LoadingScenes
         }.As(out var studio),
         new BootLoadingScreen
         {
-            // Boot, title, menu, hub.
+            // The four scenes boot, title, menu frame and main hub.
             ExpectedLoops = 4, ProgressBar = bar, LoadingUI = loading, FtueBootUI = first, RegularBootUI = regular,
             SplashScreens = BootFlow.IsFirstBoot ? stop => ShowStudio(studio, stop) : null,
         },
@@ -52,7 +52,7 @@ static class LoadingScenes
     static Box Greeting(string key) =>
         new("Greeting", Pin.At(Align.Centre, 1400, 60, y: -70)) { Ui.Text(Words.Of(key), TextSize.Heading, colour: Palette.Thread) };
 
-    /// <summary>Who made it. The game starts meanwhile, and seldom has to wait for this.</summary>
+    /// <summary>Shows the studio's logo. The game continues to start in the meantime.</summary>
     static async Task ShowStudio(Box picture, CancellationToken stop)
     {
         await Loop.Delay(0.9, TimeKind.Real, stop);
@@ -73,7 +73,7 @@ static class LoadingScenes
         new UnloadResourcesLoadingScreen(),
     });
 
-    /// <summary>The notebook, open at an empty page.</summary>
+    /// <summary>The loading screen before a ride; looks like an open book with an empty page.</summary>
     [Scene("GameLoadingScreen")]
     static void Game(Scene scene) => scene.Add(new Box("GameLoadingScreen")
     {

@@ -1,7 +1,7 @@
 using Quorvik.TreeFlowManager;
 using Quorvik.Windows;
 
-/// <summary>Covers the way from one place to another; back on a ride it stays until the valley stands around the rider.</summary>
+/// <summary>The loading screen between two screens. On the way back to a ride, it stays until the surroundings are loaded.</summary>
 sealed class TransitionLoadingScreen : LoadingScreen
 {
     protected override Task OnBeforeHide(FlowContext context) =>

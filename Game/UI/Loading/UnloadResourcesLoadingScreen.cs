@@ -2,7 +2,7 @@ using Quorvik.Assets;
 using Quorvik.TreeFlowManager;
 
 /// <summary>
-/// Frees memory before the flow goes on: in the scene of a loading screen, it makes the next scene load into what the last left.
+/// Frees memory between two screens. Add it to a loading screen, so that the next scene can use the memory of the last one.
 /// </summary>
 sealed class UnloadResourcesLoadingScreen : Component, IStatePushHandler
 {

@@ -1,10 +1,10 @@
 using Quorvik.Core.Logging;
 
-/// <summary>What a yes costs: so much of a currency, an energy or an item, or expressly nothing.</summary>
+/// <summary>The price of an action: an amount of a currency, an energy or an item. It can also be marked as free.</summary>
 readonly record struct ConfirmCost(
     int Amount = 0, CurrencyType Currency = CurrencyType.None, EnergyType Energy = EnergyType.None, string ItemID = "", bool IsFree = false)
 {
-    /// <summary>Whether the player has as much; true for nothing.</summary>
+    /// <summary>True if the player can afford it, or if there is no price.</summary>
     public bool CanPay =>
         Amount <= 0 || IsFree || (!string.IsNullOrEmpty(ItemID) ? Inventory.Instance.HasItemCount(ItemID, Amount)
             : Currency != CurrencyType.None ? Inventory.Instance.CanAfford(Currency, Amount)
@@ -12,7 +12,7 @@ readonly record struct ConfirmCost(
 
     bool HasPicture => Currency != CurrencyType.CommunityPoints;
 
-    /// <summary>In red when the player has less; null when nothing is said about a cost.</summary>
+    /// <summary>Formatted text, red if the player can't afford it; null if there is no price to show.</summary>
     public string? Text
     {
         get

@@ -1,29 +1,29 @@
 using Quorvik.TreeFlowManager;
 
-/// <summary>Asks whether to do something. Each kind of question has a panel of its own; see the openers below.</summary>
+/// <summary>Asks the player for confirmation. Each kind of question has a panel of its own; see the Launch methods below.</summary>
 sealed class ConfirmationPopup : HxWindow<ConfirmationPopup.ContextData>
 {
     readonly Box m_panel = new("Panel");
     bool m_isAnswered;
 
-    /// <summary>Which panel asks.</summary>
+    /// <summary>The panel that shows the question.</summary>
     public enum ConfirmationType { None, Generic, CosmeticsUnpurchasedItems, ConfirmScout, SpendPC, SpendRealMoney, RemoveFromStableHand }
 
-    /// <summary>One question, and what follows a yes.</summary>
+    /// <summary>The question, and the action to perform if the player confirms.</summary>
     public abstract class ContextData
     {
         public Action? OnConfirmAction { get; init; }
         public bool PlayNegativeSFX { get; init; }
-        /// <summary>The way back is then the leather button, where the selection begins.</summary>
+        /// <summary>Confirming loses something, so the cancel button is the main button and has the focus.</summary>
         public bool YesLosesSomething { get; init; }
-        /// <summary>Otherwise the action closes the popup itself.</summary>
+        /// <summary>If false, the action must close the popup itself.</summary>
         public virtual bool ClosePopupBeforeConfirmAction => false;
-        /// <summary>What the menu frame shows around the question.</summary>
+        /// <summary>The parts of the menu frame that are visible above the question.</summary>
         public virtual MenuFrameElements FrameElements => MenuFrameElements.None;
 
         public abstract ConfirmationType GetConfirmType();
 
-        /// <summary>The player has thought better of it.</summary>
+        /// <summary>Called when the player cancels.</summary>
         public virtual void OnCancel() { }
     }
 
@@ -58,18 +58,20 @@ sealed class ConfirmationPopup : HxWindow<ConfirmationPopup.ContextData>
             YesLosesSomething = yesLosesSomething, Title = title, Desc = desc, ConfirmButtonString = confirm, CancelButtonString = cancel,
         });
 
-    /// <summary>An empty text asks in general words.</summary>
+    /// <summary>An empty text shows a general question.</summary>
     public static bool LaunchConfirmSpendPCPopup(Action confirmAction, int pcCost, string translatedStringOverride = "") =>
         Launch(new ConfirmationUISpendPC.ContextData
         {
             OnConfirmAction = confirmAction, PCCost = pcCost, TranslatedStringOverride = translatedStringOverride,
         });
 
-    /// <summary>False when it can't be asked now.</summary>
+    /// <summary>Returns false if the popup can't be opened at the moment.</summary>
     public static bool LaunchConfirmSpendRealMoneyPopup(Action confirmAction, HxStoreProduct product) =>
         Launch(new ConfirmationUISpendRealMoney.ContextData { OnConfirmAction = confirmAction, Product = product });
 
-    /// <summary>For things that were tried on and aren't paid: a yes leads to the cart, and the action closes the popup itself.</summary>
+    /// <summary>
+    /// For items that the player has tried on but not bought. Confirming opens the cart; the action must close the popup itself.
+    /// </summary>
     public static bool LaunchCosmeticsCartUnpurchasedItemsPopup(
         Action confirmAction,
         Action? continueAction,
@@ -80,7 +82,7 @@ sealed class ConfirmationPopup : HxWindow<ConfirmationPopup.ContextData>
             OnConfirmAction = confirmAction, OnContinueAction = continueAction, UIMode = popupMode, EquipSessions = equipSessions,
         });
 
-    /// <summary>The action closes the popup itself.</summary>
+    /// <summary>The action must close the popup itself.</summary>
     public static bool LaunchConfirmScoutPopup(Action confirmAction) =>
         Launch(new ConfirmationUIConfirmScout.ContextData { OnConfirmAction = confirmAction });
 
@@ -98,7 +100,10 @@ sealed class ConfirmationPopup : HxWindow<ConfirmationPopup.ContextData>
         });
     }
 
-    /// <summary>Does what was asked for; a second click changes nothing, unless the player was elsewhere meanwhile.</summary>
+    /// <summary>
+    /// Performs the action for the player's answer. Further presses have no effect, unless the player returns to the popup from another
+    /// screen.
+    /// </summary>
     public void Answer(Action action)
     {
         if (m_isAnswered) return;
@@ -112,7 +117,7 @@ sealed class ConfirmationPopup : HxWindow<ConfirmationPopup.ContextData>
         Close();
     }
 
-    /// <summary>A yes may lead straight to the next question.</summary>
+    /// <summary>Resets the state, as one question can directly follow another.</summary>
     protected override Task Fill(ContextData context)
     {
         m_isAnswered = false;

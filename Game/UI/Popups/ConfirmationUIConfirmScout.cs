@@ -3,17 +3,17 @@ using Quorvik.Localisation;
 using Quorvik.UI;
 using static ScoutingSessionModel;
 
-/// <summary>Asks before a new look at the map loses horses that have not come home.</summary>
+/// <summary>Asks for confirmation before scouting, if horses would be lost that haven't been brought home.</summary>
 static class ConfirmationUIConfirmScout
 {
     public sealed class ContextData : ConfirmationPopup.ContextData
     {
         public override ConfirmationPopup.ConfirmationType GetConfirmType() => ConfirmationPopup.ConfirmationType.ConfirmScout;
 
-        /// <summary>What the player has for the next look at the map.</summary>
+        /// <summary>Shows what scouting costs.</summary>
         public override MenuFrameElements FrameElements => MenuFrameElements.PremiumCurrency | MenuFrameElements.ScoutTokens;
 
-        /// <summary>Who thinks better of it will be asked again.</summary>
+        /// <summary>A player who cancels is asked again the next time.</summary>
         public override void OnCancel() => Scouting.DontRemindLoseHorsesOnScout = false;
     }
 

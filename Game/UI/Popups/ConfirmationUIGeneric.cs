@@ -1,4 +1,6 @@
-/// <summary>A title, a text, and a yes that may cost something; without a text there is no cancel button.</summary>
+/// <summary>
+/// A question with title and text, whose confirmation can cost something. Without a text for it, there is no cancel button.
+/// </summary>
 static class ConfirmationUIGeneric
 {
     public abstract class AContextData : ConfirmationPopup.ContextData
@@ -9,7 +11,7 @@ static class ConfirmationUIGeneric
 
         public sealed override ConfirmationPopup.ConfirmationType GetConfirmType() => ConfirmationPopup.ConfirmationType.Generic;
 
-        /// <summary>In the player's language of this moment.</summary>
+        /// <summary>Returns the texts in the current language.</summary>
         public abstract (string Title, string Desc, string Confirm, string Cancel) Translate();
     }
 
@@ -24,7 +26,7 @@ static class ConfirmationUIGeneric
             (Words.Of(TitleKey), Words.Of(DescKey), Words.Of(ConfirmButtonKey), Words.Of(CancelButtonKey));
     }
 
-    /// <summary>For texts with names in them; all are asked for again when the player's language changes.</summary>
+    /// <summary>For texts with parameters. All are requested again when the language changes.</summary>
     public sealed class TranslatedContextData : AContextData
     {
         public Func<string> Title { get; init; } = Nothing;
@@ -44,7 +46,7 @@ static class ConfirmationUIGeneric
         return Card(popup, title, desc, confirm, cancel, question.Cost, isCancelMain: question.YesLosesSomething);
     }
 
-    /// <param name="picture">Stands above the text.</param>
+    /// <param name="picture">Shown above the text.</param>
     public static Box Card(ConfirmationPopup popup, string title, string desc, string confirm, string cancel, ConfirmCost cost,
         Box? picture = null, bool isCancelMain = false) =>
         Ui.Popup(Ui.PopupTitle(title), picture == null ? [Ui.Text(desc)] : [picture, Ui.Text(desc)],
@@ -53,7 +55,7 @@ static class ConfirmationUIGeneric
             ConfirmButton(popup, confirm, cost, isMain: !isCancelMain),
         ]);
 
-    /// <summary>A price that can't be paid is red, and red can't be read on leather.</summary>
+    /// <summary>If the player can't pay, the button isn't a main button, as the red price would be unreadable on leather.</summary>
     static Box ConfirmButton(ConfirmationPopup popup, string confirm, ConfirmCost cost, bool isMain)
     {
         string text = cost.Text is { } price ? $"{confirm}  {price}" : confirm;

@@ -1,10 +1,10 @@
-/// <summary>Asks before amber is spent, and shows how much there is before and after.</summary>
+/// <summary>Asks for confirmation before amber is spent, and shows the amounts before and after.</summary>
 static class ConfirmationUISpendPC
 {
     public sealed class ContextData : ConfirmationPopup.ContextData
     {
         public required int PCCost { get; init; }
-        /// <summary>An empty one asks in general words.</summary>
+        /// <summary>If this is empty, a general question is shown.</summary>
         public string TranslatedStringOverride { get; init; } = "";
         public override bool ClosePopupBeforeConfirmAction => true;
 

@@ -1,7 +1,7 @@
 using Quorvik.Platform;
 using Quorvik.UI;
 
-/// <summary>Asks before something is bought for real money; the terms can be read first.</summary>
+/// <summary>Asks for confirmation before a purchase for real money, with a link to the terms.</summary>
 static class ConfirmationUISpendRealMoney
 {
     public sealed class ContextData : ConfirmationPopup.ContextData

@@ -4,12 +4,12 @@ using Quorvik.TreeFlowManager;
 using Quorvik.Windows;
 
 /// <summary>
-/// Asks the player something and waits for the answer. It stands above everything and works at any time, also while the game
-/// starts or a screen changes; messages that come together are shown one after the other.
+/// Shows a message or question and waits for the answer. It appears above everything and works at any time, even while the game starts or
+/// during a transition. Several messages are shown one after the other.
 /// </summary>
 sealed class GenericMessagePopup : SceneSingleton<GenericMessagePopup>, IDarkenatorCanvasHandler
 {
-    /// <summary>Seconds in which a message goes.</summary>
+    /// <summary>Seconds in which a message fades out.</summary>
     const float ExitTime = 0.1f;
 
     readonly List<Response> m_answers = [];
@@ -20,11 +20,11 @@ sealed class GenericMessagePopup : SceneSingleton<GenericMessagePopup>, IDarkena
     public enum State { Hidden, Showing, Shown, Hiding }
     public enum Response { Pending, Yes, No, Continue, Retry }
 
-    /// <summary>Of the message that shows; null when there is none.</summary>
+    /// <summary>The canvas of the current message; null if there is none.</summary>
     public Canvas Canvas { get; private set; } = null!;
     public bool PopupIsBusy => m_currentState != State.Hidden;
 
-    /// <summary>Ends with the answer, when the message has gone.</summary>
+    /// <summary>Returns the player's answer as soon as the message has disappeared.</summary>
     public async Task<Response> ShowMessage(GenericMessagePopupContext context)
     {
         Log.Info(LogID.HX_CORE, Owner, "[GenericMessagePopup] {0}, {1}, HTTP: {2}, VelqorError: {3}",
@@ -37,7 +37,7 @@ sealed class GenericMessagePopup : SceneSingleton<GenericMessagePopup>, IDarkena
         var message = Build();
         BackButton.Listen();
         using var input = UIInput.Lift();
-        // Keys that choose an answer must not steer the horse.
+        // The keys for choosing an answer must not steer the horse.
         using var ride = HxPlayerInput.Exists ? new DisableInputActionMapsScope() : null;
         try { await Show(message); }
         finally
@@ -49,7 +49,9 @@ sealed class GenericMessagePopup : SceneSingleton<GenericMessagePopup>, IDarkena
         return m_response;
     }
 
-    /// <summary>The back button gives the mildest answer there is; what can only be agreed to stays.</summary>
+    /// <summary>
+    /// For "back", gives the most harmless of the available answers. If the player can only agree, the message stays open.
+    /// </summary>
     public void HandleCancelButton()
     {
         foreach (var mild in (ReadOnlySpan<Response>)[m_context.BackAnswer, Response.No, Response.Continue, Response.Retry])
@@ -95,7 +97,7 @@ sealed class GenericMessagePopup : SceneSingleton<GenericMessagePopup>, IDarkena
         AddButton(buttons, Response.Retry, m_context.RetryKey);
         AddButton(buttons, Response.Continue, m_context.ContinueKey);
         AddButton(buttons, Response.Yes, m_context.YesKey);
-        // A message that can't be answered would stay for ever.
+        // Otherwise a message without buttons could never be closed.
         if (m_answers.Count == 0) AddButton(buttons, Response.Continue, "BUTTON_OK");
         var card = Ui.Popup(m_context.HeaderKey,
         [

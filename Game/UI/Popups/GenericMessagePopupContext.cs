@@ -1,4 +1,4 @@
-/// <summary>What a message says, and what the player can answer; a button without a key is left out.</summary>
+/// <summary>The text of a message and its buttons. A button without a key is left out.</summary>
 sealed record GenericMessagePopupContext
 {
     public static readonly GenericMessagePopupContext
@@ -51,7 +51,7 @@ sealed record GenericMessagePopupContext
 
     public string HeaderKey { get; init; } = "";
     public string MessageKey { get; init; } = "";
-    /// <summary>What stands in the places of the message.</summary>
+    /// <summary>The parameters of the message text.</summary>
     public object[] MessageValues { get; init; } = [];
     public string YesKey { get; init; } = "";
     public string NoKey { get; init; } = "";
@@ -59,16 +59,18 @@ sealed record GenericMessagePopupContext
     public string RetryKey { get; init; } = "";
     public bool PlayNegativeSFX { get; init; }
     public bool QuitOnYes { get; init; }
-    /// <summary>What Escape answers; pending stands for the mildest answer there is.</summary>
+    /// <summary>The answer for Escape. Pending chooses the most harmless one.</summary>
     public GenericMessagePopup.Response BackAnswer { get; init; }
-    /// <summary>The leather button, where the selection begins. Pending stands for the one that agrees; name another where that loses
-    /// something.</summary>
+    /// <summary>
+    /// The answer whose button is the main button and has the focus. Pending chooses the one that agrees; set another one if agreeing loses
+    /// something.
+    /// </summary>
     public GenericMessagePopup.Response MainAnswer { get; init; }
-    /// <summary>Shown when it is above 0.</summary>
+    /// <summary>Shown if it is greater than 0.</summary>
     public int HTTPStatus { get; init; }
-    /// <summary>Shown when it is not 0.</summary>
+    /// <summary>Shown if it isn't 0.</summary>
     public int ErrorCode { get; init; }
-    /// <summary>For the log only.</summary>
+    /// <summary>Only for the log.</summary>
     public string DebugMessage { get; init; } = "";
 
     public static GenericMessagePopupContext GenericError(bool networkError, bool canContinue, bool canRetry, string requestURL = "",

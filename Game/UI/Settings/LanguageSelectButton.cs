@@ -1,7 +1,7 @@
 using Quorvik.Localisation;
 using Quorvik.UI;
 
-/// <summary>One language in the list; choosing it changes the whole game at once.</summary>
+/// <summary>A language in the list. Choosing it changes the language of the game at once.</summary>
 sealed class LanguageSelectButton : Component
 {
     const float TickSize = 32;
@@ -26,20 +26,20 @@ sealed class LanguageSelectButton : Component
         box.Add(button);
         box.Add(button.m_selected);
         box.Add(Ui.Label(language.Title).As(out var words));
-        // Its own letters, whatever the language of the game is.
+        // The name is always shown in its own script, whatever the current language is.
         var label = words.Get<SmartTextPro>()!;
         label.LanguageOverride = language.Key;
         label.BidiSetting = BidiSetting.DetectFromText;
         return box;
     }
 
-    /// <summary>Shows whether it is the chosen one.</summary>
+    /// <summary>Updates the mark of the current language.</summary>
     public void Refresh() => m_selected.Active = IsCurrent;
 
     async Task OnClick()
     {
         UIInput.Disable(true, "LanguageSelectButton");
-        // Mostly it is done before anybody sees that there is something to wait for.
+        // Usually the language is loaded before the popup becomes visible.
         GenericLoadingPopup.Instance.Show(new(ShowDelay: 0.3f));
         try { await LocalisationManager.Instance.ChangeLanguage(m_language); }
         finally

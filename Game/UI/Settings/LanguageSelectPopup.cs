@@ -2,7 +2,7 @@ using Quorvik.Localisation;
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
-/// <summary>Lets the player choose a language: each stands there in its own words and letters.</summary>
+/// <summary>Lets the player choose a language. Each is shown by its own name.</summary>
 sealed class LanguageSelectPopup : HxWindow
 {
     readonly List<LanguageSelectButton> m_buttons = [];
@@ -27,7 +27,7 @@ sealed class LanguageSelectPopup : HxWindow
 
     public static void Launch() => FlowManager.Instance.ReliableTrigger("LanguageSelectPopup");
 
-    /// <summary>If the wanted language could not be read: why the game speaks another one.</summary>
+    /// <summary>If the file of the chosen language is damaged, explains why the game uses another one.</summary>
     public static async Task TellDamage()
     {
         if (LocalisationManager.Instance.DamagedLanguage is not { } damaged) return;
@@ -64,7 +64,7 @@ sealed class LanguageSelectPopup : HxWindow
         foreach (var button in m_buttons) button.Refresh();
     }
 
-    /// <summary>By their own names.</summary>
+    /// <summary>Sorts languages by their own names.</summary>
     sealed class LanguageSorter : IComparer<string>
     {
         public int Compare(string? x, string? y) => string.CompareOrdinal(NameOf(x), NameOf(y));

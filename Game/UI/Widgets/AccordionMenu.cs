@@ -1,25 +1,25 @@
 using Quorvik.Core.Logging;
 
-/// <summary>Tabs of which one is open, below or beside each other.</summary>
+/// <summary>Tabs with contents of which only one is open, arranged vertically or horizontally.</summary>
 sealed class AccordionMenu : Component
 {
     bool m_animating;
     float m_targetContentSize;
 
     public bool Vertical { get; init; } = true;
-    /// <summary>Added to the size of what is open.</summary>
+    /// <summary>Added to the size of the open contents.</summary>
     public float TargetContentSizeAdjustment { get; init; }
     public float AnimationLength { get; init; } = 0.5f;
     public IReadOnlyList<AccordionMenuHeader> Headers { get; init; } = [];
     /// <summary>One for each header.</summary>
     public IReadOnlyList<RectTransform> Contents { get; init; } = [];
-    /// <summary>Scrolls a tab's list to an item.</summary>
+    /// <summary>Scrolls the list in a tab (first argument) to an item (second argument).</summary>
     public Action<int, int>? ShowItem { get; init; }
 
-    /// <summary>-1 before the first one is open.</summary>
+    /// <summary>-1 before the first one was opened.</summary>
     public int CurrentTabIndex { get; private set; } = -1;
 
-    /// <summary>All closed but one, which shows an item of its list when there is one to show.</summary>
+    /// <summary>Closes all tabs except this one, and scrolls its list to an item if there is one.</summary>
     public void Init(int startingTabIndex, int targetScrollGridIndex = -1)
     {
         m_targetContentSize = Room();
@@ -30,7 +30,7 @@ sealed class AccordionMenu : Component
         ChangeToTab(startingTabIndex, animate: false, targetScrollGridIndex);
     }
 
-    /// <summary>Nothing happens while another tab is still opening.</summary>
+    /// <summary>Does nothing while another tab is still being opened.</summary>
     public void ChangeToTab(int newTabIndex, bool animate = true, int scrollGridTargetItemIndex = -1)
     {
         if (m_animating || newTabIndex < 0 || newTabIndex >= Contents.Count) return;
@@ -50,7 +50,10 @@ sealed class AccordionMenu : Component
         Show(scrollGridTargetItemIndex);
     }
 
-    /// <summary>The open one gives way to the next, the last to the one before it. Tabs whose header is off are left out.</summary>
+    /// <summary>
+    /// Opens a tab. If it is already open, opens the next one instead, or the one before it if it is the last. Tabs with an inactive header
+    /// are skipped.
+    /// </summary>
     public void TabOnClick(int tabIndex) => ChangeToTab(tabIndex == CurrentTabIndex ? Neighbour(tabIndex) : tabIndex);
 
     protected override void OnCreate()
@@ -86,7 +89,7 @@ sealed class AccordionMenu : Component
     void SetSize(int tab, float share)
     {
         Contents[tab].Resize(Vertical ? Axis.Height : Axis.Width, m_targetContentSize * share);
-        // What is closed is neither drawn nor reached by keys.
+        // Closed contents are inactive, so that they are neither drawn nor focused.
         Contents[tab].Owner.Active = share > 0;
     }
 

@@ -1,4 +1,6 @@
-/// <summary>Opens its tab; shows one thing while that is open, another while it is not, and neither while it can't be used.</summary>
+/// <summary>
+/// The header of a tab. It shows different objects while the tab is open and while it is closed, and none if the tab can't be used.
+/// </summary>
 sealed class AccordionMenuHeader : Component
 {
     AccordionMenu? m_accordion;
@@ -26,7 +28,7 @@ sealed class AccordionMenuHeader : Component
         Refresh();
     }
 
-    /// <summary>For the button of the header.</summary>
+    /// <summary>Called by the header's button.</summary>
     public void TabOnClick()
     {
         if (m_interactable) m_accordion?.TabOnClick(m_tabIndex);

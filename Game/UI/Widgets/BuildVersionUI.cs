@@ -1,7 +1,7 @@
 using Quorvik.Core;
 using Quorvik.UI;
 
-/// <summary>Puts "1.2.3 (#456)" into the text beside it.</summary>
+/// <summary>Shows the version, such as "1.2.3 (#456)", in the text of the same object.</summary>
 sealed class BuildVersionUI : Component
 {
     internal static string Version => $"{ProjectConfig.Instance.BuildVersion} (#{ProjectConfig.Instance.BuildNumber})";

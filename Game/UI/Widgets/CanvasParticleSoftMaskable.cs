@@ -1,7 +1,10 @@
 using Quorvik.Core;
 using Quorvik.UI;
 
-/// <summary>Lets all particles below it obey the soft masks above them. Those that come later have to wait until it is next on.</summary>
+/// <summary>
+/// Applies the soft masks above it to all particle effects below it. Effects that are added later are included when the component is
+/// enabled again.
+/// </summary>
 sealed class CanvasParticleSoftMaskable : Component
 {
     protected override void OnEnable() => RefreshSoftMaskable();

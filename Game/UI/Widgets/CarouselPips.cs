@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>Gives a carousel one dot for each item, follows it, and scrolls it to the item whose dot is pressed.</summary>
+/// <summary>Adds a dot for each item of a carousel, marks the current one, and scrolls to an item when its dot is pressed.</summary>
 sealed class CarouselPips(ScrollGrid scrollGrid, PageDots dots) : Component
 {
     const float TweenDuration = 0.5f;
@@ -13,7 +13,7 @@ sealed class CarouselPips(ScrollGrid scrollGrid, PageDots dots) : Component
         int count = provider.ScrollGridItemCount();
         if (count != m_cachedScrollGridItemCount) RegeneratePips(count);
         if (count == 0 || scrollGrid.IsTweenScrolling) return;
-        // A carousel without an end counts on beyond its last item.
+        // In an endless carousel, the index can be larger than the number of items.
         int middle = scrollGrid.FirstIndexOnVisibleMiddleRow % count;
         if (middle != dots.Page) dots.Page = middle;
     }
@@ -27,7 +27,7 @@ sealed class CarouselPips(ScrollGrid scrollGrid, PageDots dots) : Component
             int index = i;
             var pip = Ui.Dot();
             pip.Get<Image>()!.TakesPointers = true;
-            // Keys walk through the items themselves.
+            // Not focusable, as keyboard and gamepad select the items themselves.
             pip.Add(new Button { ForPointersOnly = true, Clicked = () => OnPipPressed(index) });
             Owner.Add(pip);
         }
@@ -42,7 +42,7 @@ sealed class CarouselPips(ScrollGrid scrollGrid, PageDots dots) : Component
         scrollGrid.TweenScrollToIndex(index, duration: TweenDuration, direction: direction);
     }
 
-    /// <summary>The shorter way round; only a carousel without an end has two.</summary>
+    /// <summary>Returns the direction of the shorter way. Only an endless carousel has two ways.</summary>
     Side DetermineTweenDirection(int previous, int index)
     {
         int count = m_cachedScrollGridItemCount, forward = (index - previous + count) % count;

@@ -1,4 +1,4 @@
-/// <summary>Shows the state of a slider or a field on its surface, as buttons do it.</summary>
+/// <summary>Shows the state of a slider or text field on its surface, like that of a button.</summary>
 sealed class ControlShade(string surface, Image face, Image ring) : Component, IControlLook
 {
     readonly Sprite?

@@ -1,9 +1,9 @@
 using Quorvik.UI;
 
-/// <summary>A bar with its figures, as in "12 / 40".</summary>
+/// <summary>A progress bar with numbers, such as "12 / 40".</summary>
 sealed class CountedBar(LerpingProgressBarUI bar, ASmartText figures) : Component
 {
-    /// <summary>The bar glides there, unless it is to be there at once.</summary>
+    /// <summary>Sets the value; the bar moves there smoothly unless isInstant is true.</summary>
     public void Show(int have, int need, bool isInstant = false)
     {
         float share = need > 0 ? (float)have / need : 1;

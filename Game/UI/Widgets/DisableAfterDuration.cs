@@ -1,9 +1,9 @@
-/// <summary>Switches its object off when it has been there for so many seconds of game time.</summary>
+/// <summary>Deactivates its object after some seconds of game time.</summary>
 sealed class DisableAfterDuration(float duration = 1) : Component
 {
     float m_left;
 
-    // Counted anew at each showing: an earlier one must not end this one.
+    // Starts again each time the object is activated.
     protected override void OnEnable() => m_left = duration;
 
     protected override void OnUpdate()

@@ -1,10 +1,10 @@
 using Quorvik.UI;
 
-/// <summary>One of several words. Pressed, it opens a menu of all of them above the screen.</summary>
+/// <summary>Lets the player choose one of several texts from a menu that opens above the screen.</summary>
 sealed class DropDown(ASmartText label) : Component, IScrollGridProvider
 {
     const float RowHeight = 52, Edge = 8, MostRows = 7.5f;
-    /// <summary>Where the list begins and ends softly.</summary>
+    /// <summary>Height of the area at both ends of the list in which it fades out.</summary>
     const float SoftEnd = 16;
 
     static readonly Prefab s_row = Prefab.Of(Row);
@@ -12,7 +12,7 @@ sealed class DropDown(ASmartText label) : Component, IScrollGridProvider
     Box? m_menu;
     IDisposable? m_focus, m_back;
 
-    /// <summary>With other ones, say with Show which of them is chosen.</summary>
+    /// <summary>After changing the options, call Show to select one of them.</summary>
     public required IReadOnlyList<string> Options
     {
         get;
@@ -23,11 +23,11 @@ sealed class DropDown(ASmartText label) : Component, IScrollGridProvider
         }
     }
 
-    /// <summary>The number of the chosen one.</summary>
+    /// <summary>The index of the chosen option.</summary>
     public int Value { get; private set; }
     public Action<int>? Changed { get; init; }
 
-    /// <summary>Without telling anybody.</summary>
+    /// <summary>Selects an option without calling Changed.</summary>
     public void Show(int value)
     {
         Value = value;
@@ -47,7 +47,7 @@ sealed class DropDown(ASmartText label) : Component, IScrollGridProvider
         {
             new LayoutElement { LeaveOut = true },
             new Canvas { Sorts = true, Order = 1000, Layer = Owner.GetAbove<Canvas>()!.Root.Layer },
-            // Whoever presses beside the menu wants it closed.
+            // A press outside the menu closes it.
             new Box("Beside", Pin.At(Align.Centre, 8000, 8000))
             {
                 new Image { Colour = Colour.Clear },
@@ -83,7 +83,7 @@ sealed class DropDown(ASmartText label) : Component, IScrollGridProvider
         toggle.Clicked = () => Choose(itemIndex);
     }
 
-    /// <summary>Begins with the chosen one in its middle.</summary>
+    /// <summary>Builds the list, scrolled to the chosen option.</summary>
     Box List()
     {
         var grid = new ScrollGrid { Provider = this, Padding = new(Edge, SoftEnd, 0, SoftEnd) };

@@ -28,7 +28,7 @@ sealed class FingerRoom(AScrollGrid? list = null) : Component
         }
     }
 
-    /// <summary>Nothing moves away from under a finger.</summary>
+    /// <summary>Changes the spacing only while no finger is down, so that a button doesn't move away from it.</summary>
     protected override void OnLateUpdate()
     {
         if (m_hasMoved) ShowPressed();

@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>Can be heard while the player types into the field beside it.</summary>
+/// <summary>Plays sounds while the player types into the text field of the same object.</summary>
 sealed class HxInputTextListener(string textChangeSfx = UiSounds.Typing) : Component
 {
     protected override void OnStart()

@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>Keeps the label beside it in the player's language, always with the same beginning: "+" before a number.</summary>
+/// <summary>Localises a label and always puts the same text before it, such as "+" before a number.</summary>
 sealed class HxLocaliseSmartTextPrefix(string prefix = "") : LocaliseSmartText
 {
     protected override string Value

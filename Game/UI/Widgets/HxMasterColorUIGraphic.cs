@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>Paints a picture or a text, and fades it without touching its colour: whoever paints it anew keeps the alpha.</summary>
+/// <summary>Colours a graphic or text, and can fade it independently: changing the colour doesn't change the opacity.</summary>
 sealed class HxMasterColorUIGraphic(string masterColourKey = "", float defaultAlpha = 1)
     : AMasterColourItem<Graphic>(masterColourKey, defaultAlpha)
 {

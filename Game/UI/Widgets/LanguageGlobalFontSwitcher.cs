@@ -1,16 +1,16 @@
 using Quorvik.Localisation;
 using Quorvik.UI;
 
-/// <summary>Gives some languages fonts of their own: a set of overrides of the game's fonts, by name.</summary>
+/// <summary>Replaces the game's fonts for certain languages.</summary>
 sealed class LanguageGlobalFontSwitcher : Component
 {
-    /// <summary>The first entry of a language counts.</summary>
+    /// <summary>If a language occurs several times, its first entry is used.</summary>
     public IReadOnlyList<LanguageFontOverride> LanguageFontOverrides { get; init; } = [];
 
     public void OnLanguageChanged()
     {
         if (GlobalSdfFontList.Instance is not { } fonts) return;
-        // Each script takes as much as all our own letters.
+        // Frees the fallback fonts, as the glyphs of each script need as much memory as those of the main font.
         fonts.ReleaseFallbacks();
         string language = LocalisationManager.Instance.CurrentLanguage;
         foreach (var entry in LanguageFontOverrides)

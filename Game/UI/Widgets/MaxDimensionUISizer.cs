@@ -1,11 +1,11 @@
-/// <summary>Fills its parent up to a largest width and height.</summary>
+/// <summary>Fills the parent up to a maximum width and height.</summary>
 sealed class MaxDimensionUISizer : CanvasPart, ILayoutControl
 {
-    /// <summary>Where the rest of the room lies: behind it, around it, or before it. Heights begin at the bottom.</summary>
+    /// <summary>Where the element is placed within the remaining space. The vertical axis starts at the bottom.</summary>
     public enum Alignment { Start, Centre, End }
 
     public Insets Margin { get; init; }
-    /// <summary>0 or less leaves the width alone.</summary>
+    /// <summary>0 or less doesn't change the width.</summary>
     public float MaxWidth { get; init; } = -1;
     public float MaxHeight { get; init; } = -1;
     public Alignment HorizontalAlignment { get; init; } = Alignment.Centre;

@@ -1,4 +1,4 @@
-/// <summary>How long movements of the interface take, in seconds, and how they go.</summary>
+/// <summary>Durations of the interface animations in seconds, and their easing.</summary>
 static class Pace
 {
     public const float
@@ -7,9 +7,9 @@ static class Pace
         ToastIn = 0.28f, ToastHold = 3,
         CountUp = 0.7f, BarFill = 0.45f;
 
-    /// <summary>Between cards that come in one after the other.</summary>
+    /// <summary>Seconds between cards that appear one after the other.</summary>
     public const float Cascade = 0.035f;
 
-    /// <summary>What comes overshoots a little, what leaves hurries, what answers to the hand is there at once.</summary>
+    /// <summary>Elements overshoot slightly when they appear, accelerate when they leave, and react at once to input.</summary>
     public const Ease In = Ease.OutBack, Out = Ease.InQuad, Answer = Ease.OutCubic;
 }

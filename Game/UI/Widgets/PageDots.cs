@@ -1,4 +1,4 @@
-/// <summary>Shows which of several pages is open, by the dots below it.</summary>
+/// <summary>Shows by dots which of several pages is open.</summary>
 sealed class PageDots : Component
 {
     public int Page

@@ -1,7 +1,7 @@
 using Quorvik.Core;
 using Quorvik.UI;
 
-/// <summary>The colours of the interface. Texts, styles and master-colour items know them by the name given here.</summary>
+/// <summary>The colours of the interface. Texts, styles and master colours refer to them by the names given here.</summary>
 static class Palette
 {
     static readonly List<MasterColour> s_all = [];
@@ -10,27 +10,27 @@ static class Palette
         // Paper, from light to dark.
         Milk = Add("milk", 0xFFFCF5), Paper = Add("paper", 0xFAF4E7),
         Linen = Add("linen", 0xF1E7D4), Oat = Add("oat", 0xE2D3B8), Straw = Add("straw", 0xC9B38F),
-        // Plates over the valley, and what is written on paper and on plates.
+        // Plates in front of the 3D world, and text colours for paper and plates.
         Walnut = Add("walnut", 0x31221A), Bark = Add("bark", 0x4B392C),
         Ink = Add("ink", 0x33261D), InkSoft = Add("inkSoft", 0x665241),
         Cream = Add("cream", 0xFFF7E8), CreamSoft = Add("creamSoft", 0xE4D5BC),
-        // Leather is for doing.
+        // Leather, for the most important actions.
         Leather = Add("leather", 0x8C4726), LeatherLight = Add("leatherLight", 0xA4582F),
         LeatherDark = Add("leatherDark", 0x6B3419), Thread = Add("thread", 0xEBC88E),
-        // Brass means chosen, lake blue means focused.
+        // Brass marks what is chosen, lake blue what has the focus.
         Brass = Add("brass", 0xC8943A), BrassLight = Add("brassLight", 0xEDC978), BrassDark = Add("brassDark", 0x7F5512),
         Lake = Add("lake", 0x2B6E96), LakeLight = Add("lakeLight", 0xA5CBD8),
         MossLight = Add("mossLight", 0x8FAF76), Carrot = Add("carrot", 0xDE7E35),
         Rose = Add("rose", 0xD9567F), Silver = Add("silver", 0xA9B7B9),
         Good = Add("good", 0x3C7040), Warning = Add("warning", 0x95570B), Bad = Add("bad", 0xA33A2B),
-        // Rarities, and the mats that their things lie on.
+        // Rarities, and the backgrounds for items of each rarity.
         Common = Add("common", 0x73695C), Uncommon = Add("uncommon", 0x477A3C), Rare = Add("rare", 0x2C6E9B),
         Epic = Add("epic", 0x74509C), Legendary = Add("legendary", 0x9C5E08),
         CommonMat = Add("commonMat", 0xECE5D8), UncommonMat = Add("uncommonMat", 0xDFE6CC), RareMat = Add("rareMat", 0xD3E3E8),
         EpicMat = Add("epicMat", 0xE2DAEA), LegendaryMat = Add("legendaryMat", 0xF6E2B4),
         White = Add("white", 0xFFFFFF);
 
-    /// <summary>What colours are used for, where one name is chosen while the game runs.</summary>
+    /// <summary>Names by purpose, for colours that are looked up by name at runtime.</summary>
     static readonly (string Use, Colour Colour)[] s_uses =
     [
         ("BodyText", Ink), ("GenericHighlight", Leather), ("NotEnoughCostText", Bad),
@@ -43,7 +43,7 @@ static class Palette
         ("GachaBlockBacking", Bad), ("GachaDecreaseBacking", Carrot), ("GachaIncreaseBacking", Good),
     ];
 
-    /// <summary>As the player sees it now, with the overrides that are on.</summary>
+    /// <summary>Returns the colour with the active overrides.</summary>
     public static Colour Get(string name) =>
         MasterColourList.Instance?.GetColour(name).Colour ?? s_all.Find(colour => colour.Key == name).Colour;
 

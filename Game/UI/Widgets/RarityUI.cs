@@ -1,19 +1,19 @@
 using Quorvik.Core.Logging;
 using Quorvik.UI;
 
-/// <summary>Tells a rarity by stars, by a word and by a colour, with whatever of these its maker gives it.</summary>
+/// <summary>Shows a rarity by stars, text and colour, depending on which of these are set.</summary>
 class RarityUI : Component
 {
     public IReadOnlyList<SceneObject> RarityStars { get; init; } = [];
     public ASmartText? RarityNumText { get; init; }
     public LocaliseSmartText? RarityNameText { get; init; }
-    /// <summary>A text with a place for the number.</summary>
+    /// <summary>A text with a placeholder for the number.</summary>
     public LocaliseSmartText? RarityMaxLevelText { get; init; }
-    /// <summary>Only that of the rarity is shown.</summary>
+    /// <summary>Only the object for the current rarity is active.</summary>
     public IReadOnlyDictionary<Rarity, SceneObject>? RarityObjects { get; init; }
-    /// <summary>All that takes on the colour.</summary>
+    /// <summary>The graphics that get the colour of the rarity.</summary>
     public IReadOnlyList<HxMasterColorUIGraphic> Tinted { get; init; } = [];
-    /// <summary>Texts have colours of their own, by their names in the palette.</summary>
+    /// <summary>The texts, which have colours of their own in the palette.</summary>
     public IReadOnlyList<HxMasterColorUIGraphic> Texts { get; init; } = [];
     public IReadOnlyDictionary<Rarity, string> TextRarityColours { get; init; } = new Dictionary<Rarity, string>();
     public string DefaultTextColour { get; init; } = "BodyText";

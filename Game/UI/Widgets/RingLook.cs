@@ -1,8 +1,10 @@
-/// <summary>The line around what is chosen or focused. Its gap tells the two apart, and both can be seen at once.</summary>
+/// <summary>
+/// The outline of a chosen or focused element. The two have different distances from the element, so that both can be visible at once.
+/// </summary>
 static class RingLook
 {
     public const float Width = 4, GapOfFocus = 4, GapOfChosen = 0;
 
-    /// <summary>How far a list must show what lies beyond its edges, or it would cut the line.</summary>
+    /// <summary>How far a list must be drawn beyond its edges so that the outline isn't cut off.</summary>
     public static Insets Room => -(Width + GapOfFocus);
 }

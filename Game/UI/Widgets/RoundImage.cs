@@ -1,4 +1,4 @@
-/// <summary>A texture cut out as a circle, with a smooth edge.</summary>
+/// <summary>Shows a texture cut out as a circle with a smooth edge.</summary>
 sealed class RoundImage : RawImage
 {
     const int Corners = 72;

@@ -1,16 +1,16 @@
 using Quorvik.UI;
 
-/// <summary>Lists and grids with all that belongs to them, in one line.</summary>
+/// <summary>Builds complete lists and grids.</summary>
 static class ScrollLists
 {
-    /// <summary>What a bar takes of its list.</summary>
+    /// <summary>Width of the space for the scroll bar.</summary>
     public const int BarRoom = 20;
 
-    /// <summary>One below the other. A cell's template has a ScrollGridObject and its size in its pin.</summary>
+    /// <summary>Builds a vertical list. The template needs a ScrollGridObject and a pin with its size.</summary>
     public static Box List<T>(IReadOnlyList<T> items, Func<SceneObject> template, Action<ScrollGridObject, T> show) =>
         Of(new ScrollGrid { Provider = new ScrollGridItems<T>(items, template, show), CellSpacing = new(12), Padding = new(12, 12) });
 
-    /// <summary>So many beside each other.</summary>
+    /// <summary>Builds a grid with this number of columns.</summary>
     public static Box Grid<T>(int columns, IReadOnlyList<T> items, Func<SceneObject> template, Action<ScrollGridObject, T> show) =>
         Of(new ScrollGrid
     {
@@ -18,8 +18,8 @@ static class ScrollLists
         CellSpacing = new(16), Padding = new(12, 12),
     });
 
-    /// <summary>A grid with a view, soft ends and a bar.</summary>
-    /// <param name="margin">Between the ends of the bar and those of the list.</param>
+    /// <summary>Builds the view for a grid, with faded ends and a scroll bar.</summary>
+    /// <param name="margin">Distance between the ends of the scroll bar and those of the list.</param>
     public static Box Of(AScrollGrid grid, ScrollView? view = null, float margin = 0)
     {
         var bar = Bar(grid.IsHorizontal, margin);
@@ -44,7 +44,7 @@ static class ScrollLists
         return box;
     }
 
-    /// <summary>Tells how far a list has moved, and moves it; there only while there is more than fits.</summary>
+    /// <summary>Builds a scroll bar. It is visible only if the contents don't fit into the view.</summary>
     public static Box Bar(bool isHorizontal, float margin = 0) => new("Bar", Pin.Along(isHorizontal ? Side.Bottom : Side.Right, 12) with
     {
         Size = isHorizontal ? new(-2 * margin, 12) : new(12, -2 * margin),

@@ -1,42 +1,42 @@
 using Game;
 using Quorvik.Core.Logging;
 
-/// <summary>What screens are made of, by name: surfaces, icons and small shapes. All of it is painted by the baker.</summary>
+/// <summary>Provides surfaces, icons and small shapes by name. The content baker creates them all.</summary>
 static class Skin
 {
     static readonly HashSet<string> s_missing = [];
 
-    /// <summary>What a panel, card or button is made of; its names stand in SurfaceLook.</summary>
-    /// <param name="variant">A colour that it exists in, or a state: "hover", "pressed".</param>
+    /// <summary>Returns the surface of a panel, card or button; SurfaceLook defines the names.</summary>
+    /// <param name="variant">A colour in which the surface is available, or a state: "hover" or "pressed".</param>
     public static Image Surface(string name, string variant = "") =>
         new() { Sprite = SurfaceSprite(name, variant) ?? Miss("surface", name, variant), Kind = ImageKind.Sliced };
 
-    /// <summary>Null when it has no such variant.</summary>
+    /// <summary>Returns null if there is no such variant.</summary>
     public static Sprite? SurfaceSprite(string name, string variant = "") =>
         Bundle.Find<Sprite>(variant == "" ? $"surface/{name}" : $"surface/{name}/{variant}");
 
-    /// <summary>The line around a surface that is "chosen" or has the "focus"; its box is as large as the surface.</summary>
+    /// <summary>Returns the outline for a surface in the state "chosen" or "focus". Its box must have the size of the surface.</summary>
     public static Image Ring(string surface, string state) =>
         new() { Sprite = SurfaceSprite(surface, state) ?? Miss("surface", surface, state), Kind = ImageKind.Sliced, TakesPointers = false };
 
-    /// <summary>With ink, as on paper.</summary>
+    /// <summary>Returns an icon with dark lines, for light backgrounds.</summary>
     public static Sprite Icon(string name) => Bundle.Find<Sprite>($"icon/{name}") ?? Miss("icon", name) ?? Blank;
-    /// <summary>With cream, as on leather.</summary>
+    /// <summary>Returns an icon with cream lines, for dark backgrounds.</summary>
     public static Sprite CreamIcon(string name) => Bundle.Find<Sprite>($"icon/{name}/cream") ?? Miss("icon", name) ?? Blank;
-    /// <summary>White lines only, for a colour of one's own.</summary>
+    /// <summary>Returns only the lines of an icon in white, so that they can be tinted.</summary>
     public static Sprite LineIcon(string name) => Bundle.Find<Sprite>($"icon/{name}/line") ?? Miss("icon", name) ?? Blank;
 
-    /// <summary>All icons there are.</summary>
+    /// <summary>The names of all icons.</summary>
     public static IReadOnlyList<string> IconNames { get; private set; } = [];
 
-    /// <summary>A stud, a dot, the tail of a balloon.</summary>
+    /// <summary>Returns a small shape, such as a stud, a dot or the tail of a speech balloon.</summary>
     public static Sprite Shape(string name) => Bundle.Find<Sprite>($"shape/{name}") ?? Miss("shape", name) ?? Blank;
 
-    /// <summary>A sprite that fingers and mouse pass by.</summary>
+    /// <summary>Returns an image that ignores touch and mouse.</summary>
     public static Image Picture(Sprite sprite, Colour? colour = null) =>
         new() { Sprite = sprite, Colour = colour ?? Colour.White, KeepAspect = true, TakesPointers = false };
 
-    /// <summary>Stands for icons that nobody has drawn yet.</summary>
+    /// <summary>A plain sprite, used if an icon is missing.</summary>
     static Sprite Blank
     {
         get
@@ -49,7 +49,7 @@ static class Skin
         }
     }
 
-    /// <summary>Says once that there is no such picture.</summary>
+    /// <summary>Logs a warning the first time an image is missing.</summary>
     static Sprite? Miss(string kind, string name, string variant = "")
     {
         if (IconNames.Count > 0 && s_missing.Add($"{kind}/{name}/{variant}"))
@@ -57,7 +57,7 @@ static class Skin
         return null;
     }
 
-    /// <summary>Already the first picture of the game shows it.</summary>
+    /// <summary>Opens the bundle right at the start, as the first frame already uses it.</summary>
     [AtStart]
     static void Open()
     {

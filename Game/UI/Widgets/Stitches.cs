@@ -1,11 +1,11 @@
-/// <summary>A seam around its rectangle, or along a narrow one. Thread can't be stretched, so each stitch is laid by itself.</summary>
+/// <summary>Draws a seam around its rectangle or along it. Each stitch is drawn separately, as a texture would be stretched.</summary>
 sealed class Stitches : Graphic
 {
     const float Step = 11, HalfLength = 6, HalfWidth = 3;
 
-    /// <summary>Of the seam's corners.</summary>
+    /// <summary>Radius of the seam's corners.</summary>
     public float Radius { get; init; }
-    /// <summary>One line along its middle instead.</summary>
+    /// <summary>Draws a straight line along the middle instead.</summary>
     public bool IsStraight { get; init; }
 
     readonly Sprite m_stitch = Skin.Shape("stitch");
@@ -28,7 +28,7 @@ sealed class Stitches : Graphic
         }
     }
 
-    /// <summary>From the lower left end of the lower side, against the clock.</summary>
+    /// <summary>Draws the stitches counter-clockwise, beginning at the lower left.</summary>
     void LayAround(UiMesh mesh, Vector2 centre, Vector2 half, float arc, float at)
     {
         Vector2 along = Vector2.UnitX, outward = -Vector2.UnitY, side = new(half.X, half.Y);

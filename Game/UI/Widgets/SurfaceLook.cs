@@ -1,13 +1,13 @@
 using static Palette;
 
-/// <summary>What panels, cards and buttons are made of; the baker paints them. Lengths in units of the canvas.</summary>
+/// <summary>Defines the looks of panels, cards and buttons, which the content baker draws. Lengths are in canvas units.</summary>
 sealed record SurfaceLook(string Name, Colour Fill, Colour Border, float Line, float Radius)
 {
     static readonly string[] s_rarities = ["white", "common", "uncommon", "rare", "epic", "legendary"];
 
     public static readonly IReadOnlyList<SurfaceLook> All =
     [
-        // To read on.
+        // Backgrounds for text.
         new("panel", Paper, Straw, 2, 24) { Shadow = SurfaceShadow.High, Shine = 0.9f },
         new("cover", Leather, LeatherDark, 2, 24) { Shadow = SurfaceShadow.High, Shine = 0.3f },
         new("page", Paper, LeatherDark with { A = 0.5f }, 1, 16),
@@ -19,16 +19,16 @@ sealed record SurfaceLook(string Name, Colour Fill, Colour Border, float Line, f
         new("balloon", Milk, Ink, 2, 26) { Shadow = SurfaceShadow.Mid },
         new("menu", Milk, Straw, 2, 16) { Shadow = SurfaceShadow.Mid },
 
-        // To put goods on.
+        // Shelves for products.
         new("shelf", Straw, Bark with { A = 0.6f }, 1, 8) { Shadow = SurfaceShadow.Mid, Shine = 0.5f, Lip = 12 },
 
-        // Over the valley.
+        // In front of the 3D world.
         new("plate", Walnut with { A = 0.86f }, CreamSoft with { A = 0.2f }, 1, 20) { Shadow = SurfaceShadow.Low, IsPressed = true },
         new("chip", Walnut with { A = 0.86f }, CreamSoft with { A = 0.2f }, 1, 26) { Shadow = SurfaceShadow.Low, IsPressed = true },
         new("pad", Walnut with { A = 0.7f }, CreamSoft with { A = 0.35f }, 2, 70) { IsPressed = true, Fills = ["cream"] },
         new("tip", Walnut with { A = 0.96f }, Bark, 1, 12) { Shadow = SurfaceShadow.Mid },
 
-        // To press.
+        // Buttons.
         new("primary", Leather, LeatherDark, 2, 14) { Shadow = SurfaceShadow.Low, Shine = 0.3f, Lip = 5, IsPressed = true },
         new("secondary", Milk, Straw, 2, 14) { Shadow = SurfaceShadow.Low, Lip = 4, IsPressed = true },
         new("member", BrassLight, BrassDark, 2, 14) { Shadow = SurfaceShadow.Low, Shine = 0.5f, Lip = 4, IsPressed = true },
@@ -43,7 +43,7 @@ sealed record SurfaceLook(string Name, Colour Fill, Colour Border, float Line, f
         new("switch", Straw, Walnut with { A = 0.25f }, 1, 20) { Hollow = 0.16f, IsPressed = true, Fills = ["good"] },
         new("key", Cream, Straw, 2, 8) { Lip = 4 },
 
-        // To tell how much, and what kind.
+        // Switches, bars and labels.
         new("track", Oat, Straw, 1, 8) { Hollow = 0.16f },
         new("groove", Bark, CreamSoft with { A = 0.25f }, 1, 8) { Hollow = 0.4f },
         new("bar", Good, Walnut with { A = 0.25f }, 1, 8) { Shine = 0.55f, Fills = ["white", "good", "brass", "bad", "leather", "lake"] },
@@ -52,18 +52,18 @@ sealed record SurfaceLook(string Name, Colour Fill, Colour Border, float Line, f
     ];
 
     public SurfaceShadow Shadow { get; init; }
-    /// <summary>Light along the upper edge, and shade along that of hollows.</summary>
+    /// <summary>Strength of the light along the upper edge, and of the shadow along the upper edge of a hollow.</summary>
     public float Shine { get; init; }
     public float Hollow { get; init; }
-    /// <summary>How far its front can be seen below it.</summary>
+    /// <summary>Height of the front edge that is visible below the surface.</summary>
     public float Lip { get; init; }
-    /// <summary>It runs into what it stands on.</summary>
+    /// <summary>There is no border at the bottom, so that the surface joins what is below.</summary>
     public bool IsOpenBelow { get; init; }
-    /// <summary>It exists pointed at and pressed as well, with the rings of what is chosen and focused.</summary>
+    /// <summary>Also creates the variants for pointed at and pressed, and the outlines for chosen and focused.</summary>
     public bool IsPressed { get; init; }
-    /// <summary>Colours of the palette that it exists in, beside its own; white takes any colour.</summary>
+    /// <summary>Additional colours in which the surface is available; white can be tinted.</summary>
     public IReadOnlyList<string> Fills { get; init; } = [];
 }
 
-/// <summary>How high something lies above what is below.</summary>
+/// <summary>How high a surface seems to be above the background.</summary>
 enum SurfaceShadow { None, Low, Mid, High }

@@ -1,12 +1,12 @@
 using Quorvik.Core;
 using Quorvik.UI;
 
-/// <summary>Pictures between the letters, as in "80 &lt;img=SoftCurrency/&gt;". Every icon can be named as well.</summary>
+/// <summary>Provides images for texts, as in "80 &lt;img=SoftCurrency/&gt;". All icons can be used by name too.</summary>
 sealed class TextPictures : AInlineImageSet
 {
     const string OfItem = "icon_";
 
-    /// <summary>Signs take the colour of the text around them, coins and the like keep their own.</summary>
+    /// <summary>Symbols take the colour of the surrounding text; pictures such as coins keep their own.</summary>
     static readonly Dictionary<string, (string Icon, bool IsSign)> s_names = new()
     {
         ["SoftCurrency"] = ("coin-shoe", false), ["PremiumCurrency"] = ("amber", false), ["ScoutCurrency"] = ("coin-clover", false),

@@ -1,4 +1,4 @@
-/// <summary>Tells the shader of the graphic beside it where each corner lies on the canvas, in the second texture place.</summary>
+/// <summary>Passes each vertex's position on the canvas to the shader, in the second set of texture coordinates.</summary>
 sealed class UICanvasSpaceRectEffect : CanvasPart, IMeshHook
 {
     void IMeshHook.Change(UiMesh mesh)

@@ -1,6 +1,6 @@
 /// <summary>
-/// Turns a model or a camera by drags on its rectangle. From a captured rotation on, it gives way a little beyond its limits
-/// and springs back.
+/// Rotates a model or camera when the player drags within its rectangle. After CaptureStartingRotation, the rotation is limited: it can be
+/// pulled a little further and then springs back.
 /// </summary>
 sealed class UITouchCameraControls : CanvasPart, IPointerDown, IPointerUp, IDragPrepare, IDrag
 {
@@ -10,7 +10,9 @@ sealed class UITouchCameraControls : CanvasPart, IPointerDown, IPointerUp, IDrag
     InputSetup? m_currentSetup;
     bool m_useRelativeRotation;
     Quaternion m_startingRotation = Quaternion.Identity;
-    /// <summary>Heading and pitch: the way from the captured rotation, and what is left of the last drag in degrees a second.</summary>
+    /// <summary>
+    /// Heading and pitch: the offset from the captured rotation, and the speed that remains from the last drag in degrees per second.
+    /// </summary>
     Vector2 m_offset, m_dragVelocity;
 
     public InputSetup? DefaultSetup { get; init; }
@@ -28,7 +30,7 @@ sealed class UITouchCameraControls : CanvasPart, IPointerDown, IPointerUp, IDrag
         m_currentSetup?.TargetTransform = target;
     }
 
-    /// <summary>Limits count from here.</summary>
+    /// <summary>From now on, the limits are relative to the current rotation.</summary>
     public void CaptureStartingRotation()
     {
         m_offset = Vector2.Zero;
@@ -42,12 +44,12 @@ sealed class UITouchCameraControls : CanvasPart, IPointerDown, IPointerUp, IDrag
         ClearRelativeTracking();
     }
 
-    /// <summary>Forgets the captured rotation, and leaves things as they are.</summary>
+    /// <summary>Removes the limits and keeps the current rotation.</summary>
     public void ClearRelativeTracking() => (m_offset, m_useRelativeRotation, m_dragVelocity) = (Vector2.Zero, false, Vector2.Zero);
 
     public void ClearCurrentDrags() => m_currentDrags.Clear();
 
-    /// <summary>As a drag to the side would.</summary>
+    /// <summary>Rotates as a horizontal drag would.</summary>
     public void TurnBy(float degrees)
     {
         if (m_currentSetup is { TargetTransform: not null } setup) Turn(setup, new(degrees, 0));
@@ -63,7 +65,7 @@ sealed class UITouchCameraControls : CanvasPart, IPointerDown, IPointerUp, IDrag
     void IPointerUp.OnPointerUp(PointerEvent e) => m_currentDrags.Remove(e.Id);
     void IDragPrepare.OnDragPrepare(PointerEvent e) => e.Threshold = 0;
 
-    /// <summary>Two fingers turn nothing.</summary>
+    /// <summary>Ignores drags with two fingers.</summary>
     void IDrag.OnDrag(PointerEvent e)
     {
         if (m_currentSetup is not { TargetTransform: not null } setup || m_currentDrags.Count != 1) return;
@@ -108,7 +110,7 @@ sealed class UITouchCameraControls : CanvasPart, IPointerDown, IPointerUp, IDrag
         m_dragVelocity *= MathF.Exp(-setup.MomentumDecay * seconds);
     }
 
-    /// <summary>Upwards drags lower the pitch.</summary>
+    /// <summary>Dragging upwards decreases the pitch.</summary>
     void Turn(InputSetup setup, Vector2 way)
     {
         var target = setup.TargetTransform!;
@@ -121,7 +123,7 @@ sealed class UITouchCameraControls : CanvasPart, IPointerDown, IPointerUp, IDrag
             return;
         }
         var over = (m_offset - Limited(setup, m_offset)) / ELASTIC_STRETCH;
-        // The further it is pulled out, the less it gives way; back it goes freely.
+        // The further the rotation is beyond its limit, the less it follows; the way back is free.
         if (over.X * way.X > 0) way.X *= 1 - Math.Min(Math.Abs(over.X), 1);
         if (over.Y * way.Y > 0) way.Y *= 1 - Math.Min(Math.Abs(over.Y), 1);
         m_offset = Limited(setup, m_offset + way, ELASTIC_STRETCH);
@@ -138,7 +140,7 @@ sealed class UITouchCameraControls : CanvasPart, IPointerDown, IPointerUp, IDrag
         setup.RestrictHorizontal ? Math.Clamp(offset.X, setup.MinHorizontalRot - stretch, setup.MaxHorizontalRot + stretch) : offset.X,
         Math.Clamp(offset.Y, setup.MinVerticalRot - stretch, setup.MaxVerticalRot + stretch));
 
-    /// <summary>What is turned, how far for each pixel, and within which limits in degrees.</summary>
+    /// <summary>The object to rotate, the degrees per pixel, and the limits in degrees.</summary>
     public sealed record InputSetup
     {
         public Transform? TargetTransform { get; set; }
@@ -146,12 +148,12 @@ sealed class UITouchCameraControls : CanvasPart, IPointerDown, IPointerUp, IDrag
         public float VerticalRotPerDragUnit { get; init; } = 0.15f;
         public float MaxVerticalRot { get; init; } = 35;
         public float MinVerticalRot { get; init; } = -30;
-        /// <summary>Only from a captured rotation on.</summary>
+        /// <summary>Only works after CaptureStartingRotation.</summary>
         public bool RestrictHorizontal { get; init; }
         public float MaxHorizontalRot { get; init; } = 180;
         public float MinHorizontalRot { get; init; } = -180;
         public bool MomentumEnabled { get; init; }
-        /// <summary>The higher, the sooner it rests.</summary>
+        /// <summary>The larger, the sooner the rotation stops after a drag.</summary>
         public float MomentumDecay { get; init; } = 8;
     }
 }

@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// What the card is made of: the picture has most of it.
+/// <summary>Builds the card of a piece, most of which is its picture.</summary>
 abstract partial class ACosmeticItemUI<TSlot, TDef>
 {
     public const float Width = 172, PictureHeight = 144, NameHeight = 40, PriceHeight = 32;
@@ -9,7 +9,7 @@ abstract partial class ACosmeticItemUI<TSlot, TDef>
 
     readonly HxButton m_button;
     readonly Box m_costUI, m_equippedUI, m_removeFromCartUI, m_unavailableUI, m_lockedUI, m_selectedUI, m_infoUI;
-    /// <summary>The crown of what members have; while it is locked, the tag shows one.</summary>
+    /// <summary>The crown that marks pieces for members. While the piece is locked, its tag shows a crown instead.</summary>
     readonly Box m_crownUI = new("Crown");
     readonly ASmartText m_costText, m_closetXPText;
     readonly Dictionary<UnlockSource, SceneObject> m_unlockSourceUI = [];
@@ -18,9 +18,9 @@ abstract partial class ACosmeticItemUI<TSlot, TDef>
     protected ACosmeticItemUI()
     {
         HorizontalAnchor = Anchor.AlignCenter;
-        // Cards with and without a price stand in one row.
+        // Cards with and without a price must be aligned within a row.
         VerticalAnchor = Anchor.ExpandSize;
-        // The piece itself is heard.
+        // The card has no sounds of its own, as each piece has one.
         m_button = new()
         {
             Config = ButtonLook.Config, Type = ButtonLook.Card, Clicked = ButtonOnClick, PressedSound = "", ReleasedSound = "",
@@ -43,7 +43,7 @@ abstract partial class ACosmeticItemUI<TSlot, TDef>
         };
     }
 
-    /// <param name="isOwned">What is owned has no price.</param>
+    /// <param name="isOwned">Owned pieces have no price.</param>
     protected Box Build(bool isOwned, Component composite)
     {
         float high = isOwned ? PictureHeight + NameHeight + Gap.Hair : FullHeight;
@@ -75,7 +75,9 @@ abstract partial class ACosmeticItemUI<TSlot, TDef>
         return picture;
     }
 
-    /// <summary>It is to be wished for, so it stays in full sight; a tag says how to get it.</summary>
+    /// <summary>
+    /// Builds the tag that says how to unlock the piece. The picture isn't darkened, as the player should want the piece.
+    /// </summary>
     Box Lock() => new("Locked", Pin.Along(Side.Top, PictureHeight - 6))
     {
         new Box("Tag", Pin.At(Align.Bottom, 0, 34, 0, 2))

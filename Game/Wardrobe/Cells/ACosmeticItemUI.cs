@@ -2,8 +2,8 @@ using Quorvik.Core.Logging;
 using Quorvik.UI;
 
 /// <summary>
-/// A piece to try on: worn or not, locked or for sale. The one that was tapped last is chosen; while it is worn, another tap tells more of
-/// it. In the cart it can be taken out.
+/// The card of a piece: worn, locked or for sale. A press puts it on; another press on a worn piece opens its details. In the shopping
+/// cart, it can be removed.
 /// </summary>
 abstract partial class ACosmeticItemUI<TSlot, TDef> : ScrollGridObject
     where TSlot : struct, Enum
@@ -15,18 +15,18 @@ abstract partial class ACosmeticItemUI<TSlot, TDef> : ScrollGridObject
     protected EquipCosmeticsCartPopup? m_cartPopup;
     bool m_currentlyEquipped, m_canBeEquipped = true;
 
-    /// <summary>The panel it lies in; none in the cart.</summary>
+    /// <summary>The panel that contains the card; null in the shopping cart.</summary>
     protected abstract AEquipCosmeticsUI<TSlot, TDef>? Panel { get; }
     protected abstract void ShowOnComposite(TDef? cosmetic);
     protected abstract bool CanBeUsedInDressUp(string cosmeticID);
-    /// <summary>She has earned it.</summary>
+    /// <summary>True if the horse has earned this piece by its bond level.</summary>
     protected abstract bool IsBondUnlocked(TDef cosmetic);
     protected abstract void LaunchDetails(TDef cosmetic);
     protected virtual bool HasDetails => true;
     protected virtual void PlayTapSound() { }
 
-    /// <param name="equippedID">What is worn in this place; empty for nothing.</param>
-    /// <param name="hasModel">Somebody wears it; the cart has nobody.</param>
+    /// <param name="equippedID">The piece that is worn in this slot; empty for none.</param>
+    /// <param name="hasModel">There is a figure that can wear the piece; false in the shopping cart.</param>
     protected void Fill(TSlot slot, TDef? cosmetic, string? equippedID, bool hasModel)
     {
         (m_slot, m_cosmeticDef) = (slot, cosmetic);
@@ -63,10 +63,12 @@ abstract partial class ACosmeticItemUI<TSlot, TDef> : ScrollGridObject
         if (m_cosmeticDef is { } cosmetic) m_cartPopup?.RemoveFromCartOnClick(cosmetic.CosmeticID);
     }
 
-    /// <summary>What has come off again, by Undo or out of the cart, is put on by the next tap instead.</summary>
+    /// <summary>
+    /// True if the next press opens the details. If the piece was taken off again by "Undo" or in the cart, the press puts it on instead.
+    /// </summary>
     bool TellsMore => m_currentlyUISelected && (m_currentlyEquipped || !m_canBeEquipped);
 
-    /// <summary>Asked anew each time: the horse and the membership may be others by now.</summary>
+    /// <summary>Determined each time, as the horse and the membership can change.</summary>
     bool IsUnlocked()
     {
         if (m_cosmeticDef is not { } cosmetic) return true;
@@ -98,7 +100,7 @@ abstract partial class ACosmeticItemUI<TSlot, TDef> : ScrollGridObject
         (m_lockedUI.Active, m_crownUI.Active) = (!isUnlocked, isUnlocked);
         if (isUnlocked) return;
         var source = m_cosmeticDef?.UnlockSource ?? UnlockSource.Undefined;
-        // Its level is reached, so it is the membership that is missing.
+        // The required level is reached, so the piece is locked only because the player isn't a member.
         if (source == UnlockSource.Level && PlayerXPManager.Instance.GetPlayerLevel() >= m_cosmeticDef!.PlayerUnlockLevel)
             source = UnlockSource.Undefined;
         foreach (var (of, mark) in m_unlockSourceUI) mark.Active = of == source;

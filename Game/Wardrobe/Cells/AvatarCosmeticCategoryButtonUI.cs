@@ -1,4 +1,4 @@
-/// <summary>Leads to the pieces for one place of the rider.</summary>
+/// <summary>The tab for one slot of the player.</summary>
 sealed class AvatarCosmeticCategoryButtonUI(AvatarCosmeticSlot slotType, HxToggle toggle) : Component
 {
     EquipAvatarCosmeticsUI? m_avatarCosmeticsUI;
@@ -11,7 +11,7 @@ sealed class AvatarCosmeticCategoryButtonUI(AvatarCosmeticSlot slotType, HxToggl
         toggle.SetIsOnWithoutNotify(currentlySelectedSlot == slotType);
     }
 
-    /// <summary>Nothing happens at the open one.</summary>
+    /// <summary>Does nothing if the slot is already open.</summary>
     public void OnClick(bool isOn)
     {
         if (isOn) m_avatarCosmeticsUI?.SelectCosmeticSlot(slotType);

@@ -1,7 +1,7 @@
-/// <summary>Something for the rider to try on.</summary>
+/// <summary>The card of a piece of clothing.</summary>
 sealed class AvatarCosmeticItemUI : ACosmeticItemUI<AvatarCosmeticSlot, AvatarCosmeticDef>
 {
-    /// <summary>There is no more to say of what a person is born with.</summary>
+    /// <summary>Slots without a details popup, as there is nothing to tell about hair, face or body.</summary>
     static readonly AvatarCosmeticSlot[] s_noInfoPopupSlots =
     [
         AvatarCosmeticSlot.Hair, AvatarCosmeticSlot.HairColour, AvatarCosmeticSlot.Face, AvatarCosmeticSlot.EyeColour,

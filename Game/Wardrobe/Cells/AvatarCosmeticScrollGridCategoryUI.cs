@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>Stands above a group of pieces for the rider: what they are, and how many there are.</summary>
+/// <summary>The heading of a group of clothes: their slot and number.</summary>
 sealed class AvatarCosmeticScrollGridCategoryUI : ScrollGridGroup
 {
     ASmartText m_categoryHeaderText = null!;

@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>What the lists for riders and for horses have in common.</summary>
+/// <summary>Builds the parts that the lists for player and horse have in common.</summary>
 static class CosmeticGrid
 {
     public const float HeaderHeight = 46;
@@ -8,7 +8,7 @@ static class CosmeticGrid
     public const float TabSize = 60;
     const int Columns = 3;
 
-    /// <summary>Places on the left, their pieces beside them.</summary>
+    /// <summary>Builds a panel with the tabs for the slots on the left and the pieces beside them.</summary>
     public static Box Panel(string name, IEnumerable<Box> tabs, out GroupedScrollGrid grid, params ReadOnlySpan<Component?> parts)
     {
         var list = ScrollLists.Of(grid = new()

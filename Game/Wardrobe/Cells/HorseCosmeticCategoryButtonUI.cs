@@ -1,4 +1,4 @@
-/// <summary>Leads to the pieces for one place of the horse.</summary>
+/// <summary>The tab for one slot of the horse.</summary>
 sealed class HorseCosmeticCategoryButtonUI(HorseCosmeticSlot slotType, HxToggle toggle) : Component
 {
     EquipHorseCosmeticsUI? m_horseCosmeticsUI;
@@ -11,7 +11,7 @@ sealed class HorseCosmeticCategoryButtonUI(HorseCosmeticSlot slotType, HxToggle 
         toggle.SetIsOnWithoutNotify(currentlySelectedSlot == slotType);
     }
 
-    /// <summary>Nothing happens at the open one.</summary>
+    /// <summary>Does nothing if the slot is already open.</summary>
     public void OnClick(bool isOn)
     {
         if (isOn) m_horseCosmeticsUI?.SelectCosmeticSlot(slotType);

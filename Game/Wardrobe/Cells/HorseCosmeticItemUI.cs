@@ -1,6 +1,6 @@
 using Quorvik.Tutorial;
 
-/// <summary>Something for the horse to try on. Lessons can point at it by its id.</summary>
+/// <summary>The card of a piece of tack. Tutorials can point at it by its ID.</summary>
 sealed class HorseCosmeticItemUI : ACosmeticItemUI<HorseCosmeticSlot, HorseCosmeticDef>
 {
     readonly HorseCosmeticDefComposite m_cosmeticComposite = new();

@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>Stands above a group of pieces for the horse: what they are, and how many there are.</summary>
+/// <summary>The heading of a group of tack: its slot and number.</summary>
 sealed class HorseCosmeticScrollGridCategoryUI : ScrollGridGroup
 {
     ASmartText m_categoryHeaderText = null!;

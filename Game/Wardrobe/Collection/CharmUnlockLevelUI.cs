@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>The level from which on charms can be used.</summary>
+/// <summary>Shows the level from which charms can be used.</summary>
 sealed class CharmUnlockLevelUI(LocaliseSmartText text) : Component
 {
     protected override void OnEnable() =>

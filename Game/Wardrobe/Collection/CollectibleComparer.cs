@@ -1,8 +1,8 @@
 using static CollectionManager;
 
 /// <summary>
-/// The order of entries in the book: first what the player has, then what she can have. For one time of sorting: it keeps what it has
-/// looked up.
+/// Sorts the entries of the collection book: owned ones first, then available ones. Create a new instance for each sorting, as it caches
+/// values.
 /// </summary>
 sealed class CollectibleComparer : IComparer<ICollectible>
 {
@@ -16,7 +16,7 @@ sealed class CollectibleComparer : IComparer<ICollectible>
         return byState != 0 ? byState : CompareKinds(x!, y!);
     }
 
-    /// <summary>Whoever has them.</summary>
+    /// <summary>Compares without regard to what the player owns.</summary>
     public int CompareKinds(ICollectible x, ICollectible y)
     {
         int order = string.CompareOrdinal(OverrideOf(x), OverrideOf(y));

@@ -1,4 +1,4 @@
 using Quorvik.UI;
 
-/// <summary>Hands an entry of the collection book to all views below.</summary>
+/// <summary>Passes an entry of the collection book to all views below it.</summary>
 sealed class CollectibleComposite : AInformationComposite<ICollectible>;

@@ -1,10 +1,10 @@
-/// <summary>What can be told of an entry in the collection book.</summary>
+/// <summary>Extension methods for entries of the collection book.</summary>
 static class CollectibleExtensions
 {
-    /// <summary>It has no kind that the mask lacks.</summary>
+    /// <summary>True if all types in the value are contained in the mask.</summary>
     public static bool LiesWithin(this CollectibleType type, CollectibleType mask) => (type & ~mask) == 0;
 
-    /// <summary>The player can't get it yet.</summary>
+    /// <summary>True if the player can't get this entry yet.</summary>
     public static bool IsLocked(this ICollectible collectible)
     {
         if (collectible is ICosmeticDef cosmetic) return !cosmetic.IsCosmeticUnlocked(ignoreSubsOnly: false);
@@ -17,12 +17,12 @@ static class CollectibleExtensions
     public static bool AreCharmsUnlocked =>
         PlayerXPManager.Instance.GetPlayerLevel() >= BalancingSettings.Instance.Scouting.CharmsUnlockLevel;
 
-    /// <summary>Those that come with a level are there from then on, the others when the player holds one.</summary>
+    /// <summary>Charms from levels are available from that level on, others as soon as the player owns one.</summary>
     public static bool IsUnlocked(this GachaModifier charm) => charm.UnlockSource == UnlockSource.Level
         ? ClosetXPManager.Instance.GetClosetLevel() >= charm.MinClosetLevel
         : Inventory.Instance.HasItemCount(charm.ItemID, 1);
 
-    /// <param name="ignoreSubsOnly">What members can buy counts for anybody.</param>
+    /// <param name="ignoreSubsOnly">Counts pieces as available to everybody that only members can buy.</param>
     public static bool IsCosmeticUnlocked(this ICosmeticDef cosmetic, bool ignoreSubsOnly)
     {
         if (cosmetic.UnlockSource == UnlockSource.Bonding) return false;
@@ -36,7 +36,7 @@ static class CollectibleExtensions
     public static List<ICollectible> GetCollectiblesInSet(this ICollectible collectible, CollectionCategoriesDatabase.Category category) =>
         collectible.GetCollectiblesInSet(category.CategoryCollectibleTypes);
 
-    /// <summary>What the book shows of the set that it belongs to.</summary>
+    /// <summary>Returns the visible entries of the same set.</summary>
     public static List<ICollectible> GetCollectiblesInSet(this ICollectible collectible, CollectibleType typeMask) =>
         [.. CollectionManager.Instance.Registry.GetBySetId(collectible.SetId, typeMask).Where(CollectionManager.Instance.IsShown)];
 

@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>The picture of an entry of the book, for what stands below a CollectibleComposite.</summary>
+/// <summary>Builds the picture of an entry for use below a CollectibleComposite.</summary>
 static class CollectiblePicture
 {
     const float PartOfMat = 0.9f, PartOfGround = 0.66f;

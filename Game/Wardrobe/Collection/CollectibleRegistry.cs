@@ -1,7 +1,7 @@
 using System.Runtime.InteropServices;
 using Quorvik.Core.Logging;
 
-/// <summary>All that has a place in the collection book, by its id, its set, its kind and the pages it lies on.</summary>
+/// <summary>Finds entries of the collection book by ID, set, type and page.</summary>
 sealed class CollectibleRegistry
 {
     const Rarity MIN_TRAIT_RARITY = Rarity.Common, MAX_TRAIT_RARITY = Rarity.Epic;
@@ -17,7 +17,7 @@ sealed class CollectibleRegistry
     public IReadOnlyList<ICollectible> All => m_allCollectibles;
     public int AlwaysVisibleCount { get; private set; }
 
-    /// <summary>Begins anew each time.</summary>
+    /// <summary>Builds all indices again.</summary>
     public void BuildIndices(CollectionCategoriesDatabase categories)
     {
         Clear();
@@ -42,12 +42,12 @@ sealed class CollectibleRegistry
 
     public ICollectible? GetById(string id) => m_byId.GetValueOrDefault(id);
     public IReadOnlyList<ICollectible> GetBySetId(string setId) => m_bySetId.GetValueOrDefault(setId) ?? [];
-    /// <summary>Only of these kinds.</summary>
+    /// <summary>Returns only entries of these types.</summary>
     public IReadOnlyList<ICollectible> GetBySetId(string setId, CollectibleType typeMask) =>
         m_bySetId.TryGetValue(setId, out var set) ? set.FindAll(one => one.CollectibleType.LiesWithin(typeMask)) : [];
     public IReadOnlyList<ICollectible> GetHiddenIfNotAcquired() => m_hiddenIfNotAcquiredCollectibles;
 
-    /// <summary>Kind by kind.</summary>
+    /// <summary>Returns the entries ordered by type.</summary>
     public IReadOnlyList<ICollectible> GetByTypeMask(CollectibleType typeMask)
     {
         if (m_byTypeBit.TryGetValue(typeMask, out var single)) return single;
@@ -57,7 +57,7 @@ sealed class CollectibleRegistry
         return all;
     }
 
-    /// <summary>The categories and pages that it lies on.</summary>
+    /// <summary>Returns the categories and pages that contain an entry.</summary>
     public IReadOnlySet<string> GetContainerIds(ICollectible? collectible) =>
         m_collectibleContainerIDLookup.GetValueOrDefault(collectible?.CollectibleId ?? "") ?? [];
     public CollectibleVisibility GetContainerVisibility(string containerId) =>

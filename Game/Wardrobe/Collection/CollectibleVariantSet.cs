@@ -2,7 +2,7 @@ using System.Collections;
 using Quorvik.Core.Logging;
 using static CollectionManager;
 
-/// <summary>One entry of the book: a thing, or all variants of it in their order. The first stands for them.</summary>
+/// <summary>A thing in the collection book with all its variants; the first variant represents them.</summary>
 sealed class CollectibleVariantSet(string? variantGroupId) : IReadOnlyList<ICollectible>
 {
     readonly SortedList<int, ICollectible> m_members = [];
@@ -10,9 +10,9 @@ sealed class CollectibleVariantSet(string? variantGroupId) : IReadOnlyList<IColl
     public int Count => m_members.Count;
     public ICollectible this[int index] => m_members.Values[index];
 
-    /// <summary>All of it.</summary>
+    /// <summary>True if the player has all variants.</summary>
     public bool IsAcquired => GetCollectedCount() == Count;
-    /// <summary>Something of it is new.</summary>
+    /// <summary>True if any of the variants is new.</summary>
     public bool ShouldBadge
     {
         get
@@ -23,7 +23,7 @@ sealed class CollectibleVariantSet(string? variantGroupId) : IReadOnlyList<IColl
         }
     }
 
-    /// <summary>Something of it can be had as soon as something can.</summary>
+    /// <summary>Available as soon as one of the variants is available.</summary>
     public CollectibleState State
     {
         get

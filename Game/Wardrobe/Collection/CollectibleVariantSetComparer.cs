@@ -1,6 +1,6 @@
 using static CollectionManager;
 
-/// <summary>The same order for whole entries: each goes by the first of its variants.</summary>
+/// <summary>Sorts things with variants by their first variant.</summary>
 sealed class CollectibleVariantSetComparer : IComparer<CollectibleVariantSet>
 {
     readonly CollectibleComparer m_collectibleComparer = new();

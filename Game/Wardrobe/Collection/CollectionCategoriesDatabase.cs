@@ -1,4 +1,4 @@
-/// <summary>The chapters of the collection book and their pages. All their ids are different.</summary>
+/// <summary>The categories of the collection book and their pages. No ID is used twice.</summary>
 sealed class CollectionCategoriesDatabase
 {
     public static CollectionCategoriesDatabase All { get; } = new()
@@ -62,10 +62,10 @@ sealed class CollectionCategoriesDatabase
     {
         public string NameKey => $"collection.page.{ID}";
         public string OnPressSFX { get; init; } = UiSounds.PageTurn;
-        /// <summary>Shows sets, and nothing that is in none.</summary>
+        /// <summary>Groups the entries by sets; those without a set aren't shown.</summary>
         public bool GroupItems { get; init; } = true;
         public bool CountItemsInsteadOfGroups { get; init; }
-        /// <summary>Counts entries, not whole sets.</summary>
+        /// <summary>Shows the number of entries instead of that of complete sets.</summary>
         public bool CountItems => !GroupItems || CountItemsInsteadOfGroups;
 
         public bool ContainsItem(ICollectible? collectible) => collectible != null

@@ -1,7 +1,7 @@
 using Quorvik.UI;
 using static CollectionCategoriesDatabase;
 
-/// <summary>Leads to a chapter of the book.</summary>
+/// <summary>The tab for a category of the book.</summary>
 sealed class CollectionCategoryButton(HxToggle toggle, CollectionScrollGrid scrollGrid, Category category) : Component
 {
     public static Box Build(CollectionScrollGrid scrollGrid, Category category, SuperToggleGroup group, out CollectionCategoryButton button)

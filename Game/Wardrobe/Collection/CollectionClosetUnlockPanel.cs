@@ -1,13 +1,13 @@
 using Quorvik.UI;
 
-/// <summary>Leads to where a piece is tried on, or to the membership that it takes.</summary>
+/// <summary>The button that opens the wardrobe with a piece, or the membership if the piece needs it.</summary>
 sealed class CollectionClosetUnlockPanel : Component, IInformationView<ICosmeticDef>
 {
     ICosmeticDef? m_target;
 
     public SceneObject? ClosetButton { get; set; }
 
-    /// <summary>Ribbons for the tail have no place in the wardrobe.</summary>
+    /// <summary>Tail accessories have no slot in the wardrobe, so there is no button for them.</summary>
     public void Show(ICosmeticDef cosmetic)
     {
         m_target = cosmetic;

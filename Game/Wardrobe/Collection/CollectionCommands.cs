@@ -1,4 +1,4 @@
-/// <summary>Tells the driver what the collection book holds, and where it is open.</summary>
+/// <summary>Driver commands for the collection book.</summary>
 static class CollectionCommands
 {
     public static void Add() => Driver.Tell("collection", static () =>

@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>Lies over the chosen entry in a developer's run, for notes on it. By itself it shows nothing.</summary>
+/// <summary>An overlay for notes on the selected entry during development. It shows nothing by itself.</summary>
 sealed class CollectionDebugOverlay : Component, IInformationView<ICollectible>
 {
     public void Show(ICollectible collectible) { }

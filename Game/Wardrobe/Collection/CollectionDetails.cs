@@ -1,12 +1,12 @@
 using Quorvik.UI;
 using static CollectibleType;
 
-/// <summary>What the book tells of one entry.</summary>
+/// <summary>Builds the details of an entry.</summary>
 static class CollectionDetails
 {
     const float Picture = 212, PosterWidth = 210, PosterHeight = 280;
 
-    /// <param name="grid">Says which kinds of things count to a set.</param>
+    /// <param name="grid">Determines which types count as part of a set.</param>
     public static Box Build(CollectionScrollGrid grid, Action showSet)
     {
         var name = Ui.Heading("", TextSize.Title);
@@ -38,7 +38,7 @@ static class CollectionDetails
         };
     }
 
-    /// <summary>A photograph with her name on its white edge.</summary>
+    /// <summary>Builds a photo of the horse that brought this entry, with its name.</summary>
     static Box HorseWhoBroughtIt()
     {
         var poster = new PosterUI { ProfileSize = PortraitSizes.Poster };
@@ -61,7 +61,7 @@ static class CollectionDetails
         };
     }
 
-    /// <summary>Whether it is in the book, or, below a horse's composite, whether that horse has earned it.</summary>
+    /// <summary>Builds the state of an entry: acquired, available or locked; for a horse, whether it has earned the piece.</summary>
     public static Box State(Align place = Align.Centre)
     {
         var (acquired, available, locked) = (Line("tick", "collection.acquired"), Line("search", "collection.available"),
@@ -78,7 +78,7 @@ static class CollectionDetails
         };
     }
 
-    /// <summary>Where a piece comes from, and the way to try it on.</summary>
+    /// <summary>Builds the text about where a piece comes from, and the button to try it on.</summary>
     static Box Wardrobe(Action showSet)
     {
         var panel = new CollectionClosetUnlockPanel();
@@ -114,7 +114,7 @@ static class CollectionDetails
         };
     }
 
-    /// <summary>What it does for a rider, and how rare it is.</summary>
+    /// <summary>Builds the description and rarity of a trait.</summary>
     static Box Talent()
     {
         var about = Ui.Text(Words.Of(""));
@@ -125,7 +125,7 @@ static class CollectionDetails
         };
     }
 
-    /// <summary>How to find a horse with it.</summary>
+    /// <summary>Builds the text about how to find a horse with this feature.</summary>
     static Box Scouting()
     {
         Box normal = Ui.Text(Words.Of("collection.scout.normal")), tooLow = Ui.Text(Words.Of("collection.scout.level", "1")),

@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>The name of a set, and how much of it the player has.</summary>
+/// <summary>The heading of a set: its name, and how much of it the player has.</summary>
 sealed class CollectionGroupHeader : ScrollGridGroup
 {
     const float Height = 58;
@@ -32,7 +32,7 @@ sealed class CollectionGroupHeader : ScrollGridGroup
         };
     }
 
-    /// <summary>For what is in no set.</summary>
+    /// <summary>Builds an empty heading for entries without a set.</summary>
     public static SceneObject BuildEmpty() => new Box("No set") { new ScrollGridGroup() };
 
     public void Show(CollectionScrollGrid.ItemGroup group)

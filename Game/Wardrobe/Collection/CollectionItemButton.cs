@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>One entry of the book: its first variant stands for all.</summary>
+/// <summary>The button for an entry; shows its first variant.</summary>
 sealed class CollectionItemButton : ScrollGridObject
 {
     public const float Width = 150, Height = 194;

@@ -1,7 +1,7 @@
 using Quorvik.Core.Logging;
 using Quorvik.UI;
 
-/// <summary>Shows one variant of an entry, and the others as tabs.</summary>
+/// <summary>Shows one variant of an entry, and tabs for the others.</summary>
 sealed class CollectionItemPicker : Component, IInformationView<CollectibleVariantSet?>
 {
     readonly List<CollectionItemPickerTab> m_itemTabs = [];
@@ -9,7 +9,7 @@ sealed class CollectionItemPicker : Component, IInformationView<CollectibleVaria
 
     public required SceneObject ContentPanel { get; init; }
     public required CollectibleComposite SelectedItemComposite { get; init; }
-    /// <summary>Holds the tabs.</summary>
+    /// <summary>Contains the tabs.</summary>
     public required SceneObject PanelObject { get; init; }
 
     public void Show(CollectibleVariantSet? itemSet)

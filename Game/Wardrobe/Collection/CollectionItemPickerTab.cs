@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>One of the variants.</summary>
+/// <summary>The tab for a variant.</summary>
 sealed class CollectionItemPickerTab(HxToggle toggle, CollectionItemPicker picker, ICollectible item) : Component
 {
     const float Size = 84;

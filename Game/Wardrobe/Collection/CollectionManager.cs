@@ -2,22 +2,22 @@ using Quorvik.Core;
 using Quorvik.Core.Logging;
 
 /// <summary>
-/// Keeps the collection book: whatever a player gets for the first time is entered, and stays in it whatever becomes of it. So many
-/// entries bring a reward, which the player claims in the book.
+/// Manages the collection book. Everything that the player gets for the first time is added and stays in it, even if it is lost later. At
+/// certain numbers of entries there are rewards to claim in the book.
 /// </summary>
 sealed class CollectionManager
     : SceneSingleton<CollectionManager>, ISingletonInitialiser<GameSaveManager, PlayerHorseManager, Inventory>
 {
     public enum CollectibleState { Acquired, Available, Locked }
 
-    /// <summary>For the first time.</summary>
+    /// <summary>Raised when something was acquired for the first time.</summary>
     public event Action<ICollectible>? OnCollectibleAcquired;
     public event Action? OnCollectibleSeen;
     public event Action? OnRewardsClaimed;
 
     public CollectibleRegistry Registry { get; } = new();
     public CollectionCategoriesDatabase CategoriesDatabase { get; init; } = CollectionCategoriesDatabase.All;
-    /// <summary>How many entries the book shows, those that are still missing among them.</summary>
+    /// <summary>The number of entries that the book shows, including those that the player doesn't have yet.</summary>
     public int TotalVisible { get; private set; }
     public int TotalAcquired => Model.AcquiredIds.Count;
     static CollectionModel Model => GameState.Instance.Collection;
@@ -35,7 +35,7 @@ sealed class CollectionManager
         return Task.FromResult(true);
     }
 
-    /// <summary>All that belongs into the book of this player, with the horse that it came with.</summary>
+    /// <summary>Returns everything that this player owns and that belongs in the book, with the horse that brought it.</summary>
     public static IEnumerable<(string Id, uint? HorseId)> FindOwned(GameState game)
     {
         foreach (var horse in game.PlayerHorseCollection.OwnedHorses.Values)
@@ -46,14 +46,14 @@ sealed class CollectionManager
             if (game.Inventory.GetItemCount(piece.ItemID) > 0) yield return (piece.CosmeticID, null);
     }
 
-    /// <summary>What has no place in the book is left out of it.</summary>
-    /// <param name="horseId">The horse that brought it, where one did.</param>
+    /// <summary>Adds an entry. Things that don't belong in the book are ignored.</summary>
+    /// <param name="horseId">The horse that brought it; null if there was none.</param>
     public void Acquire(string id, uint? horseId = null)
     {
         if (Registry.GetById(id) is not { } collectible || Model.IsAcquired(id)) return;
         HasUncollectedRewards(out _, out var before);
         Model.Acquire(id, horseId);
-        // New players have enough to look at.
+        // During the tutorial nothing is marked as new, as there is enough to look at.
         if (!HxTutorialManager.Instance.IsFTUEComplete()) Model.MarkSeen(id);
         RefreshTotalVisible();
         OnCollectibleAcquired?.Invoke(collectible);
@@ -63,7 +63,7 @@ sealed class CollectionManager
             if (!before.Contains(step)) HxAnalytics.Progress.Collection.RewardUnlocked(step.CollectiblesRequired);
     }
 
-    /// <summary>Her traits, and all that her coat is made of.</summary>
+    /// <summary>Adds the traits and coat genes of a horse.</summary>
     public void AcquireInherentHorseCollectibles(PlayerHorseModel horse)
     {
         foreach (string id in InherentOf(horse)) Acquire(id, (uint)horse.ID);
@@ -79,11 +79,11 @@ sealed class CollectionManager
 
     public bool IsAcquired(string id) => Model.IsAcquired(id);
     public bool IsSeen(string id) => Model.IsSeen(id);
-    /// <summary>The player has it, and hasn't looked at it.</summary>
+    /// <summary>True if the player has this entry but hasn't looked at it yet.</summary>
     public bool IsNew(string id) => Model.IsNew(id);
     public bool HasAnyNew() => Model.HasAnyNew();
     public bool TryGetHorseReference(string id, out long horseId) => Model.TryGetHorseReference(id, out horseId);
-    /// <summary>Some entries are a surprise.</summary>
+    /// <summary>True if the book shows this entry. Some entries are hidden until the player has them.</summary>
     public bool IsShown(ICollectible one) => one.Visibility == CollectibleVisibility.AlwaysShow || IsAcquired(one.CollectibleId);
 
     public IEnumerable<ICollectible> GetNewCollectibles()
@@ -97,7 +97,7 @@ sealed class CollectionManager
         if (Model.MarkSeen(id)) OnCollectibleSeen?.Invoke();
     }
 
-    /// <summary>All at once.</summary>
+    /// <summary>Marks several entries as seen and raises the event only once.</summary>
     public void MarkSeen(IEnumerable<string> ids)
     {
         bool isAnyNew = false;
@@ -109,7 +109,7 @@ sealed class CollectionManager
 
     public bool HasCollectedReward(int index) => Model.HasCollectedReward(index);
 
-    /// <summary>The book has been filled far enough for a reward.</summary>
+    /// <summary>True if there is a reward to claim.</summary>
     public bool HasUncollectedRewards()
     {
         foreach (var step in Steps)
@@ -123,7 +123,7 @@ sealed class CollectionManager
         return (count = rows.Count) > 0;
     }
 
-    /// <summary>Gives nothing.</summary>
+    /// <summary>Only marks the rewards as claimed; doesn't give them.</summary>
     public void MarkRewardsCollected(IEnumerable<int> indices)
     {
         bool isAnyNew = false;
@@ -135,7 +135,7 @@ sealed class CollectionManager
 
     void OnHorseOwned(PlayerHorseModel horse) => AcquireInherentHorseCollectibles(horse);
 
-    /// <summary>The first of its kind has come.</summary>
+    /// <summary>Adds an item to the book when the player gets the first one.</summary>
     void OnInventoryItemCountChanged(string itemID, int increment, int newAmount)
     {
         if (increment <= 0 || newAmount != 1) return;

@@ -1,4 +1,4 @@
-/// <summary>How the horse is pictured who has brought something: as much of her as there is to see of it.</summary>
+/// <summary>Defines how the photo of the horse is framed, depending on the feature that it brought.</summary>
 sealed class CollectionPolaroidConfigDatabase
 {
     const string Body = "book_body", Face = "book_face", Legs = "book_legs";

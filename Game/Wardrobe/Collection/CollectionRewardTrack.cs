@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>The way to the next reward of the book, or that one waits.</summary>
+/// <summary>Shows the progress to the next reward of the book, or that a reward can be claimed.</summary>
 sealed class CollectionRewardTrack : Component
 {
     const int Claim = ButtonLook.Main, See = ButtonLook.Plain;
@@ -37,7 +37,7 @@ sealed class CollectionRewardTrack : Component
         };
     }
 
-    /// <summary>What a step brings, in one line.</summary>
+    /// <summary>Builds a line with the rewards of a step.</summary>
     public static Box RewardOf(float size)
     {
         var line = RewardLineUI.Build(size);
@@ -65,7 +65,7 @@ sealed class CollectionRewardTrack : Component
 
     public void GoToRewards() => HxWindow.Focused?.Trigger("CollectionRewardTrackPopup");
 
-    /// <summary>From the last step that was passed to the next one; without one, to the last entry of the book.</summary>
+    /// <summary>Returns the progress from the last reached step to the next one; after the last step, to the end of the book.</summary>
     public static void GetRewardProgress(
         int collectiblesUnlocked, int totalCollectibles, out CollectionRewardTrackDef? nextReward, out int required, out int progress)
     {

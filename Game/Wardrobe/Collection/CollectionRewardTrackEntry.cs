@@ -1,13 +1,13 @@
 using Quorvik.UI;
 
-/// <summary>One step of the track: how many entries it takes, and what it brings.</summary>
+/// <summary>A step of the reward track: the number of entries that it needs, and its reward.</summary>
 sealed class CollectionRewardTrackEntry : ScrollGridObject
 {
     const float Width = 196, Height = 316, CardHeight = 236, BarHeight = 18;
 
     readonly CollectionRewardTrackDefComposite m_composite = new();
 
-    /// <param name="NextValue">What the step after it takes; for the last one, all entries of the book.</param>
+    /// <param name="NextValue">The number for the next step; for the last step, the number of all entries.</param>
     public readonly record struct EntryState(
         CollectionRewardTrackDef RewardTrackDef, int CollectiblesAcquired = 0, bool IsCurrentEntry = false, bool IsLastEntry = false,
         int NextValue = 0, bool HasCollected = false)

@@ -1,7 +1,7 @@
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
-/// <summary>All rewards of the collection book, in their order, and the button that claims those that have been reached.</summary>
+/// <summary>Lists all rewards of the collection book, with a button to claim those that were reached.</summary>
 sealed class CollectionRewardTrackPopup : HxWindow, IScrollGridProvider
 {
     const string ClaimString = "collection.track.claim", ClaimAllString = "collection.track.claim_all";
@@ -43,7 +43,7 @@ sealed class CollectionRewardTrackPopup : HxWindow, IScrollGridProvider
         ], [Ui.Button(Words.Of("BUTTON_BACK"), popup.Close, "Back"), popup.m_claimButton], Width));
     }
 
-    /// <summary>Gives all that has been reached, and shows it together.</summary>
+    /// <summary>Gives all reached rewards and shows them together.</summary>
     public void OnClaim()
     {
         var rewards = new RewardItemList();
@@ -51,7 +51,7 @@ sealed class CollectionRewardTrackPopup : HxWindow, IScrollGridProvider
         foreach (var step in m_availableRewards)
         {
             if (Book.HasCollectedReward(step.Index) || Book.TotalAcquired < step.CollectiblesRequired) continue;
-            // The counters hold still until the icons of the popup have reached them.
+            // The counters aren't updated until the icons from the popup have reached them.
             if (RewardManager.Instance.GiveReward(step.RewardID, suppressFrameUpdates: true) is { } given) rewards.AddRewards(given, false);
             claimed.Add(step.Index);
             HxAnalytics.Progress.Collection.RewardClaimed(step.CollectiblesRequired);
@@ -82,14 +82,14 @@ sealed class CollectionRewardTrackPopup : HxWindow, IScrollGridProvider
     {
         await base.OnBeforeShow(context);
         m_availableRewards.Clear();
-        // What has been reached can be claimed, also when the book shows less by now.
+        // Reached steps can always be claimed, even if the book has fewer visible entries now.
         int last = Math.Max(Book.TotalVisible, Book.TotalAcquired);
         foreach (var step in BalancingManager.Get<CollectionRewardTrackTable>().Rows)
             if (step.CollectiblesRequired <= last) m_availableRewards.Add(step);
         int target = m_availableRewards.FindIndex(static step => step.CollectiblesRequired > Book.TotalAcquired);
         m_targetIndex = target < 0 ? m_availableRewards.Count : target;
         m_scrollGrid.ResetAll(resetScrollPosition: true);
-        // Begins with what can be claimed.
+        // Scrolls to the first reward that can be claimed.
         int first = m_availableRewards.FindIndex(static step =>
             step.CollectiblesRequired <= Book.TotalAcquired && !Book.HasCollectedReward(step.Index));
         if (m_availableRewards.Count > 0) m_scrollGrid.TweenScrollToIndex(first < 0 ? Target : first, 0.5f, 0.5f, Ease.OutCubic);
@@ -110,7 +110,7 @@ sealed class CollectionRewardTrackPopup : HxWindow, IScrollGridProvider
         m_jumpRightButton.Active = m_scrollGrid.LastVisibleObjIndex < Target;
     }
 
-    /// <summary>The step that the player is on her way to; the last one when there is no further.</summary>
+    /// <summary>The next step that the player hasn't reached; the last one if all are reached.</summary>
     int Target => Math.Clamp(m_targetIndex, 0, m_availableRewards.Count - 1);
 
     void RefreshLabelAndButtons()

@@ -1,6 +1,8 @@
 using Quorvik.UI;
 
-/// <summary>How a horse with this can be found: by luck, or with a charm that the player has, hasn't, or can't use yet.</summary>
+/// <summary>
+/// Shows how to find a horse with this feature: by chance, or with a charm that the player owns, doesn't own, or can't use yet.
+/// </summary>
 sealed class CollectionScoutingUnlockPanel : Component, IInformationView<ICollectible>
 {
     public IReadOnlyList<SceneObject> NormalObjects { get; init; } = [];

@@ -1,10 +1,10 @@
 using Quorvik.UI;
 
-/// <summary>The entries lie on the left page; the right one tells of the chosen one.</summary>
+/// <summary>Layout: the entries on the left page, the details of the selected one on the right page.</summary>
 partial class CollectionScreen
 {
     const float DetailWidth = 620;
-    /// <summary>As many as a usual window has, and how many more a wide one may have.</summary>
+    /// <summary>The number of columns in a normal window, and how many more there can be in a wide one.</summary>
     const int Columns = 7, MoreColumns = 4;
 
     readonly CollectionScrollGrid m_scrollGrid;

@@ -1,17 +1,17 @@
 using Quorvik.Core.Logging;
 using Quorvik.TreeFlowManager;
 
-/// <summary>The collection book: every coat, trait, piece of tack and of clothing in the dale, and what the player has of it.</summary>
+/// <summary>The collection book: all coats, traits, tack and clothes, and which of them the player has.</summary>
 sealed partial class CollectionScreen : HxWindow
 {
     public const string Place = "Collection";
 
-    /// <summary>Where to open the book; a text alone is a category.</summary>
+    /// <summary>The page to open. A plain text can be passed instead for a category.</summary>
     public sealed record SetCollectionScreenContext(string Category, string Subcategory = "");
 
     public CollectionScrollGrid ScrollGrid => m_scrollGrid;
 
-    /// <summary>Shows the whole set that the chosen piece belongs to.</summary>
+    /// <summary>Shows the whole set of the selected piece.</summary>
     public void OnShowSet()
     {
         if (m_scrollGrid.SelectedItemSet is not { Count: > 0 } selected)
@@ -24,7 +24,7 @@ sealed partial class CollectionScreen : HxWindow
             Log.Error(LogID.COLLECTION, "Attempting to open set {0}. SetDef not found", selected[0].SetId);
             return;
         }
-        // Of several for one place the last is worn: she came for the chosen one.
+        // The selected piece comes last, because the last one is worn if several pieces have the same slot.
         var members = selected[0].GetCollectiblesInSet(m_scrollGrid.CurrentCategory!).OrderBy(one => one == selected[0]).ToList();
         CollectionSetPreviewPopup.Launch(set, [.. members.OfType<AvatarCosmeticDef>()], [.. members.OfType<HorseCosmeticDef>()]);
     }

@@ -2,7 +2,7 @@ using System.Collections;
 using Quorvik.Core.Logging;
 using static CollectionCategoriesDatabase;
 
-/// <summary>Which entries the open page has, in which order.</summary>
+/// <summary>Groups and sorts the entries of the open page.</summary>
 partial class CollectionScrollGrid
 {
     static readonly ItemGroupComparer s_byName = new();
@@ -32,7 +32,7 @@ partial class CollectionScrollGrid
         ScrollGrid.ResetAll(resetScrollPosition: true);
     }
 
-    /// <summary>The entries of one set; or all of a page that has no sets.</summary>
+    /// <summary>The entries of a set, or all entries of a page that has no sets.</summary>
     public sealed class ItemGroup(string? setId) : IReadOnlyList<CollectibleVariantSet>
     {
         readonly List<CollectibleVariantSet> m_entries = [];
@@ -43,7 +43,7 @@ partial class CollectionScrollGrid
         public bool ShowHeader => m_setDef != null;
         public string NameKey => m_setDef?.DisplayStringKey ?? "";
         public string Name => ShowHeader ? Words.Of(NameKey) : "";
-        /// <summary>All of it.</summary>
+        /// <summary>True if the player has all entries.</summary>
         public bool IsAcquired => m_entries.TrueForAll(static entry => entry.IsAcquired);
         public int Count => m_entries.Count;
         public CollectibleVariantSet this[int index] => m_entries[index];
@@ -65,13 +65,13 @@ partial class CollectionScrollGrid
         }
 
         public void Sort() => m_entries.Sort(new CollectibleVariantSetComparer());
-        /// <summary>Entries that are whole.</summary>
+        /// <summary>The number of complete entries.</summary>
         public int GetCollectedCount() => m_entries.Count(static entry => entry.IsAcquired);
         public IEnumerator<CollectibleVariantSet> GetEnumerator() => m_entries.GetEnumerator();
         IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
     }
 
-    /// <summary>As a reader of her language looks for them.</summary>
+    /// <summary>Sorts sets by name in the player's language.</summary>
     sealed class ItemGroupComparer : IComparer<ItemGroup>
     {
         public int Compare(ItemGroup? a, ItemGroup? b)

@@ -3,7 +3,7 @@ using Quorvik.Core.Logging;
 using Quorvik.UI;
 using static CollectionCategoriesDatabase;
 
-/// <summary>The pages of the book: chapters above, their pages below, and the entries of the open one, set by set.</summary>
+/// <summary>The pages of the book: categories at the top, their pages below, and the entries of the open page grouped by sets.</summary>
 sealed partial class CollectionScrollGrid : Component, IGroupedScrollGridProvider
 {
     static readonly Prefab s_groupHeader = Prefab.Of(CollectionGroupHeader.Build),
@@ -17,7 +17,7 @@ sealed partial class CollectionScrollGrid : Component, IGroupedScrollGridProvide
     readonly HashSet<CollectibleVariantSet> m_seenItems = [];
 
     public event Action<Category, Subcategory>? OnNavigation;
-    /// <summary>Null when the page is empty; also told when the same entry has changed.</summary>
+    /// <summary>Raised when an entry was selected or has changed. The argument is null if the page is empty.</summary>
     public event Action<CollectibleVariantSet?>? OnItemSelected;
 
     public required SceneObject CategoryButtonParent { get; init; }
@@ -25,7 +25,7 @@ sealed partial class CollectionScrollGrid : Component, IGroupedScrollGridProvide
     public required SuperToggleGroup CategoryGroup { get; init; }
     public required SuperToggleGroup SubcategoryGroup { get; init; }
     public required LocaliseSmartText SubcategoryTitle { get; init; }
-    /// <summary>Counts sets or entries.</summary>
+    /// <summary>Shows how many sets or entries the player has.</summary>
     public required LocaliseSmartText CollectedText { get; init; }
     public required GroupedScrollGrid ScrollGrid { get; init; }
 
@@ -36,7 +36,7 @@ sealed partial class CollectionScrollGrid : Component, IGroupedScrollGridProvide
     static CollectionManager Manager => CollectionManager.Instance;
     static CollectibleRegistry Registry => Manager.Registry;
 
-    /// <summary>Without a target, where the player was last.</summary>
+    /// <summary>Opens a page; without a target, the page that was open the last time.</summary>
     public void Init(string targetCategory, string targetSubcategory)
     {
         if (targetCategory.Length == 0 && s_lastCategory.Length > 0) (targetCategory, targetSubcategory) = (s_lastCategory,
@@ -112,7 +112,7 @@ sealed partial class CollectionScrollGrid : Component, IGroupedScrollGridProvide
 
     public void JumpToTop() => ScrollGrid.TweenScrollToGroupItemIndex(0, 0, 0.5f, 0.5f, Ease.OutCubic);
 
-    /// <summary>Wherever there is something new.</summary>
+    /// <summary>Marks all categories and pages with new entries.</summary>
     public void RefreshBadging()
     {
         var containers = new HashSet<string>();
@@ -121,7 +121,7 @@ sealed partial class CollectionScrollGrid : Component, IGroupedScrollGridProvide
         foreach (var (id, button) in m_subcategoryButtons) button.SetBadged(containers.Contains(id));
     }
 
-    /// <summary>All that has been on the screen since the last time.</summary>
+    /// <summary>Marks all entries as seen that have been visible since the last call.</summary>
     public void MarkSeenItems()
     {
         if (m_seenItems.Count == 0) return;

@@ -2,7 +2,7 @@ using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 using static CosmeticsMannequinsDisplay;
 
-/// <summary>A whole set on a mannequin, clothes on a person or tack on a horse, beside the list of its pieces.</summary>
+/// <summary>Shows a whole set on a mannequin, beside the list of its pieces.</summary>
 sealed class CollectionSetPreviewPopup : HxWindow<CollectionSetPreviewPopup.ContextData>
 {
     const string HeaderKey = "collection.preview.title";
@@ -48,7 +48,7 @@ sealed class CollectionSetPreviewPopup : HxWindow<CollectionSetPreviewPopup.Cont
     static object Country() => new ContextData(PreviewMode.Horse, "set.set_country", null,
         [.. HorseCosmeticManager.Instance.GetAllCosmeticDefs().Where(static tack => tack.SetId == "set_country")]);
 
-    /// <summary>The clothes, if there are any.</summary>
+    /// <summary>Shows the clothes of the set; if it has none, its tack.</summary>
     public static void Launch(SetDef set, IReadOnlyList<AvatarCosmeticDef> avatarCosmetics, IReadOnlyList<HorseCosmeticDef> horseCosmetics)
     {
         if (avatarCosmetics.Count > 0) Launch(set, avatarCosmetics);
@@ -84,7 +84,7 @@ sealed class CollectionSetPreviewPopup : HxWindow<CollectionSetPreviewPopup.Cont
         m_room.Owner.Active = false;
     }
 
-    /// <summary>Ticked when it is in the book.</summary>
+    /// <summary>Builds a line for a piece, with a tick if the player has it.</summary>
     static Box Piece(ICosmeticDef piece)
     {
         var name = Ui.Text(piece.GetLocalisedDisplayName(), TextSize.Small + 2, Align.Left);

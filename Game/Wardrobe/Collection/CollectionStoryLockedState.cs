@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>Marks what only the story brings, as long as it hasn't.</summary>
+/// <summary>Marks entries that only the story brings and that the player doesn't have yet.</summary>
 sealed class CollectionStoryLockedState(params SceneObject[] storyLockedObjects) : Component, IInformationView<ICollectible>
 {
     public void Show(ICollectible collectible)

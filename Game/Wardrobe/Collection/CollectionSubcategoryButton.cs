@@ -1,7 +1,7 @@
 using Quorvik.UI;
 using static CollectionCategoriesDatabase;
 
-/// <summary>Leads to a page; that of the open page back to its top.</summary>
+/// <summary>The tab for a page; scrolls to the top if the page is already open.</summary>
 sealed class CollectionSubcategoryButton(HxToggle toggle, CollectionScrollGrid scrollGrid, Subcategory subcategory) : Component
 {
     const float Size = 72;

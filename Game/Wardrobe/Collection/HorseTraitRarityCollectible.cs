@@ -1,4 +1,4 @@
-/// <summary>A trait in one of its rarities, each of which is an entry of its own; those that only one horse has come in one.</summary>
+/// <summary>A trait with one of its rarities. Each rarity is a separate entry; signature traits have only one.</summary>
 sealed record HorseTraitRarityCollectible(HorseTrait Trait, Rarity Rarity) : ICollectible
 {
     const string Normal = "trait_normal", Signature = "trait_signature";

@@ -1,7 +1,7 @@
-/// <summary>The book of the practice game: as full as its player's stables and wardrobe, with one reward left to claim.</summary>
+/// <summary>Fills the collection book of the practice game to match the player's horses and wardrobe, with one reward to claim.</summary>
 static class PracticeCollection
 {
-    /// <summary>She hasn't looked at everything yet.</summary>
+    /// <summary>Every tenth entry is marked as new.</summary>
     const int OneInSoManyIsNew = 10;
 
     [Practice(order: 2)]

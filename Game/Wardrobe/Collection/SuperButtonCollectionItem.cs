@@ -1,9 +1,9 @@
 using Quorvik.UI;
 
-/// <summary>An entry of the collection book, on a button.</summary>
+/// <summary>An entry of the collection book as the contents of a button.</summary>
 readonly record struct SuperButtonCollectionItem(ICollectible Item) : ISuperButtonContent;
 
-/// <summary>Shows the picture of such an entry; pale as long as the player hasn't got it.</summary>
+/// <summary>Shows the picture of an entry on a button; pale if the player doesn't have it.</summary>
 sealed class SuperButtonCollectionItemIcon : SuperButtonContentHandler<SuperButtonCollectionItem>
 {
     const float Picture = 64, Edge = 8;

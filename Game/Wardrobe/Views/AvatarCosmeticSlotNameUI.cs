@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>What kind of thing a piece of clothing is, or its whole name.</summary>
+/// <summary>Shows the type of a piece of clothing, or its full name.</summary>
 sealed class AvatarCosmeticSlotNameUI(ASmartText slotName) : Component, IInformationView<AvatarCosmeticDef?>
 {
     public bool CategoryNameOnly { get; init; }

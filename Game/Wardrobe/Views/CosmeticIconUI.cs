@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>The picture of a piece; another one where nothing is worn.</summary>
+/// <summary>Shows the picture of a piece, or another icon if the slot is empty.</summary>
 sealed class CosmeticIconUI(SpriteAsyncImage cosmeticIcon, SceneObject iconUI, SceneObject? noneIcon)
     : Component, IInformationView<ICosmeticDef?>
 {

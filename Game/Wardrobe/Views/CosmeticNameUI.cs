@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>What a piece is called.</summary>
+/// <summary>Shows the name of a piece.</summary>
 sealed class CosmeticNameUI(ASmartText nameText) : Component, IInformationView<ICosmeticDef?>
 {
     public void Show(ICosmeticDef? cosmetic)

@@ -1,11 +1,11 @@
 using Quorvik.UI;
 
-/// <summary>A piece on the mat of its rarity.</summary>
+/// <summary>Builds the picture of a piece on the background of its rarity.</summary>
 static class CosmeticPicture
 {
     const float PartOfMat = 0.92f;
 
-    /// <summary>For cards: shows what a composite above it is given.</summary>
+    /// <summary>For cards: shows the piece that a composite above it receives.</summary>
     public static Box Build(float size)
     {
         var mats = new Dictionary<Rarity, SceneObject> { [Rarity.Default] = new Box("Mat") { Skin.Surface("mat", "commonMat") } };

@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>How rare a piece is.</summary>
+/// <summary>Shows the rarity of a piece.</summary>
 sealed class CosmeticRarityUI : RarityUI, IInformationView<ICosmeticDef?>
 {
     public void Show(ICosmeticDef? cosmetic) => Init(cosmetic?.Rarity ?? Rarity.Default);

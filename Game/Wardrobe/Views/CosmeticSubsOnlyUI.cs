@@ -1,11 +1,11 @@
 using Quorvik.UI;
 
-/// <summary>Marks what only members can buy.</summary>
+/// <summary>Marks pieces that only members can buy.</summary>
 sealed class CosmeticSubsOnlyUI : Component, IInformationView<ICosmeticDef?>
 {
     public IReadOnlyList<SceneObject> SubsOnlyObjects { get; init; } = [];
     public IReadOnlyList<SceneObject> SubsOnlyDisableObjects { get; init; } = [];
-    /// <summary>Only for such pieces, one or the other of these is shown.</summary>
+    /// <summary>Only for such pieces: shown depending on whether the player is a member.</summary>
     public IReadOnlyList<SceneObject> ShowIfSubscribed { get; init; } = [];
     public IReadOnlyList<SceneObject> ShowIfNotSubscribed { get; init; } = [];
 

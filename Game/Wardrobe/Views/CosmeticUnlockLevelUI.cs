@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>From which level on a piece can be had.</summary>
+/// <summary>Shows the level that a piece needs.</summary>
 sealed class CosmeticUnlockLevelUI(LocaliseSmartText localiseText) : Component, IInformationView<ICosmeticDef?>
 {
     public void Show(ICosmeticDef? cosmetic)

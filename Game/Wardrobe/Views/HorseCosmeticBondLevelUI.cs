@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>The bond that a horse gets a piece for.</summary>
+/// <summary>Shows the bond level that a piece needs.</summary>
 sealed class HorseCosmeticBondLevelUI(LocaliseSmartText text) : Component, IInformationView<HorseCosmeticDef?>
 {
     public void Show(HorseCosmeticDef? cosmetic)

@@ -1,4 +1,4 @@
 using Quorvik.UI;
 
-/// <summary>Hands a piece of tack to all views below; null where nothing is worn.</summary>
+/// <summary>Passes a piece of tack to all views below it; null if the slot is empty.</summary>
 sealed class HorseCosmeticDefComposite : AInformationComposite<HorseCosmeticDef?>;

@@ -1,19 +1,28 @@
 using Quorvik.Core.Logging;
 
-/// <summary>The mind of a horse that nobody rides: its state has a profile, whose wishes add up to where it goes and how fast.</summary>
+/// <summary>Steers a horse that nobody rides. Each state has a profile whose steering desires add up to the direction and speed.</summary>
 sealed class AIGameHorseController : Component
 {
-    /// <summary>Metres a second below which a standing horse can't be bothered, and a walking one is content.</summary>
+    /// <summary>
+    /// In metres per second: a standing horse ignores desires below the first value, and a walking one stops below the second.
+    /// </summary>
     const float Ease = 0.6f, Rest = 0.3f;
-    /// <summary>By how much it overrates its wish to go on as it does.</summary>
+    /// <summary>Factor by which the current movement is overestimated, so that the horse doesn't slow down at every small change.</summary>
     const float Steadiness = 1.35f;
-    /// <summary>Seconds that it stays in a gait at least.</summary>
+    /// <summary>Minimum number of seconds in a gait.</summary>
     const float LeastStretch = 0.7f;
-    /// <summary>Seconds until it gives up on something in its way, and for which it then goes round; metres that it looks beyond.</summary>
+    /// <summary>
+    /// Seconds until a blocked horse looks for a detour, seconds for which it follows that, and the distance in metres at which the detour
+    /// ends.
+    /// </summary>
     const float Patience = 0.8f, Detour = 2.5f, Beyond = 25;
-    /// <summary>Seconds that it may need back to its way, and metres further on where it wants to be there again.</summary>
+    /// <summary>
+    /// For a horse that follows a path: maximum number of seconds for a detour, and how many metres further along the path it ends.
+    /// </summary>
     const float LongDetour = 12, Rejoin = 6;
-    /// <summary>Metres. Close to a bank, the top of it would be the nearest ground.</summary>
+    /// <summary>
+    /// In metres. The search starts a little behind the horse: close to a bank, the nearest walkable ground would be on top of it.
+    /// </summary>
     const float Back = 2;
 
     AAIHorseState? m_currentState;
@@ -25,15 +34,15 @@ sealed class AIGameHorseController : Component
 
     public WaypointNavigationSystem? NavigationSystem { get; init; }
     public GameHorseController? HorseController { get; init; }
-    /// <summary>They stand on the same object.</summary>
+    /// <summary>The states are components of the same object.</summary>
     public required IReadOnlyDictionary<AIStateType, AAIHorseState> StateMachine { get; init; }
     public AIStateType InitialState { get; init; }
-    /// <summary>A horse that has fallen this deep is brought back.</summary>
+    /// <summary>A horse that falls below this height is put back on the ground.</summary>
     public float KillPlaneYHeight { get; init; } = -10;
-    /// <summary>Only rivals in a race have any.</summary>
+    /// <summary>Only for opponents in a race.</summary>
     public RacingAIDatabase.BotIntelligence? Intelligence { get; private set; }
 
-    /// <summary>The one that it goes into as soon as it may.</summary>
+    /// <summary>The current state, or the one that follows as soon as state changes are allowed again.</summary>
     public AIStateType CurrentState => m_stateChangesSuspended ? m_suspendedStateType : GetStateType();
     public AIStateType GetStateType() => m_currentState?.GetStateType() ?? InitialState;
     public float CurrentSpeed => HorseController ? HorseController.CurrentSpeed : 0;
@@ -64,7 +73,9 @@ sealed class AIGameHorseController : Component
         state.OnStateEnter();
     }
 
-    /// <summary>It goes on with what it does; the last wish counts when changes are possible again.</summary>
+    /// <summary>
+    /// Keeps the current state. The last state that is asked for meanwhile becomes active when state changes are allowed again.
+    /// </summary>
     public void SuspendStateChanges() => (m_stateChangesSuspended, m_suspendedStateType) = (true, GetStateType());
 
     public void ResumeStateChanges()
@@ -73,7 +84,7 @@ sealed class AIGameHorseController : Component
         ChangeState(m_suspendedStateType);
     }
 
-    /// <summary>Once in each physics step.</summary>
+    /// <summary>Must be called in each physics step.</summary>
     public void OnSystemFixedUpdate()
     {
         if (m_currentState == null || HorseController == null || NavigationSystem == null) return;
@@ -88,7 +99,7 @@ sealed class AIGameHorseController : Component
         UpdateKillPlane();
     }
 
-    /// <summary>The slowest gait in which it gets as far as it wants.</summary>
+    /// <summary>Returns the slowest gait that is fast enough for this vector.</summary>
     public int GetGaitFromVector(Vector3 steer)
     {
         var gaits = HorseController!.ForwardGaits;
@@ -134,7 +145,7 @@ sealed class AIGameHorseController : Component
         return steer;
     }
 
-    /// <summary>Who stands before a wall goes the way round it for a while.</summary>
+    /// <summary>If the horse is blocked, leads it around the obstacle for a while.</summary>
     Vector3 GoRound(GameHorseController horse, Vector3 steer)
     {
         var place = horse.GetCurrentPosition();
@@ -153,13 +164,13 @@ sealed class AIGameHorseController : Component
         bool hasPath = NavigationSystem!.HasPath;
         var ahead = Vector3.Normalize(steer);
         var goal = hasPath ? NavigationSystem.GetTargetAlongPath(Rejoin).Target : place + ahead * Beyond;
-        // Races also lead through places that are closed to free rides.
+        // All areas except the hollow are allowed, as races also lead through regions that are closed for free rides.
         NavMesh.Path(place - ahead * Back, goal, ~ValleyAreas.Hollow, m_detour);
         if (m_detour.Count > 1) m_detourLeft = hasPath ? LongDetour : Detour;
         return steer;
     }
 
-    /// <summary>No horse changes its gait at every whim, and none comes from a gallop to a walk without a trot between.</summary>
+    /// <summary>Returns the next gait. A horse doesn't change its gait too often, and doesn't skip a gait when it slows down.</summary>
     int ChooseGait(Vector3 steer)
     {
         m_gaitKept += Clock.Step;
@@ -179,7 +190,7 @@ sealed class AIGameHorseController : Component
             if (gait != m_gait) (m_gait, m_gaitKept) = (gait, 0);
             speed = horse.GetDesiredGaitStats(gait).Speed;
         }
-        // It turns round before it runs.
+        // Only walks until it has turned around.
         if (Vector3.Dot(horse.CharacterMotor.Forward, steer) < 0) speed = MathF.Min(speed, horse.GetDesiredGaitStats(1).Speed);
         if (horse.ObstacleAvoidanceHandler is { } avoidance)
         {

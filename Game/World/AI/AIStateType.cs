@@ -1,2 +1,2 @@
-/// <summary>What a horse does that nobody rides; kinds of horses may each do it in their own way.</summary>
+/// <summary>The states of a horse that nobody rides. Each kind of horse can implement them differently.</summary>
 enum AIStateType { Idle, Corralling, NavigateToDestination, FollowPlayer }

@@ -1,4 +1,4 @@
-/// <summary>What a horse does that nobody disturbs: it grazes, and now and then looks around or shakes off a fly.</summary>
+/// <summary>Plays idle animations of an undisturbed horse: grazing, and sometimes looking around or shaking off a fly.</summary>
 sealed class FreeHorseHabits : Component
 {
     static readonly MinMax s_grazes = new(8, 20), s_looksUp = new(3, 8);

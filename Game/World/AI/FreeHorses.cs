@@ -1,4 +1,4 @@
-/// <summary>The horses that nobody rides, and those who look after them.</summary>
+/// <summary>Builds the wild horses and the systems that manage them.</summary>
 static class FreeHorses
 {
     public static void Build(RideParts ride, GameHorseFootfallVFXHandler.GroundTypeFootfallFXSetup[] effects)

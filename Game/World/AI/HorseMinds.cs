@@ -1,7 +1,7 @@
-/// <summary>What goes on in horses that nobody rides. The numbers were found by watching them.</summary>
+/// <summary>Builds the AI of horses that nobody rides. The numbers were found by trial.</summary>
 static class HorseMinds
 {
-    /// <summary>Horses are longer than wide, and like to kick.</summary>
+    /// <summary>The distance to other horses; large enough for their length and for kicks.</summary>
     static readonly HerdSeparationDesire s_room = new() { SeparationDistance = 4.5f };
     static readonly HerdCollisionAvoidanceDesire s_care = new()
     {
@@ -19,7 +19,7 @@ static class HorseMinds
         Race = new("Race", new(new WaypointFollowingDesire()), new(s_room, 0.5f), new(s_care, 0.5f)) { GaitSpeedLimit = 4 },
         Wait = new("Wait") { GaitSpeedLimit = 0 };
 
-    /// <summary>Metres. At a canter she would circle round a sharp corner that she had to touch.</summary>
+    /// <summary>In metres. If a horse had to reach a sharp corner exactly, it would circle around it at a canter.</summary>
     const float CornerRoom = 3;
 
     public static AAIHorseState[] Wild() =>
@@ -29,14 +29,14 @@ static class HorseMinds
         new AIStateFollowPlayer { DefaultProfile = Follow },
     ];
 
-    /// <summary>Of a rider in a race against the player.</summary>
+    /// <summary>Returns the states of an opponent in a race.</summary>
     public static AAIHorseState[] Rival() =>
     [
         new AIHorseStateWait { DefaultProfile = Wait },
         new AIStateRacing { DefaultProfile = Race },
     ];
 
-    /// <summary>Gives a horse a mind of its own, before it enters the level.</summary>
+    /// <summary>Adds the AI to a horse. Must be done before the horse is added to the level.</summary>
     public static Horse3DInstanceGameAI Give(Horse3DInstanceGameAI horse, params AAIHorseState[] states)
     {
         var navigation = new WaypointNavigationSystem { WaypointReachedDistance = CornerRoom };

@@ -9,10 +9,10 @@ enum NavigationMode
     Loop,
 }
 
-/// <summary>Where somebody is on his way.</summary>
+/// <summary>A position on a path.</summary>
 record struct PathLocation(int SegmentIndex, Vector3 Position, Vector3 SegmentDirection);
 
-/// <summary>Keeps to a way: tells how far its horse has come on it, and what to head for.</summary>
+/// <summary>Follows a path: knows how far the horse has come and which point it should head for.</summary>
 sealed class WaypointNavigationSystem : Component
 {
     const float SameSquared = 0.1f, Tiny = 1e-5f;
@@ -23,7 +23,9 @@ sealed class WaypointNavigationSystem : Component
 
     public float WaypointReachedDistance { get; init; } = 1;
     public float FinalWaypointReachedDistance { get; init; } = 1;
-    /// <summary>A later stretch whose product with the present one is lower lies behind a sharp turn, which nobody cuts.</summary>
+    /// <summary>
+    /// If the dot product of the current direction and that of a later segment is below this, the turn is sharp and must not be cut.
+    /// </summary>
     public float SharpTurnAngle { get; init; }
 
     public event Action? OnPathCompleted;
@@ -51,7 +53,7 @@ sealed class WaypointNavigationSystem : Component
         if (m_waypoints.Count > 0) UpdatePathTracking(Transform.Position);
     }
 
-    /// <summary>The first corner is where the way ended so far.</summary>
+    /// <summary>Extends the path. The first new corner must be the end of the current path.</summary>
     public void AppendPath(IReadOnlyList<Vector3> pathCorners)
     {
         if (m_waypoints.Count == 0)
@@ -74,7 +76,7 @@ sealed class WaypointNavigationSystem : Component
 
     public void PrunePastWaypoints() => PrunePathFromStart(m_waypoints.Count - m_currentWaypointIndex);
 
-    /// <summary>At the end of a way it tells so, and forgets it.</summary>
+    /// <summary>Updates the position on the path. At its end, an event is raised and the path is removed.</summary>
     public void UpdatePathTracking(Vector3 agentPosition)
     {
         if (!HasPath) return;
@@ -88,7 +90,7 @@ sealed class WaypointNavigationSystem : Component
         ClearPath();
     }
 
-    /// <summary>The point so far ahead, and how far that is: less than asked at the end of a way.</summary>
+    /// <summary>Returns the point at this distance along the path, and the actual distance, which is shorter near the end.</summary>
     public (Vector3 Target, float Distance) GetTargetAlongPath(float lookaheadDistance)
     {
         if (!HasPath || m_waypoints.Count < 2) return (Transform.Position, 0);
@@ -133,7 +135,9 @@ sealed class WaypointNavigationSystem : Component
         return squared < 0.0001f ? start : start + way * Math.Clamp(Vector3.Dot(point - start, way) / squared, 0, 1);
     }
 
-    /// <summary>Looks a few stretches ahead, but round no sharp turn before its corner is reached.</summary>
+    /// <summary>
+    /// Searches the next few segments for the nearest point, but not beyond a sharp turn whose corner hasn't been reached yet.
+    /// </summary>
     PathLocation FindClosestPointOnPathForward(Vector3 agent)
     {
         int count = m_waypoints.Count, segments = CurrentPathMode == NavigationMode.Loop ? count : count - 1;

@@ -1,4 +1,4 @@
-/// <summary>An animal that shares the valley with the rider: it can be seen, greeted, and photographed.</summary>
+/// <summary>Base class of the animals in the valley, which can be seen, greeted and photographed.</summary>
 abstract class AAnimal : Component, IGameplaySystemEntity, IPhotoTargetProximityObject
 {
     static readonly Vector3 s_plainSize = Vector3.One;
@@ -8,16 +8,16 @@ abstract class AAnimal : Component, IGameplaySystemEntity, IPhotoTargetProximity
 
     public event Action<AAnimal>? OnDespawned;
 
-    /// <summary>It swims, flies, or stands on something that is no ground.</summary>
+    /// <summary>True if it swims, flies, or stands on something that isn't ground.</summary>
     public bool IgnoreGroundSnapping { get; set; }
-    /// <summary>Metres from the rider.</summary>
+    /// <summary>Distance from the player in metres.</summary>
     public float AnimalDespawnDistance { get; init; } = 150;
     public float AnimalReactionDistance { get; init; } = 10;
-    /// <summary>Seconds.</summary>
+    /// <summary>In seconds.</summary>
     public float InteractionCooldown { get; init; } = 20;
-    /// <summary>Heard when the rider greets it.</summary>
+    /// <summary>Played when the player greets the animal.</summary>
     public SoundEvent? InteractUISound { get; init; }
-    /// <summary>It can be greeted at all.</summary>
+    /// <summary>True if this animal can be greeted.</summary>
     public bool HasInteractable { get; set; }
     public bool WithinPlayerAwareRadius { get; private set; }
     public AnimalSize Size { get; private set; } = AnimalSize.UNKNOWN;
@@ -38,7 +38,7 @@ abstract class AAnimal : Component, IGameplaySystemEntity, IPhotoTargetProximity
             ? m_boundsProvider.GetTightScreenRect(viewProjection, pixelWidth, pixelHeight, out hasBehindCameraCorner) : default;
     }
 
-    /// <summary>Comes once, right after it has appeared.</summary>
+    /// <summary>Called once, directly after the animal was created.</summary>
     public virtual void Spawn(AnimalManager manager, string animalID, AnimalSize size, PhotoTargetSettings photoTargetSettings) =>
         (Manager, AnimalID, Size, PhotoTargetSettings) = (manager, animalID, size, photoTargetSettings);
 
@@ -47,7 +47,7 @@ abstract class AAnimal : Component, IGameplaySystemEntity, IPhotoTargetProximity
     public virtual bool CanInteract() => HasInteractable && m_interactionCooldownTimer <= 0;
     public void TriggerInteractionCooldown() => m_interactionCooldownTimer = InteractionCooldown;
 
-    /// <summary>The rider greets it.</summary>
+    /// <summary>Called when the player greets the animal.</summary>
     public virtual void OnInteraction()
     {
         TriggerInteractionCooldown();
@@ -81,7 +81,7 @@ abstract class AAnimal : Component, IGameplaySystemEntity, IPhotoTargetProximity
         ProximityManager.Instance.UnregisterProximityListener<AAnimal>(ProximityManager.Rider, OnPlayerReactionProximityCallback);
     }
 
-    /// <summary>Tells of all animals, as the next one does.</summary>
+    /// <summary>Called for all animals, like the method below.</summary>
     protected virtual void OnProximityToPlayerCallback(AAnimal animal, ProximityState state) { }
 
     void OnPlayerReactionProximityCallback(AAnimal animal, ProximityState state)

@@ -1,13 +1,13 @@
 using Hx.Animals.AI;
 using AnimalState = Hx.Animals.AI.AIStateType;
 
-/// <summary>An animal with a mind of its own. It goes when the rider has been far away for a while.</summary>
+/// <summary>An animal with AI. It is removed when the player has been far away for some time.</summary>
 class AIAnimal : AAnimal
 {
     bool m_fleeLocked, m_activateDespawnTimer, m_shouldDespawn;
     float m_despawnTimer;
 
-    /// <summary>Seconds that the rider has to be away.</summary>
+    /// <summary>Seconds for which the player must be far away.</summary>
     public float AnimalDespawnTimer { get; init; } = 3;
     public required AIAnimalController AIAnimalController { get; init; }
 
@@ -19,7 +19,7 @@ class AIAnimal : AAnimal
 
     public override bool ShouldDespawn() => m_shouldDespawn;
 
-    /// <summary>Nobody greets a bird in the air: it would forget to fly.</summary>
+    /// <summary>A flying bird can't be greeted, as the reaction would interrupt its flight.</summary>
     public override bool CanInteract() => base.CanInteract() && !AIAnimalController.IsInAir;
 
     public override void OnInteraction()
@@ -29,14 +29,14 @@ class AIAnimal : AAnimal
         AIAnimalController.ChangeState(AnimalState.Interacting);
     }
 
-    /// <summary>It goes on with what it does until its group takes flight.</summary>
+    /// <summary>Keeps its current state until its group flees.</summary>
     public void LockFlee()
     {
         m_fleeLocked = true;
         AIAnimalController.SuspendStateChanges();
     }
 
-    /// <summary>Only animals that wait for it do so.</summary>
+    /// <summary>Changes to the state for fleeing. Only after LockFlee.</summary>
     public void Flee(AnimalState fleeState)
     {
         if (!m_fleeLocked) return;
@@ -60,7 +60,7 @@ class AIAnimal : AAnimal
     }
 }
 
-/// <summary>Gets a way through the air when it appears.</summary>
+/// <summary>A bird; gets a flight path when it is created.</summary>
 sealed class Bird : AIAnimal
 {
     public override void Spawn(AnimalManager manager, string animalID, AnimalSize size, PhotoTargetSettings photoTargetSettings)
@@ -71,7 +71,7 @@ sealed class Bird : AIAnimal
     }
 }
 
-/// <summary>Swims where its spawn point says.</summary>
+/// <summary>A fish; swims along the path of its spawn point.</summary>
 sealed class Fish : AIAnimal
 {
     public void SetSwimPath(Spline path)

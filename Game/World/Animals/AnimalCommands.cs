@@ -1,7 +1,7 @@
 using Hx.Animals.AI;
 using AnimalState = Hx.Animals.AI.AIStateType;
 
-/// <summary>What the driver tells of animals, and how it brings one.</summary>
+/// <summary>Driver commands for animals.</summary>
 static class AnimalCommands
 {
     public static void Add()
@@ -36,13 +36,13 @@ static class AnimalCommands
     static int FlightsOf(AAnimal animal) =>
         ((animal as AIAnimal)?.AIAnimalController.TryGetStateForType(AnimalState.Flying) as AIAnimalStateFlying)?.Flights ?? 0;
 
-    /// <summary>The nearest of its kind.</summary>
+    /// <summary>Returns the nearest animal of this kind.</summary>
     static AAnimal Find(string id) =>
         Active?.Where(animal => animal.AnimalID == id)
             .MinBy(static animal => Vector3.Distance(animal.Transform.Position, PlayerUtils.GetCurrentPosition() ?? default))
         ?? throw new DriverException($"There is no {id} here.");
 
-    /// <summary>Goes along beside an animal and looks at it.</summary>
+    /// <summary>Lets a camera follow an animal.</summary>
     static void Watch(string id, float metres, float turn)
     {
         var animal = Find(id);
@@ -55,10 +55,10 @@ static class AnimalCommands
 
     static IReadOnlyList<AAnimal>? Active => GameplaySystemsManager.GetSystem<AnimalManager>()?.ActiveAnimals;
 
-    /// <summary>Whatever the budget; it takes flight when the rider comes near.</summary>
+    /// <summary>Creates an animal at this place, even if there are too many already. It flees when the player comes near.</summary>
     static void Bring(string id, Vector3 place, float heading)
     {
-        if (GameplaySystemsManager.GetSystem<AnimalManager>() is not { } manager) throw new DriverException("Nobody rides.");
+        if (GameplaySystemsManager.GetSystem<AnimalManager>() is not { } manager) throw new DriverException("No ride is running.");
         var size = Array.Find([AnimalSize.Small, AnimalSize.Medium, AnimalSize.Large], size =>
             manager.AnimalDatabase.GetAnimalData(size, id) != null);
         if (size == default) throw new DriverException($"There is no animal \"{id}\".");

@@ -3,18 +3,18 @@ using Quorvik.Core;
 using Quorvik.Core.Logging;
 using AnimalState = Hx.Animals.AI.AIStateType;
 
-/// <summary>Knows all animals, by size and id.</summary>
+/// <summary>Contains all animals by size and ID.</summary>
 sealed class AnimalDatabase
 {
     public SerializableDictionary<string, AnimalData> SmallAnimalDatas { get; init; } = [];
     public SerializableDictionary<string, AnimalData> MediumAnimalDatas { get; init; } = [];
     public SerializableDictionary<string, AnimalData> LargeAnimalDatas { get; init; } = [];
 
-    /// <summary>The smallest first.</summary>
+    /// <summary>Sorted by size, the smallest first.</summary>
     public IEnumerable<(string ID, AnimalData Data)> All =>
         SmallAnimalDatas.Concat(MediumAnimalDatas).Concat(LargeAnimalDatas).Select(static animal => (animal.Key, animal.Value));
 
-    /// <summary>Null for an animal that there is not in this size.</summary>
+    /// <summary>Returns null if there is no such animal of this size.</summary>
     public AnimalData? GetAnimalData(AnimalSize size, string animalID)
     {
         var animals = size switch
@@ -33,7 +33,7 @@ sealed class AnimalDatabase
     public PhotoTargetSettings GetAnimalPhotoTargetSettings(AnimalSize size, string animalID) =>
         GetAnimalData(size, animalID)?.PhotoTargetSettings ?? default;
 
-    /// <summary>Empty for data that is not from here.</summary>
+    /// <summary>Returns an empty text if the data isn't from this database.</summary>
     public string GetIDForAnimalData(AnimalData animalData)
     {
         foreach (var animals in (ReadOnlySpan<SerializableDictionary<string, AnimalData>>)
@@ -44,7 +44,7 @@ sealed class AnimalDatabase
         return "";
     }
 
-    /// <summary>What there is to know of one animal before it is there.</summary>
+    /// <summary>The data from which an animal is created.</summary>
     public sealed class AnimalData
     {
         public required PrefabResourceField Prefab { get; init; }
@@ -54,12 +54,12 @@ sealed class AnimalDatabase
         public required string NameStringKey { get; init; }
     }
 
-    /// <summary>How a group takes flight.</summary>
-    /// <param name="FleeDistance">Around the group's place; 0 for animals that go their own way.</param>
-    /// <param name="GroupSizeParameterName">The value of the sound that says how many there are.</param>
+    /// <summary>How a group flees.</summary>
+    /// <param name="FleeDistance">Distance from the group's spawn point; 0 if the animals don't flee together.</param>
+    /// <param name="GroupSizeParameterName">The parameter by which the sound gets the size of the group.</param>
     public readonly record struct FleeConfig(AnimalState FleeState, float FleeDistance, SoundEvent? FleeSound = null,
         string GroupSizeParameterName = "", FleeGroupSizeEntry[]? GroupSizeThresholds = null);
 
-    /// <summary>What the sound is told from so many animals on.</summary>
+    /// <summary>The parameter value for groups with at least this number of animals.</summary>
     public readonly record struct FleeGroupSizeEntry(int MinCount, float ParameterValue);
 }

@@ -1,9 +1,9 @@
-/// Keeps animals on the ground.
+/// <summary>Keeps animals on the ground.</summary>
 partial class AnimalManager
 {
     const int RAY_COUNT = 30;
     const float RAY_DISTANCE = 5;
-    /// <summary>Metres above its feet, or an animal that walks uphill would sink into the land.</summary>
+    /// <summary>The ray starts this many metres above the feet. Otherwise an animal that walks uphill would sink into the ground.</summary>
     const float Above = 1;
 
     readonly Cast[] m_commands = new Cast[RAY_COUNT];

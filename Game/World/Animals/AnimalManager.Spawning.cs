@@ -1,6 +1,6 @@
 using Quorvik.Core.Logging;
 
-/// Brings animals to their places and takes them away.
+/// <summary>Creates animals at their spawn points and removes them.</summary>
 partial class AnimalManager
 {
     public void OnSpawnPointVisibilityCallback(AnimalSpawnPoint point, ProximityVisibilityState state) =>
@@ -9,7 +9,9 @@ partial class AnimalManager
     public void OnSmallAnimalProximityCallback(AnimalSpawnPoint point, ProximityState state) => Approach(point, state, AnimalSize.Small);
     public void OnMediumAnimalProximityCallback(AnimalSpawnPoint point, ProximityState state) => Approach(point, state, AnimalSize.Medium);
 
-    /// <summary>A large one would be noticed behind a tree that it was not behind before.</summary>
+    /// <summary>
+    /// Creates a large animal only if its spawn point is in view. Behind a tree, the player would notice that it wasn't there before.
+    /// </summary>
     public void OnLargeAnimalProximityCallback(AnimalSpawnPoint point, ProximityState state)
     {
         if (point.VisibilityState == ProximityVisibilityState.Visible) Approach(point, state, AnimalSize.Large);

@@ -1,9 +1,9 @@
 using Quorvik.Core;
 
-/// <summary>Lets animals appear where the rider comes, and go when he has left. There are never too many.</summary>
+/// <summary>Creates animals where the player comes and removes them when the player has left. Their number is limited.</summary>
 sealed partial class AnimalManager : AGameplaySystem
 {
-    /// <summary>Metres above the ground.</summary>
+    /// <summary>In metres above the ground.</summary>
     const float RiderHead = 2.3f;
 
     readonly Dictionary<AnimalSize, AnimalSpawningData> m_animalSpawningDatas = [];
@@ -11,18 +11,18 @@ sealed partial class AnimalManager : AGameplaySystem
     readonly List<AAnimal> m_activeAnimals = [], m_newAnimals = [];
     IGameModeContext? m_gameMode;
 
-    /// <summary>Of all sizes together.</summary>
+    /// <summary>The limit for all sizes together.</summary>
     public int MaxAnimals { get; init; } = 10;
-    /// <summary>Metres around the rider within which animals of a size appear.</summary>
+    /// <summary>Distance from the player in metres within which small animals appear.</summary>
     public float SmallAnimalSpawnDistance { get; init; } = 50;
     public float MediumAnimalSpawnDistance { get; init; } = 75;
     public float LargeAnimalSpawnDistance { get; init; } = 100;
-    /// <summary>Seconds for which a place rests.</summary>
+    /// <summary>Seconds after which a spawn point can be used again.</summary>
     public float SpawnPointCooldownTime { get; init; } = 60;
-    /// <summary>None of a size that is not here.</summary>
+    /// <summary>Sizes that aren't listed never appear.</summary>
     public SerializableDictionary<AnimalSize, int> MaxPerAnimalSize { get; init; } = [];
     public required AnimalDatabase AnimalDatabase { get; init; }
-    /// <summary>Ways through the air; each bird lays one around its own place.</summary>
+    /// <summary>Flight paths, which each bird uses relative to its own place.</summary>
     public IReadOnlyList<Spline> BirdPaths { get; init; } = [];
     public uint NavmeshAreaMask { get; init; } = uint.MaxValue;
     public IReadOnlyList<AAnimal> ActiveAnimals => m_activeAnimals;
@@ -51,7 +51,7 @@ sealed partial class AnimalManager : AGameplaySystem
 
     public override void UpdateSystem()
     {
-        // Now, so that none comes between the question for the ground and its answer.
+        // Added here, so that the list doesn't change between the ground query and its result.
         m_activeAnimals.AddRange(m_newAnimals);
         m_newAnimals.Clear();
         for (int i = m_activeAnimals.Count - 1; i >= 0; i--)
@@ -72,7 +72,7 @@ sealed partial class AnimalManager : AGameplaySystem
         SnapToGround();
     }
 
-    /// <summary>Larger animals are only there for those who look for horses.</summary>
+    /// <summary>Medium and large animals appear only during free rides.</summary>
     public void EnableAnimalSpawns(IGameModeContext? gameModeContext, bool animalsEnabled)
     {
         bool isFreeRide = gameModeContext?.GetGameMode() == GameMode.Befriending;
@@ -96,7 +96,7 @@ sealed partial class AnimalManager : AGameplaySystem
         return total;
     }
 
-    /// <summary>Null when there are no ways.</summary>
+    /// <summary>Returns null if there are no paths.</summary>
     public Spline? GetRandomFlightPath() => BirdPaths.Count == 0 ? null : BirdPaths[Chance.Random.Next(BirdPaths.Count)];
 
     protected override void OnDestroy()
@@ -113,13 +113,13 @@ sealed partial class AnimalManager : AGameplaySystem
 
     void OnFTUECompleted() => EnableAnimalSpawns(m_gameMode, true);
 
-    /// <summary>How many there are of one size.</summary>
+    /// <summary>The number of animals of one size.</summary>
     public sealed class AnimalSpawningData
     {
         public int SpawningAnimals { get; set; }
         public int SpawnedAnimals { get; set; }
         public bool CanSpawn { get; set; }
-        /// <summary>Those that are still on their way count too.</summary>
+        /// <summary>Includes those that are still being created.</summary>
         public int TotalActiveAnimals => SpawningAnimals + SpawnedAnimals;
     }
 }

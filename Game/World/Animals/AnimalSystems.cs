@@ -1,4 +1,4 @@
-/// <summary>Brings the animals into a ride.</summary>
+/// <summary>Adds the animals to a ride.</summary>
 static class AnimalSystems
 {
     public static void Build(RideParts ride)

@@ -1,4 +1,4 @@
-/// <summary>A whole swarm of them: each is a particle.</summary>
+/// <summary>A whole swarm of butterflies, each of which is a particle.</summary>
 sealed class Butterfly : AIAnimal
 {
     public required ParticleEffect ParticleSystem { get; init; }

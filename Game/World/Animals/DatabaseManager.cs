@@ -1,6 +1,6 @@
 using Quorvik.Core;
 
-/// <summary>Holds what the valley's animals are like.</summary>
+/// <summary>Provides the database of the valley's animals.</summary>
 sealed class DatabaseManager : SceneSingleton<DatabaseManager>
 {
     public AnimalDatabase AnimalDatabase { get; } = Wildlife.NewDatabase();

@@ -2,14 +2,14 @@ using Quorvik.Assets;
 using Quorvik.Core;
 using AnimalState = Hx.Animals.AI.AIStateType;
 
-/// <summary>Who lives in the valley.</summary>
+/// <summary>Defines the animals of the valley.</summary>
 static class Wildlife
 {
     public const string Bundle = "animals";
-    /// <summary>Names a wing sound's value for the size of the group.</summary>
+    /// <summary>The parameter by which the sound of wings gets the size of the group.</summary>
     public const string GroupSize = "GroupSize";
 
-    /// <summary>Of an animal that does not know yet what it is; it is seen all the same.</summary>
+    /// <summary>The default for animals that haven't been initialised yet.</summary>
     public static readonly PhotoTargetSettings Unnamed = new(PhotoTargetType.UNKNOWN, [], 0, new(0, 0.25f, 0));
 
     static readonly AnimalDatabase.FleeGroupSizeEntry[] s_groupSizes = [new(1, 0), new(2, 0.5f), new(4, 1)];
@@ -37,7 +37,7 @@ static class Wildlife
     static AnimalDatabase.FleeConfig Flight(string? sound, float distance) =>
         new(AnimalState.Flying, distance, sound == null ? null : GameSounds.Find(sound), GroupSize, s_groupSizes);
 
-    /// <param name="animals">Id, kind, share of the picture that it has to fill, and how it takes flight.</param>
+    /// <param name="animals">ID, type, the share of the picture that it must fill, and how it flees.</param>
     static SerializableDictionary<string, AnimalDatabase.AnimalData> Table(
         params (string ID, PhotoTargetType Type, float Coverage, AnimalDatabase.FleeConfig Flight)[] animals)
     {

@@ -1,17 +1,19 @@
-/// <summary>Sun, sky and air over the valley. Volumes say how they look where the eye is.</summary>
+/// <summary>Sets up sun, sky and fog of the valley. Volumes change them depending on the camera's position.</summary>
 [Order(100)]
 sealed class Daylight : Component
 {
-    /// <summary>Degrees from north over east, and above the horizon.</summary>
+    /// <summary>Degrees from north towards east, and above the horizon.</summary>
     const float SunHeading = 150, SunHeight = 27;
-    /// <summary>How much of what bounces off the ground lights a wall, and of that what faces down.</summary>
+    /// <summary>
+    /// The share of the light reflected from the ground that reaches vertical surfaces, and the share that reaches surfaces facing down.
+    /// </summary>
     const float OnWalls = 0.55f, FromBelow = 0.8f;
 
     static readonly NameId s_clouds = "_Clouds";
 
     readonly Material m_sky = new("Sky") { ["_Palettes"] = (ReadOnlySpan<Vector4>)ZoneLooks.Palettes };
 
-    /// <summary>From the valley towards the sun.</summary>
+    /// <summary>The direction from the valley to the sun.</summary>
     public static Vector3 TowardsSun => -Vector3.Transform(Vector3.UnitZ, SunTurn);
     static Quaternion SunTurn => Angles.FromEuler(new(SunHeight, SunHeading + 180, 0));
 
@@ -27,7 +29,7 @@ sealed class Daylight : Component
         Lighting.World.Sky = m_sky;
         Lighting.World.Fog.Mode = FogMode.Linear;
         HxLightingOverrideRendererFeature.Create();
-        // A lamp in every window, also by day.
+        // Windows are slightly lit, even by day.
         Shader.Globals["_Lamps"] = 0.1f;
     }
 

@@ -1,9 +1,9 @@
-/// <summary>A few sparks of gold: here is something for the rider.</summary>
+/// <summary>Golden sparks that mark something for the player.</summary>
 static class Glint
 {
     const float SeenFrom = 70;
 
-    /// <param name="half">Of the room that they rise in, in metres.</param>
+    /// <param name="half">Half the size of the area in which they rise, in metres.</param>
     public static SceneObject Build(Vector3 at, Vector3 half) => new("Glint", at)
     {
         new ParticleEffect

@@ -1,7 +1,7 @@
-/// <summary>What floats in the air around the rider: dust over the ranch, seeds over the meadow, leaves in the wood.</summary>
+/// <summary>Particles in the air around the player: dust on the ranch, seeds in the meadow, leaves in the wood.</summary>
 sealed class Motes : Component
 {
-    /// <summary>Who is in one location sees its air; nothing is mixed, the last motes just drift away.</summary>
+    /// <summary>The particles of a region. They aren't blended at its border; the old ones simply drift away.</summary>
     readonly record struct Drift(int A, int B, float Rate, float Size, float Fall);
 
     const float Wide = 30, High = 9;

@@ -1,11 +1,11 @@
-/// <summary>Draws particles back to where they were born on their moving owner, so that a trail follows it.</summary>
+/// <summary>Pulls particles back to where they were emitted relative to their moving owner, so that a trail follows it.</summary>
 sealed class ParticleFollowerModule : Component
 {
     const float SquaredZero = 1e-10f;
 
     ParticleEffect? m_particleSystem;
 
-    /// <summary>Squared metres within which a particle is left alone.</summary>
+    /// <summary>Square of the distance in metres within which a particle isn't moved.</summary>
     public float CloseEnoughRange { get; init; } = 0.01f;
     public float FollowStrength { get; init; } = 1;
     public float Damping { get; init; } = 0.9f;
@@ -22,7 +22,7 @@ sealed class ParticleFollowerModule : Component
         var (toWorld, toLocal) = (Transform.ToWorld, Transform.ToLocal);
         foreach (ref var particle in m_particleSystem.Live)
         {
-            // A new particle remembers its home on the owner.
+            // Stores the position of a new particle relative to the owner.
             if (particle.Custom.LengthSquared() < SquaredZero) particle.Custom = new(Vector3.Transform(particle.Position, toLocal), 0);
             var away = Vector3.Transform(particle.Custom.AsVector3(), toWorld) - particle.Position;
             if (away.LengthSquared() > CloseEnoughRange)

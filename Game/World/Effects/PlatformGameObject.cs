@@ -1,6 +1,6 @@
 using Quorvik.Core;
 
-/// <summary>Switches its object off on platforms where it has no place.</summary>
+/// <summary>Deactivates its object on platforms for which it isn't intended.</summary>
 [Order(-31998)]
 sealed class PlatformGameObject : Component
 {

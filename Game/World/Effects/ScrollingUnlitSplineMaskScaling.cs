@@ -1,4 +1,4 @@
-/// <summary>Keeps a pattern that runs along a band as long as it is drawn, however long the band is.</summary>
+/// <summary>Adjusts the texture scale of a band to its length, so that the pattern isn't stretched.</summary>
 sealed class ScrollingUnlitSplineMaskScaling(Spline spline, Renderer renderer) : Component
 {
     protected override void OnCreate() =>

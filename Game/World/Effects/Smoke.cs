@@ -1,10 +1,10 @@
-/// <summary>Someone is at home: a thin thread from a chimney.</summary>
+/// <summary>A thin thread of smoke from a chimney.</summary>
 static class Smoke
 {
-    /// <summary>In metres; beyond, it is thinner than a hair.</summary>
+    /// <summary>In metres; farther away, it is too thin to be visible.</summary>
     const float SeenFrom = 300;
 
-    /// <summary>The chimney is the highest point of a house.</summary>
+    /// <summary>Builds smoke above a house. The highest point of the mesh is the chimney.</summary>
     public static SceneObject Above(Mesh house)
     {
         var top = Vector3.Zero;

@@ -1,24 +1,26 @@
 using Quorvik.Core.Logging;
 
-/// <summary>Keeps the signs of a map: one for each thing that has come into it.</summary>
+/// <summary>Manages the indicators of a map: one for each object in range.</summary>
 abstract class AIndicatorManager : Component
 {
     protected readonly List<MapIndicator> m_indicators = [];
 
     public required MapIndicatorDatabase IconDatabase { get; init; }
-    /// <summary>For signs at the edge, and those that are followed; as large as what the map shows.</summary>
+    /// <summary>
+    /// Contains indicators at the edge of the map and those of tracked objects. Must have the size of the map's visible area.
+    /// </summary>
     public required RectTransform OffScreenIndicatorContainer { get; init; }
-    /// <summary>For all others.</summary>
+    /// <summary>Contains all other indicators.</summary>
     public required RectTransform OnScreenIndicatorContainer { get; init; }
-    /// <summary>For circles in which something is to be found.</summary>
+    /// <summary>Contains the circles in which something is to be found.</summary>
     public required RectTransform UncertaintyZoneContainers { get; init; }
 
-    /// <summary>In the order in which they came.</summary>
+    /// <summary>In the order in which they were added.</summary>
     public IReadOnlyList<MapIndicator> Indicators => m_indicators;
-    /// <summary>Who sees the map.</summary>
+    /// <summary>The camera that shows the map.</summary>
     public Camera? WorldCamera { get; protected set; }
 
-    /// <summary>Where something is in a rectangle.</summary>
+    /// <summary>Returns where a position in the world is within a rectangle.</summary>
     public virtual Vector2 GetRectPosition(Vector3 worldPosition, RectTransform rectangle)
     {
         if (WorldCamera is not { } camera || !camera) return default;
@@ -26,7 +28,7 @@ abstract class AIndicatorManager : Component
         return rectangle.FromScreen(new(screen.X, screen.Y), out var local) ? local : default;
     }
 
-    /// <summary>Looks at every sign anew: something is followed now, or no longer.</summary>
+    /// <summary>Updates all indicators, for example if something else is tracked now.</summary>
     public void RefreshIndicators()
     {
         foreach (var indicator in m_indicators) indicator.IndicatorUI?.RefreshUIState();
@@ -43,7 +45,7 @@ abstract class AIndicatorManager : Component
     protected void VisibilityChangeDelegate(IMapProximityObject target, ProximityVisibilityState state) =>
         UpdateObjectVisibilityChange(target, state);
 
-    /// <summary>It may not be in the list: not every map shows everything.</summary>
+    /// <summary>Returns the indicator for an object. The new one may be missing in the list, as not every map shows all objects.</summary>
     protected MapIndicator AddOrCreateIndicator(IMapProximityObject target)
     {
         if (ListContainsItem(m_indicators, target) is { } known) return known;
@@ -69,7 +71,7 @@ abstract class AIndicatorManager : Component
         }
         var icon = template();
         OnScreenIndicatorContainer.Owner.Add(icon.Owner);
-        // Names are wide: they lie below all signs.
+        // Names are wide, so they are drawn below all other indicators.
         if (type == MapIndicatorType.Zone) icon.Transform.Index = 0;
         return icon;
     }

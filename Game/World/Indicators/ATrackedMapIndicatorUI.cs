@@ -1,4 +1,6 @@
-/// <summary>The sign of something that the player can follow: it stays at the rim of the small map while that is far away.</summary>
+/// <summary>
+/// The indicator of something that the player can track. It stays at the edge of the minimap while the object is far away.
+/// </summary>
 abstract class ATrackedMapIndicatorUI : MapIndicatorUI
 {
     protected bool IsTracked { get; set; }

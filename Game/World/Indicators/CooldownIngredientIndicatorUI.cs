@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>The sign of all plants of one kind: ripe as soon as one is, and otherwise filling up until the next one will be.</summary>
+/// <summary>The indicator of all plants of a kind: shows whether one can be gathered, or how long it still takes.</summary>
 sealed class CooldownIngredientIndicatorUI : ATrackedMapIndicatorUI
 {
     CooldownIngredientLocationGroup? m_locationGroup;
@@ -58,7 +58,7 @@ sealed class CooldownIngredientIndicatorUI : ATrackedMapIndicatorUI
     {
         CooldownIngredientManager.Instance.OnCooldownsDebugChanged += OnCooldownsDebugChanged;
         CooldownIngredientManager.Instance.OnIngredientCollected += OnIngredientCollected;
-        // Also while it is off: then it waits for its location to open.
+        // Also received while the indicator is inactive, as it waits for its region to be unlocked.
         UnlocksManager.Instance.OnLocationUnlocked += OnLocationUnlocked;
         m_listens = true;
         ShowWhenOpen();
@@ -86,7 +86,7 @@ sealed class CooldownIngredientIndicatorUI : ATrackedMapIndicatorUI
         }
         ScreenPos = Project();
         Place.AnchoredPosition = map.FindBoundsPosition(Indicator.Position);
-        // On the large map its arrow is drawn pointing down.
+        // On the large map, the picture of the arrow points down.
         PointOutwards(-ScreenPos);
     }
 
@@ -117,7 +117,7 @@ sealed class CooldownIngredientIndicatorUI : ATrackedMapIndicatorUI
         foreach (var fill in OnCooldownFill) fill.Share = amount;
     }
 
-    /// <summary>Every second; false ends it.</summary>
+    /// <summary>Called once a second; returning false ends the calls.</summary>
     bool CheckCooldown()
     {
         bool isGrowing = Now < m_soonestExpireTime;
@@ -126,7 +126,9 @@ sealed class CooldownIngredientIndicatorUI : ATrackedMapIndicatorUI
         return isGrowing;
     }
 
-    /// <summary>It may have got its plants before it was seen for the first time.</summary>
+    /// <summary>
+    /// Shows the indicator if its region is unlocked. The plants can be assigned before it is visible for the first time.
+    /// </summary>
     void ShowWhenOpen()
     {
         if (!m_listens || m_locationGroup == null) return;
@@ -152,7 +154,7 @@ sealed class CooldownIngredientIndicatorUI : ATrackedMapIndicatorUI
         RefreshCooldownExpiryTime();
     }
 
-    /// <summary>There is nothing left to ride to.</summary>
+    /// <summary>Stops tracking if no plant of this kind can be gathered any more.</summary>
     void UntrackWhenBare()
     {
         if (!IsTracked || m_locationGroup == null || m_locationGroup.GetNumReadyToCollect() > 0) return;

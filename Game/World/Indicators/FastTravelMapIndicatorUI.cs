@@ -1,4 +1,4 @@
-/// <summary>The sign of a travel point.</summary>
+/// <summary>The indicator of a fast travel point.</summary>
 sealed class FastTravelMapIndicatorUI : MapIndicatorUI
 {
     public override void Init(AIndicatorManager manager, MapIndicator indicator, IndicatorType type)

@@ -1,12 +1,12 @@
 using Quorvik.Tutorial;
 using Quorvik.UI;
 
-/// <summary>The sign of a wild horse; until somebody has seen it, it is somewhere in its circle.</summary>
+/// <summary>The indicator of a wild horse. Until the horse is found, only a circle around its approximate position is shown.</summary>
 sealed class HorseMapIndicatorUI : ATrackedMapIndicatorUI
 {
     HorseProximityObject? m_proxObject;
 
-    /// <summary>Shown when the current mission asks for such a horse.</summary>
+    /// <summary>Shown if the current mission asks for such a horse.</summary>
     public IReadOnlyList<SceneObject> StoryHorseUI { get; init; } = [];
     public IReadOnlyList<ScoutedHorseUIColourPicker> ColourPickers { get; init; } = [];
     public TweenAnimator? EntryAnimator { get; init; }
@@ -74,7 +74,7 @@ sealed class HorseMapIndicatorUI : ATrackedMapIndicatorUI
         foreach (var picker in ColourPickers) picker.UpdateColours(ScoutedHorse);
     }
 
-    /// <summary>It stands there at once.</summary>
+    /// <summary>Shows the indicator at once, without its animation.</summary>
     public void DisableAnimator()
     {
         EntryAnimator?.Enabled = false;

@@ -1,24 +1,24 @@
-/// <summary>The circle on a map in which something is to be found. On the small map it tells when the player rides into it.</summary>
+/// <summary>The circle on a map in which something is to be found. On the minimap, it also detects when the player rides into it.</summary>
 sealed class IndicatorUncertaintyArea : Component, IUncertaintyProximityObject
 {
     AIndicatorManager? m_manager;
 
-    /// <summary>The circle itself.</summary>
+    /// <summary>The object that draws the circle.</summary>
     public required SceneObject Circle { get; init; }
-    /// <summary>How far two circles may overlap.</summary>
+    /// <summary>How far the circle and the minimap's centre area may overlap before the circle is hidden.</summary>
     public float UncertaintyOverlapBeforeDisable { get; init; } = 10;
 
     public MapIndicatorUI? Indicator { get; private set; }
     public bool IsActive { get; private set; }
-    /// <summary>In the valley, in metres.</summary>
+    /// <summary>Position in the world, in metres.</summary>
     public Vector3 WorldPosition { get; private set; }
     public float Radius { get; private set; }
 
-    /// <summary>Stands in the middle of the circle, and is destroyed with the sign.</summary>
+    /// <summary>The object at the centre of the circle; destroyed together with the indicator.</summary>
     public SceneObject Frame => Transform.Parent!.Owner;
     RectTransform FramePlace => (RectTransform)Frame.Transform;
 
-    /// <param name="screenCentre">Where the sign is, as long as the circle hangs in it.</param>
+    /// <param name="screenCentre">Position of the indicator, if the circle is its child.</param>
     public void Init(MapIndicatorUI indicator, AIndicatorManager manager, float radius, Vector3 worldPosition, Vector2 screenCentre)
     {
         (Indicator, m_manager, Radius, WorldPosition) = (indicator, manager, radius, worldPosition);
@@ -46,7 +46,7 @@ sealed class IndicatorUncertaintyArea : Component, IUncertaintyProximityObject
         ((RectTransform)Circle.Transform).SizeDelta = new(2 * Vector2.Distance(centre, rim));
     }
 
-    /// <summary>It turns with the map.</summary>
+    /// <summary>Rotates the circle with the map.</summary>
     public void UpdateRotation()
     {
         if (CameraManager.Instance.GetCamera(CameraManager.CameraTagTypes.WorldCamera) is { } camera)

@@ -1,18 +1,18 @@
 using Quorvik.UI;
 
-/// <summary>The name of a location, with a lock while it is closed.</summary>
+/// <summary>The name of a region, with a lock while it is closed.</summary>
 sealed class LocationMapIndicatorUI : MapIndicatorUI
 {
     public IReadOnlyList<LocaliseSmartText> LocationNames { get; init; } = [];
     public IReadOnlyList<SceneObject> UnlockedObjects { get; init; } = [];
     public IReadOnlyList<SceneObject> LockedObjects { get; init; } = [];
 
-    /// <summary>Around the name that keys or a pad have reached.</summary>
+    /// <summary>Shown while the name has the keyboard or gamepad focus.</summary>
     public IReadOnlyList<SceneObject> FocusLines { get; init; } = [];
 
     public required CanvasGroup Fade { get; init; }
 
-    /// <summary>The plate with the name, in pixels.</summary>
+    /// <summary>The area of the name's background, in pixels.</summary>
     public Rect Plate => ((RectTransform)LocationNames[0].Transform.Parent!).OnScreen;
 
     public LocationMarker? Marker { get; private set; }
@@ -24,7 +24,7 @@ sealed class LocationMapIndicatorUI : MapIndicatorUI
         string locationID = Marker?.LocationId ?? "";
         if (UnlocksManager.Instance.GetLocationDef(locationID) is { } location)
             foreach (var name in LocationNames) name.SetText(location.LocalisationKey);
-        // They hang below the plate, and point at the place.
+        // The arrows are below the name and point at the place.
         RotateArrows(180);
         Arrows.SetObjectsActiveSafe(true);
         bool isOpen = UnlocksManager.Instance.IsLocationUnlocked(locationID);

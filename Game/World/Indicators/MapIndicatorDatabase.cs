@@ -1,6 +1,6 @@
-/// <summary>The signs of a map: a method that builds one, for each type of thing.</summary>
+/// <summary>The indicators of a map: for each type, a method that builds one.</summary>
 sealed class MapIndicatorDatabase(IReadOnlyDictionary<MapIndicatorType, Func<MapIndicatorUI>> indicators)
 {
-    /// <summary>Null when there is none.</summary>
+    /// <summary>Returns null if there is none.</summary>
     public Func<MapIndicatorUI>? GetIndicatorTemplate(MapIndicatorType type) => indicators.GetValueOrDefault(type);
 }

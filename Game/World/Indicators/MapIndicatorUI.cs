@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>A sign on a map. It follows what it stands for, or points at it from the edge.</summary>
+/// <summary>Base class of the indicators on a map. Each follows its object, or points at it from the edge of the map.</summary>
 abstract class MapIndicatorUI : Component
 {
     bool m_selected, m_visible = true;
@@ -9,16 +9,16 @@ abstract class MapIndicatorUI : Component
     public enum IndicatorType { NotSet, Map, MiniMap }
 
     public HxButton? Button { get; init; }
-    /// <summary>They point upwards, and turn around the middle of the sign.</summary>
+    /// <summary>The arrows point up when they aren't rotated, and rotate around the centre of the indicator.</summary>
     public IReadOnlyList<SceneObject> Arrows { get; init; } = [];
-    /// <summary>How it looks on the large map, there when it is chosen, and on the small one.</summary>
+    /// <summary>The objects for the large map, for the selected indicator on it, and for the minimap.</summary>
     public SceneObject? MapVersion { get; init; }
     public SceneObject? MapSelectedVersion { get; init; }
     public SceneObject? MinimapVersion { get; init; }
     public required IndicatorUncertaintyArea UncertaintyArea { get; init; }
 
     public IndicatorType MapType { get; protected set; }
-    /// <summary>Where the thing itself is, in the sign's parent.</summary>
+    /// <summary>Position of the object itself, relative to the indicator's parent.</summary>
     public Vector2 ScreenPos { get; protected set; }
     public bool Selected => m_selected;
 
@@ -34,10 +34,10 @@ abstract class MapIndicatorUI : Component
         RefreshUIState();
     }
 
-    /// <summary>With its circle.</summary>
+    /// <summary>Shows or hides the indicator together with its circle.</summary>
     public virtual void SetActive(bool active) => Owner.Active = UncertaintyArea.Frame.Active = active;
 
-    /// <summary>Every frame.</summary>
+    /// <summary>Called in each frame.</summary>
     public virtual void UpdateIndicator()
     {
         ScreenPos = Project();
@@ -52,7 +52,7 @@ abstract class MapIndicatorUI : Component
         MapSelectedVersion.SetActiveSafe(m_visible && MapType == IndicatorType.Map && m_selected);
     }
 
-    /// <summary>For its button.</summary>
+    /// <summary>Called by the button of the indicator.</summary>
     public void OnIndicatorTapped() => (Manager as MapIndicatorManager)?.OnIndicatorTapped(this);
 
     public void ToggleVisibility(bool show)
@@ -70,7 +70,7 @@ abstract class MapIndicatorUI : Component
         RefreshUIState();
     }
 
-    /// <summary>Away from the signs that it would cover.</summary>
+    /// <summary>Moves the indicator away from others that it would cover.</summary>
     public void SetOffset(Vector2 offset) => m_offset = offset;
 
     public void SetParent(RectTransform parent)
@@ -100,16 +100,16 @@ abstract class MapIndicatorUI : Component
         Arrows.SetObjectsActiveSafe(true);
     }
 
-    /// <summary>A turn on the screen, counter-clockwise.</summary>
+    /// <summary>Returns a rotation on the screen, counter-clockwise.</summary>
     public static Quaternion Roll(float degrees) => Quaternion.CreateFromAxisAngle(Vector3.UnitZ, float.DegreesToRadians(degrees));
 
-    /// <summary>How far an arrow that points upwards has to turn to point along the way.</summary>
+    /// <summary>Returns the angle by which an arrow that points up must be rotated to point in this direction.</summary>
     public static float EdgeAngle(Vector2 way) =>
         way.Length() < 1e-15f ? 0 : float.RadiansToDegrees(MathF.Acos(Math.Clamp(way.Y / way.Length(), -1, 1))) * (way.X > 0 ? -1 : 1);
 
-    /// <summary>Of length 1; none where there is no way.</summary>
+    /// <summary>Returns the direction with length 1; zero if there is none.</summary>
     public static Vector2 Direction(Vector2 way) => way.Length() <= 1e-5f ? Vector2.Zero : Vector2.Normalize(way);
 
-    /// <summary>The point of a round map's rim in that direction.</summary>
+    /// <summary>Returns the point at the edge of a round map in this direction.</summary>
     protected static Vector2 ClampToCircle(Vector2 way, RectTransform map) => Direction(way) * map.Rect.Max.X;
 }

@@ -2,10 +2,10 @@ using Quorvik.Tutorial;
 using Quorvik.UI;
 using static Quorvik.UI.SelectionState;
 
-/// <summary>How things look on the maps: round signs on the large one, and the same in small beside the rider.</summary>
+/// <summary>Builds the indicators of the maps: round ones for the large map, and small versions of them for the minimap.</summary>
 static class MapSigns
 {
-    /// <summary>From a place up to the middle of its name.</summary>
+    /// <summary>Height of a name's centre above its place.</summary>
     public const float PlateHeight = 48;
 
     const float OnMap = 52, Chosen = 68, HaloSize = 82, OnMinimap = 38;
@@ -45,7 +45,7 @@ static class MapSigns
         [MapIndicatorType.NPCChallenger] = static () => Challenger(true), [MapIndicatorType.CooldownIngredient] = static () => Plant(true),
     });
 
-    /// <summary>A travel point, as the map shows it, for other screens.</summary>
+    /// <summary>Builds the symbol of a fast travel point for use on other screens.</summary>
     public static Box TravelSign(float size) => Face(size, s_travel, "signpost");
 
     static MapIndicatorUI Story(bool isSmall)
@@ -73,7 +73,7 @@ static class MapSigns
         return sign.With(new PlayerMapIndicatorUI { MapVersion = sign.OnMap, UncertaintyArea = sign.Area });
     }
 
-    /// <summary>Points to where the player looks when nobody turns it.</summary>
+    /// <summary>Builds the arrow for the player. Without a rotation it points up.</summary>
     public static Box PlayerArrow(float size) => new("Arrow", Pin.At(Align.Centre, size, size))
     {
         Skin.Picture(Skin.Icon("here")),
@@ -101,7 +101,9 @@ static class MapSigns
         });
     }
 
-    /// <summary>Its colour tells whether the player follows it; a star, whether a mission wants it.</summary>
+    /// <summary>
+    /// Builds the indicator of a horse. Its colour shows whether the horse is tracked, and a star that a mission asks for it.
+    /// </summary>
     static MapIndicatorUI Horse(bool isSmall)
     {
         var (grounds, stars) = (new List<Graphic>(), new List<SceneObject>());
@@ -133,7 +135,9 @@ static class MapSigns
         return sign.With(horse);
     }
 
-    /// <summary>The plant itself; a ring around it fills while it grows, and is of brass while the player follows it.</summary>
+    /// <summary>
+    /// Builds the indicator of a plant. A ring around it fills while the plant grows, and another one shows that it is tracked.
+    /// </summary>
     static MapIndicatorUI Plant(bool isSmall)
     {
         var (ready, growing, tracked, fills) = (new List<SceneObject>(), new List<SceneObject>(), new List<SceneObject>(),
@@ -178,7 +182,7 @@ static class MapSigns
         });
     }
 
-    /// <summary>A plate with its name, and a lock as long as it is closed.</summary>
+    /// <summary>Builds the name of a region, with a lock while it is closed.</summary>
     static MapIndicatorUI Location()
     {
         var names = new List<LocaliseSmartText>();
@@ -198,7 +202,7 @@ static class MapSigns
                 new Row { Padding = new(Gap.Base, 0), Spacing = Gap.Tight, Alignment = Align.Centre }, closed, label, line,
             };
         }, Palette.Walnut, isRound: false);
-        // The tip below the plate stands on the place.
+        // Moved up, so that the tip of its arrow is at the place.
         foreach (var part in (SceneObject[])[sign.OnMap!, sign.Chosen!, .. sign.Arrows])
             ((RectTransform)part.Transform).AnchoredPosition = new(0, PlateHeight);
         var fade = new CanvasGroup();
@@ -212,7 +216,7 @@ static class MapSigns
         });
     }
 
-    /// <summary>A coloured disc in a pale rim, with a drawing on it.</summary>
+    /// <summary>Builds a coloured disc with a light rim and an icon.</summary>
     static Box Face(float size, Colour colour, string icon) => new("Face", Pin.At(Align.Centre, size, size))
     {
         new Box("Ground") { Round(Skin.Surface("disc", "white"), colour) },
@@ -220,7 +224,7 @@ static class MapSigns
         new Box("Drawing", Pin.Fill(size * 0.2f)) { Skin.Picture(Skin.CreamIcon(icon)) },
     };
 
-    /// <summary>Round at any size.</summary>
+    /// <summary>Shows an image as a circle of any size.</summary>
     static Image Round(Image image, Colour? colour = null)
     {
         (image.Kind, image.TakesPointers) = (ImageKind.Simple, false);
@@ -228,20 +232,20 @@ static class MapSigns
         return image;
     }
 
-    /// <summary>The line runs around the plate, not around the place below it.</summary>
+    /// <summary>Shows the focus as a line around the name rather than around the place below it.</summary>
     sealed class NameFocus : SuperButtonVisualHandler
     {
         public override void OnSelectionStateChanged(SelectionState state, int buttonType, bool immediate) =>
             Owner.GetAbove<LocationMapIndicatorUI>()?.FocusLines.SetObjectsActiveSafe(state == Selected);
     }
 
-    /// <summary>What all signs have: their looks, an arrow that turns around them, and a circle.</summary>
+    /// <summary>What all indicators have in common: their looks on both maps, an arrow that rotates around them, and a circle.</summary>
     sealed class Sign
     {
         const float ArrowWide = 30, ArrowHigh = 24;
 
-        /// <param name="isArrowTurned">For signs whose arrow is turned the other way round.</param>
-        /// <param name="isButton">Whether the large map has a card for it.</param>
+        /// <param name="isArrowTurned">The arrow is rotated by 180 degrees.</param>
+        /// <param name="isButton">True if the large map has a card for it, which a press opens.</param>
         public Sign(string name, bool isSmall, Func<float, Box> face, Colour circle, bool isArrowTurned = false, bool isRound = true,
             bool isButton = true)
         {
@@ -289,7 +293,7 @@ static class MapSigns
 
         static Box Look(params SceneObject[] parts) => new("Look", Pin.At(Align.Centre, 0, 0), active: false) { parts };
 
-        /// <summary>Runs around the one that is chosen.</summary>
+        /// <summary>Builds the ring around the selected indicator.</summary>
         static Box Halo() => new("Halo", Pin.At(Align.Centre, HaloSize, HaloSize)) { Round(Skin.Ring("pad", "chosen")) };
     }
 }

@@ -1,16 +1,16 @@
-/// <summary>The signs of the small map: those of the story, of horses, challengers and plants.</summary>
+/// <summary>Manages the indicators of the minimap: places of the story, horses, challengers and plants.</summary>
 sealed class MiniMapIndicatorManager : AIndicatorManager
 {
-    /// <summary>Metres at which somebody counts as being in a circle.</summary>
+    /// <summary>Distance in metres from which the player counts as being in a circle.</summary>
     const float UncertaintyReach = 2;
 
-    /// <summary>The circles that the player is in.</summary>
+    /// <summary>The circles in which the player is.</summary>
     readonly HashSet<IndicatorUncertaintyArea> m_around = [];
     MinimapUI? m_minimapUI;
 
     public required MinimapRenderCamera MinimapCamera { get; init; }
 
-    /// <summary>The ride begins.</summary>
+    /// <summary>Must be called at the beginning of a ride.</summary>
     public void Init(MinimapUI minimap)
     {
         m_minimapUI = minimap;
@@ -59,12 +59,12 @@ sealed class MiniMapIndicatorManager : AIndicatorManager
             UncertaintyProximityChangeDelegate);
     }
 
-    /// <summary>Who rides within a horse's circle looks for the horse, not at the map.</summary>
+    /// <summary>Hides the indicator of a circle while the player is in it.</summary>
     void UncertaintyProximityChangeDelegate(IndicatorUncertaintyArea area, ProximityState state)
     {
         if (area.Indicator is not { } icon) return;
         bool isInside = state == ProximityState.IsInside;
-        // Once the horse is found its circle is gone, and its sign is there already.
+        // Once the horse is found, its circle is removed and its indicator is already visible.
         if (state != ProximityState.IsRemoved) icon.ToggleVisibility(!isInside);
         if (isInside) m_around.Add(area);
         else m_around.Remove(area);

@@ -1,4 +1,4 @@
-/// <summary>The player's own sign; it looks where he looks.</summary>
+/// <summary>The indicator of the player; points in the player's direction.</summary>
 sealed class PlayerMapIndicatorUI : MapIndicatorUI
 {
     public override void Init(AIndicatorManager manager, MapIndicator indicator, IndicatorType type)

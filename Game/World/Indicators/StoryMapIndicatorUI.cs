@@ -1,4 +1,4 @@
-/// <summary>The sign of a place that the story leads to; what has to be searched for is somewhere in its circle.</summary>
+/// <summary>The indicator of a place of the story. A place that must be searched for is shown only by a circle.</summary>
 sealed class StoryMapIndicatorUI : MapIndicatorUI
 {
     PointOfInterest? m_poi;

@@ -1,3 +1,3 @@
-/// <summary>A piece of the border between two locations; both have their bit.</summary>
-/// <param name="Rope">Where riders come to it in a ford: how high a rope with floats lies there while one side is closed.</param>
+/// <summary>A segment of the border between two regions, with the bits of both.</summary>
+/// <param name="Rope">In a ford that riders can reach, the height of the rope with floats that closes it; otherwise null.</param>
 sealed record BorderWall(Vector3 From, Vector3 To, uint Locations, float? Rope = null);

@@ -1,2 +1,2 @@
-/// <summary>Where a trail enters a location, and is shut by a gate as long as that is closed.</summary>
+/// <summary>Where a trail enters a region. There is a closed gate until the region is unlocked.</summary>
 sealed record Closure(string Location, Vector3 Position, float Heading);

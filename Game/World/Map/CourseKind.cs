@@ -1,2 +1,2 @@
-/// <summary>What is ridden on a course.</summary>
+/// <summary>The types of courses.</summary>
 enum CourseKind { Barrels, FlagChase, TimeTrial }

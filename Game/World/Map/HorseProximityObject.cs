@@ -1,7 +1,7 @@
-/// <summary>Stands on the maps for a wild horse, and goes where that goes.</summary>
+/// <summary>Represents a wild horse on the maps and follows its position.</summary>
 sealed class HorseProximityObject : Component, IMapTransformProximityTarget
 {
-    /// <summary>Null while it is free.</summary>
+    /// <summary>Null if the object isn't used at the moment.</summary>
     public ScoutingSessionModel.ScoutedHorse? ScoutedHorse { get; private set; }
     public MapIndicatorType IndicatorType => MapIndicatorType.Horse;
 

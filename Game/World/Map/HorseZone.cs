@@ -1,2 +1,2 @@
-/// <summary>Ground for one wild horse, with several spots where it may be met.</summary>
+/// <summary>The area of a wild horse, with the positions at which it can appear.</summary>
 sealed record HorseZone(string Id, string Location, Vector3 Centre, Vector3[] Cells);

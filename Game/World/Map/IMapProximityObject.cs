@@ -1,6 +1,6 @@
 enum MapIndicatorType { Empty, POI, POIStory, Zone, FastTravel, Player, Horse, NPCChallenger, CooldownIngredient }
 
-/// <summary>Something that the maps show.</summary>
+/// <summary>An object that the maps show.</summary>
 interface IMapProximityObject : IProximityObject
 {
     Vector3 WorldPosition { get; }
@@ -8,13 +8,13 @@ interface IMapProximityObject : IProximityObject
     ProximityVisibilityTest IProximityObject.VisibilityTest => ProximityVisibilityTest.Frustum;
 }
 
-/// <summary>Something that the maps follow.</summary>
+/// <summary>A moving object that the maps show.</summary>
 interface IMapTransformProximityTarget : ITransformProximityObject, IMapProximityObject
 {
     Vector3 IMapProximityObject.WorldPosition => Transform.Position;
 }
 
-/// <summary>Something that is somewhere around a place.</summary>
+/// <summary>An object whose exact position is unknown.</summary>
 interface IUncertaintyProximityObject : IStaticProximityObject
 {
     ProximityVisibilityTest IProximityObject.VisibilityTest => ProximityVisibilityTest.Frustum;

@@ -1,8 +1,8 @@
-/// <summary>Names a location on the large map.</summary>
+/// <summary>The name of a region on the large map.</summary>
 sealed class LocationMarker : Component, IStaticProximityObject, IMapProximityObject
 {
     public required string LocationId { get; init; }
-    /// <summary>What opens it.</summary>
+    /// <summary>How the region is unlocked.</summary>
     public UnlocksManager.LockType LockType { get; init; }
     public Vector3 WorldPosition => Transform.Position;
     public MapIndicatorType IndicatorType => MapIndicatorType.Zone;

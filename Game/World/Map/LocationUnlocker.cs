@@ -1,4 +1,4 @@
-/// <summary>Opens a location when something happens in the valley.</summary>
+/// <summary>Unlocks a region when something happens in the valley.</summary>
 sealed class LocationUnlocker : Component
 {
     public string LocationId { get; init; } = "";

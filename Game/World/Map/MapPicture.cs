@@ -1,4 +1,4 @@
-/// <summary>A round piece of the painted map, drawn anew whenever it is asked for another place.</summary>
+/// <summary>A round section of the painted map; drawn again when another place is set.</summary>
 sealed class MapPicture : Component
 {
     const int Pixels = 512;
@@ -13,7 +13,7 @@ sealed class MapPicture : Component
 
     MapPicture() => m_eye = new("Eye", turn: Angles.FromEuler(new(90, 0, 0))) { m_camera };
 
-    /// <param name="sign">Stands in its middle.</param>
+    /// <param name="sign">The symbol in its centre.</param>
     public static Box Build(float size, Box sign, out MapPicture picture)
     {
         picture = new();
@@ -32,7 +32,7 @@ sealed class MapPicture : Component
         };
     }
 
-    /// <param name="half">Metres from the middle to the rim.</param>
+    /// <param name="half">Radius of the shown area in metres.</param>
     public void Show(Vector3 middle, float half)
     {
         m_eye.Transform.LocalPosition = middle with { Y = Above };

@@ -1,15 +1,17 @@
 using Quorvik.Core;
 
-/// <summary>Puts on the maps what is no object of the valley: wild horses that nobody has met yet, and challengers.</summary>
+/// <summary>
+/// Represents on the maps what doesn't exist as an object in the valley: wild horses that haven't appeared yet, and challengers.
+/// </summary>
 sealed class MapProxyManager : SceneSingleton<MapProxyManager>
 {
     readonly List<HorseProximityObject> m_horseProxObjects = [];
     readonly List<PlaceholderNPCChallengerPosition> m_npcProxObjects = [];
 
-    /// <summary>One that no horse has.</summary>
+    /// <summary>Returns an object that no horse uses.</summary>
     public HorseProximityObject GetHorseProximityObject() => GetFree(m_horseProxObjects, static proxy => proxy.ScoutedHorse == null);
 
-    /// <summary>Who is befriended needs none.</summary>
+    /// <summary>Adds the horses to the maps, except befriended ones.</summary>
     public void SetupProxiesForExistingHorses(IReadOnlyList<ScoutingSessionModel.ScoutedHorse> horses)
     {
         foreach (var horse in horses)
@@ -23,11 +25,11 @@ sealed class MapProxyManager : SceneSingleton<MapProxyManager>
         foreach (var proxy in m_horseProxObjects) proxy.UnassignHorse();
     }
 
-    /// <summary>One that no challenger has.</summary>
+    /// <summary>Returns an object that no challenger uses.</summary>
     public PlaceholderNPCChallengerPosition GetNPCProximityObject() =>
         GetFree(m_npcProxObjects, static proxy => proxy.ChallengerData == null);
 
-    /// <summary>One for each kind of ride that somebody waits for.</summary>
+    /// <summary>Adds all current challengers to the maps.</summary>
     public void SetupProxiesForExistingNPCs()
     {
         foreach (var challenger in NPCChallengerManager.Instance.PersistentChallengers)

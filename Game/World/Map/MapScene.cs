@@ -1,4 +1,4 @@
-/// <summary>What both maps of the valley show: the painting, its clouds and signs.</summary>
+/// <summary>What both maps of the valley show: the painted land, clouds and indicators.</summary>
 static class MapScene
 {
     [Scene("ValleyMap")]

@@ -1,3 +1,3 @@
-/// <summary>A point of interest or a travel point, and where a rider looks who arrives there.</summary>
-/// <param name="Sign">Where its signpost stands, out of the way.</param>
+/// <summary>A point of interest or fast travel point, with the direction in which the player faces after arriving.</summary>
+/// <param name="Sign">Position of the signpost, which is beside the trail.</param>
 sealed record NamedPlace(string Id, NamedPlaceKind Kind, string Location, Vector3 Position, float Heading, Vector3 Sign);

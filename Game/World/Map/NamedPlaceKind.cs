@@ -1,2 +1,2 @@
-/// <summary>What a named place is for.</summary>
+/// <summary>The purpose of a named place.</summary>
 enum NamedPlaceKind { Interest, Travel }

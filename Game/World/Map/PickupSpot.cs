@@ -1,2 +1,2 @@
-/// <summary>Where something may lie to be picked up.</summary>
+/// <summary>A place where a pickup can appear.</summary>
 readonly record struct PickupSpot(string Location, Vector3 Position);

@@ -1,4 +1,4 @@
-/// <summary>Stands on the large map for the player: who looks at it keeps switching it on and registers it.</summary>
+/// <summary>Represents the player on the large map, which activates and registers it.</summary>
 sealed class PlaceholderPlayerPosition : Component, IStaticProximityObject, IMapProximityObject
 {
     public Vector3 WorldPosition => Transform.Position;

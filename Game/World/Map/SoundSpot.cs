@@ -1,2 +1,2 @@
-/// <summary>Something that is heard from where it is.</summary>
+/// <summary>The source of an ambient sound.</summary>
 readonly record struct SoundSpot(string Sound, Vector3 Position, float Radius);

@@ -1,2 +1,2 @@
-/// <summary>Where somebody may wait beside a trail, and look at whoever comes along.</summary>
+/// <summary>A place beside a trail where a challenger can wait, facing the trail.</summary>
 readonly record struct StrangerSpot(string Location, Vector3 Position, float Heading);

@@ -1,2 +1,2 @@
-/// <summary>A trail, from end to end.</summary>
+/// <summary>The line of a trail.</summary>
 sealed record TrailLine(string Name, float HalfWidth, Vector3[] Points);

@@ -1,17 +1,17 @@
-/// <summary>The areas of the valley's navigation mesh. Every piece of ground has one for its kind and one for its location.</summary>
+/// <summary>The areas of the valley's navigation mesh. Each polygon has one for its ground type and one for its region.</summary>
 static class ValleyAreas
 {
     public static uint Ground { get; private set; }
     public static uint Trail { get; private set; }
     public static uint Water { get; private set; }
 
-    /// <summary>The only area behind the rockfall.</summary>
+    /// <summary>The area behind the rockfall, which belongs to no region.</summary>
     public static uint Hollow { get; private set; }
 
-    /// <summary>The area of a location has the location's id.</summary>
+    /// <summary>Returns the area of a region; it has the region's ID as its name.</summary>
     public static uint Of(string location) => NavMesh.Areas(location);
 
-    /// <summary>The baked mesh holds numbers, so the names must always get the same ones.</summary>
+    /// <summary>Registers the names in a fixed order, as the baked mesh contains only their numbers.</summary>
     [AtStart]
     static void Name()
     {

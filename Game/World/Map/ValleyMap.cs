@@ -1,7 +1,6 @@
 using System.Text.Json;
 
-/// <summary>What the game can ask about the dale: where things are and what they are for. Headings are in degrees, places in
-/// metres.</summary>
+/// <summary>The data of the valley: positions and purposes of everything in it. Headings are in degrees, positions in metres.</summary>
 sealed record ValleyMap(
     Location[] Locations, NamedPlace[] Places, TrailLine[] Trails, Closure[] Closures, CourseGround[] Courses,
     HorseZone[] HorseZones, Vector3[] RoamPoints, AnimalSpot[] Animals, Vector3[][] BirdLoops,
@@ -12,17 +11,17 @@ sealed record ValleyMap(
 
     static Task<ValleyMap>? s_current;
 
-    /// <summary>The map of the open valley bundle.</summary>
+    /// <summary>The map from the loaded asset bundle.</summary>
     public static ValleyMap Current => Load().Result;
 
-    /// <summary>Reads it beside the game.</summary>
+    /// <summary>Loads the map in the background.</summary>
     public static Task<ValleyMap> Load() => s_current ??= Begin(Bundle.Get<string>("Valley/Map"));
     static Task<ValleyMap> Begin(string text) => Beside.Ahead(() => Read(text));
 
     public static ValleyMap Read(string text) => JsonSerializer.Deserialize<ValleyMap>(text, s_json)!;
     public string Write() => JsonSerializer.Serialize(this, s_json);
 
-    /// <summary>Where the very first ride begins.</summary>
+    /// <summary>Where the first ride begins.</summary>
     public NamedPlace Start => Place("ranch_yard");
 
     public NamedPlace Place(string id) =>

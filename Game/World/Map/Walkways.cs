@@ -1,4 +1,4 @@
-/// <summary>Tells horses and animals where they can go in the valley.</summary>
+/// <summary>Provides the navigation mesh of the valley for horses and animals.</summary>
 sealed class Walkways(NavData ways) : Component
 {
     protected override void OnEnable() => NavMesh.Add(ways);

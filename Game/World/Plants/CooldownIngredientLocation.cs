@@ -1,17 +1,17 @@
 using Quorvik.UI;
 
-/// <summary>One plant to pick from; it looks ripe only when it is.</summary>
+/// <summary>A plant that can be gathered. It has fruit only when it is ready.</summary>
 sealed class CooldownIngredientLocation : Component
 {
     long m_cooldownExpiryTime;
 
     public required PointOfInterest Poi { get; init; }
     public required Interactable Interactable { get; init; }
-    /// <summary>Shown again after picking: who stays may wait for the next ones.</summary>
+    /// <summary>Activated again after gathering, so that the player can wait for the next fruit.</summary>
     public required SceneObject InteractionRoot { get; init; }
     public required SceneObject ReadyToCollectRoot { get; init; }
     public required string IngredientItemID { get; init; }
-    /// <summary>Saved games know the plant by it; no other has the same.</summary>
+    /// <summary>Identifies the plant in saved games; must be unique.</summary>
     public required string CooldownID { get; init; }
     public required ZoneId ZoneId { get; init; }
 
@@ -39,7 +39,7 @@ sealed class CooldownIngredientLocation : Component
 
     protected override void OnStart() => Run(Begin);
 
-    /// <summary>The valley may stand before the saved game is loaded: then the player has been asked something.</summary>
+    /// <summary>Waits until the saved game is loaded, which can be later than the valley if the player had to answer a question.</summary>
     async Task Begin(CancellationToken stop)
     {
         await Loop.Until(static () => HxTimeKeeper.Exists && HxTimeKeeper.Instance.IsInitialised, stop);
@@ -60,7 +60,7 @@ sealed class CooldownIngredientLocation : Component
         if (TimerManager.Exists) TimerManager.Instance.UnregisterTimer(this);
     }
 
-    /// <summary>Every second; false ends it.</summary>
+    /// <summary>Called once a second; returning false ends the calls.</summary>
     bool CheckCooldown()
     {
         if (!HxTimeKeeper.Exists || Now < m_cooldownExpiryTime) return true;

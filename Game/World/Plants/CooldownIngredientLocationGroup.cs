@@ -1,6 +1,6 @@
 using Quorvik.Core.Logging;
 
-/// <summary>The plants of one kind: the maps have one sign for all of them.</summary>
+/// <summary>All plants of a kind, which share an indicator on the maps.</summary>
 sealed class CooldownIngredientLocationGroup : Component, IStaticProximityObject, IMapProximityObject
 {
     public IReadOnlyList<CooldownIngredientLocation> CooldownLocations { get; init; } = [];
@@ -9,7 +9,7 @@ sealed class CooldownIngredientLocationGroup : Component, IStaticProximityObject
     public Vector3 WorldPosition => Transform.Position;
     public MapIndicatorType IndicatorType => MapIndicatorType.CooldownIngredient;
 
-    /// <summary>In seconds since 1970; the largest number without any plant.</summary>
+    /// <summary>In seconds since 1970; long.MaxValue if there are no plants.</summary>
     public long GetSoonestCooldownEndTime()
     {
         long soonest = long.MaxValue;

@@ -1,16 +1,16 @@
 using Quorvik.Core;
 using Quorvik.Core.Logging;
 
-/// <summary>Lets the player pick plants, and lets them grow again while he is elsewhere.</summary>
+/// <summary>Lets the player gather plants, and stores when they have grown back.</summary>
 sealed class CooldownIngredientManager : SimpleSingleton<CooldownIngredientManager>, ISingletonInitialiser
 {
     const string PickupReason = "CooldownIngredientPickup";
 
     readonly List<CooldownIngredientLocation> m_ingredientLocations = [];
 
-    /// <summary>Given the item and how many of it.</summary>
+    /// <summary>Raised when the player has gathered something. Arguments: the item and its number.</summary>
     public event Action<string, int>? OnIngredientCollected;
-    /// <summary>Plants have ripened or withered by other means than picking.</summary>
+    /// <summary>Raised when a developer tool has changed the state of plants.</summary>
     public event Action? OnCooldownsDebugChanged;
 
     static WorldStateModel WorldState => GameState.Instance.WorldState;
@@ -34,20 +34,23 @@ sealed class CooldownIngredientManager : SimpleSingleton<CooldownIngredientManag
 
     public void DeregisterIngredientLocation(CooldownIngredientLocation location) => m_ingredientLocations.Remove(location);
 
-    /// <summary>Null when no level has it.</summary>
+    /// <summary>Returns null if there is no such plant.</summary>
     public CooldownIngredientLocation? GetIngredientLocation(string cooldownID) =>
         m_ingredientLocations.Find(one => one.CooldownID == cooldownID);
 
-    /// <summary>In seconds since 1970; 0 where nothing was ever picked.</summary>
+    /// <summary>In seconds since 1970; 0 if the plant was never gathered.</summary>
     public long GetCooldownEndTime(string cooldownID) => WorldState.GetIngredientCooldownExpireTime(cooldownID);
 
     public bool IsReady(string cooldownID) => GetCooldownEndTime(cooldownID) <= Now;
 
-    /// <summary>0 for what does not grow.</summary>
+    /// <summary>Returns 0 for items that aren't gathered from plants.</summary>
     public long GetCooldownLengthSeconds(string itemID) =>
         BalancingManager.Get<CooldownIngredientDefTable>().TryGet(itemID, out var row) ? row.CooldownMinutes * 60 : 0;
 
-    /// <summary>How many the player got: none while it still grows. With a full bag the plant stays ripe.</summary>
+    /// <summary>
+    /// Gathers a plant and returns the number of items. It is 0 if the plant isn't ready, or if the player has no room; then the plant
+    /// stays ready.
+    /// </summary>
     public int CollectItem(string itemID, string cooldownID)
     {
         if (!IsReady(cooldownID) || BalancingManager.Get<CooldownIngredientDefTable>().Get(itemID) is not { } row) return 0;
@@ -60,7 +63,7 @@ sealed class CooldownIngredientManager : SimpleSingleton<CooldownIngredientManag
         return amount;
     }
 
-    /// <summary>When the next plant is ripe, in seconds since 1970; -1 when all are.</summary>
+    /// <summary>Returns when the next plant is ready, in seconds since 1970; -1 if all are.</summary>
     public long GetShortestIncompleteCooldownEndTime()
     {
         if (!HxTimeKeeper.Exists) return -1;
@@ -70,7 +73,7 @@ sealed class CooldownIngredientManager : SimpleSingleton<CooldownIngredientManag
         return soonest;
     }
 
-    /// <summary>The location where it grows; null when it does nowhere.</summary>
+    /// <summary>Returns the region in which the item can be gathered; null if there is none.</summary>
     public string? GetZoneItemIsCollectedFrom(string itemID)
     {
         if (m_ingredientLocations.Find(one => one.IngredientItemID == itemID) is not { } location) return null;
@@ -79,11 +82,11 @@ sealed class CooldownIngredientManager : SimpleSingleton<CooldownIngredientManag
         return null;
     }
 
-    /// <summary>What grows in a location; null when nothing does.</summary>
+    /// <summary>Returns the item that can be gathered in a region; null if there is none.</summary>
     public string? GetCooldownItemInZone(string locationID) =>
         m_ingredientLocations.Find(one => ZoneManager.Instance.GetLocationID(one.ZoneId) == locationID)?.IngredientItemID;
 
-    /// <summary>For tools that change when plants are ripe.</summary>
+    /// <summary>For developer tools.</summary>
     public void SetCooldownEndTime(string cooldownID, long endTime)
     {
         WorldState.SetIngredientCooldownExpiryTime(cooldownID, endTime);

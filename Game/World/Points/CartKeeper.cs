@@ -1,9 +1,9 @@
 using Game;
 
-/// <summary>Tamsa minds her cart in Littlebell whenever a player rides by.</summary>
+/// <summary>Places the character Tamsa at her cart in Littlebell whenever the player is near.</summary>
 sealed class CartKeeper : Component
 {
-    /// <summary>Metres from the cart between which she comes and goes.</summary>
+    /// <summary>Distances in metres from the cart at which she appears and disappears.</summary>
     const float Comes = 110, Goes = 140;
 
     SceneObject? m_tamsa;

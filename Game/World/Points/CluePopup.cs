@@ -2,10 +2,10 @@ using Quorvik.Core.Logging;
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
-/// <summary>Shows what the player has found at a point of interest; the ride stands still meanwhile.</summary>
+/// <summary>Shows what the player has found at a point of interest, and pauses the ride meanwhile.</summary>
 sealed class CluePopup : HxWindow<CluePopup.ContextData>
 {
-    /// <summary>Seconds in which what is found comes out of the paper.</summary>
+    /// <summary>Seconds in which the contents fade in.</summary>
     const float RevealTime = 0.6f;
     const float PictureWide = 640, PictureHigh = 400, MapSize = 360, SignSize = 64, MapMetres = 110;
 
@@ -13,23 +13,23 @@ sealed class CluePopup : HxWindow<CluePopup.ContextData>
     PopupThemeGroup m_shown = null!;
     MapPicture m_map = null!;
 
-    /// <summary>The cards that there are.</summary>
+    /// <summary>The types of cards.</summary>
     public enum PopupTheme { None = -1, Story, FastTravel }
 
-    /// <param name="ImageID">Of the story's pictures; empty for none.</param>
+    /// <param name="ImageID">The name of a picture from the story; empty for none.</param>
     public sealed record ContextData(string TitleKey, string DescKey, string ImageID, PopupTheme Theme,
         StoryPOIAudioParameter AudioParameter = StoryPOIAudioParameter.General);
 
-    /// <summary>A card and its parts.</summary>
-    /// <param name="ClueUI">What is found; it is only seen when the card lies there.</param>
+    /// <summary>The parts of a card.</summary>
+    /// <param name="ClueUI">The contents, which fade in when the card is shown.</param>
     sealed record PopupThemeGroup(SceneObject Container, LocaliseSmartText TitleText, LocaliseSmartText DescText, SceneObject? ImageUI,
         SpriteAsyncImage? Image, CanvasGroup ClueUI, string ClueSfx, HxButton Button);
 
-    /// <summary>The player has read it.</summary>
+    /// <summary>Raised when the player has closed the popup.</summary>
     public static event Action? OnCluePopupClosed;
 
     public SoundEvent? PopUpSFX { get; init; } = Bundle.Find<SoundEvent>(UiSounds.PageTurn);
-    /// <summary>Heard when the clue is revealed; whose place it is gives it its own tone.</summary>
+    /// <summary>Played when the contents appear; a parameter selects the tone for the place.</summary>
     public SoundEvent? PoiStabEvent { get; init; } = GameSounds.Find(GameSounds.Clue);
     public string PoiStabParameterName { get; init; } = "Story";
 
@@ -55,7 +55,7 @@ sealed class CluePopup : HxWindow<CluePopup.ContextData>
         group.DescText.Key = clue.DescKey;
         if (clue.Theme == PopupTheme.FastTravel && PlayerUtils.GetCurrentPosition() is { } place) m_map.Show(place, MapMetres);
         group.ImageUI.SetActiveSafe(clue.ImageID.Length > 0);
-        // In the ledger the player only looks again.
+        // Opened from the missions book, the player only reads it again.
         bool isInLedger = Open.OfType<StoryHubScreen>().Any();
         group.Button.SetContent(new SuperButtonLocalisedText(isInLedger ? "BUTTON_BACK" : "clue.ride_on"));
         group.ClueUI.Alpha = 0;
@@ -86,7 +86,7 @@ sealed class CluePopup : HxWindow<CluePopup.ContextData>
         Audio.Once(PoiStabEvent, null, new SoundValue(PoiStabParameterName, (int)Context.AudioParameter));
     }
 
-    /// <summary>A leaf from a sketchbook, and what is written below it.</summary>
+    /// <summary>Builds the card of a story clue: a page of a sketchbook with a text.</summary>
     Box Story()
     {
         var image = new Box("Picture")
@@ -97,7 +97,7 @@ sealed class CluePopup : HxWindow<CluePopup.ContextData>
         return Card(PopupTheme.Story, UiSounds.Open, image, picture, image);
     }
 
-    /// <summary>A new way on the map.</summary>
+    /// <summary>Builds the card for a new fast travel point, with a section of the map.</summary>
     Box FastTravel() =>
         Card(PopupTheme.FastTravel, UiSounds.Open, null, null, MapPicture.Build(MapSize, MapSigns.TravelSign(SignSize), out m_map));
 

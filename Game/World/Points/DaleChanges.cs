@@ -1,11 +1,13 @@
-/// <summary>What the story leaves in the dale for good. The table of points of interest says from which step on each is there.</summary>
+/// <summary>
+/// Permanent changes that the story makes to the valley. The table of points of interest defines from which step on each of them exists.
+/// </summary>
 static class DaleChanges
 {
     const string SpringWater = "spring_water", SmallStatue = "small_statue", Ash = "forty_first_ash";
-    /// <summary>Metres: how wide the pool is, and how high it stands on the level ground.</summary>
+    /// <summary>In metres: diameter of the pool, and height of its surface above the flat ground.</summary>
     const float PoolWidth = 13, PoolDepth = 0.16f;
     const int PoolSides = 40;
-    /// <summary>It has been somewhere else for a year or two.</summary>
+    /// <summary>The scale of the young tree, which is older than other saplings.</summary>
     const float Sapling = 1.15f;
 
     public static readonly IReadOnlyCollection<string> All = [SpringWater, SmallStatue, Ash];
@@ -22,8 +24,8 @@ static class DaleChanges
         yield return Change(Ash, "lunessas_gate", new(2.2f, -0.05f, 4.4f), 0, ash);
     }
 
-    /// <summary>Nothing can be done there.</summary>
-    /// <param name="beside">A named place on the same level, and how far it is from there.</param>
+    /// <summary>Builds a point of interest at which the player can do nothing.</summary>
+    /// <param name="beside">A named place of the same level, and the offset from it.</param>
     static SceneObject Change(string id, string place, Vector3 beside, float heading, SceneObject thing)
     {
         var use = new SceneObject("Interaction", active: false);
@@ -41,7 +43,7 @@ static class DaleChanges
         for (int i = 0; i < PoolSides; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / PoolSides);
-            // No basin is round.
+            // Makes the outline of the pool slightly irregular.
             float away = PoolWidth / 2 * (1 + 0.07f * MathF.Sin(i * 0.9f));
             mesh.Positions[i + 1] = new(sin * away, 0, cos * away);
             (mesh.Indices[i * 3 + 1], mesh.Indices[i * 3 + 2]) = ((uint)i + 1, (uint)((i + 1) % PoolSides + 1));

@@ -1,4 +1,4 @@
-/// <summary>The cupboard in the Door Oak: it is heard when it opens.</summary>
+/// <summary>The cupboard in the Door Oak, which makes a sound when it opens.</summary>
 sealed class DeedTreePOI(SoundEvent? doorOpenSFX) : Component
 {
     public void OnActivate() => Audio.Once(doorOpenSFX);

@@ -1,4 +1,4 @@
-/// <summary>Lunessa's Gate: the first point of all, to which new players are guided.</summary>
+/// <summary>Lunessa's Gate, the first point of interest, to which new players are guided.</summary>
 sealed class LunessasIntroPOI(string id, SceneObject interaction, Transform uncertaintyOffset)
     : PointOfInterest(id, interaction, uncertaintyOffset)
 {
@@ -8,7 +8,7 @@ sealed class LunessasIntroPOI(string id, SceneObject interaction, Transform unce
 
     public required WayfindableComponent WayfindableComponent { get; init; }
 
-    /// <summary>For the step of the first hour that leads the player's hand.</summary>
+    /// <summary>Called by the tutorial when the player has arrived: hides the guidance.</summary>
     public void ClearWayfindable()
     {
         WayfindableComponent.EnableWayfindable(false);
@@ -24,7 +24,7 @@ sealed class LunessasIntroPOI(string id, SceneObject interaction, Transform unce
         Run(GuideNewPlayers);
     }
 
-    /// <summary>The valley stands before the saved game is read.</summary>
+    /// <summary>Guides new players. Waits for the saved game, which is loaded after the valley.</summary>
     async Task GuideNewPlayers(CancellationToken stop)
     {
         await Loop.Until(static () => HxTimeKeeper.Exists && HxTimeKeeper.Instance.IsInitialised, stop);
@@ -34,9 +34,9 @@ sealed class LunessasIntroPOI(string id, SceneObject interaction, Transform unce
         await Loop.Until(() => lessons.IsTutorialCompleted(FirstRide), stop);
         var guests = GateGuests.Build(Transform.Position, out m_guests);
         Owner.Add(guests);
-        // By then the player looks at the map.
+        // At this step of the tutorial the player looks at the map, so the guests disappear unseen.
         await Loop.Until(() => lessons.IsTutorialCompleted(Leaves), stop);
-        // Who was let off the first hour never came here.
+        // The tutorial can also be skipped without coming here.
         WayfindableComponent.EnableWayfindable(false);
         m_guests = null;
         guests.Destroy();

@@ -1,12 +1,12 @@
 using Game;
 using RiderMotion;
 
-/// <summary>A person who stands somewhere, turns to the player when she comes near, and waves once.</summary>
+/// <summary>A person who turns to the player when they come near, and waves once.</summary>
 sealed class Onlooker(AvatarGestures gestures) : Component
 {
-    /// <summary>Metres from which a person looks at the player, and waves.</summary>
+    /// <summary>Distances in metres at which the person looks at the player, and waves.</summary>
     const float Looks = 24, Waves = 17;
-    /// <summary>Degrees: how far the player may pass before a person turns, and how fast that is in a second.</summary>
+    /// <summary>In degrees: the angle from which the person turns, the speed per second, and the angle at which the turn ends.</summary>
     const float Patience = 25, TurnSpeed = 130, Facing = 2;
 
     bool m_isTurning, m_hasWaved;

@@ -1,4 +1,4 @@
-/// <summary>What the driver can do with places and the maps.</summary>
+/// <summary>Driver commands for places and the maps.</summary>
 static class PlaceCommands
 {
     static WayfindableComponent? s_guide;
@@ -36,7 +36,7 @@ static class PlaceCommands
             .Where(static point => UnlocksManager.Instance.IsFastTravelUnlocked(point.ID)).Select(static point => point.ID).ToArray());
     }
 
-    /// <summary>The distance from the middle counts in shares of the map's radius: on the rim it is 1.</summary>
+    /// <summary>Describes an indicator. The distance from the centre is relative to the radius of the map; 1 is its edge.</summary>
     static object Tell(MapIndicator indicator)
     {
         var icon = indicator.IndicatorUI;
@@ -49,7 +49,7 @@ static class PlaceCommands
         };
     }
 
-    /// <summary>Where it is in the picture: from -1 to 1, to the right and up.</summary>
+    /// <summary>Describes a guidance marker. Its position is from -1 to 1, to the right and up.</summary>
     static object Tell(WayfinderIconUI icon)
     {
         var room = (RectTransform)icon.Transform.Parent!;

@@ -1,16 +1,16 @@
 using Quorvik.Core.Logging;
 
-/// <summary>Knows what the player could use from where he is, and uses the closest of it.</summary>
+/// <summary>Keeps a list of what the player can use from here, and uses the nearest.</summary>
 sealed class PlayerInteractionManager : AGameplaySystem
 {
-    /// <summary>Metres around the rider.</summary>
+    /// <summary>In metres.</summary>
     const float Reach = 1;
 
     readonly List<Interactable> m_currentInteractables = [];
 
-    /// <summary>Something has come within reach.</summary>
+    /// <summary>Raised when something has come into reach.</summary>
     public event Action? OnInteractableCollisionStart;
-    /// <summary>Something is out of reach, or gone.</summary>
+    /// <summary>Raised when something is out of reach or was removed.</summary>
     public event Action? OnInteractableCollisionEnd;
 
     public override GameplaySystemsManager.ExecutionOrder GetExecutionOrder() => GameplaySystemsManager.ExecutionOrder.Early;
@@ -23,7 +23,7 @@ sealed class PlayerInteractionManager : AGameplaySystem
         return Task.CompletedTask;
     }
 
-    /// <summary>Null when nothing is within reach.</summary>
+    /// <summary>Returns null if nothing is in reach.</summary>
     public Interactable? GetClosestInteractable()
     {
         for (int i = m_currentInteractables.Count - 1; i >= 0; i--)
@@ -37,7 +37,7 @@ sealed class PlayerInteractionManager : AGameplaySystem
         return closest;
     }
 
-    /// <summary>For the prompt's button and the key.</summary>
+    /// <summary>Called by the button and the key: uses the nearest object.</summary>
     public void OnInteract()
     {
         if (GetClosestInteractable() is not { } closest) return;

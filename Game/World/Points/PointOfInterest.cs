@@ -1,9 +1,8 @@
 /// <summary>
-/// A place to ride to and to look at. It is only there while PointOfInterestManager switches it on, and can be used while somebody needs
-/// it.
+/// A place to which the player can ride. PointOfInterestManager decides whether it exists, and it can be used while a feature needs it.
 /// </summary>
-/// <param name="interaction">What can be seen and used there; on exactly while the place can be used.</param>
-/// <param name="uncertaintyOffset">The middle of the circle in which the map says the place is.</param>
+/// <param name="interaction">The object that is visible and usable there; active only while the place can be used.</param>
+/// <param name="uncertaintyOffset">Centre of the circle that the maps show for the place.</param>
 class PointOfInterest(string id, SceneObject interaction, Transform uncertaintyOffset) : Component, IStaticProximityObject,
     IMapProximityObject
 {
@@ -12,17 +11,17 @@ class PointOfInterest(string id, SceneObject interaction, Transform uncertaintyO
     float m_uncertaintyRadius;
     bool m_proximityRegistered;
 
-    /// <summary>What the player is to do there, as the map shows it.</summary>
+    /// <summary>What the player has to do there, as the maps show it.</summary>
     public enum POIType { None, Goto, Search, MultiSearch }
 
-    /// <summary>Runs when the place comes into being for the player.</summary>
+    /// <summary>Raised when the place becomes active.</summary>
     public event Action? OnActivate;
 
-    /// <summary>Several places may share one.</summary>
+    /// <summary>Several places can have the same ID.</summary>
     public string PointOfInterestID => id;
     public SceneObject Interaction => interaction;
     public Transform UncertaintyOffset => uncertaintyOffset;
-    /// <summary>Metres of the circle beyond the place itself.</summary>
+    /// <summary>Added to the radius of the circle, in metres.</summary>
     public float ExtraUncertaintyRadius { get; set; }
     public EnvironmentalAudioEmitter? AudioEmitter { get; set; }
 
@@ -35,16 +34,18 @@ class PointOfInterest(string id, SceneObject interaction, Transform uncertaintyO
 
     public bool IsStoryPoi => m_objective != null;
     public bool IsInteractable => Interaction.IsActive;
-    /// <summary>Places that are searched for together share one circle.</summary>
+    /// <summary>Places that are searched for together share a circle.</summary>
     PlayerTaskPointOfInterest? SharedSearch => PoiType == POIType.MultiSearch ? m_playerTask : null;
     public float UncertaintyRadius => SharedSearch?.UncertaintyRadius ?? m_uncertaintyRadius;
     public Vector3 WorldPosition => SharedSearch?.UncertaintyCenter ?? UncertaintyOffset.Position;
     public MapIndicatorType IndicatorType =>
         !IsInteractable ? MapIndicatorType.Empty : IsStoryPoi ? MapIndicatorType.POIStory : MapIndicatorType.POI;
-    /// <summary>The map would hide its sign otherwise.</summary>
+    /// <summary>Always true; otherwise the map would hide the indicator.</summary>
     public bool ShowPoi => true;
 
-    /// <summary>The same for all kinds of entries. What the last one brought is gone: an old talk must not come again.</summary>
+    /// <summary>
+    /// Takes over the data of an entry and clears that of the former one, so that an old conversation doesn't open again.
+    /// </summary>
     public void SetPOIData(PointOfInterestManager.GenericPOI entry)
     {
         (ConvoID, ConvoCharacter, IngredientCooldownID, CluePopupData) = ("", ConversationCharacter.None, "", null);
@@ -85,7 +86,7 @@ class PointOfInterest(string id, SceneObject interaction, Transform uncertaintyO
     public void SetConversationID(string convoID, ConversationCharacter character) =>
         (ConvoID, ConvoCharacter, IngredientCooldownID, CluePopupData) = (convoID, character, "", null);
 
-    /// <summary>Nobody needs the place any more. What it would say stays: somebody may be reading it.</summary>
+    /// <summary>No feature needs the place any more. Its texts are kept, as the player may still be reading them.</summary>
     public void DisableObjective()
     {
         (m_objective, m_playerTask) = (null, null);

@@ -1,7 +1,7 @@
-/// What features ask of a point.
+/// <summary>The entries by which features request a point of interest.</summary>
 sealed partial class PointOfInterestManager
 {
-    /// <summary>Somebody needs the point: it is there, and has something to say when it has a title.</summary>
+    /// <summary>A request for a point of interest. With a title, a popup opens there.</summary>
     public class GenericPOI(string poiID, PointOfInterest.POIType poiType, string? cluePopupTitle = null, string? cluePopupDesc = null,
         string? cluePopupImage = null, CluePopup.PopupTheme? theme = null)
     {
@@ -12,7 +12,7 @@ sealed partial class PointOfInterestManager
                 theme ?? throw new ArgumentNullException(nameof(theme), $"The clue of {poiID} needs a theme."));
     }
 
-    /// <summary>A mission leads there.</summary>
+    /// <summary>A mission leads to the point.</summary>
     public sealed class MissionPOI(PlayerTaskPointOfInterest? playerTask, PointOfInterestObjective? objective, string poiID,
         PointOfInterest.POIType poiType, string? convoID = null, ConversationCharacter convoCharacter = default,
         string? cluePopupTitle = null, string? cluePopupDesc = null, string? cluePopupImage = null, CluePopup.PopupTheme? theme = null,
@@ -26,7 +26,7 @@ sealed partial class PointOfInterestManager
         public StoryPOIAudioParameter AudioParameter { get; } = audioParameter;
     }
 
-    /// <summary>Something can be picked there, again and again.</summary>
+    /// <summary>The point is a plant that can be gathered.</summary>
     public sealed class CooldownIngredientPOI(string poiID, string cooldownID) : GenericPOI(poiID, PointOfInterest.POIType.None)
     {
         public string IngredientCooldownID { get; } = cooldownID;

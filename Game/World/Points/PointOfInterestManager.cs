@@ -2,8 +2,8 @@ using Quorvik.Core;
 using Quorvik.Core.Logging;
 
 /// <summary>
-/// Decides which points of interest there are, and what happens at them. The story switches them on for good; missions, travel points and
-/// plants need them for a while, and say so by an entry: `AddPOIData(new GenericPOI(...))`.
+/// Decides which points of interest exist and what happens there. The story activates some permanently; missions, fast travel points and
+/// plants request them for a time by adding an entry: `AddPOIData(new GenericPOI(...))`.
 /// </summary>
 sealed partial class PointOfInterestManager : SceneSingleton<PointOfInterestManager>, ISingletonInitialiser<GameSaveManager>
 {
@@ -12,7 +12,7 @@ sealed partial class PointOfInterestManager : SceneSingleton<PointOfInterestMana
     readonly List<GenericPOI> m_requiredPOIs = [];
     bool m_refreshPois;
 
-    /// <summary>Given the point's id, before its clue or conversation opens.</summary>
+    /// <summary>Raised when the player uses a point, before its popup or conversation opens. Argument: the point's ID.</summary>
     public event Action<string>? OnPointOfInterestInteracted;
 
     public SoundEvent? ConversationStartSfx { get; init; }
@@ -41,14 +41,14 @@ sealed partial class PointOfInterestManager : SceneSingleton<PointOfInterestMana
         m_refreshPois = true;
     }
 
-    /// <summary>Its level is gone.</summary>
+    /// <summary>Called when the level is unloaded.</summary>
     public void Deregister(PointOfInterest point) => m_poiInstances.GetValueOrDefault(point.PointOfInterestID)?.Remove(point);
 
-    /// <summary>Null or empty when there are none.</summary>
+    /// <summary>Returns null or an empty list if there are none.</summary>
     public IReadOnlyList<PointOfInterest>? GetPointOfInterestInstances(string pointOfInterestID) =>
         m_poiInstances.GetValueOrDefault(pointOfInterestID);
 
-    /// <summary>In place of one of the same id.</summary>
+    /// <summary>Adds an entry; replaces one with the same ID.</summary>
     public void AddPOIData(GenericPOI entry)
     {
         RemovePOIData(entry.PointOfInterestID);
@@ -65,10 +65,10 @@ sealed partial class PointOfInterestManager : SceneSingleton<PointOfInterestMana
     public void AddMissionPOIData(MissionPOI entry) => AddPOIData(entry);
     public void RemoveMissionPOIData(string pointOfInterestID) => RemovePOIData(pointOfInterestID);
 
-    /// <summary>As the story has it now, whoever else needs the point.</summary>
+    /// <summary>True if the story keeps the point active, independent of any entries.</summary>
     public bool IsThereForGood(string pointOfInterestID) => m_poiPermanentlyActive.GetValueOrDefault(pointOfInterestID);
 
-    /// <summary>The story has come to another place.</summary>
+    /// <summary>Updates the permanent points after progress in the story.</summary>
     public void RefreshPOIPermanentlyActiveStates()
     {
         m_poiPermanentlyActive.Clear();
@@ -84,10 +84,10 @@ sealed partial class PointOfInterestManager : SceneSingleton<PointOfInterestMana
         }
     }
 
-    /// <summary>What the story asks next while the player looks at the large map has to come onto it.</summary>
+    /// <summary>While the large map is open, new points must be added to it at once.</summary>
     static bool IsMapOpen => ProximityManager.Exists && ProximityManager.Instance.IsObserverActive(ProximityManager.ScoutMap);
 
-    /// <param name="refreshForMap">Maps show what is needed in any kind of ride, and without one.</param>
+    /// <param name="refreshForMap">Also includes points for other game modes, as the maps show them all.</param>
     public void RefreshInstanceActiveStates(bool refreshForMap)
     {
         bool countsEntries = refreshForMap || GameManager.IsBefriendingMode() || IsMapOpen;
@@ -104,7 +104,7 @@ sealed partial class PointOfInterestManager : SceneSingleton<PointOfInterestMana
         }
     }
 
-    /// <summary>The player has used it.</summary>
+    /// <summary>Called when the player uses a point.</summary>
     public void OnPointOfInterestInteract(PointOfInterest point)
     {
         Log.Info(LogID.POI, "Point of Interest interact: {0}", point.Owner.Name);

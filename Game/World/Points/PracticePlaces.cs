@@ -1,4 +1,4 @@
-/// <summary>Where the player of the practice game has been: everywhere that is open, but for one place to find.</summary>
+/// <summary>In the practice game, the player has visited all unlocked places except one.</summary>
 static class PracticePlaces
 {
     static readonly string[] s_visited =

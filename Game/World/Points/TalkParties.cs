@@ -1,20 +1,20 @@
 using Game;
 
-/// <summary>Who waits for the player where the story sends her to talk.</summary>
+/// <summary>Defines who waits for the player at the places of the story's conversations.</summary>
 static class TalkParties
 {
     public enum Habit { Awake, Dozing, Lying }
 
-    /// <summary>Metres to the east and to the north of the place.</summary>
+    /// <summary>In metres to the east and north of the place.</summary>
     public readonly record struct Person(ValleyPerson Who, float East, float North);
 
-    /// <param name="Coat">A horse of CustomHorseTable, or one of the herd below.</param>
+    /// <param name="Coat">A horse from CustomHorseTable, or one of the wild herd below.</param>
     public readonly record struct Animal(string Coat, float East, float North, float Heading, Habit Habit = Habit.Awake);
 
-    /// <summary>The first person is the one that the player talks to.</summary>
+    /// <summary>The player talks to the first person.</summary>
     public sealed record Party(Person[] People, params Animal[] Horses);
 
-    /// <summary>By conversation.</summary>
+    /// <summary>The key is the ID of the conversation.</summary>
     public static readonly IReadOnlyDictionary<string, Party> All = new Dictionary<string, Party>
     {
         ["m02_long_trough"] = new([new(ValleyPeople.Pimsy, -0.6f, 2.4f)]),
@@ -30,7 +30,7 @@ static class TalkParties
         ["m25_lunessas_gate"] = new([new(ValleyPeople.Dorin, 3.2f, 3.4f), new(ValleyPeople.Pimsy, 4.8f, 1.6f)]),
     };
 
-    /// <summary>Bare horses of the wild herd, who have no names yet.</summary>
+    /// <summary>The horses of the wild herd, which have no names yet.</summary>
     static readonly Dictionary<string, CustomHorseDef> s_herd = new()
     {
         ["herd_bay"] = Wild("bay", 14.1f), ["herd_dark"] = Wild("dark_bay", 14.3f), ["herd_black"] = Wild("black", 14),
@@ -39,7 +39,7 @@ static class TalkParties
         ["herd_grey"] = Wild("black", 14.2f) with { GreyPercentageID = "grey_dappled" },
     };
 
-    /// <summary>Null for the horse that the player is riding: it can't stand there, too.</summary>
+    /// <summary>Returns null for the horse that the player is riding, as it can't be there twice.</summary>
     public static HorseModel? ModelOf(Animal animal)
     {
         if (s_herd.TryGetValue(animal.Coat, out var coat))
@@ -49,7 +49,7 @@ static class TalkParties
         return own == PlayerHorseManager.Instance.GetCurrentRidingHorse() ? null : own;
     }
 
-    /// <summary>Nine in a ring, and eight of them are asleep.</summary>
+    /// <summary>Nine horses in a circle, of which eight are asleep.</summary>
     static Animal[] Ring()
     {
         const float radius = 5.4f;

@@ -1,12 +1,15 @@
-/// <summary>Puts the points of interest, the signposts of travel points and the plants into the valley.</summary>
+/// <summary>Builds the points of interest, signposts and plants of the valley.</summary>
 static class ValleyPoints
 {
-    /// <summary>Stands before a travel point's id, for the arms of its waymark. Only those have some where trails part.</summary>
+    /// <summary>Prefix for the models of signpost arms. They exist only for fast travel points where trails part.</summary>
     public const string Ways = "Ways ";
 
-    /// <summary>Metres: how far the middle of a point's circle lies from it, and how much larger the circle is.</summary>
+    /// <summary>
+    /// In metres: smallest and largest distance between a point and the centre of its circle, and how much larger the radius of the circle
+    /// is than that.
+    /// </summary>
     const float LeastAside = 6, MostAside = 18, BeyondPlace = 20;
-    /// <summary>Metres from the rider to what he can use; he himself reaches one more.</summary>
+    /// <summary>Distances in metres from which the player can use something; one metre is added for the player.</summary>
     const float PointReach = 9, PlantReach = 4;
     const string FirstPoint = "lunessas_gate", Cupboard = "door_oak", Cart = "swap_cart";
     const float ButtonHeight = 2.1f, SignHeight = 3.4f;
@@ -14,7 +17,7 @@ static class ValleyPoints
     static readonly Vector3 s_glintOfPoint = new(1.4f, 0.9f, 1.4f), s_glintOfSign = new(0.5f, 0.7f, 0.5f),
         s_glintOfPlant = new(1.1f, 0.6f, 1.1f);
 
-    /// <summary>Carved stones hum, each its own note, once the story has come to them.</summary>
+    /// <summary>Carved stones hum with a note of their own as soon as the story has reached them.</summary>
     static readonly Dictionary<string, string> s_hums = new()
     {
         ["gatepost_stone"] = "HumGatepost", ["doorstep_stone"] = "HumDoorstep", ["moss_stone"] = "HumMoss", ["ford_stone"] = "HumFord",
@@ -28,7 +31,7 @@ static class ValleyPoints
         foreach (var plants in map.Ingredients.GroupBy(plant => plant.Item)) yield return Group(map, [.. plants]);
     }
 
-    /// <summary>A travel point with its signpost; who has used that knows the way.</summary>
+    /// <summary>Builds a fast travel point with its signpost, which the player must visit to unlock it.</summary>
     public static SceneObject Travel(NamedPlace place, ZoneId zone)
     {
         var arrival = new SceneObject(place.Id, place.Position, Angles.Yaw(place.Heading));
@@ -42,7 +45,7 @@ static class ValleyPoints
             var ways = Array.Exists(Props.Kinds, kind => kind.Name == Ways + place.Id) ? Props.Build(Ways + place.Id) : null;
             if (ways != null) ways.Transform.LocalPosition = place.Sign;
             arrival.Add(new SceneObject("Signpost") { sign, ways, Point(place.Id, place.Sign, point) });
-            // They stand in the valley, whichever way riders look who arrive.
+            // The arms point to fixed directions, so they must not be rotated with the arrival direction.
             arrival.Transform[0].Place(default, Quaternion.Identity);
         }
         arrival.Add(new FastTravelPoint { ID = place.Id, ZoneId = zone, PointOfInterest = point });
@@ -60,7 +63,10 @@ static class ValleyPoints
         return thing;
     }
 
-    /// <summary>The circle lies as differently around each point as leaves around a stem.</summary>
+    /// <summary>
+    /// Builds a point. The centre of its circle is offset in another direction for each point; the angles are distributed by the golden
+    /// angle.
+    /// </summary>
     static PointOfInterest Build(string id, SceneObject button, float reach, SceneObject? glint, EnvironmentalAudioEmitter? sound = null)
     {
         int number = id.Sum(letter => letter);
@@ -82,7 +88,7 @@ static class ValleyPoints
         id == Cupboard ? new DeedTreePOI(GameSounds.Find(GameSounds.DoorOpen)) : null,
     };
 
-    /// <summary>One sign on the maps for all plants of a kind, in their middle.</summary>
+    /// <summary>Builds all plants of a kind, with a common indicator at their centre.</summary>
     static SceneObject Group(ValleyMap map, IngredientSpot[] spots)
     {
         var plants = new List<CooldownIngredientLocation>();

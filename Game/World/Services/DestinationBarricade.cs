@@ -1,7 +1,7 @@
-/// <summary>While it is there, nobody chooses the ways that it closes.</summary>
+/// <summary>Closes the connections between destinations that pass through it while it exists.</summary>
 sealed class DestinationBarricade : Component
 {
-    /// <summary>Metres to both sides.</summary>
+    /// <summary>Half the width in metres.</summary>
     const float Width = 5;
 
     int[]? m_disabledConnections;

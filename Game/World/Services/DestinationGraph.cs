@@ -1,5 +1,5 @@
-/// <summary>Points all over the dale and the ways between neighbours, for horses that go where they like.</summary>
-/// <param name="Connections">Every point has as many places for them; unused ones lead to -1.</param>
+/// <summary>A graph of points all over the valley, on which horses choose where to go.</summary>
+/// <param name="Connections">Each point has the same number of entries; unused ones have the index -1.</param>
 sealed record DestinationGraph(Vector3[] DestinationPoints, DestinationData[] DestinationDatas, Connection[] Connections)
 {
     const string Points = "Valley/Destinations", Zones = "Valley/DestinationZones", Ways = "Valley/Connections";
@@ -16,7 +16,7 @@ sealed record DestinationGraph(Vector3[] DestinationPoints, DestinationData[] De
 
     public int Slots => DestinationPoints.Length == 0 ? 0 : Connections.Length / DestinationPoints.Length;
 
-    /// <summary>Nearest first.</summary>
+    /// <summary>Returns the connections of a point, the nearest first.</summary>
     public ReadOnlySpan<Connection> From(int destinationID)
     {
         var all = Connections.AsSpan(destinationID * Slots, Slots);
@@ -25,7 +25,7 @@ sealed record DestinationGraph(Vector3[] DestinationPoints, DestinationData[] De
         return all[..count];
     }
 
-    /// <summary>The ways that lead over a place, as numbers within Connections.</summary>
+    /// <summary>Returns the indices (within Connections) of all connections that pass through a place.</summary>
     public int[] Over(Vector3 place, float reach)
     {
         var found = new List<int>();
@@ -40,10 +40,10 @@ sealed record DestinationGraph(Vector3[] DestinationPoints, DestinationData[] De
     }
 }
 
-/// <summary>The locations that a point belongs to, one bit for each.</summary>
+/// <summary>The regions to which a point belongs, as a bit mask.</summary>
 readonly record struct DestinationData(uint ZoneId);
 
-/// <summary>A way to another point, and how it begins.</summary>
+/// <summary>A connection to another point, and the direction in which it starts.</summary>
 readonly record struct Connection(int ToIndex, float Distance, Vector3 StartDirection) : IComparable<Connection>
 {
     public int CompareTo(Connection other) => Distance.CompareTo(other.Distance);

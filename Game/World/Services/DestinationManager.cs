@@ -1,13 +1,13 @@
 using Quorvik.Core;
 
-/// <summary>Tells horses without plans where to go next, and everybody where a horse can stand.</summary>
+/// <summary>Chooses the next destination for horses that roam, and finds positions at which a horse can stand.</summary>
 [Order(-200)]
 sealed class DestinationManager : SceneSingleton<DestinationManager>
 {
-    /// <summary>How many destinations nearby are tried.</summary>
+    /// <summary>The default number of nearby destinations to try.</summary>
     public const int USUAL_SEARCH_COUNT = 5;
 
-    /// <summary>Metres from the ground where ways lead at which a horse still finds back to it.</summary>
+    /// <summary>Distance in metres from the navigation mesh up to which a horse can return to it.</summary>
     const float FARTHEST_OFF_GROUND = 15;
 
     /// <summary>The cosine of 30 degrees.</summary>
@@ -27,14 +27,14 @@ sealed class DestinationManager : SceneSingleton<DestinationManager>
 
     public DestinationGraph Graph { get; }
 
-    /// <summary>What a search for a way leaves behind; it can be used again.</summary>
+    /// <summary>The result of a search. It can be reused to avoid allocations.</summary>
     public sealed class NearestDestinationFromPointResult
     {
         public int DestinationID { get; set; } = -1;
         public List<Vector3> Path { get; } = [];
     }
 
-    /// <summary>All ground that belongs to open locations, and the hollow once the rock is gone; ways lead over nothing else.</summary>
+    /// <summary>The areas of all unlocked regions, and the hollow once the rockfall is gone. Paths use no other areas.</summary>
     public static uint OpenAreas
     {
         get
@@ -52,10 +52,10 @@ sealed class DestinationManager : SceneSingleton<DestinationManager>
     public bool IsPathPossible(Vector3 from, Vector3 to) => CalculatePath(from, to, m_tmpPath);
 
     /// <summary>
-    /// The place itself when one can ride from there to a destination nearby; or else the nearest destination, and where none is open, the
-    /// nearest place to begin a ride at.
+    /// Returns the position itself if there is a way from it to a nearby destination. Otherwise returns the nearest destination, or the
+    /// nearest spawn point if no destination is available.
     /// </summary>
-    /// <param name="zoneMask">The locations that count.</param>
+    /// <param name="zoneMask">The allowed regions.</param>
     public Vector3 ValidatePositionOnNavmesh(Vector3 worldPosition, uint zoneMask, int maxSearchCount)
     {
         Span<int> nearest = stackalloc int[maxSearchCount];
@@ -71,14 +71,16 @@ sealed class DestinationManager : SceneSingleton<DestinationManager>
         return SpawnPointManager.Instance.GetNearestUnlockedPlayerSpawnPoint(worldPosition)?.WorldPosition ?? worldPosition;
     }
 
-    /// <summary>Whatever its location.</summary>
+    /// <summary>Returns the nearest destination, whatever its region.</summary>
     public Vector3 GetNearestDestinationPoint(Vector3 target)
     {
         Span<int> nearest = stackalloc int[1];
         return m_tree.Nearest(target, nearest) > 0 ? GetDestinationPosition(nearest[0]) : target;
     }
 
-    /// <summary>Turns where it is asked to, if it can; it goes back only when there is nothing else.</summary>
+    /// <summary>
+    /// Returns the connected destination that is nearest to the desired direction; goes back only if there is no other way.
+    /// </summary>
     public int FindBestRandomDestinationTowardsDirection(int fromDestinationID, int currentDestinationID, Vector3 currentForwardDirection,
         Vector3 desiredTurnDirection, uint zoneMask)
     {
@@ -107,15 +109,15 @@ sealed class DestinationManager : SceneSingleton<DestinationManager>
         return ahead >= 0 ? ahead : behind >= 0 ? behind : back;
     }
 
-    /// <summary>Clears and fills the list; false when there is no way all through.</summary>
+    /// <summary>Fills the list with the corners of a path. Returns false if there is no complete path.</summary>
     public bool CalculatePath(Vector3 startPosition, Vector3 endPosition, List<Vector3> outPathCorners) =>
         NavMesh.Path(startPosition, endPosition, OpenAreas, outPathCorners) == PathKind.Whole;
 
-    /// <summary>Of the destinations nearby, the one to which a way leaves best in the direction. False when there is none.</summary>
+    /// <summary>Finds the nearby destination to which a path starts best in this direction. Returns false if there is none.</summary>
     public bool FindNearestDestinationTowardsDirection(Vector3 worldPosition, Vector3 direction, uint zoneMask,
         NearestDestinationFromPointResult result, int maxSearchCount)
     {
-        // A horse that was pushed off the open ground first goes back to it: ways begin nowhere else.
+        // If the horse was pushed off the navigation mesh, the search starts from the nearest ground on it.
         if (NavMesh.Nearest(worldPosition, FARTHEST_OFF_GROUND, OpenAreas, out var ground)) worldPosition = ground;
         Span<int> nearest = stackalloc int[maxSearchCount];
         nearest = nearest[..m_tree.Nearest(worldPosition, nearest)];

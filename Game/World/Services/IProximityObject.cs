@@ -1,28 +1,28 @@
-/// <summary>How an observer finds out whether something can be seen.</summary>
+/// <summary>How an observer tests whether an object is visible.</summary>
 enum ProximityVisibilityTest { None, Frustum, FrustumAndOcclusion }
 
 enum ProximityVisibilityState { Unknown = -1, Culled, Occluded, Visible }
 
 enum ProximityState { IsInside, IsOutside, IsRemoved }
 
-/// <summary>Something whose nearness and visibility others want to hear of; its values are read once, when it is registered.</summary>
+/// <summary>An object whose distance and visibility observers track. Its properties are read once when it is registered.</summary>
 interface IProximityObject
 {
     float Radius => 0;
     ProximityVisibilityTest VisibilityTest => ProximityVisibilityTest.None;
-    /// <summary>Above 0 the view has to be free for a ball of that size.</summary>
+    /// <summary>If this is greater than 0, the line of sight must be free for a sphere of this radius.</summary>
     float VisibilityTestRadius => 0;
-    /// <summary>From its place to the point that has to be seen.</summary>
+    /// <summary>Offset of the point that must be visible.</summary>
     Vector3 VisibilityTestOffset => default;
 }
 
-/// <summary>It is followed wherever it goes.</summary>
+/// <summary>An object that can move.</summary>
 interface ITransformProximityObject : IProximityObject
 {
     Transform Transform { get; }
 }
 
-/// <summary>It stays where it is.</summary>
+/// <summary>An object that never moves.</summary>
 interface IStaticProximityObject : IProximityObject
 {
     Vector3 WorldPosition { get; }

@@ -1,15 +1,15 @@
-/// <summary>Told when something comes near an observer, goes away from it, or is no more.</summary>
+/// <summary>Called when an object has come near an observer, has gone away from it, or was removed.</summary>
 delegate void ProximityChangeDelegate<in T>(T one, ProximityState state);
 
-/// <summary>Told when something comes into view or is hidden.</summary>
+/// <summary>Called when an object has become visible or hidden.</summary>
 delegate void VisibilityChangeDelegate<in T>(T one, ProximityVisibilityState state);
 
-/// <summary>Somebody who hears of one kind of things.</summary>
+/// <summary>A listener for one type of objects.</summary>
 abstract class AObserverListener
 {
-    /// <summary>It has heard of everything there is, and from now on hears of changes.</summary>
+    /// <summary>True once it was told about all existing objects; from then on it is told only about changes.</summary>
     public bool IsActive { get; set; }
-    /// <summary>It hears nothing more, not even of what was noticed already.</summary>
+    /// <summary>True if it was removed. It isn't called any more, even for changes that were detected before.</summary>
     public bool IsGone { get; set; }
 
     public abstract Delegate Delegate { get; }

@@ -2,19 +2,19 @@ using Quorvik.Core;
 using Quorvik.Core.Logging;
 
 /// <summary>
-/// Knows who is near whom and who can be seen. Things register themselves; whoever wants to hear of them registers a callback at an
-/// observer: `RegisterProximityListener&lt;JumpingObstacle&gt;(ProximityManager.Rider, OnFenceNear, 15)`. It is told of each change once,
-/// at the end of a frame.
+/// Tracks which objects are near an observer and which are visible. Objects register themselves; listeners register a callback for an
+/// observer: `RegisterProximityListener&lt;JumpingObstacle&gt;(ProximityManager.Rider, OnFenceNear, 15)`. Each change is reported once, at
+/// the end of a frame.
 /// </summary>
 sealed class ProximityManager : SceneSingleton<ProximityManager>, ISingletonInitialiser
 {
-    /// <summary>The player's horse, seen by the riding camera.</summary>
+    /// <summary>The observer at the player's horse, with the riding camera.</summary>
     public const int Rider = 0;
-    /// <summary>The camera above the large map.</summary>
+    /// <summary>The observer at the camera of the large map.</summary>
     public const int ScoutMap = 1;
-    /// <summary>The middle of the small map.</summary>
+    /// <summary>The observer at the centre of the minimap.</summary>
     public const int Minimap = 2;
-    /// <summary>Whoever takes photos.</summary>
+    /// <summary>The observer of photo mode.</summary>
     public const int Photos = 3;
 
     const int Moving = 0, Static = 1;
@@ -23,7 +23,7 @@ sealed class ProximityManager : SceneSingleton<ProximityManager>, ISingletonInit
     readonly ProximityObjects[] m_objects = [new(), new()];
     readonly List<IProximityObject> m_pendingRemovedProximityObjects = [];
 
-    /// <summary>What hides things; see SolidLayers.</summary>
+    /// <summary>The layers that hide objects; see SolidLayers.</summary>
     public uint OcclusionTestLayerMask { get; init; } = Layers.Mask("Default");
     public bool Initialised { get; private set; }
 
@@ -56,7 +56,7 @@ sealed class ProximityManager : SceneSingleton<ProximityManager>, ISingletonInit
         m_observers.Remove(observer);
     }
 
-    /// <summary>With neither of them, it notices nothing.</summary>
+    /// <summary>Sets the position and camera of an observer. If both are null, it detects nothing.</summary>
     public void SetObserverTarget(int observerId, Transform? originTarget, IEye? camera)
     {
         if (FindFor("set observer target", observerId) is { } observer) (observer.OriginTarget, observer.Camera) = (originTarget, camera);
@@ -76,11 +76,13 @@ sealed class ProximityManager : SceneSingleton<ProximityManager>, ISingletonInit
     public void UnregisterProximityObject(ITransformProximityObject one) => Unregister(Moving, one);
     public bool IsRegistered(IProximityObject one) => m_objects[Moving].Has(one) || m_objects[Static].Has(one);
 
-    /// <summary>It first hears of all that there is, and then whenever something comes within the radius or leaves it.</summary>
+    /// <summary>
+    /// Registers a callback. It is first called for all objects, and then whenever one comes into the radius or leaves it.
+    /// </summary>
     public void RegisterProximityListener<T>(int observerId, ProximityChangeDelegate<T> callback, float radius) where T : class =>
         FindFor("register listener", observerId)?.Add(new ProximityListener<T>(callback, radius));
 
-    /// <summary>It first hears of all that there is, and then whenever something comes into view or is hidden.</summary>
+    /// <summary>Registers a callback. It is first called for all objects, and then whenever one becomes visible or hidden.</summary>
     public void RegisterVisibilityListener<T>(int observerId, VisibilityChangeDelegate<T> callback) where T : class =>
         FindFor("register listener", observerId)?.Add(new VisibilityListener<T>(callback));
 

@@ -1,8 +1,8 @@
-/// <summary>What one observer knows of one thing.</summary>
+/// <summary>The state of an object for one observer.</summary>
 struct ProximityObjectData(IProximityObject one)
 {
     public readonly float Radius = one.Radius;
-    /// <summary>Infinite until the second time that it was measured.</summary>
+    /// <summary>Infinite until the object has been measured twice.</summary>
     public float PreviousSquaredDistance = float.PositiveInfinity;
     public float CurrentSquaredDistance = float.PositiveInfinity;
     public readonly ProximityVisibilityTest VisibilityTest = one.VisibilityTest;
@@ -11,7 +11,10 @@ struct ProximityObjectData(IProximityObject one)
     public ProximityVisibilityState PreviousVisibilityState = ProximityVisibilityState.Unknown;
     public ProximityVisibilityState CurrentVisibilityState = ProximityVisibilityState.Unknown;
 
-    /// <summary>Whether it has come within reach of a listener, or gone; both stay silent about what has not changed.</summary>
+    /// <summary>
+    /// True if the object has crossed this distance since the last measurement. Also true after the first measurement; listeners ignore it
+    /// if their state hasn't changed.
+    /// </summary>
     public readonly bool HasCrossed(float reach)
     {
         if (float.IsPositiveInfinity(PreviousSquaredDistance)) return true;

@@ -1,7 +1,7 @@
 using System.Runtime.InteropServices;
 using Quorvik.Core;
 
-/// <summary>Things that observers watch, and where they are. When one leaves, the last one takes its number.</summary>
+/// <summary>A list of tracked objects and their positions. If one is removed, the last one takes its index.</summary>
 sealed class ProximityObjects
 {
     const int Usual = 256;
@@ -16,7 +16,7 @@ sealed class ProximityObjects
 
     public bool Has(IProximityObject one) => m_numbers.ContainsKey(one);
 
-    /// <summary>False when it is there already.</summary>
+    /// <summary>Returns false if the object is already in the list.</summary>
     public bool TryAdd(IProximityObject one, Vector3 position)
     {
         if (!m_numbers.TryAdd(one, m_all.Count)) return false;
@@ -34,7 +34,7 @@ sealed class ProximityObjects
         return true;
     }
 
-    /// <summary>Reads anew where things are that move.</summary>
+    /// <summary>Updates the positions of moving objects.</summary>
     public void Follow()
     {
         var positions = CollectionsMarshal.AsSpan(m_positions);

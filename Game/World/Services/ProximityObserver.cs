@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 using Quorvik.Core;
 using Quorvik.Core.Logging;
 
-/// <summary>Somebody around whom things are near or far, and who may see them; and all who want to hear of it.</summary>
+/// <summary>Measures distance and visibility of objects from one position, and calls the listeners.</summary>
 sealed partial class ProximityObserver(
     int observerId, ProximityObserver.DistanceType distanceType, ProximityVisibilityTest allowedVisibilityTest,
     bool ignoreNearFarClipPlanes, uint occlusionTestLayerMask)
@@ -12,7 +12,7 @@ sealed partial class ProximityObserver(
     readonly List<Report<ProximityState>> m_proximityReports = [];
     readonly List<Report<ProximityVisibilityState>> m_visibilityReports = [];
 
-    /// <summary>Whether height counts.</summary>
+    /// <summary>Whether differences in height count.</summary>
     public enum DistanceType { Distance2D, Distance3D }
 
     public int ObserverId => observerId;
@@ -25,7 +25,7 @@ sealed partial class ProximityObserver(
     public void RemoveProximityListener(Delegate callback) => Remove(m_proximityListener, callback);
     public void RemoveVisibilityListener(Delegate callback) => Remove(m_visibilityListener, callback);
 
-    /// <summary>Notes all that has changed since the last time. Nobody is told yet, so nothing can change meanwhile.</summary>
+    /// <summary>Collects all changes since the last call. The listeners are called later, so that nothing changes meanwhile.</summary>
     public void Gather(ReadOnlySpan<ProximityObjects> kinds, List<IProximityObject> removed)
     {
         foreach (var listener in m_proximityListener)
@@ -40,14 +40,14 @@ sealed partial class ProximityObserver(
         foreach (var listener in m_visibilityListener) listener.IsActive = true;
     }
 
-    /// <summary>Whoever is told may add and remove listeners, things, and this observer.</summary>
+    /// <summary>Calls the listeners. They may add and remove listeners, objects, and even this observer.</summary>
     public void Tell(ProximityManager manager)
     {
         Tell(m_visibilityReports, manager);
         Tell(m_proximityReports, manager);
     }
 
-    /// <summary>Nobody hears anything more from it.</summary>
+    /// <summary>Discards all reports, so that no listener is called any more.</summary>
     public void Close()
     {
         m_visibilityReports.Clear();

@@ -1,7 +1,7 @@
 using Quorvik.Core;
 using Quorvik.Core.Logging;
 
-/// <summary>Knows the places where the player, wild horses and animals appear.</summary>
+/// <summary>Keeps lists of the places at which the player, wild horses and animals can appear.</summary>
 sealed class SpawnPointManager : SceneSingleton<SpawnPointManager>, ISingletonInitialiser
 {
     readonly List<PlayerSpawnPoint> m_playerSpawnPoints = [];
@@ -9,7 +9,7 @@ sealed class SpawnPointManager : SceneSingleton<SpawnPointManager>, ISingletonIn
     readonly List<HorseSpawnZone> m_horseSpawnPoints = [];
     readonly List<AnimalSpawnPoint> m_animalSpawnPoints = [];
 
-    /// <summary>Where the next ride begins; null when that is no more.</summary>
+    /// <summary>Where the next ride begins; null if that place no longer exists.</summary>
     public PlayerSpawnPoint? AssignedSpawnPoint { get => field ? field : null; private set; }
     public IReadOnlyList<FastTravelPoint> FastTravelPoints => m_fastTravelPoints;
     public IReadOnlyList<HorseSpawnZone> HorseSpawnPoints => m_horseSpawnPoints;
@@ -39,12 +39,12 @@ sealed class SpawnPointManager : SceneSingleton<SpawnPointManager>, ISingletonIn
     public PlayerSpawnPoint? GetPlayerSpawnPoint() =>
         HasAny(m_playerSpawnPoints, "Player Spawn") ? AssignedSpawnPoint ?? m_playerSpawnPoints[0] : null;
 
-    /// <summary>Null when no location is open.</summary>
+    /// <summary>Returns null if no region is unlocked.</summary>
     public PlayerSpawnPoint? GetNearestUnlockedPlayerSpawnPoint(Vector3 position) =>
         HasAny(m_playerSpawnPoints, "Player Spawn")
             ? Nearest(m_playerSpawnPoints, position, static point => (point.WorldPosition, point.ZoneId)) : null;
 
-    /// <summary>Null when all open ones are ruled out.</summary>
+    /// <summary>Returns null if all unlocked zones are excluded.</summary>
     public HorseSpawnZone? GetNearestUnlockedHorseSpawnZone(Vector3 position, IReadOnlyCollection<HorseSpawnZone>? blackList = null) =>
         HasAny(m_horseSpawnPoints, "Horse Spawn")
             ? Nearest(m_horseSpawnPoints, position, static zone => (zone.Transform.Position, zone.ZoneId), blackList) : null;

@@ -1,4 +1,4 @@
-/// <summary>Swings open as soon as it is there. What is solid of it swings along.</summary>
+/// <summary>A gate that swings open when it is activated, together with its colliders.</summary>
 sealed class AnimatedOpenGate : Component
 {
     Quaternion m_defaultRotation = Quaternion.Identity;
@@ -6,7 +6,7 @@ sealed class AnimatedOpenGate : Component
 
     public float Duration { get; init; } = 1;
     public Ease EaseMode { get; init; } = Ease.InOutQuad;
-    /// <summary>Degrees.</summary>
+    /// <summary>In degrees.</summary>
     public Vector3 OpenRotation { get; init; }
 
     protected override void OnEnable()

@@ -1,18 +1,18 @@
-/// <summary>What shuts trails: a gate with a sign where a location is closed, and the rockfall before the ashgrove.</summary>
+/// <summary>Builds what blocks trails: gates with a sign in front of locked regions, and the rockfall.</summary>
 static class Barrier
 {
-    /// <summary>The hollow behind the rockfall is no location of its own.</summary>
+    /// <summary>The hollow behind the rockfall, which isn't a region.</summary>
     public const string Rockfall = "the_ashgrove";
-    /// <summary>The story takes it away.</summary>
+    /// <summary>The point of interest of the rockfall; the story removes it.</summary>
     public const string RockfallPoint = "rockfall";
 
-    /// <summary>Degrees by which a gate swings open.</summary>
+    /// <summary>The rotation of an open gate in degrees.</summary>
     public const float OpenAngle = -115;
 
-    /// <summary>From the middle of a gate.</summary>
+    /// <summary>Position relative to the centre of the gate.</summary>
     public static readonly Vector3 Hinge = new(-1.8f, 0, 0);
 
-    /// <summary>Gates swing open once the locations on both sides are unlocked.</summary>
+    /// <summary>Builds all gates. They open when the regions on both sides are unlocked.</summary>
     public static IEnumerable<SceneObject> All(ValleyMap map)
     {
         foreach (var border in map.Closures.GroupBy(closure => closure.Position))
@@ -30,7 +30,7 @@ static class Barrier
         }
     }
 
-    /// <summary>Nothing can be done there but wait for the story.</summary>
+    /// <summary>Builds the rockfall. The player can do nothing there.</summary>
     static SceneObject Fallen(Vector3 position, Quaternion turn)
     {
         var use = new SceneObject("Interaction", active: false);
@@ -49,7 +49,7 @@ static class Barrier
         return gate;
     }
 
-    /// <summary>For who comes from the other side.</summary>
+    /// <summary>Builds a closed gate that is visible until the region on its other side is unlocked.</summary>
     static SceneObject Shut(ZoneId location, float turn)
     {
         var gate = Closed();

@@ -1,19 +1,19 @@
 /// <summary>
-/// River, lake and the trough of the ranch. From the second mission on they are low, until the spring runs again: two points of interest
-/// that the story switches at the same steps.
+/// The water of the river, lake and trough. It is low from the second mission until the spring flows again; the story switches between two
+/// points of interest for that.
 /// </summary>
 static class DaleWater
 {
     public const string Full = "full_water", Low = "low_water";
 
-    /// <summary>Metres from the place of the trough to its middle, its heading, and how high the water stands in it.</summary>
+    /// <summary>The rotation of the trough in degrees, and the height of the full and the low water in metres.</summary>
     const float Heading = 158, FullTrough = 0.44f, LowTrough = 0.24f;
     static readonly Vector3 s_trough = new(0.2f, 0, 0.6f);
 
     public static IEnumerable<SceneObject> Build(ValleyMap map)
     {
         var lake = new SceneObject("Lake") { Surface("Lake") };
-        // Scenes without a story have the usual water.
+        // Scenes without a story always have the normal water level.
         return [lake, State(map, isLow: false), State(map, isLow: true, active: PointOfInterestManager.Exists)];
     }
 

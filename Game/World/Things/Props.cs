@@ -1,36 +1,36 @@
 using System.Text.Json;
 using Quorvik.Graphics;
 
-/// <summary>Everything that can stand in the valley, ready to be put anywhere: `Props.Of("Barrel").Spawn(place, turn)`.</summary>
+/// <summary>Builds all objects that can be in the valley: `Props.Of("Barrel").Spawn(place, turn)`.</summary>
 static class Props
 {
-    /// <summary>Large: whoever builds things has it unpacked before.</summary>
+    /// <summary>This texture is large, so it should be loaded before anything is built.</summary>
     public const string LeafPicture = "Valley/Leaves";
-    /// <summary>Of a picture's height that one metre fills at one metre's distance, with the usual lens.</summary>
+    /// <summary>The share of the screen's height that one metre fills at a distance of one metre, with the default field of view.</summary>
     const float Lens = 0.96f;
 
     static readonly JsonSerializerOptions s_json = new() { IncludeFields = true };
     static Material? s_leaves, s_common, s_birch, s_built;
     static Task<ThingKind[]>? s_kinds;
 
-    /// <summary>All that the valley knows.</summary>
+    /// <summary>All kinds of objects.</summary>
     public static ThingKind[] Kinds => Load().Result;
 
-    /// <summary>Reads the kinds beside the game.</summary>
+    /// <summary>Loads the kinds in the background.</summary>
     public static Task<ThingKind[]> Load() => s_kinds ??= Begin(Bundle.Get<string>("Valley/Kinds"));
     static Task<ThingKind[]> Begin(string text) => 
         Beside.Ahead(() => JsonSerializer.Deserialize<ThingKind[]>(text, s_json)!);
 
     public static ThingKind Kind(string name) =>
-        Array.Find(Kinds, kind => kind.Name == name) ?? throw new KeyNotFoundException($"The valley knows no \"{name}\".");
+        Array.Find(Kinds, kind => kind.Name == name) ?? throw new KeyNotFoundException($"The valley has no object \"{name}\".");
 
-    /// <summary>What one of the templates below shows.</summary>
+    /// <summary>Returns the kind of object that a template builds.</summary>
     public static ThingKind KindOf(Prefab template) => Kind(template.Name[(template.Name.IndexOf('/') + 1)..]);
 
-    /// <summary>Solid and visible, with all that belongs to it.</summary>
+    /// <summary>Returns the template of a complete object with its meshes and colliders.</summary>
     public static Prefab Of(string name) => Prefab.Of(Build, name);
 
-    /// <summary>The same for building methods: one copy that has not entered a scene yet.</summary>
+    /// <summary>Builds a single object that isn't in a scene yet.</summary>
     [Prefab("Thing")]
     public static SceneObject Build(string name)
     {
@@ -40,7 +40,7 @@ static class Props
         return thing;
     }
 
-    /// <summary>All levels of detail of one thing, without anything solid.</summary>
+    /// <summary>Builds only the meshes, with all levels of detail.</summary>
     [Prefab("Picture")]
     public static SceneObject Visible(string name)
     {
@@ -60,7 +60,7 @@ static class Props
         return thing;
     }
 
-    /// <summary>What is solid of a thing, without a picture.</summary>
+    /// <summary>Builds only the colliders.</summary>
     [Prefab("Solid")]
     public static SceneObject Solid(string name)
     {
@@ -84,7 +84,7 @@ static class Props
         return thing;
     }
 
-    /// <summary>Of the finest grade, for close groups that come and go with the view.</summary>
+    /// <summary>Builds a small object that is hidden beyond a certain distance.</summary>
     [Prefab("Prop")]
     public static SceneObject Small(string name)
     {
@@ -95,7 +95,7 @@ static class Props
         return thing;
     }
 
-    /// <summary>How thousands of a kind are drawn: at most as far as the profile says, and with its own shadows and far card.</summary>
+    /// <summary>Returns how large numbers of this kind are drawn: the distance is limited by the profile and by the kind.</summary>
     public static InstanceProfile ProfileOf(Prefab template, InstanceProfile profile)
     {
         var kind = KindOf(template);
@@ -104,7 +104,7 @@ static class Props
         return profile with { Distance = far, Fade = fade, Shadows = kind.Shadows, FarCard = kind.HasFarCard };
     }
 
-    /// <summary>Reads what a template is made of beside the game.</summary>
+    /// <summary>Loads the meshes of a template in the background.</summary>
     public static async Task LoadMeshes(Prefab template)
     {
         var kind = KindOf(template);

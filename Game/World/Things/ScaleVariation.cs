@@ -1,4 +1,4 @@
-/// <summary>Gives a thing another size each time, so that many of its kind look less alike.</summary>
+/// <summary>Gives an object a random size, so that several of the same kind look different.</summary>
 sealed class ScaleVariation(SceneObject? targetObject = null) : Component
 {
     public MinMax Range { get; init; } = new(0.5f, 1.5f);

@@ -1,4 +1,4 @@
-/// <summary>One tree; its rotation is in radians.</summary>
+/// <summary>A tree. The rotation is in radians.</summary>
 readonly record struct SerializableTreeInstance(Vector3 Position, float WidthScale, float HeightScale, float Rotation)
 {
     public Matrix4x4 Matrix => Matrix4x4.CreateScale(WidthScale, HeightScale, WidthScale) * Matrix4x4.CreateRotationY(Rotation)
@@ -8,6 +8,6 @@ readonly record struct SerializableTreeInstance(Vector3 Position, float WidthSca
 /// <summary>All trees of one kind.</summary>
 sealed record TreeInstanceSetup(Prefab Prefab, SerializableTreeInstance[] Instances)
 {
-    /// <summary>"Visible/Oak" is an oak.</summary>
+    /// <summary>The last part of the template's name: "Oak" for "Visible/Oak".</summary>
     public string Name => Prefab.Name[(Prefab.Name.LastIndexOf('/') + 1)..];
 }

@@ -1,2 +1,2 @@
-/// <summary>What of a thing is solid.</summary>
+/// <summary>The shapes of colliders.</summary>
 enum SolidKind { Post, Box, Jump, Hull }

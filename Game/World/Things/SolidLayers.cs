@@ -1,9 +1,10 @@
 /// <summary>
-/// What stands in the way. Land, rocks and houses also hide what is behind them; stems, posts and the rim of deep water don't.
+/// The physics layers of obstacles. Terrain, rocks and houses also hide what is behind them; trunks, posts and the edge of deep water
+/// don't.
 /// </summary>
 static class SolidLayers
 {
-    /// <summary>Solid, but one sees past it.</summary>
+    /// <summary>For obstacles that don't block the view.</summary>
     public const string Slim = "Slim";
 
     public static readonly uint Walls = Layers.Mask("Default", Slim);

@@ -1,14 +1,14 @@
-/// <summary>Turns and floats, as what can be collected does; no two of them alike.</summary>
+/// <summary>Rotates an object and lets it float up and down, each with a different phase.</summary>
 sealed class SpinBobber : Component
 {
     Vector3 m_startPosition;
     float m_randomTimeOffset;
 
-    /// <summary>Degrees a second.</summary>
+    /// <summary>In degrees per second.</summary>
     public float SpinRate { get; init; } = 90;
-    /// <summary>Times a second.</summary>
+    /// <summary>Number of movements per second.</summary>
     public float Frequency { get; init; } = 0.5f;
-    /// <summary>Between its lowest and its highest place.</summary>
+    /// <summary>Distance between the highest and lowest position.</summary>
     public float Height { get; init; } = 0.5f;
 
     protected override void OnCreate()

@@ -1,7 +1,7 @@
 using Quorvik.Core;
 using Quorvik.QualitySettings;
 
-/// <summary>The lower the quality, the coarser the ground may become.</summary>
+/// <summary>Limits the level of detail of the terrain depending on the graphics quality.</summary>
 sealed class TerrainLODLimitHandler : SceneSingleton<TerrainLODLimitHandler>
 {
     public required Terrain[] Terrains { get; init; }

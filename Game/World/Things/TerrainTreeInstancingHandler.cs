@@ -1,4 +1,4 @@
-/// <summary>Shows all trees of the valley; far ones are painted cards, so every hill keeps its wood.</summary>
+/// <summary>Draws all trees of the valley. Distant trees are flat pictures, so that they are visible on all hills.</summary>
 sealed class TerrainTreeInstancingHandler : Component
 {
     readonly List<InstanceSet> m_renderers = [];
@@ -7,10 +7,10 @@ sealed class TerrainTreeInstancingHandler : Component
     public required InstanceProfile Profile { get; init; }
     public required TreeInstanceSetup[] TreeInstanceSetups { get; init; }
 
-    /// <summary>Those of a kind that stand now.</summary>
+    /// <summary>Returns the current trees of a kind.</summary>
     public SerializableTreeInstance[] Trees(int kind) => m_changed.GetValueOrDefault(kind, TreeInstanceSetups[kind].Instances);
 
-    /// <summary>How many there are of each kind.</summary>
+    /// <summary>Returns the number of trees of each kind.</summary>
     public Dictionary<string, int> Counts()
     {
         var counts = new Dictionary<string, int>();
@@ -18,7 +18,7 @@ sealed class TerrainTreeInstancingHandler : Component
         return counts;
     }
 
-    /// <summary>Others than the valley was planted with; for developers.</summary>
+    /// <summary>For developer tools: replaces the trees of a kind.</summary>
     public void Plant(int kind, SerializableTreeInstance[] trees)
     {
         m_changed[kind] = trees;

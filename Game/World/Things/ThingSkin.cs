@@ -1,2 +1,2 @@
-/// <summary>Which pattern the solid parts of a thing wear.</summary>
+/// <summary>The texture for the solid parts of an object.</summary>
 enum ThingSkin { Common, Birch, Built }

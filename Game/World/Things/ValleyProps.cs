@@ -1,14 +1,14 @@
 using Quorvik.Graphics;
 
-/// <summary>What lies and grows about in front of houses, of which only the nearest is ever seen.</summary>
+/// <summary>Builds the small objects around houses, of which only the nearest are drawn.</summary>
 static class ValleyProps
 {
-    /// <summary>Two groups: what one sees from the saddle, and what one sees across a yard.</summary>
+    /// <summary>The groups and their distances: small things on the ground, and larger ones in garden beds.</summary>
     static readonly StaticPropCullingGroupDatabase.CullingGroupData[] s_groups = [new("On the ground", 25), new("In the beds", 90)];
 
     public static string NameOf(string location, string thing) => $"Valley/Props/{location}/{thing}";
 
-    /// <summary>The first that is seen from as far as the thing.</summary>
+    /// <summary>Returns the first group whose distance is sufficient for the object.</summary>
     public static int GroupOf(ThingKind kind) => Array.FindIndex(s_groups, group => kind.Reaches[^1] <= group.CullDistance);
 
     public static SceneObject Build(Camera eye) => new("Props")

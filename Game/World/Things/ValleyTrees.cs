@@ -1,4 +1,4 @@
-/// <summary>The trees of the valley, as they were baked.</summary>
+/// <summary>Builds the trees from the baked data.</summary>
 static class ValleyTrees
 {
     public static string NameOf(string kind) => $"Valley/Trees/{kind}";

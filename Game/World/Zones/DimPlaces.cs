@@ -1,12 +1,12 @@
-/// <summary>Where it is so dark that the rider's eyes open wider.</summary>
+/// <summary>Volumes with a brighter exposure for dark places.</summary>
 static class DimPlaces
 {
-    /// <summary>Metres over which they get used to it.</summary>
+    /// <summary>Metres over which the exposure changes.</summary>
     const float Fades = 16;
-    /// <summary>A little more than the light of a location has.</summary>
+    /// <summary>Higher than the priority of a region's volume.</summary>
     const float Priority = 1;
 
-    /// <summary>The wood of the Oak Path: a hill and broad crowns keep the sun out.</summary>
+    /// <summary>The wood at the Oak Path, which is in the shadow of a hill and of wide trees.</summary>
     static readonly Bounds s_oaks = new(new(190, 40, -344), new(238, 90, -306));
 
     public static SceneObject Build() => new("Dim places")

@@ -1,4 +1,4 @@
-/// <summary>A place on the map that the player can go to at once, after having been there.</summary>
+/// <summary>A place to which the player can travel from the map after having visited it.</summary>
 sealed class FastTravelPoint : PlayerSpawnPoint
 {
     const string UnlockHeaderKey = "fast_travel.unlock_header";
@@ -7,13 +7,13 @@ sealed class FastTravelPoint : PlayerSpawnPoint
     bool m_isReachable, m_waitsForVisit;
 
     public required string ID { get; init; }
-    /// <summary>The text that names the place on the map.</summary>
+    /// <summary>The key of its name on the map.</summary>
     public string LocationKey => $"location.{ID}";
-    /// <summary>What has to be visited; without it the player knows the place as soon as its location is open.</summary>
+    /// <summary>The point of interest that must be visited; null if the place is available as soon as its region is unlocked.</summary>
     public PointOfInterest? PointOfInterest { get; init; }
     public override MapIndicatorType IndicatorType => MapIndicatorType.FastTravel;
 
-    /// <summary>For the map: a running ride goes on there, the next one begins there.</summary>
+    /// <summary>Travels here from the map: the current ride continues here, or the next one begins here.</summary>
     public void GotoFastTravelPoint()
     {
         var notes = HxAnalytics.Gameplay.End;
@@ -41,13 +41,13 @@ sealed class FastTravelPoint : PlayerSpawnPoint
 
     protected override void CheckLocation()
     {
-        // The valley stands before the saved game is read.
+        // The saved game is loaded after the valley.
         if (!UnlocksManager.Instance.IsInitialised) return;
         if (UnlocksManager.Instance.IsFastTravelUnlocked(ID)) BeReachable();
         else base.CheckLocation();
     }
 
-    /// <summary>Whoever learns to ride has enough to look at.</summary>
+    /// <summary>Waits until the tutorial is completed before the place is shown.</summary>
     protected override void OnUnlocked()
     {
         var tutorials = HxTutorialManager.Instance;

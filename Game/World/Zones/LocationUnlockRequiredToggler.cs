@@ -1,8 +1,8 @@
-/// <summary>Shows something only when a location is unlocked, or only as long as it is not: gates, for one.</summary>
+/// <summary>Shows an object depending on whether a region is unlocked, for example a gate.</summary>
 sealed class LocationUnlockRequiredToggler(SceneObject objectToToggle) : Component
 {
     public required ZoneId ZoneId { get; init; }
-    /// <summary>How the object is when the location is unlocked.</summary>
+    /// <summary>Whether the object is active when the region is unlocked.</summary>
     public bool UnlockedTargetState { get; init; } = true;
 
     protected override void OnStart()

@@ -1,7 +1,7 @@
-/// <summary>All locations of a map with their parts.</summary>
+/// <summary>All regions of a map with their parts.</summary>
 sealed class MapZones(ValleyMap map)
 {
-    /// <summary>An array: it is walked in every frame.</summary>
+    /// <summary>An array, as it is searched in every frame.</summary>
     public ParentZone[] Zones { get; } = [.. map.Locations.Select(Describe)];
 
     static ParentZone Describe(Location location) =>

@@ -1,8 +1,8 @@
-/// <summary>A part of the dale by its name; the number of a location is one bit, so that several can be named at once.</summary>
+/// <summary>Base class of a named part of the valley. The ID of a region is a single bit, so that masks can contain several.</summary>
 abstract record Zone(string Name, ushort ZoneID);
 
-/// <summary>A location.</summary>
+/// <summary>A region.</summary>
 sealed record ParentZone(string Name, ushort ZoneID, IReadOnlyList<SubZone> SubZones) : Zone(Name, ZoneID);
 
-/// <summary>A part of a location, numbered from 1.</summary>
+/// <summary>A part of a region, numbered from 1.</summary>
 sealed record SubZone(string Name, ushort ZoneID) : Zone(Name, ZoneID);

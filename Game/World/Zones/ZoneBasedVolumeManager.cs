@@ -1,12 +1,12 @@
-/// <summary>Gives the world the look and the sounds of the location that the camera is in; towards its border the look fades.</summary>
+/// <summary>Applies the looks and sounds of the region in which the camera is. The looks fade out towards its border.</summary>
 sealed class ZoneBasedVolumeManager : Component
 {
     ZoneId m_activeZoneId;
     Volume? m_volume;
 
-    /// <summary>The value that ambience events listen to.</summary>
+    /// <summary>The audio parameter that selects the ambient sounds.</summary>
     public string BiomeParameterName { get; init; } = "Biomes";
-    /// <summary>For zones without a sound of their own.</summary>
+    /// <summary>The value for zones without sounds of their own.</summary>
     public string DefaultBiomeLabel { get; init; } = "Default";
     public ZoneVolumeProfile[] ZoneVolumeProfiles { get; init; } = [];
 
@@ -31,7 +31,7 @@ sealed class ZoneBasedVolumeManager : Component
         Enter(zone.ZoneId);
     }
 
-    /// <summary>Apart from what happens in every frame: looking for the profile costs memory.</summary>
+    /// <summary>Called only when the zone changes, as searching for the profile allocates memory.</summary>
     void Enter(ZoneId zone)
     {
         m_activeZoneId = zone;

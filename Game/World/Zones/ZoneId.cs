@@ -1,4 +1,4 @@
-/// <summary>A location, as one bit, and a part of it.</summary>
+/// <summary>A region as a bit mask, and a part of it.</summary>
 readonly record struct ZoneId(uint ZoneMask)
 {
     const int PARENT_ZONE_BITS = 16;

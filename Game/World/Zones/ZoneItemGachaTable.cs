@@ -1,14 +1,14 @@
 using Quorvik.Core;
 
-/// <summary>What can be picked up in one location; what weighs more comes more often.</summary>
+/// <summary>The items that can be found in a region, with their weights.</summary>
 sealed class ZoneItemGachaTable(IEnumerable<ItemPickupGacha> rows)
 {
     readonly ItemPickupGacha[] m_items = [.. rows.Where(row => row.Weight > 0)];
 
-    /// <summary>What may lie on the way.</summary>
+    /// <summary>The items that can appear as pickups.</summary>
     public IEnumerable<string> SpawnableItemIDs => m_items.Where(static row => row.CanSpawn).Select(static row => row.ItemID);
 
-    /// <summary>How likely this is what lies on the way, from 0 to 1.</summary>
+    /// <summary>Returns the probability (0 to 1) that a pickup is this item.</summary>
     public float GetSpawnChance(string itemID)
     {
         float weight = 0, sum = 0;
@@ -21,10 +21,10 @@ sealed class ZoneItemGachaTable(IEnumerable<ItemPickupGacha> rows)
         return sum > 0 ? weight / sum : 0;
     }
 
-    /// <summary>Null when there is nothing.</summary>
+    /// <summary>Returns null if there are no items.</summary>
     public string? GetRandomItem() => Pick(static _ => true);
 
-    /// <summary>Only of what may lie on the way.</summary>
+    /// <summary>Returns a random item of those that can appear as pickups.</summary>
     public string? GetRandomSpawnableItem() => Pick(static row => row.CanSpawn);
 
     string? Pick(Func<ItemPickupGacha, bool> counts)
@@ -35,7 +35,7 @@ sealed class ZoneItemGachaTable(IEnumerable<ItemPickupGacha> rows)
         {
             if (!counts(row)) continue;
             sum += row.Weight;
-            // Each one takes the place of all before it as often as its share in the sum so far.
+            // Weighted random choice in a single pass: each item replaces the former choice with the probability weight / sum so far.
             if (Chance.Random.NextSingle() * sum < row.Weight) picked = row.ItemID;
         }
         return picked;

@@ -1,10 +1,12 @@
 using Quorvik.Core;
 
-/// <summary>Tells which zone a place belongs to, which locations are open, and what lies about in them.</summary>
+/// <summary>Tells to which zone a position belongs, which regions are unlocked, and what can be found in them.</summary>
 [Order(-100)]
 sealed class ZoneManager : SceneSingleton<ZoneManager>
 {
-    /// <summary>Where the baked meshes lie; the first also knows the parts of locations, and fades at their borders.</summary>
+    /// <summary>
+    /// The asset names of the baked meshes. The first one also contains the parts of regions, and fades out at their borders.
+    /// </summary>
     public const string SpecificZones = "Valley/SpecificZones", DefaultZones = "Valley/DefaultZones";
 
     const float LeastWeight = 0.5f;
@@ -12,22 +14,22 @@ sealed class ZoneManager : SceneSingleton<ZoneManager>
     ZoneMesh m_specificZones = null!, m_defaultZones = null!;
     Dictionary<uint, ZoneItemGachaTable>? m_zoneItemGachaTables;
 
-    /// <summary>The zone of a place, and how much its looks count there, from 0 to 1.</summary>
+    /// <summary>The zone at a position, and the weight of its looks from 0 to 1.</summary>
     public readonly record struct BakedPointData(ZoneId ZoneId, float VolumeWeight);
 
-    /// <summary>The locations that the player has unlocked are known anew.</summary>
+    /// <summary>Raised when the list of unlocked regions was loaded or has changed.</summary>
     public event Action? OnUnlockedLocationsRefreshed;
 
     public MapZones ZonesCollection { get; } = new(ValleyMap.Current);
     public int TotalZones => ZonesCollection.Zones.Length;
-    /// <summary>For places that no zone covers.</summary>
+    /// <summary>Used for positions without a zone.</summary>
     public ZoneId DefaultZoneId { get; init; } = new(1);
 
-    /// <summary>By the mask of the location; the design tables must be there.</summary>
+    /// <summary>The key is the mask of the region. The design tables must be loaded.</summary>
     public IReadOnlyDictionary<uint, ZoneItemGachaTable> ZoneItemGachaTables =>
         m_zoneItemGachaTables ??= PopulateZoneItemGachaTables();
 
-    /// <summary>0 for a location that there is not.</summary>
+    /// <summary>Returns 0 if there is no such region.</summary>
     public uint GetLocationMask(string locationID)
     {
         foreach (var zone in ZonesCollection.Zones)
@@ -42,21 +44,21 @@ sealed class ZoneManager : SceneSingleton<ZoneManager>
         return null;
     }
 
-    /// <summary>Height does not count.</summary>
+    /// <summary>The height of the position is ignored.</summary>
     public ZoneId GetZoneIdAtPosition(Vector3 position)
     {
         if (m_specificZones.TryFindContainingTriangle(position, out var data) && data.VolumeWeight >= LeastWeight) return data.ZoneId;
         return m_defaultZones.TryFindContainingTriangle(position, out data) ? data.ZoneId : DefaultZoneId;
     }
 
-    /// <summary>Also tells how far the zone's looks have faded.</summary>
+    /// <summary>Also returns the weight of the zone's looks.</summary>
     public BakedPointData GetZoneDataAtPosition(Vector3 position)
     {
         if (m_specificZones.TryFindContainingTriangle(position, out var data)) return data;
         return new(m_defaultZones.TryFindContainingTriangle(position, out data) ? data.ZoneId : DefaultZoneId, 0);
     }
 
-    /// <summary>Only those that the player has unlocked.</summary>
+    /// <summary>Returns the unlocked regions in random order.</summary>
     public List<ParentZone> GetZonesShuffled()
     {
         var zones = ZonesCollection.Zones.Where(zone => UnlocksManager.Instance.IsLocationUnlocked(zone.Name)).ToList();
@@ -64,7 +66,7 @@ sealed class ZoneManager : SceneSingleton<ZoneManager>
         return zones;
     }
 
-    /// <summary>Reads both meshes as they were baked last.</summary>
+    /// <summary>Loads the baked meshes again.</summary>
     public void RebuildBakedZoneMeshBVH()
     {
         m_specificZones = ZoneMesh.Load(SpecificZones);

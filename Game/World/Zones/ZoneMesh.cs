@@ -1,7 +1,7 @@
-/// <summary>Triangles over the map that tell what lies where; baked, since borders are no straight lines.</summary>
+/// <summary>A triangle mesh over the map that stores the zone of each position. It is baked, as the borders are irregular.</summary>
 sealed record ZoneMesh(Vector3[] Points, ZoneManager.BakedPointData[] Data, ushort[] Triangles, BvhMeshLookup.BvhNode[] BvhNodes)
 {
-    /// <summary>On a seam neither triangle has the point quite inside.</summary>
+    /// <summary>Tolerance for positions exactly between two triangles, which would otherwise be in neither.</summary>
     const float Seam = -1e-4f;
 
     public static ZoneMesh Load(string name) => new(
@@ -18,7 +18,7 @@ sealed record ZoneMesh(Vector3[] Points, ZoneManager.BakedPointData[] Data, usho
         into.Add($"{name}/Nodes", BvhNodes);
     }
 
-    /// <summary>A triangle belongs to the zone of its first corner; its weight runs from corner to corner.</summary>
+    /// <summary>Finds the triangle at a position. The zone is that of its first vertex; the weight is interpolated.</summary>
     public bool TryFindContainingTriangle(Vector3 query, out ZoneManager.BakedPointData data)
     {
         var found = new BvhMeshLookup(BvhNodes, Points, Triangles).FindNearestTriangleXZ(query);

@@ -1,4 +1,4 @@
-/// <summary>How a location looks and sounds.</summary>
-/// <param name="Profile">What its volume changes.</param>
-/// <param name="BiomeAmbience">The name by which sounds know it.</param>
+/// <summary>The looks and sounds of a region.</summary>
+/// <param name="Profile">The settings of its volume.</param>
+/// <param name="BiomeAmbience">Its value for the audio parameter.</param>
 sealed record ZoneVolumeProfile(ZoneId ZoneId, VolumeSettings[] Profile, string BiomeAmbience);

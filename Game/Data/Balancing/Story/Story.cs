@@ -4,7 +4,7 @@ enum ConversationCharacter { None, Player, Zephine, Calyra, Pimsy, Yolet, Dorin,
 enum ConversationAudioMoods { None, Neutral, Happy, Mystery, Conflict }
 enum OnboardingSlides { None, Scouting, WelcomeNote, Rehab, Corralling, Temperaments, Trading, FavouritePat }
 
-/// <summary>How somebody is seen while they speak. An empty text leaves that as it was.</summary>
+/// <summary>How a character looks during a conversation. Empty values keep the previous state.</summary>
 readonly record struct NPCPortraitSetup(ConversationCharacter Character, string Facing = "", string Pose = "", string Expression = "",
     string Eyes = "", string Hat = "")
 {
@@ -12,7 +12,7 @@ readonly record struct NPCPortraitSetup(ConversationCharacter Character, string 
     public const string HAT_ON = "On", HAT_OFF = "Off";
     public const string FACING_LEFT = "Left", FACING_RIGHT = "Right";
 
-    // What a row leaves out is read as null.
+    // Fields that are missing in the file are read as null.
     public string Facing { get => field ?? ""; init; } = Facing;
     public string Pose { get => field ?? ""; init; } = Pose;
     public string Expression { get => field ?? ""; init; } = Expression;
@@ -20,7 +20,7 @@ readonly record struct NPCPortraitSetup(ConversationCharacter Character, string 
     public string Hat { get => field ?? ""; init; } = Hat;
 }
 
-/// <summary>A mission; they follow one another in the order of the table.</summary>
+/// <summary>A story mission. Missions follow each other in the order of the table.</summary>
 sealed record StoryMission
 {
     public string Storyline { get; init; } = "";
@@ -31,7 +31,7 @@ sealed record StoryMission
     public string DescKey { get; init; } = "";
     public int MinPlayerLevel { get; init; } = 1;
     public string RewardID { get; init; } = "";
-    /// <summary>Who presents it.</summary>
+    /// <summary>The character who presents the mission.</summary>
     public NPCPortraitSetup CharacterSetup { get; init; }
 }
 
@@ -43,7 +43,7 @@ sealed class StoryMissionTable() : ABalancingDataTable<StoryMission>(row => row.
     public StoryMission? GetMission(string storyline, int chapterNum, int missionNum) =>
         First(row => row.Storyline == storyline && row.ChapterNum == chapterNum && row.MissionNum == missionNum);
 
-    /// <summary>Null when the story is at its end, or when there is no such mission.</summary>
+    /// <summary>Returns null at the end of the story, or when the current mission doesn't exist.</summary>
     public StoryMission? GetNextMission(string storyline, int currentChapterNum, int currentMissionNum)
     {
         var missions = GetStorylineMissions(storyline);
@@ -54,12 +54,12 @@ sealed class StoryMissionTable() : ABalancingDataTable<StoryMission>(row => row.
         return null;
     }
 
-    /// <summary>At exactly this level.</summary>
+    /// <summary>Only chapters that become available at exactly this level.</summary>
     public List<int> GetChaptersUnlockedForPlayerLevel(string storyline, int playerLevel) =>
         [.. Rows.Where(row => row.Storyline == storyline && row.MinPlayerLevel == playerLevel).Select(row => row.ChapterNum).Distinct()];
 }
 
-/// <summary>One thing that is said. The rows of a conversation share its id, in the order in which they are said.</summary>
+/// <summary>One line of a conversation. All lines of a conversation share its ID and are shown in the order of the table.</summary>
 sealed record Conversation
 {
     public const string OFFSCREEN_POSITION = "OffScreen";
@@ -68,17 +68,17 @@ sealed record Conversation
     public string Background2D { get; init; } = "";
     public string StringKey { get; init; } = "";
     public ConversationCharacter Speaker { get; init; }
-    /// <summary>In place of the speaker's name.</summary>
+    /// <summary>Shown instead of the speaker's name.</summary>
     public string SpeakerOverrideKey { get; init; } = "";
     public ConversationAudioMoods ConversationAudioMood { get; init; }
-    /// <summary>A picture beside the words; empty for none.</summary>
+    /// <summary>A picture that is shown beside the text; empty for none.</summary>
     public string ImageInsertID { get; init; } = "";
     public IReadOnlyList<string> PlayerResponseKeys { get; init; } = [];
     public IReadOnlyList<CharacterSetup> CharacterSetups { get; init; } = [];
-    /// <summary>What is explained afterwards.</summary>
+    /// <summary>The slides that are shown afterwards.</summary>
     public OnboardingSlides OnboardingSlides { get; init; }
 
-    /// <summary>Without a position, somebody stays where they are.</summary>
+    /// <summary>Without a position, the character stays where it is.</summary>
     public readonly record struct CharacterSetup(NPCPortraitSetup Setup, string Position = "")
     {
         public string Position { get => field ?? ""; init; } = Position;
@@ -103,7 +103,7 @@ enum MainHubActionType
     RateGame, PurchaseRecovery, DailyLoginCalendar, SubscriptionUpsell, RacePay, MorningLetter,
 }
 
-/// <summary>What comes first when the player is back and several things wait; what has no row comes last.</summary>
+/// <summary>The order of the things that wait for the player in the main hub. Those without a row come last.</summary>
 sealed record MainHubAction
 {
     public MainHubActionType Action { get; init; }

@@ -1,12 +1,12 @@
 using Quorvik.Core.KVS;
 
-/// <summary>The tasks of the day.</summary>
+/// <summary>The daily missions.</summary>
 sealed class DailyMissionsModel : ARecord
 {
     [Saved("m_dailyMissionsProgress")] public DailyMissionsProgress Progress { get; } = new();
     [Saved("Progress", IsView = true)] DailyMissionsProgress SameProgress => Progress;
 
-    /// <summary>Begins the tasks of another day.</summary>
+    /// <summary>Starts the missions for another day.</summary>
     public void SetupObjectiveSet(string objectiveSetID, long date)
     {
         (Progress.ObjectiveSetId, Progress.CurrentObjectiveSetDate) = (objectiveSetID, date);

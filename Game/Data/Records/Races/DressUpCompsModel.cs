@@ -1,16 +1,16 @@
 using Quorvik.Core.KVS;
 
-/// <summary>The competitions on offer, and the entries that wait for the jury.</summary>
+/// <summary>The current style shows, and the entries that wait for their results.</summary>
 sealed class DressUpCompsModel : ARecord
 {
     [Saved("m_submittedDressUpComps")] public RecordList<SubmittedDressUpComp> SubmittedComps { get; } = [];
     [Saved("m_availableDressUpComps")] public RecordList<AvailableDressUpComp> AvailableComps { get; } = [];
     [Saved("m_subOnlyDressUpComps")] public RecordList<AvailableDressUpComp> SubOnlyComps { get; } = [];
-    /// <summary>The first year for never.</summary>
+    /// <summary>The year 1 means never.</summary>
     [Saved] public DateTime LastRollOverDate { get; set => Set(ref field, value); }
     [Saved("m_lastSubRolloverDate")] public DateTime LastSubRollOverDate { get; set => Set(ref field, value); }
 
-    /// <summary>Null leaves an offer as it is.</summary>
+    /// <summary>Null keeps the current list.</summary>
     public void SetCurrentComps(IEnumerable<AvailableDressUpComp>? standardComps, IEnumerable<AvailableDressUpComp>? subscriberComps)
     {
         if (standardComps != null) AvailableComps.Replace(standardComps);
@@ -19,7 +19,7 @@ sealed class DressUpCompsModel : ARecord
 
     public void RemoveSubmittedComp(int submittedCompIndex) => SubmittedComps.RemoveAt(submittedCompIndex);
 
-    /// <summary>A competition for members can be entered once.</summary>
+    /// <summary>A competition for members can be entered only once.</summary>
     public void SubmitComp(SubmittedDressUpComp entry)
     {
         SubmittedComps.Add(entry);
@@ -30,11 +30,11 @@ sealed class DressUpCompsModel : ARecord
     {
         [Saved] public string CompID { get; init; } = "";
         [Saved] public bool HasBeenEntered { get; set => Set(ref field, value); }
-        /// <summary>What the avatar has to wear there.</summary>
+        /// <summary>Cosmetics that the avatar must wear in this competition.</summary>
         [Saved] public RecordMap<AvatarCosmeticSlot, string> AvatarOverrides { get; } = [];
     }
 
-    /// <summary>An entry as it was handed in, with all that it will bring.</summary>
+    /// <summary>An entry with everything that it will earn.</summary>
     public sealed class SubmittedDressUpComp : ARecord
     {
         public const int NoChallenge = -1;
@@ -56,7 +56,7 @@ sealed class DressUpCompsModel : ARecord
         [Saved] public int BondXPReward { get; init; }
         [Saved] public RecordMap<string, int> ItemRewards { get; } = [];
         [Saved] public RecordMap<string, int> BonusItemRewards { get; } = [];
-        /// <summary>The stars that a challenger asked for.</summary>
+        /// <summary>The number of stars in the challenge that this entry answers.</summary>
         [Saved] public int ChallengeStarTarget { get; set => Set(ref field, value); } = NoChallenge;
         /// <summary>What grows where the challenger waited, and was promised with the rest.</summary>
         [Saved] public RecordMap<string, int> ChallengeItemRewards { get; } = [];
@@ -67,7 +67,7 @@ sealed class DressUpCompsModel : ARecord
         [Saved] public bool IsSubscriberEvent { get; init; }
         [Saved] public string DressUpUID { get; init; } = Guid.NewGuid().ToString();
 
-        /// <summary>Rounded up.</summary>
+        /// <summary>The result is rounded up.</summary>
         public void MultiplySCEarned(float multiplier) => SCReward = (int)MathF.Ceiling(SCReward * multiplier);
 
         public void AddItemReward(string itemID, int quantity, bool isBonus)

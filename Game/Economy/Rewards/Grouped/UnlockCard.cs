@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>What the cards of features, chapters and places have in common: a picture, and words in the same hand.</summary>
+/// <summary>The common layout for cards of features, chapters and places: a picture with text.</summary>
 static class UnlockCard
 {
     const float PictureSize = 112;

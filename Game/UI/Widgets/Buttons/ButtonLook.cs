@@ -2,18 +2,20 @@ using Quorvik.UI;
 
 using static Quorvik.UI.SelectionState;
 
-/// <summary>What the game's buttons and toggles are made of.</summary>
+/// <summary>The looks of buttons and toggles.</summary>
 static class ButtonLook
 {
-    /// <summary>The types of buttons; there is one main button on a screen, the thing most players want next.</summary>
+    /// <summary>The button types. A screen has at most one main button: what most players want to do next.</summary>
     public const int Plain = 0, Main = 1, Quiet = 2, Card = 3, Tab = 4, Row = 9;
-    /// <summary>What members have for nothing.</summary>
+    /// <summary>For things that members get for free.</summary>
     public const int Member = 5;
-    /// <summary>The main button of a screen that is mostly a view.</summary>
+    /// <summary>The main button of a screen that mostly shows the 3D world.</summary>
     public const int Large = 6;
-    /// <summary>Over a view: a dark plate, and the same as round as a counter, which is only seen when it is pointed at.</summary>
+    /// <summary>
+    /// For buttons in front of the 3D world: a dark plate, and a round counter that looks like a button only when it is pointed at.
+    /// </summary>
     public const int Plate = 7, Chip = 8;
-    /// <summary>What the player may say, in letters nearly as large as what is said to her.</summary>
+    /// <summary>An answer in a conversation, with text nearly as large as the question.</summary>
     public const int Answer = 10;
     const int Leather = 1 << Main | 1 << Large, Dark = 1 << Plate | 1 << Chip;
 
@@ -31,10 +33,10 @@ static class ButtonLook
         Prefab.Of(MainLabel), Prefab.Of(LargeLabel),
         Prefab.Of(Cost), Prefab.Of(Price), Prefab.Of(Badge), Prefab.Of(Purchase));
 
-    /// <summary>A switch that slides from side to side.</summary>
+    /// <summary>A switch that slides from one side to the other.</summary>
     public static SuperButtonConfig Switch { get; } = new(Prefab.Of(SwitchTrack));
 
-    /// <summary>An icon in the ink of a type of button.</summary>
+    /// <summary>Returns an icon in the colour for this button type.</summary>
     public static Sprite Icon(string name, int type) => type is Main or Large or Plate or Chip ? Skin.CreamIcon(name) : Skin.Icon(name);
 
     static Box PlainFace() => Face(1 << Plain | 1 << Answer, "secondary");
@@ -42,7 +44,7 @@ static class ButtonLook
     internal static Box CardFace() => Face(1 << Card, "card");
     static Box PlateFace() => Face(1 << Plate, "plate");
 
-    /// <summary>Leather is stitched.</summary>
+    /// <summary>The leather of the main button has a seam.</summary>
     static Box MainFace()
     {
         var face = Face(Leather, "primary");
@@ -50,11 +52,11 @@ static class ButtonLook
         return face;
     }
 
-    /// <summary>Only there while they are pointed at.</summary>
+    /// <summary>Visible only while it is pointed at.</summary>
     static Box QuietFace() => Unseen(Quiet, "quiet");
     static Box RowFace() => Unseen(Row, "row");
 
-    /// <summary>Lies over figures that must stay readable, so only a line is seen.</summary>
+    /// <summary>Drawn above numbers that must stay readable, so only an outline is visible.</summary>
     static Box ChipFace() => new("Face")
     {
         new SuperButtonVisual { ButtonTypeMask = 1 << Chip },
@@ -64,7 +66,7 @@ static class ButtonLook
         Ring("chip", "focus", Selected),
     };
 
-    /// <summary>The open one runs into the sheet below.</summary>
+    /// <summary>An open tab has no border at the bottom, so that it joins the page below.</summary>
     static Box TabFace() => new("Face")
     {
         new SuperButtonVisual { ButtonTypeMask = 1 << Tab },
@@ -97,7 +99,7 @@ static class ButtonLook
         Ring(surface, "focus", Selected),
     };
 
-    /// <summary>Around a surface while it is in a state.</summary>
+    /// <summary>Builds an outline that is visible only in this state.</summary>
     static Box Ring(string surface, string kind, SelectionState state) => new("Ring")
     {
         new Box("Line") { Skin.Ring(surface, kind) }.As(out var line),
@@ -125,7 +127,7 @@ static class ButtonLook
     static Box Cost() => Words(-1, Ui.Label(""), text => new SuperButtonCostTextHandler(text));
     static Box Price() => Words(-1, Ui.Label(""), text => new SuperButtonRealCostTextHandler(text));
 
-    /// <summary>Stands over the corner, whatever else is on the button.</summary>
+    /// <summary>Builds a badge at the corner, above everything else on the button.</summary>
     static Box Badge()
     {
         var badge = BadgeUI.Build(out var look);
@@ -135,7 +137,7 @@ static class ButtonLook
         };
     }
 
-    /// <summary>Over the other corner: a payment is on its way, or something waits to be collected.</summary>
+    /// <summary>Builds the icons at the other corner: a payment is pending, or something can be collected.</summary>
     static Box Purchase()
     {
         Box paying = Sign("clock", "brassDark"), waiting = Sign("gift", "good");
@@ -151,7 +153,7 @@ static class ButtonLook
         Skin.Surface("badge", colour), new Box("Icon", Pin.Fill(6)) { Skin.Picture(Skin.LineIcon(icon), Palette.Cream) },
     };
 
-    /// <param name="locked">Pale, while the button is locked; ink if left out.</param>
+    /// <param name="locked">The colour while the button is locked; the default is that of ink.</param>
     static Box Words(int types, Box words, Func<ASmartText, Component> handler, Colour? locked = null)
     {
         var label = words.Get<ASmartText>()!;

@@ -1,11 +1,11 @@
 using Quorvik.UI;
 
-/// <summary>Lays the look of a surface that is pointed at or pressed over its usual one, and makes it pale when it is locked.</summary>
+/// <summary>Overlays the highlighted or pressed look of a surface, and makes it paler while the button is locked.</summary>
 sealed class ButtonStateShade(string surface, Image? face, Image shade) : SuperButtonVisualHandler
 {
     readonly Sprite? m_hover = Skin.SurfaceSprite(surface, face == null ? "" : "hover"), m_pressed = Skin.SurfaceSprite(surface, "pressed");
 
-    /// <summary>Cream words need something dark behind them.</summary>
+    /// <summary>Less transparent for a plate, as its cream text needs a dark background.</summary>
     float Locked => surface == "plate" ? 0.75f : 0.45f;
 
     public override void OnSelectionStateChanged(SelectionState state, int buttonType, bool immediate)

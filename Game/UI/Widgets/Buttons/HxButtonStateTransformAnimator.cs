@@ -1,7 +1,9 @@
 using System.Collections;
 using Quorvik.UI;
 
-/// <summary>Moves, scales or turns its object with the state of the button: all entries that share a flag with the state count.</summary>
+/// <summary>
+/// Moves, scales or rotates its object depending on the button's state. All entries that share a flag with the state are applied.
+/// </summary>
 sealed class HxButtonStateTransformAnimator : SuperButtonVisualHandler, IEnumerable
 {
     readonly List<(SelectionState State, AnimStateBase[] Animations)> m_animStates = [];
@@ -32,7 +34,7 @@ sealed class HxButtonStateTransformAnimator : SuperButtonVisualHandler, IEnumera
     IEnumerator IEnumerable.GetEnumerator() => m_animStates.GetEnumerator();
 }
 
-/// <summary>What a rectangle does in a state.</summary>
+/// <summary>A change of the rectangle for certain states.</summary>
 abstract class AnimStateBase
 {
     public float Duration { get; init; } = 0.12f;

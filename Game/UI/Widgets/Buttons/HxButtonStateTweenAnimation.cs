@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>Plays animators while the button is in their states, and lets them leave afterwards.</summary>
+/// <summary>Plays animations while the button is in certain states, and their exit animations afterwards.</summary>
 sealed class HxButtonStateTweenAnimation(params HxButtonStateTweenAnimation.ToggleStateSet[] toggleStateSet) : SuperButtonVisualHandler
 {
     public override void OnSelectionStateChanged(SelectionState state, int buttonType, bool immediate)
@@ -13,6 +13,6 @@ sealed class HxButtonStateTweenAnimation(params HxButtonStateTweenAnimation.Togg
         }
     }
 
-    /// <summary>ExplicitOff wins.</summary>
+    /// <summary>ExplicitOff has priority over State.</summary>
     public readonly record struct ToggleStateSet(SelectionState State, SelectionState ExplicitOff, TweenAnimator? Animator);
 }

@@ -1,9 +1,9 @@
 using Quorvik.UI;
 
-/// <summary>The game's toggle: it can be heard.</summary>
+/// <summary>A toggle with sounds.</summary>
 class HxToggle : SuperToggle
 {
-    /// <summary>Other sounds than those of its type; an empty name is silence.</summary>
+    /// <summary>Replaces the default sounds of the toggle type; an empty name means no sound.</summary>
     public string? PressedSound { get; init; }
     public string? ReleasedSound { get; init; }
 

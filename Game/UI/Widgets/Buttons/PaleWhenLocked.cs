@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>Fades all that a button is made of while it can't be used.</summary>
+/// <summary>Makes the whole button transparent while it is locked.</summary>
 sealed class PaleWhenLocked(CanvasGroup all) : SuperButtonVisualHandler
 {
     public override void OnSelectionStateChanged(SelectionState state, int buttonType, bool immediate) =>

@@ -1,6 +1,9 @@
 using Quorvik.UI;
 
-/// <summary>Colours a picture by the state of its toggle. While that is on it keeps the selected colour, whatever else is selected.</summary>
+/// <summary>
+/// Colours a graphic according to the state of its toggle. While the toggle is on, it keeps the selected colour, even if another control
+/// has the focus.
+/// </summary>
 sealed class ToggleColourFix(Graphic picture) : SuperButtonVisualHandler
 {
     public required Colour Normal { get; init; }

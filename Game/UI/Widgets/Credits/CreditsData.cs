@@ -1,9 +1,9 @@
-/// <summary>Who made the game, and what it is made with.</summary>
+/// <summary>The contents of the credits.</summary>
 sealed record CreditsData(string GameTitle, string QuorvikNoticeString)
 {
     public PreferredWidthImage GameLogo { get; init; }
     public PreferredWidthImage QuorvikLogo { get; init; }
-    /// <summary>Stands at the very end.</summary>
+    /// <summary>Shown at the very end.</summary>
     public string BrandNotice { get; init; } = "";
     public string CoreTeamStringKey { get; init; } = "credits.core_team";
     public string SupportTeamStringKey { get; init; } = "credits.support";
@@ -15,10 +15,10 @@ sealed record CreditsData(string GameTitle, string QuorvikNoticeString)
     public IReadOnlyList<string> SpecialThanks { get; init; } = [];
     public IReadOnlyList<ThirdPartyAttribution> ThirdPartyAttributions { get; init; } = [];
 
-    /// <summary>The text stands below the logo.</summary>
+    /// <summary>A logo with a text below it.</summary>
     public readonly record struct ThirdPartyAttribution(PreferredWidthImage Logo, string AttributionString);
 
-    /// <summary>A picture as wide as wanted, or else as it was drawn.</summary>
+    /// <summary>An image with a given width; -1 uses its original width.</summary>
     public readonly record struct PreferredWidthImage(Sprite? Image, float Width = -1)
     {
         const float Nothing = 32;

@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>A name, or a line about something.</summary>
+/// <summary>A line of the credits.</summary>
 sealed class CreditsEntryScrollGridObject(ASmartText text) : ScrollGridObject
 {
     public static SceneObject Build()

@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>What a list of names is about.</summary>
+/// <summary>The heading of a list of names.</summary>
 sealed class CreditsHeaderScrollGridObject(LocaliseSmartText text) : ScrollGridObject
 {
     public static SceneObject Build()

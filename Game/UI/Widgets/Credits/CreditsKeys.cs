@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>Lets keys and sticks hurry the credits on, or bring them back.</summary>
+/// <summary>Lets the player scroll the credits with keys and sticks.</summary>
 sealed class CreditsKeys(AutoLoopingScrollRect credits) : Component
 {
     readonly InputAction m_scroll = new("Scroll", "key/Down:key/Up", "pad/down:pad/up", "pad/left-stick", "pad/right-stick");

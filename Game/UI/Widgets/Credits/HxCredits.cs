@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>Lets the credits roll by, again and again: `new HxCredits(data).Build()`.</summary>
+/// <summary>Shows the credits in an endless loop: `new HxCredits(data).Build()`.</summary>
 sealed class HxCredits(CreditsData data, CreditsData? licensorData = null) : IGroupedScrollGridProvider
 {
     static readonly Prefab s_group = Prefab.Of(static () => new Box("Category") { new ScrollGridGroup() }),
@@ -10,7 +10,7 @@ sealed class HxCredits(CreditsData data, CreditsData? licensorData = null) : IGr
     readonly List<CreditsCategory> m_categories = [.. Categories(data, licensorData)];
     GroupedScrollGrid? m_scrollGrid;
 
-    /// <summary>Told whenever all have passed.</summary>
+    /// <summary>Called each time the end of the credits was reached.</summary>
     public Action? OnCreditsFinish { get; init; }
 
     public Box Build()
@@ -32,7 +32,7 @@ sealed class HxCredits(CreditsData data, CreditsData? licensorData = null) : IGr
         yield return Names(data.CoreTeamStringKey, data.CoreTeam);
         yield return Names(data.SupportTeamStringKey, data.SupportAndPublishing);
         yield return Names(data.ManagementTeamStringKey, data.Management);
-        // Two names joined by a hyphen stand on two lines.
+        // Double names are split at the hyphen into two lines.
         if (licensorData is { SpecialThanks.Count: > 0 })
             yield return Names(licensorData.SpecialThanksStringKey,
                 [.. licensorData.SpecialThanks.Select(static name => name.Replace('-', '\n'))]);
@@ -59,7 +59,7 @@ sealed class HxCredits(CreditsData data, CreditsData? licensorData = null) : IGr
             _ => s_entry,
         };
 
-    /// <summary>The roll begins below the view.</summary>
+    /// <summary>The first heading is as high as the view, so that the credits begin below it.</summary>
     bool IGroupedScrollGridProvider.TryGetPreferredScrollGridGroupHeaderHeight(int groupIndex, out float height)
     {
         height = groupIndex == 0 ? m_scrollGrid!.ViewRect.Rect.Height : 0;
@@ -82,7 +82,7 @@ sealed class HxCredits(CreditsData data, CreditsData? licensorData = null) : IGr
         else if (cell is CreditsImageScrollGridObject image) image.Populate(category.GetImage!(category.ItemAt(itemIndex)));
     }
 
-    /// <summary>Some items below a heading, each with a picture above its text if it has one.</summary>
+    /// <summary>Items below a heading, each with an optional image above its text.</summary>
     readonly record struct CreditsCategory(int ItemCount, Func<int, string> GetEntry,
         Func<int, CreditsData.PreferredWidthImage>? GetImage = null, string HeaderKey = "")
     {
@@ -103,7 +103,7 @@ sealed class HxCredits(CreditsData data, CreditsData? licensorData = null) : IGr
         }
     }
 
-    /// <summary>The first round begins with the emblem in the middle, not with blank paper.</summary>
+    /// <summary>Starts the first round with the logo in the middle instead of an empty page.</summary>
     sealed class Beginning(GroupedScrollGrid grid, LoopingScrollRect view) : Component
     {
         const float HalfOfEmblem = 60;

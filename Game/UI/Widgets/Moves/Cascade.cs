@@ -1,16 +1,18 @@
 using Quorvik.UI;
 
-/// <summary>Cards come in one after the other when their screen opens. They can be pressed before they are all there.</summary>
+/// <summary>Fades in cards one after the other when a screen opens. They can be pressed before the animation ends.</summary>
 static class Cascade
 {
-    /// <summary>For the template of a cell; every list of ScrollLists plays those that can be seen when it opens.</summary>
+    /// <summary>
+    /// Adds the animation to the template of a cell. All lists built by ScrollLists play it for the cells that are visible when they open.
+    /// </summary>
     public static SceneObject Cell(SceneObject cell)
     {
         cell.Add(new TweenAnimator { Enabled = false, EntrySequence = Moves.FadeIn(Pace.PanelIn) });
         return cell;
     }
 
-    /// <summary>For a screen whose cards are always the same.</summary>
+    /// <summary>Adds the animation to fixed cards of a screen.</summary>
     public static void Add(SceneObject screen, params IReadOnlyList<SceneObject> cards)
     {
         var animators = new TweenAnimator[cards.Count];
@@ -19,7 +21,7 @@ static class Cascade
             {
                 AutoPlay = TweenAnimator.AutoPlayMode.ScriptInvoked, EntrySequence = Moves.FadeIn(Pace.PanelIn),
             });
-        // The cards are switched on after their screen.
+        // Started by the screen, as the cards are enabled after it.
         screen.Add(new TweenAnimatorSequenceHandler(animators) { InitialDelay = Pace.Cascade, DelayBetweenTweens = Pace.Cascade });
     }
 }

@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>Lets all cells of a group come in together, and then those of the next one.</summary>
+/// <summary>Fades in all cells of a group together, and then those of the next group.</summary>
 sealed class TweenAnimatorGroupedScrollGridHandler : TweenAnimatorScrollGridHandler
 {
     public TweenAnimatorGroupedScrollGridHandler() => InitialDelay = 0.25f;

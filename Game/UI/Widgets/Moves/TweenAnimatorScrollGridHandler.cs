@@ -2,8 +2,8 @@ using Quorvik.Core.Logging;
 using Quorvik.UI;
 
 /// <summary>
-/// Lets the cells of the grid beside it come in one after the other. Their templates have a TweenAnimator that is not Enabled, so that
-/// those which scroll into view later are simply there, and plays when enabled.
+/// Plays the animations of the grid's cells one after the other. The cells' templates need a TweenAnimator that plays when it is enabled,
+/// and isn't Enabled at first, so that cells that scroll into view later appear without animation.
 /// </summary>
 class TweenAnimatorScrollGridHandler : Component
 {
@@ -16,7 +16,7 @@ class TweenAnimatorScrollGridHandler : Component
     protected override void OnEnable() => m_cascade = Run(BeginTween);
     protected override void OnDisable() => m_cascade?.Stop();
 
-    /// <summary>Cells of the same group come in together.</summary>
+    /// <summary>Cells that return the same number are animated together.</summary>
     private protected virtual int GroupOf(AScrollGrid grid, int index) => index;
 
     async Task BeginTween(CancellationToken stop)
@@ -38,7 +38,7 @@ class TweenAnimatorScrollGridHandler : Component
         }
     }
 
-    /// <summary>Only what can be seen now; all of it waits in its first pose.</summary>
+    /// <summary>Returns the animators of the visible cells, which all wait in their first pose.</summary>
     List<List<TweenAnimator>> Collect(AScrollGrid grid)
     {
         var groups = new List<List<TweenAnimator>>();
@@ -59,7 +59,7 @@ class TweenAnimatorScrollGridHandler : Component
     static async Task PlayToEnd(TweenAnimator animator)
     {
         await animator.PlayAndWait();
-        // A cell that was taken away and given back meanwhile has begun again.
+        // If a cell was recycled in the meantime, its animation has started again.
         await Loop.Until(() => !animator || animator.ActiveSequence != TweenAnimator.SequenceState.Entry);
         if (animator && animator.Owner.IsActive) animator.Enabled = false;
     }

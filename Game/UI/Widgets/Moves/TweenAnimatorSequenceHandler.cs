@@ -1,7 +1,7 @@
 using Quorvik.Core.Logging;
 using Quorvik.UI;
 
-/// <summary>Plays animators one after the other.</summary>
+/// <summary>Plays several animators one after the other.</summary>
 sealed class TweenAnimatorSequenceHandler(params TweenAnimator?[] tweens) : Component
 {
     Routine? m_cascade;
@@ -12,7 +12,7 @@ sealed class TweenAnimatorSequenceHandler(params TweenAnimator?[] tweens) : Comp
     public bool WaitForPreviousTween { get; init; }
     public Action? OnTweenStart { get; init; }
 
-    /// <summary>Ends early when the handler is switched off.</summary>
+    /// <summary>Plays the sequence. Ends early if the component is disabled.</summary>
     public Task BeginTweenSequence()
     {
         m_cascade?.Stop();

@@ -1,6 +1,6 @@
 using Quorvik.Core.Logging;
 
-/// <summary>A score as a row of five stars, in fifths of a star; what is more than five fills them once again in another colour.</summary>
+/// <summary>Shows a score as five stars in steps of a fifth. A score above five stars fills them a second time in another colour.</summary>
 sealed class StarGroupUI : Component
 {
     const int Count = 5;
@@ -14,7 +14,7 @@ sealed class StarGroupUI : Component
     public float DelayBeforeStart { get; set; } = 0.5f;
     public float AnimationDelayBetweenIncrements { get; set; } = 0.1f;
     public float AnimationDelayBetweenStars { get; set; } = 0.6f;
-    /// <summary>All has been filled.</summary>
+    /// <summary>Called when the animation has ended.</summary>
     public Action? OnAnimationFinished { get; set; }
 
     public static Box Build(out StarGroupUI stars, float size = 72)
@@ -25,7 +25,7 @@ sealed class StarGroupUI : Component
         return row;
     }
 
-    /// <summary>A goal marks the stars that a challenge asks for.</summary>
+    /// <summary>Shows a score. The optional goal marks the stars that a challenge asks for.</summary>
     public void Show(int starIncrements, bool animate, int starGoal = 0)
     {
         if (starGoal > 0) ShowChallengeStars(starGoal);

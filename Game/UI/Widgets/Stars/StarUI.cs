@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>One star of a row, filled in fifths; over its gold lies a second layer for bonus stars.</summary>
+/// <summary>A star that is filled in fifths, with a second layer for bonus stars.</summary>
 sealed class StarUI : Component
 {
     public const int MAX_INCREMENTS = 5;
@@ -33,7 +33,7 @@ sealed class StarUI : Component
         m_bonusStarEffect.Active = !normal && increments >= MAX_INCREMENTS;
     }
 
-    /// <summary>An outline, and a dot below the star, for each layer that the goal asks for.</summary>
+    /// <summary>Marks the star as part of a challenge's goal: an outline and a dot for each of the two layers.</summary>
     public void ShowChallengeStar(bool gold, bool pink) => (m_challengeGoldStar.Active, m_challengePinkStar.Active) = (gold, pink);
 
     public void StartAnimation(bool normal, int increments, float timePerIncrement)
@@ -51,14 +51,14 @@ sealed class StarUI : Component
         });
     }
 
-    /// <summary>The first fifths have no ink around them: they would be a black splinter.</summary>
+    /// <summary>Partly filled stars have no outline, as the first fifths would be almost only outline.</summary>
     void Fill(bool normal, int increments)
     {
         if (normal) m_goldStar.Sprite = Skin.Icon(increments == MAX_INCREMENTS ? "star" : "star-part");
         (normal ? m_goldStar : m_pinkStar).Share = (float)increments / MAX_INCREMENTS;
     }
 
-    /// <summary>A full bonus star shines, without touching its neighbours.</summary>
+    /// <summary>Builds the glow of a full bonus star. It is small enough not to touch the neighbouring stars.</summary>
     static Box Glow(float size) => new("Glow", Pin.Fill(-size / 14), active: false)
     {
         new Image { Sprite = Skin.Icon("star"), Colour = Colour.White with { A = 0.7f }, KeepAspect = true, TakesPointers = false },

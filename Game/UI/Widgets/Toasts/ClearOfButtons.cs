@@ -1,9 +1,9 @@
 using Quorvik.TreeFlowManager;
 
-/// <summary>Lets a note lie where it hides no button of the screen below it: at the foot of the screen, if that is free.</summary>
+/// <summary>Moves a note to where it covers no buttons of the screen: at the bottom if that is free.</summary>
 sealed class ClearOfButtons(float home) : Component
 {
-    /// <summary>Seconds until it looks again, for screens change under it.</summary>
+    /// <summary>Seconds between two checks, as the screen below can change.</summary>
     const float Again = 0.3f;
     const float Quickness = 14;
     const int Rows = 6;
@@ -29,7 +29,7 @@ sealed class ClearOfButtons(float home) : Component
         Note.AnchoredPosition = Vector2.Lerp(Note.AnchoredPosition, m_place, MathF.Min(1, Quickness * Clock.RealDelta));
     }
 
-    /// <summary>The first place with the fewest buttons.</summary>
+    /// <summary>Returns the first position that covers the fewest buttons.</summary>
     Vector2 Find()
     {
         var room = (RectTransform)Transform.Parent!;

@@ -2,7 +2,7 @@ using Quorvik.Localisation;
 using Quorvik.Tutorial;
 using Quorvik.UI;
 
-/// <summary>What somebody has written for a new player: one note, or several to read on through.</summary>
+/// <summary>Shows the notes that guide new players: a single one, or several through which the player pages.</summary>
 sealed class ContextualNotes
 {
     const float Width = 720, NarrowWidth = 560, ArrowRoom = 156;
@@ -17,7 +17,7 @@ sealed class ContextualNotes
     bool m_skipCurrentContextualNote;
     HighlightOrientation? m_arrow;
 
-    /// <summary>There is something to read.</summary>
+    /// <summary>True while a note is visible.</summary>
     public bool IsShown => m_note!.Active;
 
     public Box Build() => m_note = new("Note", s_place, active: false)
@@ -31,7 +31,7 @@ sealed class ContextualNotes
         (m_next = Ui.Button(Words.Of("core.continue"), Skip, "Continue", type: ButtonLook.Quiet)),
     };
 
-    /// <summary>At the other end of an arrow that points at something.</summary>
+    /// <summary>Places the note at the other end of an arrow that points at something.</summary>
     public void Put(RectTransform about, HighlightOrientation arrow)
     {
         var room = (RectTransform)m_note!.Transform.Parent!;
@@ -49,7 +49,7 @@ sealed class ContextualNotes
             m_note.Transform.Pin = new(new(0.5f), new(0.5f), (Vector2.One - back) / 2, default, new(NarrowWidth, 0));
         }
         var at = place.Centre + back * (place.Size / 2 + new Vector2(ArrowRoom)) - all.Centre;
-        // All of it stays on the screen.
+        // Keeps the whole note on the screen.
         var (size, pivot) = (m_note.Transform.Rect.Size, (Vector2.One - back) / 2);
         var most = all.Size / 2 - new Vector2(Gap.Margin);
         m_note.Transform.AnchoredPosition = Vector2.Clamp(at, size * pivot - most, most - size * (Vector2.One - pivot));
@@ -68,7 +68,7 @@ sealed class ContextualNotes
         m_animator!.Play();
     }
 
-    /// <summary>Keys and pad turn the pages, too.</summary>
+    /// <summary>Shows several notes. The player can also page through them with keyboard and gamepad.</summary>
     public async Task ShowAll(IReadOnlyList<LocalisedValue> notes, CancellationToken stop)
     {
         try
@@ -79,12 +79,12 @@ sealed class ContextualNotes
         finally { Show(default); }
     }
 
-    /// <summary>What opens above the screen that it belongs to comes first.</summary>
+    /// <summary>Shows a note until the player continues. If a popup opens above the note's screen, the popup has the focus.</summary>
     async Task Read(LocalisedValue note, CancellationToken stop)
     {
         var window = HxWindow.Focused;
         IDisposable? keys = null;
-        // What was skipped before belongs to another note.
+        // Clears a skip that was meant for an earlier note.
         m_skipCurrentContextualNote = false;
         try
         {
@@ -97,7 +97,7 @@ sealed class ContextualNotes
                     keys?.Dispose();
                     Show(isBefore ? note : default, goesOn: true);
                     keys = isBefore ? Focus.Within(m_note!) : null;
-                    // The popup has reached for the keys before the note let go of them.
+                    // The popup couldn't take the focus while the note still had it, so it is set here.
                     Focus.Select(isBefore ? m_next : HxWindow.Focused is { } popup ? Ui.FirstChoice(popup.Owner) : null);
                 }
                 await Loop.NextFrame(stop);

@@ -7,7 +7,7 @@ using Quorvik.UI;
 using Quorvik.Windows;
 
 /// <summary>
-/// Short notices above whatever screen is open, one at a time; and the notes that guide a new player. Anybody may show one:
+/// Shows toast messages above any screen, one at a time, and the notes that guide new players. Example:
 /// `ToastsOverlay.Instance.Show(new("horse", title, text) { About = horse })`.
 /// </summary>
 sealed class ToastsOverlay : SingletonBehaviour<ToastsOverlay>
@@ -18,13 +18,13 @@ sealed class ToastsOverlay : SingletonBehaviour<ToastsOverlay>
     Box? m_toast;
     Box m_place = null!;
 
-    /// <summary>None is any other news.</summary>
+    /// <summary>None is for all other messages.</summary>
     public enum ToastType { None, PlayerTask, HorseBond, Collection }
 
     public float DisplayDuration { get; init; } = Pace.ToastHold;
     public float DelayBetweenQueuedToasts { get; init; } = 0.2f;
 
-    /// <summary>One that waits already for the same thing takes its place.</summary>
+    /// <summary>Shows a toast. Does nothing if one about the same thing is already waiting.</summary>
     public void Show(PendingToast toast)
     {
         foreach (var waiting in m_pendingToasts)
@@ -33,11 +33,14 @@ sealed class ToastsOverlay : SingletonBehaviour<ToastsOverlay>
         if (m_showing is not { IsRunning: true }) m_showing = Run(ShowAll);
     }
 
-    /// <summary>A task has grown or is done. While it waits, it is told once, as it is when its turn comes.</summary>
+    /// <summary>
+    /// Shows the progress of a task. If it changes several times while the toast is waiting, there is only one toast, with the latest
+    /// state.
+    /// </summary>
     public void ShowMissionProgressToast(APlayerTaskMissionObjective task) =>
         Show(new() { ToastType = ToastType.PlayerTask, MissionTaskObjective = task });
 
-    /// <summary>New players have enough to read.</summary>
+    /// <summary>Not during the tutorial, in which there is enough to read.</summary>
     public void ShowHorseBondingToast(PlayerHorseModel horse)
     {
         if (HxTutorialManager.Instance.IsFTUEComplete()) Show(new() { ToastType = ToastType.HorseBond, Horse = horse });
@@ -49,7 +52,7 @@ sealed class ToastsOverlay : SingletonBehaviour<ToastsOverlay>
             Show(new("rosette", Words.Of("toast.collection")) { ToastType = ToastType.Collection });
     }
 
-    /// <summary>The one that can be seen stays as long as it would; others wait.</summary>
+    /// <summary>Pauses the queue. A toast that is already visible stays for its normal time.</summary>
     public void PauseToasts(bool pause) => IsPaused = pause;
     public bool IsPaused { get; private set; }
 
@@ -59,20 +62,20 @@ sealed class ToastsOverlay : SingletonBehaviour<ToastsOverlay>
         if (m_toast != null) m_toast.Active = false;
     }
 
-    /// <summary>An empty one hides it. Who wrote it may sign it.</summary>
+    /// <summary>Shows a note; an empty one hides it. The signature names its author.</summary>
     public void ShowFTUEContextualNote(LocalisedValue note, string signature = "") => m_notes.Show(note, signature);
 
-    /// <summary>Moves the note beside an arrow that points at something.</summary>
+    /// <summary>Places the note beside an arrow that points at something.</summary>
     public void PutFTUEContextualNote(RectTransform about, HighlightOrientation arrow) => m_notes.Put(about, arrow);
 
-    /// <summary>One after the other, as the player goes on; ends with the last.</summary>
+    /// <summary>Shows several notes one after the other; ends when the player has read the last one.</summary>
     public async Task ShowFTUESequentialContextualNotes(IReadOnlyList<LocalisedValue> notes, CancellationToken stop = default)
     {
         using var end = CancellationTokenSource.CreateLinkedTokenSource(stop, DestroyToken);
         await m_notes.ShowAll(notes, end.Token);
     }
 
-    /// <summary>A lesson speaks; others keep quiet.</summary>
+    /// <summary>True while a note of the tutorial is visible; toasts wait until then.</summary>
     public bool ShowsContextualNote => m_notes.IsShown;
     public void SkipCurrentSequentialContextualNote() => m_notes.Skip();
 
@@ -86,7 +89,7 @@ sealed class ToastsOverlay : SingletonBehaviour<ToastsOverlay>
             new Canvas { Layer = WindowLayers.Overlays },
             new Box("Clear of notches") { new TitleSafeArea() }.As(out m_place),
         });
-        // What is said about a hole in the dark can be read.
+        // Above the tutorial's dark overlay, so that the notes stay readable.
         Owner.Add(new Box("Notes")
         {
             new Canvas { Layer = WindowLayers.Tutorials + 1 },
@@ -94,7 +97,7 @@ sealed class ToastsOverlay : SingletonBehaviour<ToastsOverlay>
         });
     }
 
-    /// <summary>The next game may be another one, and this overlay outlives a soft restart.</summary>
+    /// <summary>Clears everything on a restart, as this overlay is kept but another saved game may be loaded.</summary>
     void ForgetAll()
     {
         m_pendingToasts.Clear();
@@ -104,7 +107,7 @@ sealed class ToastsOverlay : SingletonBehaviour<ToastsOverlay>
 
     async Task ShowAll(CancellationToken stop)
     {
-        // What brings the news may begin a film in the same moment.
+        // Waits a frame, as the event that caused the toast may also start a cinematic.
         await Loop.NextFrame(stop);
         while (m_pendingToasts.Count > 0)
         {
@@ -130,10 +133,12 @@ sealed class ToastsOverlay : SingletonBehaviour<ToastsOverlay>
         }
     }
 
-    /// <summary>A wild horse makes friends; that is news enough.</summary>
+    /// <summary>True while a cinematic with a wild horse plays; no toasts are shown then.</summary>
     static bool IsFilmOn => CorrallingCinematic.Current != null;
 
-    /// <summary>Or are on their way; a notice would lie over them, over results, and over the new level that they may bring.</summary>
+    /// <summary>
+    /// True while a window that holds back toasts is open or opening: a toast would cover rewards, results or the level-up that may follow.
+    /// </summary>
     static bool AreGiftsOut
     {
         get
@@ -154,7 +159,7 @@ sealed class ToastsOverlay : SingletonBehaviour<ToastsOverlay>
         return false;
     }
 
-    /// <summary>Notices stand below the frame of the menus.</summary>
+    /// <summary>Distance of toasts from the top edge; they are below the menu frame if there is one.</summary>
     static float Top => MenuFrameOverlay.Instance == null ? Gap.Margin : Ui.FrameHeight;
 
     static Box Build(PendingToast toast, out TweenAnimator animator) =>
@@ -227,18 +232,18 @@ sealed class ToastsOverlay : SingletonBehaviour<ToastsOverlay>
     }
 }
 
-/// <summary>A notice that waits for its turn. Those of tasks and horses write their own words.</summary>
+/// <summary>A toast that waits to be shown. Those for tasks and horses create their texts themselves.</summary>
 sealed record PendingToast(string Icon = "", LocalisedValue Title = default, LocalisedValue Text = default)
 {
     public ToastsOverlay.ToastType ToastType { get; init; }
     public APlayerTaskMissionObjective? MissionTaskObjective { get; init; }
     public PlayerHorseModel? Horse { get; init; }
 
-    /// <summary>Whoever waits to tell the same needn't wait twice.</summary>
+    /// <summary>Identifies what the toast is about, so that the same message isn't queued twice.</summary>
     public object? About => MissionTaskObjective is not { } task ? Horse
         : task.IsTraitLevelUpTask ? (task.TraitHorseID, task.TraitTaskIndex) : task.ObjectiveGUID;
 
-    /// <summary>News of horses come from the side, all else from above.</summary>
+    /// <summary>Toasts about horses slide in from the side, all others from the top.</summary>
     public bool IsAtSide => Horse != null || IsExercise;
     public string Sound => IsExercise ? UiSounds.TraitTask : UiSounds.Toast;
 

@@ -1,6 +1,8 @@
 using Quorvik.UI;
 
-/// <summary>Hands on only what is of one kind; its views keep what they showed before otherwise.</summary>
+/// <summary>
+/// Base class of composites that pass on only entries of one type. For other entries, their views keep what they showed before.
+/// </summary>
 abstract class ACollectibleSubtypeComposite<T> : AInformationComposite<T>, IInformationView<ICollectible> where T : class
 {
     public void Show(ICollectible collectible)
@@ -8,7 +10,7 @@ abstract class ACollectibleSubtypeComposite<T> : AInformationComposite<T>, IInfo
         if (collectible is T subtype) Show(subtype);
     }
 
-    /// <summary>Those of all kinds have been shown already.</summary>
+    /// <summary>Views for all entries are left out, as another composite already updates them.</summary>
     protected override bool Takes(IInformationView<T> view) => view is not IInformationView<ICollectible>;
 }
 
@@ -16,5 +18,5 @@ sealed class CollectibleAvatarCosmeticComposite : ACollectibleSubtypeComposite<A
 sealed class CollectibleHorseCosmeticComposite : ACollectibleSubtypeComposite<HorseCosmeticDef>;
 sealed class CollectibleCosmeticComposite : ACollectibleSubtypeComposite<ICosmeticDef>;
 sealed class CollectibleTraitComposite : ACollectibleSubtypeComposite<HorseTraitRarityCollectible>;
-/// <summary>For what may take a charm.</summary>
+/// <summary>Passes on entries that can need a charm.</summary>
 sealed class CollectibleGachaModifierLockedCollectibleComposite : ACollectibleSubtypeComposite<IGachaModifierLockedCollectible>;

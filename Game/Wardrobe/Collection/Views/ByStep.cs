@@ -1,6 +1,6 @@
 using static CollectionRewardTrackEntry;
 
-/// <summary>What differs between a step that is still to come, one that waits to be claimed, and one that has been.</summary>
+/// <summary>A value for each state of a reward step: not reached, ready to claim, and claimed.</summary>
 readonly record struct ByStep<T>(T NotReached, T ReadyToCollect, T Collected)
 {
     public T Of(EntryState step) => step.HasCollected ? Collected : step.EntryReached ? ReadyToCollect : NotReached;

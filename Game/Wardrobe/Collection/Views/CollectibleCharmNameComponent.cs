@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>The charm that it takes.</summary>
+/// <summary>Shows the name of the charm that is needed.</summary>
 sealed class CollectibleCharmNameComponent(LocaliseSmartText text) : Component, IInformationView<IGachaModifierLockedCollectible>
 {
     public void Show(IGachaModifierLockedCollectible locked)

@@ -1,7 +1,7 @@
 using Quorvik.Assets;
 using Quorvik.UI;
 
-/// <summary>Its picture; traits lie on the ground of their rarity.</summary>
+/// <summary>Shows the picture of an entry; for traits also the background of their rarity.</summary>
 sealed class CollectibleIconComponent(SpriteAsyncImage iconImage, SpriteAsyncImage? bgImage, SceneObject? noneImage)
     : Component, IInformationView<ICollectible>
 {

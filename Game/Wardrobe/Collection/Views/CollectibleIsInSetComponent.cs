@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>Shows one or the other.</summary>
+/// <summary>Shows different objects for entries with and without a set.</summary>
 sealed class CollectibleIsInSetComponent : Component, IInformationView<ICollectible>
 {
     public IReadOnlyList<SceneObject> InSetObjects { get; init; } = [];

@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>The closet level from which on horses can have it.</summary>
+/// <summary>Shows the closet level from which horses can have this feature.</summary>
 sealed class CollectibleMinClosetLevelComponent(LocaliseSmartText text) : Component, IInformationView<ICollectible>
 {
     public void Show(ICollectible collectible)

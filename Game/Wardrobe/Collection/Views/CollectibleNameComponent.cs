@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>What it is called.</summary>
+/// <summary>Shows the name of an entry.</summary>
 sealed class CollectibleNameComponent(ASmartText text) : Component, IInformationView<ICollectible>
 {
     public void Show(ICollectible collectible) => text.Text = collectible.GetLocalisedName();

@@ -1,7 +1,7 @@
 using Quorvik.UI;
 using static CollectionRewardTrackEntry;
 
-/// <summary>A step has a reward that nobody has claimed.</summary>
+/// <summary>Shows a badge if the step has a reward to claim.</summary>
 sealed class CollectibleRewardTrackBadgeComponent(BadgeUI badge) : Component, IInformationView<EntryState>
 {
     public void Show(EntryState step) => badge.UpdateBadge(

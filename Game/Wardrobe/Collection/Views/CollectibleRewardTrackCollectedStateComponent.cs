@@ -1,7 +1,7 @@
 using Quorvik.UI;
 using static CollectionRewardTrackEntry;
 
-/// <summary>What waits to be claimed is the largest.</summary>
+/// <summary>Shows claimed rewards darker, and enlarges those that can be claimed.</summary>
 sealed class CollectibleRewardTrackCollectedStateComponent(SceneObject collectedOverlay, Transform cardTransform)
     : Component, IInformationView<EntryState>
 {

@@ -1,7 +1,7 @@
 using Quorvik.UI;
 using static CollectionRewardTrackEntry;
 
-/// <summary>How many entries a step takes; the one that the player is on its way to also says how many there are.</summary>
+/// <summary>Shows the number of entries that a step needs; for the next step also the current number.</summary>
 sealed class CollectibleRewardTrackCollectiblesRequiredComponent(ASmartText label, LocaliseSmartText currentLabel)
     : Component, IInformationView<EntryState>
 {

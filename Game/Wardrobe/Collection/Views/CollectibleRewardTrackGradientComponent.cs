@@ -1,7 +1,7 @@
 using Quorvik.UI;
 using static CollectionRewardTrackEntry;
 
-/// <summary>Shades by the state of a step.</summary>
+/// <summary>Sets a gradient according to the state of a step.</summary>
 sealed class CollectibleRewardTrackGradientComponent(ByStep<CollectibleRewardTrackGradientComponent.GradientSettings> settings,
     params UIGradient[] gradients) : Component, IInformationView<EntryState>
 {

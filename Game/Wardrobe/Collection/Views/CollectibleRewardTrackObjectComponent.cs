@@ -1,7 +1,7 @@
 using Quorvik.UI;
 using static CollectionRewardTrackEntry;
 
-/// <summary>Shows what belongs to the state of a step.</summary>
+/// <summary>Shows different objects for each state of a step.</summary>
 sealed class CollectibleRewardTrackObjectComponent(ByStep<SceneObject[]> objects) : Component, IInformationView<EntryState>
 {
     public void Show(EntryState step)

@@ -1,7 +1,7 @@
 using Quorvik.UI;
 using static CollectionRewardTrackEntry;
 
-/// <summary>The way to the next step.</summary>
+/// <summary>Shows the progress to the next step.</summary>
 sealed class CollectibleRewardTrackProgressBarComponent(RectTransform progressBarTransform, Action<float> setProgress)
     : Component, IInformationView<EntryState>
 {

@@ -1,7 +1,7 @@
 using Quorvik.UI;
 using static CollectionRewardTrackEntry;
 
-/// <summary>What a step brings.</summary>
+/// <summary>Shows the reward of a step.</summary>
 sealed class CollectibleRewardTrackRewardComponent(Action<RewardItemList> show) : Component, IInformationView<EntryState>
 {
     public void Show(EntryState step)

@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>Shows what belongs to one of its kinds: a thing is on when any of the masks that it stands under holds the kind.</summary>
+/// <summary>Shows the objects for the entry's type. An object in several lists is visible if any of its masks contains the type.</summary>
 sealed class CollectibleSetActiveForTypeMultipleComponent(params (CollectibleType Type, SceneObject[] Objects)[] objectsByType)
     : Component, IInformationView<ICollectible>
 {

@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>Its set, and how much of that the player has.</summary>
+/// <summary>Shows the name of the set, and how much of it the player has.</summary>
 sealed class CollectibleSetNameComponent(LocaliseSmartText text, CollectionScrollGrid? scrollGrid)
     : Component, IInformationView<ICollectible>
 {

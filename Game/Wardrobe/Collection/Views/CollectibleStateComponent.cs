@@ -1,7 +1,10 @@
 using Quorvik.UI;
 using static CollectionManager;
 
-/// <summary>Whether the player has it, can have it, or not yet. What a bond has brought is told of the horse that was shown last.</summary>
+/// <summary>
+/// Shows whether the player has the entry, can get it, or can't get it yet. Pieces that are earned by the bond depend on the horse that was
+/// shown last.
+/// </summary>
 sealed class CollectibleStateComponent : Component, IInformationView<ICollectible>, IInformationView<HorseModel>
 {
     ICollectible? m_collectable;
@@ -9,13 +12,13 @@ sealed class CollectibleStateComponent : Component, IInformationView<ICollectibl
     public IReadOnlyList<SceneObject> LockedObjects { get; init; } = [];
     public IReadOnlyList<SceneObject> AvailableObjects { get; init; } = [];
     public IReadOnlyList<SceneObject> AcquiredObjects { get; init; } = [];
-    /// <summary>In place of the acquired ones for what this horse's bond has brought.</summary>
+    /// <summary>Shown instead of the objects for acquired entries if this horse has earned the piece.</summary>
     public IReadOnlyList<SceneObject> EarnedObjects { get; init; } = [];
 
     public void Show(ICollectible collectible)
     {
         m_collectable = collectible;
-        // What every player begins with has no place in the book, and nothing to tell of it.
+        // Things that every player has from the beginning aren't in the book, so there is nothing to show.
         if (CollectionManager.Instance.Registry.GetById(collectible.CollectibleId) == null) SwitchOff();
         else ShowState(CollectionManager.Instance.GetState(collectible.CollectibleId));
     }
@@ -45,7 +48,7 @@ sealed class CollectibleStateComponent : Component, IInformationView<ICollectibl
         ShowState(state, LockedObjects, AvailableObjects, AcquiredObjects);
     }
 
-    /// <summary>What stands in several lists is on when any of them is.</summary>
+    /// <summary>An object in several lists is visible if any of them is.</summary>
     public static void ShowState(CollectibleState state, IReadOnlyList<SceneObject> locked, IReadOnlyList<SceneObject> available,
         IReadOnlyList<SceneObject> acquired)
     {

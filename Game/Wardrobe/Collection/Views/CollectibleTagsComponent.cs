@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>The colour and style of a piece: every saddle is called a saddle.</summary>
+/// <summary>Shows the colour and style of a piece, as many pieces have the same name.</summary>
 sealed class CollectibleTagsComponent(ASmartText text) : Component, IInformationView<ICollectible>
 {
     const string Between = " · ";

@@ -1,10 +1,10 @@
 using Quorvik.UI;
 
-/// <summary>Tells where it comes from.</summary>
+/// <summary>Shows where a piece comes from.</summary>
 sealed class CollectibleUnlockSourceComponent : Component, IInformationView<ICollectible>
 {
     public required IReadOnlyDictionary<UnlockSource, SceneObject> ObjectsBySource { get; init; }
-    /// <summary>Its level is reached, and now it is for members.</summary>
+    /// <summary>Shown if the required level is reached but the piece is only for members.</summary>
     public IReadOnlyList<SceneObject> SubsOnlyUI { get; init; } = [];
 
     public void Show(ICollectible collectible)

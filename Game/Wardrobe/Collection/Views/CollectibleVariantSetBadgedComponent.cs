@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>Marks an entry with something new.</summary>
+/// <summary>Shows a badge if any of the variants is new.</summary>
 sealed class CollectibleVariantSetBadgedComponent(BadgeUI badgeUI) : Component, IInformationView<CollectibleVariantSet>
 {
     public void Show(CollectibleVariantSet entry) =>

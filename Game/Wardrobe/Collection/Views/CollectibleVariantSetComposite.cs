@@ -1,4 +1,4 @@
 using Quorvik.UI;
 
-/// <summary>Hands an entry of the book, with all its variants, to the views below.</summary>
+/// <summary>Passes an entry with all its variants to all views below it.</summary>
 sealed class CollectibleVariantSetComposite : AInformationComposite<CollectibleVariantSet>;

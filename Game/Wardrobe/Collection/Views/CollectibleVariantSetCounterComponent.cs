@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>How many of its variants the player has; nothing where there is only one.</summary>
+/// <summary>Shows how many variants the player has; hidden if there is only one.</summary>
 sealed class CollectibleVariantSetCounterComponent(SceneObject container, ASmartText counterText)
     : Component, IInformationView<CollectibleVariantSet>
 {

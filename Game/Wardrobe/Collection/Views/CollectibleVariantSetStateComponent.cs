@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>Whether the player has all of it, can have some of it, or nothing yet.</summary>
+/// <summary>Shows whether the player has all variants, can get some of them, or can't get any yet.</summary>
 sealed class CollectibleVariantSetStateComponent : Component, IInformationView<CollectibleVariantSet>
 {
     public IReadOnlyList<SceneObject> LockedObjects { get; init; } = [];

@@ -1,4 +1,4 @@
 using Quorvik.UI;
 
-/// <summary>Hands a step of the track to all views below.</summary>
+/// <summary>Passes a step of the reward track to all views below it.</summary>
 sealed class CollectionRewardTrackDefComposite : AInformationComposite<CollectionRewardTrackEntry.EntryState>;

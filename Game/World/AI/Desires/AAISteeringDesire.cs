@@ -1,4 +1,6 @@
-/// <summary>One wish of a horse: a direction, and by its length how fast it wants to go there. Zero is no wish.</summary>
+/// <summary>
+/// Base class of the steering desires. Each returns a direction whose length is the wanted speed; zero means that it wants nothing.
+/// </summary>
 abstract class AAISteeringDesire
 {
     protected const float Tiny = 1e-6f;
@@ -6,10 +8,10 @@ abstract class AAISteeringDesire
     public virtual float LookaheadMultiplier { get; init; } = 2;
     public virtual float MinLookahead { get; init; } = 1;
 
-    /// <summary>In metres a second.</summary>
+    /// <summary>In metres per second.</summary>
     public abstract Vector3 GetDesiredDirection(AIGameHorseController controller);
 
-    /// <summary>A point ahead; the faster, the farther.</summary>
+    /// <summary>Returns a point ahead of the horse; the faster it is, the farther away.</summary>
     public Vector3 GetSpeedNormalizedLookahead(float speed, Vector3 position, Vector3 direction) =>
         position + Normalise(direction) * MathF.Max(MinLookahead, LookaheadMultiplier * speed);
 
@@ -25,10 +27,10 @@ abstract class AAISteeringDesire
         return length > 1e-5f ? way / length : default;
     }
 
-    /// <summary>How far x has come from a to b, from 0 to 1.</summary>
+    /// <summary>Returns how far x is on the way from a to b, from 0 to 1.</summary>
     protected static float Ramp(float a, float b, float x) => a == b ? 0 : Math.Clamp((x - a) / (b - a), 0, 1);
 
-    /// <summary>Of that gait, or of the fastest that the horse has.</summary>
+    /// <summary>Returns the speed of a gait, or that of the fastest gait if the horse has fewer.</summary>
     protected static float GaitSpeed(GameHorseController horse, int gait) =>
         horse.ForwardGaits[Math.Min(gait, horse.ForwardGaits.Count - 1)].Speed;
 }

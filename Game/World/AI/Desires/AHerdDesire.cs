@@ -1,9 +1,9 @@
-/// <summary>A wish that has to do with the other horses.</summary>
+/// <summary>Base class of desires that depend on the other horses.</summary>
 abstract class AHerdDesire : AAISteeringDesire
 {
     static readonly IReadOnlyList<Horse3DInstanceGameAI> s_none = [];
 
-    /// <summary>All horses without a player that are on the same ride.</summary>
+    /// <summary>All horses of the current ride that nobody rides.</summary>
     protected static IReadOnlyList<Horse3DInstanceGameAI> Herd =>
         (GameManager.GetCurrentGameMode() == GameMode.FlagChase ? FlagChaseAIManager.Instance?.AIHorses
             : BefriendingAIHorseManager.Instance?.AIHorses) ?? s_none;

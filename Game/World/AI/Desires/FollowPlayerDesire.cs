@@ -1,11 +1,11 @@
-/// <summary>To be with the player's horse, at some distance.</summary>
+/// <summary>Stays near the player's horse, at some distance.</summary>
 sealed class FollowPlayerDesire : AAISteeringDesire
 {
     public float IdealPlayerDistance { get; init; } = 5;
 
     public override Vector3 GetDesiredDirection(AIGameHorseController controller)
     {
-        // Nobody walks into the picture.
+        // Not during a cinematic, as the horse could walk into the picture.
         if (PlayersHorse is not { } player || CorrallingCinematic.Current != null) return default;
         var horse = controller.HorseController!;
         var way = player.GetCurrentPosition() - horse.GetCurrentPosition();

@@ -1,4 +1,4 @@
-/// <summary>To go where the others go: with the player when he is near, or else with the herd.</summary>
+/// <summary>Moves in the same direction as the others: as the player if near, otherwise as the herd.</summary>
 sealed class HerdAlignmentDesire : AHerdDesire
 {
     public float Radius { get; init; } = 4;
@@ -13,7 +13,7 @@ sealed class HerdAlignmentDesire : AHerdDesire
         return count > 0 ? sum / count : default;
     }
 
-    /// <summary>Returns 1 when the other one counts; the nearer, the more.</summary>
+    /// <summary>Adds the velocity of another horse; the nearer that is, the more. Returns 0 if it is too far away, otherwise 1.</summary>
     public float ComputeAlignment(Vector3 position, ref Vector3 alignmentSum, GameHorseController otherHorse)
     {
         float distance = Vector3.Distance(position, otherHorse.GetCurrentPosition());

@@ -1,4 +1,4 @@
-/// <summary>To have room: away from every horse that is too near.</summary>
+/// <summary>Keeps a distance from all other horses.</summary>
 sealed class HerdSeparationDesire : AHerdDesire
 {
     public float SeparationDistance { get; init; } = 2;

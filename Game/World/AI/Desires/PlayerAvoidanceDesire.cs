@@ -1,7 +1,7 @@
-/// <summary>To get away from the player's horse, the more the nearer it is.</summary>
+/// <summary>Moves away from the player's horse; the nearer that is, the faster.</summary>
 sealed class PlayerAvoidanceDesire : AAISteeringDesire
 {
-    /// <summary>At twice this distance it is at ease.</summary>
+    /// <summary>The horse stops moving away at twice this distance.</summary>
     public float IdealPlayerDistance { get; private set; } = 20;
     public int PreferredGaitSpeed { get; init; } = 3;
 

@@ -1,6 +1,6 @@
-/// <summary>To go anywhere. No horse has it: whoever wanders follows a way.</summary>
+/// <summary>Moves in random directions. Not used at the moment, as horses follow paths instead.</summary>
 sealed class RandomWanderingDesire : AAISteeringDesire
 {
     public override Vector3 GetDesiredDirection(AIGameHorseController controller) =>
-        throw new NotImplementedException("A horse that wanders needs a way.");
+        throw new NotImplementedException("Wandering without a navigation system is not supported.");
 }

@@ -1,7 +1,7 @@
-/// <summary>To go on along its way; slower where the way ends.</summary>
+/// <summary>Follows a path and slows down at its end.</summary>
 sealed class WaypointFollowingDesire : AAISteeringDesire
 {
-    /// <summary>Seconds that it looks ahead.</summary>
+    /// <summary>Seconds that the horse looks ahead.</summary>
     public float PredictionTime { get; init; } = 0.75f;
     public int PreferredGaitSpeed { get; init; } = 4;
 

@@ -1,4 +1,4 @@
-/// <summary>Something that a horse does; its profile tells how it wants to move meanwhile.</summary>
+/// <summary>Base class of a horse's states. The profile determines how the horse moves meanwhile.</summary>
 abstract class AAIHorseState : Component
 {
     protected BehaviourProfile? m_activeProfile;
@@ -10,7 +10,7 @@ abstract class AAIHorseState : Component
     public abstract AIStateType GetStateType();
     public virtual void OnStateEnter() => m_activeProfile = DefaultProfile;
     public virtual void OnStateExit() { }
-    /// <summary>Before the horse steers, in each physics step.</summary>
+    /// <summary>Called in each physics step before the horse steers.</summary>
     public virtual void UpdateState() { }
     public virtual bool IsGaitSpeedControlled() => m_activeProfile!.IsGaitSpeedControlled;
     public virtual int GetGaitSpeedLimit() => m_activeProfile!.GaitSpeedLimit;

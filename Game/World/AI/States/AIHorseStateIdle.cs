@@ -1,10 +1,10 @@
-/// <summary>Stands about, and makes off when the player comes too near.</summary>
+/// <summary>Stands around, and runs away if the player comes too near.</summary>
 sealed class AIHorseStateIdle : AAIHorseState
 {
     bool m_isPlayerNearby;
 
     public float PlayerFleeProximity { get; init; } = 15;
-    /// <summary>Null for a horse that is afraid of nobody.</summary>
+    /// <summary>Null for a horse that doesn't run away.</summary>
     public BehaviourProfile? FleeProfile { get; init; }
 
     public override AIStateType GetStateType() => AIStateType.Idle;
@@ -24,7 +24,7 @@ sealed class AIHorseStateIdle : AAIHorseState
             ProximityManager.Instance.UnregisterProximityListener<Horse3DInstanceGameAI>(ProximityManager.Rider, OnPlayerProximityChanged);
     }
 
-    /// <summary>Every horse hears of all.</summary>
+    /// <summary>Called for all horses, so the others are ignored.</summary>
     void OnPlayerProximityChanged(Horse3DInstanceGameAI horse, ProximityState state)
     {
         if (horse.AIController == AiHorseController) m_isPlayerNearby = state == ProximityState.IsInside;

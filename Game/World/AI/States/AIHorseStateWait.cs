@@ -1,4 +1,4 @@
-/// <summary>Stands until a race begins.</summary>
+/// <summary>Stands until the race begins.</summary>
 sealed class AIHorseStateWait : AAIHorseState
 {
     public override AIStateType GetStateType() => AIStateType.Idle;

@@ -1,10 +1,10 @@
 using Quorvik.Core.Logging;
 
-/// <summary>Runs ahead of the player along a way that it makes up as it goes.</summary>
+/// <summary>Runs ahead of the player on a path that is extended as it goes.</summary>
 sealed class AIStateCorralling : AAIHorseState
 {
     const int PATH_PRUNE_MAX_COUNT = 100, PATH_PRUNE_KEEP_COUNT = 50;
-    /// <summary>Seconds after which it looks for a way again when there was none.</summary>
+    /// <summary>Seconds until the next attempt if no path was found.</summary>
     const float SearchPause = 1;
 
     static readonly Quaternion s_rotateLeft = Angles.Yaw(-90), s_rotateRight = Angles.Yaw(90);
@@ -15,7 +15,7 @@ sealed class AIStateCorralling : AAIHorseState
     int m_fromDestinationID = -1, m_currentDestinationID = -1;
     double m_nextSearch;
 
-    /// <summary>While the player is at it.</summary>
+    /// <summary>The gait while the player is close enough to gain the horse's trust.</summary>
     public int CorrallingActiveGait { get; init; } = 3;
     public int CorrallingWanderGait { get; init; } = 2;
 

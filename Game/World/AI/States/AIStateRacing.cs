@@ -1,4 +1,4 @@
-/// <summary>Rides a race: from flag to flag on ways of its own choice, with a sprint now and then.</summary>
+/// <summary>Races against the player: chooses paths from flag to flag, and sprints now and then.</summary>
 sealed class AIStateRacing : AAIHorseState
 {
     const int Done = -1;
@@ -7,7 +7,7 @@ sealed class AIStateRacing : AAIHorseState
     int m_currentRaceSegement;
     float m_sprintTimer, m_cooldownTimer;
 
-    /// <summary>Metres before the end of its way at which it looks for the next one.</summary>
+    /// <summary>Metres before the end of the path at which the next one is requested.</summary>
     public float GrabNextPathLookAhead { get; init; } = 10;
 
     public override AIStateType GetStateType() => AIStateType.NavigateToDestination;

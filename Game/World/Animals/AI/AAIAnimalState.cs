@@ -1,12 +1,12 @@
 namespace Hx.Animals.AI;
 
-/// <summary>One thing that an animal can do.</summary>
+/// <summary>Base class of an animal's states.</summary>
 abstract class AAIAnimalState : Component
 {
     protected AIAnimalController AiAnimalController { get; private set; } = null!;
 
     protected AAnimal Animal => AiAnimalController.Animal!;
-    /// <summary>The rider is near and could greet it, and it would show that it knows.</summary>
+    /// <summary>True if the player is near enough to greet the animal, and the animal has a state for reacting to that.</summary>
     protected bool NoticesRider =>
         Animal.WithinPlayerAwareRadius && Animal.CanInteract() && AiAnimalController.HasState(AIStateType.Aware);
 
@@ -14,6 +14,6 @@ abstract class AAIAnimalState : Component
     public abstract AIStateType GetStateType();
     public virtual void OnStateEnter() { }
     public virtual void OnStateExit() { }
-    /// <summary>Once in each physics step.</summary>
+    /// <summary>Called in each physics step.</summary>
     public virtual void UpdateState() { }
 }

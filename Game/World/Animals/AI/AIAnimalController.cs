@@ -3,7 +3,7 @@ using Quorvik.Core.Logging;
 
 namespace Hx.Animals.AI;
 
-/// <summary>The mind of an animal: it does one thing at a time, and its body shows the gait that belongs to its speed.</summary>
+/// <summary>Controls an animal: it is in one state at a time, and its animation shows the gait for its speed.</summary>
 sealed class AIAnimalController : Component
 {
     static readonly NameId s_speed = "Speed", s_steer = "Steer";
@@ -14,23 +14,23 @@ sealed class AIAnimalController : Component
     float m_steer;
 
     public required NavAgent AnimalNavMeshAgent { get; init; }
-    /// <summary>They stand on the same object.</summary>
+    /// <summary>The states are components of the same object.</summary>
     public SerializableDictionary<AIStateType, AAIAnimalState> StateMachine { get; init; } = [];
     public AIStateType InitialState { get; init; }
     public Animator? Animator { get; init; }
-    /// <summary>From slow to fast.</summary>
+    /// <summary>From the slowest to the fastest.</summary>
     public AnimalGaitStats[] GaitSpeeds { get; init; } = [];
-    /// <summary>Degrees a second, on the ground.</summary>
+    /// <summary>Degrees per second on the ground.</summary>
     public float TurnSpeed { get; init; } = 20;
-    /// <summary>Shown while it steers.</summary>
+    /// <summary>The animation gait while the animal turns.</summary>
     public int TurnGait { get; init; } = 1;
     public AAnimal? Animal { get; private set; }
 
-    /// <summary>The one that it goes into as soon as it may.</summary>
+    /// <summary>The current state, or the one that follows as soon as state changes are allowed again.</summary>
     public AIStateType CurrentState => m_stateChangesSuspended ? m_suspendedStateType : GetCurrentStateType();
     public AIStateType GetCurrentStateType() => m_currentState?.GetStateType() ?? InitialState;
     public AIStateType PreviousState => m_previousState;
-    /// <summary>It flies, or has not quite landed.</summary>
+    /// <summary>True while it flies or is about to land.</summary>
     public bool IsInAir => TryGetStateForType(AIStateType.Flying) is AIAnimalStateFlying { IsInAir: true };
 
     public void Init(AAnimal animal)
@@ -63,7 +63,7 @@ sealed class AIAnimalController : Component
         state.OnStateEnter();
     }
 
-    /// <summary>Once in each physics step.</summary>
+    /// <summary>Must be called in each physics step.</summary>
     public void OnSystemFixedUpdate()
     {
         if (m_currentState == null) return;
@@ -74,19 +74,21 @@ sealed class AIAnimalController : Component
     public bool HasState(AIStateType type) => StateMachine.ContainsKey(type);
     public AAIAnimalState? TryGetStateForType(AIStateType type) => StateMachine.GetValueOrDefault(type);
 
-    /// <summary>It goes on with what it does; the last wish counts when changes are possible again.</summary>
+    /// <summary>
+    /// Keeps the current state. The last state that is asked for meanwhile becomes active when state changes are allowed again.
+    /// </summary>
     public void SuspendStateChanges() => (m_stateChangesSuspended, m_suspendedStateType) = (true, GetCurrentStateType());
 
     public void ResumeStateChanges() => ResumeStateChanges(m_suspendedStateType);
 
-    /// <summary>Whatever it wished for meanwhile.</summary>
+    /// <summary>Changes to this state, whichever was asked for meanwhile.</summary>
     public void ResumeStateChanges(AIStateType stateOverride)
     {
         (m_suspendedStateType, m_stateChangesSuspended) = (stateOverride, false);
         ChangeState(stateOverride);
     }
 
-    /// <summary>From -1 to 1; 0 when it goes straight on.</summary>
+    /// <summary>From -1 to 1; 0 is straight ahead.</summary>
     public void SetSteerValue(float value) => m_steer = value;
 
     public int GetAnimationGaitFromVelocity()
@@ -109,6 +111,6 @@ sealed class AIAnimalController : Component
         if (m_hasSpeedParam) Animator.Put(s_speed, m_steer != 0 ? TurnGait : GetAnimationGaitFromVelocity());
     }
 
-    /// <summary>The number of a gait, and the metres a second that it begins with.</summary>
+    /// <summary>The index of a gait, and the speed in metres per second from which it is used.</summary>
     public readonly record struct AnimalGaitStats(int AnimationGaitIndex, float SpeedRequirement);
 }

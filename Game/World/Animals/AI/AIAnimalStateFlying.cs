@@ -2,12 +2,12 @@ using Quorvik.Core;
 
 namespace Hx.Animals.AI;
 
-/// <summary>Takes off, follows a point that runs along a way in the air, and comes back to where it started.</summary>
+/// <summary>Takes off, follows a point that moves along a path in the air, and returns to its starting place.</summary>
 sealed class AIAnimalStateFlying : AAIAnimalState
 {
-    /// <summary>The square of the distance at which it has landed.</summary>
+    /// <summary>Square of the distance at which the bird has landed.</summary>
     const float LandDistance = 0.1f;
-    /// <summary>Seconds in which it comes to rest.</summary>
+    /// <summary>Seconds in which it comes to rest after landing.</summary>
     const float Settling = 0.2f;
 
     static readonly NameId s_animate_flying = "flying", s_animate_landing = "landing";
@@ -17,33 +17,33 @@ sealed class AIAnimalStateFlying : AAIAnimalState
     float m_pathProgress, m_currentFlySpeed, m_currentFlightTime, m_totalFlightTime;
     bool m_landing, m_ignoresGround;
 
-    /// <summary>Metres above the way.</summary>
+    /// <summary>Height above the path in metres.</summary>
     public float HeightOffset { get; init; }
-    /// <summary>Seconds.</summary>
+    /// <summary>In seconds.</summary>
     public FloatRange FlightTimeRange { get; init; } = new(0, 1);
-    /// <summary>Metres a second, close to its target and far from it.</summary>
+    /// <summary>Metres per second near the target point, and far from it.</summary>
     public FloatRange FlySpeedRange { get; init; }
-    /// <summary>What close and far are.</summary>
+    /// <summary>The distances that count as near and far.</summary>
     public FloatRange SpeedDistances { get; init; }
-    /// <summary>The share of a change of speed that is done in one step.</summary>
+    /// <summary>The share of the speed difference that is applied in each step.</summary>
     public float Acceleration { get; init; } = 1;
-    /// <summary>Degrees in one step.</summary>
+    /// <summary>Degrees per step.</summary>
     public float RotationSpeed { get; init; } = 1;
-    /// <summary>Metres a second of the point that it follows; the middle counts.</summary>
+    /// <summary>Speed range of the target point in metres per second; its average is used.</summary>
     public FloatRange TargetSpeedRange { get; init; }
-    /// <summary>The point waits until it is so near.</summary>
+    /// <summary>The target point moves on only while the bird is nearer than this.</summary>
     public float MoveTargetDistance { get; init; } = 1;
-    /// <summary>Draws it evenly while it flies.</summary>
+    /// <summary>Interpolates the position between physics steps while it flies.</summary>
     public Smooth? Smooth { get; init; }
 
     public bool IsInAir { get; private set; }
-    /// <summary>Those that ended where they began.</summary>
+    /// <summary>The number of completed flights, which ended at the starting place.</summary>
     public int Flights { get; private set; }
     float GetTargetSpeed() => (TargetSpeedRange.Min + TargetSpeedRange.Max) / 2;
 
     public override AIStateType GetStateType() => AIStateType.Flying;
 
-    /// <summary>The way is laid around where the bird is now.</summary>
+    /// <summary>Sets a path relative to the bird's current position.</summary>
     public void AssignSplinePath(Spline path)
     {
         (m_path, m_origin) = (path, Animal.Transform.Position);
@@ -52,7 +52,7 @@ sealed class AIAnimalStateFlying : AAIAnimalState
 
     public override void OnStateEnter()
     {
-        // There is nowhere to fly to: it stays.
+        // There is no path, so it stays on the ground.
         if (m_path == null)
         {
             AiAnimalController.ChangeState(AIStateType.Idle);
@@ -107,7 +107,7 @@ sealed class AIAnimalStateFlying : AAIAnimalState
         AiAnimalController.Animator?.Put(s_animate_landing, true);
     }
 
-    /// <summary>The farther the target, the faster.</summary>
+    /// <summary>Moves towards the target point; the farther away that is, the faster.</summary>
     void MoveToTarget(Vector3 way, bool useForward)
     {
         float near = SpeedDistances.Min * SpeedDistances.Min, far = SpeedDistances.Max * SpeedDistances.Max;
@@ -142,7 +142,7 @@ sealed class AIAnimalStateFlying : AAIAnimalState
         Smooth?.Enabled = false;
         Animal.Transform.Position = m_origin;
         Flights++;
-        // A duck goes back onto the water, not to the bottom of the lake.
+        // Returns to the height where it started: a duck must land on the water, not on the bottom of the lake.
         Animal.SetGroundSnapping(!m_ignoresGround);
     }
 }

@@ -2,12 +2,12 @@ using Quorvik.Core;
 
 namespace Hx.Animals.AI;
 
-/// <summary>It stays where it is for a while, and looks up when the rider comes.</summary>
+/// <summary>Stays where it is for a while, and looks up when the player comes near.</summary>
 sealed class AIAnimalStateIdle : AAIAnimalState
 {
     float m_idleTimer;
 
-    /// <summary>Seconds.</summary>
+    /// <summary>In seconds.</summary>
     public float MinIdleTime { get; init; } = 5;
     public float MaxIdleTime { get; init; } = 15;
 
@@ -22,17 +22,17 @@ sealed class AIAnimalStateIdle : AAIAnimalState
     }
 }
 
-/// <summary>It stays for a while and then does any of several things; the rider is nothing to it.</summary>
+/// <summary>Stays where it is for a while and then changes to a random state. Ignores the player.</summary>
 sealed class AIRandomizedStateIdle : AAIAnimalState
 {
     float m_idleTimer, m_rotation;
 
     public FloatRange IdleTime { get; init; } = new(5, 15);
-    /// <summary>How often each comes, against the others.</summary>
+    /// <summary>The probability of each state relative to the others.</summary>
     public SerializableDictionary<AIStateType, float> StateWeights { get; init; } = [];
-    /// <summary>Turns slowly round while it waits.</summary>
+    /// <summary>An object that rotates slowly while the animal waits.</summary>
     public Transform? MovingObject { get; init; }
-    /// <summary>Degrees a second.</summary>
+    /// <summary>Degrees per second.</summary>
     public float RotationSpeed { get; init; } = 1;
 
     public override AIStateType GetStateType() => AIStateType.Idle;
@@ -47,7 +47,7 @@ sealed class AIRandomizedStateIdle : AAIAnimalState
         MovingObject.LocalRotation = Angles.Yaw(m_rotation);
     }
 
-    /// <summary>Weights count in whole hundredths.</summary>
+    /// <summary>Returns a random state. Weights are rounded down to hundredths.</summary>
     internal AIStateType GetRandomState()
     {
         int total = 0;

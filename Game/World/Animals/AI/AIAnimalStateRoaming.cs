@@ -2,29 +2,29 @@ using Quorvik.Core;
 
 namespace Hx.Animals.AI;
 
-/// <summary>Walks a few ways near its home, each towards where it looks anyway, and then rests.</summary>
+/// <summary>Walks to a few points near its home, each roughly in the direction in which it already faces, and then rests.</summary>
 sealed class AIAnimalStateRoaming : AAIAnimalState
 {
-    /// <summary>From a wished place to the ground that it can walk on.</summary>
+    /// <summary>Maximum distance in metres between a random point and the walkable ground nearest to it.</summary>
     const float OffTheWay = 2;
 
     Vector3 m_origin;
     float m_wanderRadiusSqrd, m_currentSteer;
     int m_targetRoamingPoints, m_currentRoamingPoints;
 
-    /// <summary>Degrees from where it looks to where it goes next.</summary>
+    /// <summary>Maximum angle in degrees between the animal's direction and the next point.</summary>
     public float TurnAllowance { get; init; } = 45;
-    /// <summary>Metres of one way.</summary>
+    /// <summary>Distance to the next point in metres.</summary>
     public FloatRange RoamRadius { get; init; } = new(5, 10);
-    /// <summary>Metres from home.</summary>
+    /// <summary>Maximum distance from its home in metres.</summary>
     public FloatRange WanderRadius { get; init; } = new(30, 50);
     /// <summary>-1 for no end.</summary>
     public int MinRoamingPoints { get; init; } = 1;
     public int MaxRoamingPoints { get; init; } = 3;
-    /// <summary>It sets off when it looks so nearly where it goes.</summary>
+    /// <summary>It starts to walk when it faces the next point within this angle.</summary>
     public float MoveAngleThreshold { get; init; } = 30;
     public float SteerLerpSpeed { get; init; } = 5;
-    /// <summary>Degrees of turn that look like the sharpest.</summary>
+    /// <summary>The angle in degrees at which the sharpest turn is animated.</summary>
     public float SteerAngleRange { get; init; } = 45;
     public float ArrivalDistance { get; init; } = 0.2f;
 
@@ -51,7 +51,7 @@ sealed class AIAnimalStateRoaming : AAIAnimalState
     public override void UpdateState()
     {
         UpdateRotation();
-        // Where no way leads, there is nothing to wait for.
+        // If there is no path, it goes on with the next point at once.
         if (!Agent.HasPath || Agent.Left <= ArrivalDistance) OnDestinationReached();
         else if (NoticesRider) AiAnimalController.ChangeState(AIStateType.Aware);
     }
@@ -72,7 +72,7 @@ sealed class AIAnimalStateRoaming : AAIAnimalState
         return NavMesh.Nearest(place, OffTheWay, Agent.Areas, out var found) ? found : position - forward * RoamRadius.Min;
     }
 
-    /// <summary>It turns first and then goes.</summary>
+    /// <summary>Chooses the next point. The animal first turns towards it.</summary>
     void SetNextDestination()
     {
         Agent.GoTo(GetRandomNavMeshPosition(Agent.Transform.Position, Transform.Forward));
@@ -102,7 +102,7 @@ sealed class AIAnimalStateRoaming : AAIAnimalState
     }
 }
 
-/// <summary>How many ways an animal goes before it rests.</summary>
+/// <summary>Determines how many points an animal visits before it rests.</summary>
 static class RoamingCount
 {
     public const int Endless = -1;

@@ -1,6 +1,6 @@
 namespace Hx.Animals.AI;
 
-/// <summary>Follows a point that runs along the round of a fish.</summary>
+/// <summary>Follows a point that moves along the path of a fish.</summary>
 sealed class AIAnimalStateSwimming : AAIAnimalState
 {
     Spline? m_path;
@@ -9,22 +9,22 @@ sealed class AIAnimalStateSwimming : AAIAnimalState
 
     /// <summary>Seconds until it rests.</summary>
     public FloatRange SwimTimeRange { get; init; } = new(0, 1);
-    /// <summary>Metres a second.</summary>
+    /// <summary>In metres per second.</summary>
     public float SwimSpeed { get; init; } = 5;
-    /// <summary>The share of a change of speed that is done in one step.</summary>
+    /// <summary>The share of the speed difference that is applied in each step.</summary>
     public float Acceleration { get; init; } = 1;
-    /// <summary>Degrees in one step.</summary>
+    /// <summary>Degrees per step.</summary>
     public float RotationSpeed { get; init; } = 1;
-    /// <summary>Metres a second of the point that it follows; the middle counts.</summary>
+    /// <summary>Speed range of the target point in metres per second; its average is used.</summary>
     public FloatRange TargetSpeedRange { get; init; }
-    /// <summary>The point waits until it is so near.</summary>
+    /// <summary>The target point moves on only while the fish is nearer than this.</summary>
     public float MoveTargetDistance { get; init; } = 1;
 
     float GetTargetSpeed() => (TargetSpeedRange.Min + TargetSpeedRange.Max) / 2;
 
     public override AIStateType GetStateType() => AIStateType.Swimming;
 
-    /// <summary>The fish joins the way where it is closest.</summary>
+    /// <summary>Sets the path. The fish starts at its nearest point.</summary>
     public void AssignSplinePath(Spline path)
     {
         m_path = path;
@@ -35,7 +35,7 @@ sealed class AIAnimalStateSwimming : AAIAnimalState
     {
         AiAnimalController.AnimalNavMeshAgent.Enabled = false;
         (m_currentSwimTime, m_totalSwimTime) = (0, SwimTimeRange.Random);
-        // There is nowhere to swim to: it stays.
+        // There is no path, so it stays.
         if (m_path == null) AiAnimalController.ChangeState(AIStateType.Idle);
     }
 
@@ -60,7 +60,7 @@ sealed class AIAnimalStateSwimming : AAIAnimalState
         if (m_currentSwimTime >= m_totalSwimTime) AiAnimalController.ChangeState(AIStateType.Idle);
     }
 
-    /// <summary>The point goes on when the fish is near it.</summary>
+    /// <summary>Moves the target point on if the fish is near it.</summary>
     void UpdateTarget(Spline path, float squaredDistance)
     {
         if (squaredDistance > MoveTargetDistance * MoveTargetDistance) return;

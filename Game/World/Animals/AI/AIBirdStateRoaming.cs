@@ -2,7 +2,7 @@ using Quorvik.Core;
 
 namespace Hx.Animals.AI;
 
-/// <summary>Hops about on the ground.</summary>
+/// <summary>Hops around on the ground.</summary>
 sealed class AIBirdStateRoaming : AAIAnimalState
 {
     const float ArrivalDistance = 0.2f;
@@ -31,7 +31,7 @@ sealed class AIBirdStateRoaming : AAIAnimalState
 
     public override void UpdateState()
     {
-        // Where no way leads, there is nothing to wait for.
+        // If there is no path, it goes on with the next point at once.
         if (!Agent.HasPath || Agent.Left <= ArrivalDistance) OnDestinationReached();
         else if (NoticesRider) AiAnimalController.ChangeState(AIStateType.Aware);
     }

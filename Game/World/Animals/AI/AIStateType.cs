@@ -1,4 +1,4 @@
 namespace Hx.Animals.AI;
 
-/// <summary>What an animal does.</summary>
+/// <summary>The states of an animal.</summary>
 enum AIStateType { Idle, Roaming, Aware, Interacting, Flying, Perching, Swimming }

@@ -1,5 +1,6 @@
 /// <summary>
-/// One skeleton serves all kinds. A bird's fore limb is its open wing and Fold its folded one; the limbs of a butterfly are its wings.
+/// The bones of all kinds of animals. Fore is the leg of a mammal or the open wing of a bird, whose folded wing is Fold; butterflies have
+/// only wings.
 /// </summary>
 enum AnimalBone
 {
@@ -15,10 +16,10 @@ static class AnimalBones
 
     public static string[] Names { get; } = Enum.GetNames<AnimalBone>();
 
-    /// <summary>Of the right side; what lies in the middle is its own.</summary>
+    /// <summary>Returns the left bone for a right one. Bones in the middle are returned unchanged.</summary>
     public static AnimalBone Left(this AnimalBone right) => right is >= AnimalBone.EarR and < AnimalBone.EarL ? right + Sides : right;
 
-    /// <summary>Not for the hips.</summary>
+    /// <summary>Not valid for the hips, which have no parent.</summary>
     public static AnimalBone Parent(AnimalBone bone) => bone >= AnimalBone.EarL ? Parent(bone - Sides).Left() : bone switch
     {
         AnimalBone.Tail1 or AnimalBone.Hind1R => AnimalBone.Hips,

@@ -1,23 +1,23 @@
 /// <summary>
-/// Keeps feet where they stand, on the ground that is there, whatever the body does above them. A body that turns on the spot or stops
-/// leaves them behind; then they step after it, one at a time.
+/// Keeps the feet on the ground where they stand while the body moves above them. If the body turns on the spot or stops, the feet follow
+/// with small steps, one at a time.
 /// </summary>
 sealed class AnimalFeet(AnimalFrame frame)
 {
     struct Foot
     {
         public bool Stands;
-        /// <summary>Where it stands, in the world.</summary>
+        /// <summary>Where the foot stands, in world coordinates.</summary>
         public Vector3 Print;
-        /// <summary>From where the pose wants it to where it is.</summary>
+        /// <summary>The offset between the foot's position in the pose and its actual one.</summary>
         public Vector3 Drift;
-        /// <summary>Of the ground below it, against that below the animal.</summary>
+        /// <summary>Height of the ground below the foot, relative to that below the animal.</summary>
         public float Height;
-        /// <summary>From 0 to 1 while it steps after the body; 1 otherwise.</summary>
+        /// <summary>Progress of a small step from 0 to 1; 1 if the foot isn't stepping.</summary>
         public float Step;
     }
 
-    /// <summary>Seconds of a small step.</summary>
+    /// <summary>Duration of a small step in seconds.</summary>
     const float StepTime = 0.22f;
 
     readonly Foot[] m_feet = [new() { Step = 1 }, new() { Step = 1 }, new() { Step = 1 }, new() { Step = 1 }];
@@ -78,7 +78,7 @@ sealed class AnimalFeet(AnimalFrame frame)
         return false;
     }
 
-    /// <summary>The trunk follows a slope, and sinks to the lower foot.</summary>
+    /// <summary>Tilts the trunk to match the slope and lowers it towards the lower foot.</summary>
     void Lean(AnimalPose pose, float seconds)
     {
         float hind = (m_feet[AnimalPose.HindR].Height + m_feet[AnimalPose.HindL].Height) / 2, slope = 0;

@@ -1,4 +1,4 @@
-/// <summary>How the animals of the dale move. Speeds in metres a second, strides in seconds.</summary>
+/// <summary>The movements of all kinds of animals in the valley. Speeds are in metres per second, strides in seconds.</summary>
 static class AnimalKinds
 {
     static readonly AnimalGait

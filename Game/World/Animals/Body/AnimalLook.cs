@@ -1,9 +1,9 @@
-/// <summary>What all animals of one kind share: measures, motion and material.</summary>
+/// <summary>What all animals of a kind share: build, movement and material.</summary>
 sealed class AnimalLook
 {
-    /// <summary>Shares of the screen's height from which on the near and the far mesh show.</summary>
+    /// <summary>Minimum heights, as shares of the screen's height, at which the detailed and the simple mesh are shown.</summary>
     const float Near = 0.05f, Far = 0.0008f;
-    /// <summary>Metres of one tuft of hair, for each metre of trunk.</summary>
+    /// <summary>Length of a tuft of hair relative to the length of the trunk.</summary>
     const float Tuft = 0.022f;
 
     static readonly string[] s_meshes = ["/Near", "/Far"];
@@ -22,12 +22,12 @@ sealed class AnimalLook
     }
 
     public AnimalFrame Frame { get; }
-    /// <summary>Above its head, seen from its place.</summary>
+    /// <summary>A point above the head, relative to the animal's position.</summary>
     public Vector3 Top => Frame.Joint[(int)AnimalBone.Head] + new Vector3(0, 0.16f + Frame.Size * 0.35f, 0);
 
     public static AnimalLook Of(string id) => s_known.TryGetValue(id, out var look) ? look : s_known[id] = new(id);
 
-    /// <summary>Reads beside the game what a body is made of, so that no frame waits for it.</summary>
+    /// <summary>Loads the meshes in the background, so that no frame is delayed.</summary>
     public static async Task Prepare(string id)
     {
         foreach (string mesh in s_meshes) await Bundle.Prepare<Mesh>(id + mesh);

@@ -1,22 +1,20 @@
 using Quorvik.Core;
 
-/// <summary>
-/// Moves the body of one kind of animal. It sees by itself how fast its animal goes, climbs and turns; the mind says the rest.
-/// </summary>
+/// <summary>Animates the body of an animal. It measures speed, climb and turns itself; the AI determines everything else.</summary>
 sealed class AnimalMotion(AnimalFrame frame) : IMotion
 {
-    /// <summary>The rider's head, at which animals look that have noticed her.</summary>
+    /// <summary>Position of the player's head; animals that have noticed the player look there.</summary>
     public static Vector3 Rider { get; set; }
 
     public IEnumerable<string> Names => ["Speed", "Steer", "hop", "flying", "landing", "Reaction", "Aware"];
     public MotionPlayer New(Animator on) => new AnimalMotionPlayer(frame, on, new(Chance.Random.Next()));
 }
 
-/// <summary>The memory of one body.</summary>
-/// <param name="luck">Its own: bodies move on all cores.</param>
+/// <summary>The state of one animal's body.</summary>
+/// <param name="luck">Each animal has its own random numbers, as bodies are animated on several threads.</param>
 sealed class AnimalMotionPlayer(AnimalFrame frame, Animator on, Random luck) : MotionPlayer
 {
-    /// <summary>Metres in one frame that are no motion: it was put somewhere else.</summary>
+    /// <summary>If the animal moves more than this many metres in a frame, it was placed elsewhere, which isn't animated.</summary>
     const float Jump = 4;
 
     static readonly BoneId[] s_bones = [.. AnimalBones.Names.Select(name => new BoneId(name))];
@@ -58,7 +56,7 @@ sealed class AnimalMotionPlayer(AnimalFrame frame, Animator on, Random luck) : M
         if (seconds > 0)
         {
             float share = 1 - MathF.Exp(-seconds * 9);
-            // Straight up is no step: on a bank the ground lifts it.
+            // Ignores vertical movement on foot, as it comes from the slope of the ground.
             m_speed = float.Lerp(m_speed, (m_air > 0 ? way : way with { Y = 0 }).Length() / seconds, share);
             m_climb = float.Lerp(m_climb, way.Y / seconds, share);
             m_turn = float.Lerp(m_turn, Angles.Between(m_heading, heading) / seconds, share);
@@ -91,7 +89,7 @@ sealed class AnimalMotionPlayer(AnimalFrame frame, Animator on, Random luck) : M
         AnimalMoves.Swim(m_pose, m_beat, 0.35f + 0.65f * MathF.Min(1.6f, pace), Math.Clamp(m_turn / 60, -1, 1));
     }
 
-    /// <summary>All bones lie side by side below the animal.</summary>
+    /// <summary>Writes the bones' transforms. All bones are direct children of the animal.</summary>
     void Show(PoseWriter into)
     {
         for (int i = 0; i < s_bones.Length; i++)

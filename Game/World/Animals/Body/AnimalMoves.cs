@@ -1,7 +1,7 @@
-/// <summary>What animals do besides going somewhere. Every move is a pose at a time in seconds; all of them go on for ever.</summary>
+/// <summary>Poses of animals that don't walk, as functions of the time in seconds. They can go on for any time.</summary>
 static class AnimalMoves
 {
-    /// <summary>Breathes, looks round now and then, flicks an ear.</summary>
+    /// <summary>Breathes, looks around now and then and moves an ear.</summary>
     public static void Stand(AnimalPose pose, AnimalFrame frame, float time)
     {
         pose.Clear();
@@ -23,11 +23,11 @@ static class AnimalMoves
         if (!pecks) pose[AnimalBone.Head].Y += 7 * Wave(time, 2.4f);
     }
 
-    /// <summary>How far an animal must bow for its mouth to touch the ground.</summary>
+    /// <summary>Returns how far the animal must bow for its mouth to touch the ground.</summary>
     public static float FindBow(AnimalFrame frame)
     {
         var (pose, rig) = (new AnimalPose(), new AnimalRig(frame));
-        // Who would have to kneel only sniffs.
+        // The bow is limited. Animals that would have to kneel only sniff above the ground.
         float low = 0, high = frame.HasWings ? 1.7f : 1.15f;
         for (int i = 0; i < 10; i++)
         {
@@ -51,7 +51,7 @@ static class AnimalMoves
         pose[AnimalBone.Head].X = bow * (bird ? 20 : -48);
     }
 
-    /// <summary>Head up, ears forward. Small ones sit up to see over the grass.</summary>
+    /// <summary>Raises head and ears. Small animals sit up to see over the grass.</summary>
     public static void Alert(AnimalPose pose, AnimalFrame frame, float time)
     {
         pose.Clear();
@@ -75,11 +75,11 @@ static class AnimalMoves
         pose[AnimalBone.Tail1].X = frame.Habits.Way == AnimalWay.Walks ? -25 : 0;
     }
 
-    /// <summary>Neck stretched out, head tilted: who are you?</summary>
+    /// <summary>Stretches the neck and tilts the head.</summary>
     public static void Greet(AnimalPose pose, AnimalFrame frame, float time)
     {
         pose.Clear();
-        // Small ones bob, for joy or for a better look.
+        // Small animals bob up and down.
         float bob = frame.Size < 0.25f ? MathF.Max(0, Wave(time, 0.7f)) : 0;
         pose.Move = new(0, -frame.LegLength * 0.14f * bob, frame.Size * 0.06f);
         pose[AnimalBone.Chest].X = 4;
@@ -100,7 +100,7 @@ static class AnimalMoves
         pose.Move.Y = frame.Size * 0.004f * Wave(time, 2.2f);
     }
 
-    /// <summary>Sinks whatever a bird does into the water, and paddles below it.</summary>
+    /// <summary>Changes a pose for a bird on the water: lowers the body and lets the feet paddle.</summary>
     public static void Float(AnimalPose pose, AnimalFrame frame, float time)
     {
         pose.Move.Y += -0.58f * frame.Joint[(int)AnimalBone.Hips].Y + frame.Size * 0.01f * Wave(time, 1.7f);
@@ -110,7 +110,7 @@ static class AnimalMoves
                 (1, false, new(0, frame.Size * 0.06f, frame.Size * 0.16f * Wave(time, 0.8f, foot * 0.5f), 30));
     }
 
-    /// <summary>One stroke of the wings: the arm leads, the hand follows and folds on the way up.</summary>
+    /// <summary>A wing beat: the inner part of the wing leads, the outer one follows and folds on the way up.</summary>
     public static void Flap(AnimalPose pose, AnimalFrame frame, float phase, float strength)
     {
         Airborne(pose, frame);
@@ -134,7 +134,7 @@ static class AnimalMoves
             (pose.Carried[foot], pose.Stands[foot], pose.Foot[foot]) = (1, false, new(frame.Habits.FlyingFeet * frame.Unit, 60));
     }
 
-    /// <summary>Body upright, feet forward, tail spread: the wings become a brake.</summary>
+    /// <summary>Brakes before landing: the body is upright, the feet are stretched forward and the tail is spread.</summary>
     public static void Brake(AnimalPose pose, AnimalFrame frame, float phase)
     {
         Flap(pose, frame, phase, 1.15f);
@@ -145,7 +145,7 @@ static class AnimalMoves
         for (int foot = AnimalPose.HindR; foot < AnimalPose.Feet; foot++) pose.Foot[foot] = new(0, 0, frame.Size * 0.12f, 0);
     }
 
-    /// <summary>A wave runs from head to tail and grows on its way.</summary>
+    /// <summary>A wave runs along the body and grows towards the tail.</summary>
     public static void Swim(AnimalPose pose, float phase, float strength, float steer)
     {
         pose.Clear();

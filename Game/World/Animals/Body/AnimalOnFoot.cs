@@ -1,11 +1,11 @@
-/// <summary>What a body does on the ground: it goes, or passes its time.</summary>
+/// <summary>Animates an animal on the ground: walking or one of its idle activities.</summary>
 sealed class AnimalOnFoot(AnimalFrame frame, Animator on, Random luck)
 {
     enum Act { Stand, Feed, Preen, Alert, Greet }
 
-    /// <summary>Metres a second.</summary>
+    /// <summary>Speed in metres per second below which the animal stands.</summary>
     const float Still = 0.025f;
-    /// <summary>Seconds of an answer to a greeting.</summary>
+    /// <summary>Seconds for which it reacts to a greeting.</summary>
     const float Greeting = 3;
 
     static readonly NameId s_reaction = "Reaction", s_aware = "Aware";
@@ -67,7 +67,7 @@ sealed class AnimalOnFoot(AnimalFrame frame, Animator on, Random luck)
         }
     }
 
-    /// <summary>Whoever has noticed the rider looks at her, as far as the neck turns.</summary>
+    /// <summary>Turns the head towards the player if the animal has noticed them, as far as the neck allows.</summary>
     void Gaze(AnimalPose pose, float seconds)
     {
         const float widest = 95;

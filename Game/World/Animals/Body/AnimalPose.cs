@@ -1,24 +1,22 @@
-/// <summary>
-/// What an animal does at one moment: bends of trunk, neck, tail and wings, and where its feet are. Poses can be mixed at will.
-/// </summary>
+/// <summary>The pose of an animal: rotations of trunk, neck, tail and wings, and positions of the feet. Poses can be blended.</summary>
 sealed class AnimalPose
 {
     public const int ForeR = 0, ForeL = 1, HindR = 2, HindL = 3, Feet = 4;
 
     readonly Vector3[] m_bends = new Vector3[AnimalBones.Count];
 
-    /// <summary>Of the hips, metres, against standing.</summary>
+    /// <summary>Offset of the hips from their standing position, in metres.</summary>
     public Vector3 Move;
-    /// <summary>0 wings folded, 1 open.</summary>
+    /// <summary>0 for folded wings, 1 for open ones.</summary>
     public float Spread;
-    /// <summary>How far each foot is from where it stands (metres), and how far its heel is raised (degrees).</summary>
+    /// <summary>Offset of each foot from its standing position in metres, and how far its heel is lifted in degrees.</summary>
     public readonly Vector4[] Foot = new Vector4[Feet];
-    /// <summary>0 for a foot that keeps to the ground, 1 for one that goes with the body.</summary>
+    /// <summary>0 if the foot follows the ground, 1 if it moves with the body.</summary>
     public readonly float[] Carried = new float[Feet];
-    /// <summary>Feet that bear weight don't slip.</summary>
+    /// <summary>True for feet that bear weight and must not slide.</summary>
     public readonly bool[] Stands = new bool[Feet];
 
-    /// <summary>Degrees: x bows down, y looks to the right, z lifts the right side.</summary>
+    /// <summary>In degrees: X bends down, Y turns to the right, Z lifts the right side.</summary>
     public ref Vector3 this[AnimalBone bone] => ref m_bends[(int)bone];
 
     public void Clear()
@@ -30,7 +28,7 @@ sealed class AnimalPose
         Array.Fill(Stands, true);
     }
 
-    /// <summary>Bends both sides alike.</summary>
+    /// <summary>Rotates the bones on both sides symmetrically.</summary>
     public void Both(AnimalBone right, float x, float y = 0, float z = 0)
     {
         this[right] += new Vector3(x, y, z);
@@ -45,7 +43,7 @@ sealed class AnimalPose
         this[AnimalBone.Head] += new Vector3(down * 0.25f, right * 0.35f, tilt);
     }
 
-    /// <summary>Goes a share of the way to another pose; feet stand as in the one that counts more.</summary>
+    /// <summary>Blends towards another pose. The feet stand as in the pose with the larger weight.</summary>
     public void Mix(AnimalPose other, float share)
     {
         if (share <= 0) return;

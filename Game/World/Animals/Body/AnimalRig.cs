@@ -1,8 +1,10 @@
-/// <summary>Turns a pose into one matrix for each bone, which carries points of the standing animal to where they are now.</summary>
+/// <summary>
+/// Converts a pose into a matrix for each bone. The matrix transforms points of the standing animal to their current position.
+/// </summary>
 sealed class AnimalRig(AnimalFrame frame)
 {
     const float Degree = MathF.PI / 180;
-    /// <summary>A wing that is put away is still there, but nobody sees it.</summary>
+    /// <summary>The scale of a hidden wing; so small that it is invisible.</summary>
     const float Tiny = 0.02f;
 
     readonly Matrix4x4[] m_bones = new Matrix4x4[AnimalBones.Count];
@@ -23,7 +25,9 @@ sealed class AnimalRig(AnimalFrame frame)
             Leg(pose.Foot[foot], pose.Carried[foot], AnimalFrame.Legs[foot]);
     }
 
-    /// <summary>The open and the folded wing change places by growing and shrinking; it is too quick to be seen.</summary>
+    /// <summary>
+    /// Returns the scale of a wing: the open and the folded wing are exchanged by scaling, so quickly that it isn't noticed.
+    /// </summary>
     float SizeOf(AnimalBone bone, float spread) => !frame.HasWings ? 1 : bone switch
     {
         AnimalBone.Fore1R or AnimalBone.Fore1L => MathF.Max(spread, Tiny),
@@ -32,8 +36,8 @@ sealed class AnimalRig(AnimalFrame frame)
     };
 
     /// <summary>
-    /// The foot leans with the leg; the two bones above it close the triangle. A leg too short pulls its root along, as a shoulder blade
-    /// gives.
+    /// Poses a leg: the foot tilts with the leg, and the two bones above it connect it to the body. If the leg is too short, its upper end
+    /// is moved, like a shoulder blade.
     /// </summary>
     void Leg(Vector4 foot, float carried, AnimalBone upper)
     {
@@ -68,7 +72,7 @@ sealed class AnimalRig(AnimalFrame frame)
 
     static float Lean(Vector3 way) => MathF.Atan2(way.Z, way.Y);
 
-    /// <summary>Carries a bone from its rest to between two new ends, turning no more than needed.</summary>
+    /// <summary>Returns the transform that moves a bone between two new end points with the smallest possible rotation.</summary>
     static Matrix4x4 Aim(Vector3 from, Vector3 to, Vector3 newFrom, Vector3 newTo, Matrix4x4 turn)
     {
         Vector3 before = Vector3.Normalize(Vector3.TransformNormal(to - from, turn)), after = Vector3.Normalize(newTo - newFrom);

@@ -1,14 +1,14 @@
 using Hx.Animals.AI;
 using AnimalState = Hx.Animals.AI.AIStateType;
 
-/// <summary>Builds animals: a body, a mind, and what a rider can do with them. The numbers were found by watching them.</summary>
+/// <summary>Builds the animals with body, AI and interactions. The numbers were found by trial.</summary>
 static class AnimalTemplates
 {
     static readonly AIAnimalController.AnimalGaitStats[] s_gaits = [new(1, 0.05f), new(2, 2)];
 
     /// <summary>How a bird flies.</summary>
-    /// <param name="Turn">Degrees in a step.</param>
-    /// <param name="High">Metres above the way.</param>
+    /// <param name="Turn">Degrees per step.</param>
+    /// <param name="High">Metres above the path.</param>
     readonly record struct Flight(FloatRange Seconds, FloatRange Speed, float Turn, float High);
 
     [Prefab("Animal")]
@@ -28,7 +28,7 @@ static class AnimalTemplates
         _ => Songbird(id),
     };
 
-    /// <summary>Roams, notices the rider, and can be greeted.</summary>
+    /// <summary>Builds an animal that roams, notices the player, and can be greeted.</summary>
     static SceneObject Walker(string id, float speed, float turn, FloatRange leg, FloatRange home)
     {
         var root = New(id, out var animator);
@@ -43,7 +43,7 @@ static class AnimalTemplates
         return root;
     }
 
-    /// <summary>Hops about and flies a round now and then. A lark also likes company.</summary>
+    /// <summary>Builds a bird that hops around and sometimes flies a round. Only larks can be greeted.</summary>
     static SceneObject Songbird(string id)
     {
         bool isAlone = id == "lark";
@@ -70,7 +70,7 @@ static class AnimalTemplates
         return root;
     }
 
-    /// <summary>Stands or sits where it is until it flies.</summary>
+    /// <summary>Builds a bird that stands or sits until it flies.</summary>
     static SceneObject Sitter(string id, Flight flight, FloatRange rests)
     {
         var root = New(id, out var animator);
@@ -148,14 +148,14 @@ static class AnimalTemplates
 
     static void Greetable(SceneObject root, string id, AIAnimal animal)
     {
-        // So high that the button with its key hides no face.
+        // High enough that the button with its key doesn't cover the head.
         var top = new SceneObject("Greeting", AnimalLook.Of(id).Top + new Vector3(0, 0.45f, 0));
         root.Add(top);
         root.Add(animal);
         root.Add(new AnimalInteractable { Animal = animal, ButtonPosition = top.Transform });
     }
 
-    /// <summary>A few small ones rise from it while it answers.</summary>
+    /// <summary>Builds small hearts that rise from the animal while it reacts to a greeting.</summary>
     static SceneObject Hearts(SceneObject root, string id)
     {
         var hearts = new SceneObject("Hearts", AnimalLook.Of(id).Top - new Vector3(0, 0.1f, 0), active: false)

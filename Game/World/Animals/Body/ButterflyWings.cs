@@ -1,9 +1,9 @@
 using Quorvik.Core;
 
-/// <summary>Leads the particles of a swarm: each dances from flower to flower, rests there a little, and never flies straight.</summary>
+/// <summary>Moves the particles of a swarm of butterflies: each flutters between flowers and rests there.</summary>
 sealed class ButterflyWings : Component
 {
-    /// <summary>Metres around the swarm.</summary>
+    /// <summary>Size of the swarm in metres.</summary>
     const float Wide = 2.6f, High = 0.8f;
     const float Beats = 9, SlowBeats = 0.35f, Cruise = 1.1f;
 
@@ -32,7 +32,7 @@ sealed class ButterflyWings : Component
     void Lead(ref Particle butterfly, Vector3 middle, float own)
     {
         float time = m_time + own;
-        // A slow dance through the room of the swarm; at its slow ends the butterfly sits.
+        // Moves slowly through the area of the swarm; where the movement is slowest, the butterfly sits.
         bool sits = MathF.Sin(time * 0.7f) + MathF.Sin(time * 0.31f + own) > 1.1f;
         var flower = new Vector3(MathF.Sin(time * 0.37f + own), 0.5f * MathF.Sin(time * 0.53f), MathF.Cos(time * 0.29f + own * 2));
         var way = middle + flower * new Vector3(Wide / 2, High, Wide / 2) - butterfly.Position;

@@ -1,13 +1,13 @@
-/// <summary>Tells how much of a picture something fills that plain boxes describe badly.</summary>
+/// <summary>Provides the bounds of an object whose renderers' boxes are too inaccurate for photos.</summary>
 abstract class ABoundsProvider : Component
 {
     public abstract Bounds Bounds { get; }
 
-    /// <summary>In pixels from the lower left, and also beyond the picture; empty when all of it is behind the camera.</summary>
+    /// <summary>In pixels from the lower left; can extend beyond the picture. Empty if the whole object is behind the camera.</summary>
     public abstract Rect GetTightScreenRect(in Matrix4x4 viewProjection, float pixelWidth, float pixelHeight,
         out bool hasBehindCameraCorner);
 
-    /// <summary>What several boxes cover together.</summary>
+    /// <summary>Collects the area that several boxes cover on the screen.</summary>
     protected ref struct ScreenBox()
     {
         float m_minX = float.MaxValue, m_minY = float.MaxValue, m_maxX = float.MinValue, m_maxY = float.MinValue;

@@ -1,8 +1,8 @@
-/// <summary>For swarms: a box of one size wherever they are.</summary>
+/// <summary>For particle swarms: a box of fixed size around the particles.</summary>
 sealed class SimpleParticleSystemRendererBoundsProvider : ABoundsProvider
 {
     public Vector3 BoundsSize { get; init; } = Vector3.One;
-    /// <summary>When unset, the first below.</summary>
+    /// <summary>If this isn't set, the first one on or below the object is used.</summary>
     public ParticleEffect? Renderer { get; set; }
 
     public override Bounds Bounds => Bounds.Around(Renderer ? Renderer.Bounds.Centre : Transform.Position, BoundsSize);

@@ -1,9 +1,9 @@
 using Quorvik.Core.Logging;
 
-/// <summary>For animals that bones bend.</summary>
+/// <summary>For animals with a skeleton.</summary>
 sealed class SkinnedMeshRendererBoundsProvider : ABoundsProvider
 {
-    /// <summary>When unset, all that are on the object and below it.</summary>
+    /// <summary>If this isn't set, all renderers on and below the object are used.</summary>
     public SkinnedRenderer[]? Renderers { get; set; }
 
     public override Bounds Bounds

@@ -1,10 +1,10 @@
-/// <summary>Lets the rider greet an animal.</summary>
+/// <summary>Lets the player greet an animal.</summary>
 sealed class AnimalInteractable : Component, ITransformProximityObject
 {
     public required AAnimal Animal { get; init; }
-    /// <summary>Over it the button floats; its own place when unset.</summary>
+    /// <summary>The button is shown above this object; by default above the animal itself.</summary>
     public Transform ButtonPosition { get => field ?? Transform; init; }
-    /// <summary>In points of the screen's layout.</summary>
+    /// <summary>In UI units.</summary>
     public float ButtonSize { get; init; } = 50;
     public float Radius { get; init; } = 5;
 

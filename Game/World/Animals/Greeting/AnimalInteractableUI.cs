@@ -1,11 +1,11 @@
 using Quorvik.Core;
 
-/// <summary>The round button over an animal; a press greets it.</summary>
+/// <summary>The round button above an animal; a press greets it.</summary>
 sealed class AnimalInteractableUI : Poolable
 {
     AnimalInteractable? m_animalInteractable;
 
-    /// <summary>Shown on the one that the key greets.</summary>
+    /// <summary>Visible only for the animal that is greeted by the key.</summary>
     public required SceneObject Key { get; init; }
 
     public static SceneObject Build()
@@ -24,7 +24,7 @@ sealed class AnimalInteractableUI : Poolable
         };
     }
 
-    /// <summary>It outlives the valley that the animal lives in.</summary>
+    /// <summary>Forgets the animal, as the pooled button is kept when the valley is unloaded.</summary>
     public override void OnDespawn() => m_animalInteractable = null;
 
     public void RefreshTransform(AnimalInteractable interactable, Vector2 localPoint)

@@ -1,6 +1,6 @@
 using Quorvik.Core;
 
-/// <summary>Keeps a button over each animal that can be greeted.</summary>
+/// <summary>Shows a button above each animal that can be greeted.</summary>
 sealed class AnimalInteractionHUDUI : Component
 {
     static readonly Prefab s_button = Prefab.Of(AnimalInteractableUI.Build);
@@ -8,12 +8,12 @@ sealed class AnimalInteractionHUDUI : Component
     readonly List<AnimalInteractableUI> m_activeInteractableUIs = [];
     AnimalInteractionManager? m_interactionManager;
     Camera? m_cam;
-    /// <summary>The one whose button shows the key; null while the key is for something else.</summary>
+    /// <summary>The animal that is greeted by the key; null while the key has another use.</summary>
     AnimalInteractable? m_nearest;
 
-    /// <summary>Null when nobody rides.</summary>
+    /// <summary>Null outside a ride.</summary>
     public static AnimalInteractionHUDUI? Instance => Single<AnimalInteractionHUDUI>.Instance;
-    /// <summary>Outside it a button would cover other displays.</summary>
+    /// <summary>Buttons are shown only within this area, so that they don't cover other parts of the HUD.</summary>
     public required RectTransform InteractButtonBounds { get; init; }
     public IReadOnlyList<AnimalInteractableUI> ActiveInteractableUIs => m_activeInteractableUIs;
 
@@ -39,13 +39,13 @@ sealed class AnimalInteractionHUDUI : Component
 
     protected override void OnLateUpdate() => RefreshAllButtons();
 
-    /// <summary>Places and people come first: all listen to the same key.</summary>
+    /// <summary>True if a place or a person can be used with the same key; these have priority.</summary>
     static bool HasPrompt => GameHUD.Current?.InteractionUI.Offered != null || NPCChallengerInteractionHUDUI.Instance is { Offered: > 0 };
 
     void RefreshAllButtons()
     {
         m_nearest = null;
-        // Animals can't be greeted during a race.
+        // Animals can be greeted only during a free ride.
         if (m_interactionManager == null || !m_cam || !GameManager.IsBefriendingMode()) return;
         bool isKeyFree = !HasPrompt;
         int free = m_activeInteractableUIs.Count;

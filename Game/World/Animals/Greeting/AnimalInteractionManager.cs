@@ -1,6 +1,6 @@
 using Quorvik.Core;
 
-/// <summary>Knows the animals that the rider could greet, the nearest first.</summary>
+/// <summary>Keeps a list of the animals that the player can greet, the nearest first.</summary>
 sealed class AnimalInteractionManager : AGameplaySystem
 {
     static readonly Comparison<AnimalInteractable> s_nearestFirst = static (a, b) =>
@@ -10,7 +10,7 @@ sealed class AnimalInteractionManager : AGameplaySystem
 
     readonly List<AnimalInteractable> m_interactableAnimals = [];
 
-    /// <summary>Metres, besides those that the animal itself adds.</summary>
+    /// <summary>In metres; each animal can add its own distance.</summary>
     public float InteractionDistance { get; init; } = 5;
     public IReadOnlyList<AnimalInteractable> InteractableAnimals => m_interactableAnimals;
 

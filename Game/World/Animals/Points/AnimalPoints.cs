@@ -1,4 +1,4 @@
-/// <summary>Puts the places of the map into the level at which animals appear.</summary>
+/// <summary>Creates the spawn points of animals from the map.</summary>
 static class AnimalPoints
 {
     public static IEnumerable<SceneObject> All(ValleyMap map)
@@ -33,7 +33,7 @@ static class AnimalPoints
         }
     }
 
-    /// <summary>Those that take flight together, if only with themselves, and those that come in numbers.</summary>
+    /// <summary>True for animals that flee together, and for those that appear in groups.</summary>
     static bool LivesInGroup(AnimalDatabase animals, AnimalSpot spot) => spot.Group.Length > 1
         || animals.All.Any(animal => animal.ID == spot.Animals[0] && animal.Data.FleeSettings.FleeDistance > 0);
 

@@ -1,13 +1,13 @@
 using Quorvik.Core;
 using Quorvik.Core.Logging;
 
-/// <summary>A place where an animal may appear, one at a time. It rests after each.</summary>
+/// <summary>A place where an animal can appear, one at a time, with a pause after each.</summary>
 class AnimalSpawnPoint : Component, IStaticProximityObject
 {
     readonly List<AAnimal> m_spawnedAnimals = [];
     float m_cooldownTimer;
 
-    /// <summary>From the place to the point that has to be seen.</summary>
+    /// <summary>Offset of the point that must be visible.</summary>
     public Vector3 VisibilityTestOffset { get; init; } = new(0, 1.5f, 0);
     public IReadOnlyList<string> LargeAnimalIDs { get; init; } = [];
     public IReadOnlyList<string> MediumAnimalIDs { get; init; } = [];
@@ -15,7 +15,7 @@ class AnimalSpawnPoint : Component, IStaticProximityObject
     public float Radius { get; init; } = 1;
     public ZoneId ZoneId { get; init; }
 
-    /// <summary>As the rider last saw the place.</summary>
+    /// <summary>Whether the player sees the place.</summary>
     public ProximityVisibilityState VisibilityState { get; private set; }
     public Vector3 WorldPosition => Transform.Position;
     public ProximityVisibilityTest VisibilityTest => ProximityVisibilityTest.FrustumAndOcclusion;
@@ -23,7 +23,7 @@ class AnimalSpawnPoint : Component, IStaticProximityObject
     public IReadOnlyList<AAnimal> GetSpawnedAnimals() => m_spawnedAnimals;
     public virtual int GetSpawnCount() => 1;
 
-    /// <summary>Tells of an animal that has appeared here.</summary>
+    /// <summary>Called when an animal has appeared here.</summary>
     public virtual void Spawn(float cooldown, AAnimal animal)
     {
         m_cooldownTimer = cooldown;
@@ -32,7 +32,7 @@ class AnimalSpawnPoint : Component, IStaticProximityObject
 
     public virtual void OnAnimalDataSpawned(AAnimal animal, AnimalDatabase.AnimalData data) { }
 
-    /// <summary>It has rested, and nobody is left of those who appeared here.</summary>
+    /// <summary>True if the pause is over and no animal from here exists any more.</summary>
     public virtual bool CanSpawn()
     {
         for (int i = m_spawnedAnimals.Count - 1; i >= 0; i--)
@@ -47,7 +47,7 @@ class AnimalSpawnPoint : Component, IStaticProximityObject
         if (m_cooldownTimer > 0) m_cooldownTimer -= deltaTime;
     }
 
-    /// <summary>Null when none of that size lives here.</summary>
+    /// <summary>Returns null if no animal of this size lives here.</summary>
     public string? GetRandomAnimalOfSize(AnimalSize size)
     {
         var ids = size switch
@@ -62,7 +62,9 @@ class AnimalSpawnPoint : Component, IStaticProximityObject
 
     public void OnVisibilityStateChanged(ProximityVisibilityState state) => VisibilityState = state;
 
-    /// <summary>The ride is over. The place outlives all who lived here, and only a ride lets it rest.</summary>
+    /// <summary>
+    /// Resets the spawn point at the end of a ride. It exists longer than its animals, and its pause only counts down during a ride.
+    /// </summary>
     public void ForgetAll()
     {
         m_spawnedAnimals.Clear();
@@ -84,6 +86,6 @@ class AnimalSpawnPoint : Component, IStaticProximityObject
         if (SpawnPointManager.Exists) SpawnPointManager.Instance.DeregisterAnimalSpawnPoint(this);
     }
 
-    /// <summary>Where one animal appears, and where it looks.</summary>
+    /// <summary>Position and rotation at which an animal appears.</summary>
     public readonly record struct SpawnData(Vector3 Position, Quaternion Rotation);
 }

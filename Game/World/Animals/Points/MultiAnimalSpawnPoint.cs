@@ -1,6 +1,6 @@
 using Quorvik.Core.Logging;
 
-/// <summary>A place for a group. When the rider comes close, all take flight together.</summary>
+/// <summary>The spawn point of a group, which flees together when the player comes near.</summary>
 sealed class MultiAnimalSpawnPoint : AnimalSpawnPoint
 {
     int m_spawnIndex;
@@ -8,7 +8,7 @@ sealed class MultiAnimalSpawnPoint : AnimalSpawnPoint
     bool m_hasFled, m_isFleeListenerRegistered;
 
     public IntRange SpawnCountRange { get; init; } = new(1, 5);
-    /// <summary>One for each member; more members than places begin again.</summary>
+    /// <summary>One for each animal. If there are more animals, the positions are used again.</summary>
     public SpawnData[] RuntimeSpawnPoints { get; init; } = [];
 
     public override int GetSpawnCount() => SpawnCountRange.Random;
@@ -30,7 +30,7 @@ sealed class MultiAnimalSpawnPoint : AnimalSpawnPoint
         animal.OnDespawned += OnAnimalDespawned;
     }
 
-    /// <summary>The first that can flee decides for all when they do, and how it sounds.</summary>
+    /// <summary>The first animal that can flee determines distance and sound for the whole group.</summary>
     public override void OnAnimalDataSpawned(AAnimal animal, AnimalDatabase.AnimalData data)
     {
         if (data.FleeSettings.FleeDistance <= 0 || animal is not AIAnimal member) return;
@@ -67,7 +67,7 @@ sealed class MultiAnimalSpawnPoint : AnimalSpawnPoint
         m_isFleeListenerRegistered = false;
     }
 
-    /// <summary>Tells of every place where animals appear.</summary>
+    /// <summary>Called for all spawn points, so the others are ignored.</summary>
     void OnPlayerFleeProximity(AnimalSpawnPoint point, ProximityState state)
     {
         if (point != this || state != ProximityState.IsInside || m_hasFled) return;
@@ -80,7 +80,7 @@ sealed class MultiAnimalSpawnPoint : AnimalSpawnPoint
         string.IsNullOrEmpty(m_fleeConfig.GroupSizeParameterName) || m_fleeConfig.GroupSizeThresholds is not { Length: > 0 } ? []
             : new[] { new SoundValue(m_fleeConfig.GroupSizeParameterName, ResolveGroupSizeParameter(GetSpawnedAnimals().Count)) };
 
-    /// <summary>Of the highest step that the group reaches.</summary>
+    /// <summary>Returns the value for the highest threshold that the group reaches.</summary>
     internal float ResolveGroupSizeParameter(int count)
     {
         var steps = m_fleeConfig.GroupSizeThresholds!;

@@ -1,7 +1,7 @@
-/// <summary>One of several places that have animals in turn.</summary>
+/// <summary>One of several spawn points of which only one has an animal at a time.</summary>
 class SharedAnimalSpawnPoint : AnimalSpawnPoint
 {
-    /// <summary>The others.</summary>
+    /// <summary>The other spawn points.</summary>
     public List<SharedAnimalSpawnPoint> SharedPoints { get; } = [];
 
     public override bool CanSpawn()
@@ -12,14 +12,14 @@ class SharedAnimalSpawnPoint : AnimalSpawnPoint
         return true;
     }
 
-    /// <summary>By itself: asking the others would go round in circles.</summary>
+    /// <summary>Checks only this spawn point. If it asked the others too, they would ask each other endlessly.</summary>
     public bool IsSharedSpawnReady(SharedAnimalSpawnPoint caller) => base.CanSpawn();
 }
 
-/// <summary>Knows the round that its fish swim.</summary>
+/// <summary>The spawn point of a fish, with the path on which it swims.</summary>
 sealed class FishSpawnPoint : SharedAnimalSpawnPoint
 {
-    /// <summary>In the world.</summary>
+    /// <summary>In world coordinates.</summary>
     public Spline? SwimPath { get; init; }
 
     public override void Spawn(float cooldown, AAnimal animal)

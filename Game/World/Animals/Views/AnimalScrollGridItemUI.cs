@@ -1,9 +1,9 @@
 using Quorvik.UI;
 
-/// <summary>The root of all that shows one animal.</summary>
+/// <summary>Passes an animal to all views below it.</summary>
 sealed class AnimalComposite : AInformationComposite<AnimalDatabase.AnimalData>;
 
-/// <summary>What an animal looks like; without a picture the last one stays.</summary>
+/// <summary>Shows the picture of an animal. If it has none, the former picture stays.</summary>
 sealed class AnimalIconUI(SpriteAsyncImage animalIcon) : Component, IInformationView<AnimalDatabase.AnimalData>
 {
     public void Show(AnimalDatabase.AnimalData animal)
@@ -13,7 +13,7 @@ sealed class AnimalIconUI(SpriteAsyncImage animalIcon) : Component, IInformation
     }
 }
 
-/// <summary>What an animal is called.</summary>
+/// <summary>Shows the name of an animal.</summary>
 sealed class AnimalNameUI(LocaliseTextBase text) : Component, IInformationView<AnimalDatabase.AnimalData>
 {
     public void Show(AnimalDatabase.AnimalData animal) => text.Key = animal.NameStringKey;
@@ -42,7 +42,7 @@ sealed class AnimalScrollGridItemUI : ScrollGridObject
         };
     }
 
-    /// <summary>Shows the animal of the composite above it.</summary>
+    /// <summary>Builds a picture that shows the animal of the composite above it.</summary>
     public static Box Portrait(Pin pin) => new("Picture", pin)
     {
         new Image { KeepAspect = true, TakesPointers = false }, new SpriteAsyncImage().As(out var picture), new AnimalIconUI(picture),
