@@ -1,6 +1,6 @@
 using Content;
 
-// Usage: Content [output folder]. Bakes into artifacts/content when none is given.
+// Usage: Content [output folder]. The default folder is artifacts/content.
 if (args is [Prints.Command, var what, var folder]) return Darkroom.Run(what, folder);
 string sources = SourceFolder();
 string output = args.Length > 0 ? args[0] : Path.Combine(sources, "../artifacts/content");
@@ -9,7 +9,7 @@ var recipes = typeof(ARecipe).Assembly.GetTypes()
     .Select(type => (ARecipe)Activator.CreateInstance(type)!)
     .OrderBy(recipe => recipe.Name, StringComparer.Ordinal);
 
-// The engine's modules tell there what kinds of assets they know.
+// The engine's modules register their asset types there.
 using var app = App.Start(new("baker", "1") { Headless = true, DataFolder = Path.Combine(Path.GetTempPath(), "ashgrove-baker") });
 return new Baker(sources, Path.GetFullPath(output), BundleCache.OfUser()).Bake([.. recipes]) ? 0 : 1;
 

@@ -1,7 +1,6 @@
 namespace Content.Animals;
 
-/// <summary>The solid body of an animal: where its joints are, how far the surface is, which bones move a place, what colour it has.
-/// </summary>
+/// <summary>The solid body of an animal: positions of the joints, distance to the surface, bone weights and colours.</summary>
 sealed class AnimalFlesh
 {
     readonly record struct Solid(int Chain, AnimalBone Bone, Vector3 A, Vector3 B, float Ra, float Rb, float FlatA, float FlatB,
@@ -61,9 +60,9 @@ sealed class AnimalFlesh
     }
 
     public AnimalShape Shape { get; }
-    /// <summary>Metres of one centimetre.</summary>
+    /// <summary>Metres per centimetre, including the scale of the animal.</summary>
     public float Unit { get; }
-    /// <summary>Metres of trunk.</summary>
+    /// <summary>Length of the trunk in metres.</summary>
     public float Size { get; }
     public Vector3[] Joint { get; } = new Vector3[AnimalBones.Count];
 
@@ -73,7 +72,7 @@ sealed class AnimalFlesh
     public Vector3 At(Vector3 centimetres) => centimetres * Unit;
     public Vector3 Colour(Hue hue) => m_coat[(int)hue];
 
-    /// <summary>A smooth curve runs through the rows.</summary>
+    /// <summary>Adds a part of the spine as a smooth curve through the rows.</summary>
     void Spine(float[,] rows, AnimalBone first, int bones)
     {
         const int Fine = 3;
@@ -93,7 +92,7 @@ sealed class AnimalFlesh
                 Smooth(i + 1, 3), IsBall: false));
     }
 
-    /// <summary>Of a bird only the thigh is flesh.</summary>
+    /// <summary>Adds a limb. Of a bird's leg, only the thigh is part of the body.</summary>
     void Limb(float[,] rows, AnimalBone first)
     {
         int chain = m_chains++;
@@ -106,7 +105,7 @@ sealed class AnimalFlesh
         }
     }
 
-    /// <summary>Whole chains are joined, each as softly as it is thick there.</summary>
+    /// <summary>Returns the distance to the surface. Whole chains are blended together, the thicker they are, the more softly.</summary>
     public float Distance(Vector3 p)
     {
         p.X = MathF.Abs(p.X);
@@ -136,7 +135,7 @@ sealed class AnimalFlesh
         }
     }
 
-    /// <summary>How strongly each bone moves a place.</summary>
+    /// <summary>Returns how strongly each bone moves a point.</summary>
     public float[] Weights(Vector3 p)
     {
         bool isLeft = p.X < 0, isMiddle = p.X == 0;
@@ -145,7 +144,7 @@ sealed class AnimalFlesh
         var weights = new float[AnimalBones.Count];
         foreach (var solid in m_solids)
         {
-            // Flesh on the middle line belongs to the trunk.
+            // Points in the middle plane belong to the trunk only.
             if (isMiddle && solid.Bone >= AnimalBone.EarR) continue;
             ref float weight = ref weights[(int)(isLeft ? solid.Bone.Left() : solid.Bone)];
             weight = MathF.Max(weight, MathF.Exp((nearest - solid.Distance(p, out _)) / (solid.Thickness * 0.3f)) + 1e-6f);
@@ -153,7 +152,10 @@ sealed class AnimalFlesh
         return weights;
     }
 
-    /// <summary>As the eye sees it. Legs keep the colour of the back, or the belly's would flash when they move.</summary>
+    /// <summary>
+    /// Returns the colour of a point as it should be seen. Legs have the colour of the back, as the light colour of the belly would be
+    /// conspicuous when they move.
+    /// </summary>
     public Vector3 Paint(Vector3 p, Vector3 normal)
     {
         p.X = MathF.Abs(p.X);
@@ -171,7 +173,7 @@ sealed class AnimalFlesh
         return colour;
     }
 
-    /// <summary>The dale's light is warm: it brings back what is taken from the colours here.</summary>
+    /// <summary>Returns a colour with lower saturation, as the warm light of the valley increases it again.</summary>
     static Vector3 Rgb(uint colour)
     {
         var seen = new Vector3(colour >> 16 & 255, colour >> 8 & 255, colour & 255) / 255;

@@ -1,20 +1,20 @@
 namespace Content.Animals;
 
-/// <summary>A small picture of an animal for lists.</summary>
+/// <summary>Draws a small picture of an animal for lists.</summary>
 static class AnimalPortrait
 {
     public static Texture Paint(string id, Shape shape, Vector3[] measures)
     {
         bool flutters = id.EndsWith("butterfly");
         var places = flutters ? shape.Points : Posed(shape, new(AnimalKinds.Of(id), measures));
-        // Corners hand over their colours where meshes otherwise keep a texture's place.
+        // The renderer expects texture coordinates here; they are used for the vertex colours instead.
         var painted = shape with { Uvs1 = [.. shape.Colours.Select(colour => (Vector4)((Colour)colour).ToLinear())] };
         var canvas = new IconCanvas(flutters ? 20 : 62, flutters ? 70 : 8);
         canvas.Add(painted.ToMesh(), i => places[i], spot => Lively(spot.Uv1.AsVector3()));
         return canvas.Draw().ToTexture();
     }
 
-    /// <summary>No warm sun shines into a menu.</summary>
+    /// <summary>Increases brightness and saturation, as there is no sunlight in the menus.</summary>
     static Vector3 Lively(Vector3 colour)
     {
         var grey = new Vector3(Vector3.Dot(colour, new(0.3f, 0.59f, 0.11f)));

@@ -1,6 +1,8 @@
 namespace Content.Animals;
 
-/// <summary>The sixteen animals of the dale: near and far meshes, the measures of their bodies, and a small picture of each.</summary>
+/// <summary>
+/// Bakes the animals of the valley: detailed and simple meshes, the measures of their bodies, and a small picture of each.
+/// </summary>
 sealed class AnimalRecipe() : ARecipe(Wildlife.Bundle, Names)
 {
     const string Names = "texts/english/animals.json";
@@ -18,7 +20,7 @@ sealed class AnimalRecipe() : ARecipe(Wildlife.Bundle, Names)
         string names = Text(Names);
         foreach (var (id, data) in Wildlife.NewDatabase().All)
         {
-            if (!s_shapes.ContainsKey(id)) Fault("Animals/AnimalRecipe.cs", id, "shape", "it has no picture, as nobody knows how it looks");
+            if (!s_shapes.ContainsKey(id)) Fault("Animals/AnimalRecipe.cs", id, "shape", "there is no shape for it in AnimalRecipe");
             if (!names.Contains($"\"{data.NameStringKey}\"")) Fault(Names, id, data.NameStringKey, "it has no name");
         }
         var baked = new (string ID, Shape Near, Shape Far, Vector3[] Measures, Texture Picture)[s_shapes.Count];

@@ -1,11 +1,11 @@
 namespace Content.Animals;
 
-/// Thin parts that a sculpted surface could not hold.
+/// <summary>Adds thin parts that are too fine for the sculpted surface.</summary>
 partial class AnimalSculptor
 {
     void AddTube(Tube tube)
     {
-        // A tube on the middle line is made by halves, like the skin.
+        // Of a tube in the middle plane only one half is built, as everything is mirrored later.
         bool isHalf = tube.Rows[0, 0] == 0;
         int rows = tube.Rows.GetLength(0), sides = m_isFar ? 3 : isHalf ? 6 : 5;
         float round = isHalf ? MathF.PI : MathF.Tau;
@@ -22,7 +22,7 @@ partial class AnimalSculptor
         });
     }
 
-    /// <summary>Shin, foot, three toes and one behind; the thigh is part of the flesh.</summary>
+    /// <summary>Adds shin, foot, three front toes and one hind toe; the thigh is part of the body.</summary>
     void AddBirdLeg(float[,] leg)
     {
         void Add(AnimalBone bone, Vector4 from, Vector4 to) =>
@@ -65,7 +65,7 @@ partial class AnimalSculptor
             });
     }
 
-    /// <summary>At least so far outside the flesh, or exactly so far.</summary>
+    /// <summary>Moves a point to at least this distance outside the body, or to exactly this distance.</summary>
     Vector3 OnSkin(Vector3 place, float outside, bool isExact, float fine)
     {
         for (int step = 0; step < 4; step++)
@@ -92,7 +92,9 @@ partial class AnimalSculptor
         });
     }
 
-    /// <summary>Flight feathers fan out from straight back at the body to straight out at the tip; coverts hide their roots.</summary>
+    /// <summary>
+    /// Adds the wing feathers, which point backwards at the body and outwards at the tip. Smaller feathers cover their roots.
+    /// </summary>
     void AddWing(Wing wing)
     {
         int count = m_isFar ? wing.Feathers / 2 : wing.Feathers;
@@ -126,7 +128,7 @@ partial class AnimalSculptor
         });
     }
 
-    /// <summary>From the shoulder over elbow and wrist to the end of the hand.</summary>
+    /// <summary>Returns a point on the front edge of the wing, from the shoulder over elbow and wrist to the tip.</summary>
     static Vector3 EdgeAt(Wing wing, float along)
     {
         Vector3 shoulder = new(wing.X, wing.Y, wing.Z), elbow = shoulder + new Vector3(wing.Arm * 0.45f, 0, -wing.Arm * 0.12f);

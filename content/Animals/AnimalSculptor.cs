@@ -1,13 +1,13 @@
 namespace Content.Animals;
 
-/// <summary>Makes the mesh of an animal: skin from its flesh, then eyes, beak, ears, feathers and fins set onto it.</summary>
+/// <summary>Builds the mesh of an animal: first the skin, then eyes, beak, ears, feathers and fins.</summary>
 sealed partial class AnimalSculptor
 {
     const int FarTriangles = 600;
 
     readonly AnimalFlesh m_flesh;
     readonly bool m_isFar;
-    /// <summary>Of the right side; the other one is its mirror image.</summary>
+    /// <summary>Only for the right side, which is mirrored later.</summary>
     readonly List<Vector3> m_points = [], m_normals = [];
     readonly List<Colour32> m_colours = [];
     readonly List<AnimalBone> m_bones = [];
@@ -31,7 +31,7 @@ sealed partial class AnimalSculptor
         return Shape.Together(Skin(most - trimmings.TriangleCount), trimmings);
     }
 
-    /// <summary>Sculpted finely on one half, thinned, and mirrored. The normals are those of the sculpture.</summary>
+    /// <summary>Builds the skin: a fine mesh of one half is simplified and mirrored. The normals are those of the fine surface.</summary>
     Shape Skin(int triangles)
     {
         Vector3 head = m_flesh.Joint[(int)AnimalBone.Head], eye = EyePlace;
@@ -49,19 +49,19 @@ sealed partial class AnimalSculptor
 
     Vector3 EyePlace => m_flesh.At(new(m_flesh.Shape.Eye.X, m_flesh.Shape.Eye.Y, m_flesh.Shape.Eye.Z));
 
-    /// <summary>Gloss is 1 for a wet eye, less for horn, 0 for hair and feathers.</summary>
+    /// <summary>Packs colour and gloss into a vertex colour. Gloss is 1 for wet eyes, less for horn, and 0 for hair and feathers.</summary>
     static Colour32 Pack(Vector3 colour, float gloss = 0) => new Colour(colour.X, colour.Y, colour.Z, gloss);
 
     void AddEye()
     {
         float radius = m_flesh.Shape.Eye.Radius * m_flesh.Unit;
         var centre = EyePlace;
-        // Only sideways: along the surface it would wander towards the nose.
+        // Moves the eye only sideways: along the normal, it would move towards the nose.
         for (int i = 0; i < 12; i++) centre.X -= (m_flesh.Distance(centre) + radius * 0.4f) * 0.8f;
         var outward = Field.Normal(m_flesh.Distance, centre, radius * 0.5f);
         var side = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, outward));
         var up = Vector3.Cross(outward, side);
-        // Pupil, iris and a dark rim are rings of the same ball.
+        // Pupil, iris and the dark rim are rings of the same sphere.
         ReadOnlySpan<float> rings = [0, 0.68f, 0.74f, 1.08f, 1.5f];
         float[] opening = [.. rings];
         Vector3 pupil = new(0.03f), rim = new(0.06f, 0.05f, 0.045f);
@@ -74,7 +74,7 @@ sealed partial class AnimalSculptor
         });
     }
 
-    /// <summary>A sheet of points, every four neighbours joined.</summary>
+    /// <summary>Adds a grid of points, connected by triangles.</summary>
     void Grid(int rows, int columns, Func<int, int, (Vector3 Place, Vector3 Normal, Colour32 Colour, AnimalBone Bone)> at)
     {
         int first = m_points.Count;
@@ -93,14 +93,14 @@ sealed partial class AnimalSculptor
             }
     }
 
-    /// <summary>Its front is where the normals point.</summary>
+    /// <summary>Adds a triangle whose front is on the side to which the normals point.</summary>
     void AddTriangle(int a, int b, int c)
     {
         var front = Vector3.Cross(m_points[b] - m_points[a], m_points[c] - m_points[a]);
         m_corners.AddRange(Vector3.Dot(front, m_normals[a] + m_normals[b] + m_normals[c]) < 0 ? [a, c, b] : [a, b, c]);
     }
 
-    /// <summary>All that was added, with its mirror image.</summary>
+    /// <summary>Returns all added parts together with their mirror image.</summary>
     Shape Trimmings()
     {
         int count = m_points.Count;
@@ -109,7 +109,7 @@ sealed partial class AnimalSculptor
         var triangles = new List<int>(m_corners);
         for (int i = 0; i < m_corners.Count; i += 3)
         {
-            // What lies in the middle line is there already.
+            // Triangles in the middle plane would be identical to their mirror image.
             if (m_corners.Slice(i, 3).TrueForAll(corner => MathF.Abs(m_points[corner].X) < 1e-6f)) continue;
             triangles.AddRange([m_corners[i] + count, m_corners[i + 2] + count, m_corners[i + 1] + count]);
         }

@@ -3,7 +3,7 @@ using static Content.Animals.Hue;
 
 namespace Content.Animals;
 
-/// <summary>Rabbit, fox, deer and raccoon: rows of numbers as they are read off a side view.</summary>
+/// <summary>Rabbit, fox, deer and raccoon. The rows of numbers were measured from side views.</summary>
 static class Mammals
 {
     static Vector3 V(float x, float y, float z) => new(x, y, z);
@@ -74,7 +74,7 @@ static class Mammals
         Coat = [0xa46f45, 0xd9c3a4, 0x84552f, 0xf0e6d5, 0x2d2320, 0x2d2320, 0x2e1c12],
     };
 
-    /// <summary>A heavier doe with a mane and antlers.</summary>
+    /// <summary>Heavier than the doe, with a mane and antlers.</summary>
     public static readonly AnimalShape Stag = Doe with
     {
         Scale = 1.14f,

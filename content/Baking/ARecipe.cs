@@ -1,11 +1,11 @@
 namespace Content;
 
 /// <summary>
-/// Makes one bundle. Every recipe in this assembly is baked by itself, again whenever its inputs or its code have changed.
-/// Recipes run side by side; the same inputs must give the same bytes.
+/// Base class of recipes. Each recipe bakes one bundle, and again only when its inputs or its code have changed. Recipes run in parallel,
+/// and must always produce the same bytes from the same inputs.
 /// </summary>
-/// <param name="name">The bundle's name: "horse" becomes horse.bundle.</param>
-/// <param name="inputs">The files below content/ that it reads, such as "tables/*.json".</param>
+/// <param name="name">The name of the bundle: "horse" becomes horse.bundle.</param>
+/// <param name="inputs">The files below content/ that the recipe reads, such as "tables/*.json".</param>
 abstract class ARecipe(string name, params string[] inputs)
 {
     readonly List<string> m_faults = [], m_remarks = [];
@@ -14,19 +14,21 @@ abstract class ARecipe(string name, params string[] inputs)
 
     public string Name => name;
     public IReadOnlyList<string> Inputs => inputs;
-    /// <summary>Names of bundles that it reads itself: these are baked first, and when they change, it is baked again.</summary>
+    /// <summary>The names of bundles that the recipe reads. They are baked first, and if they change, this bundle is baked again.</summary>
     public virtual IReadOnlyList<string> BuildsOn => [];
 
-    /// <summary>Set when this machine lacks something that the bundle needs. The game does without it, and the next baking tries
-    /// again.</summary>
+    /// <summary>
+    /// Set if this computer lacks something that is needed for the bundle. The game works without the bundle, and the next run tries to
+    /// bake it again.
+    /// </summary>
     public string? Postponed { get; private set; }
 
-    /// <summary>What the game can do without, and somebody should know.</summary>
+    /// <summary>Warnings about things that the game doesn't strictly need.</summary>
     public IReadOnlyList<string> Remarks => m_remarks;
 
     public abstract void Bake(BundleWriter into);
 
-    /// <summary>Returns all faults that were found.</summary>
+    /// <summary>Bakes the bundle and returns all errors that were found.</summary>
     public IReadOnlyList<string> Bake(BundleWriter into, Sources sources, string output = "")
     {
         (m_sources, m_output) = (sources, output);
@@ -38,15 +40,15 @@ abstract class ARecipe(string name, params string[] inputs)
         return m_faults;
     }
 
-    /// <summary>The files its inputs name, below content/ and in order.</summary>
+    /// <summary>The files that match the inputs, relative to content/ and sorted.</summary>
     protected IReadOnlyList<string> Files => m_sources!.Matching(inputs);
 
     protected string Text(string file) => File.ReadAllText(Allowed(file));
-    /// <summary>Of a bundle that it builds on.</summary>
+    /// <summary>Returns the path of a bundle that this recipe reads.</summary>
     protected string PathOf(string bundle) => Path.Combine(m_output, bundle + ".bundle");
     protected byte[] Bytes(string file) => File.ReadAllBytes(Allowed(file));
 
-    /// <summary>Says what is wrong with a source; the bundle is not written, but all its faults are found first.</summary>
+    /// <summary>Reports an error in a source file. Baking continues to find all errors, but the bundle isn't written.</summary>
     protected void Fault(string file, string row, string field, string what)
     {
         lock (m_faults) m_faults.Add($"content/{file}, {row}, {field}: {what}");
@@ -56,7 +58,7 @@ abstract class ARecipe(string name, params string[] inputs)
 
     protected void Postpone(string why) => Postponed = why;
 
-    /// <summary>A file that is no input could change without the bundle being baked again.</summary>
+    /// <summary>Throws if the file isn't an input, as the bundle wouldn't be baked again when such a file changes.</summary>
     string Allowed(string file) =>
         Files.Contains(file) ? m_sources!.PathOf(file) : throw new FileNotFoundException($"{GetType().Name} has no input \"{file}\".");
 }

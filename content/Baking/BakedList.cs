@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Content;
 
-/// <summary>Remembers what each baked bundle was made from.</summary>
+/// <summary>Stores from which inputs each bundle was baked.</summary>
 sealed class BakedList
 {
     readonly string m_folder;
@@ -30,7 +30,7 @@ sealed class BakedList
         }
     }
 
-    /// <summary>Deletes bundles that nothing makes any more.</summary>
+    /// <summary>Deletes bundles for which there is no recipe any more.</summary>
     public void Keep(IEnumerable<string> bundles)
     {
         var names = bundles.ToHashSet();

@@ -5,7 +5,8 @@ using System.Text;
 namespace Content;
 
 /// <summary>
-/// Turns sources into the folder that the game reads: bakes what has changed, copies what is read as it is, clears the rest away.
+/// Creates the folder with the game's data from the sources: bakes changed bundles, copies files that need no baking, and deletes
+/// everything else.
 /// </summary>
 sealed class Baker(string sources, string output, BundleCache? cache = null)
 {
@@ -14,7 +15,7 @@ sealed class Baker(string sources, string output, BundleCache? cache = null)
     readonly Sources m_sources = new(sources);
     readonly List<string> m_faults = [];
 
-    /// <summary>True when everything is baked; otherwise the faults have been told.</summary>
+    /// <summary>Returns true if everything is baked. Otherwise the errors have been printed.</summary>
     public bool Bake(IReadOnlyList<ARecipe> recipes)
     {
         long begin = Stopwatch.GetTimestamp();
@@ -29,7 +30,7 @@ sealed class Baker(string sources, string output, BundleCache? cache = null)
         stale.RemoveAll(r => TakeFromCache(r.Item.Name, keys[r.Index], known));
         using (var progress = new Progress(stale.Count))
             foreach (var round in stale.GroupBy(r => r.Item.BuildsOn.Count > 0).OrderBy(round => round.Key))
-            // A thread each: recipes use all cores themselves, and the longest decides when all is done.
+            // Each recipe has its own thread: the recipes use all cores themselves, and the total time depends on the slowest one.
             Task.WaitAll([.. round.Select(r => Task.Factory.StartNew(() =>
             {
                 progress.Begin(r.Item.Name);
@@ -49,7 +50,7 @@ sealed class Baker(string sources, string output, BundleCache? cache = null)
         return m_faults.Count == 0;
     }
 
-    /// <summary>Two bakers at once would write the same files.</summary>
+    /// <summary>Waits until no other process bakes into the same folder.</summary>
     FileStream TakeTurn()
     {
         while (true)
@@ -57,7 +58,7 @@ sealed class Baker(string sources, string output, BundleCache? cache = null)
             catch (IOException) { Thread.Sleep(100); }
     }
 
-    /// <summary>What a bundle is made from, as one number: its code and the files it reads.</summary>
+    /// <summary>Returns a hash of everything from which a bundle is made: its code and its input files.</summary>
     string KeyOf(ARecipe recipe)
     {
         var text = new StringBuilder(CodeHash.Of([recipe.GetType(), .. AssetKinds.All.Select(kind => kind.Code.DeclaringType!)]));

@@ -1,11 +1,12 @@
 namespace Content;
 
 /// <summary>
-/// Bundles that some checkout on this machine has baked before, named by what they were made from. It may be deleted at any time.
+/// A cache of bundles that were baked from any working copy on this computer. The file names contain the hash of their inputs. It can be
+/// deleted at any time.
 /// </summary>
 sealed class BundleCache(string folder, long mostBytes = 3L << 30)
 {
-    /// <summary>For all checkouts of this user; null where the system names no place for it.</summary>
+    /// <summary>Returns the cache for all working copies of this user; null if the operating system provides no folder for it.</summary>
     public static BundleCache? OfUser()
     {
         string home = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData);
@@ -18,7 +19,8 @@ sealed class BundleCache(string folder, long mostBytes = 3L << 30)
         {
             string kept = PathOf(bundle, key);
             if (!File.Exists(kept)) return false;
-            // Another baker may clear it away meanwhile; the game never finds half of one.
+            // Copied under another name first, as the cached file could be deleted meanwhile and the game must never find an incomplete
+            // one.
             File.Copy(kept, path + ".part", overwrite: true);
             File.Move(path + ".part", path, overwrite: true);
             File.SetLastWriteTimeUtc(kept, DateTime.UtcNow);
@@ -27,7 +29,7 @@ sealed class BundleCache(string folder, long mostBytes = 3L << 30)
         catch (Exception error) when (error is IOException or UnauthorizedAccessException) { return false; }
     }
 
-    /// <summary>A full disk or a folder that can't be written only costs the next checkout some time.</summary>
+    /// <summary>Adds a bundle to the cache. Errors such as a full disk are ignored, as the bundle is then simply baked again.</summary>
     public void Keep(string bundle, string key, string path)
     {
         try

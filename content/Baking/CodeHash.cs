@@ -6,8 +6,8 @@ using System.Text;
 namespace Content;
 
 /// <summary>
-/// Changes when the code changes that a recipe may run, and only then. It follows every method that is called from there;
-/// those of the engine are not followed further, or every change of it would bake everything anew.
+/// Calculates a hash of the code that a recipe can run. It follows all called methods; only the engine's methods aren't followed, as
+/// otherwise each change in the engine would require baking everything again.
 /// </summary>
 sealed class CodeHash
 {
@@ -51,7 +51,7 @@ sealed class CodeHash
         }
     }
 
-    /// <summary>There may be objects of this type: others call its overrides, and data is read into its fields.</summary>
+    /// <summary>Includes a type of which objects can exist: its overrides can be called, and its fields can be read from data.</summary>
     void Make(Type? type)
     {
         while (type?.HasElementType == true) type = type.GetElementType();
@@ -73,10 +73,10 @@ sealed class CodeHash
             if (method.IsVirtual || method.IsConstructor && !method.IsStatic || IsSetter(method) || IsGarment(method)) Call(method);
     }
 
-    /// <summary>Recipes only name them, in prefabs; what they do is the game's affair.</summary>
+    /// <summary>True for the game's components. Recipes only refer to them in prefabs, so their code doesn't matter.</summary>
     static bool IsComponent(Type type) => type.IsSubclassOf(typeof(Component)) && type.Assembly != s_engine;
 
-    /// <summary>Wardrobes find them by themselves.</summary>
+    /// <summary>True for methods that define a garment; these are found by reflection.</summary>
     static bool IsGarment(MethodBase method) => (method as MethodInfo)?.ReturnType == typeof(Garment);
 
     static bool IsSetter(MethodBase method) => method.IsSpecialName && method.Name.StartsWith("set_", StringComparison.Ordinal);
@@ -89,11 +89,13 @@ sealed class CodeHash
         return ours;
     }
 
-    /// <summary>All array literals of an assembly lie in one type; whoever uses one mentions it by a hash of its content.</summary>
+    /// <summary>
+    /// True for the type in which the compiler stores all array literals of an assembly. Code refers to them by a hash of their contents.
+    /// </summary>
     static bool HoldsLiterals(Type type) =>
         (type.DeclaringType ?? type).Name.StartsWith("<PrivateImplementationDetails>", StringComparison.Ordinal);
 
-    /// <summary>The instructions, with names instead of the numbers that every build deals out anew.</summary>
+    /// <summary>Returns the instructions of a method, with names instead of the tokens that change in every build.</summary>
     string Describe(MethodBase method)
     {
         if (method.GetMethodBody() is not { } body) return "";
@@ -143,7 +145,7 @@ sealed class CodeHash
         if (member is Type type)
         {
             Make(type);
-            // A static class is only ever named to say that its code counts.
+            // A static class is mentioned like this only to include its code in the hash.
             if (type is { IsAbstract: true, IsSealed: true } && IsOurs(type.Assembly)) foreach (var own in MethodsOf(type)) Call(own);
         }
         else if (member is FieldInfo { IsStatic: true } field)

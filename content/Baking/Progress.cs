@@ -1,6 +1,6 @@
 namespace Content;
 
-/// <summary>One line that tells what is being baked; it is gone when all is done.</summary>
+/// <summary>Prints a line with the bundles that are being baked; it disappears at the end.</summary>
 sealed class Progress(int count) : IDisposable
 {
     readonly List<string> m_busy = [];

@@ -2,14 +2,17 @@ using System.IO.Enumeration;
 
 namespace Content;
 
-/// <summary>The files that bundles are made from; all names are relative to one folder and use slashes.</summary>
+/// <summary>The source files of the bundles. All names are relative to the folder and use slashes.</summary>
 sealed class Sources(string folder)
 {
     public string Folder => folder;
 
     public string PathOf(string file) => Path.Combine(folder, file);
 
-    /// <summary>Patterns are a folder and a file name that may hold *; "**" instead of a name takes all files at any depth.</summary>
+    /// <summary>
+    /// Returns the files that match the patterns. A pattern is a folder and a file name that can contain *; "**" stands for all files in
+    /// all subfolders.
+    /// </summary>
     public IReadOnlyList<string> Matching(IEnumerable<string> patterns) =>
         [.. patterns.SelectMany(Matching).Distinct().Order(StringComparer.Ordinal)];
 

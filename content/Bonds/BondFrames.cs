@@ -2,11 +2,11 @@ using SkiaSharp;
 
 namespace Content;
 
-/// <summary>A frame around a horse's picture: lines, from the outer one inwards, with something on the corners.</summary>
-/// <param name="Lines">Colour and width.</param>
+/// <summary>A frame for pictures of a horse: lines, the outermost first, and ornaments at the corners.</summary>
+/// <param name="Lines">Colour and width of each line.</param>
 sealed record BondFrame(string ID, string Ornament, params (Colour Colour, float Width)[] Lines)
 {
-    /// <summary>Chosen to take a frame off.</summary>
+    /// <summary>The choice that removes the frame.</summary>
     public const string None = "bb_none";
     public const float Bleed = 12, Corner = 24;
 
@@ -27,7 +27,7 @@ sealed record BondFrame(string ID, string Ornament, params (Colour Colour, float
     }
 }
 
-/// <summary>All frames, from the first bit of twine to the leaves of the ash grove.</summary>
+/// <summary>All frames, the simplest first.</summary>
 static class BondFrames
 {
     const string Icons = "Skin/icons/", Found = "Items/found/", Stickers = "Items/stickers/sticker_";

@@ -2,12 +2,12 @@ using SkiaSharp;
 
 namespace Content;
 
-/// <summary>What bonds and traits look like: a picture for each trait, the grounds of their rarities, and frames for horses.</summary>
+/// <summary>Bakes the pictures for bonds and traits: an icon for each trait, backgrounds for the rarities, and frames.</summary>
 sealed class BondsRecipe() : ARecipe("bonds", "Skin/icons/*.svg", "Items/found/*.svg", "Items/goods/*.svg", "Items/stickers/*.svg",
     Traits, Labels)
 {
     const string Traits = "tables/HorseTraitTable.json", Labels = "tables/BondHorseLabelsTable.json";
-    /// <summary>Where a drawing lies before another one, a pale rim keeps them apart; in units of its grid.</summary>
+    /// <summary>Width of the light outline that separates overlapping drawings, in units of the drawing's grid.</summary>
     const float Rim = 3;
 
     readonly Dictionary<string, SkinIcon> m_drawings = [];
@@ -31,7 +31,7 @@ sealed class BondsRecipe() : ARecipe("bonds", "Skin/icons/*.svg", "Items/found/*
         return piece;
     }
 
-    /// <summary>The band around a horse, what sits on its corners, and both small, for lists.</summary>
+    /// <summary>Creates the parts of a frame: the band and the ornaments, each also in a small version for lists.</summary>
     IEnumerable<SkinPiece> Frame(BondFrame frame)
     {
         yield return SkinPiece.Sliced($"border/{frame.ID}", BondFrame.Bleed, BondFrame.Corner,
@@ -48,7 +48,7 @@ sealed class BondsRecipe() : ARecipe("bonds", "Skin/icons/*.svg", "Items/found/*
         }, 96, 48, 138);
     }
 
-    /// <summary>Only where a frame would be.</summary>
+    /// <summary>Draws a dashed outline for "no frame".</summary>
     static void NoFrame(SKCanvas canvas, float size)
     {
         using var dashes = SKPathEffect.CreateDash([size * 0.09f, size * 0.07f], 0);

@@ -2,7 +2,9 @@ using SkiaSharp;
 
 namespace Content;
 
-/// <summary>What the pictures of traits stand on: the rarer, the more corners. What only one horse can do has a sun of its own.</summary>
+/// <summary>
+/// The backgrounds of the trait pictures: the rarer the trait, the more points the shape has. Signature traits have a sun.
+/// </summary>
 static class TraitGrounds
 {
     const int Size = 96;
@@ -35,7 +37,7 @@ static class TraitGrounds
     static string Round(float at, float radius) => FormattableString.Invariant(
         $"M{at - radius} {at}A{radius} {radius} 0 1 1 {at + radius} {at}A{radius} {radius} 0 1 1 {at - radius} {at}Z");
 
-    /// <summary>With soft points.</summary>
+    /// <summary>Creates a star with rounded points.</summary>
     static SKPath Star(float at, int points, float far, float near, float turn)
     {
         using var builder = new SKPathBuilder();
@@ -47,7 +49,7 @@ static class TraitGrounds
         builder.MoveTo(Place(0, far));
         for (int i = 0; i < points; i++)
         {
-            // Few points bulge between each other, many are notched.
+            // With few points the sides are bulging, with many they are indented.
             float waist = points <= 4 ? far * 0.98f : near * 0.92f;
             builder.QuadTo(Place(i + 0.28f, waist), Place(i + 0.5f, near));
             builder.QuadTo(Place(i + 0.72f, waist), Place(i + 1, far));

@@ -1,16 +1,16 @@
 namespace Content;
 
-/// <summary>A drawing within another one: where its middle is and how large it is, in shares of the square.</summary>
+/// <summary>A drawing as a part of a picture. Position and size are shares of the picture's size.</summary>
 readonly record struct Motif(string Drawing, float X = 0.5f, float Y = 0.5f, float Size = 1, float Turn = 0);
 
-/// <summary>What each trait looks like: one thing that stands for it, or one with a smaller one before it.</summary>
+/// <summary>The pictures of the traits: each consists of one drawing, or of two with the smaller one in front.</summary>
 static class TraitPictures
 {
     const string Icons = "Skin/icons/", Found = "Items/found/", Goods = "Items/goods/", Stickers = "Items/stickers/sticker_";
 
     public static readonly IReadOnlyDictionary<string, Motif[]> All = new Dictionary<string, Motif[]>
     {
-        // Friends.
+        // Traits for friendship
         ["sunday_manners"] = With(Icons + "friends", Icons + "energy"),
         ["good_teacher"] = One(Icons + "book"),
         ["lucky_hoof"] = One(Stickers + "horseshoe"),
@@ -19,7 +19,7 @@ static class TraitPictures
         ["knows_everybody"] = With(Icons + "map", Icons + "friends"),
         ["eats_maps"] = With(Icons + "map", Found + "apple"),
 
-        // Finds.
+        // Traits for finding things
         ["two_for_one"] = [new(Found + "apple", 0.34f, 0.40f, 0.66f, -12), new(Found + "apple", 0.66f, 0.62f, 0.66f, 10)],
         ["brings_something_home"] = With(Icons + "bag", Icons + "home"),
         ["snack_break"] = One(Goods + "oat_biscuit"),
@@ -27,7 +27,7 @@ static class TraitPictures
         ["finds_small_change"] = One(Icons + "coin-shoe"),
         ["long_nose"] = With(Icons + "horse-head", Found + "dandelion"),
 
-        // Speed.
+        // Traits for speed
         ["quick_off_the_mark"] = One(Icons + "speed"),
         ["trail_runner"] = With(Icons + "horse", Icons + "signpost"),
         ["grass_runner"] = With(Icons + "horse", Found + "clover"),
@@ -41,7 +41,7 @@ static class TraitPictures
         ["easy_in_hand"] = One(Icons + "bridle"),
         ["follows_the_water"] = One(Stickers + "wishing_boat"),
 
-        // Breath.
+        // Traits for stamina
         ["second_wind"] = With(Stickers + "cloud", Icons + "energy"),
         ["steady_breath"] = With(Stickers + "cloud", Icons + "signpost"),
         ["open_country"] = With(Stickers + "cloud", Found + "clover"),
@@ -51,7 +51,7 @@ static class TraitPictures
         ["cool_legs"] = With(Icons + "horse-boots", Icons + "drop"),
         ["milk_round"] = One(Stickers + "milk_can"),
 
-        // Style.
+        // Traits for style
         ["wears_anything_well"] = One(Icons + "hanger"),
         ["fits_every_picture"] = One(Icons + "camera"),
         ["crowd_pleaser"] = With(Icons + "trophy", Icons + "coin-shoe"),

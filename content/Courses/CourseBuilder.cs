@@ -2,14 +2,14 @@ using Content.Valley;
 
 namespace Content.Courses;
 
-/// <summary>Works out a course from its plan: the line, and where all that belongs to it stands.</summary>
+/// <summary>Calculates a barrel course from its plan: the line, and the positions of all its objects.</summary>
 sealed class CourseBuilder(CoursePlan plan, Land land)
 {
-    /// <summary>Metres between two points of the line, and from the gate back to where the horse waits.</summary>
+    /// <summary>In metres: the distance between two points of the line, and between the horse's starting position and the gate.</summary>
     const float Step = 0.75f, RunUp = 6;
-    /// <summary>Shares of a turn at which its rings stand, and its bites.</summary>
+    /// <summary>The shares of a turn at which its entry and exit rings are.</summary>
     const float Entry = 0.12f, Exit = 0.88f;
-    /// <summary>Bites lie a little inside the line: who dares more gets more.</summary>
+    /// <summary>The pickups are a little inside the line, so that a tight turn is rewarded.</summary>
     const float Inside = 0.5f;
 
     static readonly float[] s_bites = [0.32f, 0.5f, 0.68f];
@@ -18,7 +18,7 @@ sealed class CourseBuilder(CoursePlan plan, Land land)
         [.. plan.Barrels.Select(barrel => new CourseWay.Turn(new(barrel.X, barrel.Z), MathF.Abs(barrel.Radius), barrel.Radius > 0))],
             plan.To);
 
-    /// <summary>Seen from above, with a point every few decimetres.</summary>
+    /// <summary>Returns the line, seen from above, with a point every few decimetres.</summary>
     public List<Vector2> Line()
     {
         var first = m_arcs[0].Begin - plan.From;
@@ -55,7 +55,7 @@ sealed class CourseBuilder(CoursePlan plan, Land land)
 
     CoursePose Ring(CourseWay.Arc arc, float share) => Pose(arc.At(share), arc.WayAt(share));
 
-    /// <param name="stand">Where a horse stands at x and z.</param>
+    /// <param name="stand">Returns where a horse stands at X and Z.</param>
     public static ProgressPoint[] Points(IReadOnlyList<Vector2> line, Func<float, float, Vector3> stand)
     {
         var points = new ProgressPoint[line.Count];
@@ -71,8 +71,11 @@ sealed class CourseBuilder(CoursePlan plan, Land land)
         Vector3 On(int i) => stand(line[i].X, line[i].Y);
     }
 
-    /// <summary>The horse stands to the right, half turned to the eye, so that there is room for what is written beside her.</summary>
-    /// <param name="stage">A place, and the heading in which she is looked at.</param>
+    /// <summary>
+    /// Returns the positions for showing the result. The horse stands on the right, half turned to the camera, which leaves space for the
+    /// text beside it.
+    /// </summary>
+    /// <param name="stage">A position, and the direction in which the camera looks.</param>
     public static CourseStage StageAt(Land land, Vector3 stage)
     {
         const float away = 7.2f, high = 1.7f, chest = 1.35f, aside = 1.9f, turned = 215, lens = 34;
@@ -85,7 +88,9 @@ sealed class CourseBuilder(CoursePlan plan, Land land)
         Vector3 On(Vector2 place) => land.At(place.X, place.Y);
     }
 
-    /// <summary>The player a little before the two others; all of them look past the eye.</summary>
+    /// <summary>
+    /// Returns the positions for three riders. The player is slightly in front of the other two, and all look past the camera.
+    /// </summary>
     public static CourseStage StageForThree(Land land, Vector3 stage)
     {
         const float away = 9, high = 1.35f, chest = 1.8f, aside = 2.1f, apart = 2.1f, behind = 1.1f, lens = 36;

@@ -3,11 +3,11 @@ using SkiaSharp;
 
 namespace Content.Courses;
 
-/// <summary>A course from above, as it is drawn on its card: the ground, what stands there, and the way around the barrels.</summary>
+/// <summary>Draws a course from above for its card: the ground, the objects on it, and the way around the barrels.</summary>
 static class CoursePicture
 {
     public const int Width = 640, Height = 448;
-    /// <summary>Metres between the line and the edge of the picture.</summary>
+    /// <summary>Distance in metres between the line and the edge of the picture.</summary>
     const float Margin = 5.5f;
 
     static readonly SKColor s_line = new(0xD9, 0x56, 0x7F), s_paper = new(0xFF, 0xF7, 0xE8), s_barrel = new(0xCE, 0x4A, 0x3A),
@@ -28,7 +28,7 @@ static class CoursePicture
         }, bitmap => PaintGround(bitmap, crowd.Land, view.PlaceOf));
     }
 
-    /// <summary>On a ground, or on nothing.</summary>
+    /// <summary>Draws a picture on a background, or with a transparent one.</summary>
     public static Texture Draw(Action<SKCanvas> draw, Action<SKBitmap>? ground = null)
     {
         using var bitmap = new SKBitmap(Width, Height, SKColorType.Rgba8888, SKAlphaType.Unpremul);
@@ -58,7 +58,7 @@ static class CoursePicture
                 }
                 colour /= sum;
                 if (land.DepthAt(place.X, place.Y) > 0) colour = new(150, 190, 202);
-                // Brushed on, not printed.
+                // Small irregularities, as if painted with a brush.
                 colour *= 0.97f + 0.06f * Ripple.Smooth(place.X / 3, place.Y / 3, 31);
                 bitmap.SetPixel(x, y, new((byte)Math.Min(colour.X, 255), (byte)Math.Min(colour.Y, 255), (byte)Math.Min(colour.Z, 255)));
             }
@@ -68,7 +68,7 @@ static class CoursePicture
     {
         if (at.X < -80 || at.Y < -80 || at.X > Width + 80 || at.Y > Height + 80) return;
         using var paint = new SKPaint { IsAntialias = true, Color = thing.HasChimney ? s_roof : s_wood };
-        // Trees are seen from so far that they are painted there.
+        // Trees are also visible on the background, where they are painted.
         bool isTree = thing.Reaches.Length > thing.Levels && !thing.HasChimney;
         if (isTree || thing.Solids.Length == 0)
         {
@@ -102,7 +102,7 @@ static class CoursePicture
         canvas.DrawPath(path, paint);
         (paint.Color, paint.StrokeWidth) = (s_line, 7);
         canvas.DrawPath(path, paint);
-        // Little arrows say which way round.
+        // Arrows show the direction.
         int step = (int)(70 / scale / 0.75f);
         (paint.Color, paint.StrokeWidth) = (s_paper, 2.6f);
         for (int i = step; i + 2 < line.Length; i += step)
@@ -135,7 +135,7 @@ static class CoursePicture
         paint.Color = s_barrel;
         canvas.DrawCircle(at, 17, paint);
         paint.Color = s_paper;
-        // As many dots as on a die tell the order; no letters are needed.
+        // The number of dots shows the order of the barrels.
         for (int i = 0; i < number; i++)
         {
             var (sin, cos) = MathF.SinCos(MathF.Tau * i / number);
@@ -144,14 +144,14 @@ static class CoursePicture
         }
     }
 
-    /// <summary>Textures begin with the lowest row.</summary>
+    /// <summary>Converts the bitmap. Textures begin with the bottom row.</summary>
     static Texture ToTexture(SKBitmap bitmap)
     {
         var texture = new Texture(Width, Height, Format.Rgba8, mips: true) { Wrap = Wrap.Clamp };
         var from = bitmap.GetPixelSpan();
         var to = texture.Pixels();
         for (int y = 0; y < Height; y++) from.Slice((Height - 1 - y) * Width * 4, Width * 4).CopyTo(to[(y * Width * 4)..]);
-        // What can't be seen shines through at soft edges.
+        // Transparent pixels need a colour too, as it is blended in at soft edges.
         for (int i = 0; i < to.Length; i += 4)
             if (to[i + 3] == 0) (to[i], to[i + 1], to[i + 2]) = (s_paper.Red, s_paper.Green, s_paper.Blue);
         return texture;

@@ -3,25 +3,25 @@ using static Content.Valley.Things;
 
 namespace Content.Courses;
 
-/// <summary>A course of barrels in a few lines; places are metres in the valley.</summary>
-/// <param name="From">Where the start gate stands; the horse waits behind it.</param>
-/// <param name="To">Where the finish gate stands.</param>
+/// <summary>The plan of a barrel course. Positions are in metres within the valley.</summary>
+/// <param name="From">Position of the starting gate; the horse waits behind it.</param>
+/// <param name="To">Position of the finishing gate.</param>
 /// <param name="Barrels">In the order in which they are ridden around.</param>
-/// <param name="Stage">Where the player waits for the result, and the heading in which he is looked at.</param>
+/// <param name="Stage">Where the player is shown with the result, and the direction in which the camera looks.</param>
 sealed record CoursePlan(string Id, Vector2 From, Vector2 To, CoursePlan.Barrel[] Barrels, Vector3 Stage)
 {
     const float Lesson = 5;
 
     public (Thing Kind, float X, float Z, float Heading)[] Around { get; init; } = [];
 
-    /// <param name="Radius">Of the turn: above 0 to the right, below it to the left.</param>
-    /// <param name="Offset">Where it stands in its turn, when there is something else in the middle.</param>
+    /// <param name="Radius">Radius of the turn: positive to the right, negative to the left.</param>
+    /// <param name="Offset">Position of the barrel relative to the centre of the turn, if something else is there.</param>
     public readonly record struct Barrel(float X, float Z, float Radius, Vector2 Offset = default)
     {
         public Vector2 Place => new Vector2(X, Z) + Offset;
     }
 
-    /// <summary>Yolet's lessons share the arena.</summary>
+    /// <summary>The objects in the arena, which Yolet's lessons share.</summary>
     static readonly (Thing, float, float, float)[] s_arena =
     [
         (Bunting, 214, 91, 4), (Bunting, 197, 91.6f, 4), (Bale, 191.5f, 86, 20), (Bale, 193.2f, 87.6f, 60), (Bale, 221, 85, 10),

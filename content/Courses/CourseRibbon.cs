@@ -1,12 +1,12 @@
 namespace Content.Courses;
 
-/// <summary>The line of a course as a ribbon that lies on the ground.</summary>
+/// <summary>Builds the line of a course as a ribbon on the ground.</summary>
 static class CourseRibbon
 {
-    /// <summary>Metres, and so much above the ground.</summary>
+    /// <summary>In metres: half the width of the ribbon, and its height above the ground.</summary>
     const float Half = 0.5f, Above = 0.06f;
 
-    /// <summary>Uv: -1 to 1 across, and metres along.</summary>
+    /// <summary>Builds the mesh. Texture coordinates are -1 to 1 across the ribbon, and metres along it.</summary>
     public static Mesh Lay(ProgressPoint[] line, Func<float, float, Vector3> stand)
     {
         var mesh = new Mesh();

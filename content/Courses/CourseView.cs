@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Content.Courses;
 
-/// <summary>Fits a course into its picture, seen from above.</summary>
+/// <summary>Converts positions of a course to pixels of its picture.</summary>
 readonly struct CourseView
 {
     readonly Vector2 m_middle;
@@ -15,7 +15,7 @@ readonly struct CourseView
         m_middle = (low + high) / 2;
     }
 
-    /// <summary>Pixels for a metre.</summary>
+    /// <summary>Pixels per metre.</summary>
     public float Scale { get; }
 
     public SKPoint On(Vector2 place) =>

@@ -1,26 +1,26 @@
 namespace Content.Courses;
 
 /// <summary>
-/// The way a rider takes around barrels: straight from one to the next, and in a circle around each. Seen from above, x to the east and y
-/// to the north.
+/// Calculates the way around the barrels: straight from one to the next, and in a circle around each. Seen from above, with X to the east
+/// and Y to the north.
 /// </summary>
 static class CourseWay
 {
     const float Full = MathF.Tau, Least = 0.01f;
 
-    /// <summary>A circle to ride, to the right or to the left; of radius 0 it is only a place.</summary>
+    /// <summary>A circle to be ridden clockwise or counter-clockwise; with a radius of 0 it is a single point.</summary>
     public readonly record struct Turn(Vector2 Middle, float Radius, bool ToRight)
     {
-        /// <summary>How far its middle lies to the right of the way.</summary>
+        /// <summary>The distance of its centre to the right of the rider; negative to the left.</summary>
         public float Side => ToRight ? Radius : -Radius;
     }
 
-    /// <summary>A circle as it is ridden: where it begins, and how many radians it goes on for.</summary>
+    /// <summary>The part of a circle that is ridden: its starting point and its angle in radians.</summary>
     public readonly record struct Arc(Turn Turn, Vector2 Begin, float Sweep)
     {
         public float Length => Turn.Radius * Sweep;
 
-        /// <summary>After a share of it.</summary>
+        /// <summary>Returns the position after this share of the arc.</summary>
         public Vector2 At(float share) =>
             Turn.Middle + Vector2.Transform(Begin - Turn.Middle, Matrix3x2.CreateRotation((Turn.ToRight ? -1 : 1) * Sweep * share));
 
@@ -33,7 +33,7 @@ static class CourseWay
 
     public static Vector2 RightOf(Vector2 way) => new(way.Y, -way.X);
 
-    /// <summary>All circles, each from where the way meets it to where it leaves.</summary>
+    /// <summary>Returns the arc of each circle, from where the rider reaches it to where the rider leaves it.</summary>
     public static Arc[] Through(Vector2 from, IReadOnlyList<Turn> turns, Vector2 to)
     {
         Turn[] stops = [new(from, 0, true), .. turns, new(to, 0, true)];
@@ -49,7 +49,7 @@ static class CourseWay
         return arcs;
     }
 
-    /// <summary>Along the line that touches both circles on the side where each is ridden.</summary>
+    /// <summary>Returns the direction of the line that touches both circles on the sides on which they are ridden.</summary>
     static Vector2 Between(Turn a, Turn b)
     {
         var way = b.Middle - a.Middle;

@@ -2,11 +2,11 @@ using Content.Valley;
 
 namespace Content.Courses;
 
-/// <summary>All courses of barrels, ready to be set up in the valley. It refuses one that leads into something, or up a slope.</summary>
+/// <summary>Bakes all barrel courses. Reports an error if a course leads into an obstacle or up a steep slope.</summary>
 sealed class CoursesRecipe() : ARecipe(BarrelRacesDatabase.Bundle, Table)
 {
     const string Table = $"tables/{nameof(BarrelRacesTable)}.json", Source = "Courses/CoursePlan.cs";
-    /// <summary>Metres beside the line that have to be free, and the rise that a rider doesn't mind.</summary>
+    /// <summary>Metres beside the line that must be free, and the steepest allowed slope.</summary>
     const float Free = 1.3f, Steepest = 0.2f;
 
     public override void Bake(BundleWriter into)

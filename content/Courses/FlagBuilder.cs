@@ -2,18 +2,21 @@ using Content.Valley;
 
 namespace Content.Courses;
 
-/// <summary>Works out a flag chase along its way: where the posts stand, who starts where, and what other ways there are.</summary>
-/// <param name="obstacles">With bushes.</param>
-/// <param name="solids">Only what would stop a horse.</param>
-/// <param name="views">With all that can hide somebody.</param>
+/// <summary>Calculates a flag chase along its path: positions of the flags and the starts, and alternative ways.</summary>
+/// <param name="obstacles">Including bushes.</param>
+/// <param name="solids">Only things that would stop a horse.</param>
+/// <param name="views">Everything that can hide a rider.</param>
 sealed class FlagBuilder(FlagPlan plan, Land land, Obstacles obstacles, Obstacles solids, Obstacles views)
 {
-    /// <summary>Metres that a post may move to stand better.</summary>
+    /// <summary>Metres by which a flag can be moved to find a better position.</summary>
     const int Play = 7;
-    /// <summary>Metres between two riders at the start, and between rows: who looks over the player's shoulder sees no other.</summary>
+    /// <summary>
+    /// Metres between two riders at the start, and between two rows. The rows are so far apart that the camera behind the player shows no
+    /// other rider.
+    /// </summary>
     const float Apart = 2.4f, Row = 8;
     const int Riders = 6;
-    /// <summary>Metres between two points of a way that rivals follow.</summary>
+    /// <summary>Metres between two waypoints for the opponents.</summary>
     const int Every = 4;
 
     readonly TollBridge m_bridge = new(land);
@@ -26,7 +29,7 @@ sealed class FlagBuilder(FlagPlan plan, Land land, Obstacles obstacles, Obstacle
         return Whole(line[..(posts[^1] + 1)], posts, stretches);
     }
 
-    /// <summary>The posts of the other course, from its last to its start.</summary>
+    /// <summary>Returns the reversed course, with the flags of the original one from the last to the start.</summary>
     public FlagCourseLayout Reverse(FlagCourseLayout other)
     {
         Vector2[] line = [.. other.Line.Select(static point => new Vector2(point.Position.X, point.Position.Z)).Reverse()];
@@ -45,7 +48,7 @@ sealed class FlagBuilder(FlagPlan plan, Land land, Obstacles obstacles, Obstacle
                 : new StageFinder(land, views).Near(line[^1], forThree: true));
     }
 
-    /// <summary>Each where there is room for it; the last one leaves room to stop.</summary>
+    /// <summary>Returns where the flags stand: each where there is enough room, with space to stop behind the last one.</summary>
     int[] Posts(Vector2[] line) => [.. plan.Posts.Select(share =>
     {
         int middle = (int)((line.Length - 1) * share), last = Math.Min(middle + Play, line.Length - 1);
@@ -65,7 +68,10 @@ sealed class FlagBuilder(FlagPlan plan, Land land, Obstacles obstacles, Obstacle
         return unease;
     }
 
-    /// <summary>In rows across the way, those in the middle first; none where something stands, few where it hides the rider.</summary>
+    /// <summary>
+    /// Returns the starting positions in rows, those in the middle first. None is inside an obstacle, and those hidden from the camera are
+    /// used last.
+    /// </summary>
     CoursePose[] Starts(Vector2[] line)
     {
         const float room = 0.9f;
@@ -80,7 +86,7 @@ sealed class FlagBuilder(FlagPlan plan, Land land, Obstacles obstacles, Obstacle
             orderby IsHidden(place)
             select new CoursePose(land.At(place.X, place.Y), Angles.Heading(new(way.X, 0, way.Y)))).Take(Riders)];
 
-        // Whoever looks over her shoulder looks over the right one.
+        // The camera looks over the rider's right shoulder.
         bool IsHidden(Vector2 place) => Enumerable.Range(-7, 10).Any(far => views.Distance(place + right * 0.8f + way * far, 1) < 1);
     }
 

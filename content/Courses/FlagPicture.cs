@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Content.Courses;
 
-/// <summary>A flag chase from above: the ground, all ways, and the posts.</summary>
+/// <summary>Draws a flag chase from above: the ground, all ways and the flags.</summary>
 static class FlagPicture
 {
     const float Margin = 32;
@@ -47,7 +47,7 @@ static class FlagPicture
         canvas.DrawCircle(at, 13, paint);
     }
 
-    /// <summary>The last one is in squares.</summary>
+    /// <summary>Draws a flag; the last one is chequered.</summary>
     static void Flag(SKCanvas canvas, SKPoint at, bool isLast)
     {
         const float high = 40, wide = 27, deep = 18;

@@ -3,33 +3,33 @@ using Content.Valley;
 namespace Content.Courses;
 
 /// <summary>
-/// Finds several ways from one post to the next. All begin and end as the drawn one does, so that nobody turns sharply at a post.
+/// Finds several ways between two flags. All begin and end like the defined path, so that there are no sharp turns at the flags.
 /// </summary>
-/// <param name="ridable">Also over fences.</param>
-/// <param name="obstacles">With bushes.</param>
-/// <param name="solids">Only what would stop a horse.</param>
-/// <param name="isOpen">Whether a rider may be there when the course opens.</param>
+/// <param name="ridable">Can also lead over fences.</param>
+/// <param name="obstacles">Including bushes.</param>
+/// <param name="solids">Only things that would stop a horse.</param>
+/// <param name="isOpen">Returns whether the player can be at a position when the course is unlocked.</param>
 sealed class FlagWays(Land land, Ridable ridable, Obstacles obstacles, Obstacles solids, Func<Vector2, bool> isOpen)
 {
     /// <summary>Metres at both ends that all ways share.</summary>
     const int Shared = 9;
-    /// <summary>By how much two ways differ at least, and all of them at most; shares of the shortest.</summary>
+    /// <summary>The smallest difference between two ways and the largest between any, relative to the length of the shortest.</summary>
     const float Least = 1.1f, Most = 1.25f;
     const int MostWays = 3;
     const float Free = 1, Steepest = 0.6f, Deepest = 0.7f;
 
-    /// <summary>The cosine of the angle from which on a horse refuses a fence.</summary>
+    /// <summary>Cosine of the largest angle at which a horse still jumps over a fence.</summary>
     const float Straight = 0.82f;
 
     readonly TrailFinder m_trails = new(land, ridable), m_straight = new(land, ridable, offTrail: 0);
     readonly Obstacles m_obstacles = obstacles.ForJumpers, m_solids = solids.ForJumpers;
 
-    /// <summary>The drawn one comes first.</summary>
+    /// <summary>Returns the ways; the defined path comes first.</summary>
     public List<Vector2[]> Along(Vector2[] drawn)
     {
         var ways = new List<Vector2[]> { drawn };
         if (drawn.Length < 3 * Shared) return ways;
-        // A short cut is worth more than a way round.
+        // Short cuts are preferred to detours.
         foreach (var candidate in Candidates(drawn).OrderBy(way => Length(way) * Least < Length(drawn) ? 0
             : MathF.Abs(Length(way) / Length(drawn) - Least)))
         {
@@ -46,7 +46,7 @@ sealed class FlagWays(Land land, Ridable ridable, Obstacles obstacles, Obstacles
         return length;
     }
 
-    /// <summary>True when a horse can gallop along it.</summary>
+    /// <summary>Returns true if a horse can gallop along this way.</summary>
     public bool IsRidable(Vector2[] way, out string fault)
     {
         for (int i = 1; i < way.Length; i++)
@@ -67,7 +67,7 @@ sealed class FlagWays(Land land, Ridable ridable, Obstacles obstacles, Obstacles
         return true;
     }
 
-    /// <summary>Straight on where there is no trail, and past places to both sides.</summary>
+    /// <summary>Returns possible ways: straight through open country, and through points on both sides of the path.</summary>
     IEnumerable<Vector2[]> Candidates(Vector2[] drawn)
     {
         Vector2 from = drawn[Shared], to = drawn[^(Shared + 1)], along = to - from;
@@ -94,7 +94,7 @@ sealed class FlagWays(Land land, Ridable ridable, Obstacles obstacles, Obstacles
         return [.. way[..^1], drawn[^1]];
     }
 
-    /// <summary>Somewhere one can't see what happens on the other.</summary>
+    /// <summary>True if the ways are far enough apart in some place and differ enough in length.</summary>
     static bool Differs(Vector2[] one, Vector2[] other)
     {
         const float apart = 7;

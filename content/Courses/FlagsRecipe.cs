@@ -2,12 +2,12 @@ using Content.Valley;
 
 namespace Content.Courses;
 
-/// <summary>All courses of flag chases. It refuses one with too few starts, or with a stretch that nobody could ride.</summary>
+/// <summary>Bakes all flag chases. Reports an error if a course has too few starting positions or a part that can't be ridden.</summary>
 sealed class FlagsRecipe() : ARecipe(RaceCourseDatabase.Bundle, Table)
 {
     const string Table = $"tables/{nameof(FlagChaseTable)}.json", Source = "Courses/FlagPlan.cs", Map = "valley";
     const float BesideClosure = 4;
-    /// <summary>Nobody rides with flags before this is open.</summary>
+    /// <summary>There are no flag chases before this region is unlocked.</summary>
     const string FirstOpen = "hushwood";
 
     public override IReadOnlyList<string> BuildsOn { get; } = [Map];
@@ -42,7 +42,7 @@ sealed class FlagsRecipe() : ARecipe(RaceCourseDatabase.Bundle, Table)
         CheckRows(rows, layouts, (row, field, what) => Fault(Table, row, field, what));
     }
 
-    /// <summary>Finds what would make a race that can't be started, or not be scored.</summary>
+    /// <summary>Checks the table for errors that would prevent a race from starting or from being scored.</summary>
     internal static void CheckRows(FlagChaseRaceDef[] rows, IReadOnlyDictionary<string, FlagCourseLayout> layouts,
         Action<string, string, string> fault)
     {
@@ -63,7 +63,10 @@ sealed class FlagsRecipe() : ARecipe(RaceCourseDatabase.Bundle, Table)
             if (!ways.IsRidable([.. way.Select(static at => new Vector2(at.X, at.Z))], out string what)) fault("way", what);
     }
 
-    /// <summary>Locations open in the order of the map, and their gates with them.</summary>
+    /// <summary>
+    /// Returns whether a position is accessible when the given region is unlocked. Regions are unlocked in the order of the map, together
+    /// with their gates.
+    /// </summary>
     internal static bool IsOpen(ValleyMap map, Vector2 at, string opensWith)
     {
         int open = Array.FindIndex(map.Locations, location => location.Id == opensWith);

@@ -2,11 +2,13 @@ using Content.Valley;
 
 namespace Content.Courses;
 
-/// <summary>Everything solid in the valley, and on request what only looks so; to be asked how near it is.</summary>
+/// <summary>
+/// All solid objects in the valley, and optionally those that can be ridden through; finds how near they are to a position.
+/// </summary>
 sealed class Obstacles
 {
     const float Cell = 16;
-    /// <summary>Of a bush, without its outer leaves.</summary>
+    /// <summary>Radius of a bush without its outer leaves.</summary>
     const float BushRadius = 0.7f;
 
     static readonly Thing[] s_bushes = [Things.Bush, Things.RoseBush, Things.Rosehip, Things.Raspberry];
@@ -18,12 +20,12 @@ sealed class Obstacles
 
     Obstacles(Dictionary<(int, int), List<Solid>> cells) => (m_cells, m_isJumping) = (cells, true);
 
-    /// <summary>The same for who jumps: walls, hedges and trunks are none.</summary>
+    /// <summary>The same without everything that can be jumped over, such as walls, hedges and logs.</summary>
     public Obstacles ForJumpers => new(m_cells);
 
-    /// <param name="withBushes">A horse can run through them, but nobody would lead her there.</param>
-    /// <param name="withSaplings">They hinder nobody, but they can hide somebody.</param>
-    /// <param name="isJumped">What is ridden over, and not round.</param>
+    /// <param name="withBushes">Includes bushes: a horse can ride through them, but a course shouldn't.</param>
+    /// <param name="withSaplings">Includes young trees, which don't stop a horse but can hide a rider.</param>
+    /// <param name="isJumped">Returns whether a rider jumps over the object instead of riding around it.</param>
     public Obstacles(Crowd crowd, IEnumerable<Vector3> posts, bool withBushes = false, bool withSaplings = false,
         Func<ThingSpot, bool>? isJumped = null)
     {
@@ -45,7 +47,7 @@ sealed class Obstacles
         foreach (var post in posts) Add(new(Flat(post), Quaternion.Identity, default, 0.15f, false));
     }
 
-    /// <summary>Metres to the nearest thing, no more than so many, and the way from it.</summary>
+    /// <summary>Returns the distance in metres to the nearest object up to a maximum, and the direction away from it.</summary>
     public float Distance(Vector2 from, float most, out Vector2 away)
     {
         (float least, away) = (most, default);
@@ -64,7 +66,7 @@ sealed class Obstacles
         return least;
     }
 
-    /// <summary>The way straight over the fence that stands there; null where there is none.</summary>
+    /// <summary>Returns the direction straight across the fence at this position; null if there is none.</summary>
     public Vector2? AcrossFence(Vector2 at)
     {
         const float near = 0.6f;
@@ -82,7 +84,7 @@ sealed class Obstacles
 
     static Vector2 Flat(Vector3 place) => new(place.X, place.Z);
 
-    /// <summary>Into all cells that it reaches; most things lie in one.</summary>
+    /// <summary>Adds an object to all cells that it touches.</summary>
     void Add(Solid solid)
     {
         float reach = solid.Half.Length() + solid.Radius;

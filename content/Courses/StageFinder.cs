@@ -2,13 +2,13 @@ using Content.Valley;
 
 namespace Content.Courses;
 
-/// <summary>Finds where a result is shown: on level ground, with nothing before the eye.</summary>
+/// <summary>Finds a place for showing the result: level ground with a free view.</summary>
 sealed class StageFinder(Land land, Obstacles obstacles)
 {
-    /// <summary>Metres around one horse, and around three.</summary>
+    /// <summary>In metres: the free radius around a single horse, and around three.</summary>
     const float Alone = 3, Together = 5;
 
-    /// <param name="forThree">Two others stand beside the player.</param>
+    /// <param name="forThree">There must be room for two other riders.</param>
     public CourseStage Near(Vector2 finish, bool forThree = false)
     {
         float best = float.MaxValue, room = forThree ? Together : Alone;
@@ -33,7 +33,7 @@ sealed class StageFinder(Land land, Obstacles obstacles)
         foreach (var at in forThree ? BeforeThree(new(place, heading)) : BeforeOne(place, view))
             unease += (1.3f - obstacles.Distance(at, 1.3f)) + MathF.Abs(land.HeightAt(at.X, at.Y) - level) * 0.3f
                 + (land.DepthAt(at.X, at.Y) > 0 ? 0.5f : 0);
-        // A slope right behind them is no view.
+        // A steep slope behind the riders is no good background.
         var beyond = place + view * 40;
         return unease + MathF.Max(0, land.HeightAt(beyond.X, beyond.Y) - level - 2) * 0.4f;
     }
@@ -44,7 +44,7 @@ sealed class StageFinder(Land land, Obstacles obstacles)
             for (int side = -1; side <= 1; side++) yield return place + view * away - CourseWay.RightOf(view) * (1.5f + side * 1.8f);
     }
 
-    /// <summary>From the eye to each of them, and a little beyond.</summary>
+    /// <summary>Returns points between the camera and each rider, and a little behind the riders.</summary>
     IEnumerable<Vector2> BeforeThree(Vector3 place)
     {
         const int parts = 15;

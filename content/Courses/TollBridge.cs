@@ -2,10 +2,12 @@ using Content.Valley;
 
 namespace Content.Courses;
 
-/// <summary>The only place of the valley where a horse doesn't stand on the land.</summary>
+/// <summary>The toll bridge, the only place in the valley where horses don't stand on the terrain.</summary>
 sealed class TollBridge(Land land)
 {
-    /// <summary>Half of its planks, and what a lane may use of them.</summary>
+    /// <summary>
+    /// In metres: half the length and half the width of its planks, position of the banks, and how far a lane can be from the middle.
+    /// </summary>
     const float HalfLong = 8.1f, HalfWide = 1.7f, BankAt = 7.9f, Lane = 0.5f;
 
     static readonly Vector2 s_middle = (Plan.BridgeFrom + Plan.BridgeTo) / 2, s_along = Vector2.Normalize(Plan.BridgeTo - Plan.BridgeFrom);
@@ -18,18 +20,20 @@ sealed class TollBridge(Land land)
         return MathF.Abs(along) < HalfLong && MathF.Abs(across) < HalfWide;
     }
 
-    /// <summary>Also where it meets its banks.</summary>
+    /// <summary>Also true for the places where the bridge meets the banks.</summary>
     public static bool IsNear(float x, float z) => On(new(x, z)) is var (along, across) && MathF.Abs(along) < HalfLong + 3
         && MathF.Abs(across) < 2 * HalfWide;
 
-    /// <summary>Metres that a lane may be away from the middle of the way: on the bridge both share the planks.</summary>
+    /// <summary>
+    /// Returns how far a lane can be from the middle of the path, in metres. On the bridge, both lanes use the same planks.
+    /// </summary>
     public static float RoomAt(Vector2 place)
     {
         var (along, across) = On(place);
         return MathF.Abs(across) > 6 ? float.MaxValue : Lane + MathF.Max(0, MathF.Abs(along) - HalfLong - 3) * 0.25f;
     }
 
-    /// <summary>The nearest place from which a line doesn't hang over the edge of the planks.</summary>
+    /// <summary>Returns the nearest position from which the course's line doesn't extend beyond the planks.</summary>
     public static Vector2 Hold(Vector2 place)
     {
         var (along, across) = On(place);
@@ -39,7 +43,7 @@ sealed class TollBridge(Land land)
         return place + side * (Math.Clamp(across, -most, most) - across);
     }
 
-    /// <summary>On the planks, or on the land.</summary>
+    /// <summary>Returns the position on the planks or on the terrain.</summary>
     public Vector3 Stand(float x, float z)
     {
         var place = land.At(x, z);

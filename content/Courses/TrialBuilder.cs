@@ -2,19 +2,22 @@ using Content.Valley;
 
 namespace Content.Courses;
 
-/// <summary>Works out where all that belongs to a time trial stands along its way.</summary>
+/// <summary>Calculates a time trial along its path: positions of the gates and of everything else.</summary>
 sealed class TrialBuilder
 {
-    /// <summary>Metres between two knots of the spline, and between two points of the guide line.</summary>
+    /// <summary>Metres between two points of the spline, and between two points of the guide line.</summary>
     const int Knots = 6;
     const float Step = 0.75f;
-    /// <summary>Metres from the start to the first gate, and how far a gate may move to stand better.</summary>
+    /// <summary>
+    /// Metres from the start to the first gate, and the share of the gates' distance by which a gate can be moved to find a better
+    /// position.
+    /// </summary>
     const float RunUp = 26, Play = 0.22f;
-    /// <summary>Metres that a horse needs before a fence and behind it; less where gates stand close together.</summary>
+    /// <summary>Metres that a horse needs before and after a fence; less if the gates are close together.</summary>
     const float BeforeFence = 14, BehindFence = 12;
-    /// <summary>Metres beside a gate within which nobody passes it unseen.</summary>
+    /// <summary>Metres beside a gate within which riding past it is detected.</summary>
     const float Watched = 20;
-    /// <summary>Farther from the line than a horse reaches, and near enough to be worth the way.</summary>
+    /// <summary>Distance from the line in metres: out of a horse's reach on the line, but near enough to be worth a detour.</summary>
     const float OffTheLine = 5.2f;
 
     readonly TrialPlan m_plan;
@@ -24,8 +27,8 @@ sealed class TrialBuilder
     readonly ProgressPoint[] m_line;
     readonly Vector3[] m_knots;
 
-    /// <param name="obstacles">With bushes.</param>
-    /// <param name="solids">Only what would stop a horse.</param>
+    /// <param name="obstacles">Including bushes.</param>
+    /// <param name="solids">Only things that would stop a horse.</param>
     public TrialBuilder(TrialPlan plan, CourseGround ground, Land land, Obstacles obstacles, Obstacles solids)
     {
         (m_plan, m_land, m_obstacles, m_bridge) = (plan, land, obstacles, new(land));
@@ -49,7 +52,9 @@ sealed class TrialBuilder
             PlaceBeside(gates, 0.3f), PlaceBeside(gates, 0.66f), m_plan.HasLamps);
     }
 
-    /// <summary>In about equal distances, each where the way is straight and there is room for it.</summary>
+    /// <summary>
+    /// Returns the positions of the gates: at about equal distances, where the path is straight and there is enough room.
+    /// </summary>
     float[] Gates()
     {
         float apart = (Length - RunUp) / Math.Max(m_plan.Gates - 1, 1), play = apart * Play;
@@ -65,7 +70,7 @@ sealed class TrialBuilder
         return gates;
     }
 
-    /// <summary>Bends, water, and what the posts would stand in.</summary>
+    /// <summary>Returns how unsuitable a position is for a gate: because of bends, water, or obstacles at its posts.</summary>
     float Unease(float at)
     {
         var (place, way) = (PlaceAt(at), WayAt(at));
@@ -81,7 +86,9 @@ sealed class TrialBuilder
         return unease;
     }
 
-    /// <summary>Whoever rides past is caught, but nobody who is still on the way there.</summary>
+    /// <summary>
+    /// Builds a gate. The area beside it, in which riding past is detected, must not contain an earlier part of the path.
+    /// </summary>
     TrialGate GateAt(float at, float last)
     {
         var (place, way) = (PlaceAt(at), WayAt(at));
@@ -116,7 +123,7 @@ sealed class TrialBuilder
         return new(kind.Name, Pose(at).Place, Pose(at).Heading);
     }
 
-    /// <summary>Between two gates near that share of the way, on the side where there is room; never between two lanes.</summary>
+    /// <summary>Returns a place beside the path, between two gates and on the side with more room, but never between two lanes.</summary>
     Vector3 PlaceBeside(float[] gates, float share)
     {
         float best = float.MaxValue;

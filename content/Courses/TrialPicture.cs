@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Content.Courses;
 
-/// <summary>A time trial from above in two pictures: the ground, and the way with its gates, to be laid over it.</summary>
+/// <summary>Draws a time trial from above in two pictures: the background, and the path with its gates, which is laid over it.</summary>
 static class TrialPicture
 {
     const float Margin = 24;
@@ -41,7 +41,7 @@ static class TrialPicture
         canvas.DrawCircle(at, size, paint);
     }
 
-    /// <summary>A little flag in squares.</summary>
+    /// <summary>Draws a small chequered flag.</summary>
     static void Finish(SKCanvas canvas, SKPoint at)
     {
         const float square = 8, high = 40;

@@ -3,22 +3,22 @@ using static Content.Valley.Things;
 
 namespace Content.Courses;
 
-/// <summary>What is set out along the way of a time trial; the way itself is the map's.</summary>
-/// <param name="Gates">The last of them is the finish.</param>
+/// <summary>The plan of a time trial. Its path is defined in the valley's map.</summary>
+/// <param name="Gates">The last gate is the finish.</param>
 sealed record TrialPlan(string Id, int Gates)
 {
-    /// <summary>The course whose way it takes.</summary>
+    /// <summary>The course whose path is used.</summary>
     public string Way { get; init; } = Id;
-    /// <summary>At the end of the line it turns, to come back the way it went.</summary>
+    /// <summary>The path turns around at its end and returns the same way.</summary>
     public bool ComesBack { get; init; }
-    /// <summary>Metres that are left out at the beginning, where it leads through thick wood to the trail.</summary>
+    /// <summary>Metres that are left out at the beginning, where the path leads through dense wood to the trail.</summary>
     public int Skips { get; init; }
-    /// <summary>Fences, each somewhere behind the gate of that number, counted from 1.</summary>
+    /// <summary>Fences, each with the number of the gate behind which it stands (from 1).</summary>
     public (int After, Thing Kind)[] Jumps { get; init; } = [];
     public bool HasLamps { get; init; }
-    /// <summary>It leads over logs that lie across the trail, and not round them.</summary>
+    /// <summary>The path leads over the logs that lie across the trail instead of around them.</summary>
     public bool LeapsLogs { get; init; }
-    /// <summary>Where the result is shown, and the heading in which the rider is looked at; found by itself without one.</summary>
+    /// <summary>Where the result is shown, and the direction in which the camera looks. If it isn't set, a place is searched for.</summary>
     public Vector3 Stage { get; init; }
 
     public static readonly TrialPlan[] All =

@@ -2,22 +2,21 @@ using Content.Valley;
 
 namespace Content.Courses;
 
-/// <summary>
-/// Makes the map's line of a trial one that a horse can race along: clear of all that stands about, and with two lanes where it comes back
-/// the way it went.
-/// </summary>
+/// <summary>Converts the path from the map into one for racing: without obstacles, and with two lanes if it returns the same way.</summary>
 static class TrialWay
 {
-    /// <summary>Metres between two points, and beside the way that are kept free.</summary>
+    /// <summary>In metres: the distance between two points, and the widths beside the path that should be free and must be free.</summary>
     const float Step = 1, Aside = 2.2f, Free = 1.4f;
-    /// <summary>Metres around its beginning and its end.</summary>
+    /// <summary>Free radius in metres around the beginning and the end.</summary>
     const float Room = 4;
     const int RunOut = 8;
-    /// <summary>Metres from the middle to a lane; half of the turn at its end, and how long before it the lanes part.</summary>
+    /// <summary>
+    /// In metres: distance of a lane from the middle, half the width of the turn at the end, and how long before it the lanes separate.
+    /// </summary>
     const float Lane = 2.5f, Turn = 5, Parting = 18;
     const int Rounds = 60;
 
-    /// <param name="skips">Metres at the beginning that it leaves out.</param>
+    /// <param name="skips">Metres that are left out at the beginning.</param>
     public static Vector2[] Of(CourseGround ground, Obstacles obstacles, Obstacles solids, bool comesBack = false, float skips = 0)
     {
         List<Vector2> way = [.. Even([.. ground.Line.Select(static point => new Vector2(point.X, point.Z))])];
@@ -27,12 +26,12 @@ static class TrialWay
         return Clear(way, obstacles, solids);
     }
 
-    /// <summary>The same way, smooth and past all that stands about; its ends stay where they are.</summary>
+    /// <summary>Returns the same path smoothed and moved away from obstacles. Its ends don't move.</summary>
     public static Vector2[] Clear(IEnumerable<Vector2> way, Obstacles obstacles, Obstacles solids)
     {
         Vector2[] line = [.. way];
         for (int round = 0; round < Rounds; round++) Relax(line, obstacles, Aside, 0.5f);
-        // The last word has what would stop a horse.
+        // The last rounds consider only things that would stop a horse.
         for (int round = 0; round < Rounds / 4; round++) Relax(line, solids, Free + 0.5f, 0.25f);
         return Even(line);
     }
@@ -46,7 +45,7 @@ static class TrialWay
             (before, line[i]) = (line[i], TollBridge.Hold(Vector2.Lerp(line[i], (before + line[i + 1]) / 2, smooth)));
     }
 
-    /// <summary>With points in equal distances.</summary>
+    /// <summary>Returns the line with points at equal distances.</summary>
     public static Vector2[] Even(ReadOnlySpan<Vector2> line)
     {
         var even = new List<Vector2> { line[0] };
@@ -60,7 +59,9 @@ static class TrialWay
         return [.. even];
     }
 
-    /// <summary>Out on the right side and back on the right side, with a wide turn between them.</summary>
+    /// <summary>
+    /// Returns a path with the outward lane, a wide turn, and the lane back; both lanes are on the right of the rider's direction.
+    /// </summary>
     static List<Vector2> InLanes(List<Vector2> outward, Obstacles obstacles)
     {
         var ahead = Vector2.Normalize(outward[^1] - outward[^6]);
@@ -82,7 +83,7 @@ static class TrialWay
             {
                 var along = outward[Math.Min(i + 2, outward.Count - 1)] - outward[Math.Max(i - 2, 0)];
                 float aside = float.Lerp(Turn, Lane, Steps.Smooth(0, Parting, outward.Count - 1 - i));
-                // Both come together before a gate, not in it.
+                // Moves the lanes together before a narrow place, not only in it.
                 for (int near = Math.Max(i - 16, 0); near < Math.Min(i + 16, room.Length); near++)
                     aside = MathF.Min(aside, room[near] + 0.3f * Math.Abs(near - i));
                 yield return outward[i] + CourseWay.RightOf(Vector2.Normalize(along)) * (aside * side);
@@ -92,13 +93,15 @@ static class TrialWay
         float RoomAt(Vector2 place) => MathF.Max(obstacles.Distance(place, Turn + Free) - Free, 0.5f);
     }
 
-    /// <summary>Many places are something to look at, and nobody starts or stops in the middle of a willow.</summary>
+    /// <summary>
+    /// Removes points at both ends that are too near to obstacles, as many places on the map have something in their middle.
+    /// </summary>
     static void Trim(List<Vector2> way, Obstacles obstacles, float roomAtEnd)
     {
         while (obstacles.Distance(way[0], Room) < Room) way.RemoveAt(0);
         int count = way.Count;
         while (obstacles.Distance(way[^1], roomAtEnd) < roomAtEnd) way.RemoveAt(way.Count - 1);
-        // A gallop needs a few strides to end.
+        // Leaves some space for the horse to stop.
         if (way.Count < count) way.RemoveRange(way.Count - RunOut, RunOut);
     }
 }

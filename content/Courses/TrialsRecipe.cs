@@ -2,8 +2,9 @@ using Content.Valley;
 
 namespace Content.Courses;
 
-/// <summary>All courses of time trials. It refuses one that nobody could ride, and a row that would give everybody the same
-/// stars.</summary>
+/// <summary>
+/// Bakes all time trials. Reports an error if a course can't be ridden, or if the table would give every player the same number of stars.
+/// </summary>
 sealed class TrialsRecipe() : ARecipe(TimeTrialDatabase.Bundle, Table)
 {
     const string Table = $"tables/{nameof(TimeTrialTable)}.json", Source = "Courses/TrialPlan.cs", Map = "valley";
@@ -28,7 +29,7 @@ sealed class TrialsRecipe() : ARecipe(TimeTrialDatabase.Bundle, Table)
             var layout = new TrialBuilder(plan, ground, crowd.Land, obstacles, solids).Build();
             bool isFree = true;
             Check(layout, crowd.Land, solids, map, opensWith, _ => isFree = false);
-            // Where trees stand close together there is no room left to care for bushes.
+            // If bushes leave no room between the trees, they are ignored.
             if (!isFree) layout = new TrialBuilder(plan, ground, crowd.Land, solids, solids).Build();
             Check(layout, crowd.Land, solids, map, opensWith, what => Fault(Source, plan.Id, "way", what));
             into.Add(TrialCourseBuilder.LayoutOf(plan.Id), layout.Write());
@@ -41,7 +42,7 @@ sealed class TrialsRecipe() : ARecipe(TimeTrialDatabase.Bundle, Table)
         }
     }
 
-    /// <summary>Finds what would make a trial that can't be scored.</summary>
+    /// <summary>Checks the table for errors that would prevent a trial from being scored.</summary>
     internal static void CheckRows(TimeTrialDef[] rows, TrialPlan[] plans, Action<string, string, string> fault)
     {
         foreach (var (number, row) in rows.Index())
@@ -58,7 +59,7 @@ sealed class TrialsRecipe() : ARecipe(TimeTrialDatabase.Bundle, Table)
 
     static void Check(TrialCourseLayout layout, Land land, Obstacles obstacles, ValleyMap map, string opensWith, Action<string> fault)
     {
-        // Locations open in the order of the map.
+        // Regions are unlocked in the order of the map.
         int open = Array.FindIndex(map.Locations, location => location.Id == opensWith);
         foreach (var jump in layout.Jumps)
             if (Array.Exists(layout.Gates, gate => Vector3.Distance(gate.Pose.Place, jump.Place) < BesideFence))

@@ -1,6 +1,8 @@
 namespace Content;
 
-/// <summary>What coats are painted from. Each mask is a height map from 0, covered first, to 1, covered last.</summary>
+/// <summary>
+/// The masks from which coats are painted. Each is a height map: areas with value 0 are covered first, those with 1 last.
+/// </summary>
 enum CoatMask
 {
     Points, Skin, Topline, Underside, Crest, Dorsal, Bars, Trunk, Dapples, Greying, Ticking, Streaks,

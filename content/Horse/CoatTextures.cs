@@ -4,21 +4,21 @@ using static Content.Noise;
 namespace Content;
 
 /// <summary>
-/// Packs the masks into the textures that the game's coat layers read. Most are half as fine as the coats painted from them: soft edges
-/// stay sharp enough.
+/// Packs the masks into the textures for the coat layers. Most have half the resolution of the final coats, which is enough for their soft
+/// edges.
 /// </summary>
 sealed class CoatTextures
 {
     const int Size = HorseModel.TextureSize / 2;
-    /// <summary>Which share a pattern adds to, as its shader reads it from blue.</summary>
+    /// <summary>The type of a pattern, as its shader reads it from the blue channel.</summary>
     const float White = 0, Mealy = 1 / 3f, LightHairs = 2 / 3f, DarkHairs = 1;
 
     readonly HorseModel m_model;
     readonly Dictionary<CoatMask, float[]> m_masks;
     readonly Dictionary<CoatMask, float[]> m_halves;
-    /// <summary>1 where there is hair; patterns leave hooves and eyes alone.</summary>
+    /// <summary>1 where there is hair. Patterns don't cover hooves and eyes.</summary>
     readonly float[] m_hair;
-    /// <summary>For each leg, in the order that the shader knows: hind left, hind right, fore left, fore right.</summary>
+    /// <summary>One for each leg, in the order of the shader: hind left, hind right, fore left, fore right.</summary>
     readonly float[][] m_hooves, m_legs;
     readonly float[] m_ears, m_eyes;
 
@@ -50,13 +50,13 @@ sealed class CoatTextures
         yield return Bytes("Mealy", 4, _ => new(0, 1, Mealy, 1));
         yield return Pattern("Dapples", CoatMask.Dapples, LightHairs, i => Covered(CoatMask.Trunk, i, 0.58f, 0.34f));
         yield return Pattern("Flecks", CoatMask.Flecks, DarkHairs);
-        // Pink blotches on bare skin, and a little on the eyes, from which their layer knows that the white shows.
+        // Pink blotches on bare skin. The slight value on the eyes tells the shader that the white of the eye is visible.
         yield return Halves("Mottles", i => m_eyes[i] > 0 ? new(0, 0.3f, White, 1)
             : new(Of(CoatMask.Mottles, i), m_hair[i] * Covered(CoatMask.Skin, i, 0.24f, 0.06f), White, 1));
         yield return Pattern("Roan", CoatMask.Ticking, LightHairs, i => Covered(CoatMask.Trunk, i, 0.5f, 0.25f));
         yield return Pattern("Tobiano", CoatMask.Tobiano, White);
         yield return Pattern("Frame", CoatMask.Frame, White);
-        // The mane of a spotted horse keeps its colour, and so does the skin that it grows from.
+        // A spotted horse keeps the colour of its mane and of the skin below it.
         yield return Pattern("Blanket", CoatMask.Blanket, White, i => 1 - Covered(CoatMask.Crest, i, 0.30f, 0.06f));
         foreach (var (name, amount) in ((string, float)[])[("SpotsFew", 0.5f), ("Spots", 0.6f), ("SpotsMany", 0.7f)])
             yield return Single(name, Size * 2, i => Covered(m_masks[CoatMask.Spots][i], amount * 0.6f, 0.05f));
@@ -76,7 +76,7 @@ sealed class CoatTextures
         yield return Bytes("Invalid", 64, i => (i / 4 + i / 64 / 4) % 2 == 0 ? new(1, 0, 0, 1) : new(0, 0, 0, 1));
     }
 
-    /// <summary>Three sheets, one above the other.</summary>
+    /// <summary>Three textures above each other.</summary>
     Texture Colours()
     {
         var hooves = Where((part, _) => IsHorn(part));
@@ -108,16 +108,16 @@ sealed class CoatTextures
     float Of(CoatMask mask, int i) => m_halves[mask][i];
     float Leg(int leg, int i) => m_legs[leg][i] > 0 ? Of(CoatMask.Sock, i) : 1;
 
-    /// <summary>What is white at one half when each of the two is at its own coverage.</summary>
+    /// <summary>Returns a mask that reaches one half where both masks have reached their own coverage.</summary>
     float Both((CoatMask Mask, float Coverage) a, (CoatMask Mask, float Coverage) b, int i) =>
         MathF.Min(1, MathF.Min(Of(a.Mask, i) / a.Coverage, Of(b.Mask, i) / b.Coverage) / 2);
 
     float Covered(CoatMask mask, int i, float coverage, float soft) => Covered(Of(mask, i), coverage, soft);
 
-    /// <summary>As the shaders have it.</summary>
+    /// <summary>The same function as in the shaders.</summary>
     static float Covered(float height, float coverage, float soft) => Sdf.Ramp(-soft, soft, coverage + (2 * coverage - 1) * soft - height);
 
-    /// <summary>Ragged edges for white legs; a shader reads the middle as a grey of 188.</summary>
+    /// <summary>Creates a noise texture for the ragged edges of white legs. The shader treats a grey value of 188 as the middle.</summary>
     Texture Ragged(string name, Func<Vector3, float> at)
     {
         float[] noise = new float[Size * Size * 4];
@@ -134,7 +134,7 @@ sealed class CoatTextures
         return Halved(map, bare: 0);
     }
 
-    /// <summary>Bare texture, marked by 0, has no say.</summary>
+    /// <summary>Returns the map at half the resolution. Unused pixels have the value 0 and are ignored.</summary>
     static float[] Halved(float[] map, float bare)
     {
         float[] half = new float[Size * Size];

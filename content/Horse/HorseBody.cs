@@ -9,7 +9,7 @@ using HorseMotion;
 /// </summary>
 static class HorseBody
 {
-    // along z: position, top, bottom, widest, side centre, half width, squareness above and below
+    // Along Z: position, top, bottom, height of the widest place, centre of the side, half width, squareness above and below.
     static readonly Loft s_trunk = new(new float[,] {
         { -0.850f, 1.320f, 1.220f, 1.280f, 0, 0.025f, 2, 2 },
         { -0.795f, 1.392f, 1.130f, 1.270f, 0, 0.100f, 2, 2 },
@@ -26,7 +26,7 @@ static class HorseBody
         { 0.600f, 1.390f, 0.900f, 1.120f, 0, 0.140f, 1.8f, 2 },
     });
 
-    // along the neck, in its own frame
+    // Along the neck, in its own coordinates.
     static readonly Vector3 s_neckRoot = new(0, 1.20f, 0.48f), s_neckAlong = Vector3.Normalize(new(0, 0.63f, 0.58f));
     static readonly Vector3 s_neckUp = Vector3.Cross(s_neckAlong, Vector3.UnitX);
     static readonly Loft s_neck = new(new float[,] {
@@ -41,7 +41,7 @@ static class HorseBody
         { 0.960f, 0.074f, -0.060f, 0.010f, 0, 0.058f, 2, 2 },
     });
 
-    // along y: position, front, back, widest, side centre, half width, squareness
+    // Along Y: position, front, back, widest place, centre of the side, half width, squareness.
     static readonly Loft s_fore = new(new float[,] {
         { 0.040f, 0.612f, 0.530f, 0.572f, 0.150f, 0.042f, 2, 2 },
         { 0.075f, 0.614f, 0.514f, 0.566f, 0.150f, 0.048f, 2, 2 },
@@ -94,12 +94,14 @@ static class HorseBody
         { 0.100f, 0.010f, -0.078f, -0.032f, 0.150f, 0.043f, 2.1f, 2.1f },
     });
 
-    // Where the hooves stand.
+    // Positions of the hooves.
     const float ForeHoof = 0.585f, HindHoof = -0.647f;
 
     public static float Distance(Vector3 p) => Join(Earless(p), HorseHead.Ear(p with { X = MathF.Abs(p.X) }), 0.025f);
 
-    /// <summary>What mane and forelock lie on; ears would push them aside.</summary>
+    /// <summary>
+    /// Returns the distance to the body without ears. Used for placing mane and forelock, which the ears would push aside.
+    /// </summary>
     public static float Earless(Vector3 p)
     {
         p.X = MathF.Abs(p.X);
@@ -110,7 +112,7 @@ static class HorseBody
             d = Join(d, Ellipsoid(p, new(0, 1.10f, 0.56f), new(0.15f, 0.19f, 0.16f)), 0.06f); // breast
             d = Join(d, s_neck.Distance(q.Z, q.Y, q.X), 0.07f);
             d = Join(d, Foreleg(p), 0.03f + 0.05f * Ramp(0.85f, 1.15f, p.Y));
-            // the breast's two muscles
+            // The two muscles of the breast.
             d = Join(d, RoundCone(p, new(0.052f, 1.100f, 0.676f), new(0.062f, 0.975f, 0.618f), 0.046f, 0.080f), 0.06f);
         }
         else
@@ -151,19 +153,21 @@ static class HorseBody
         return Join(leg, Hoof(p, hoof), 0.004f);
     }
 
-    /// <summary>Cut flat by the ground and by the sloping hairline.</summary>
+    /// <summary>A hoof, cut off by the ground and by the sloping hairline.</summary>
     static float Hoof(Vector3 p, float z) => Cut(Cut(s_hoof.Distance(p.Y, p.Z - z, p.X), AboveHairline(p, z), 0.006f), -p.Y, 0.004f);
     static float AboveHairline(Vector3 p, float z) => (p.Y - 0.072f - 0.38f * (p.Z - z)) * 0.9f;
     public static bool InHoof(Vector3 p) => p.Y < 0.12f && AboveHairline(p, p.Z > 0 ? ForeHoof : HindHoof) < 0;
 
-    /// <summary>The neck's frame: x sideways, y towards the crest, z from shoulder to poll.</summary>
+    /// <summary>Converts to the coordinates of the neck: X points sideways, Y towards the crest, Z from the shoulder to the poll.</summary>
     public static Vector3 ToNeck(Vector3 p) { p -= s_neckRoot; return new(p.X, Vector3.Dot(p, s_neckUp), Vector3.Dot(p, s_neckAlong)); }
     public static Vector3 FromNeck(Vector3 p) => s_neckRoot + new Vector3(p.X, 0, 0) + s_neckUp * p.Y + s_neckAlong * p.Z;
 
-    /// <summary>The z of the leg's core at the height of p.</summary>
+    /// <summary>Returns the Z coordinate of the leg's centre at the height of p.</summary>
     public static float LegMiddle(Vector3 p) => (p.Z > 0 ? s_fore : s_hind).Widest(p.Y);
 
-    /// <summary>Where triangles are worth most: the outline from the side, thin legs, the face, and joints that bend.</summary>
+    /// <summary>
+    /// Returns how many triangles a place deserves: more at the outline seen from the side, at thin legs, in the face, and at joints.
+    /// </summary>
     public static float Care(Vector3 p)
     {
         p.X = MathF.Abs(p.X);

@@ -5,14 +5,14 @@ namespace Content;
 using HorseMotion;
 
 /// <summary>
-/// The same horse, built differently. All factors are 1 for the riding horse.
-/// A build bends space, so body, hair, joints and tack follow it alike, and two builds blend into a third.
+/// The build of a horse relative to the riding horse, for which all factors are 1. A build deforms space, so body, hair, joints and tack
+/// all follow it, and builds can be blended.
 /// </summary>
 record struct HorseBuild()
 {
     public float Size = 1, Legs = 1, Bone = 1, Hooves = 1, Width = 1, Depth = 1, Length = 1;
     public float NeckLength = 1, NeckDepth = 1, NeckWidth = 1, Head = 1, Muzzle = 1, Ears = 1;
-    /// <summary>Metres: up for a Roman nose, down for a dished face; extra crest; extra belly.</summary>
+    /// <summary>In metres: profile of the nose (positive for convex, negative for concave), additional crest, additional belly.</summary>
     public float Profile, Crest, Belly;
 
     public static readonly HorseBuild Riding = new();
@@ -38,7 +38,7 @@ record struct HorseBuild()
     public static readonly (string Name, HorseBuild Build)[] All = [("Riding", Riding), ("Pony", Pony),
         ("Draught", Draught), ("Foal", Foal)];
 
-    /// <summary>The shape as this build has it.</summary>
+    /// <summary>Returns the shape deformed by this build.</summary>
     public readonly Shape Bend(Shape shape)
     {
         if (this == Riding) return shape;
@@ -66,7 +66,7 @@ record struct HorseBuild()
         return q * new Vector3(side, 1, 1) * Size;
     }
 
-    /// <summary>The normal after bending, found by bending two short steps along the surface.</summary>
+    /// <summary>Returns the normal after the deformation, calculated from two short steps along the surface.</summary>
     public readonly Vector3 Turn(Vector3 p, Vector3 normal, Vector3 tangent)
     {
         const float Step = 0.002f;
@@ -101,7 +101,7 @@ record struct HorseBuild()
     readonly Vector3 Leg(Vector3 p, float middle)
     {
         float root = p.Z > 0 ? 0.50f : -0.60f, thick = Bone * float.Lerp(Hooves / Bone, 1, Ramp(0.05f, 0.14f, p.Y));
-        // Forearm and gaskin have to meet the trunk, which does not grow with their bone.
+        // The upper end of the leg must fit the trunk, whose size doesn't depend on the bones' thickness.
         float deep = float.Lerp(thick, Length, Ramp(0.55f, 1.0f, p.Y));
         float core = root * Length + (middle - root) * (0.4f + 0.6f * Legs);
         return new(0.15f * (0.5f + 0.5f * Width) + (p.X - 0.15f) * thick, p.Y * Legs, core + (p.Z - middle) * deep);

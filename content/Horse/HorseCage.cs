@@ -4,8 +4,8 @@ using Game;
 namespace Content;
 
 /// <summary>
-/// A copy of the horse with all that lies on it, and how it moves for the other builds. As hair and tack are part of it, whatever a horse
-/// wears finds its own place close by.
+/// A simplified copy of the horse with its hair and tack, which stores how points move for other builds. Everything that a horse wears is
+/// deformed like the nearest point of this copy.
 /// </summary>
 static class HorseCage
 {

@@ -4,7 +4,9 @@ namespace Content;
 
 using HorseMotion;
 
-/// <summary>The head in its own frame: x sideways, y towards the face line, z from poll to muzzle.</summary>
+/// <summary>
+/// The shape of the head in its own coordinates: X points sideways, Y towards the front of the face, Z from the poll to the muzzle.
+/// </summary>
 static class HorseHead
 {
     static readonly Vector3 s_forward = Vector3.Normalize(Joints.Muzzle - Joints.Poll);
@@ -13,7 +15,7 @@ static class HorseHead
     public static Vector3 ToHead(Vector3 p) { p -= Joints.Poll; return new(p.X, Vector3.Dot(p, Up), Vector3.Dot(p, s_forward)); }
     public static Vector3 FromHead(Vector3 p) => Joints.Poll + new Vector3(p.X, 0, 0) + Up * p.Y + s_forward * p.Z;
 
-    /// <summary>1 on the head, 0 from a hand's breadth down the neck.</summary>
+    /// <summary>Returns 1 on the head, fading to 0 a little way down the neck.</summary>
     public static float Share(Vector3 p) =>
         Ramp(0.10f, -0.01f, RoundCone(ToHead(p), new(0, -0.02f, 0.12f), new(0, -0.01f, 0.50f), 0.185f, 0.14f));
 
@@ -36,7 +38,7 @@ static class HorseHead
         { 0.515f, 0.046f, -0.066f, -0.012f, 0, 0.052f, 2.3f, 2.2f },
     });
 
-    /// <summary>The head without its ears.</summary>
+    /// <summary>Returns the distance to the head without its ears.</summary>
     public static float Skull(Vector3 p)
     {
         p = ToHead(p);
@@ -50,7 +52,7 @@ static class HorseHead
         return p.Z < 0.3f ? EyeSocket(d, p) : Muzzle(d, p);
     }
 
-    /// <summary>The round plate of the cheek, leaning inward below.</summary>
+    /// <summary>The round cheek, which leans inwards at the bottom.</summary>
     static float Jowl(Vector3 p) =>
         Ellipsoid(p with { X = p.X - 0.16f * (p.Y + 0.08f) + 0.05f * (p.Z - 0.14f) }, new(0.058f, -0.080f, 0.142f),
             new(0.037f, 0.112f, 0.118f));
@@ -65,11 +67,11 @@ static class HorseHead
         return d + 0.003f * Mouth(p);
     }
 
-    /// <summary>A comma: wide below, its tail drawn up and back.</summary>
+    /// <summary>The nostril has the shape of a comma: wide at the bottom, with a tail that points up and back.</summary>
     public static float Nostril(Vector3 p) =>
         Chain(p, 0.004f, new(0.048f, 0.006f, 0.532f, 0.015f), new(0.050f, 0.024f, 0.522f, 0.013f), new(0.058f, 0.036f, 0.496f, 0.004f));
 
-    /// <summary>1 where the lips meet.</summary>
+    /// <summary>Returns 1 where the lips meet.</summary>
     public static float Mouth(Vector3 p)
     {
         float line = MouthCorner.Y - 0.013f * Ramp(MouthCorner.Z - 0.01f, MouthCorner.Z + 0.07f, p.Z), off = (p.Y - line) / 0.0045f;
@@ -81,26 +83,26 @@ static class HorseHead
         Vector3 e = p - Eye;
         float x = Vector3.Dot(e, EyeLong), y = Vector3.Dot(e, EyeHigh), z = Vector3.Dot(e, EyeOut);
         d = Join(d, Ellipsoid(new(x, y + 7 * x * x, z), new(-0.002f, 0.033f, 0.008f), new(0.046f, 0.013f, 0.022f)), 0.02f); // brow
-        // The lids lie on the ball, the upper one thicker.
+        // The lids cover the eyeball; the upper one is thicker.
         d = Join(d, e.Length() - EyeRadius - 0.0025f - 0.003f * Ramp(-0.01f, 0.015f, y), 0.010f);
         return float.Lerp(d, e.Length() - EyeRadius + 0.003f, Ramp(1.15f, 0.80f, BetweenLids(p)) * Ramp(0, 0.01f, z));
     }
 
-    /// <summary>1 on the lids: two arcs that meet in the corners of the eye.</summary>
+    /// <summary>Returns 1 at the edges of the lids, which are two arcs that meet in the corners of the eye.</summary>
     public static float BetweenLids(Vector3 p)
     {
         var on = Vector2.Abs(OnEye(p));
         return on.Y + MathF.Pow(on.X, 2.4f);
     }
 
-    /// <summary>From corner to corner and from lid to lid, each -1 to 1.</summary>
+    /// <summary>Returns the position within the eye: from corner to corner and from lid to lid, each from -1 to 1.</summary>
     public static Vector2 OnEye(Vector3 p)
     {
         float x = Vector3.Dot(p - Eye, EyeLong) / 0.032f;
         return new(x, (Vector3.Dot(p - Eye, EyeHigh) + 0.002f * x) / 0.0185f);
     }
 
-    // along the ear: position, open side, back, widest, inward curl, half width
+    // Along the ear: position, open side, back, widest place, inward curl, half width.
     static readonly Loft s_earShell = new(new float[,] {
         { -0.060f, 0.012f, -0.016f, 0, -0.012f, 0.012f, 2, 2 },
         { -0.025f, 0.025f, -0.033f, 0, -0.007f, 0.027f, 2, 2 },

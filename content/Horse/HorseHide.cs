@@ -2,10 +2,13 @@ using Game;
 
 namespace Content;
 
-/// <summary>Where the hide is cut: along the belly and jaw, up the inside of the legs, round the heels.</summary>
+/// <summary>Defines where the skin is cut for the texture: along belly and jaw, on the inside of the legs, and around the heels.</summary>
 sealed class HorseHide : ICuttingPattern
 {
-    /// <summary>Legs count fore right, fore left, hind right, hind left; ears and eyes right, left; the rest has one each.</summary>
+    /// <summary>
+    /// Returns the number of a texture island. Legs are counted fore right, fore left, hind right, hind left; ears and eyes right, left;
+    /// all others exist once.
+    /// </summary>
     public static int Number(HorsePart part, int which = 0) => (int)part * 4 + which;
     public static HorsePart PartOf(int island) => (HorsePart)(island / 4);
 
@@ -22,7 +25,7 @@ sealed class HorseHide : ICuttingPattern
         int left = p.X < 0 ? 1 : 0, leg = left + (p.Z < 0 ? 2 : 0);
         p.X = MathF.Abs(p.X);
         if (HorseBody.InHoof(p)) return (p.Y < 0.004f ? HorsePart.Sole : HorsePart.Hoof, leg);
-        // Lower on the inside: a cut that grazed the breast would leave holes.
+        // The cut is lower on the inside of the leg: if it touched the breast, there would be holes.
         if (MathF.Abs(p.Z) > 0.33f && p.Y < (p.Z > 0 ? 0.79f + 0.12f * Sdf.Ramp(0.11f, 0.22f, p.X) : 0.82f)) return (HorsePart.Leg, leg);
         if (HorseHead.EarHeight(p) > 0.012f && p.Y > 1.9f && HorseHead.Ear(p) < HorseBody.Earless(p))
             return (HorseHead.InsideEar(p) ? HorsePart.EarInner : HorsePart.EarOuter, left);

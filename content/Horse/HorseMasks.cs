@@ -3,16 +3,16 @@ using static Content.Sdf;
 
 namespace Content;
 
-/// <summary>Draws the masks from places on the body, so that no pattern knows of texture seams.</summary>
+/// <summary>Draws the masks from positions on the body, so that patterns continue across the seams of the texture.</summary>
 static class HorseMasks
 {
     const float Least = 1e-4f;
 
-    /// <summary>These count by area: a coverage of one half covers half of the horse.</summary>
+    /// <summary>For these masks, a coverage of one half covers half of the horse's surface.</summary>
     static readonly CoatMask[] s_byArea =
         [CoatMask.Topline, CoatMask.Underside, CoatMask.Greying, CoatMask.Tobiano, CoatMask.Frame, CoatMask.Blanket];
 
-    /// <summary>All heights of the sheet, 0 where it is bare.</summary>
+    /// <summary>Returns all masks; unused pixels are 0.</summary>
     public static Dictionary<CoatMask, float[]> Draw(HorseModel model)
     {
         var kinds = Enum.GetValues<CoatMask>();
@@ -28,7 +28,7 @@ static class HorseMasks
     }
 
     /// <summary>
-    /// Replaces heights by the share of the skin that lies lower, so that a coverage of one half covers half of the horse.
+    /// Replaces each height by the share of the surface that is lower, so that a coverage of one half covers half of the horse.
     /// </summary>
     static void Level(float[] map)
     {
@@ -52,9 +52,9 @@ static class HorseMasks
     {
         public readonly Vector3 Place = place, Normal = normal;
         public readonly Vector3 OnHead = HorseHead.ToHead(place);
-        /// <summary>0 on the trunk, 1 on the lower legs; 0 on the neck, 1 on the head.</summary>
+        /// <summary>Leg is 0 on the trunk and 1 on the lower legs; Face is 0 on the neck and 1 on the head.</summary>
         public readonly float Leg = Ramp(0.95f, 0.60f, place.Y), Face = HorseHead.Share(place);
-        /// <summary>1 on the face line, -1 under the jaw.</summary>
+        /// <summary>1 at the front of the face, -1 below the jaw.</summary>
         public readonly float Up = Vector3.Dot(normal, HorseHead.Up);
     }
 
@@ -108,7 +108,8 @@ static class HorseMasks
                 var spot = Cells(g * new Vector3(13, 13, 10) + new Vector3(4.4f));
                 return 0.62f * spot.Near / (0.35f + 0.45f * spot.Id) + 0.22f * (Cloud(g * 45, 2) - 0.5f);
             case CoatMask.Flecks:
-                // Dots of about a centimetre, thick on head, neck and shoulder and sparse behind: smaller ones drown in the texture.
+                // Dots of about a centimetre, dense on head, neck and shoulder and sparse behind. Smaller ones would be lost in the
+                // texture.
                 var fleck = Cells(g * new Vector3(60, 60, 42));
                 float share = (0.15f + 0.65f * Ramp(-0.4f, 0.6f, p.Z)) * (1 - 0.7f * s.Leg), radius = 0.24f + 0.24f * (fleck.Id * 9 % 1);
                 return MathF.Max(fleck.Id / share, fleck.Near / radius) / 2;
@@ -133,14 +134,12 @@ static class HorseMasks
         }
     }
 
-    /// <summary>Almond-shaped like the eye, and drawn out towards its inner corner.</summary>
+    /// <summary>An almond shape like that of the eye, extended towards its inner corner.</summary>
     static float AroundEye(Vector3 eye) => eye.Length() > 0.09f ? 1
         : new Vector2((Vector3.Dot(eye, HorseHead.EyeLong) - 0.003f) / 0.138f, (Vector3.Dot(eye, HorseHead.EyeHigh) - 0.002f) / 0.084f)
             .Length();
 
-    /// <summary>
-    /// Broad between the eyes, narrow on the bridge of the nose, broad again between the nostrils, and never quite straight.
-    /// </summary>
+    /// <summary>A blaze: wide between the eyes, narrow on the nose, wide between the nostrils, and slightly irregular.</summary>
     static float Blaze(in Spot s)
     {
         Vector3 head = s.OnHead, g = s.Place;

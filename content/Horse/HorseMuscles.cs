@@ -2,10 +2,10 @@ using static Content.Sdf;
 
 namespace Content;
 
-/// <summary>What shows through the coat, drawn on the side view (z, y): muscles that swell, and furrows between them.</summary>
+/// <summary>The muscles and furrows that are visible through the coat, defined on the side view (Z, Y).</summary>
 static class HorseMuscles
 {
-    /// <summary>A bowed stroke that fades towards both ends.</summary>
+    /// <summary>A curved stroke that fades towards both ends.</summary>
     sealed class Stroke(float width, float height, Vector2 from, Vector2 through, Vector2 to)
     {
         readonly Vector2 m_middle = (from + to) / 2, m_way = Vector2.Normalize(to - from);
@@ -13,7 +13,7 @@ static class HorseMuscles
 
         public float Height => height;
 
-        /// <summary>The square of how far out a place lies: 0 in the middle, 1 on the rim.</summary>
+        /// <summary>Returns the square of the distance from the stroke's centre line: 0 in the middle, 1 at the edge.</summary>
         public float Out(Vector2 p)
         {
             float along = Vector2.Dot(p - m_middle, m_way) / m_half, across = (Across(p) - Across(through) * (1 - along * along)) / width;
@@ -51,12 +51,14 @@ static class HorseMuscles
         new(0.012f, 0.0035f, new(0.510f, 0.18f), new(0.511f, 0.32f), new(0.509f, 0.48f)),
     ];
 
-    /// <summary>Metres that the skin is lifted; nothing along the middle of the horse, so that its outline stays as drawn.</summary>
+    /// <summary>
+    /// Returns how far the skin is raised, in metres. It is 0 along the middle plane, so that the outline doesn't change.
+    /// </summary>
     public static float Height(Vector3 p)
     {
         var side = new Vector2(p.Z, p.Y);
         float cubes = 0, sunk = 0;
-        // Muscles meet in a soft crease instead of piling up.
+        // The combination of cubes gives a soft crease between two muscles instead of adding their heights.
         foreach (var muscle in s_muscles)
         {
             float far = muscle.Out(side);

@@ -5,8 +5,8 @@ namespace Content;
 using HorseMotion;
 
 /// <summary>
-/// The riding horse with all hair and tack, a cage that gives it the other builds, and what coats are painted from. Names run
-/// "Horse/Body0": part and level of detail.
+/// Bakes the riding horse with all hair and tack, the data for other builds, and the masks for coats. Asset names consist of part and level
+/// of detail, such as "Horse/Body0".
 /// </summary>
 sealed class HorseRecipe() : ARecipe("horse")
 {
@@ -24,7 +24,7 @@ sealed class HorseRecipe() : ARecipe("horse")
         string[] inCage = ["BodyClose", "ManeLong1", "TailLong2", "Blanket1", "Saddle1", "Stirrups1", "Bridle1", "BreastCollar1",
             "HuntingCollar1", "LegBoots1"];
         HorseCage.Add(into, parts.Where(part => inCage.Contains(part.Name)).Select(part => part.Shape));
-        // Hands feel for the same surface on every build.
+        // Touching a horse uses the same surface for every build.
         var touched = parts.Find(part => part.Name == "Body0").Shape.Points;
         foreach (var (name, build) in HorseBuild.All)
         {
@@ -57,7 +57,7 @@ sealed class HorseRecipe() : ARecipe("horse")
         }
     }
 
-    /// <summary>Where the skin nearest to a place lies in the texture.</summary>
+    /// <summary>Returns a function that finds the texture coordinates of the nearest skin.</summary>
     static Func<Vector3, Vector2> SkinOf(Shape body)
     {
         var known = new Dictionary<Vector3, Vector2>();
@@ -72,14 +72,14 @@ sealed class HorseRecipe() : ARecipe("horse")
     static Mesh Built(Shape shape, Vector3[] joints)
     {
         var mesh = (shape with { Colours = [] }).ToMesh();
-        // Beside the texture place, hair keeps its kind and its tone, an eye its height between the lids.
+        // Additional values in the texture coordinates: for hair its type and tone, for an eye the position between the lids.
         for (int i = 0; i < shape.Colours.Length; i++) mesh.Uv(0)[i] = new(shape.Uvs[i], shape.Colours[i].G, shape.Colours[i].R / 127f);
         mesh.Bones = s_bones;
         mesh.BindPoses = [.. joints.Select(joint => Matrix4x4.CreateTranslation(-joint))];
         return mesh;
     }
 
-    /// <summary>Some islands of the hide spread out, to paint on them alone.</summary>
+    /// <summary>Returns some islands laid out flat, for painting only these.</summary>
     static Mesh Hide(HorseModel model, params HorsePart[] parts)
     {
         var sheet = model.Sheet.Shape;

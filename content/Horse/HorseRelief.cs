@@ -1,8 +1,8 @@
 namespace Content;
 
 /// <summary>
-/// What the thinned mesh no longer shows, kept as a texture for all horses and all levels of detail:
-/// red and green lean the normal, blue is the light that reaches a hollow, alpha the lie of the hairs, and on hooves their growth.
+/// Creates a texture with details that the simplified mesh lacks, for all horses and levels of detail. Red and green tilt the normal, blue
+/// is the ambient light in hollows, alpha the direction of the hair, or the growth rings on hooves.
 /// </summary>
 static class HorseRelief
 {
@@ -26,13 +26,16 @@ static class HorseRelief
         return texture;
     }
 
-    /// <summary>Folds at the legs open as the horse moves, so they are never as dark as those of the head.</summary>
+    /// <summary>
+    /// Returns how much ambient light reaches a place. Folds at the legs are lighter than those of the head, as they open when the horse
+    /// moves.
+    /// </summary>
     static float Openness(Vector3 p, Vector3 normal) =>
         float.Lerp(0.45f * Sdf.Ramp(1.5f, 1.3f, p.Y), 1, Field.Openness(HorseBody.Distance, p, normal));
 
     /// <summary>
-    /// Darker between the muscles, and dark where the mesh only hints at a depth: in the nostrils, between the lips, round the
-    /// eye.
+    /// Returns a darkening factor: slight between muscles, strong in nostrils, between the lips and around the eyes, where the mesh has no
+    /// real depth.
     /// </summary>
     static float Unshaded(Vector3 p)
     {
@@ -52,22 +55,25 @@ static class HorseRelief
         return Vector3.Distance(head, HorseHead.Eye) > 0.05f ? 0 : Sdf.Ramp(0.65f, 0.9f, lid) * Sdf.Ramp(1.45f + 0.25f * above, 1.1f, lid);
     }
 
-    /// <summary>Fine streaks that run back and down on the trunk, and down the legs.</summary>
+    /// <summary>Fine streaks, running back and down on the trunk and straight down on the legs.</summary>
     static float Hairs(Vector3 p)
     {
         Vector3 trunk = new(p.X * 150, (p.Y - 0.6f * p.Z) * 150, (p.Z + 0.6f * p.Y) * 26), leg = p * new Vector3(170, 26, 170);
         return float.Lerp(Noise.Smooth(leg), Noise.Smooth(trunk), Sdf.Ramp(0.75f, 0.95f, p.Y));
     }
 
-    /// <summary>Rings, one below the other.</summary>
+    /// <summary>Horizontal rings.</summary>
     static float Growth(Vector3 p) => Sdf.Ramp(0.64f, 0.24f, Noise.Cloud(p * new Vector3(9, 160, 9), 3));
 
-    /// <summary>The true normal and place beside a point of the mesh; where they lie too far apart, the mesh is right.</summary>
+    /// <summary>
+    /// Returns the exact normal and position near a point of the mesh. If they are too far apart, those of the mesh are used.
+    /// </summary>
     static (Vector3 Normal, Vector3 Place) Felt(Vector3 place, Vector3 normal)
     {
         var surface = place;
         for (int i = 0; i < 4; i++) surface -= normal * Math.Clamp(HorseBody.Distance(surface), -0.006f, 0.006f);
-        // Flesh is felt more broadly than face and legs, or the joins of its solids would show in the gleam.
+        // The normal is smoothed more on the body than on head and legs, as otherwise the joins of its solids would be visible in
+        // reflections.
         float flesh = (1 - HorseHead.Share(place)) * Sdf.Ramp(0.65f, 0.9f, place.Y) * Sdf.Ramp(1.9f, 1.8f, place.Y);
         var fine = Field.Normal(HorseBody.Distance, surface, 0.0015f + 0.011f * flesh);
         return (surface - place).Length() > 0.015f || Vector3.Dot(fine, normal) < 0.3f ? (normal, place) : (fine, surface);

@@ -1,7 +1,7 @@
 namespace Content;
 
 /// <summary>
-/// The hair's texture: four different locks side by side. Red is the tone of the strands, alpha frays the tip and the edges.
+/// Creates the texture of the hair: four different locks side by side. Red is the tone of the strands, alpha the frayed tips and edges.
 /// </summary>
 static class HorseStrands
 {
@@ -25,7 +25,9 @@ static class HorseStrands
         return texture;
     }
 
-    /// <summary>How deep a place lies in one of the pointed wisps that a lock ends in; the middle ones are the longest.</summary>
+    /// <summary>
+    /// Returns how deep a position is inside one of the pointed strands at the end of a lock; those in the middle are the longest.
+    /// </summary>
     static float Wisps(int column, float u, float v) => Enumerable.Range(0, 5).Max(wisp =>
     {
         float from = (wisp - 2) * 0.34f, end = 1 - 0.30f * from * from - 0.18f * Noise.Random(column, wisp);

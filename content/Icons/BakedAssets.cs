@@ -1,9 +1,9 @@
 namespace Content;
 
-/// <summary>What other recipes have baked, for one that builds on them; any thread may ask.</summary>
+/// <summary>Gives recipes access to the assets from other bundles. Can be used from any thread.</summary>
 sealed class BakedAssets : IDisposable
 {
-    /// <summary>All recipes that are baked at once look into the same open bundles.</summary>
+    /// <summary>All recipes that run at the same time share the open bundles.</summary>
     static readonly Lock s_turn = new();
 
     readonly Bundle[] m_bundles;
@@ -17,13 +17,13 @@ sealed class BakedAssets : IDisposable
 
     public T Get<T>(string name) where T : class => Use(() => Bundle.Get<T>(name));
 
-    /// <summary>A texture, to look things up in.</summary>
+    /// <summary>Returns a texture whose pixels can be read.</summary>
     public BakedSheet Sheet(string name)
     {
         lock (s_turn) return m_sheets.TryGetValue(name, out var sheet) ? sheet : m_sheets[name] = new(Bundle.Get<Texture>(name));
     }
 
-    /// <summary>For code that looks for assets itself.</summary>
+    /// <summary>Runs code that looks for assets itself.</summary>
     public T Use<T>(Func<T> work)
     {
         lock (s_turn) return work();

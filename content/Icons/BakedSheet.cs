@@ -2,13 +2,13 @@ using System.Runtime.InteropServices;
 
 namespace Content;
 
-/// <summary>A baked texture that recipes look things up in.</summary>
+/// <summary>A baked texture whose pixels recipes can read.</summary>
 sealed class BakedSheet(Texture texture)
 {
     readonly byte[] m_pixels = texture.Pixels().ToArray();
     readonly int m_width = texture.Width, m_height = texture.Height;
 
-    /// <summary>As shaders read it: with 0 for what it hasn't got.</summary>
+    /// <summary>Returns the value that a shader would read; missing channels are 0.</summary>
     public Vector4 At(float x, float y)
     {
         int at = Math.Clamp((int)(y * m_height), 0, m_height - 1) * m_width + Math.Clamp((int)(x * m_width), 0, m_width - 1);

@@ -1,8 +1,8 @@
 namespace Content;
 
 /// <summary>
-/// A small picture of every trait that a coat can have, and one for each tag that tells how a horse looks. A new row gets its own by
-/// itself.
+/// Bakes a small picture of every coat gene, and one for each tag that describes how a horse looks. New rows of the table get pictures
+/// automatically.
 /// </summary>
 sealed class CoatIconsRecipe() : ARecipe(HorseCoatIcons.Bundle, [.. s_genes.Keys])
 {
@@ -28,7 +28,7 @@ sealed class CoatIconsRecipe() : ARecipe(HorseCoatIcons.Bundle, [.. s_genes.Keys
             into.Add(picture.Name, picture);
             into.Add(HorseCoatIcons.NameOf(gene), new Sprite { Texture = picture });
         }
-        // What lies in the middle shows best what all have in common.
+        // The middle one of the horses with this tag is probably the most typical.
         foreach (string tag in genes.SelectMany(gene => gene.Tags).Distinct())
         {
             var alike = pictures.Where((_, i) => genes[i].Tags.Contains(tag)).ToArray();
@@ -43,7 +43,7 @@ sealed class CoatIconsRecipe() : ARecipe(HorseCoatIcons.Bundle, [.. s_genes.Keys
         Func<Vector3, bool> isShown = gene is HorseFaceMarking ? place => HorseHead.Share(place) > 0.5f
             : gene is HorseLegMarking ? place => place.Y < 0.75f && place.Z > 0 : _ => true;
         var canvas = new IconCanvas(yaw, pitch) { IsRound = gene is HorseFaceMarking or HorseLegMarking };
-        // A forelock would hide the star.
+        // The forelock is left out, as it would hide the markings on the forehead.
         foreach (string part in (string[])(gene is HorseFaceMarking ? ["Body"] : ["Body", "ManeLong", "TailLong"]))
         {
             var mesh = baked.Get<Mesh>($"Horse/{part}0");

@@ -3,7 +3,7 @@ using Quorvik.Assets;
 
 namespace Content;
 
-/// <summary>A coat for small pictures, on the processor. What a place is like follows the layers that paint coats in the game.</summary>
+/// <summary>Calculates the coat colours for small pictures on the CPU, with the same layers as in the game.</summary>
 sealed class CoatPaint(BakedAssets baked, HorseVisualDescription coat)
 {
     static readonly Vector3 s_pink = new(0.851f, 0.663f, 0.600f), s_eye = new(0.09f, 0.06f, 0.05f),
@@ -28,7 +28,7 @@ sealed class CoatPaint(BakedAssets baked, HorseVisualDescription coat)
 
     public Vector3 Skin(IconSpot spot) => Light(Colour(spot.Uv0.X, spot.Uv0.Y));
 
-    /// <summary>Mane and tail pale sooner than the coat, and take on the white that they grow from.</summary>
+    /// <summary>Mane and tail turn grey earlier than the coat, and are white where the skin below them is.</summary>
     public Vector3 Hair(IconSpot spot)
     {
         float grey = MathF.Sqrt(Math.Clamp(coat.GreyDilutionProgression * 1.5f - 0.25f, 0, 1));
@@ -39,7 +39,10 @@ sealed class CoatPaint(BakedAssets baked, HorseVisualDescription coat)
         return Light(hair) * (spot.Uv0.W * (0.8f + 0.4f * MathF.Abs(MathF.Sin(spot.Uv0.X * 60))));
     }
 
-    /// <summary>Shares of white, of light hair below, of light hairs among dark ones, and of dark hairs.</summary>
+    /// <summary>
+    /// Returns how much of each pattern there is at a position: white, light hair at the bottom, light hairs among dark ones, and dark
+    /// hairs.
+    /// </summary>
     Vector4 Said(float x, float y)
     {
         var said = Vector4.Zero;

@@ -3,7 +3,8 @@ using Game;
 namespace Content;
 
 /// <summary>
-/// A small picture of everything that riders and horses can wear, by the ids of cosmetics. A new row gets its own by itself.
+/// Bakes a small picture of everything that people and horses can wear. The assets are named by the IDs of the cosmetics; new rows of the
+/// tables get pictures automatically.
 /// </summary>
 sealed class CosmeticIconsRecipe() : ARecipe(CosmeticIcons.Bundle, Clothes, Tack)
 {

@@ -1,6 +1,6 @@
 namespace Content;
 
-/// <summary>A bay horse with one trait.</summary>
+/// <summary>A bay horse with a single gene.</summary>
 sealed class GeneShown(AHorseGene gene) : IHorseVisuals
 {
     const string None = "None";

@@ -1,13 +1,13 @@
 namespace Content;
 
-/// <summary>Paints a small picture of meshes on the processor: from afar, in soft light from the upper left.</summary>
-/// <param name="yaw">Degrees; 0 looks at what faces z, 90 at its right side.</param>
+/// <summary>Renders a small picture of meshes on the CPU: without perspective, in soft light from the upper left.</summary>
+/// <param name="yaw">In degrees; 0 shows the side that faces Z, 90 the right side of that.</param>
 sealed class IconCanvas(float yaw, float pitch)
 {
     public const int Size = 192;
-    /// <summary>Samples along each side of a pixel.</summary>
+    /// <summary>The number of samples along each side of a pixel.</summary>
     const int Samples = 3, Fine = Size * Samples;
-    /// <summary>Of the picture's side, to either end.</summary>
+    /// <summary>The margin at each side, as a share of the picture's size.</summary>
     const float Margin = 0.06f;
 
     readonly List<Part> m_parts = [];
@@ -17,14 +17,14 @@ sealed class IconCanvas(float yaw, float pitch)
 
     sealed record Part(Vector3[] Places, Vector3[] Normals, Mesh Mesh, Func<IconSpot, Vector3> Paint);
 
-    /// <summary>What the picture has room for; all parts when nobody says.</summary>
+    /// <summary>The area that the picture shows. By default it contains all framed parts.</summary>
     public Bounds Frame { get; set; } = Bounds.Empty;
-    /// <summary>Cut out as a circle, for what goes on beyond the picture.</summary>
+    /// <summary>Cuts the picture out as a circle, for things that continue beyond it.</summary>
     public bool IsRound { get; init; }
 
-    /// <param name="place">Where a corner stands.</param>
-    /// <param name="paint">The colour of a place as light, without any light on it.</param>
-    /// <param name="isFramed">The picture has room for it.</param>
+    /// <param name="place">Returns the position of a vertex.</param>
+    /// <param name="paint">Returns the colour of a point in linear space, without lighting.</param>
+    /// <param name="isFramed">Returns whether the vertex must be inside the picture.</param>
     public void Add(Mesh mesh, Func<int, Vector3> place, Func<IconSpot, Vector3> paint, bool isFramed = true)
     {
         var places = new Vector3[mesh.Positions.Length];
@@ -50,7 +50,9 @@ sealed class IconCanvas(float yaw, float pitch)
         return Shrunk();
     }
 
-    /// <summary>Poses turn corners, so their normals are felt anew; creases have corners of their own.</summary>
+    /// <summary>
+    /// Calculates the normals again, as the pose has moved the vertices. Creases are kept, because they have separate vertices.
+    /// </summary>
     static Vector3[] NormalsOf(Mesh mesh, Vector3[] places)
     {
         var normals = new Vector3[places.Length];
@@ -58,7 +60,7 @@ sealed class IconCanvas(float yaw, float pitch)
         for (int i = 0; i < indices.Length; i += 3)
         {
             int a = (int)indices[i], b = (int)indices[i + 1], c = (int)indices[i + 2];
-            // Seen through the viewer's eyes left and right have changed places.
+            // Seen from the viewer, left and right are exchanged.
             var normal = Vector3.Cross(places[c] - places[a], places[b] - places[a]);
             if (float.IsNaN(normal.X)) continue;
             normals[a] += normal;
@@ -90,7 +92,7 @@ sealed class IconCanvas(float yaw, float pitch)
                 if (depth <= nearest) continue;
                 nearest = depth;
                 var normal = Vector3.Normalize(part.Normals[a] * wa + part.Normals[b] * wb + part.Normals[c] * wc);
-                // Right at an edge, what faces the viewer can have a normal that does not.
+                // At an edge, a triangle can face the viewer while its interpolated normal doesn't.
                 if (isInside != normal.Z < 0) normal = Vector3.Normalize(normal with { Z = 0 });
                 Vector4 Mix(ReadOnlySpan<Vector4> of) => of.IsEmpty ? default : of[a] * wa + of[b] * wb + of[c] * wc;
                 var spot = new IconSpot(isInside ? -normal : normal, Mix(part.Mesh.Uv(0)), Mix(part.Mesh.Uv(1)));

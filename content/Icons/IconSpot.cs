@@ -1,5 +1,5 @@
 namespace Content;
 
-/// <summary>A place on something that an icon shows.</summary>
-/// <param name="Normal">As the viewer sees it: x to the right, y up, z towards him.</param>
+/// <summary>A point on an object that is rendered for an icon.</summary>
+/// <param name="Normal">From the viewer's position: X points to the right, Y up, Z towards the viewer.</param>
 readonly record struct IconSpot(Vector3 Normal, Vector4 Uv0, Vector4 Uv1);

@@ -4,7 +4,7 @@ using RiderMotion;
 
 namespace Content;
 
-/// <summary>Icons of what people wear and of what they are like, from baked meshes.</summary>
+/// <summary>Renders icons of clothes, faces, hair and builds from baked meshes.</summary>
 sealed class PersonIcons(BakedAssets baked)
 {
     const string UsualFace = "Face/Open", UsualHair = "Hair/Bun", Nothing = "";
@@ -27,7 +27,7 @@ sealed class PersonIcons(BakedAssets baked)
             AvatarCosmeticSlot.Hat => (28, 12), AvatarCosmeticSlot.Footwear or AvatarCosmeticSlot.Hosiery => (42, 16), _ => (14, 4),
         };
         var canvas = new IconCanvas(yaw, pitch);
-        // Seen this small, the thin peaks of hats look better with fewer corners.
+        // At this size, the thin peaks of hats look better in a simpler mesh.
         var mesh = baked.Get<Mesh>($"Rider/{piece.Model}/{(piece.Slot == AvatarCosmeticSlot.Hat ? 1 : 0)}");
         canvas.Add(mesh, Standing(mesh, mesh.Positions.ToArray()), Cloth(piece).At);
         return canvas.Draw();
@@ -46,7 +46,7 @@ sealed class PersonIcons(BakedAssets baked)
         };
     }
 
-    /// <summary>From the neck up; or only one eye, from near by.</summary>
+    /// <summary>Renders a head, or only one eye from near.</summary>
     Picture Head(string face, string hair, PersonPaint colours, bool isEye = false)
     {
         var canvas = new IconCanvas(isEye ? 0 : 18, isEye ? 0 : 4) { IsRound = isEye };
@@ -66,7 +66,7 @@ sealed class PersonIcons(BakedAssets baked)
         return canvas.Draw();
     }
 
-    /// <summary>The right eye, with lids and brow.</summary>
+    /// <summary>Returns the area of the right eye with lids and eyebrow.</summary>
     static Bounds EyeOf(Mesh mesh, Vector3[] places, IconCanvas canvas)
     {
         var eye = Bounds.Empty;
@@ -75,8 +75,10 @@ sealed class PersonIcons(BakedAssets baked)
         return Bounds.Around(eye.Centre, eye.Size * 1.7f);
     }
 
-    /// <summary>Somebody of this build in plain clothes, from the hips up and a little overdone: as they are, all
-    /// builds look alike in a small picture.</summary>
+    /// <summary>
+    /// Renders a person of this build in plain clothes, from the hips up. The build is exaggerated, as otherwise all would look the same in
+    /// a small picture.
+    /// </summary>
     Picture Figure(float[] build)
     {
         const float hips = 0.80f, overdone = 1.7f;
@@ -112,7 +114,7 @@ sealed class PersonIcons(BakedAssets baked)
         return [.. Enumerable.Range(0, places.Length).Select(i => places[i])];
     }
 
-    /// <summary>From the pose that things are sculpted in to a figure that stands upright.</summary>
+    /// <summary>Returns a function that converts the pose in which things are modelled to a standing one.</summary>
     static Func<int, Vector3> Standing(Mesh mesh, Vector3[] places)
     {
         var weights = mesh.Weights.ToArray();

@@ -2,10 +2,10 @@ using Game;
 
 namespace Content;
 
-/// <summary>Icons of what horses wear, from baked meshes.</summary>
+/// <summary>Renders icons of tack from baked meshes.</summary>
 sealed class TackIcons(BakedAssets baked)
 {
-    /// <summary>The red in leather that stands out from a brown coat.</summary>
+    /// <summary>The red value from which leather is visible on a brown coat.</summary>
     const float Pale = 0.52f;
 
     static readonly Vector3 s_coat = PersonPaint.Light(0x8A4E2C), s_hair = PersonPaint.Light(0x2A211E),
@@ -18,9 +18,9 @@ sealed class TackIcons(BakedAssets baked)
         if (piece.Slot == HorseCosmeticSlot.TrailEffect) return Trail(colours, piece.Model == "Sparkles");
         bool isOnHorse = piece.Slot is HorseCosmeticSlot.BreastCollar or HorseCosmeticSlot.Boots;
         var canvas = new IconCanvas(YawOf(piece.Slot), 10) { IsRound = isOnHorse };
-        // Two boots are enough.
+        // Only the front boots are shown.
         Add(canvas, piece.Model, spot => Worn(spot, colours), piece.Slot == HorseCosmeticSlot.Boots ? place => place.Z > 0 : null);
-        // Dark leather can't be seen on a brown chest.
+        // Dark leather would be invisible on a brown coat.
         var coat = piece.Slot == HorseCosmeticSlot.BreastCollar && colours[0].X < Pale ? s_grey : s_coat;
         if (isOnHorse) Add(canvas, "Body", _ => coat, _ => false);
         if (piece.Slot == HorseCosmeticSlot.Saddle) Add(canvas, "Stirrups", spot => Worn(spot, colours));
@@ -44,7 +44,7 @@ sealed class TackIcons(BakedAssets baked)
             if (isFramed?.Invoke(place) != false) canvas.Frame = canvas.Frame.With(canvas.Seen(place));
     }
 
-    /// <summary>On the horse that it belongs to.</summary>
+    /// <summary>Renders mane or tail on a horse.</summary>
     Picture Hair(HorseCosmeticDef piece)
     {
         var canvas = new IconCanvas(78, 4) { IsRound = true };
@@ -54,7 +54,7 @@ sealed class TackIcons(BakedAssets baked)
         return canvas.Draw();
     }
 
-    /// <summary>Light that waves behind a horse, brightest at its hooves.</summary>
+    /// <summary>Draws the trail effect: a wave of light that is brightest at the horse's hooves.</summary>
     static Picture Trail(Vector3[] colours, bool hasSparkles)
     {
         var picture = new Picture(IconCanvas.Size, IconCanvas.Size);
@@ -75,7 +75,7 @@ sealed class TackIcons(BakedAssets baked)
         return picture;
     }
 
-    /// <summary>Seven of them, with four points each.</summary>
+    /// <summary>Draws seven stars with four points each.</summary>
     static float Star(Vector2 at)
     {
         float best = 0;
@@ -87,7 +87,7 @@ sealed class TackIcons(BakedAssets baked)
         return best;
     }
 
-    /// <summary>Leather, suede, steel, rubber, quilting, binding: as the shader of tack counts them.</summary>
+    /// <summary>Returns the colour for leather, suede, steel, rubber, quilt or binding, in the order of the shader's numbers.</summary>
     static Vector3 Worn(IconSpot spot, Vector3[] colours) => spot.Uv0.W * ((int)(spot.Uv0.Z + 0.5f) switch
     {
         0 => colours[0], 1 => colours[0] * new Vector3(1.45f, 1.55f, 1.6f), 2 => new Vector3(0.62f, 0.60f, 0.57f), 3 => new Vector3(0.03f),

@@ -3,16 +3,16 @@ using SkiaSharp;
 namespace Content;
 
 /// <summary>
-/// The pictures of all things that aren't worn, drawn like icons. A folder says what else is made of them: what is found also lies on the
-/// map, what is made also stands on its recipe, and stickers have a white rim.
+/// Bakes the pictures of all items that aren't worn. The folder of a drawing decides what else is made of it: found items also get a map
+/// symbol, crafted ones a recipe picture, and stickers have a white border.
 /// </summary>
 sealed class ItemsRecipe() : ARecipe("items", "Items/**", "tables/ItemTable.json")
 {
     const string Page = "Items/recipe.svg", Items = "tables/ItemTable.json";
 
-    /// <summary>In texts, on buttons, in lists and on cards.</summary>
+    /// <summary>For texts, buttons, lists and cards.</summary>
     static readonly int[] s_sizes = [24, 36, 96, 138];
-    /// <summary>To look at one alone, and to stick on photographs.</summary>
+    /// <summary>For showing a single item, and for stickers on photos.</summary>
     const int Large = 258;
 
     public override void Bake(BundleWriter into)
@@ -28,7 +28,7 @@ sealed class ItemsRecipe() : ARecipe("items", "Items/**", "tables/ItemTable.json
 
     readonly record struct Drawing(string ID, string Kind, Action<SKCanvas, float> Paint);
 
-    /// <summary>Kinds have textures of their own, since a screen rarely shows more than one of them so large.</summary>
+    /// <summary>Adds the large pictures. Each kind has a texture of its own, as a screen rarely shows several kinds at this size.</summary>
     static void AddLarge(BundleWriter into, string kind, IEnumerable<Drawing> drawings)
     {
         List<SkinPiece> pictures = [.. drawings.Select(drawing => Piece($"picture/{drawing.ID}", Large, drawing.Paint))];
@@ -64,7 +64,7 @@ sealed class ItemsRecipe() : ARecipe("items", "Items/**", "tables/ItemTable.json
     static SkinPiece Piece(string name, int size, Action<SKCanvas, float> paint) =>
         new(name, size, size, 0, default, (canvas, _) => paint(canvas, size));
 
-    /// <param name="share">How much of the square it takes, in the middle.</param>
+    /// <param name="share">The share of the square that the drawing fills.</param>
     static void Paint(SKCanvas canvas, float size, SkinIcon icon, float share = 1)
     {
         canvas.Save();
@@ -84,7 +84,7 @@ sealed class ItemsRecipe() : ARecipe("items", "Items/**", "tables/ItemTable.json
         canvas.Restore();
     }
 
-    /// <summary>On a pale disc, so that it stands out from any land.</summary>
+    /// <summary>Draws the item on a light disc, so that it is visible on any part of the map.</summary>
     static void PaintOnMap(SKCanvas canvas, float size, SkinIcon icon)
     {
         float middle = size / 2, line = size * 0.05f;
@@ -95,12 +95,12 @@ sealed class ItemsRecipe() : ARecipe("items", "Items/**", "tables/ItemTable.json
         Paint(canvas, size, icon, 0.66f);
     }
 
-    /// <summary>What is worn is painted with the clothes.</summary>
+    /// <summary>Reports items without a drawing, except those that are worn, which get their pictures elsewhere.</summary>
     void FindMissing(IReadOnlySet<string> drawn)
     {
         var items = (ItemTable)BalancingFile.ReadTable(nameof(ItemTable), Text(Items))!;
         foreach (var item in items.Rows)
             if (item.Tag is not (TagManager.TAG_AVATAR_COSMETIC_ITEM or TagManager.TAG_HORSE_COSMETIC_ITEM) && !drawn.Contains(item.ItemID))
-                Fault(Items, item.ItemID, "itemID", "nobody has drawn it in content/Items");
+                Fault(Items, item.ItemID, "itemID", "it has no picture in content/Items");
     }
 }

@@ -1,15 +1,15 @@
 namespace Content;
 
-/// <summary>Packs islands into the unit square: largest first, each at the lowest free spot, in the turn that fits best.</summary>
+/// <summary>Packs islands into a texture: the largest first, each at the lowest free position and in the rotation that fits best.</summary>
 static class Atlas
 {
     const int Cells = 256, Margin = 1, Words = Cells / 64, Nowhere = int.MaxValue / 4;
 
-    /// <summary>The cells an island touches.</summary>
+    /// <summary>The cells that an island covers.</summary>
     readonly record struct Mask(ulong[] Bits, int Width, int Height);
 
-    /// <summary>Gives the shape its texture places and returns how much texture a metre gets.</summary>
-    /// <param name="worth">How much finer an island is painted than the others.</param>
+    /// <summary>Assigns the texture coordinates and returns their scale per metre.</summary>
+    /// <param name="worth">Returns the resolution of an island relative to the others.</param>
     public static float Pack(Shape shape, IReadOnlyList<Island> islands, Func<int, float>? worth = null)
     {
         worth ??= _ => 1;
@@ -34,8 +34,8 @@ static class Atlas
     static Vector2 Size(Island island) => island.Flat.Aggregate(Vector2.Max);
 
     /// <summary>
-    /// Turns an island so that its bounding box is smallest, then moves it to the origin.
-    /// Mirrored, so that a painted word can be read on the body.
+    /// Rotates an island so that its bounding box is as small as possible, and moves it to the origin. The island is mirrored, so that text
+    /// in the texture is readable on the body.
     /// </summary>
     static void SetUpright(Island island)
     {
@@ -53,7 +53,7 @@ static class Atlas
         island.Flat = best;
     }
 
-    /// <summary>The island in quarter turns, scaled, one margin away from the origin.</summary>
+    /// <summary>Returns the island rotated by a multiple of 90 degrees, scaled, and moved away from the origin by the margin.</summary>
     static Vector2[] Turned(Island island, int turn, float scale)
     {
         var (w, h) = (Size(island).X, Size(island).Y);
@@ -108,7 +108,7 @@ static class Atlas
         return rest > 0 && whole > 0 ? result | bits[row + whole - 1] >> (64 - rest) : result;
     }
 
-    /// <summary>The cells an island touches, grown by the margin.</summary>
+    /// <summary>Returns the cells that an island covers, extended by the margin.</summary>
     static Mask MaskOf(Island island, Vector2[] places)
     {
         var size = places.Aggregate(Vector2.Max) * Cells + new Vector2(Margin + 1);
@@ -130,7 +130,7 @@ static class Atlas
         Vector2 Corner(int i) => places[numbers[island.Triangles[i]]];
     }
 
-    /// <summary>From a point to a triangle; 0 inside.</summary>
+    /// <summary>Returns the distance from a point to a triangle; 0 if it is inside.</summary>
     static float Distance(Vector2 p, Vector2 a, Vector2 b, Vector2 c)
     {
         static float Cross(Vector2 u, Vector2 v) => u.X * v.Y - u.Y * v.X;

@@ -1,6 +1,6 @@
 namespace Content;
 
-/// <summary>What can be felt out in any field of signed distances.</summary>
+/// <summary>Functions that work with any signed distance field.</summary>
 static class Field
 {
     public static Vector3 Gradient(Func<Vector3, float> field, Vector3 p, float step)
@@ -15,7 +15,7 @@ static class Field
         return way.LengthSquared() < 1e-12f ? Vector3.UnitY : Vector3.Normalize(way);
     }
 
-    /// <summary>One step towards the surface, at most so far.</summary>
+    /// <summary>Moves a point by one step towards the surface, but not farther than this.</summary>
     public static Vector3 Onto(Func<Vector3, float> field, Vector3 p, float most)
     {
         var way = Gradient(field, p, most * 0.2f);
@@ -23,7 +23,7 @@ static class Field
         return p + (move.Length() > most ? Vector3.Normalize(move) * most : move);
     }
 
-    /// <summary>How much light reaches a place: 1 in the open, towards 0 in a deep hollow.</summary>
+    /// <summary>Returns how much light reaches a point: 1 in the open, approaching 0 in a deep hollow.</summary>
     public static float Openness(Func<Vector3, float> field, Vector3 p, Vector3 normal, float reach = 0.14f)
     {
         float hidden = 0, weight = 0.4f;

@@ -1,21 +1,21 @@
 namespace Content;
 
 /// <summary>
-/// Lays an island flat, as rigid as it goes: every triangle asks for its true shape, turned as it lies,
-/// and the points settle between their triangles' wishes.
+/// Flattens an island with as little distortion as possible. Each triangle tries to keep its shape at its current rotation, and the points
+/// settle between the triangles' demands.
 /// </summary>
 sealed class Flatten
 {
     const int DiscRounds = 1600, RigidRounds = 160, SettleSteps = 60;
 
-    /// <summary>Three points per triangle, and where they would lie if the triangle were alone.</summary>
+    /// <summary>The three points of each triangle, and the positions that they would have if the triangle were flattened alone.</summary>
     readonly int[] m_corners;
     readonly Vector2[] m_shapes;
-    /// <summary>How firmly each edge holds its wish.</summary>
+    /// <summary>The strength with which each edge keeps its length.</summary>
     readonly float[] m_pulls;
     readonly Vector2[] m_flat, m_wishes, m_products;
 
-    /// <summary>Islands must have one rim: no holes, no pinched corners.</summary>
+    /// <summary>Flattens the islands. Each must have exactly one border, without holes or corners at which only two points touch.</summary>
     public static void Lay(Shape shape, IEnumerable<Island> islands) =>
         Parallel.ForEach(islands, island => island.Flat = new Flatten(shape, island).Settled());
 
@@ -56,7 +56,9 @@ sealed class Flatten
 
     static int Next(int i) => i % 3 == 2 ? i - 2 : i + 1;
 
-    /// <summary>A first layout without folds: the rim on a circle, everything else in the middle of its neighbours.</summary>
+    /// <summary>
+    /// Creates a first layout without folds: the border is a circle, and all other points are in the centre of their neighbours.
+    /// </summary>
     void SpreadOnDisc()
     {
         var rim = Rim();
@@ -89,7 +91,7 @@ sealed class Flatten
         }
     }
 
-    /// <summary>For each point of the rim the next one, and how far it is.</summary>
+    /// <summary>Returns for each point of the border the next one, and the distance to it.</summary>
     Dictionary<int, (int To, float Length)> Rim()
     {
         var rim = new Dictionary<int, (int, float)>();
@@ -99,9 +101,9 @@ sealed class Flatten
         {
             if (edges.Contains((m_corners[Next(i)], m_corners[i]))) continue;
             if (!rim.TryAdd(m_corners[i], (m_corners[Next(i)], (m_shapes[i] - m_shapes[Next(i)]).Length())))
-                throw new InvalidOperationException("An island is pinched.");
+                throw new InvalidOperationException("The edge of an island touches itself.");
         }
-        return rim.Count > 0 ? rim : throw new InvalidOperationException("An island has no rim.");
+        return rim.Count > 0 ? rim : throw new InvalidOperationException("An island has no edge.");
     }
 
     void AskForShapes()
@@ -128,7 +130,10 @@ sealed class Flatten
         }
     }
 
-    /// <summary>Conjugate gradients, from where the points already are. A trace of friction keeps the island from drifting away.</summary>
+    /// <summary>
+    /// Finds the point positions by the conjugate gradient method, starting from the current ones. A small friction term keeps the island
+    /// from drifting away.
+    /// </summary>
     void Settle()
     {
         Weigh(m_flat, 0);
@@ -161,7 +166,7 @@ sealed class Flatten
         }
     }
 
-    /// <summary>Nothing more to do along an axis that has come to rest.</summary>
+    /// <summary>Returns 0 for an axis along which nothing changes any more.</summary>
     static Vector2 Ratio(Vector2 a, Vector2 b) => new(b.X > 0 ? a.X / b.X : 0, b.Y > 0 ? a.Y / b.Y : 0);
 
     static Vector2 Dot(Vector2[] a, Vector2[] b)

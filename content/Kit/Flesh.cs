@@ -1,11 +1,11 @@
 namespace Content;
 
-/// <summary>Ties a shape to the bones that move it.</summary>
+/// <summary>Connects a shape to the bones that move it.</summary>
 static class Flesh
 {
-    /// <summary>Binds every point to the four bones that hold it most.</summary>
-    /// <param name="weigh">For a place one number per bone, in any measure, not all 0.</param>
-    /// <param name="rounds">How often weights spread to the neighbours, so that no crease shows between two bones.</param>
+    /// <summary>Binds every point to the four bones with the largest weights.</summary>
+    /// <param name="weigh">Returns a weight for each bone at a position. The scale doesn't matter, but not all can be 0.</param>
+    /// <param name="rounds">How often the weights are smoothed between neighbouring points, which avoids creases between two bones.</param>
     public static void Bind(Shape shape, Func<Vector3, float[]> weigh, int rounds = 0)
     {
         int[] sites = shape.Sites();

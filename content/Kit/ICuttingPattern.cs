@@ -1,14 +1,17 @@
 namespace Content;
 
-/// <summary>Says where a surface is cut so that it can lie flat in its texture.</summary>
+/// <summary>Defines where a surface is cut so that it can be flattened for its texture.</summary>
 interface ICuttingPattern
 {
-    /// <summary>The number of the island a place belongs to.</summary>
+    /// <summary>Returns the number of the island to which a position belongs.</summary>
     int Island(Vector3 place);
 
-    /// <summary>How many cuts there are inside islands.</summary>
+    /// <summary>The number of cuts inside islands.</summary>
     int Cuts { get; }
 
-    /// <summary>An island is cut where triangles on both sides of a plane lie open to it.</summary>
+    /// <summary>
+    /// Returns on which side of a cut a position is, and whether the cut is open there. The surface is cut between open triangles on
+    /// different sides.
+    /// </summary>
     (bool Side, bool Open) Cut(int island, int cut, Vector3 place, Vector3 normal);
 }

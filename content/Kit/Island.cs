@@ -1,6 +1,8 @@
 namespace Content;
 
-/// <summary>A piece of surface that lies flat: its triangles, the points they use, and where those lie, in metres.</summary>
+/// <summary>
+/// A flattened part of a surface: its triangles, the points that they use, and the flat positions of these points in metres.
+/// </summary>
 sealed class Island
 {
     public required int Id { get; init; }
@@ -8,7 +10,7 @@ sealed class Island
     public required int[] Triangles { get; init; }
     public Vector2[] Flat { get; set; } = [];
 
-    /// <summary>Each point's place in <see cref="Points"/>.</summary>
+    /// <summary>Returns the index in <see cref="Points"/> of each point.</summary>
     public Dictionary<int, int> Numbers()
     {
         var numbers = new Dictionary<int, int>(Points.Length);

@@ -1,20 +1,25 @@
 namespace Content;
 
-/// <summary>Turns fields into surfaces: one point in every cell the surface crosses, one quad around every grid edge it crosses.</summary>
+/// <summary>
+/// Converts distance fields to surfaces: creates a point in each cell that the surface crosses, and a quad for each grid edge that it
+/// crosses.
+/// </summary>
 sealed class Nets
 {
     const int Block = 8;
 
     readonly Func<Vector3, float> m_field;
     readonly float[] m_xs, m_ys, m_zs, m_values;
-    /// <summary>The cell's point, counted within its layer; -1 where there is none.</summary>
+    /// <summary>The index of the cell's point within its layer; -1 if there is none.</summary>
     readonly int[] m_points;
     readonly List<Vector3>[] m_layers;
     readonly int[] m_firsts;
 
     public static Shape Whole(Func<Vector3, float> field, Space space) => new Nets(field, space, space.Low.X).Build(middle: false);
 
-    /// <summary>Only x from 0 on; the rim lies exactly on the middle plane, ready for <see cref="Shape.Mirrored"/>.</summary>
+    /// <summary>
+    /// Builds only the half with positive X. Its border lies exactly in the middle plane, as <see cref="Shape.Mirrored"/> requires.
+    /// </summary>
     public static Shape Half(Func<Vector3, float> field, Space space) => new Nets(field, space, -space.Cell / 2).Build(middle: true);
 
     Nets(Func<Vector3, float> field, Space space, float left)
@@ -63,7 +68,7 @@ sealed class Nets
         return new(points, [.. triangles.SelectMany(t => t)]);
     }
 
-    /// <summary>Blocks that lie far from the surface are felt only once.</summary>
+    /// <summary>Evaluates the field. In blocks far from the surface, this is done only once.</summary>
     void Measure()
     {
         static int Blocks(float[] axis) => (axis.Length + Block - 1) / Block;
@@ -98,7 +103,7 @@ sealed class Nets
         return points;
     }
 
-    /// <summary>The middle of the places where the cell's edges cross the surface.</summary>
+    /// <summary>Returns the average of the positions at which the cell's edges cross the surface.</summary>
     Vector3 Middle(int x, int y, int z)
     {
         Vector3 sum = default;

@@ -1,9 +1,9 @@
 namespace Content;
 
-/// <summary>Repeatable randomness that depends only on the place.</summary>
+/// <summary>Random numbers that depend only on the position, and are always the same.</summary>
 static class Noise
 {
-    /// <summary>From 0 to 1, another number for every cell.</summary>
+    /// <summary>Returns a number from 0 to 1 for each cell.</summary>
     public static float Random(int x, int y = 0, int z = 0)
     {
         uint h = (uint)x * 0x8DA6B343u ^ (uint)y * 0xD8163841u ^ (uint)z * 0xCB1AB31Fu;
@@ -12,7 +12,7 @@ static class Noise
         return ((h ^ h >> 15) >> 8) / 16777216f;
     }
 
-    /// <summary>From 0 to 1, one bump per unit.</summary>
+    /// <summary>Returns smooth noise from 0 to 1 with details of size 1.</summary>
     public static float Smooth(Vector3 p)
     {
         int x = (int)MathF.Floor(p.X), y = (int)MathF.Floor(p.Y), z = (int)MathF.Floor(p.Z);
@@ -22,7 +22,7 @@ static class Noise
         return float.Lerp(float.Lerp(Row(0, 0), Row(1, 0), t.Y), float.Lerp(Row(0, 1), Row(1, 1), t.Y), t.Z);
     }
 
-    /// <summary>Several sizes of bumps on top of each other, about 0 to 1.</summary>
+    /// <summary>Returns noise with details of several sizes, from about 0 to 1.</summary>
     public static float Cloud(Vector3 p, int octaves)
     {
         float sum = 0, weight = 0.5f, all = 0;
@@ -35,7 +35,9 @@ static class Noise
         return sum / all;
     }
 
-    /// <summary>Distance to the nearest and second nearest of one random point per unit cell, and a number for the nearest.</summary>
+    /// <summary>
+    /// Returns the distances to the nearest and second nearest of random points (one per cell), and a random number for the nearest.
+    /// </summary>
     public static (float Near, float Next, float Id) Cells(Vector3 p)
     {
         int x = (int)MathF.Floor(p.X), y = (int)MathF.Floor(p.Y), z = (int)MathF.Floor(p.Z);

@@ -3,14 +3,14 @@ using SkiaSharp;
 
 namespace Content;
 
-/// <summary>A picture painted on the processor. Colours as the eye sees them, 0 to 1; row 0 is the lowest.</summary>
+/// <summary>A picture that is drawn on the CPU. Colours are in sRGB from 0 to 1; row 0 is at the bottom.</summary>
 sealed class Picture(int width, int height)
 {
     public int Width { get; } = width;
     public int Height { get; } = height;
     public Vector4[] Pixels { get; } = new Vector4[width * height];
 
-    /// <summary>What was drawn elsewhere, four bytes a pixel.</summary>
+    /// <summary>Converts a texture with four bytes per pixel.</summary>
     public static Picture Of(Texture texture)
     {
         var picture = new Picture(texture.Width, texture.Height);
@@ -20,7 +20,7 @@ sealed class Picture(int width, int height)
         return picture;
     }
 
-    /// <summary>Each pixel is what it covers of the larger picture.</summary>
+    /// <summary>Returns a smaller version, in which each pixel is the average of the area that it covers.</summary>
     public Picture Smaller(int width, int height)
     {
         var small = new Picture(width, height);
@@ -54,7 +54,7 @@ sealed class Picture(int width, int height)
 
     public void Fill(Vector4 colour) => Array.Fill(Pixels, colour);
 
-    /// <summary>Paints every pixel; places run from 0 to 1 from the lower left corner. On all cores.</summary>
+    /// <summary>Fills every pixel, using all cores. Positions are from 0 to 1, beginning at the lower left corner.</summary>
     public void Fill(Func<Vector2, Vector4> surface) => Parallel.For(0, Height, y =>
     {
         for (int x = 0; x < Width; x++) Pixels[y * Width + x] = surface(PlaceOf(x, y));
@@ -62,7 +62,7 @@ sealed class Picture(int width, int height)
 
     Vector2 PlaceOf(int x, int y) => new Vector2(x + 0.5f, y + 0.5f) / new Vector2(Width, Height);
 
-    /// <summary>Lays ink over what is there, within reach of a place. The ink's W says how much it covers.</summary>
+    /// <summary>Draws over the existing pixels within a radius. The W component of the ink is its opacity.</summary>
     public void Stamp(Vector2 centre, float reach, Func<Vector2, Vector4> ink)
     {
         int x0 = Math.Max((int)((centre.X - reach) * Width), 0), x1 = Math.Min((int)((centre.X + reach) * Width) + 1, Width - 1);
@@ -79,7 +79,7 @@ sealed class Picture(int width, int height)
             }
     }
 
-    /// <summary>Four bytes a pixel: red, green, blue, cover.</summary>
+    /// <summary>Returns four bytes per pixel: red, green, blue, opacity.</summary>
     public byte[] ToBytes()
     {
         var bytes = new byte[Pixels.Length * 4];
@@ -96,7 +96,7 @@ sealed class Picture(int width, int height)
 
     public void SavePng(string path) => SavePng(path, Width, Height, ToBytes());
 
-    /// <summary>For looking at what was made; four bytes a pixel, lowest row first.</summary>
+    /// <summary>Saves pixels (four bytes each, the bottom row first) as a file for inspection.</summary>
     public static void SavePng(string path, int width, int height, ReadOnlySpan<byte> pixels)
     {
         using var bitmap = new SKBitmap(width, height, SKColorType.Rgba8888, SKAlphaType.Unpremul);

@@ -1,11 +1,11 @@
 namespace Content;
 
-/// <summary>The sum of squared distances to a set of planes.</summary>
+/// <summary>The sum of the squared distances to a set of planes.</summary>
 struct Quadric
 {
     double m_xx, m_xy, m_xz, m_xw, m_yy, m_yz, m_yw, m_zz, m_zw, m_ww;
 
-    /// <summary>Of all planes together.</summary>
+    /// <summary>The total weight of all planes.</summary>
     public readonly double Weight => m_xx + m_yy + m_zz;
 
     public void Add(Vector3 normal, Vector3 through, double weight)

@@ -1,32 +1,34 @@
 namespace Content;
 
 /// <summary>
-/// Thins a shape by pulling points onto a neighbour, least visible change first.
-/// Points never leave the surface, and a point on a cut or rim only slides along it.
+/// Simplifies a shape by merging points with a neighbour, beginning with the least visible changes. Points never leave the surface, and
+/// those on a cut or border only move along it.
 /// </summary>
 sealed class Reduce
 {
     readonly Shape m_shape;
     readonly Vector3[] m_places;
     readonly Func<Vector3, float> m_care;
-    /// <summary>Colours of all places; empty when they don't matter.</summary>
+    /// <summary>The colours of all points; empty if they don't matter.</summary>
     readonly Vector3[] m_hues;
     readonly float m_slack;
-    /// <summary>Three points per triangle; -1 once it is gone.</summary>
+    /// <summary>Three points per triangle; -1 if the triangle was removed.</summary>
     readonly int[] m_corners;
-    /// <summary>Points of one place share a site. Everything below is kept per site.</summary>
+    /// <summary>All points at the same position share a site. The data below is stored per site.</summary>
     readonly int[] m_sites;
     readonly List<int>[] m_faces;
     readonly Quadric[] m_quadrics;
     readonly int[] m_versions, m_marks;
     readonly PriorityQueue<(int From, int To, int Version), double> m_queue = new();
-    /// <summary>For the pull being looked at: where each point of the site would go.</summary>
+    /// <summary>For the merge that is being tested: where each point of the site would go.</summary>
     readonly List<(int From, int To)> m_partners = [];
     int m_left, m_mark;
 
-    /// <param name="care">How much a place matters, 1 for plain flesh.</param>
-    /// <param name="slack">How far a texture cut may straighten, in texture widths: less than the hem of the <see cref="Sheet"/>.</param>
-    /// <param name="hue">For shapes that are painted by their corners: edges between two colours stay where they are.</param>
+    /// <param name="care">Returns how important a position is; 1 is normal.</param>
+    /// <param name="slack">
+    /// How much a texture seam can be straightened, as a share of the texture's size. Must be less than the hem of the <see cref="Sheet"/>.
+    /// </param>
+    /// <param name="hue">For shapes with vertex colours: keeps the edges between two colours.</param>
     public static Shape To(Shape shape, int triangles, Func<Vector3, float>? care = null, float slack = 3.5f / 1024,
         Func<Vector3, Vector3>? hue = null)
     {
@@ -59,14 +61,14 @@ sealed class Reduce
             int u = m_corners[f * 3 + k], v = m_corners[f * 3 + (k + 1) % 3];
             m_quadrics[m_sites[u]].Add(Vector3.Normalize(cross), m_places[u], cross.Length());
             if (m_places[u] == m_places[v] || IsInside(f, u, v)) continue;
-            // Cuts and rims hold their line through upright planes.
+            // Additional planes perpendicular to the surface keep cuts and borders in place.
             Vector3 along = m_places[v] - m_places[u], upright = Vector3.Normalize(Vector3.Cross(along, cross));
             m_quadrics[m_sites[u]].Add(upright, m_places[u], along.LengthSquared());
             m_quadrics[m_sites[v]].Add(upright, m_places[u], along.LengthSquared());
         }
     }
 
-    /// <summary>Whether another triangle goes on beyond this edge.</summary>
+    /// <summary>Returns whether there is another triangle on the other side of this edge.</summary>
     bool IsInside(int f, int u, int v)
     {
         foreach (int g in m_faces[m_sites[u]]) if (g != f && Has(g, u) && Has(g, v)) return true;
@@ -95,7 +97,7 @@ sealed class Reduce
     void Offer(int a, int b)
     {
         double change = m_quadrics[a].At(m_places[b]) + m_quadrics[b].At(m_places[b]);
-        // The length breaks ties on flat ground, where all changes are nothing.
+        // On flat ground all changes are 0, so the length decides.
         change += 1e-9 * (m_places[a] - m_places[b]).LengthSquared();
         if (m_hues.Length > 0)
             change += (1e-5 + 0.02 * (m_hues[a] - m_hues[b]).LengthSquared()) * (m_places[a] - m_places[b]).LengthSquared()
@@ -126,7 +128,7 @@ sealed class Reduce
             int known = PartnerOf(u);
             if (known < 0) m_partners.Add((u, v)); else if (known != v) return false;
         }
-        // On a rim one more neighbour than triangles; such a point may only move along the rim.
+        // At a border, a point has one more neighbour than triangles; it may only move along the border.
         if (around + 1 > m_faces[a].Count != (shared == 1)) return false;
         foreach (int f in m_faces[a]) if (!Survives(f, a, b)) return false;
         if (m_shape.Uvs.Length > 0)
@@ -140,7 +142,7 @@ sealed class Reduce
         return -1;
     }
 
-    /// <summary>Counts b's neighbours among those just marked, and unmarks them.</summary>
+    /// <summary>Returns how many neighbours of b were marked before, and removes their marks.</summary>
     int CommonNeighbours(int b)
     {
         int common = 0;
@@ -150,7 +152,7 @@ sealed class Reduce
         return common;
     }
 
-    /// <summary>No triangle may turn over or become a splinter, and no side of a cut may be left behind.</summary>
+    /// <summary>Returns false if the triangle would turn over or become too thin, or if one side of a cut wouldn't move along.</summary>
     bool Survives(int f, int a, int b)
     {
         int k = 0;
@@ -164,7 +166,7 @@ sealed class Reduce
         return Vector3.Dot(before, after) >= 0.25f * before.Length() * after.Length() && after.Length() >= 0.06f * longest;
     }
 
-    /// <summary>A texture cut may straighten only as far as the island's hem reaches.</summary>
+    /// <summary>Returns true if a texture seam would be straightened more than the hem of the island allows.</summary>
     bool LeavesTexture(List<int> fan, int u, int v)
     {
         var uvs = m_shape.Uvs;

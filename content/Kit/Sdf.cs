@@ -1,14 +1,14 @@
 namespace Content;
 
-/// <summary>Signed distances of solids in metres, negative inside. Only the surface has to be exact.</summary>
+/// <summary>Signed distances to solids in metres; negative inside. They are exact only near the surface.</summary>
 static class Sdf
 {
-    /// <summary>A bone with flesh: two balls and the cone that touches both.</summary>
+    /// <summary>Two spheres and the cone that touches both.</summary>
     public static float RoundCone(Vector3 p, Vector3 a, Vector3 b, float ra, float rb)
     {
         Vector3 axis = b - a, fromA = p - a;
         float length = axis.Length();
-        // One ball may swallow the other.
+        // One sphere can contain the other.
         if (length <= MathF.Abs(ra - rb)) return MathF.Min(fromA.Length() - ra, (p - b).Length() - rb);
         float along = Vector3.Dot(fromA, axis) / length, across = MathF.Sqrt(MathF.Max(0, fromA.LengthSquared() - along * along));
         float sin = (ra - rb) / length, cos = MathF.Sqrt(1 - sin * sin), k = cos * along - sin * across;
@@ -16,7 +16,7 @@ static class Sdf
         return k > cos * length ? (p - b).Length() - rb : across * cos + along * sin - ra;
     }
 
-    /// <summary>Round cones in a row: place and radius of every joint.</summary>
+    /// <summary>A row of connected round cones, given by position and radius of each joint.</summary>
     public static float Chain(Vector3 p, float soft, params ReadOnlySpan<Vector4> joints)
     {
         float d = float.MaxValue;
@@ -38,17 +38,19 @@ static class Sdf
         return Vector3.Max(q, Vector3.Zero).Length() + MathF.Min(MathF.Max(q.X, MathF.Max(q.Y, q.Z)), 0) - round;
     }
 
-    /// <summary>Union with a fillet about k wide. Two limbs of equal thickness swell by a quarter of it.</summary>
+    /// <summary>
+    /// Combines two solids with a fillet of about width k. Two limbs of equal thickness become thicker by a quarter of k.
+    /// </summary>
     public static float Join(float a, float b, float k)
     {
         float h = MathF.Max(k - MathF.Abs(a - b), 0) / k;
         return MathF.Min(a, b) - h * h * k * 0.25f;
     }
 
-    /// <summary>What lies in both, with a rounded rim; cut away a solid by handing in its negative.</summary>
+    /// <summary>Returns the intersection of two solids with a rounded edge. To cut a solid away, pass its negative distance.</summary>
     public static float Cut(float a, float b, float k) => -Join(-a, -b, k);
 
-    /// <summary>A soft step from 0 to 1.</summary>
+    /// <summary>Returns a smooth transition from 0 to 1.</summary>
     public static float Ramp(float from, float to, float x)
     {
         float t = Math.Clamp((x - from) / (to - from), 0, 1);

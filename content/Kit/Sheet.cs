@@ -1,20 +1,20 @@
 namespace Content;
 
-/// <summary>Called for every texel that lies on the shape, with its place there and the number of its island.</summary>
+/// <summary>Called for each texture pixel on the shape, with its position there and the number of its island.</summary>
 delegate void TexelPainter(int texel, int island, Vector3 place, Vector3 normal, Vector4 tangent);
 
 /// <summary>
-/// A shape laid out in its texture, ready to be painted. Every island has a hem of a few texels that repeats its rim,
-/// so that filtering and smaller mipmaps never reach bare texture.
+/// A shape laid out in its texture, ready to be painted. Each island has a hem of a few pixels that continues its border, so that texture
+/// filtering never uses unpainted pixels.
 /// </summary>
 sealed class Sheet
 {
     const int HemTexels = 5, Bands = 16;
 
-    /// <summary>Width and height in texels.</summary>
+    /// <summary>Width and height in pixels.</summary>
     public int Size { get; }
 
-    /// <summary>The islands with their hems; each island is a look of its own, numbered as in the list handed in.</summary>
+    /// <summary>The islands with their hems. Each island has a material index of its own, in the order of the given list.</summary>
     public Shape Shape { get; }
 
     public Sheet(Shape shape, IReadOnlyList<Island> islands, int size)
@@ -30,7 +30,7 @@ sealed class Sheet
             foreach (int p in island.Points) { uvs.Add(shape.Uvs[p]); sources.Add(p); }
             var numbers = island.Numbers();
             int[] corners = [.. island.Triangles.Select(p => first + numbers[p])];
-            // The hem comes first, so that the island itself lies over it.
+            // The hem comes first, so that the island is painted over it.
             AddHem(corners, uvs, sources, triangles, (float)HemTexels / size);
             triangles.AddRange(corners);
             while (looks.Count < triangles.Count / 3) looks.Add(islands.Index().First(i => i.Item == island).Index);
@@ -55,7 +55,7 @@ sealed class Sheet
         }
     }
 
-    /// <summary>Runs on all cores; no two calls get the same texel at once. Row 0 is the lowest.</summary>
+    /// <summary>Calls the painter on all cores, but never for the same pixel at the same time. Row 0 is at the bottom.</summary>
     public void Paint(TexelPainter painter) => Parallel.For(0, Bands, band =>
     {
         for (int f = 0; f < Shape.TriangleCount; f++) Paint(painter, f, band * Size / Bands, (band + 1) * Size / Bands);

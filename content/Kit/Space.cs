@@ -1,8 +1,8 @@
 namespace Content;
 
-/// <summary>The box in which a field is looked at, and how finely.</summary>
+/// <summary>The area in which a field is evaluated, and the size of its cells.</summary>
 sealed record Space(Vector3 Low, Vector3 High, float Cell)
 {
-    /// <summary>Asks for smaller cells at some heights.</summary>
+    /// <summary>Returns a smaller cell size for some heights.</summary>
     public Func<float, float>? CellAtHeight { get; init; }
 }

@@ -1,9 +1,9 @@
 namespace Content;
 
-/// <summary>A smooth way through a row of points.</summary>
+/// <summary>A smooth curve through points.</summary>
 static class Spline
 {
-    /// <summary>The place on the way, t from 0 to 1.</summary>
+    /// <summary>Returns the position on the curve; t is from 0 to 1.</summary>
     public static Vector3 At(ReadOnlySpan<Vector3> points, float t)
     {
         float at = Math.Clamp(t, 0, 1) * (points.Length - 1);
@@ -11,7 +11,7 @@ static class Spline
         return Between(points[Math.Max(i - 1, 0)], points[i], points[i + 1], points[Math.Min(i + 2, points.Length - 1)], at - i);
     }
 
-    /// <summary>From b to c, on a way that comes from a and goes on to d.</summary>
+    /// <summary>Returns a position between b and c, on a curve that comes from a and continues to d.</summary>
     public static Vector3 Between(Vector3 a, Vector3 b, Vector3 c, Vector3 d, float t) =>
         b + 0.5f * t * (c - a + t * (2 * a - 5 * b + 4 * c - d + t * (3 * (b - c) + d - a)));
 }

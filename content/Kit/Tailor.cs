@@ -1,14 +1,14 @@
 namespace Content;
 
-/// <summary>Cuts shapes along fields.</summary>
+/// <summary>Cuts shapes along distance fields.</summary>
 static class Tailor
 {
-    /// <summary>Gives what lies where the field is negative another look, cutting triangles along its edge.</summary>
+    /// <summary>Assigns another material where the field is negative; triangles are cut along its edge.</summary>
     public static Shape Dye(Shape shape, int look, Func<Vector3, float> where)
     {
         var points = shape.Points.ToList();
         var values = shape.Points.AsParallel().AsOrdered().Select(where).ToList();
-        // Cuts right beside a point would leave splinters.
+        // Cuts very close to a point would create thin triangles.
         for (int i = 0; i < values.Count; i++) if (MathF.Abs(values[i]) < 0.0004f) values[i] = 0;
         var (triangles, looks) = (new List<int>(), new List<int>());
         var cuts = new Dictionary<(int, int), int>();
@@ -42,7 +42,7 @@ static class Tailor
         }
     }
 
-    /// <summary>Leaves away every triangle that lies wholly where the field is negative.</summary>
+    /// <summary>Removes all triangles that lie completely where the field is negative.</summary>
     public static Shape Without(Shape shape, Func<Vector3, float> where)
     {
         var gone = shape.Points.AsParallel().AsOrdered().Select(p => where(p) < 0).ToArray();
@@ -52,7 +52,9 @@ static class Tailor
         return WithBorders(shape.Points, [.. kept.SelectMany(f => shape.Triangles[(f * 3)..(f * 3 + 3)])], [.. kept.Select(shape.LookOf)]);
     }
 
-    /// <summary>Points belong to one look each, so that the border between two stays where it is when the shape is thinned.</summary>
+    /// <summary>
+    /// Gives each point only one material, so that the border between two materials is kept when the shape is simplified.
+    /// </summary>
     static Shape WithBorders(Vector3[] points, int[] triangles, int[] looks)
     {
         var numbers = new Dictionary<(int Point, int Look), int>();

@@ -1,16 +1,16 @@
 namespace Content;
 
-/// <summary>Cuts a shape into islands, each in one piece.</summary>
+/// <summary>Cuts a shape into connected islands.</summary>
 sealed class Unwrap
 {
     readonly Shape m_shape;
-    /// <summary>Per corner, the triangle on the other side of the edge that starts there, or -1.</summary>
+    /// <summary>For each corner, the triangle on the other side of the edge that starts there; -1 if there is none.</summary>
     readonly int[] m_beside;
     readonly int[] m_islands;
-    /// <summary>Per cut and triangle.</summary>
+    /// <summary>For each cut and triangle.</summary>
     readonly bool[][] m_sides, m_open;
 
-    /// <summary>Splits the points along all cuts; the islands share no point.</summary>
+    /// <summary>Cuts the shape. The islands have no points in common.</summary>
     public static (Shape Shape, List<Island> Islands) Cut(Shape shape, ICuttingPattern pattern)
     {
         var work = new Unwrap(shape, pattern);
@@ -63,7 +63,9 @@ sealed class Unwrap
         return true;
     }
 
-    /// <summary>New triangles, and for each new point the old one: triangles round a point share it as far as they are joined.</summary>
+    /// <summary>
+    /// Returns new triangles, and the old point for each new one. Triangles around a point share it only if they are connected.
+    /// </summary>
     (int[] Triangles, List<int> Sources) Split()
     {
         int[] corners = m_shape.Triangles, split = new int[corners.Length];
@@ -88,7 +90,9 @@ sealed class Unwrap
         return (split, sources);
     }
 
-    /// <summary>Lets stray triangles join what surrounds them, until every label is one connected patch.</summary>
+    /// <summary>
+    /// Changes the labels of isolated triangles to those of their surroundings, until each label is a single connected area.
+    /// </summary>
     void Settle<T>(T[] labels) where T : struct, IEquatable<T>
     {
         for (int round = 0; round < 20; round++)
@@ -109,7 +113,7 @@ sealed class Unwrap
         }
     }
 
-    /// <summary>A triangle between two of another label takes theirs.</summary>
+    /// <summary>Changes the label of triangles that have two neighbours with another one.</summary>
     void Smooth<T>(T[] labels) where T : struct, IEquatable<T>
     {
         for (int f = 0; f < labels.Length; f++)

@@ -3,8 +3,8 @@ using SkiaSharp;
 namespace Content;
 
 /// <summary>
-/// What the locations and the travel points look like, for the cards of the large map: photographs that were taken in the game itself, as
-/// views.txt says. It refuses places without one.
+/// Bakes the pictures of regions and fast travel points for the cards of the map. They are screenshots from the game; views.txt says how
+/// they were taken. Reports an error if a place has no picture.
 /// </summary>
 sealed class PlacesRecipe() : ARecipe("places", "Places/*.jpg")
 {
@@ -37,7 +37,7 @@ sealed class PlacesRecipe() : ARecipe("places", "Places/*.jpg")
         foreach (string id in missing) Fault($"Places/{id}.jpg", "all", "all", "there is no photograph of the place");
     }
 
-    /// <summary>A small PNG file.</summary>
+    /// <summary>Returns a small PNG file.</summary>
     static byte[] CoverOf(SKBitmap photograph)
     {
         using var small = photograph.Resize(s_coverSize, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));

@@ -3,11 +3,11 @@ using SkiaSharp;
 
 namespace Content;
 
-/// <summary>Six places of the dale as a long lens sees them behind a horse: soft shapes, light, and discs where something glints.</summary>
+/// <summary>Draws six blurred landscapes of the valley as backgrounds for portraits of horses.</summary>
 static class Backdrops
 {
     public const int Width = 768, Height = 480;
-    /// <summary>Where eyes are level, as a share of the height from below.</summary>
+    /// <summary>Height of the horizon as a share of the picture's height.</summary>
     public const float Horizon = 0.46f;
 
     public static IEnumerable<(string Name, Texture Picture)> All()
@@ -137,7 +137,7 @@ static class Backdrops
         return texture;
     }
 
-    /// <summary>Paints soft things. Heights are shares of the picture over the horizon, softness is in pixels.</summary>
+    /// <summary>Draws blurred shapes. Heights are shares of the picture's height above the horizon, softness is in pixels.</summary>
     sealed class Brush(SKCanvas canvas)
     {
         public void Sky(uint top, uint low) => Shade(0, Y(-0.02f), top, low);
@@ -149,7 +149,7 @@ static class Backdrops
             Shade(Y(from) + 12, Height, far, near);
         }
 
-        /// <summary>A line of hills, so high over the horizon.</summary>
+        /// <summary>Draws a line of hills of this height.</summary>
         public void Ridge(float high, uint colour, int seed, float soft)
         {
             using var line = new SKPathBuilder();
@@ -165,7 +165,7 @@ static class Backdrops
             canvas.DrawPath(shape, paint);
         }
 
-        /// <summary>Tree tops side by side, lighter where the sun is.</summary>
+        /// <summary>Draws a row of tree tops, with random brightness.</summary>
         public void Crowns(float foot, uint colour, int seed, float soft, float size)
         {
             for (int i = 0; i < 54; i++)
@@ -209,7 +209,7 @@ static class Backdrops
             }
         }
 
-        /// <summary>What glints out of focus becomes a disc, a little brighter at its rim; near the horizon they are small.</summary>
+        /// <summary>Draws blurred highlights as discs with a slightly brighter edge; those near the horizon are smaller.</summary>
         public void Glints(int count, uint colour, float low, float high, int seed, float strength)
         {
             for (int i = 0; i < count; i++)
@@ -224,7 +224,7 @@ static class Backdrops
             }
         }
 
-        /// <summary>Light that streams in from one place.</summary>
+        /// <summary>Draws light that comes from one direction.</summary>
         public void Glow(float at, float up, uint colour, float strength)
         {
             using var paint = new SKPaint { BlendMode = SKBlendMode.SoftLight };

@@ -1,6 +1,6 @@
 namespace Content;
 
-/// <summary>What portraits and posters need: poses and backdrops.</summary>
+/// <summary>Bakes poses and backgrounds for portraits and posters.</summary>
 sealed class PosterRecipe() : ARecipe("poster")
 {
     public override void Bake(BundleWriter into)

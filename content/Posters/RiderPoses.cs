@@ -4,10 +4,10 @@ namespace Content;
 
 using RiderMotion;
 
-/// <summary>How riders hold themselves for pictures. Each pose is one frame of a clip, in the order of its name.</summary>
+/// <summary>The poses of riders for pictures. Each pose is a frame of an animation clip, in the order of the enum.</summary>
 static class RiderPoses
 {
-    /// <summary>What the saddle of a horse that stands is to her rider.</summary>
+    /// <summary>The state of a standing horse, on which the rider's pose depends.</summary>
     static readonly Feel s_atHalt = new(Quaternion.Identity, Tread: new(0.29f, Astride.Leathers, 0.05f), Crest: new(0, 0.06f, 0.42f),
         Poll: new(0, 0.52f, 0.95f), Bit: new(0, 0.24f, 1.12f));
 
@@ -18,7 +18,7 @@ static class RiderPoses
         var clip = new Clip { Name = "RiderPoses", Length = times[^1] };
         for (var bone = Bone.Hips; (int)bone < Skeleton.Bones; bone++)
         {
-            // Hair hangs by itself.
+            // Hair isn't part of the pose.
             if (bone is >= Bone.HairTop and <= Bone.HairEnd) continue;
             Keys<Vector3>? places = bone == Bone.Hips ? new(times, [.. poses.Select(pose => Skeleton.Joint[0] + pose.Move)]) : null;
             clip.Bones.Add(new(PathOf(bone), places, new(times, [.. poses.Select(pose => pose.Turn[(int)bone])])));
@@ -43,7 +43,7 @@ static class RiderPoses
                 break;
             case RiderPose.Cheering: Gestures.Draw(pose, Gesture.Cheer, 0.1f); break;
             case RiderPose.Talking:
-                // As the people of the dale stand in conversations: the head less turned away than the body.
+                // As in conversations, the head is turned less than the body.
                 pose.Trunk(Bone.Head, look: PortraitMoods.HeadTurn - PortraitMoods.BodyTurn);
                 break;
             case RiderPose.Sitting: Astride.Sit(pose, Seat.Halt, s_atHalt); break;
@@ -61,7 +61,7 @@ static class RiderPoses
         return pose;
     }
 
-    /// <summary>What the rider of a horse in this pose feels: its neck and mouth are elsewhere than at the halt.</summary>
+    /// <summary>Returns the state of a horse in another pose, in which neck and mouth are elsewhere.</summary>
     static Feel On(HorsePortraitPose which)
     {
         HorseMotion.Rig halt = HorsePoses.Draw(HorsePortraitPose.Standing), moved = HorsePoses.Draw(which);
@@ -80,14 +80,14 @@ static class RiderPoses
         static Vector3 Saddle(HorseMotion.Rig horse) => horse.Carry(HorseMotion.Bone.Chest, HorseMotion.Joints.Back);
     }
 
-    /// <summary>Lays her right hand on the neck behind her, and leans to it a little.</summary>
+    /// <summary>The right hand strokes the neck behind the rider, who leans towards it a little.</summary>
     static void Stroke(Pose pose)
     {
         pose.Trunk(Bone.Chest, 0, 3, 8).Trunk(Bone.Head, 0, 7, -2);
         Gestures.Hand(pose, false, new(0.37f, 1.38f, -0.09f), new(-0.3f, 1, 0.5f), new(0.15f, 0.9f, -0.45f), new(-0.5f, 0.8f, 0.2f), 12);
     }
 
-    /// <summary>Lays a hand on a neck beside her.</summary>
+    /// <summary>One hand rests on a neck beside the rider.</summary>
     static void ReachOut(Pose pose, bool left)
     {
         float side = left ? -1 : 1;

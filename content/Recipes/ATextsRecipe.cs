@@ -6,8 +6,8 @@ using Quorvik.UI;
 namespace Content;
 
 /// <summary>
-/// The texts of one language, from all files in "texts/LANGUAGE"; those in "texts/base" are copied, and only checked here. Pictures that
-/// belong to a language stand in "sprites/LANGUAGE.json".
+/// Base class of the recipes for the texts of a language, from all files in "texts/LANGUAGE". Those in "texts/base" are copied as they are
+/// and only checked here. Images that belong to a language are listed in "sprites/LANGUAGE.json".
 /// </summary>
 abstract partial class ATextsRecipe(string language)
     : ARecipe($"loc.{language}", $"texts/{language}/*.json", $"texts/base/{language}.json", $"sprites/{language}.json",
@@ -15,7 +15,7 @@ abstract partial class ATextsRecipe(string language)
 {
     const string Base = "texts/base/";
 
-    /// <summary>Where the texts stand that every other language follows.</summary>
+    /// <summary>The English texts, which are the reference for all other languages.</summary>
     public const string English = "texts/english/*.json", BaseEnglish = "texts/base/english.json";
 
     static readonly JsonDocumentOptions s_lenient = new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
@@ -32,7 +32,7 @@ abstract partial class ATextsRecipe(string language)
                 if (!owners.TryAdd(key, file)) Fault(file, key, "key", $"is taken by an earlier text in {owners[key]}");
                 else if (FlawOf(text, english[key].FirstOrDefault()) is { } flaw)
                 {
-                    // The game's own texts must be right. What has changed since it was translated is said in English.
+                    // Errors in the English texts must be corrected. If a translation no longer matches, the English text is used.
                     if (language == "english") Fault(file, key, "text", flaw);
                     else Remark($"content/{file}, {key}: {flaw}");
                     owners.Remove(key);
@@ -45,7 +45,7 @@ abstract partial class ATextsRecipe(string language)
         if (Files.Contains($"sprites/{language}.json")) AddSprites(into, $"sprites/{language}.json");
     }
 
-    /// <summary>What nobody has translated yet is said in English.</summary>
+    /// <summary>Uses the English text where a translation is missing.</summary>
     void FillGaps(SortedDictionary<string, string> bundled, ILookup<string, string> english, Dictionary<string, string> owners)
     {
         string[] lacking = [.. english.Select(text => text.Key).Where(key => !owners.ContainsKey(key)).Order(StringComparer.Ordinal)];
@@ -54,7 +54,7 @@ abstract partial class ATextsRecipe(string language)
         foreach (string key in lacking) bundled[key] = english[key].First();
     }
 
-    /// <summary>{"key": "bundle/asset"}; the bundles are opened together with the texts.</summary>
+    /// <summary>Adds images from lines such as {"key": "bundle/asset"}. Their bundles are opened together with the texts.</summary>
     void AddSprites(BundleWriter into, string file)
     {
         var sprites = Texts(file).ToDictionary();
@@ -67,7 +67,10 @@ abstract partial class ATextsRecipe(string language)
     static bool IsOf(string language, string file) =>
         file == $"{Base}{language}.json" || file.StartsWith($"texts/{language}/", StringComparison.Ordinal);
 
-    /// <summary>The same places and tags as in English, and no tag that is left open; null when all is well.</summary>
+    /// <summary>
+    /// Checks that a text has the same placeholders and tags as the English one and that all tags are closed. Returns null if it is
+    /// correct.
+    /// </summary>
     static string? FlawOf(string text, string? english)
     {
         if (english == null) return "is no text of the game";

@@ -6,7 +6,7 @@ using Quorvik.Platform;
 
 namespace Content;
 
-/// <summary>What the backend within the game has for every player; all names that the game itself gives must pass it.</summary>
+/// <summary>Bakes the data that the built-in backend has for every player, and checks the names that the game uses in it.</summary>
 sealed partial class BackendRecipe() : ARecipe("backend", Source, CatalogueRecipe.Source, "texts/**")
 {
     const string Source = "backend/backend.json", Letters = "/letters.json";
@@ -38,7 +38,7 @@ sealed partial class BackendRecipe() : ARecipe("backend", Source, CatalogueRecip
         if (store?["key_values"] is JsonObject values) values["catalog"] = Text(CatalogueRecipe.Source);
         foreach (string file in Files.Where(file => file.EndsWith(Letters, StringComparison.Ordinal)))
         {
-            // The client asks for "de,en;q=0.7,*;q=0.5".
+            // The client sends language headers such as "de,en;q=0.7,*;q=0.5".
             string language = LocalisationManager.GetLanguageDetails(file.Split('/')[1]).AcceptHeader.Split(',')[0];
             content.Texts[language] = JsonSerializer.Deserialize<Dictionary<string, string>>(Text(file))!;
         }

@@ -1,9 +1,9 @@
 namespace Content;
 
-/// <summary>Finds levels of the bond that promise something and have nothing to give, and gifts that no level gives.</summary>
+/// <summary>Finds bond levels that announce rewards but give none, and rewards that no level gives.</summary>
 static class BondChecks
 {
-    /// <param name="fault">Given the table, the row and what is wrong.</param>
+    /// <param name="fault">Called with the table, the row and the error.</param>
     public static void Check(IReadOnlyDictionary<string, ABalancingDataTable> tables, Action<string, string, string> fault)
     {
         var levels = Rows<BondLevelDefTable, BondLevelDef>(tables);

@@ -1,13 +1,14 @@
 namespace Content;
 
-/// <summary>Proves that whoever looks for wild horses finds them: nothing that a horse needs can run out, whatever charms are
-/// taken.</summary>
+/// <summary>
+/// Checks that scouting always finds horses: no property that a horse needs may be excluded by any combination of charms.
+/// </summary>
 static class DrawChecks
 {
-    /// <summary>Of each temperament, since a horse may have one twice.</summary>
+    /// <summary>For each temperament, as a horse can have the same one twice.</summary>
     const int FewestTraits = 2;
 
-    /// <param name="fault">Given the table, the row and what is wrong.</param>
+    /// <param name="fault">Called with the table, the row and the error.</param>
     public static void Check(IReadOnlyDictionary<string, ABalancingDataTable> tables, Action<string, string, string> fault)
     {
         var parents = Rows<TagTable, TagDef>(tables).ToDictionary(tag => tag.TagID, tag => tag.Parents);

@@ -1,10 +1,10 @@
 namespace Content;
 
-/// <summary>Finds prices, limits, targets and names with which the game would go wrong.</summary>
+/// <summary>Finds prices, limits, targets and names that would cause errors in the game.</summary>
 static class EconomyChecks
 {
-    /// <param name="textKeys">Every text there is; null while there are none.</param>
-    /// <param name="fault">Given the table, the row and what is wrong.</param>
+    /// <param name="textKeys">The keys of all texts; null if they aren't known.</param>
+    /// <param name="fault">Called with the table, the row and the error.</param>
     public static void Check(IReadOnlyDictionary<string, ABalancingDataTable> tables, IReadOnlySet<string>? textKeys,
         Action<string, string, string> fault)
     {
@@ -16,7 +16,7 @@ static class EconomyChecks
         }
         foreach (var item in Rows<ItemTable, Item>(tables))
         {
-            if (item.ItemLimit < 1) fault(nameof(ItemTable), item.ItemID, "with a limit below 1 nobody could ever hold it");
+            if (item.ItemLimit < 1) fault(nameof(ItemTable), item.ItemID, "the limit must be at least 1");
             if (textKeys != null && !IsWorn(item) && !textKeys.Contains($"item.name.{item.ItemID}"))
                 fault(nameof(ItemTable), item.ItemID, $"it has no name: there is no text \"item.name.{item.ItemID}\"");
         }
@@ -31,7 +31,7 @@ static class EconomyChecks
                 fault(nameof(StickerDefTable), sticker.StickerID, $"it needs a weight for each of the {levels} bond levels");
     }
 
-    /// <summary>What a swap asks for can be bought; without a price it would be a gift.</summary>
+    /// <summary>Checks that everything a trade asks for has a price for the missing items; without one, they would be free.</summary>
     static void CheckTrades(IReadOnlyDictionary<string, ABalancingDataTable> tables, Action<string, string, string> fault)
     {
         var parents = Rows<TagTable, TagDef>(tables).DistinctBy(static tag => tag.TagID).ToDictionary(static tag =>
@@ -42,7 +42,7 @@ static class EconomyChecks
             {
                 if (quantity < 1) fault(nameof(TradeDefTable), trade.ID, $"it asks for {quantity} of {itemID}");
                 if (Rows<ItemTable, Item>(tables).FirstOrDefault(item => item.ItemID == itemID) is not { } item) continue;
-                // The first kind that fits counts, whether or not it has the price.
+                // The first matching tag is used, whether it has a price or not.
                 string? kind = costs.FirstOrDefault(cost => IsOfType(item.Tag, cost.Tag, parents))?.Tag;
                 if (!costs.Any(cost => cost.Tag == kind && cost.Rarity == item.Rarity && cost.PCCostPerItemCount > 0))
                     fault(nameof(TradeDefTable), trade.ID, $"who lacks {itemID} would get it for nothing: it has no price");
@@ -52,7 +52,7 @@ static class EconomyChecks
     static bool IsOfType(string tag, string other, IReadOnlyDictionary<string, IReadOnlyList<string>> parents) =>
         tag == other || parents.TryGetValue(tag, out var above) && above.Any(parent => IsOfType(parent, other, parents));
 
-    /// <summary>What is worn is called by what it is.</summary>
+    /// <summary>Items that are worn have the name of their cosmetic.</summary>
     static bool IsWorn(Item item) => item.Tag is TagManager.TAG_AVATAR_COSMETIC_ITEM or TagManager.TAG_HORSE_COSMETIC_ITEM;
 
     static IReadOnlyList<TRow> Rows<TTable, TRow>(IReadOnlyDictionary<string, ABalancingDataTable> tables)

@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Content;
 
-/// <summary>The experiments that players can be drawn into.</summary>
+/// <summary>Bakes the A/B tests.</summary>
 sealed class ExperimentsRecipe() : ARecipe("experiments", Source)
 {
     const string Source = "backend/experiments.json";

@@ -1,6 +1,6 @@
 namespace Content;
 
-// The languages of the game. Another one is one more of these lines, and a folder of texts.
+// The languages of the game. To add one, add a line here and a folder with texts.
 sealed class EnglishTextsRecipe() : ATextsRecipe("english");
 sealed class GermanTextsRecipe() : ATextsRecipe("german");
 sealed class FrenchTextsRecipe() : ATextsRecipe("french");

@@ -1,11 +1,9 @@
 namespace Content;
 
-/// <summary>
-/// Finds talks that ask for a look, a place or a picture which nobody has made, and missions that would end at a missing step.
-/// </summary>
+/// <summary>Finds conversations that refer to missing expressions, places or pictures, and missions with missing steps.</summary>
 static class StoryChecks
 {
-    /// <param name="fault">Given the table, the row and what is wrong.</param>
+    /// <param name="fault">Called with the table, the row and the error.</param>
     public static void Check(IReadOnlyDictionary<string, ABalancingDataTable> tables, Action<string, string, string> fault)
     {
         foreach (var (number, step) in Rows<ConversationTable, Conversation>(tables).Index())

@@ -2,11 +2,12 @@ using System.Text.Json;
 
 namespace Content;
 
-/// <summary>Finds ids that are given twice, and ids and text keys that exist nowhere.</summary>
+/// <summary>Finds duplicate IDs, and references to IDs and text keys that don't exist.</summary>
 sealed class TableChecks(Action<string, string, string, string> fault)
 {
     /// <summary>
-    /// Tables whose rows others name: a field called so, or ending so ("maxRewardID", "costIDs"), holds an id of one of them.
+    /// Fields that refer to rows of other tables: a field with this name or ending ("maxRewardID", "costIDs") must contain an ID from one
+    /// of these tables.
     /// </summary>
     static readonly (string Field, string[] Tables)[] s_ids =
     [
@@ -35,10 +36,12 @@ sealed class TableChecks(Action<string, string, string, string> fault)
 
     readonly Dictionary<string, HashSet<string>> m_ids = [];
 
-    /// <summary>Every text there is; null while there are none.</summary>
+    /// <summary>The keys of all texts; null if they aren't known.</summary>
     public IReadOnlySet<string>? TextKeys { get; init; }
 
-    /// <summary>Call it for all tables before the first is checked. An experiment's table may add ids to those of its original.</summary>
+    /// <summary>
+    /// Must be called for all tables before the first one is checked. The table of an A/B test can add IDs to those of the original table.
+    /// </summary>
     public void CollectIds(string table, string file, IEnumerable<string> rowIDs)
     {
         var ids = new HashSet<string>();
@@ -54,7 +57,7 @@ sealed class TableChecks(Action<string, string, string, string> fault)
             Check(row, "", (field, what) => fault(file, RowName(number, row), field, what));
     }
 
-    /// <summary>Each trait of a horse grows by its own temper.</summary>
+    /// <summary>Checks that a horse has two temperaments and two traits, which belong together.</summary>
     static void CheckNature(JsonElement row, Action<string, string> tell)
     {
         const int each = 2;
@@ -86,11 +89,11 @@ sealed class TableChecks(Action<string, string, string, string> fault)
             tell(path, $"there is no text \"{text}\"");
     }
 
-    /// <summary>Whole words: a portraitID is no traitID.</summary>
+    /// <summary>True if the field ends with this whole word: "portraitID" doesn't end with "traitID".</summary>
     static bool IsNamed(string field, string ending) =>
         field.Equals(ending, StringComparison.OrdinalIgnoreCase)
             || field.EndsWith(char.ToUpperInvariant(ending[0]) + ending[1..], StringComparison.Ordinal);
 
-    /// <summary>Counted from 1, with the row's first field, by which people know it.</summary>
+    /// <summary>Returns the number of a row (from 1) and its first field, by which it can be found.</summary>
     static string RowName(int number, JsonElement row) => $"row {number + 1} ({row.EnumerateObject().FirstOrDefault().Value})";
 }

@@ -4,10 +4,10 @@ using System.Text.Json;
 
 namespace Content;
 
-/// <summary>The design tables, each as one text: an array of rows in plain JSON, named after its file.</summary>
+/// <summary>Bakes the design tables. Each becomes a text asset with an array of rows in plain JSON, named after its file.</summary>
 sealed class TablesRecipe() : ARecipe("tables", "tables/*.json", ATextsRecipe.English, ATextsRecipe.BaseEnglish)
 {
-    // In the files people may write comments and a comma after the last row.
+    // The files can contain comments and a comma after the last row.
     static readonly JsonDocumentOptions s_lenient = new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
     static readonly JsonWriterOptions s_plain = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
@@ -32,7 +32,7 @@ sealed class TablesRecipe() : ARecipe("tables", "tables/*.json", ATextsRecipe.En
         StoryChecks.Check(m_tables, (table, row, what) => Fault($"tables/{table}.json", row, "all", what));
     }
 
-    /// <summary>The game must be able to read it.</summary>
+    /// <summary>Returns the IDs of a table after checking that the game can read it.</summary>
     IEnumerable<string> ReadIDs(string file, string text)
     {
         string name = Path.GetFileNameWithoutExtension(file);

@@ -1,9 +1,9 @@
 namespace Content;
 
-/// <summary>Finds calendars that have no gift for a day, or two, or half a week, and themes of the week that ask for nothing.</summary>
+/// <summary>Finds calendars with a wrong number of gifts or days, and weekly themes without requirements.</summary>
 static class WeekChecks
 {
-    /// <param name="fault">Given the table, the row and what is wrong.</param>
+    /// <param name="fault">Called with the table, the row and the error.</param>
     public static void Check(IReadOnlyDictionary<string, ABalancingDataTable> tables, Action<string, string, string> fault)
     {
         if (tables.GetValueOrDefault(nameof(LogInCalendarDefTable)) is LogInCalendarDefTable calendars)

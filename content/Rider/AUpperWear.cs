@@ -4,10 +4,10 @@ namespace Content;
 
 using RiderMotion;
 
-/// <summary>The shapes that shirts and jackets are cut from.</summary>
+/// <summary>The basic shapes of shirts and jackets.</summary>
 abstract class AUpperWear(RiderBody body, RiderHead head) : AWardrobe(body, head)
 {
-    /// <summary>Falls straight from the chest and closes between the thighs.</summary>
+    /// <summary>Hangs straight down from the chest and closes the space between the thighs.</summary>
     protected float Trunk(Vector3 p, float ease, float straight)
     {
         float d = Join(Body.Trunk(p), Below(Body.Leg(p), Bone.Hips, 0.96f, p), 0.05f) - ease;
@@ -22,12 +22,12 @@ abstract class AUpperWear(RiderBody body, RiderHead head) : AWardrobe(body, head
     protected static float Neckline(float d, Vector3 p, float wide = 0.064f) =>
         Cut(d, -RoundCone(p, new(0, 1.402f, -0.012f), new(0, 1.50f, -0.02f), wide, wide + 0.045f), 0.006f);
 
-    /// <summary>Open in front, 'gap' to either side; where it is closed both halves meet without a slit.</summary>
+    /// <summary>Opens a garment in front by this gap on each side. Where the gap is closed, both halves meet without a slit.</summary>
     protected static float Opened(float d, float gap, Vector3 p) =>
         p.Z > 0 ? Cut(d, (gap - 0.008f * Ramp(0.012f, 0.003f, gap) - p.X) * 0.9f, 0.003f) : d;
 
     /// <summary>
-    /// Lies on neck and shoulders: 'reach' wide from the middle of the neck, its tips a little longer, open in front where 'gap' is
+    /// Builds a collar on neck and shoulders. 'reach' is its width from the middle of the neck; it is open in front where 'gap' is
     /// positive.
     /// </summary>
     protected float Collar(Vector3 p, float ease, float reach, float top, float gap)

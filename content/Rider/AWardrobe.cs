@@ -7,8 +7,8 @@ namespace Content;
 using RiderMotion;
 
 /// <summary>
-/// A kind of clothes, cut to the measure of one body. Every public method without parameters that returns a garment is one,
-/// and goes by the method's name. Heights are those of the standing figure, measured along the bone that carries the cloth.
+/// Base class of wardrobes: one kind of clothes, made for one body. Every public method without parameters that returns a garment defines
+/// one, named after the method. Heights are those of the standing figure, measured along the bone that moves the cloth.
 /// </summary>
 abstract class AWardrobe(RiderBody body, RiderHead head)
 {
@@ -36,7 +36,7 @@ abstract class AWardrobe(RiderBody body, RiderHead head)
     protected static float Between(Bone bone, float low, float high, Vector3 p) =>
         MathF.Abs(RiderFlesh.Standing(bone, p).Y - (low + high) / 2) - (high - low) / 2;
 
-    /// <summary>Wide cloth ends in the open: one looks up into it for a hand's breadth, and legs come out of the dark.</summary>
+    /// <summary>Hollows out the lower end of wide clothes, as it can be seen from below around the legs.</summary>
     protected static float Hollow(float d, Bone bone, float hem, Vector3 p)
     {
         const float edge = 0.009f, thicker = 0.40f, deep = 0.075f;
@@ -44,13 +44,13 @@ abstract class AWardrobe(RiderBody body, RiderHead head)
         return Cut(Above(d, bone, hem, p), -MathF.Max((d + edge + MathF.Max(above, 0) * thicker) * 0.9f, above - deep), 0.003f);
     }
 
-    /// <summary>An even hem is worth more triangles than the cloth above it.</summary>
+    /// <summary>Keeps more triangles at the hem than in the cloth above it, so that the hem stays smooth.</summary>
     protected static Func<Vector3, float> CareFor(Bone bone, float hem) => p => RiderFlesh.Standing(bone, p).Y < hem + 0.03f ? 6 : 1;
 
     /// <summary>
-    /// Falls from the hips over the thigh, and from the knee on beside the shin, so that it hangs down in the saddle, too.
+    /// Cloth that hangs from the hips over the thigh, and from the knee beside the shin, so that it also hangs down when riding.
     /// </summary>
-    /// <param name="wide">Its radius at hip, knee and hem.</param>
+    /// <param name="wide">The radius at hip, knee and hem.</param>
     protected static float Falling(Vector3 p, Vector3 wide, float hem, float folds)
     {
         Vector3 t = Thigh(p), s = Shin(p);
@@ -62,16 +62,18 @@ abstract class AWardrobe(RiderBody body, RiderHead head)
         return Join(over, beside, 0.03f);
     }
 
-    /// <summary>The hem of a top lies where trunk and thigh share the cloth, so it is measured on the standing figure.</summary>
+    /// <summary>
+    /// Cuts a top at its hem. This is measured on the standing figure, as the cloth is there moved by trunk and thigh together.
+    /// </summary>
     protected static float Hem(float d, float height, Vector3 p) => Cut(d, height - HemHeight(p), 0.006f);
 
     protected static float HemHeight(Vector3 p) => p.Y is > 1.02f or < 0.70f ? p.Y : RiderFlesh.Height(p);
 
-    /// <summary>A thin sheet lying on a surface, kept where 'where' is negative.</summary>
+    /// <summary>A thin layer on a surface, kept only where 'where' is negative.</summary>
     protected static float Sheet(float surface, float thick, float where) =>
         Cut(Cut(surface - thick, -surface - 0.005f, 0.002f), where, 0.004f);
 
-    /// <summary>A row of buttons down the front, half sunk into the cloth.</summary>
+    /// <summary>A row of buttons at the front, half sunk into the cloth.</summary>
     protected static Piece Buttons(Func<Vector3, float> cloth, float low, float high, int count, float size = 0.0055f) =>
         new(Stuff.Metal, count * 14, Front, p =>
     {
@@ -79,15 +81,15 @@ abstract class AWardrobe(RiderBody body, RiderHead head)
         return Cut(MathF.Sqrt(p.X * p.X + (p.Y - y) * (p.Y - y)) - size, MathF.Abs(cloth(p)) - 0.0035f, 0.0015f);
     });
 
-    /// <summary>An arm lifts out of the armhole and leaves the cloth on the chest.</summary>
+    /// <summary>For sleeveless clothes: the cloth stays at the chest when the arm is lifted.</summary>
     protected static (Bone, float)[] Sleeveless(Vector3 p) =>
         Without(RiderFlesh.At(p), bone => bone is Bone.UpperArmR or Bone.UpperArmL or Bone.ClavicleR or Bone.ClavicleL ? Bone.Chest : bone);
 
-    /// <summary>Cloth that spans chest and arms passes from one to the other over a hand's breadth.</summary>
+    /// <summary>For cloth that covers chest and arms: makes the transition between them softer.</summary>
     protected static (Bone, float)[] Softly(Vector3 p)
     {
         var around = new List<(Bone Bone, float Share)>();
-        // In the middle both sides have to agree.
+        // In the middle plane, both sides must have the same weights.
         float reach = 0.02f * Ramp(0.03f, 0.10f, p.X);
         for (int step = -3; step <= 3; step++) around.AddRange(RiderFlesh.At(p with { X = p.X + step * reach }));
         var strongest = around.GroupBy(w => w.Bone).Select(g => (Bone: g.Key, Share: g.Sum(w => w.Share)))
@@ -96,7 +98,7 @@ abstract class AWardrobe(RiderBody body, RiderHead head)
         return [.. strongest.Select(w => (w.Bone, w.Share / sum))];
     }
 
-    /// <summary>Cloth over both thighs, which no shin moves.</summary>
+    /// <summary>For cloth over both thighs: it isn't moved by the shins.</summary>
     protected static (Bone, float)[] Draped(Vector3 p) => Without(RiderFlesh.At(p, Drape(p)), bone => bone switch
     {
         Bone.ShinR or Bone.FootR or Bone.ToesR => Bone.ThighR,
@@ -104,13 +106,16 @@ abstract class AWardrobe(RiderBody body, RiderHead head)
         _ => bone,
     });
 
-    /// <summary>A wide hem stays with the shin when the foot turns.</summary>
+    /// <summary>For a wide hem: it isn't moved when the foot turns.</summary>
     protected static (Bone, float)[] Hanging(Vector3 p) => Hanging(p, 0);
 
-    /// <summary>Spans both thighs, and hangs beside each shin.</summary>
+    /// <summary>For cloth that covers both thighs and hangs beside each shin.</summary>
     protected static (Bone, float)[] Spanning(Vector3 p) => Hanging(p, Drape(p));
 
-    /// <summary>Over the hips cloth goes with the body, as jackets do, or it would come out below them.</summary>
+    /// <summary>
+    /// Returns how far the cloth spans between the legs. Over the hips it moves with the body like a jacket, which would otherwise be
+    /// penetrated.
+    /// </summary>
     static float Drape(Vector3 p) => RiderFlesh.WidestDrape * Ramp(0.92f, 0.80f, p.Y);
 
     static (Bone, float)[] Hanging(Vector3 p, float drape) => Without(RiderFlesh.At(p, drape), bone => bone switch

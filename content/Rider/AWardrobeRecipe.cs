@@ -4,30 +4,30 @@ using Game;
 namespace Content;
 
 /// <summary>
-/// Bakes one kind of clothes. Each garment is sculpted once and thinned out for four levels: portrait, play, far and farther.
-/// Names run "Rider/Shirt/1", and "Rider/Jumper/Wide/1" for what is worn over something thick.
+/// Base class of the recipes for clothes. Each garment is modelled once and simplified for four levels of detail. Asset names are like
+/// "Rider/Shirt/1", or "Rider/Jumper/Wide/1" for a version that is worn over something thick.
 /// </summary>
 abstract class AWardrobeRecipe(string name) : ARecipe(name)
 {
-    /// <summary>Share of a piece's triangles that each level keeps.</summary>
+    /// <summary>The share of a piece's triangles in each level of detail.</summary>
     static readonly float[] s_levels = [2, 0.665f, 0.30f, 0.11f];
 
-    /// <summary>From this layer on things are worn over trousers and skirts, thick ones too.</summary>
+    /// <summary>From this layer on, clothes can be worn over trousers and skirts, which may be thick.</summary>
     const int FirstOver = 8;
-    /// <summary>Metres.</summary>
+    /// <summary>In metres.</summary>
     const float Wider = 0.007f;
 
     protected static readonly RiderHead Head = new(new());
     static readonly RiderBody s_body = new(default, Head);
 
-    /// <summary>Clothes are cut from the whole body; what lies deep in it is never seen.</summary>
+    /// <summary>Removes what is deep inside the body and never visible, as clothes are modelled from the whole body.</summary>
     static float Buried(Vector3 p) => s_body.All(p) + 0.012f;
 
     protected abstract AWardrobe For(RiderBody body);
 
     public override void Bake(BundleWriter into) => AddAll(into, "", For(s_body));
 
-    /// <summary>Every garment goes by the name of the method that cuts it.</summary>
+    /// <summary>Adds all garments of a wardrobe, each named after its method.</summary>
     protected static void AddAll(BundleWriter into, string prefix, AWardrobe wardrobe) =>
         Parallel.ForEach(AWardrobe.Methods(wardrobe.GetType()), method =>
         {
@@ -38,7 +38,7 @@ abstract class AWardrobeRecipe(string name) : ARecipe(name)
             });
         });
 
-    /// <param name="more">Adds what else belongs to a level, by the level's name.</param>
+    /// <param name="more">Adds other assets for a level of detail, whose name is passed.</param>
     protected static void Add(BundleWriter into, string name, Garment garment, Action<string, Seamstress>? more = null)
     {
         bool hasWideCut = garment.Layer >= FirstOver && garment.Covers.HasFlag(BodyArea.Waist);

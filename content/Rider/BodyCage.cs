@@ -4,7 +4,7 @@ namespace Content;
 
 using RiderMotion;
 
-/// <summary>A coarse hull around the middle figure, and how it moves for a unit of each build.</summary>
+/// <summary>A coarse hull around the average figure, which stores how it moves for each property of a build.</summary>
 static class BodyCage
 {
     const int Triangles = 3200;
@@ -27,7 +27,9 @@ static class BodyCage
         foreach (var (name, build) in BodyBuild.Units) into.Add($"Rider/Cage/{name}", Offsets(shape, Hull, new(build, head)));
     }
 
-    /// <summary>Each corner goes to where it is as far from the changed body as it was from the middle one.</summary>
+    /// <summary>
+    /// Returns how far each vertex must move so that its distance from the changed body is the same as from the average one.
+    /// </summary>
     static DeformationCageData.DeformOffset[] Offsets(Shape shape, Func<Vector3, float> hull, RiderBody changed)
     {
         float Changed(Vector3 p) => changed.All(p) - Away;

@@ -3,8 +3,8 @@ using static Content.Sdf;
 namespace Content;
 
 /// <summary>
-/// What is coloured but not shaped: brows, lips, lashes, blush, freckles, stubble, the lines of age. One half of the face from the front,
-/// as coverage alone; the shader lays the colours of the wearer over it.
+/// Paints the parts of a face that are only coloured: eyebrows, lips, lashes, blush, freckles, stubble and wrinkles. The textures contain
+/// one half of the face and only opacities; the shader adds the colours of the person.
 /// </summary>
 sealed class FacePaint
 {
@@ -17,7 +17,10 @@ sealed class FacePaint
 
     FacePaint(RiderHead head, Features face) => (m_head, m_face) = (head, face);
 
-    /// <summary>Blood: flush, shade, lips, brows. Marks: lashes, freckles, stubble, light beside wrinkles.</summary>
+    /// <summary>
+    /// Draws the textures. Channels of the first: flush, shade, lips, eyebrows; of the second: lashes, freckles, stubble, light beside
+    /// wrinkles.
+    /// </summary>
     public static (Picture Blood, Picture Marks) Draw(RiderHead head, Features face)
     {
         Picture blood = new(Width, Height), marks = new(Width, Height);
@@ -38,7 +41,7 @@ sealed class FacePaint
 
     static float Spot(float x, float y, float rx, float ry) => MathF.Exp(-(x * x / (rx * rx) + y * y / (ry * ry)));
 
-    /// <summary>A soft stroke from a to b, bent to the left of its way, thin at both ends.</summary>
+    /// <summary>Returns the opacity of a soft stroke from a to b that is bent to the left and thin at both ends.</summary>
     static float Stroke(Vector2 p, Vector2 a, Vector2 b, float bend, float width)
     {
         var way = b - a;
@@ -53,7 +56,7 @@ sealed class FacePaint
         m_flush = m_shade = m_lips = m_brow = m_dark = m_freckles = m_stubble = m_light = 0;
         float old = m_face.Old, young = m_face.Young;
 
-        // Blood under the skin: cheeks, tip of the nose, chin.
+        // Redness of cheeks, tip of the nose and chin.
         Lay(ref m_flush, 0.46f * Spot(x - 0.041f, y - 1.5010f, 0.019f, 0.013f) + 0.36f * Spot(x, y - m_head.NoseY, 0.012f, 0.008f) + 0.16f
             * Spot(x, y - 1.447f, 0.014f, 0.010f));
         Age(new(x, y), old);
@@ -65,7 +68,7 @@ sealed class FacePaint
         Stubble(x, y);
     }
 
-    /// <summary>A heavy upper edge of lashes, a whisper of a lower one.</summary>
+    /// <summary>Draws strong upper lashes and faint lower ones.</summary>
     void Lids(Vector2 e, float young, float old)
     {
         Lay(ref m_shade, 0.20f * Spot(e.X, e.Y - 0.002f, 0.024f, 0.016f) + old * 0.14f * Spot(e.X + 0.004f, e.Y + 0.016f, 0.016f, 0.007f));
@@ -92,7 +95,7 @@ sealed class FacePaint
         Lay(ref m_shade, 0.5f * Spot(x - m_head.Corner - 0.0004f, y - line, 0.0022f, 0.0018f));
     }
 
-    /// <summary>Many small hairs that rise near the nose and lie down toward the temple.</summary>
+    /// <summary>Draws the eyebrow from many small hairs that stand up near the nose and lie flat towards the temple.</summary>
     void Brow(float x, float y, float young, float old)
     {
         float thick = (1 + m_face.Brows * 0.38f) * (1 - 0.25f * young) * (1 - 0.12f * old),
@@ -129,7 +132,7 @@ sealed class FacePaint
             mouth + 0.0175f - i * 0.0006f, 0, 0.0006f, MathF.Max(0, old - 0.60f) * 0.45f);
     }
 
-    /// <summary>Scattered places, every one a little off its grid; tells how far the nearest is and a number of its own.</summary>
+    /// <summary>Returns the distance to the nearest of randomly scattered points, and a random number for that point.</summary>
     static (float Far, float Random) Scatter(float x, float y, float cell)
     {
         float cx = MathF.Round(x / cell), cy = MathF.Round(y / cell), random = MathF.Abs(MathF.Sin(cx * 12.9f + cy * 78.2f) * 4375.8f) % 1;

@@ -1,6 +1,6 @@
 namespace Content;
 
-/// <summary>The faces that people can have. To make another one, add a line.</summary>
+/// <summary>The available faces. To make another one, add a line.</summary>
 static class Faces
 {
     public static readonly (string Name, Features Face)[] All =
@@ -33,7 +33,7 @@ static class Faces
         ("Wise", new(66) { Width = -0.1f, Cheeks = 0.5f, Nose = 0.3f, Lips = 0.2f, Mouth = 0.5f, Eyes = 0.3f, Brows = 0.1f, Ears = 0.5f }),
         ("Bearded", new(35) { Width = 0.4f, Jaw = 0.8f, Chin = 0.4f, Nose = 0.5f, Wings = 0.4f, Eyes = -0.3f, Brows = 1, Beard = 0.010f }),
 
-        // Of the valley.
+        // For the characters in the valley.
         ("Zephine", new(61) { Width = -0.5f, Jaw = 0.2f, Chin = 0.4f, Nose = 0.5f, Bridge = 0.6f, Wings = 0.7f, Lips = 0.9f, Mouth = 0.5f,
             Eyes = -0.4f, Tilt = 0.3f, Brows = 0.1f, Cheeks = 0.2f }),
         ("Calyra", new(38) { Width = -0.6f, Jaw = 0.1f, Chin = 0.2f, Nose = 0.2f, Bridge = 0.4f, Lips = 0.1f, Eyes = 0.2f, Tilt = 0.6f,

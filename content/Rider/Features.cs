@@ -1,6 +1,6 @@
 namespace Content;
 
-/// <summary>What makes a face its own. Age in years, everything else about -1..1 around the middle.</summary>
+/// <summary>The features of a face. Age is in years; everything else is about -1 to 1, with 0 as the average.</summary>
 record Features(float Age = 30)
 {
     public float Width { get; init; }
@@ -16,7 +16,7 @@ record Features(float Age = 30)
     public float Tilt { get; init; }
     public float Brows { get; init; }
     public float Ears { get; init; }
-    /// <summary>Metres.</summary>
+    /// <summary>Length in metres.</summary>
     public float Beard { get; init; }
 
     public float Young => Sdf.Ramp(18, 5, Age);

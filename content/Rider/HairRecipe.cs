@@ -1,6 +1,6 @@
 namespace Content;
 
-/// <summary>Every hairstyle twice: as it is, and as it looks under a hat.</summary>
+/// <summary>Bakes every hairstyle twice: normally and under a hat.</summary>
 sealed class HairRecipe() : AWardrobeRecipe("hair")
 {
     protected override AWardrobe For(RiderBody body) => new Hairstyles(body, Head, hat: false);

@@ -5,13 +5,13 @@ namespace Content;
 
 using RiderMotion;
 
-/// <summary>Hats sit on the flat crown that hair makes for them.</summary>
+/// <summary>Hats, which fit the flat version of all hairstyles.</summary>
 sealed class Headwear(RiderBody body, RiderHead head) : AWardrobe(body, head)
 {
     static readonly Space s_hat = new(new(0, 1.42f, -0.26f), new(0.24f, 1.78f, 0.24f), 0.0046f),
         s_face = new(new(0, 1.40f, -0.10f), new(0.10f, 1.66f, 0.14f), 0.0026f);
 
-    /// <summary>With a stripe from peak to nape, and a strap under the chin.</summary>
+    /// <summary>A riding helmet with a stripe from front to back and a chin strap.</summary>
     public Garment Helmet()
     {
         static float Stripe(Vector3 p) =>
@@ -19,12 +19,12 @@ sealed class Headwear(RiderBody body, RiderHead head) : AWardrobe(body, head)
         return Safe((Stuff.Trim, Stripe));
     }
 
-    /// <summary>Velvet, with a button on top and a ribbon round it.</summary>
+    /// <summary>A velvet helmet with a button on top and a ribbon around it.</summary>
     public Garment VelvetHelmet() => Safe(
         (Stuff.Trim, p => new Vector2(p.X, p.Z + 0.014f).Length() - 0.009f),
             (Stuff.Trim, p => MathF.Max(MathF.Abs(p.Y - 1.592f - p.Z * 0.15f) - 0.006f, p.Z - 0.085f)));
 
-    /// <summary>Aired through slots along the top.</summary>
+    /// <summary>A helmet with ventilation slots along the top.</summary>
     public Garment AiredHelmet() => Safe((Stuff.Trim, p => MathF.Max(MathF.Abs(MathF.Abs(p.X) - 0.030f) - 0.006f,
         MathF.Max(MathF.Abs(p.Z + 0.01f) - 0.062f, 1.63f - p.Y))));
 
@@ -50,7 +50,7 @@ sealed class Headwear(RiderBody body, RiderHead head) : AWardrobe(body, head)
         p => 1.588f - (p.X * p.X + p.Z * p.Z) * 1.1f + 0.006f * MathF.Sin(MathF.Atan2(p.X, p.Z) * 3), p =>
             Ellipsoid(p, new(0, 1.596f, -0.014f), new(0.094f, 0.098f, 0.114f)));
 
-    /// <summary>The crown is pinched in front and creased along the top, the brim rolled up at the sides.</summary>
+    /// <summary>The crown is dented in front and on top; the sides of the brim are rolled up.</summary>
     public Garment CowboyHat() => Brimmed(new(0.175f, 0.205f), p => 1.578f + p.X * p.X * 2.6f - p.Z * p.Z * 0.6f, p =>
     {
         float crown = RoundCone(p with { Z = p.Z * 0.80f }, new(0, 1.585f, -0.010f), new(0, 1.668f, -0.008f), 0.094f, 0.074f);
@@ -58,11 +58,11 @@ sealed class Headwear(RiderBody body, RiderHead head) : AWardrobe(body, head)
         return Cut(crown, -Ellipsoid(p, new(0.105f, 1.700f, 0.070f), new(0.045f, 0.060f, 0.060f)), 0.020f);
     });
 
-    /// <summary>Flat on top, for those who keep judges company.</summary>
+    /// <summary>A straw hat with a flat top.</summary>
     public Garment Boater() => Brimmed(new(0.150f, 0.165f), p => 1.588f, p =>
         MathF.Max(new Vector2(p.X / 0.094f, (p.Z + 0.014f) / 0.112f).Length() * 0.098f - 0.098f, p.Y - 1.672f) - 0.003f);
 
-    /// <summary>A soft hat with a small brim that has seen weather.</summary>
+    /// <summary>A soft felt hat with a small brim.</summary>
     public Garment FeltHat() => Brimmed(new(0.140f, 0.155f), p => 1.580f - p.Z * 0.10f + p.X * p.X * 0.6f, p =>
         Cut(RoundCone(p with { Z = p.Z * 0.82f }, new(0, 1.590f, -0.010f), new(0, 1.650f, -0.008f), 0.094f, 0.078f),
             -Ellipsoid(p, new(0, 1.748f, -0.01f), new(0.026f, 0.040f, 0.10f)), 0.025f));
@@ -83,11 +83,11 @@ sealed class Headwear(RiderBody body, RiderHead head) : AWardrobe(body, head)
     public Garment Cap() => Soft(p => Ellipsoid(p, new(0, 1.586f, -0.014f), new(0.0915f, 0.0960f, 0.1110f)), rim: 1.583f, Peak, p =>
         MathF.Abs(p.X) - 0.042f + MathF.Max(0, -p.Z) * 2);
 
-    /// <summary>Tweed, wider than the head.</summary>
+    /// <summary>A tweed cap, wider than the head.</summary>
     public Garment FlatCap() => Soft(p => Ellipsoid(p, new(0, 1.602f, -0.006f), new(0.1040f, 0.0640f, 0.1260f)), rim: 1.580f, Peak, p =>
         MathF.Abs(p.Y - 1.592f) - 0.006f);
 
-    /// <summary>Knitted, with a turned-up rim.</summary>
+    /// <summary>A knitted hat with a turned-up edge.</summary>
     public Garment Beanie()
     {
         static float Rim(Vector3 p) => 1.552f + p.Z * 0.30f - p.Y;
@@ -108,7 +108,7 @@ sealed class Headwear(RiderBody body, RiderHead head) : AWardrobe(body, head)
 
     static float Peak(Vector3 p) => Peak(p, 1.600f, new(0.075f, 0.092f));
 
-    /// <summary>Equally thick up to its round edge, or the edge would fray.</summary>
+    /// <summary>The peak of a cap. It has the same thickness up to its round edge, as a thinner edge would become ragged.</summary>
     static float Peak(Vector3 p, float height, Vector2 size)
     {
         const float thick = 0.0045f;
@@ -117,7 +117,7 @@ sealed class Headwear(RiderBody body, RiderHead head) : AWardrobe(body, head)
         return MathF.Max((new Vector2(MathF.Max(beyond, 0), above).Length() - thick) * 0.85f, 0.060f - p.Z);
     }
 
-    /// <summary>Tied at the nape; some hair shows in front of it.</summary>
+    /// <summary>A headscarf that is tied at the nape and leaves some hair free in front.</summary>
     public Garment Kerchief()
     {
         static float Line(Vector3 p) => MathF.Max((1.584f - p.Y) - (0.030f - p.Z) * 0.95f, 1.470f - p.Y);
@@ -131,7 +131,7 @@ sealed class Headwear(RiderBody body, RiderHead head) : AWardrobe(body, head)
             Cloth) { Trims = [(Stuff.Trim, p => -0.008f - Line(p))] });
     }
 
-    /// <summary>Meadow flowers on a ring of stalks.</summary>
+    /// <summary>A ring of stalks with meadow flowers.</summary>
     public Garment FlowerCrown()
     {
         static float Ring(Vector3 p, float away) =>

@@ -5,7 +5,7 @@ namespace Content;
 
 using RiderMotion;
 
-/// <summary>Socks and tights; gloves are knitted by the same hands.</summary>
+/// <summary>Socks, tights and gloves.</summary>
 sealed class Hosiery(RiderBody body, RiderHead head) : AWardrobe(body, head)
 {
     public Garment KneeSocks() => Socks(3, 0.425f, 0.0125f, BodyArea.Calves | BodyArea.Ankles | BodyArea.Feet);
@@ -19,7 +19,7 @@ sealed class Hosiery(RiderBody body, RiderHead head) : AWardrobe(body, head)
 
     public Garment Gloves() => Glove(uneven: false);
 
-    /// <summary>Only the right one. The other has been missing for years.</summary>
+    /// <summary>Only the right glove.</summary>
     public Garment OneGlove() => Glove(uneven: true);
 
     Garment Glove(bool uneven) => new(4, uneven ? BodyArea.None : BodyArea.Hands,

@@ -5,15 +5,12 @@ namespace Content;
 
 using RiderMotion;
 
-/// <summary>What is worn over a top.</summary>
+/// <summary>Jackets and coats, which are worn over a top.</summary>
 sealed class Jackets(RiderBody body, RiderHead head) : AUpperWear(body, head)
 {
     const int Inner = 8, Outer = 9;
 
-    /// <summary>
-    /// A padded vest with a standing collar and bound edges: the quilting is in the shape, and every seam of it is an edge of the
-    /// mesh.
-    /// </summary>
+    /// <summary>A padded vest with a standing collar. The quilting is modelled, and each of its seams is an edge of the mesh.</summary>
     public Garment QuiltedVest()
     {
         static float Zip(Vector3 p) => MathF.Max(p.X - 0.006f, -p.Z);
@@ -26,7 +23,7 @@ sealed class Jackets(RiderBody body, RiderHead head) : AUpperWear(body, head)
         {
             float quilt = 0.0060f * MathF.Sqrt(MathF.Abs(MathF.Cos((p.Y - 0.012f) / 0.052f * MathF.PI)))
                 * Ramp(0, 0.012f, Bound(p)) * Ramp(1.345f, 1.33f, p.Y);
-            // Below the arm a sleeve pulls its shirt along, which would come through the seams.
+            // Thicker below the arm: a sleeve moves the shirt there, which would otherwise penetrate the seams.
             quilt = MathF.Max(quilt, 0.0075f * Ramp(0.085f, 0.115f, p.X) * Ramp(1.16f, 1.20f, p.Y) * Ramp(1.32f, 1.28f, p.Y));
             float straight = RoundCone(p with { Z = p.Z * 1.40f + 0.012f }, new(0, 1.22f, 0), new(0, 0.95f, -0.012f), 0.118f, 0.124f);
             float hips = Ellipsoid(p, new(0, 0.900f, 0.004f), new(0.182f, 0.135f, 0.118f));
@@ -58,7 +55,7 @@ sealed class Jackets(RiderBody body, RiderHead head) : AUpperWear(body, head)
 
     public Garment Hoodie() => Pullover(Hood, neckline: 0.062f, thick: 0.0135f);
 
-    /// <summary>Knitted, with ribs at hem and cuffs.</summary>
+    /// <summary>A knitted jumper with ribs at hem and cuffs.</summary>
     public Garment Jumper() => Pullover(null, neckline: 0.060f, thick: 0.0120f);
 
     Garment Pullover(Func<Vector3, float>? hood, float neckline, float thick)
@@ -86,7 +83,7 @@ sealed class Jackets(RiderBody body, RiderHead head) : AUpperWear(body, head)
         return Cut(d, -Ellipsoid(p, new(0, 1.415f, -0.098f), new(0.066f, 0.055f, 0.036f)), 0.012f);
     }
 
-    /// <summary>Fitted at the waist, with lapels, short tails and a vent at the back.</summary>
+    /// <summary>Tailored, with lapels, short tails and a vent at the back.</summary>
     public Garment ShowJacket()
     {
         float Tails(Vector3 p)
@@ -97,7 +94,7 @@ sealed class Jackets(RiderBody body, RiderHead head) : AUpperWear(body, head)
         return Fitted(1500, Tails, (d, p) => Hem(d, 0.835f, p));
     }
 
-    /// <summary>The same jacket in the saddle: its tails spread over thighs and cantle, and part in front.</summary>
+    /// <summary>The same jacket for riding: the tails lie over thighs and saddle, and are open in front.</summary>
     public Garment SpreadJacket()
     {
         const float hem = 0.775f;
@@ -148,7 +145,7 @@ sealed class Jackets(RiderBody body, RiderHead head) : AUpperWear(body, head)
             Buttons(Cloth, 0.93f, 1.15f, 4, 0.0070f));
     }
 
-    /// <summary>Waxed, to the knees and open in front; below the waist it hangs like a skirt.</summary>
+    /// <summary>A waxed coat down to the knees, open in front; below the waist it hangs like a skirt.</summary>
     public Garment LongCoat()
     {
         const float hem = 0.400f;
@@ -161,7 +158,7 @@ sealed class Jackets(RiderBody body, RiderHead head) : AUpperWear(body, head)
         return Coat(1700, Skirt, (d, p) => Above(d, Bone.ThighR, hem, p), Draped);
     }
 
-    /// <summary>The same coat in the saddle: its tails fall over both knees.</summary>
+    /// <summary>The same coat for riding: the tails hang over both knees.</summary>
     public Garment SplitCoat()
     {
         const float hem = 0.33f;
@@ -198,14 +195,14 @@ sealed class Jackets(RiderBody body, RiderHead head) : AUpperWear(body, head)
             MathF.Max(MathF.Max(around, p.Y - 1.430f + MathF.Max(0, p.Z) * 0.5f), gap));
     }
 
-    /// <summary>A large cloth over both shoulders, its corners hanging before and behind; it spans the armpits.</summary>
+    /// <summary>A large cloth over both shoulders with corners in front and behind; it also covers the armpits.</summary>
     public Garment Poncho()
     {
         static float Edge(Vector3 p) => (p.Z < 0 ? 0.92f : 0.94f) + MathF.Abs(p.X) * 0.40f - p.Y;
         float Cloth(Vector3 p)
         {
             float arm = Above(Sleeve(p, 0.024f, 0.068f), Bone.UpperArmR, 1.10f, p), high = Ramp(1.20f, 1.30f, p.Y);
-            // From the chest it falls wide enough for skirts.
+            // Wide enough from the chest down to cover skirts.
             float hanging = RoundCone(new(p.X * 1.2f, p.Y, p.Z * 1.12f), new(0, 1.18f, 0), new(0, 0.92f, 0), 0.112f, 0.170f);
             float over = Join(Join(Body.Trunk(p) - float.Lerp(0.022f, 0.0125f, high), hanging, 0.04f), arm, float.Lerp(0.13f, 0.06f, high));
             return Neckline(Sheet(over + 0.0020f * (1 - high) * MathF.Sin(p.X * 90 + p.Y * 60), 0.0055f, Edge(p)), p, 0.060f);
@@ -215,7 +212,7 @@ sealed class Jackets(RiderBody body, RiderHead head) : AUpperWear(body, head)
                 Cloth) { Trims = [(Stuff.Trim, p => Edge(p) + 0.030f)], Weights = Softly, Care = p => p.X > 0.18f ? 5 : 1 });
     }
 
-    /// <summary>Leather from the chest to the knees, held by straps over the shoulders.</summary>
+    /// <summary>A leather apron from the chest to the knees, with straps over the shoulders.</summary>
     public Garment Apron()
     {
         float Leather(Vector3 p)

@@ -3,14 +3,14 @@ using static Content.Sdf;
 
 namespace Content;
 
-/// <summary>Scarves and kerchiefs; all leave room for a coat below.</summary>
+/// <summary>Scarves and neckerchiefs, with enough space for a coat below them.</summary>
 sealed class Neckwear(RiderBody body, RiderHead head) : AWardrobe(body, head)
 {
     const int Layer = 10;
     const float Coat = 0.020f;
     static readonly Space s_round = new(new(-0.18f, 1.12f, -0.18f), new(0.18f, 1.50f, 0.19f), 0.0042f);
 
-    /// <summary>Wound twice round the neck, one end hanging in front of the coat.</summary>
+    /// <summary>Wound around the neck twice, with one end hanging over the coat.</summary>
     public Garment Scarf()
     {
         static float Wool(Vector3 p)
@@ -28,7 +28,7 @@ sealed class Neckwear(RiderBody body, RiderHead head) : AWardrobe(body, head)
         return Round(900, Wool, (Stuff.Trim, p => MathF.Max(p.Y - 1.195f, 0.04f - p.Z)));
     }
 
-    /// <summary>A triangle of silk over the chest, knotted behind.</summary>
+    /// <summary>A triangle of silk over the chest, tied behind.</summary>
     public Garment Bandana()
     {
         float Silk(Vector3 p)
@@ -42,7 +42,7 @@ sealed class Neckwear(RiderBody body, RiderHead head) : AWardrobe(body, head)
         return Round(800, Silk, (Stuff.Trim, p => MathF.Max(1.300f + MathF.Abs(p.X) * 0.85f - p.Y, -p.Z)));
     }
 
-    /// <summary>Narrow silk with a knot at the side.</summary>
+    /// <summary>A narrow silk scarf with a knot at the side.</summary>
     public Garment Twilly()
     {
         static float Silk(Vector3 p)
@@ -61,7 +61,7 @@ sealed class Neckwear(RiderBody body, RiderHead head) : AWardrobe(body, head)
     public Garment MiddleWrap() => Wrap(1);
     public Garment HighWrap() => Wrap(2);
 
-    /// <summary>One scarf wound round the neck: higher ones are narrower.</summary>
+    /// <summary>One of several scarves around the neck; the higher ones are narrower.</summary>
     static Garment Wrap(int turn)
     {
         float Ring(Vector3 p)

@@ -5,7 +5,7 @@ namespace Content;
 
 using RiderMotion;
 
-/// <summary>Skin, eyes and teeth of one head.</summary>
+/// <summary>Builds skin, eyes and teeth of a head.</summary>
 sealed class RiderFace(RiderBody body, RiderHead head, float beard)
 {
     public FaceMoves Moves { get; } = new(head);
@@ -29,10 +29,10 @@ sealed class RiderFace(RiderBody body, RiderHead head, float beard)
         p => MathF.Max(new Vector2(p.X, p.Z - 0.0525f)
             .Length() - 0.0208f, MathF.Abs(p.Y - head.Line(p.X) - 0.0022f) - 0.0036f)) { Weights = RiderFlesh.Stiff(Bone.Head) };
 
-    /// <summary>The beard's upper edge above the mouth, every 12 mm from the middle of the lip to the sideburn.</summary>
+    /// <summary>Height of the beard's upper edge above the mouth, for every 12 mm from the middle of the lip to the sideburn.</summary>
     static readonly float[] s_beardLine = [0.0190f, 0.0190f, 0.0130f, 0.0080f, 0.0190f, 0.0460f, 0.0740f];
 
-    /// <summary>Full, trimmed round the lips; it talks along.</summary>
+    /// <summary>A full beard, trimmed around the lips, which moves when the person talks.</summary>
     Piece Beard => new(new(Finish.Hair, 0, 0.85f), 800, new(new(0, 1.40f, -0.03f), new(0.09f, 1.56f, 0.12f), 0.0028f), p =>
         head.Field(p) - Bristles(p) * (1 + 0.08f * MathF.Sin(BeardStrand(p) * 3.1f)) + 0.0010f)
     {
@@ -42,7 +42,7 @@ sealed class RiderFace(RiderBody body, RiderHead head, float beard)
 
     static float BeardStrand(Vector3 p) => MathF.Atan2(p.X, p.Z + 0.01f) * 8.5f;
 
-    /// <summary>How thick the beard is at a place.</summary>
+    /// <summary>Returns the thickness of the beard at a position.</summary>
     float Bristles(Vector3 p)
     {
         float x = MathF.Abs(p.X), side = p.Y - head.MouthY, at = Math.Clamp(x / 0.012f, 0, s_beardLine.Length - 1.001f);
@@ -59,7 +59,7 @@ sealed class RiderFace(RiderBody body, RiderHead head, float beard)
         return Vector3.Distance(p, head.Eye) < 0.034f || MathF.Abs(p.Y - head.MouthY) < 0.014f && p.X < 0.03f ? 50 : 12;
     }
 
-    /// <summary>Below 0 where hair grows; the space behind the lips has large values.</summary>
+    /// <summary>Returns the distance to the hairline; negative where hair grows. The space behind the lips has large values.</summary>
     float Scalp(Vector3 p)
     {
         bool lips = p.Z > 0.04f && MathF.Abs(p.Y - head.MouthY) < 0.02f && p.X < 0.036f;

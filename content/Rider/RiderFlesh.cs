@@ -5,18 +5,19 @@ namespace Content;
 using RiderMotion;
 
 /// <summary>
-/// Which bones carry skin and cloth. People are sculpted half way between standing and sitting astride:
-/// nothing then ever has to bend more than half the way.
+/// Determines which bones move skin and clothes. People are modelled halfway between standing and riding, so that no part must ever bend by
+/// more than half of that movement.
 /// </summary>
 static class RiderFlesh
 {
     /// <summary>
-    /// Skin passes from the parent to the bone across the plane through its joint that faces Along, over a band of twice Blend.
-    /// Gate keeps away skin that is beyond that plane but belongs elsewhere: the flank below the shoulder, the other leg.
+    /// A border between two bones. The weight changes from the parent to the bone across a plane through its joint; Along is the plane's
+    /// normal, and the transition is twice as wide as Blend. Gate excludes skin that is beyond the plane but belongs to another part, such
+    /// as the flank below the shoulder or the other leg.
     /// </summary>
     sealed record Border(Bone Bone, Vector3 Along, float Blend, Vector3 GateAt = default, Vector3 Gate = default, float GateBand = 0);
 
-    /// <summary>Cloth that hangs over both thighs is carried by both within this width.</summary>
+    /// <summary>Cloth over both thighs is moved by both within this width.</summary>
     public const float WidestDrape = 0.12f;
 
     static readonly Border[] s_borders =
@@ -54,16 +55,17 @@ static class RiderFlesh
         }
     }
 
-    /// <summary>From the sculpted figure to each bone.</summary>
+    /// <summary>The transforms from the modelled figure to each bone.</summary>
     public static Matrix4x4[] BindPoses => [.. s_back.Select((back, i) => back * Matrix4x4.CreateTranslation(-Skeleton.Joint[i]))];
 
-    /// <summary>The same place on the standing figure, if the bone carries it.</summary>
+    /// <summary>Returns where a point is on the standing figure if this bone moves it.</summary>
     public static Vector3 Standing(Bone bone, Vector3 p) => Vector3.Transform(p, s_back[(int)bone]);
 
     public static Func<Vector3, (Bone, float)[]> Stiff(Bone bone) => _ => [(bone, 1)];
 
     /// <summary>
-    /// The four strongest bones at a place of the sculpted figure. Cloth that spans both thighs hangs on both over the width 'drape'.
+    /// Returns the four bones with the largest weights at a point of the modelled figure. Cloth over both thighs is moved by both within
+    /// the width 'drape'.
     /// </summary>
     public static (Bone Bone, float Share)[] At(Vector3 p, float drape = 0)
     {
@@ -79,7 +81,7 @@ static class RiderFlesh
         return Strongest(shares, left);
     }
 
-    /// <summary>How high a place of the right side lies on the standing figure.</summary>
+    /// <summary>Returns the height on the standing figure for a point of the right side.</summary>
     public static float Height(Vector3 p)
     {
         Span<float> shares = stackalloc float[Skeleton.Bones];
@@ -99,7 +101,7 @@ static class RiderFlesh
             int parent = (int)Skeleton.Parent[(int)border.Bone];
             if (shares[parent] == 0) continue;
             float share = Crossed(border, p, parent, border.Bone == Bone.ThighR ? MathF.Min(drape / WidestDrape, 1) : 0);
-            // An arm hangs on the chest, however low it reaches.
+            // The arm depends only on the chest, even where it hangs lower.
             if (border.Bone is <= Bone.Chest or Bone.ClavicleR) share = float.Lerp(share, 1, arm);
             if (border.Bone == Bone.UpperArmR) share *= arm;
             share *= shares[parent];

@@ -2,7 +2,9 @@ using static Content.Sdf;
 
 namespace Content;
 
-/// <summary>The head as a field, and the lines that sculpture, paint and movement share. Only the right half is written.</summary>
+/// <summary>
+/// The head as a distance field, and the lines that modelling, painting and animation share. Only the right half is defined.
+/// </summary>
 sealed class RiderHead
 {
     readonly Features m_face;
@@ -32,7 +34,7 @@ sealed class RiderHead
         return Join(Cut(Shut(p), -inside, 0.0010f), Ear(p), 0.006f);
     }
 
-    /// <summary>The face without ears and without the space behind the lips.</summary>
+    /// <summary>Returns the distance to the face without ears and without the space behind the lips.</summary>
     public float Shut(Vector3 p)
     {
         float jaw = m_face.Jaw * 0.0058f - m_young * 0.0045f, cheek = m_face.Cheeks * 0.0035f + m_young * 0.0065f - m_old * 0.0035f;
@@ -60,7 +62,7 @@ sealed class RiderHead
         d = Cut(d, -Opening(p - Eye), 0.0012f);
         d = Join(d, Nose(p), 0.014f);
 
-        // Two full lips with a small dip above and a cushion below, around a gap that the rest shape closes.
+        // Two lips with a small dip above and a soft part below, around a gap that is closed in the rest position.
         float upper = 0.0040f + lips, lower = 0.0052f + lips, w = m_mouthWidth;
         d = Join(d, RoundCone(p, new(0.0050f, Line(0.005f) + Gap(0.005f) + 0.0034f, 0.0845f),
             new(w * 0.86f, Line(w * 0.86f) + 0.0016f, 0.0705f), upper, 0.0016f), 0.006f);
@@ -84,11 +86,11 @@ sealed class RiderHead
 
     public static float Skull(Vector3 p) => Ellipsoid(p, new(0, 1.573f, -0.015f), new(0.0750f, 0.0860f, 0.0940f));
 
-    /// <summary>The line between the lips, its corners a little up; half the gap they are sculpted with.</summary>
+    /// <summary>The line between the lips, with slightly raised corners; and half the gap with which they are modelled.</summary>
     public float Line(float x) => MouthY + MathF.Min(x * x, 0.0009f) * 3.2f - 0.0006f * MathF.Exp(-x * x * 40000);
     public float Gap(float x) => 0.0030f * MathF.Sqrt(MathF.Max(0, 1 - x * x / (m_mouthWidth * m_mouthWidth)));
 
-    /// <summary>Edges of the wide open lids over u = -1 (nose) .. 1 (temple).</summary>
+    /// <summary>The edges of the wide open lids for u from -1 (at the nose) to 1 (at the temple).</summary>
     float Slant(float u) => u * (0.0010f + m_face.Tilt * 0.0014f - m_old * 0.0008f);
     public float Top(float u) => (0.0122f - 0.0018f * m_old * (1 + 0.6f * u))
         * MathF.Pow(MathF.Max(0, 1 - MathF.Pow(MathF.Abs(u + 0.06f) / 1.06f, 2.3f)), 0.80f) + Slant(u);
@@ -114,7 +116,9 @@ sealed class RiderHead
         return Join(d, Ellipsoid(q, new(0.0015f, -0.0040f, 0.0145f), new(0.0042f, 0.0068f, 0.0042f)), 0.005f) * long_;
     }
 
-    /// <summary>Distance to the hairline from nape over ear and temple to the forehead, negative on the hairy side.</summary>
+    /// <summary>
+    /// Returns the distance to the hairline (from the nape over ear and temple to the forehead); negative where there is hair.
+    /// </summary>
     public float Hairline(Vector3 p)
     {
         float back = 0.010f * m_old, peak = 1.6080f + 0.004f * MathF.Cos(MathF.Min(MathF.Abs(p.X) * 75, 3.14f)) * (1 - m_young) + back

@@ -2,7 +2,7 @@ using Game;
 
 namespace Content;
 
-/// <summary>The naked body, and the faces that people can have.</summary>
+/// <summary>Bakes the naked body and all faces.</summary>
 sealed class RiderRecipe() : AWardrobeRecipe("rider")
 {
     protected override AWardrobe For(RiderBody body) => new Bare(body, Head);

@@ -2,7 +2,7 @@ namespace Content;
 
 using RiderMotion;
 
-/// <summary>Collects locks of hair as thin tapering bodies swept along a way.</summary>
+/// <summary>Collects locks of hair as thin, tapering tubes along a path.</summary>
 sealed class Strands
 {
     const int Around = 5;
@@ -14,7 +14,7 @@ sealed class Strands
     public List<Corner> Corners { get; } = [];
     public List<int> Triangles { get; } = [];
 
-    /// <summary>Width and thickness in metres; taper 0 ends round, 1 in a long point.</summary>
+    /// <summary>Adds a lock. Width and thickness are in metres; a taper of 0 gives a round end, 1 a long point.</summary>
     public void Add(Vector3[] way, float width, float thick, Func<Vector3, Vector3> outward, float taper)
     {
         int first = Corners.Count;
@@ -40,7 +40,7 @@ sealed class Strands
         }
     }
 
-    /// <summary>What hangs below the chin goes with the bones that let hair swing, or lies on the chest.</summary>
+    /// <summary>Returns the bones for hanging hair: below the chin, it swings with the hair bones or lies on the chest.</summary>
     public static (Bone, float)[] Hang(Vector3 p)
     {
         float low = Sdf.Ramp(1.47f, 1.38f, p.Y);

@@ -2,7 +2,7 @@ using Game;
 
 namespace Content;
 
-/// <summary>What a part of a garment is made of, which of the wearer's colours it takes, and how light that is there.</summary>
+/// <summary>The material of a part of a garment, which of the garment's colours it has, and its brightness.</summary>
 readonly record struct Stuff(Finish Finish, int Colour = 0, float Shade = 1)
 {
     public static readonly Stuff Cloth = new(Finish.Cloth), Trim = new(Finish.Cloth, 1), Leather = new(Finish.Leather),

@@ -5,12 +5,12 @@ namespace Content;
 
 using RiderMotion;
 
-/// <summary>What is worn next to the skin, from the waist to the neck.</summary>
+/// <summary>Tops, which are worn directly on the skin.</summary>
 sealed class Tops(RiderBody body, RiderHead head) : AUpperWear(body, head)
 {
     const int Layer = 1;
 
-    /// <summary>A seam where trousers begin, so that no triangle hangs from the open into them.</summary>
+    /// <summary>An edge where trousers begin, so that no triangle is partly inside and partly outside them.</summary>
     static readonly (Stuff, Func<Vector3, float>) s_belt = (Stuff.Cloth, p => MathF.Max(HemHeight(p) - 1.017f, MathF.Abs(p.X) - 0.20f));
 
     public Garment TankTop()
@@ -53,7 +53,7 @@ sealed class Tops(RiderBody body, RiderHead head) : AUpperWear(body, head)
     public Garment Shirt() => Buttoned(sleeves: 0, low: 1.08f, buttons: 5);
     public Garment Blouse() => Buttoned(sleeves: 1.15f, low: 1.08f, buttons: 5);
 
-    /// <summary>For the show ring: a high white collar instead of a stock.</summary>
+    /// <summary>For competitions, with a high white collar.</summary>
     public Garment ShowShirt()
     {
         float Cloth(Vector3 p) => Cut(Tight(p), p.Y - 1.435f + MathF.Max(0, p.Z) * 0.25f, 0.006f);
@@ -83,6 +83,6 @@ sealed class Tops(RiderBody body, RiderHead head) : AUpperWear(body, head)
                 Collar(p, 0.0095f, 0.090f, 1.418f, 0.003f + MathF.Max(0, 1.395f - p.Y) * 0.5f - p.X)) { Weights = Sleeveless });
     }
 
-    /// <summary>Thin at the waist and thinner still at the hem, so that trousers close over it.</summary>
+    /// <summary>Thin at the waist and even thinner at the hem, to fit below trousers.</summary>
     static float Tucked(Vector3 p) => 0.0005f + 0.0025f * Ramp(0.97f, 1.01f, p.Y) + 0.0045f * Ramp(1.03f, 1.08f, p.Y);
 }

@@ -2,7 +2,10 @@ using Game;
 
 namespace Content;
 
-/// <summary>Everything that people can look like by the ids of cosmetics: what is worn, and the colours of skin and eyes.</summary>
+/// <summary>
+/// Bakes everything about people's looks that isn't a mesh, by the IDs of cosmetics: definitions of clothes, and the colours of skin and
+/// eyes.
+/// </summary>
 sealed class WardrobeRecipe() : ARecipe(RiderBundles.Wardrobe, Table)
 {
     const string Table = $"tables/{nameof(AvatarCosmeticDefTable)}.json";
@@ -23,7 +26,7 @@ sealed class WardrobeRecipe() : ARecipe(RiderBundles.Wardrobe, Table)
             if (AvatarDatabases.IsWorn(piece.Slot))
             {
                 if (s_models.Contains(piece.Model)) into.Add(piece.CosmeticID, Prefab.Named($"Cosmetic/{piece.CosmeticID}")!);
-                else Fault(Table, row, "model", $"nobody has made a \"{piece.Model}\"");
+                else Fault(Table, row, "model", $"there is no model \"{piece.Model}\"");
             }
             else if (piece.Slot == AvatarCosmeticSlot.Body) continue;
             else if (piece.Colours.Count == 0) Fault(Table, row, "colours", "it has none");
@@ -38,7 +41,7 @@ sealed class WardrobeRecipe() : ARecipe(RiderBundles.Wardrobe, Table)
         }
     }
 
-    /// <summary>One colour all over: what is darker or redder is painted on each face.</summary>
+    /// <summary>Adds a plain colour. Darker and redder areas are painted on each face.</summary>
     static void Add(BundleWriter into, AvatarCosmeticSlot slot, string id, uint colour)
     {
         var picture = new Picture(4, 4);

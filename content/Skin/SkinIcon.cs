@@ -4,13 +4,13 @@ using SkiaSharp;
 
 namespace Content;
 
-/// <summary>An icon as it was drawn: washes, which are coloured areas, under lines of ink.</summary>
+/// <summary>A drawn icon: coloured areas ("washes") below dark lines.</summary>
 sealed class SkinIcon
 {
     readonly record struct Layer(SKPath Path, SKColor? Wash, bool IsSolid, float Opacity, float Width);
 
     readonly List<Layer> m_layers;
-    /// <summary>The side of the square that it is drawn in.</summary>
+    /// <summary>The side length of the drawing's coordinate system.</summary>
     readonly float m_grid;
 
     public SkinIcon(string svg)
@@ -28,7 +28,7 @@ sealed class SkinIcon
         })];
     }
 
-    /// <summary>A tint takes the place of all washes; a clear one leaves them out.</summary>
+    /// <summary>Draws the icon. A tint replaces all colours of the areas; a transparent one leaves them out.</summary>
     public void Paint(SKCanvas canvas, float size, SKColor ink, SKColor? tint = null)
     {
         using var paint = new SKPaint { IsAntialias = true, StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round };
@@ -44,7 +44,7 @@ sealed class SkinIcon
         canvas.Restore();
     }
 
-    /// <summary>All that the drawing covers and so much around it, in one colour: a rim, when it lies below the drawing.</summary>
+    /// <summary>Draws the outline of the icon enlarged by a rim, in a single colour. Placed below the icon, it is a border.</summary>
     public void PaintAround(SKCanvas canvas, float size, float rim, SKColor colour)
     {
         using var paint = new SKPaint

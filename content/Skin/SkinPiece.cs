@@ -2,23 +2,23 @@ using SkiaSharp;
 
 namespace Content;
 
-/// <summary>One picture of the skin. Sides of whole steps begin and end on whole pixels at every scale.</summary>
-/// <param name="Width">In units of the canvas.</param>
-/// <param name="Bleed">How much of it stands out over its rectangle.</param>
-/// <param name="Border">What keeps its size when it is stretched, beyond the bleed.</param>
+/// <summary>An image of the interface. Sizes are multiples of Step, so that its edges are at whole pixels at every scale.</summary>
+/// <param name="Width">In canvas units.</param>
+/// <param name="Bleed">How far the image extends beyond its rectangle.</param>
+/// <param name="Border">The border that isn't stretched, in addition to the bleed.</param>
 sealed record SkinPiece(string Name, int Width, int Height, int Bleed, Insets Border, Action<SKCanvas, float> Paint)
 {
-    /// <summary>The units that are whole pixels at every scale.</summary>
+    /// <summary>The smallest number of units that is a whole number of pixels at every scale.</summary>
     public const int Step = 6;
 
-    /// <summary>Its place in the texture, from the upper left corner, in units.</summary>
+    /// <summary>Position in the texture from the upper left corner, in units.</summary>
     public (int X, int Y) At { get; set; }
-    /// <summary>The same picture in another size.</summary>
+    /// <summary>The same image in other sizes.</summary>
     public List<SkinPiece> Sizes { get; } = [];
 
     public static int Up(float length) => (int)MathF.Ceiling(length / Step) * Step;
 
-    /// <summary>Its corners stay as they are, its middle is stretched.</summary>
+    /// <summary>Creates an image whose corners keep their size while its middle is stretched.</summary>
     public static SkinPiece Sliced(string name, float bleed, float corner, Action<SKCanvas, SKRect, float> paint)
     {
         int around = Up(bleed), side = 2 * around + Up(2 * corner + Step);

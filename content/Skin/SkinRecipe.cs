@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Content;
 
-/// <summary>Surfaces, icons and small shapes of the interface.</summary>
+/// <summary>Bakes surfaces, icons and small shapes of the interface.</summary>
 sealed class SkinRecipe() : ARecipe("skin", "Skin/icons/*.svg")
 {
     const string Texture = "Skin";
@@ -34,7 +34,10 @@ sealed class SkinRecipe() : ARecipe("skin", "Skin/icons/*.svg")
         return SkinPiece.Sliced(name, bleed, corner, (canvas, place, scale) => new SurfacePainter(canvas, scale).Paint(place, look, state));
     }
 
-    /// <summary>Painted without its lower end. The last rows aren't stretched, or their neighbours in the texture would show.</summary>
+    /// <summary>
+    /// Creates a surface without its lower edge. The last rows aren't stretched, as otherwise neighbouring images in the texture would
+    /// become visible.
+    /// </summary>
     static SkinPiece OpenBelow(string name, SurfaceLook look, string state)
     {
         float corner = look.Radius;
@@ -46,7 +49,7 @@ sealed class SkinRecipe() : ARecipe("skin", "Skin/icons/*.svg")
     static SkinPiece Line(string name, float radius, Colour colour, float gap) => SkinPiece.Sliced(name, gap + RingLook.Width + 2, radius,
         (canvas, place, scale) => new SurfacePainter(canvas, scale).PaintRing(place, radius, colour, gap));
 
-    /// <summary>With ink for paper, with cream for leather, and as white lines that take any colour.</summary>
+    /// <summary>Creates an icon with dark lines for paper, with cream lines for leather, and with white lines for tinting.</summary>
     IEnumerable<SkinPiece> Icons(string file)
     {
         var icon = new SkinIcon(Text(file));

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Content;
 
-/// <summary>The small parts that surfaces are trimmed with; white ones take any colour.</summary>
+/// <summary>Draws small shapes for the interface; white ones can be tinted.</summary>
 static class SkinShapes
 {
     public static IEnumerable<SkinPiece> All()
@@ -29,7 +29,7 @@ static class SkinShapes
     static SkinPiece Simple(string name, int width, int height, Action<SKCanvas> paint) =>
         new($"shape/{name}", width, height, 0, default, (canvas, _) => paint(canvas));
 
-    /// <summary>A mask for the head of a horse that looks to the right: the neck fades along a curve before its picture ends.</summary>
+    /// <summary>Draws a mask for the head of a horse that faces right: the neck fades out before the edge of the picture.</summary>
     static SkinPiece Bust()
     {
         const int Side = 96, Bleed = SkinPiece.Step;
@@ -43,7 +43,7 @@ static class SkinShapes
         });
     }
 
-    /// <summary>A band with notched ends; only its width can be stretched.</summary>
+    /// <summary>Draws a band with notched ends, of which only the width can be stretched.</summary>
     static SkinPiece Ribbon()
     {
         const int Height = 54, Bleed = 24;
@@ -63,7 +63,7 @@ static class SkinShapes
         });
     }
 
-    /// <summary>Covers the edge of what it hangs from, so that the two read as one outline.</summary>
+    /// <summary>Draws the tail of a speech balloon, covering the balloon's outline so that both look like one shape.</summary>
     static void Tail(SKCanvas canvas, float half, float top, float length, SKColor fill, SKColor edge)
     {
         using var builder = new SKPathBuilder();
@@ -77,7 +77,7 @@ static class SkinShapes
         if (edge != default) canvas.DrawPath(tail, pen);
     }
 
-    /// <summary>Points upwards, in cream with a dark edge: it has to be seen over any ground.</summary>
+    /// <summary>Draws a pointer in cream with a dark outline, so that it is visible on every background.</summary>
     static void Pointer(SKCanvas canvas)
     {
         using var builder = new SKPathBuilder();
@@ -89,7 +89,7 @@ static class SkinShapes
         canvas.DrawPath(tip, edge);
     }
 
-    /// <summary>A horseshoe in a ring, set down a little askew.</summary>
+    /// <summary>Draws a horseshoe in a ring, slightly rotated.</summary>
     static void Stamp(SKCanvas canvas)
     {
         canvas.Translate(66, 66);

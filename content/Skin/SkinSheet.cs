@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Content;
 
-/// <summary>Lays all pieces out in one texture and paints it at every scale that screens need.</summary>
+/// <summary>Arranges all images in a texture and draws it at every scale.</summary>
 static class SkinSheet
 {
     const int Width = 1536;
@@ -13,7 +13,7 @@ static class SkinSheet
         return new(name, ScreenTexture.Scales.AsParallel().AsOrdered().Select(scale => Paint(pieces, height, scale)).ToArray());
     }
 
-    /// <summary>In rows, the highest first; returns the height of all.</summary>
+    /// <summary>Arranges the images in rows, the highest first. Returns the total height.</summary>
     static int Arrange(IReadOnlyList<SkinPiece> pieces)
     {
         int x = 0, y = 0, row = 0;
@@ -44,13 +44,13 @@ static class SkinSheet
         return ScreenPage.Of(scale, info.Width, info.Height, Pixels(surface, info));
     }
 
-    /// <summary>Lowest row first, as textures have them.</summary>
+    /// <summary>Returns the pixels with the bottom row first, as textures need them.</summary>
     static unsafe byte[] Pixels(SKSurface surface, SKImageInfo info)
     {
         var pixels = new byte[info.BytesSize];
         fixed (byte* into = pixels)
             if (!surface.ReadPixels(info.WithAlphaType(SKAlphaType.Unpremul), (nint)into, info.RowBytes, 0, 0))
-                throw new InvalidOperationException("The skin can't be read.");
+                throw new InvalidOperationException("The pixels of a surface can't be read.");
         Spread(pixels, info.Width, info.Height);
         var flipped = new byte[pixels.Length];
         for (int y = 0; y < info.Height; y++)
@@ -58,7 +58,10 @@ static class SkinSheet
         return flipped;
     }
 
-    /// <summary>Clear pixels take the colour beside them, or edges would turn dark where a picture is shown between its pixels.</summary>
+    /// <summary>
+    /// Gives transparent pixels the colour of their neighbours. Otherwise images would have dark edges when they aren't aligned with the
+    /// pixels of the screen.
+    /// </summary>
     static void Spread(byte[] pixels, int width, int height)
     {
         ReadOnlySpan<int> neighbours = [-4, 4, -4 * width, 4 * width];

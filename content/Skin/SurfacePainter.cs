@@ -3,12 +3,12 @@ using SkiaSharp;
 namespace Content;
 
 /// <summary>
-/// Paints surfaces. Nothing may vary along their stretched middle: light and shade stay within the corners, and
-/// a soft shadow needs corners of two and a half times its softness.
+/// Paints surfaces. The stretched middle must be uniform, so light and shade are kept within the corners; a soft shadow needs corners of
+/// 2.5 times its softness.
 /// </summary>
 sealed class SurfacePainter(SKCanvas canvas, float scale)
 {
-    /// <summary>How far down it lies, how far it reaches, how dark it is.</summary>
+    /// <summary>Vertical offset, size and opacity.</summary>
     readonly record struct Shadow(float Drop, float Blur, float Opacity)
     {
         public float Softness => Blur / 2.4f;
@@ -16,7 +16,7 @@ sealed class SurfacePainter(SKCanvas canvas, float scale)
 
     static readonly Shadow[] s_shadows = [default, new(2, 8, 0.22f), new(6, 17, 0.28f), new(14, 43, 0.38f)];
 
-    /// <summary>How far a surface reaches beyond its rectangle, and how much of its edge must not be stretched.</summary>
+    /// <summary>Returns how far a surface extends beyond its rectangle, and the size of the corners that must not be stretched.</summary>
     public static (float Bleed, float Corner) Reach(SurfaceLook look, string state)
     {
         var shadow = ShadowOf(look, state);
@@ -46,7 +46,7 @@ sealed class SurfacePainter(SKCanvas canvas, float scale)
         if (look.Line > 0) Outline(place, look.Radius, look.Border.ToSkia(), Line(look.Line));
     }
 
-    /// <summary>The ring of what is chosen or focused lies outside of the control's own edge.</summary>
+    /// <summary>Paints the outline for "chosen" or "focused" outside the edge of the control.</summary>
     public void PaintRing(SKRect place, float radius, Colour colour, float gap)
     {
         float width = Line(RingLook.Width);
@@ -57,7 +57,7 @@ sealed class SurfacePainter(SKCanvas canvas, float scale)
         Outline(place, radius, colour.ToSkia(), width);
     }
 
-    /// <summary>The line runs along the inside.</summary>
+    /// <summary>Draws a line along the inside of the edge.</summary>
     void Outline(SKRect place, float radius, SKColor colour, float width)
     {
         using var pen = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = width, Color = colour };
@@ -65,7 +65,7 @@ sealed class SurfacePainter(SKCanvas canvas, float scale)
         canvas.DrawRoundRect(place, radius - width / 2, radius - width / 2, pen);
     }
 
-    /// <summary>Cut out below the shape, so that translucent plates stay clear.</summary>
+    /// <summary>Paints the shadow only outside the shape, so that transparent surfaces aren't darkened.</summary>
     void PaintShadow(SKRect place, float radius, Shadow shadow)
     {
         using var outline = new SKRoundRect(place, radius);
@@ -83,14 +83,14 @@ sealed class SurfacePainter(SKCanvas canvas, float scale)
         using var fading = SKShader.CreateLinearGradient(new(0, place.Top), new(0, place.Top + look.Radius),
             [colour, colour.WithAlpha(0)], SKShaderTileMode.Clamp);
         using var rim = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = width, Shader = fading };
-        // The shader's own alpha counts as well: rims are hardly more than felt.
+        // The opacity of the paint is applied in addition to that of the shader; the highlight is very weak.
         rim.Color = colour;
         float inset = Line(look.Line) + width / 2;
         place.Inflate(-inset, -inset);
         canvas.DrawRoundRect(place, look.Radius - inset, look.Radius - inset, rim);
     }
 
-    /// <summary>Lines of whole pixels are sharp.</summary>
+    /// <summary>Returns the width rounded to whole pixels, which keeps lines sharp.</summary>
     float Line(float width) => width <= 0 ? 0 : MathF.Max(1, MathF.Round(width * scale)) / scale;
     float Whole(float length) => MathF.Round(length * scale) / scale;
 }

@@ -1,6 +1,6 @@
 namespace Content.Sounds;
 
-/// <summary>All music. It stays on the disk and is read while it plays.</summary>
+/// <summary>Bakes the music. It is streamed from the disk while it plays.</summary>
 sealed class MusicRecipe() : ARecipe("music")
 {
     public override void Bake(BundleWriter into)

@@ -1,6 +1,6 @@
 namespace Content.Sounds;
 
-/// <summary>Everything that is heard but the music.</summary>
+/// <summary>Bakes all sounds except the music.</summary>
 sealed class SoundRecipe() : ARecipe("sounds")
 {
     public override void Bake(BundleWriter into)

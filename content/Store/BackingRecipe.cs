@@ -3,12 +3,12 @@ using SkiaSharp;
 
 namespace Content;
 
-/// <summary>The papers behind offers: places for horses, prints for clothes and tack. Cards show a piece of each.</summary>
+/// <summary>Bakes the backgrounds of offers: landscapes for horses, patterns for clothes and tack. Cards show a part of each.</summary>
 sealed class BackingRecipe() : ARecipe("offers")
 {
     const int Width = Backdrops.Width, Height = Backdrops.Height, Tile = 60;
 
-    /// <summary>Colours of the wall and of the print, and what is printed in a square of 1 by 1.</summary>
+    /// <summary>The colours of wall and pattern, and the pattern's motif in a square of size 1.</summary>
     static readonly Dictionary<string, (uint Wall, uint Print, Action<SKPathBuilder> Motif)> s_prints = new()
     {
         ["ribbons"] = (0xE9C7C0, 0xC98A86, static path => Ribbon(path)),
@@ -34,7 +34,7 @@ sealed class BackingRecipe() : ARecipe("offers")
     {
         picture.Name = OfferLooks.WallOf(name);
         into.Add(picture.Name, picture);
-        // The middle, as wide as a card is.
+        // The middle part, as wide as a card.
         const int wide = Height * 5 / 4;
         into.Add(OfferLooks.PaperOf(name), new Sprite { Texture = picture, Area = new((Width - wide) / 2, 0, wide, Height) });
     }
@@ -50,7 +50,7 @@ sealed class BackingRecipe() : ARecipe("offers")
         return texture;
     }
 
-    /// <summary>Every other row is shifted; light falls on the middle, and the print fades towards the floor.</summary>
+    /// <summary>Draws the pattern with every second row shifted. The middle is lighter, and the pattern fades towards the bottom.</summary>
     static void Paint(SKCanvas canvas, SKColor wall, SKColor print, Action<SKPathBuilder> motif)
     {
         canvas.Clear(wall);

@@ -4,7 +4,7 @@ using Quorvik.Store.Purchasing;
 
 namespace Content;
 
-/// <summary>The list of what is sold for real money; each reward in it must exist.</summary>
+/// <summary>Bakes the list of products for real money, and checks that all rewards in it exist.</summary>
 sealed class CatalogueRecipe() : ARecipe("catalogue", Source, Rewards)
 {
     public const string Source = "Store/catalogue.json";

@@ -2,10 +2,10 @@ using SkiaSharp;
 
 namespace Content;
 
-/// <summary>What the store sells, drawn like icons but larger, and the awnings of its pages.</summary>
+/// <summary>Bakes the pictures of the store's products, which are drawn like icons but larger, and the awnings of its pages.</summary>
 sealed class StoreRecipe() : ARecipe("store", "Store/*.svg")
 {
-    /// <summary>On the cards of deals, of packs, and in the list of waiting purchases.</summary>
+    /// <summary>For the cards of products and packs, and for the list of unfinished purchases.</summary>
     static readonly int[] s_sizes = [204, 138, 96];
 
     static readonly (string Name, Colour Cloth)[] s_awnings =
@@ -32,7 +32,7 @@ sealed class StoreRecipe() : ARecipe("store", "Store/*.svg")
             (canvas, _) => icon.Paint(canvas, size, Palette.Ink.ToSkia()));
     }
 
-    /// <summary>Two stripes of cloth with their scallops; laid side by side they make an awning.</summary>
+    /// <summary>Creates two stripes of an awning, which can be repeated side by side.</summary>
     static SkinPiece Awning(string name, SKColor cloth)
     {
         const int Stripe = 60, Height = 132, Hem = 96;
@@ -56,7 +56,7 @@ sealed class StoreRecipe() : ARecipe("store", "Store/*.svg")
         canvas.DrawPath(lobe, shadow);
         canvas.Restore();
 
-        // The cloth falls towards the street, and its edge hangs in the shade.
+        // The cloth is lighter towards the bottom, and its edge is in the shade.
         SKColor[] light = [cloth.Lit(-0.12f), cloth.Lit(0.08f)];
         using var slope = SKShader.CreateLinearGradient(new(0, 0), new(0, hem), light, SKShaderTileMode.Clamp);
         using var paint = new SKPaint { IsAntialias = true, Shader = slope };

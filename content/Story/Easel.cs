@@ -4,8 +4,9 @@ namespace Content;
 
 using RiderMotion;
 
-/// <summary>The valley as a picture of the story needs it: an eye, a light, and whoever is there. Metres; heights are counted from the
-/// ground.</summary>
+/// <summary>
+/// Sets up the valley for a picture of the story: camera, light, and characters. Lengths are in metres; heights are above the ground.
+/// </summary>
 sealed class Easel
 {
     const string Layer = "Horse";
@@ -27,7 +28,7 @@ sealed class Easel
         var motes = new List<Motes>();
         Scenes.FindAll(motes);
         foreach (var mote in motes) mote.Owner.Active = false;
-        // None of it has happened yet.
+        // Hides everything that exists only later in the story.
         var points = new List<PointOfInterest>();
         Scenes.FindAll(points);
         foreach (var point in points)
@@ -36,7 +37,7 @@ sealed class Easel
         EnvironmentPagingManager.Instance.SetCameraTransform(m_eye.Transform);
     }
 
-    /// <summary>While the river is low.</summary>
+    /// <summary>Shows the low water of river and lake.</summary>
     public Easel InDrought()
     {
         SetWater(DaleWater.Low);
@@ -51,7 +52,7 @@ sealed class Easel
             if (point.PointOfInterestID is DaleWater.Full or DaleWater.Low) point.Owner.Active = point.PointOfInterestID == state;
     }
 
-    /// <summary>Inside a room that stands nowhere in the valley; places are counted from its middle.</summary>
+    /// <summary>Shows the inside of a room, which isn't in the valley. Positions are relative to its centre.</summary>
     public Easel Inside(string room)
     {
         m_room = new(0, 700, 0);
@@ -73,13 +74,13 @@ sealed class Easel
         return new(x, up, z);
     }
 
-    /// <summary>From a place to another one.</summary>
+    /// <summary>Places the camera, looking from one position to another.</summary>
     public Easel Look(float x, float z, float up, float atX, float atZ, float atUp, float wide)
     {
         var (from, to) = (On(x, z, up), On(atX, atZ, atUp));
         m_eye.Owner.Get<CameraDriver>()!.Enabled = false;
         m_eye.Transform.Place(from, Angles.Look(to - from));
-        // Degrees from side to side make more sense in a wide picture.
+        // In a wide picture, the field of view is the horizontal angle.
         m_eye.FieldOfView = wide;
         return this;
     }
@@ -94,7 +95,7 @@ sealed class Easel
         return this;
     }
 
-    /// <summary>As a rider sees it who comes to a place on a trail: so many metres before it, and so far up.</summary>
+    /// <summary>Places the camera where a rider on a trail sees a position from this distance and height.</summary>
     public Easel Towards(string trail, float x, float z, float before, float up, float atUp, float wide)
     {
         var line = new Engine.Spline(ValleyMap.Current.Trails.First(one => one.Name == trail).Points, closed: false);
@@ -109,14 +110,14 @@ sealed class Easel
         return Look(from.X, from.Z, up, x, z, atUp, wide);
     }
 
-    /// <summary>A flame or a window that lights what is round it.</summary>
+    /// <summary>Adds a lamp, for a flame or a lit window.</summary>
     public Easel Lamp(float x, float z, float up, float power = 8, float range = 12, uint colour = 0xFFB868) =>
         Put(new("Lamp", On(x, z, up))
     {
         new Light { Kind = LightKind.Point, Colour = Colour.Hex(colour), Power = power, Range = range },
     });
 
-    /// <summary>Something small that the valley lacks, from a field in metres round its own middle.</summary>
+    /// <summary>Adds a small object that the valley lacks, from a distance field in metres around its centre.</summary>
     public Easel Made(float x, float z, float up, float heading, uint colour, float size, Func<Vector3, float> field)
     {
         var shape = Nets.Whole(field, new(new(-size), new(size), size / 24));
@@ -141,7 +142,7 @@ sealed class Easel
         horse.Instance.HorseIdleLoopSFX = null;
         horse.Instance.TackHidden = true;
         Scenes.Kept.Add(horse.Subject);
-        // Along the slope.
+        // Tilts the horse to match the slope.
         Vector3 ahead = Vector3.Transform(Vector3.UnitZ, Angles.Yaw(heading)), from = On(x - ahead.X, z - ahead.Z),
             to = On(x + ahead.X, z + ahead.Z);
         horse.Subject.Transform.Place(On(x, z, up), Angles.Look(to - from));
@@ -152,7 +153,7 @@ sealed class Easel
         return this;
     }
 
-    /// <param name="pose">Nothing for somebody at ease.</param>
+    /// <param name="pose">Null for a relaxed pose.</param>
     public Easel Person(string name, float x, float z, float heading, Pose? pose = null, string mood = "Calm", PortraitProp? holds = null)
     {
         var person = Person(name, On(x, z), mood, out var body);
@@ -189,17 +190,17 @@ sealed class Easel
         return this;
     }
 
-    /// <summary>Takes the picture when all are there, and clears the place.</summary>
+    /// <summary>Renders the picture when everything is loaded, and removes the added objects.</summary>
     public async Task<Picture> Paint(int width, int height)
     {
-        // What is made smaller afterwards has smooth edges anyway.
+        // If the picture is reduced afterwards, its edges become smooth anyway.
         Quality.Levels[^1].Samples = width < Display.Size.X ? 1 : 4;
         await Task.WhenAll(m_coming);
         await EnvironmentPagingManager.LoadUnderCover(default);
         for (int frame = 0; frame < 3; frame++) await Loop.NextFrame();
         foreach (var (_, hold) in m_cast) hold();
         foreach (var (sitter, _) in m_cast) Hang(sitter);
-        // As on the screen, with its glow and soft corners.
+        // Rendered like on the screen, with all effects.
         ScreenPicture.Draw([m_eye]);
         using var pixels = BackBuffer.Read();
         var picture = Printed(pixels, width, height);
@@ -211,7 +212,7 @@ sealed class Easel
         return picture;
     }
 
-    /// <summary>The middle of what the window shows, as large as it was asked for.</summary>
+    /// <summary>Returns the middle part of the window in the requested size.</summary>
     static Picture Printed(Texture window, int width, int height)
     {
         float size = MathF.Min(window.Width / (float)width, window.Height / (float)height);

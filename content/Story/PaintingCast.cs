@@ -2,12 +2,12 @@ using Game;
 
 namespace Content;
 
-/// <summary>Who can be in a picture: horses by their ids, people by name; nobody else is the player as most know her.</summary>
+/// <summary>The characters in the pictures: horses by ID, people by name. Any other name is the player with a typical appearance.</summary>
 static class PaintingCast
 {
     public static global::HorseModel Horse(string id)
     {
-        var row = BalancingManager.Get<CustomHorseTable>().Get(id) ?? throw new KeyNotFoundException($"Nobody knows a horse \"{id}\".");
+        var row = BalancingManager.Get<CustomHorseTable>().Get(id) ?? throw new KeyNotFoundException($"There is no horse \"{id}\".");
         var horse = new global::HorseModel { HorseHeight = row.Height };
         horse.Visuals.CopyFrom(row);
         foreach (var slot in BalancingManager.Get<HorseCosmeticSlotDefTable>().Rows)

@@ -2,10 +2,10 @@ namespace Content;
 
 using RiderMotion;
 
-/// <summary>What people do in pictures.</summary>
+/// <summary>The poses of people in the pictures.</summary>
 static class PaintingPose
 {
-    /// <summary>An open hand, held out to a nose.</summary>
+    /// <summary>An open hand held out to a horse's nose.</summary>
     public static Pose Greet()
     {
         var pose = PortraitStance.Standing().Trunk(Bone.Chest, 4).Trunk(Bone.Head, -4);
@@ -13,7 +13,7 @@ static class PaintingPose
         return pose;
     }
 
-    /// <summary>Her right hand on the neck of somebody beside her.</summary>
+    /// <summary>The right hand on the neck of a horse beside the person.</summary>
     public static Pose Lean()
     {
         var pose = PortraitStance.Standing().Trunk(Bone.Chest, 0, 4, 6).Trunk(Bone.Head, 9, 8, 6);
@@ -21,7 +21,7 @@ static class PaintingPose
         return pose;
     }
 
-    /// <summary>Both hands before her, a little up.</summary>
+    /// <summary>Both hands raised in front of the body.</summary>
     public static Pose Pin()
     {
         var pose = PortraitStance.Standing().Trunk(Bone.Head, 10);

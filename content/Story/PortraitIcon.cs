@@ -1,6 +1,6 @@
 namespace Content;
 
-/// <summary>A head before a warm round ground.</summary>
+/// <summary>Draws a head in front of a warm, round background.</summary>
 static class PortraitIcon
 {
     const int Size = 192;

@@ -1,14 +1,14 @@
 namespace Content;
 
-/// <summary>Cuts out what differs between two pictures of the same head, with a soft edge.</summary>
+/// <summary>Extracts the difference between two pictures of the same head as a layer with soft edges.</summary>
 static class PortraitLayer
 {
-    /// <summary>Differences that nobody sees, and those that surely count; in shares of white.</summary>
+    /// <summary>Differences below the first value are ignored, those above the second count fully; as shares of white.</summary>
     const float Unseen = 0.010f, Seen = 0.030f;
-    /// <summary>Pixels that a layer reaches beyond what differs, and over which it fades.</summary>
+    /// <summary>The number of pixels by which the layer extends beyond the differences, and over which it fades out.</summary>
     const int Beyond = 4, Soft = 3;
 
-    /// <summary>What has to be laid over the first picture to see the second.</summary>
+    /// <summary>Returns the layer that changes the first picture into the second one.</summary>
     public static Picture Of(Picture below, Picture above)
     {
         var (width, height) = (above.Width, above.Height);

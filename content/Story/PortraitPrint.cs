@@ -2,13 +2,12 @@ using System.Globalization;
 
 namespace Content;
 
-/// <summary>A layer of a portrait on its way from the darkroom: without its clear border, whose widths stand in the file's
-/// name.</summary>
+/// <summary>Saves a layer of a portrait without its transparent border. The width of the border is part of the file name.</summary>
 static class PortraitPrint
 {
     const char Mark = '@';
 
-    /// <param name="place">Where the picture lies in the frame.</param>
+    /// <param name="place">The position of the picture within the frame.</param>
     public static void Save(string path, Picture picture, RectInt place)
     {
         int left = picture.Width, right = 0, low = picture.Height, high = 0;
@@ -19,7 +18,7 @@ static class PortraitPrint
             (left, right, low, high) = (Math.Min(left, x), Math.Max(right, x), Math.Min(low, y), Math.Max(high, y));
         }
         if (left > right) (left, right, low, high) = (1, 1, 1, 1);
-        // One clear pixel stays all around, for smooth edges.
+        // Keeps one transparent pixel on each side for smooth edges.
         (left, right) = (Math.Max(left - 1, 0), Math.Min(right + 2, picture.Width));
         (low, high) = (Math.Max(low - 1, 0), Math.Min(high + 2, picture.Height));
         int[] border = [place.X + left, place.Y + low, PortraitFrame.Width - place.X - right, PortraitFrame.Height - place.Y - high];

@@ -4,11 +4,12 @@ namespace Content;
 
 using RiderMotion;
 
-/// <summary>Something that people are never seen without, written on the standing figure, whose right palm is at (0.160, 0.77,
-/// 0).</summary>
+/// <summary>
+/// An object that a character always has. Its shape is defined on the standing figure, whose right palm is at (0.160, 0.77, 0).
+/// </summary>
 sealed class PortraitProp(Bone bone, Space space, Func<Vector3, float> field, Func<Vector3, uint> colour)
 {
-    /// <summary>Whoever holds it needs the hand for it, which only the own stance has.</summary>
+    /// <summary>The object needs a hand, so it is shown only in the character's own pose.</summary>
     public bool IsHeld { get; init; }
     public float Roughness { get; init; } = 0.6f;
 
@@ -35,12 +36,12 @@ sealed class PortraitProp(Bone bone, Space space, Func<Vector3, float> field, Fu
         p => MathF.Abs(p.Z - 0.160f) < 0.0125f && (MathF.Abs(p.X) > 0.090f || MathF.Abs(p.Y - 1.205f) > 0.119f) ? 0xF1E7CFu
             : p.Z > 0.165f && MathF.Abs(p.X) < 0.045f && MathF.Abs(p.Y - 1.275f) < 0.022f ? 0xE9D9A8u : 0x8C3B32u) { IsHeld = true };
 
-    /// <summary>Through the knot of her hair.</summary>
+    /// <summary>A pencil in a hair knot.</summary>
     static PortraitProp Pencil() => new(Bone.Head, new(new(-0.12f, 1.63f, -0.16f), new(0.12f, 1.77f, -0.02f), 0.0018f),
         p => RoundCone(p, new(-0.092f, 1.652f, -0.064f), new(0.098f, 1.702f, -0.048f), 0.0048f, 0.0044f),
         p => p.X < -0.078f ? 0xC9665Au : p.X < -0.070f ? 0xB9BCC0u : p.X > 0.093f ? 0x3A2E28u : p.X > 0.084f ? 0xE8CFA4u : 0xE0A83Au);
 
-    /// <summary>A flat pencil behind the ear that he will look for all day.</summary>
+    /// <summary>A carpenter's pencil behind the ear.</summary>
     static PortraitProp Carpenter() => new(Bone.Head, new(new(-0.12f, 1.50f, -0.08f), new(-0.06f, 1.62f, 0.09f), 0.0018f),
         p => RoundCone(p, new(-0.0970f, 1.553f, -0.066f), new(-0.0850f, 1.572f, 0.068f), 0.0050f, 0.0046f),
         p => p.Z > 0.064f ? 0x3A2E28u : p.Z > 0.052f ? 0xE8CFA4u : 0xC0392Bu);
@@ -79,7 +80,7 @@ sealed class PortraitProp(Bone bone, Space space, Func<Vector3, float> field, Fu
         return d;
     }, _ => 0x7A5638u) { IsHeld = true };
 
-    /// <summary>A bridle without a horse, hanging from her left hand.</summary>
+    /// <summary>A bridle in the left hand.</summary>
     public static PortraitProp Bridle() => new(Bone.HandL, new(new(-0.27f, 0.24f, -0.14f), new(-0.06f, 0.80f, 0.16f), 0.0045f), p =>
     {
         static float Loop(Vector3 p, float x, float y, float wide, float high) =>
@@ -88,7 +89,7 @@ sealed class PortraitProp(Bone bone, Space space, Func<Vector3, float> field, Fu
             Loop(p, -0.150f, 0.500f, 0.090f, 0.245f)) * 0.8f;
     }, p => p.Y < 0.30f ? 0xB9BCC0u : 0x5A3A26u);
 
-    /// <summary>A lead rope, coiled.</summary>
+    /// <summary>A coiled lead rope.</summary>
     static PortraitProp Rope() => new(Bone.HandR, new(new(0.08f, 0.46f, -0.13f), new(0.25f, 0.80f, 0.13f), 0.0032f), p =>
     {
         float d = 9;

@@ -3,13 +3,12 @@ using Game;
 namespace Content;
 
 /// <summary>
-/// The people of the dale as they look in conversations: bodies in two stances, and faces and eyes to lay over them. Each sprite fills
-/// the same
-/// frame, so layers need no places of their own.
+/// Bakes the characters as they look in conversations: bodies in two poses, and layers for faces and eyes. All sprites have the size of the
+/// same frame, so that layers need no positions.
 /// </summary>
 sealed class PortraitRecipe() : ARecipe("portraits", "Story/Portrait*.cs", "Story/Darkroom.cs", "Story/Sittings.cs", "shaders/Rider/*")
 {
-    /// <summary>Code of the second process, which is not followed there.</summary>
+    /// <summary>Types that the second process uses. They are listed here so that their code is part of this recipe's hash.</summary>
     static readonly Type[] s_alsoMadeBy = [typeof(PortraitMoods), typeof(Mood), typeof(FaceMoods), typeof(ValleyPeople)];
 
     public override IReadOnlyList<string> BuildsOn { get; } = [.. RiderBundles.All, RiderBundles.Wardrobe];

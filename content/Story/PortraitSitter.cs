@@ -5,15 +5,16 @@ namespace Content;
 using RiderMotion;
 
 /// <summary>
-/// Somebody of the dale before the camera. The head is at one spot in every picture and turned in the same way, so that faces fit all
-/// stances.
+/// A character who is photographed. The head has the same position and direction in every picture, so that the faces fit all poses.
 /// </summary>
 sealed class PortraitSitter
 {
     const float PixelsPerMetre = 1120, Away = 5, AboveHead = 0.05f, Tallest = 1.83f;
-    /// <summary>How much lower shorter people are in their picture: all of it would leave children behind the words.</summary>
+    /// <summary>
+    /// How much of their smaller height is visible for short people. If it were all of it, children would be hidden behind the text.
+    /// </summary>
     const float Share = 0.42f;
-    /// <summary>Pictures are taken so many times larger than they are kept.</summary>
+    /// <summary>Pictures are rendered in this multiple of their final size.</summary>
     const int Finer = 2;
 
     readonly ValleyPerson m_person;
@@ -21,7 +22,7 @@ sealed class PortraitSitter
     readonly Camera m_camera;
     readonly AvatarSitter m_sitter = new(Studio.Riders);
     readonly AvatarBody m_body;
-    /// <summary>Of the picture's upper edge.</summary>
+    /// <summary>Height of the picture's upper edge.</summary>
     readonly float m_top;
     readonly List<PortraitProp> m_held = [];
 
@@ -51,7 +52,7 @@ sealed class PortraitSitter
 
     public void Leave() => m_sitter.Subject.Destroy();
 
-    /// <summary>Takes a part of the whole picture, in its pixels from the lower left corner.</summary>
+    /// <summary>Renders an area of the picture, given in its pixels from the lower left corner.</summary>
     public Picture Shoot(RectInt area)
     {
         var middle = new Vector2(area.X + area.Width / 2f - PortraitFrame.Width / 2f, area.Y + area.Height / 2f - PortraitFrame.Height)
@@ -70,12 +71,14 @@ sealed class PortraitSitter
         return Picture.Of(pixels);
     }
 
-    /// <summary>All that moves with the face, and a little more.</summary>
+    /// <summary>The area that changes with the facial expression, slightly enlarged.</summary>
     public RectInt Face => Around(0.125f, -0.075f, 0.170f);
-    /// <summary>With hair and shoulders; a square.</summary>
+    /// <summary>A square with the head, hair and shoulders.</summary>
     public RectInt Head => Around(0.165f, -0.105f, 0.225f);
 
-    /// <summary>Metres of the middle figure to either side of the head's joint, down and up from it.</summary>
+    /// <summary>
+    /// Returns an area around the joint of the head. The distances are in metres for a person of average size: to both sides, down and up.
+    /// </summary>
     RectInt Around(float wide, float low, float high)
     {
         var root = m_sitter.Subject.Transform;

@@ -2,10 +2,10 @@ namespace Content;
 
 using RiderMotion;
 
-/// <summary>How each of them stands in conversations when nobody has asked for anything.</summary>
+/// <summary>The default pose of each character in conversations.</summary>
 static class PortraitStance
 {
-    /// <summary>At ease, weight on one leg.</summary>
+    /// <summary>Relaxed, with the weight on one leg.</summary>
     public static Pose Standing() => Easy();
 
     static Pose Easy(float lean = 1) => new Pose { Move = new(-0.018f * lean, -0.004f, 0) }
@@ -13,7 +13,7 @@ static class PortraitStance
         .Limb(Bone.UpperArmR, -3, 8).Limb(Bone.ForearmR, 16).Limb(Bone.HandR, 5).Limb(Bone.FingersR, spread: -18)
         .Limb(Bone.TipsR, spread: -24);
 
-    /// <summary>The arm of one side brings the hand to a place; fingers and thumb say how it is held.</summary>
+    /// <summary>Moves a hand to a position. The directions of fingers and thumb determine its rotation.</summary>
     static Pose Hand(this Pose pose, bool left, Vector3 place, Vector3 crook, Vector3 fingers, Vector3 thumb, float fist = 12)
     {
         Bone Mine(Bone right) => left ? Skeleton.Other(right) : right;

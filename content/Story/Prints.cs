@@ -3,9 +3,8 @@ using System.Diagnostics;
 namespace Content;
 
 /// <summary>
-/// Pictures that were taken by the game's own renderer, in a second process of this tool: it needs no window, only a graphics card or
-/// the system's
-/// software for one.
+/// Pictures that were rendered by the game's renderer in a second process of this tool. It needs no window, only a graphics card or a
+/// software renderer.
 /// </summary>
 sealed class Prints : IDisposable
 {
@@ -14,7 +13,7 @@ sealed class Prints : IDisposable
 
     readonly DirectoryInfo m_folder = Directory.CreateTempSubdirectory("ashgrove-prints-");
 
-    /// <summary>Why there are none, although nothing is wrong with them.</summary>
+    /// <summary>Why there are no pictures, if this isn't an error; otherwise null.</summary>
     public string? Missing { get; }
 
     public Prints(string what)
@@ -37,7 +36,7 @@ sealed class Prints : IDisposable
         Missing = message;
     }
 
-    /// <summary>Names without an ending, with slashes.</summary>
+    /// <summary>Names without file extension, with slashes.</summary>
     public IEnumerable<string> Names => m_folder.EnumerateFiles("*.png", SearchOption.AllDirectories)
         .Select(file => Path.ChangeExtension(Path.GetRelativePath(m_folder.FullName, file.FullName), null).Replace('\\', '/'))
         .Order(StringComparer.Ordinal);

@@ -2,7 +2,7 @@ using Game;
 
 namespace Content;
 
-/// <summary>The seven sit for their portraits, layer by layer.</summary>
+/// <summary>Renders the portraits of the seven characters, layer by layer.</summary>
 static class Sittings
 {
     static readonly RectInt s_whole = new(0, 0, PortraitFrame.Width, PortraitFrame.Height);
@@ -11,13 +11,13 @@ static class Sittings
     public static async Task Take(string folder)
     {
         await Avatars.Load();
-        // A studio has nothing that a higher level would draw better.
+        // Higher quality levels would make no difference in the studio.
         Quality.Current = 0;
         var (set, camera) = Studio();
         foreach (var person in ValleyPeople.All) await Sit(person, set, camera, folder);
     }
 
-    /// <summary>Small and round, for a button.</summary>
+    /// <summary>Renders small round portraits for buttons.</summary>
     public static async Task TakeFaces(string folder)
     {
         var (set, camera) = Studio();

@@ -3,8 +3,7 @@ using Game;
 namespace Content;
 
 /// <summary>
-/// What is seen while people talk: places, moments that nobody should miss, and small faces. All are photographs of the game's own
-/// valley.
+/// Bakes the pictures for conversations: places, special moments, and small portraits. All are rendered from the game's own valley.
 /// </summary>
 sealed class StoryRecipe() : ARecipe("story", "Story/*.cs", "shaders/Valley/*", "shaders/Horse/*", "shaders/Rider/*")
 {
@@ -20,7 +19,7 @@ sealed class StoryRecipe() : ARecipe("story", "Story/*.cs", "shaders/Valley/*", 
             return;
         }
         foreach (string missing in StoryPictures.All.Except(prints.Names))
-            Fault("Story/Paintings.cs", "all", missing, "nobody has painted it");
+            Fault("Story/Paintings.cs", "all", missing, "this picture doesn't exist");
         Parallel.ForEach(prints.Names, name =>
         {
             using var taken = prints.Read(name);

@@ -1,11 +1,11 @@
 namespace Content.Valley;
 
-/// <summary>Finds what was set by hand where nothing can stand: off the map, in the air, in the ground, in deep water.</summary>
+/// <summary>Finds manually placed things in invalid positions: outside the map, in the air, in the ground, or in deep water.</summary>
 static class Footing
 {
     const float MostAbove = 1.5f, MostBelow = 3, DeepestWater = 0.5f;
 
-    /// <summary>What may stand in water, or float on it.</summary>
+    /// <summary>Things that can be in water.</summary>
     static readonly HashSet<Thing> s_wet = [Things.FordStone, Things.Rock, Things.Boulder, Things.Boat, Things.Lilies,
         Things.FisherHut, Things.SteppingStones];
 

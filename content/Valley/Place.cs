@@ -1,8 +1,10 @@
 namespace Content.Valley;
 
-/// <summary>A named place; Look is where a rider who arrives there looks, Pad the radius of level ground (0: as nature made it).</summary>
+/// <summary>
+/// A named place. Look is the point that arriving riders face; Pad is the radius of the levelled ground (0 to leave the ground as it is).
+/// </summary>
 sealed record Place(PlaceKind Kind, string Id, float X, float Z, Vector2 Look = default, float Pad = 3)
 {
-    /// <summary>Where the story happens, if something else lies in the middle.</summary>
+    /// <summary>Where scenes of the story take place, if there is something else in the centre.</summary>
     public Vector2 Story { get; init; } = new(X, Z);
 }

@@ -1,4 +1,4 @@
 namespace Content.Valley;
 
-/// <summary>What a named place is for.</summary>
+/// <summary>The purpose of a named place.</summary>
 enum PlaceKind { Location, Interest, Travel }

@@ -1,6 +1,6 @@
 namespace Content.Valley;
 
-/// <summary>Everything in the dale that has a name.</summary>
+/// <summary>All named places of the valley.</summary>
 static class Places
 {
     public static readonly Place[] All =
@@ -62,10 +62,10 @@ static class Places
 
     public static Place Named(string id) => All.First(place => place.Id == id);
 
-    /// <summary>Borders follow the river and the ridges.</summary>
+    /// <summary>Returns the region at a position; the borders are along the river and the ridges.</summary>
     public static Place LocationAt(float x, float z) => Borders.Current.LocationAt(x, z);
 
-    /// <summary>To which location a named place belongs: the one whose centre is nearest.</summary>
+    /// <summary>Returns the region whose centre is nearest to a named place.</summary>
     public static Place NearestLocation(Place named) =>
         All.Where(place => place.Kind == PlaceKind.Location)
             .MinBy(place => Vector2.DistanceSquared(new(place.X, place.Z), new(named.X, named.Z)))!;

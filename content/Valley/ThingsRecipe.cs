@@ -1,6 +1,8 @@
 namespace Content.Valley;
 
-/// <summary>The template of every thing, for whatever shows them around the rider; what they are made of lies with the valley.</summary>
+/// <summary>
+/// Bakes the templates of all things in the valley for the streaming around the player. Their meshes are in the valley's bundle.
+/// </summary>
 sealed class ThingsRecipe() : ARecipe("level.environment_paging")
 {
     public override void Bake(BundleWriter into)

@@ -2,11 +2,11 @@ using System.Text.Json;
 
 namespace Content.Valley;
 
-/// <summary>The valley: its ground, its water, everything that stands there, and the map that the game asks.</summary>
+/// <summary>Bakes the valley: ground, water, all things, and the map.</summary>
 sealed class ValleyRecipe() : ARecipe("valley")
 {
     static readonly JsonSerializerOptions s_json = new() { IncludeFields = true };
-    /// <summary>Animals that tall grass would hide.</summary>
+    /// <summary>Animals that would be hidden by tall grass.</summary>
     static readonly HashSet<string> s_small = ["rabbit", "lark", "duck", "sparrow", "raccoon"];
 
     public override void Bake(BundleWriter into)
@@ -33,7 +33,7 @@ sealed class ValleyRecipe() : ARecipe("valley")
         into.Add("Valley/Kinds", JsonSerializer.Serialize(models.Result, s_json));
     }
 
-    /// <summary>Ways lead straight across some hollows. No fox could walk out of them.</summary>
+    /// <summary>Removes foxes whose place isn't on the navigation mesh, as they couldn't walk from there.</summary>
     static ValleyMap WithFoxesOnWays(ValleyMap map, NavData ways)
     {
         NavMesh.Add(ways);

@@ -3,15 +3,15 @@ namespace Content;
 using HorseMotion;
 
 /// <summary>
-/// The horse's trunk as a saddler measures it: a place is so far ahead of the saddle's deepest point (x), and so far down from the spine
-/// along the skin (y; below 0 on the left). Hollows are bridged, as cloth and leather bridge them.
+/// Coordinates on the horse's trunk for fitting tack: X is the distance ahead of the saddle's deepest point, Y the distance from the spine
+/// along the skin (negative on the left). Hollows are bridged, as cloth and leather would do.
 /// </summary>
 sealed class Barrel
 {
     const int Slices = 41, Rays = 61;
     const float Step = 0.02f, First = -0.36f;
 
-    /// <summary>Where the deepest point of a saddle belongs that leaves the shoulders free.</summary>
+    /// <summary>Position of the saddle's deepest point, at which the saddle doesn't touch the shoulders.</summary>
     public static readonly float Middle = Joints.Withers.Z - 0.325f;
 
     readonly Vector3[,] m_skin = new Vector3[Slices, Rays];
@@ -36,7 +36,7 @@ sealed class Barrel
     static Vector3 Core(int slice) => new(0, Joints.Back.Y - 0.16f, Middle + First + slice * Step);
     static Vector3 Way(int ray) => new(MathF.Sin(ray * MathF.PI / (Rays - 1)), MathF.Cos(ray * MathF.PI / (Rays - 1)), 0);
 
-    /// <summary>Only down to the elbows: below them a leg would draw the girth away from the belly.</summary>
+    /// <summary>Fills the hollows, but only down to the elbows: below them, the legs would pull the girth away from the belly.</summary>
     static float[,] Bridged(float[,] reach)
     {
         var next = (float[,])reach.Clone();
@@ -45,7 +45,7 @@ sealed class Barrel
         return next;
     }
 
-    /// <summary>From the spine to the middle of the belly.</summary>
+    /// <summary>Returns the distance from the spine to the middle of the belly.</summary>
     public float Around(float ahead) => Between(ahead, slice => new(m_down[slice, Rays - 1])).X;
 
     public Lie At(Vector2 at, float lift)

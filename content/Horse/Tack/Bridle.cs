@@ -13,17 +13,17 @@ sealed class Bridle(int level)
     static readonly Vector3 s_down = HorseHead.FromHead(Vector3.UnitZ) - Joints.Poll;
     /// <summary>Below the ear, where browband, cheek piece and throatlatch meet.</summary>
     static readonly Vector3 s_temple = Side(s_ear.Z + 0.032f, s_ear.Y - 0.066f);
-    /// <summary>The noseband lies two fingers below the cheekbone.</summary>
+    /// <summary>The noseband is two fingers below the cheekbone.</summary>
     static readonly float s_nose = float.Lerp(s_eye.Z, s_mouth.Z, 0.62f);
 
-    /// <summary>The notch between jaw and neck: of all the underside it is nearest to the poll.</summary>
+    /// <summary>The notch between jaw and neck, which is the point of the underside nearest to the poll.</summary>
     static readonly Vector3 s_throat = Enumerable.Range(-20, 50).Select(degrees => float.SinCosPi(degrees / 180f))
         .Select(way => Out(Joints.Poll, new(0, -way.CosPi, way.SinPi))).MinBy(p => Vector3.Distance(p, Joints.Poll));
 
-    /// <summary>The middle of the right ring; the mouthpiece holds it at its front.</summary>
+    /// <summary>The centre of the right ring; the mouthpiece is attached to its front.</summary>
     static readonly Vector3 s_ring = Side(s_mouth.Z - 0.010f, s_mouth.Y - 0.014f) + new Vector3(0.013f, 0, 0);
 
-    /// <summary>Where the right rein is buckled on.</summary>
+    /// <summary>Where the right rein is attached.</summary>
     public static Vector3 ReinEnd => s_ring + Vector3.Normalize(new(0, 0.1f, -1)) * (RingRadius - 0.004f);
 
     int Count(int finest) => Math.Max(3, finest * (3 - level) / 3);
@@ -52,7 +52,7 @@ sealed class Bridle(int level)
         return Pair([.. parts]);
     }
 
-    /// <summary>What only shows near by: the noseband's own hanger, buckles, the mouthpiece, and a pale piping on brow and nose.</summary>
+    /// <summary>Details that are visible only from near: the strap of the noseband, buckles, the mouthpiece, and light piping.</summary>
     IEnumerable<Shape> Fittings(Lie[] cheek, Lie[] throat, Lie[] brow, Lie[] nose) =>
     [
         Strap(Laid(8, 0.002f, s_temple, Side(s_eye.Z + 0.01f, s_eye.Y - 0.066f), Side(s_nose - 0.06f, s_mouth.Y + 0.018f),
@@ -70,21 +70,21 @@ sealed class Bridle(int level)
         Buckle(Raised(strap[at], Thick + 0.001f), strap[at + 1].Place - strap[at - 1].Place, wide);
     static Lie Raised(Lie at, float by) => at with { Place = at.Place + at.Up * by };
 
-    /// <summary>The skin at a place of the side view.</summary>
+    /// <summary>Returns the point on the skin for a position in the side view.</summary>
     static Vector3 Side(float along, float up) => Out(HorseHead.FromHead(new(0, up, along)), Vector3.UnitX);
 
-    /// <summary>The skin on the way from temple to throat, and so far behind it.</summary>
+    /// <summary>Returns a point on the skin between temple and throat, and a distance behind it.</summary>
     static Vector3 Towards(float share, float behind) =>
         Out(Vector3.Lerp(s_temple, s_throat, share) with { X = 0 } - s_down * behind, Vector3.UnitX);
 
-    /// <summary>The skin so many degrees round the head from the face line.</summary>
+    /// <summary>Returns the point on the skin at this angle around the head, in degrees from the front of the face.</summary>
     static Vector3 Round(float along, float degrees)
     {
         var (sin, cos) = float.SinCosPi(degrees / 180);
         return Out(HorseHead.FromHead(new(0, -0.01f, along)), Vector3.UnitX * sin + HorseHead.Up * cos, 0.25f);
     }
 
-    /// <summary>A strap through the places, drawn onto the skin and then tight across its hollows.</summary>
+    /// <summary>Lays a strap through these points along the skin, stretched across hollows.</summary>
     Lie[] Laid(int finest, float gap, params Vector3[] through)
     {
         const int Fine = 4;

@@ -2,15 +2,15 @@ using static Content.Saddler;
 
 namespace Content;
 
-/// <summary>Two ways to keep a saddle from slipping back. They lie on the breast, below everything else.</summary>
+/// <summary>Builds two kinds of collars that keep a saddle from slipping back. They lie on the breast, below all other tack.</summary>
 sealed class Collar(int level)
 {
-    /// <summary>Between the shoulder blades, as high as the collar lies.</summary>
+    /// <summary>Between the shoulder blades, at the height of the collar.</summary>
     static readonly Vector3 s_core = new(0, 1.21f, 0.42f);
 
     int Count(int finest) => Math.Max(4, finest * (3 - level) / 3);
 
-    /// <summary>Round the breast, carried by a strap over the neck.</summary>
+    /// <summary>A collar around the breast, held by a strap over the neck.</summary>
     public Shape Plain()
     {
         var breast = Laid(Count(13), 104, 0, 1.32f, 1.19f);
@@ -18,7 +18,7 @@ sealed class Collar(int level)
         return Together([Strap(breast, 0.040f, 0.007f, shade: 0.95f), Strap(neck, 0.022f, 0.005f, shade: 0.75f)], breast);
     }
 
-    /// <summary>From both sides of the withers down to a ring on the breast, and on to the girth.</summary>
+    /// <summary>A collar that runs from both sides of the withers to a ring on the breast, and from there to the girth.</summary>
     public Shape Hunting()
     {
         var shoulder = Laid(Count(13), 112, 0, 1.46f, 1.10f);
@@ -33,7 +33,9 @@ sealed class Collar(int level)
     Shape Together(Shape[] straps, Lie[] way) => Pair(level > 0 ? straps
         : [.. straps, Buckle(way[2] with { Place = way[2].Place + way[2].Up * 0.008f }, way[3].Place - way[1].Place, 0.034f)]);
 
-    /// <summary>So many degrees from straight ahead, from one height to the other.</summary>
+    /// <summary>
+    /// Lays a strap around the breast, between two angles (in degrees from straight ahead) and from one height to the other.
+    /// </summary>
     Lie[] Laid(int count, float from, float to, float high, float low) => [.. Enumerable.Range(0, count).Select(i =>
     {
         float t = i / (count - 1f), turn = float.Lerp(from, to, t) * MathF.PI / 180;
@@ -41,7 +43,7 @@ sealed class Collar(int level)
         return On(s_core with { Y = float.Lerp(high, low, t * (2 - t)) }, way);
     })];
 
-    /// <summary>From a place on the shoulder up to the crest.</summary>
+    /// <summary>Lays a strap from a point on the shoulder up to the crest.</summary>
     Lie[] Over(int count, Vector3 from) => [.. Enumerable.Range(0, count).Select(i =>
     {
         float t = i / (count - 1f), turn = float.Lerp(1.5f, 0, t);

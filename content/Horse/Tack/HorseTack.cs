@@ -4,7 +4,7 @@ namespace Content;
 
 using HorseMotion;
 
-/// <summary>What a horse wears to be ridden, measured on the body it lies on.</summary>
+/// <summary>Builds the tack for riding, fitted to the body.</summary>
 sealed class HorseTack(HorseFlesh flesh)
 {
     readonly Barrel m_barrel = new();
@@ -27,7 +27,7 @@ sealed class HorseTack(HorseFlesh flesh)
         yield return ($"TailWinding{level}", OnTail(new TailRibbon(level).Wound()));
     }
 
-    /// <summary>Every layer moves as the skin below it does, so that none can come through another.</summary>
+    /// <summary>Assigns bone weights. Every layer moves like the skin below it, so that no layer can penetrate another.</summary>
     Shape Worn(Shape shape) => shape with { Weights = [.. shape.Points.AsParallel().AsOrdered().Select(p => flesh.At(SkinBelow(p)))] };
 
     static Shape OnTail(Shape shape) => shape with { Weights = [.. shape.Points.Select(HorseHair.TailWeights)] };
@@ -38,7 +38,7 @@ sealed class HorseTack(HorseFlesh flesh)
         return p;
     }
 
-    /// <summary>The iron and the end of its leather go with the rider's foot.</summary>
+    /// <summary>Builds a stirrup. The iron and the lower end of the leather move with the rider's foot.</summary>
     Shape Stirrup(Saddle saddle, Bone bone)
     {
         Shape Sided(Shape right) => bone == Bone.StirrupR ? right : Saddler.Left(right);
@@ -50,7 +50,7 @@ sealed class HorseTack(HorseFlesh flesh)
         return Shape.Together(iron, leather);
     }
 
-    /// <summary>The skeleton's joints, with seat and stirrups where this saddle has them.</summary>
+    /// <summary>Returns the joints of the skeleton, with those of seat and stirrups adapted to this saddle.</summary>
     public Vector3[] Joints()
     {
         var saddle = new Saddle(m_barrel, 0);
@@ -60,7 +60,7 @@ sealed class HorseTack(HorseFlesh flesh)
         return joints;
     }
 
-    /// <summary>What <see cref="HorseReins"/> needs to know of the body, in the order it tells.</summary>
+    /// <summary>Returns the points on the body that <see cref="HorseReins"/> needs, in its order.</summary>
     public static Vector3[] ReinMarks()
     {
         var crest = Saddler.Out(Skeleton.Joint[(int)Bone.Withers] + new Vector3(0, 0, 0.13f), Vector3.UnitY);
@@ -80,14 +80,14 @@ sealed class HorseTack(HorseFlesh flesh)
         return [.. marks];
     }
 
-    /// <summary>One straight strap with a bone at each joint; the game hangs it up.</summary>
+    /// <summary>Builds the reins as a single straight strap with a bone at each joint; the game simulates how it hangs.</summary>
     public static Mesh Reins()
     {
         const float Step = 0.1f;
         Lie[] way = [.. Enumerable.Range(0, HorseReins.Links).Select(i => new Lie(new(0, 0, i * Step), Vector3.UnitY))];
         var strap = Saddler.Strap(way, 0.017f, 0.005f, shade: 0.7f);
         strap.Weights = [.. strap.Points.Select(p => new BoneWeights((ushort)MathF.Round(p.Z / Step), 0, 0, 0, Vector4.UnitX))];
-        // Without red in its colours no build bends it: its joints know where they are.
+        // Without red in their colours, the reins aren't deformed by builds, as their joints have the right positions already.
         var mesh = (strap with { Colours = new Colour32[strap.Points.Length] }).ToMesh();
         for (int i = 0; i < strap.Points.Length; i++) mesh.Uv(0)[i] = new(strap.Uvs[i], strap.Colours[i].G, strap.Colours[i].R / 127f);
         mesh.Bones = [.. way.Select((_, i) => $"Link{i}")];

@@ -4,12 +4,12 @@ namespace Content;
 
 using HorseMotion;
 
-/// <summary>What protects the legs between knee or hock and fetlock.</summary>
+/// <summary>Builds protection for the legs, between knee or hock and fetlock.</summary>
 sealed class LegWear(int level)
 {
     int Count(int finest) => Math.Max(5, finest * (3 - level) / 3);
 
-    /// <summary>Cloth wound round and round.</summary>
+    /// <summary>Bandages that are wound around the leg.</summary>
     public Shape Bandages()
     {
         int rows = Count(15);
@@ -19,7 +19,7 @@ sealed class LegWear(int level)
             (row == 0 || row == rows - 1 ? 0.002f : 0.009f + row % 2 * 0.003f, row % 2 == 0 ? 0.78f : 1));
     }
 
-    /// <summary>Leather shells with three straps, open to the front of the fetlock.</summary>
+    /// <summary>Leather shells with three straps, open at the front of the fetlock.</summary>
     public Shape Boots()
     {
         int rows = Count(9);
@@ -42,7 +42,9 @@ sealed class LegWear(int level)
     static float Low(float z) => (z > 0 ? Joints.ForeFetlock : Joints.HindFetlock).Y + 0.02f;
     static float High(float z) => (z > 0 ? Joints.Knee : Joints.Hock).Y - 0.075f;
 
-    /// <summary>From top to bottom; each row tells how far it lies off the skin, and its shade.</summary>
+    /// <summary>
+    /// Builds a part around the leg from top to bottom. The function returns the distance from the skin and the shade for each row.
+    /// </summary>
     Shape Round(float z, int rows, TackStuff stuff, Func<int, (float Lift, float Shade)> of)
     {
         int columns = Count(12) + 1;
@@ -55,7 +57,7 @@ sealed class LegWear(int level)
         });
     }
 
-    /// <summary>On the right leg, so much of the way round it.</summary>
+    /// <summary>Returns a point on the right leg at this height and share of the way around it.</summary>
     Lie On(float z, float high, float turn, float lift)
     {
         var (sin, cos) = MathF.SinCos(turn * MathF.Tau);

@@ -5,17 +5,16 @@ namespace Content;
 
 using HorseMotion;
 
-/// <summary>
-/// A general purpose saddle on its pad, in the measures of the <see cref="Barrel"/>. Coarser levels lie further off, as coarser
+/// <summary><raw> A general purpose saddle on its pad, positioned with the coordinates of the <see cref="Barrel"/>.</summary>
 /// bodies need.
 /// </summary>
 sealed class Saddle(Barrel barrel, int level)
 {
-    /// <summary>How far the faces of pad and flap are from the skin.</summary>
+    /// <summary>Distance of the outer surfaces of pad and flap from the skin.</summary>
     const float PadLift = 0.013f, FlapLift = 0.029f;
-    /// <summary>Where the stirrup leathers hang.</summary>
+    /// <summary>Where the stirrup leathers are attached.</summary>
     const float Bar = 0.122f, LeatherWidth = 0.030f;
-    /// <summary>From the tread of an iron to its eye.</summary>
+    /// <summary>From the tread of the stirrup to the opening for the leather.</summary>
     const float IronHeight = 0.118f;
 
     int Steps => 3 - level;
@@ -25,7 +24,7 @@ sealed class Saddle(Barrel barrel, int level)
     /// <summary>The deepest point of the seat.</summary>
     public Vector3 Seat => OnSeat(default, 0);
 
-    /// <summary>The middle of the right iron's tread, where a calf that lies on the horse puts it.</summary>
+    /// <summary>The centre of the right stirrup's tread, where a leg that lies against the horse holds it.</summary>
     public Vector3 Tread => new(barrel.At(new(0.04f, 0.56f), 0).Place.X + 0.078f, Seat.Y + RiderMotion.Astride.Leathers, Seat.Z + Bar);
 
     public Shape Pad()
@@ -59,7 +58,7 @@ sealed class Saddle(Barrel barrel, int level)
         _ => Shape.Together(SeatWithWelt(), Pair(Flap(), Girth())),
     };
 
-    /// <summary>Narrow at the twist, broad behind.</summary>
+    /// <summary>Narrow in front, wide at the back.</summary>
     Shape SeatWithWelt()
     {
         Vector2[] half = [new(0.232f, 0.050f), new(0.185f, 0.072f), new(0.10f, 0.070f), new(0.01f, 0.098f),
@@ -83,7 +82,7 @@ sealed class Saddle(Barrel barrel, int level)
         return On(at, 0.052f + lift).Place + new Vector3(0, rise, 0);
     }
 
-    /// <summary>Cut forward for the knee; at the top it climbs to the seat.</summary>
+    /// <summary>Cut forward to make room for the knee; at the top it continues to the seat.</summary>
     Shape Flap() => Piece(Round(Steps,
         new(0.235f, 0.060f), new(0.290f, 0.150f), new(0.322f, 0.265f), new(0.300f, 0.385f), new(0.225f, 0.480f), new(0.120f, 0.515f),
         new(0.020f, 0.485f), new(-0.022f, 0.390f), new(-0.030f, 0.250f), new(-0.035f, 0.110f), new(0.100f, 0.060f)),
@@ -96,20 +95,20 @@ sealed class Saddle(Barrel barrel, int level)
         new(0.208f, 0.280f), new(0.212f, 0.165f)),
         3, TackStuff.Suede, 1, (at, far) => OnFlap(at, 0.005f + 0.017f * (1 - far * far)).Place, at => OnFlap(at, -0.002f).Place);
 
-    /// <summary>Covers the bar that the leather hangs from.</summary>
+    /// <summary>Covers the bar to which the stirrup leather is attached.</summary>
     Shape Skirt() => Piece(Round(Steps - 1,
         new(0.215f, 0.060f), new(0.218f, 0.125f), new(0.170f, 0.168f), new(0.090f, 0.172f), new(0.000f, 0.150f), new(-0.085f, 0.128f),
         new(-0.010f, 0.085f), new(0.100f, 0.055f)),
         2, TackStuff.Leather, 0.92f, (at, _) => On(at, 0.048f).Place, at => On(at, 0.034f).Place);
 
-    /// <summary>The cushion that the back of the seat rests on, to one side of the spine.</summary>
+    /// <summary>The cushion below the back of the seat, at one side of the spine.</summary>
     Shape Panel() => Piece(Round(Steps - 1,
         new(0.020f, 0.060f), new(0.020f, 0.200f), new(-0.070f, 0.178f), new(-0.160f, 0.160f), new(-0.218f, 0.125f), new(-0.228f, 0.060f),
         new(-0.205f, 0.022f), new(-0.090f, 0.030f)),
         2, TackStuff.Leather, 0.75f, (at, far) => On(at, 0.022f + (0.034f - 0.012f * far * far) * Ramp(0.03f, -0.16f, at.X)).Place,
             at => On(at, PadLift - 0.004f).Place);
 
-    /// <summary>A hand behind the elbow, and cut away there. It comes down over the pad.</summary>
+    /// <summary>A hand's breadth behind the elbow, and cut out there. It comes down over the pad.</summary>
     Shape Girth()
     {
         int rows = Count(13);
@@ -124,7 +123,7 @@ sealed class Saddle(Barrel barrel, int level)
         });
     }
 
-    /// <summary>The nail at the head of each skirt, and the dee before it.</summary>
+    /// <summary>The nail at the front of each skirt, and the ring in front of it.</summary>
     Shape Fittings()
     {
         var nail = On(new(0.198f, 0.105f), 0.048f);
@@ -133,8 +132,8 @@ sealed class Saddle(Barrel barrel, int level)
     }
 
     /// <summary>
-    /// A piece of leather from its middle outward: its face, told how far out a place is (0 to 1), a rounded edge, and a wall
-    /// down to its foot.
+    /// Builds a piece of leather with a rounded edge. 'face' returns its surface for a point and its relative distance from the centre (0
+    /// to 1), 'foot' returns where the edge meets what is below.
     /// </summary>
     Shape Piece(Vector2[] outline, int rings, TackStuff stuff, float shade, Func<Vector2, float, Vector3> face, Func<Vector2, Vector3> foot)
     {
@@ -155,7 +154,7 @@ sealed class Saddle(Barrel barrel, int level)
         });
     }
 
-    /// <summary>The right leather, from under the skirt down the flap and on to the iron's eye.</summary>
+    /// <summary>The right stirrup leather, from below the skirt over the flap to the stirrup.</summary>
     public Shape HangingLeather()
     {
         var eye = new Lie(Tread + new Vector3(0, IronHeight, 0), Vector3.UnitX);
@@ -164,7 +163,7 @@ sealed class Saddle(Barrel barrel, int level)
 
     public Shape HangingIron() => Iron(new(Tread, Vector3.UnitZ), Vector3.UnitY);
 
-    /// <summary>As on any horse that waits for its rider: the iron slid up to the skirt, the leather tucked down through it.</summary>
+    /// <summary>The stirrup of a horse without a rider: slid up to the skirt, with the leather tucked through it.</summary>
     public Shape RunUp()
     {
         Lie eye = OnFlap(new(Bar, 0.185f), 0.014f), tread = OnFlap(new(Bar, 0.185f + IronHeight), 0.020f);
@@ -178,7 +177,7 @@ sealed class Saddle(Barrel barrel, int level)
     IEnumerable<Lie> DownTheFlap(float ahead, float from, float to, float lift) =>
         Enumerable.Range(0, Count(6)).Select(i => OnFlap(new(ahead, float.Lerp(from, to, i / (Count(6) - 1f))), lift));
 
-    /// <summary>A bow over a tread of rubber; the foot goes through it the way that the tread's Up looks.</summary>
+    /// <summary>Builds a stirrup: a steel bow with a rubber tread. The foot goes through it in the direction of the tread's Up.</summary>
     Shape Iron(Lie tread, Vector3 up)
     {
         var side = Vector3.Normalize(Vector3.Cross(up, tread.Up));

@@ -1,20 +1,22 @@
 namespace Content;
 
-/// <summary>What a piece of tack is made of; the shader knows them by number.</summary>
+/// <summary>The material of a piece of tack; the shader knows it by its number.</summary>
 enum TackStuff : byte { Leather, Suede, Steel, Rubber, Quilt, Binding }
 
-/// <summary>A place on the way of a strap, and where its face looks there.</summary>
+/// <summary>A point of a strap's path, and the direction in which the strap faces there.</summary>
 readonly record struct Lie(Vector3 Place, Vector3 Up);
 
 /// <summary>
-/// Makes tack from rows of points, so that every edge is one clean line. Texture places are metres: along an edge, and away from it.
-/// Colours hold shade and stuff.
+/// Builds tack from rows of points, so that all edges are clean lines. Texture coordinates are in metres: along an edge, and away from it.
+/// Vertex colours contain shade and material.
 /// </summary>
 static class Saddler
 {
     static readonly float[] s_bevel = [-1.1f, -0.2f, 0.2f, 1.1f, -1.1f];
 
-    /// <summary>The face is on the side of Cross(along the rows, along the columns).</summary>
+    /// <summary>
+    /// Builds a grid of triangles. Its front is on the side of the cross product of the directions along rows and along columns.
+    /// </summary>
     public static Shape Grid(int rows, int columns, TackStuff stuff, Func<int, int, (Vector3 Place, Vector2 Uv, float Shade)> at)
     {
         var corners = Enumerable.Range(0, rows * columns).Select(i => at(i / columns, i % columns)).ToArray();
@@ -49,17 +51,17 @@ static class Saddler
             var face = Vector3.Cross(shape.Corner(t, 1) - shape.Corner(t, 0), shape.Corner(t, 2) - shape.Corner(t, 0));
             for (int k = 0; k < 3; k++) sums[sites[shape.Triangles[t * 3 + k]]] += face;
         }
-        // On the middle line the mirror image has its say too.
+        // In the middle plane, the mirrored half must be considered too.
         return [.. sites.Select(i => Vector3.Normalize(shape.Points[i].X == 0 ? sums[i] with { X = 0 } : sums[i]))];
     }
 
-    /// <summary>Flat, with darker edges; its back lies on the way.</summary>
+    /// <summary>Builds a flat strap with darker edges. Its back is at the given points.</summary>
     public static Shape Strap(Lie[] way, float wide, float thick, TackStuff stuff = TackStuff.Leather, float shade = 1)
     {
         float half = wide / 2, face = half - MathF.Min(thick * 0.6f, half * 0.4f);
         var strap = Sweep(way, [new(-half, 0), new(-face, thick), new(face, thick), new(half, 0)], stuff,
             corner => corner.Y > 0 ? shade : shade * 0.7f);
-        // Lit by its corners alone it would look like a cord, and its edges would glitter.
+        // The normals of the vertices alone would make it look round and would cause reflections at its edges.
         for (int i = 0; i < strap.Points.Length; i += 5)
         {
             var flat = Vector3.Normalize(strap.Normals[i + 1] + strap.Normals[i + 2]);
@@ -81,12 +83,12 @@ static class Saddler
         var side = Vector3.Normalize(Vector3.Cross(way[i].Up, along));
         var corner = section[k % section.Length];
         var place = way[i].Place + side * corner.X + Vector3.Cross(along, side) * corner.Y;
-        // Far from any edge, for straps have no seams; those that end on the middle line meet their mirror image there.
+        // Straps have no seams, so the coordinate is far from any edge. Ends in the middle plane meet their mirror image there.
         return (isEnd && MathF.Abs(way[i].Place.X) < 0.001f && MathF.Abs(along.X) > 0.5f ? place with { X = 0 } : place,
             new(i * 0.05f, 1 + k), shade(corner));
     });
 
-    /// <summary>A ring of steel through points given to the side and ahead of a place.</summary>
+    /// <summary>Builds a steel ring through points that are given relative to a position: to the side and ahead.</summary>
     public static Shape Ring(Lie at, Vector3 ahead, Vector2[] outline, float radius, int sides)
     {
         var side = Vector3.Normalize(Vector3.Cross(at.Up, ahead));
@@ -95,7 +97,7 @@ static class Saddler
             radius, sides, TackStuff.Steel);
     }
 
-    /// <summary>A frame with its tongue, and the keeper that holds the strap's end.</summary>
+    /// <summary>Builds a buckle with its tongue, and the loop that holds the end of the strap.</summary>
     public static Shape Buckle(Lie on, Vector3 along, float wide)
     {
         along = Vector3.Normalize(along - on.Up * Vector3.Dot(along, on.Up));
@@ -112,7 +114,7 @@ static class Saddler
         [.. Enumerable.Range(0, corners)
             .Select(i => new Vector2(MathF.Sin(i * MathF.Tau / corners), MathF.Cos(i * MathF.Tau / corners)) * radius)];
 
-    /// <summary>A smooth closed line through the points, so many steps from each to the next.</summary>
+    /// <summary>Returns a smooth closed line through the points, with this number of steps between two of them.</summary>
     public static Vector2[] Round(int steps, params Vector2[] points)
     {
         Vector3 At(int i) => new(points[(i + points.Length) % points.Length], 0);
@@ -121,7 +123,7 @@ static class Saddler
             .Select(at => Spline.Between(At(at.Index - 1), At(at.Index), At(at.Index + 1), At(at.Index + 2), at.Share).AsVector2())];
     }
 
-    /// <summary>What was made for the right side, on both.</summary>
+    /// <summary>Returns parts that were built for the right side together with their mirror image.</summary>
     public static Shape Pair(params Shape[] parts)
     {
         var right = Shape.Together(parts);
@@ -137,7 +139,7 @@ static class Saddler
 
     static Vector3 Flip(Vector3 p) => p with { X = -p.X };
 
-    /// <summary>Where a way from inside the horse comes out.</summary>
+    /// <summary>Returns where a line from inside the horse leaves the body.</summary>
     public static Vector3 Out(Vector3 inside, Vector3 way, float most = 0.5f)
     {
         const float Step = 0.01f;

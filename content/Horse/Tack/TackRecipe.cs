@@ -2,12 +2,12 @@ using Game;
 
 namespace Content;
 
-/// <summary>Everything that horses can wear, by the ids of cosmetics.</summary>
+/// <summary>Bakes everything that horses can wear. The assets are named by the IDs of the cosmetics.</summary>
 sealed class TackRecipe() : ARecipe(Path.GetFileNameWithoutExtension(HorseTemplates.BundleName), Table)
 {
     const string Table = $"tables/{nameof(HorseCosmeticDefTable)}.json";
 
-    /// <summary>What there is to choose from in each place, and how many colours it takes.</summary>
+    /// <summary>The available models for each slot, and the number of colours that they need.</summary>
     static readonly Dictionary<HorseCosmeticSlot, (string[] Models, int Colours)> s_models = new()
     {
         [HorseCosmeticSlot.Saddle] = (["Saddle"], 1), [HorseCosmeticSlot.Blanket] = (["Blanket"], 2),

@@ -2,17 +2,17 @@ using static Content.Saddler;
 
 namespace Content;
 
-/// <summary>Ribbons for a tail, tied where the dock ends.</summary>
+/// <summary>Ribbons that are tied to the tail where the dock ends.</summary>
 sealed class TailRibbon(int level)
 {
     const float Knot = 0.13f, Behind = MathF.PI / 2;
 
     int Count(int finest) => Math.Max(4, finest * (3 - level) / 3);
 
-    /// <summary>A broad bow with two long ends.</summary>
+    /// <summary>A wide bow with two long ends.</summary>
     public Shape Bow() => Shape.Together(Band(Knot, 0.030f), Tied(Knot, 1, 0.30f));
 
-    /// <summary>Wound down the tail, with a small bow at its end.</summary>
+    /// <summary>A ribbon wound around the tail, with a small bow at its end.</summary>
     public Shape Wound() =>
         Shape.Together([.. Enumerable.Range(0, 4).Select(i => Band(0.07f + i * 0.075f, 0.020f)), Tied(0.07f + 3 * 0.075f, 0.62f, 0.16f)]);
 
@@ -28,7 +28,7 @@ sealed class TailRibbon(int level)
         return Strap([.. Enumerable.Range(0, count + 1).Select(At)], wide, 0.004f, TackStuff.Binding);
     }
 
-    /// <summary>Two loops, a knot and two ends, seen from behind.</summary>
+    /// <summary>Builds a bow with two loops, a knot and two ends, facing backwards.</summary>
     Shape Tied(float t, float size, float ends)
     {
         var knot = HorseHair.OnTail(t, Behind, 0.012f);
@@ -40,7 +40,7 @@ sealed class TailRibbon(int level)
             At(0.090f, -0.020f, -0.004f), At(0.045f, -0.012f, 0), At(0, 0, 0)];
         Vector3[] end = [At(0.004f, 0, 0.006f), At(0.022f, -0.035f, 0.018f), knot + new Vector3(0.038f, -ends * 0.5f, -0.020f),
             knot + new Vector3(0.046f, -ends, -0.012f)];
-        // The ribbon's face looks outward round the loop.
+        // The ribbon faces outwards along the whole loop.
         Lie[] Way(Vector3[] through, int count, bool round) => [.. Enumerable.Range(0, count).Select(i =>
         {
             float at = i / (count - 1f);

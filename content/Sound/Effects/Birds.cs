@@ -1,11 +1,11 @@
 namespace Content.Sounds;
 
-/// <summary>Birds as written by ornithologists: each syllable sweeps from one pitch to another, repeats, and pauses.</summary>
+/// <summary>Bird songs, defined by syllables: each sweeps from one pitch to another, is repeated, and is followed by a pause.</summary>
 static class Birds
 {
-    /// <param name="From">kHz at the start, over <paramref name="Top"/> to <paramref name="To"/>.</param>
-    /// <param name="Pause">Seconds of silence after each repeat.</param>
-    /// <param name="Air">0 for a pure whistle, up to 1 for a buzz or a breathy coo.</param>
+    /// <param name="From">Pitch in kHz at the start; it changes over <paramref name="Top"/> to <paramref name="To"/>.</param>
+    /// <param name="Pause">Seconds of silence after each repetition.</param>
+    /// <param name="Air">0 for a pure whistle, up to 1 for a buzzing or breathy sound.</param>
     readonly record struct Syllable(double From, double Top, double To, double Seconds, double Pause, int Times = 1, double Force = 1,
         double Air = 0);
 
@@ -41,7 +41,7 @@ static class Birds
     {
         double pitch = dice.Between(0.96, 1.04), tempo = dice.Between(0.93, 1.08), at = 0.01;
         var song = species == "skylark" ? Skylark(dice) : s_songs[species];
-        // A blackbird never sings a phrase twice; the small twitter always comes last.
+        // A blackbird doesn't repeat its phrases; the short twitter always comes at the end.
         if (species == "blackbird") song = [.. song.OrderBy(s => s.Times == 1 ? dice.Next() : 1)];
         var sound = new float[Tape.Samples(song.Sum(s => s.Times * (s.Seconds + s.Pause)) * tempo + 0.1)];
         foreach (var syllable in song)
@@ -51,7 +51,7 @@ static class Birds
         return sound;
     }
 
-    /// <summary>Minutes of it come out of the sky, never two figures alike; we take a few seconds each time.</summary>
+    /// <summary>A random part of a skylark's song, which goes on for minutes without repetition.</summary>
     static Syllable[] Skylark(Dice dice) => [.. Enumerable.Range(0, 16).Select(_ =>
     {
         double from = dice.Between(2.6, 5.2), seconds = dice.Between(0.035, 0.1);

@@ -1,9 +1,9 @@
 namespace Content.Sounds;
 
-/// <summary>What speed does to the air and the ground.</summary>
+/// <summary>Sounds of speed: wind, braking and breathing.</summary>
 static class Going
 {
-    /// <summary>Air that passes the rider's ears; it flutters because hair and hat get in its way.</summary>
+    /// <summary>The wind in the rider's ears, which flutters because of hair and hat.</summary>
     public static float[] Rush(double seconds, Dice dice)
     {
         const double overlap = 2;
@@ -19,7 +19,7 @@ static class Going
         }), overlap);
     }
 
-    /// <summary>Four hooves that brake: they plough the ground and catch on it again and again.</summary>
+    /// <summary>Four braking hooves that slide over the ground and catch on it repeatedly.</summary>
     public static float[] Slide(Hooves.Ground ground, Dice dice)
     {
         const double seconds = 2.2, overlap = 0.4;
@@ -37,7 +37,7 @@ static class Going
         return Tape.Loop(sound, overlap);
     }
 
-    /// <summary>Water in front of four braking hooves.</summary>
+    /// <summary>Water splashing in front of four braking hooves.</summary>
     public static float[] SlideInWater(Dice dice)
     {
         const double seconds = 2.2, overlap = 0.5;
@@ -47,7 +47,7 @@ static class Going
         return Tape.Loop(sound, overlap);
     }
 
-    /// <summary>A herd that runs beyond the next rise: more felt than heard.</summary>
+    /// <summary>A herd running in the distance, mostly in low frequencies.</summary>
     public static float[] Herd(Dice dice)
     {
         const double seconds = 9;
@@ -55,7 +55,7 @@ static class Going
         double[] falls = [0, 0.13, 0.33, 0.47];
         for (int horse = 0; horse < 7; horse++)
         {
-            // A whole number of strides fits the loop, so each horse keeps its time across the seam.
+            // Each horse makes a whole number of strides within the loop, so that its rhythm continues at the seam.
             int strides = 18 + (int)dice.Between(0, 4);
             double stride = seconds / strides, start = dice.Between(0, stride), near = dice.Between(0.4, 1);
             for (int i = 0; i < strides; i++)
@@ -70,7 +70,7 @@ static class Going
         return sound;
     }
 
-    /// <summary>Three deep breaths of a horse that has given all it had.</summary>
+    /// <summary>Three deep breaths of an exhausted horse.</summary>
     public static float[] OutOfBreath(Dice dice)
     {
         var sound = new float[Tape.Samples(2.9)];
@@ -82,7 +82,7 @@ static class Going
         return sound;
     }
 
-    /// <summary>The saddle gives and the hind hooves dig in.</summary>
+    /// <summary>A sharp turn: the saddle creaks and the hind hooves dig into the ground.</summary>
     public static float[] Turn(Dice dice)
     {
         var sound = new float[Tape.Samples(0.9)];
@@ -96,7 +96,7 @@ static class Going
         return sound;
     }
 
-    /// <summary>"No." Two forefeet in the ground and the air out of the nose.</summary>
+    /// <summary>A refusal: both forefeet stop on the ground, followed by a snort.</summary>
     public static float[] Refusal(Dice dice)
     {
         var sound = new float[Tape.Samples(1.2)];

@@ -1,13 +1,13 @@
 namespace Content.Sounds;
 
-/// <summary>What a horse says. Air drives the vocal folds; the long head shapes their buzz.</summary>
+/// <summary>The voice of a horse: the vocal folds vibrate, and the long head shapes their sound.</summary>
 static class HorseVoice
 {
     /// <summary>
-    /// A whinny is two voices at once: folds at a few hundred hertz and a whistle in the larynx above a
-    /// kilohertz that leaps up and then sinks. Towards the end the breath starts to shake.
+    /// A whinny. It consists of two simultaneous sounds: the vocal folds at a few hundred hertz, and a whistle above one kilohertz that
+    /// rises and then falls. Towards the end the breath trembles.
     /// </summary>
-    /// <param name="size">1 for a grown horse, smaller for a foal.</param>
+    /// <param name="size">1 for an adult horse, less for a foal.</param>
     public static float[] Whinny(double seconds, double size, Dice dice)
     {
         double high = dice.Between(0.94, 1.06) / size, s = seconds, leap = dice.Between(0.09, 0.14) * s,
@@ -26,7 +26,7 @@ static class HorseVoice
         });
     }
 
-    /// <summary>The low greeting with closed lips: soft pulses, each sinking a little, at about twelve a second.</summary>
+    /// <summary>A nicker, the quiet greeting with closed lips: about twelve soft pulses per second with a slightly falling pitch.</summary>
     public static float[] Nicker(double seconds, double size, Dice dice)
     {
         double s = seconds, rate = dice.Between(11, 13.5), low = dice.Between(0.93, 1.07) / size;
@@ -39,7 +39,7 @@ static class HorseVoice
         });
     }
 
-    /// <param name="Rough">How much every second beat of the folds falls short, which is what makes a voice hoarse.</param>
+    /// <param name="Rough">How much weaker every second vibration of the vocal folds is, which makes a voice hoarse.</param>
     readonly record struct Moment(double Folds, double Whistle, double Whistling, double Strength, double Air, double Rough);
 
     static float[] Voice(double seconds, Dice dice, Tract tract, Func<double, double, Moment> at)
@@ -59,7 +59,7 @@ static class HorseVoice
         });
     }
 
-    /// <summary>Air through wide nostrils; no voice at all.</summary>
+    /// <summary>A breath through wide nostrils, without voice.</summary>
     public static float[] Breath(double seconds, double effort, Dice dice)
     {
         var noise = new Hiss(dice);
@@ -73,7 +73,7 @@ static class HorseVoice
         });
     }
 
-    /// <summary>Two warm breaths from very near, and lips that feel the cloth.</summary>
+    /// <summary>Two breaths from very near, and the lips touching cloth.</summary>
     public static float[] OnSleeve(Dice dice)
     {
         var sound = new float[Tape.Samples(1.5)];
@@ -83,7 +83,7 @@ static class HorseVoice
         return sound;
     }
 
-    /// <summary>A contented blow that makes the nostrils flutter, fast at first, slower as the air runs out.</summary>
+    /// <summary>A contented snort in which the nostrils flutter, first fast and then slower.</summary>
     public static float[] Snort(double seconds, Dice dice)
     {
         var noise = new Hiss(dice);

@@ -1,9 +1,9 @@
 namespace Content.Sounds;
 
-/// <summary>Short pieces of music for what one remembers in the evening.</summary>
+/// <summary>Short pieces of music for special moments.</summary>
 static class Moments
 {
-    /// <summary>First home: drums, a fiddle that runs up the hill, and bells on top.</summary>
+    /// <summary>The player has won: drums, a rising fiddle melody and bells.</summary>
     public static float[] Won(Dice dice)
     {
         var sound = new float[Tape.Samples(5)];
@@ -16,7 +16,7 @@ static class Moments
         return sound;
     }
 
-    /// <summary>The horse comes to the jury: two beats to a trot, a turn of the fiddle, and a deep bow.</summary>
+    /// <summary>The horse is shown to the judges: the rhythm of a trot, a short fiddle melody, and a closing phrase.</summary>
     public static float[] HorseShown(Dice dice)
     {
         var sound = new float[Tape.Samples(7)];
@@ -29,7 +29,7 @@ static class Moments
         return sound;
     }
 
-    /// <summary>The rider turns round: a small run upwards that ends in a wave.</summary>
+    /// <summary>The rider is shown: a short rising melody.</summary>
     public static float[] RiderShown(Dice dice)
     {
         var sound = new float[Tape.Samples(6)];
@@ -42,7 +42,7 @@ static class Moments
         return sound;
     }
 
-    /// <summary>Both of them: the trot below, the run above, and one end for two.</summary>
+    /// <summary>Horse and rider are shown together: the rhythm of the horse's piece with the melody of the rider's piece.</summary>
     public static float[] PairShown(Dice dice)
     {
         var sound = new float[Tape.Samples(7.5)];
@@ -57,7 +57,7 @@ static class Moments
         return sound;
     }
 
-    /// <summary>Not first. The tune shrugs, and ends on a friendly chord all the same.</summary>
+    /// <summary>The player hasn't won: a falling melody that ends on a friendly chord.</summary>
     public static float[] Lost(Dice dice)
     {
         var sound = new float[Tape.Samples(4.6)];
@@ -68,7 +68,7 @@ static class Moments
         return sound;
     }
 
-    /// <summary>A wild horse has decided to stay: the fifth opens slowly and the flute says thank you.</summary>
+    /// <summary>A wild horse has been befriended: a slowly opening chord with a flute.</summary>
     public static float[] Befriended(Dice dice)
     {
         var sound = new float[Tape.Samples(6)];
@@ -80,7 +80,7 @@ static class Moments
         return sound;
     }
 
-    /// <summary>Wings for a moment: a run up the scale, and air that rushes past.</summary>
+    /// <summary>The speed power-up: a rising scale and wind.</summary>
     public static float[] Boost(Dice dice)
     {
         var sound = new float[Tape.Samples(1.6)];
@@ -91,7 +91,7 @@ static class Moments
         return sound;
     }
 
-    /// <summary>Time holds its breath: bells that come down and stand still.</summary>
+    /// <summary>The power-up that stops the clock: falling bells.</summary>
     public static float[] Frozen(Dice dice)
     {
         var sound = new float[Tape.Samples(2.2)];
@@ -99,11 +99,11 @@ static class Moments
         return sound;
     }
 
-    /// <summary>Somebody whistles the first three notes of the dale's tune.</summary>
+    /// <summary>Somebody whistles the first three notes of the valley's melody.</summary>
     public static float[] Oswic(Dice dice) =>
         Places.FromAfar(Flute.Play([new(0.02, 0.55, 74, 0.6), new(0.6, 0.5, 81, 0.65), new(1.15, 1, 83, 0.6)], 2.4, dice), 1.6);
 
-    /// <summary>Stone hums it, an octave or two below.</summary>
+    /// <summary>The same notes hummed by stone, one or two octaves lower.</summary>
     public static float[] Vodozuv(Dice dice)
     {
         var sound = new float[Tape.Samples(4.5)];
@@ -116,7 +116,7 @@ static class Moments
         return sound;
     }
 
-    /// <summary>A place worth a look.</summary>
+    /// <summary>A clue has been found.</summary>
     public static float[] Clue(Dice dice)
     {
         var sound = new float[Tape.Samples(3.2)];
@@ -125,7 +125,7 @@ static class Moments
         return sound;
     }
 
-    /// <summary>A horse is a little more yours: the lullaby of the stables, as if it had been let out into the sun.</summary>
+    /// <summary>A new bond level: a bright version of the lullaby of the stables.</summary>
     public static float[] Bond(Dice dice)
     {
         var sound = new float[Tape.Samples(4.6)];
@@ -138,7 +138,7 @@ static class Moments
         return sound;
     }
 
-    /// <summary>A horse has learned something, and knows it.</summary>
+    /// <summary>A horse has learned a trait.</summary>
     public static float[] Trait(Dice dice)
     {
         var sound = new float[Tape.Samples(3.6)];
@@ -149,7 +149,7 @@ static class Moments
         return sound;
     }
 
-    /// <summary>The rarer a trait, the more of the chord is heard; the last is for what only one horse can do.</summary>
+    /// <summary>A chord for the rarity of a trait: the rarer, the more notes. The last one is for signature traits.</summary>
     public static float[] Chime(int richness, Dice dice)
     {
         var sound = new float[Tape.Samples(1.6 + 0.25 * richness)];
@@ -160,7 +160,7 @@ static class Moments
         return sound;
     }
 
-    /// <summary>Down to the ground note, and up again with bells.</summary>
+    /// <summary>Adds the closing phrase: down to the lowest note, and up again with bells.</summary>
     static void Reverence(float[] onto, double at, Dice dice)
     {
         Play(onto, at, dice, (0, 74, 0.3), (0.3, 71, 0.3), (0.6, 67, 1.1));

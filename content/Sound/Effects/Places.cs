@@ -1,9 +1,9 @@
 namespace Content.Sounds;
 
-/// <summary>What the dale's named places sound like.</summary>
+/// <summary>Sounds of the named places in the valley.</summary>
 static class Places
 {
-    /// <summary>The crooked bell. Its third is minor and its strike note exists only in the ear, like any bell's.</summary>
+    /// <summary>The crooked bell. As with real bells, its third is minor, and its main note results from its overtones.</summary>
     public static float[] Bell(Dice dice)
     {
         double hz = 392 * dice.Between(0.997, 1.003), force = dice.Between(0.8, 1);
@@ -11,7 +11,7 @@ static class Places
             new(hz * 1.5, 2.6, 0.35), new(hz * 2, 3.2, 0.8), new(hz * 2.51, 1.5, 0.3), new(hz * 3.01, 1.1, 0.3), new(hz * 4.1, 0.6, 0.2));
     }
 
-    /// <summary>Iron sticks and slips so fast that it sings; the gate gives it a wooden chest.</summary>
+    /// <summary>A creaking hinge: friction of the iron, with the wooden gate as a resonator.</summary>
     public static float[] Hinge(Dice dice)
     {
         double seconds = dice.Between(0.9, 1.5), turn = 0, low = dice.Between(105, 150);
@@ -28,7 +28,7 @@ static class Places
         });
     }
 
-    /// <summary>A few mouthfuls of hay: each bite is a crowd of small snaps behind closed lips.</summary>
+    /// <summary>A horse chewing hay: each bite is a number of small clicks behind closed lips.</summary>
     public static float[] Chewing(Dice dice)
     {
         var sound = new float[Tape.Samples(4.2)];
@@ -44,7 +44,7 @@ static class Places
         return sound;
     }
 
-    /// <summary>A small wave that finds the shore and thinks better of it.</summary>
+    /// <summary>A small wave at the shore.</summary>
     public static float[] Lap(Dice dice)
     {
         double seconds = dice.Between(1.5, 2.3);
@@ -58,7 +58,7 @@ static class Places
         return sound;
     }
 
-    /// <summary>A frog: a throat that opens forty times a second under a note near one kilohertz.</summary>
+    /// <summary>A frog: a tone of about one kilohertz, interrupted forty times per second.</summary>
     public static float[] Frog(Dice dice)
     {
         double hz = dice.Between(820, 1250), rate = dice.Between(34, 46);
@@ -92,7 +92,7 @@ static class Places
         return sound;
     }
 
-    /// <summary>A dry twig. Only ever one.</summary>
+    /// <summary>A single breaking twig.</summary>
     public static float[] Twig(Dice dice)
     {
         var sound = new float[Tape.Samples(0.5)];
@@ -103,7 +103,7 @@ static class Places
         return sound;
     }
 
-    /// <summary>Small stones that have waited for years and now go.</summary>
+    /// <summary>Small stones that roll down.</summary>
     public static float[] Stones(Dice dice)
     {
         var sound = new float[Tape.Samples(2.6)];
@@ -116,7 +116,7 @@ static class Places
         return sound;
     }
 
-    /// <summary>A carved stone hums its one note, like breath over the neck of a bottle.</summary>
+    /// <summary>The constant note of a carved stone, like that of air blown over a bottle.</summary>
     public static float[] Hum(double pitch, Dice dice)
     {
         const double seconds = 11, overlap = 2;
@@ -132,7 +132,7 @@ static class Places
         }), overlap);
     }
 
-    /// <summary>Cups, somewhere behind an open window.</summary>
+    /// <summary>Cups behind an open window.</summary>
     public static float[] Cups(Dice dice)
     {
         var sound = new float[Tape.Samples(1.4)];
@@ -146,7 +146,7 @@ static class Places
         return sound;
     }
 
-    /// <summary>The same sound from behind a hill: no edge, much air, and it comes back.</summary>
+    /// <summary>Makes a sound distant: without high frequencies and with an echo.</summary>
     public static float[] FromAfar(float[] sound, double seconds)
     {
         var valley = new Reverb(size: 1.9, seconds, treble: 0.45, distance: 0.09);

@@ -1,9 +1,11 @@
 namespace Content.Sounds;
 
-/// <summary>Saddle, bridle, and the leaps they go through.</summary>
+/// <summary>Sounds of saddle and bridle, and of jumping.</summary>
 static class Tack
 {
-    /// <summary>Leather sticks and slips, some eighty times a second, never evenly; its panels colour each slip.</summary>
+    /// <summary>
+    /// Creaking leather: irregular friction, about eighty times per second, coloured by the resonances of the leather's panels.
+    /// </summary>
     public static float[] Creak(double seconds, Dice dice)
     {
         double size = dice.Between(0.85, 1.2), wait = 0;
@@ -25,7 +27,7 @@ static class Tack
         });
     }
 
-    /// <summary>Rings and buckles touch a few times and sing high and briefly; leather keeps them from ringing long.</summary>
+    /// <summary>Rings and buckles that touch a few times with high, short tones.</summary>
     public static float[] Jingle(double force, Dice dice)
     {
         var sound = new float[Tape.Samples(0.7)];
@@ -39,7 +41,7 @@ static class Tack
         return sound;
     }
 
-    /// <summary>The horse breathes out, the saddle gives, the air goes by. The hooves are added for each ground.</summary>
+    /// <summary>A take-off for a jump: breath, saddle and wind. The sounds of the hooves are added depending on the ground.</summary>
     public static float[] Leap(Dice dice)
     {
         var sound = new float[Tape.Samples(0.9)];
@@ -49,7 +51,7 @@ static class Tack
         return sound;
     }
 
-    /// <summary>Saddle and bit settle after all four hooves are down.</summary>
+    /// <summary>Saddle and bit after the landing.</summary>
     public static float[] Settle(Dice dice)
     {
         var sound = new float[Tape.Samples(0.9)];

@@ -1,13 +1,13 @@
 namespace Content.Sounds;
 
-/// <summary>The way from larynx to lips: a tube closed at one end, which favours odd quarters of its length.</summary>
+/// <summary>The resonances between larynx and lips, calculated as a tube that is closed at one end.</summary>
 sealed class Tract
 {
     readonly Filter[] m_formants;
     readonly double[] m_gains;
 
-    /// <param name="length">Metres; about 0.65 through a horse's nose, 0.5 through the open mouth.</param>
-    /// <param name="shut">How much the lips hold back treble.</param>
+    /// <param name="length">In metres; about 0.65 through a horse's nose, 0.5 through the open mouth.</param>
+    /// <param name="shut">How much the lips reduce high frequencies.</param>
     public Tract(double length, double shut, int count = 9)
     {
         const double speedOfWarmAir = 350;

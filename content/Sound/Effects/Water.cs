@@ -1,8 +1,8 @@
 namespace Content.Sounds;
 
 /// <summary>
-/// Water sounds because it traps air: every bubble sings at three metres per second divided by its radius,
-/// a little higher as it nears the surface. A river is a crowd of bubbles over a soft rush.
+/// Water sounds, which are created by air bubbles: the frequency of a bubble is three metres per second divided by its radius, and rises
+/// slightly as it approaches the surface. A river consists of many bubbles and soft noise.
 /// </summary>
 static class Water
 {
@@ -33,7 +33,7 @@ static class Water
         return sound;
     }
 
-    /// <param name="flow">From a brook that chatters (0) to a river that rushes (1).</param>
+    /// <param name="flow">From 0 for a brook to 1 for a fast river.</param>
     public static float[] River(double seconds, double flow, Dice dice)
     {
         const double overlap = 1.5;

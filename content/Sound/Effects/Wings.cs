@@ -1,10 +1,10 @@
 namespace Content.Sounds;
 
-/// <summary>Wings heard from the ground: each stroke pushes air, and a few feathers rattle.</summary>
+/// <summary>Birds taking off: each wing beat moves air and rustles some feathers.</summary>
 static class Wings
 {
-    /// <param name="beats">Strokes a second.</param>
-    /// <param name="hz">Where most of the rush lies; broad wings are deeper.</param>
+    /// <param name="beats">Wing beats per second.</param>
+    /// <param name="hz">The main frequency of the noise; lower for wide wings.</param>
     public static float[] TakeOff(int birds, double beats, double hz, Dice dice)
     {
         const double seconds = 2.4;
@@ -12,7 +12,7 @@ static class Wings
         for (int bird = 0; bird < birds; bird++)
         {
             double at = 0.02 + dice.Between(0, 0.09 * birds), pace = beats * dice.Between(0.9, 1.15), near = dice.Between(0.6, 1);
-            // The first strokes are the hardest; then the bird is away.
+            // The first beats are the strongest; then the bird flies away.
             for (double since = 0; at < seconds - 0.5 / beats; at += dice.Between(0.94, 1.06) / pace, since += 1 / pace)
                 sound.Lay(at, Stroke(Math.Min(0.85 / pace, 0.34), hz * dice.Between(0.9, 1.1), dice), near * Math.Exp(-since * 1.5));
         }

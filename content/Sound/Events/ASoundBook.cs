@@ -3,12 +3,12 @@ using System.Text;
 
 namespace Content.Sounds;
 
-/// <summary>Sound events of one subject, written in few words.</summary>
+/// <summary>Base class of the definitions of sound events.</summary>
 abstract class ASoundBook(Shelf shelf)
 {
     public abstract IEnumerable<SoundEvent> Events { get; }
 
-    /// <summary>An event lies in its bundle under its name and under its id.</summary>
+    /// <summary>Adds an event to the bundle under its name and under its ID.</summary>
     public static void Add(BundleWriter into, SoundEvent sound)
     {
         into.Add(sound.Name, sound);
@@ -24,18 +24,18 @@ abstract class ASoundBook(Shelf shelf)
         return sound;
     }
 
-    /// <summary>Any take of an effect, each time a little different.</summary>
+    /// <summary>Plays a random variant of an effect with small differences in volume and pitch.</summary>
     protected Voice Any(string effect, float volume = 1, float delay = 0) =>
         new() { Waves = shelf[effect], Volume = new(0.85f * volume, volume), Pitch = new(0.97f, 1.03f), Delay = delay };
 
-    /// <summary>Music and menus are always in tune.</summary>
+    /// <summary>Plays an effect unchanged; for music and menus, which must be in tune.</summary>
     protected Voice Exact(string effect, int take = 0, float volume = 1, float delay = 0) =>
         new() { Waves = [shelf[effect][take]], Volume = volume, Delay = delay };
 
     protected Voice Loop(string effect, int take = 0, float volume = 1) =>
         new() { Waves = [shelf[effect][take]], Loops = true, Volume = volume, FadeIn = 0.1f, FadeOut = 0.4f };
 
-    /// <summary>Now and then, after a different pause each time, from another side.</summary>
+    /// <summary>Plays an effect repeatedly, with random pauses and from random directions.</summary>
     protected Voice Sometimes(string effect, float from, float to, float volume = 1) =>
         new()
         {

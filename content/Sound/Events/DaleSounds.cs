@@ -1,18 +1,18 @@
 namespace Content.Sounds;
 
-/// <summary>Wind, water, birds, and what the named places sound like.</summary>
+/// <summary>Sound events for wind, water, birds, and the named places.</summary>
 sealed class DaleSounds(Shelf shelf) : ASoundBook(shelf)
 {
     const string Air = "Ambience", Ride = "SFX/Gameplay";
 
-    /// <summary>Each stone has its own note of the dale's tune.</summary>
+    /// <summary>Each stone has its own note of the valley's melody.</summary>
     static readonly string[] s_stones = ["Doorstep", "Gatepost", "Moss", "Ford", "Heron", "Lantern", "Last"];
 
     public override IEnumerable<SoundEvent> Events =>
     [
         Event("Ambience", Air, [.. Skies, .. Birdsong, new Voice().During("AmbienceSystem", "Silent")]),
         Event(GameSounds.River, Air, [Loop("river"), Loop("brook", 0, 0.7f)], near: 9, far: 55),
-        // It is loud only in a gallop, and a little more of it high up.
+        // The wind of riding is loud only in a gallop, and slightly louder at great heights.
         Event(GameSounds.Wind, Ride, [Rush]),
 
         Event("Ford", Air, [Loop("brook", 1), Loop("river", 1, 0.6f)], near: 8, far: 45),
@@ -34,7 +34,7 @@ sealed class DaleSounds(Shelf shelf) : ASoundBook(shelf)
         Event(GameSounds.BroadWings, Ride, Flock("broad wings"), near: 8, far: 70),
 
         Event(GameSounds.DoorOpen, "SFX", [Any("hinge")]),
-        // "Story" says whose place it is: anyone's, Vodozuv's, Oswic's or Lunessa's.
+        // The parameter "Story" selects the character to whom the place belongs: nobody, Vodozuv, Oswic or Lunessa.
         Event(GameSounds.Clue, "SFX", [Story("clue", 0), Story("vodozuv", 1), Story("oswic", 2), Story("far whinny", 3)]),
     ];
 
@@ -48,7 +48,7 @@ sealed class DaleSounds(Shelf shelf) : ASoundBook(shelf)
 
     IEnumerable<Voice> Skies =>
     [
-        // Two winds of unequal length never meet in the same way.
+        // Two wind loops of different lengths, so that their combination is never repeated.
         Bed("wind", 0).During("AmbienceSystem", "Riding", "MenusOutside", "MenusScoutMap", "Boot")
             .Follow("Height", (0, 0.6f), (25, 1), (70, 1.7f)).Gliding(6),
         Bed("branches", 0, 0.7f).During("AmbienceSystem", "Riding", "MenusOutside", "Boot"),
@@ -96,7 +96,7 @@ sealed class DaleSounds(Shelf shelf) : ASoundBook(shelf)
     Voice Rush => Loop("rush").Follow("PlayerVelocity", (0, 0), (0.3f, 0.06f), (0.56f, 0.3f), (0.8f, 0.75f), (1, 1))
         .Follow("Height", (0, 0.8f), (70, 1.2f)).BesideWildHorse().Gliding(1);
 
-    /// <summary>Silent while the player's horse moves: it feels the steps.</summary>
+    /// <summary>Silent while the player's horse moves, as animals notice its steps.</summary>
     static Voice Shy(Voice voice) => voice.Follow("PlayerVelocity", (0.02f, 1), (0.1f, 0)).Gliding(2);
 
     Voice Story(string effect, int whose) => Exact(effect).Follow("Story", (whose - 0.5f, 0), (whose, 1), (whose + 0.5f, 0));

@@ -1,18 +1,19 @@
 namespace Content.Sounds;
 
-/// <summary>Everything a horse does that can be heard.</summary>
+/// <summary>Sound events for horses.</summary>
 sealed class HorseSounds(Shelf shelf) : ASoundBook(shelf)
 {
     const string Ride = "SFX/Gameplay", Temperament = "HorsePersonality";
 
-    /// <summary>The ground as the game calls it, and as we recorded it.</summary>
+    /// <summary>The names of the ground types in the game, and those of the corresponding effects.</summary>
     static readonly (string Label, string Hoof)[] s_grounds =
         [("Grass", "grass"), ("Dirt", "dirt"), ("Sand", "sand"), ("WaterShallow", "water"), ("Rock", "stone"), ("Wood", "wood")];
     static readonly (string Label, float Volume)[] s_gaits = [("Trot", 0.75f), ("Canter", 0.88f), ("Gallop", 1)];
 
     public override IEnumerable<SoundEvent> Events =>
     [
-        // "Pace", in metres a second, softens the walk. Forefeet carry more: they sound lower and stronger, which gives a canter its beat.
+        // "Pace" is the speed in metres per second and reduces the volume of a walk. Forefeet carry more weight, so they sound lower and
+        // louder, which gives the canter its rhythm.
         Event(GameSounds.Hoof, Ride, Hooves(0).Select(voice => voice.Follow("Pace", (0, 0.35f), (1.7f, 0.62f), (3.8f, 1))
             .If("Fore", (0.92f, 1.09f), (1.02f, 0.98f)).BesideWildHorse()), near: 7, far: 45, most: 32),
         Event(GameSounds.JumpLaunch, Ride, [Any("leap"), .. Hooves(0), .. Hooves(0.05f)], near: 7, far: 45),
@@ -54,7 +55,7 @@ sealed class HorseSounds(Shelf shelf) : ASoundBook(shelf)
         Event(GameSounds.StrawStep, "SFX", [Any("straw")], gap: 0.08f),
     ];
 
-    /// <summary>Each ground in each gait.</summary>
+    /// <summary>Returns the voices for each ground in each gait.</summary>
     IEnumerable<Voice> Hooves(float delay)
     {
         foreach (var (label, hoof) in s_grounds)

@@ -1,6 +1,6 @@
 namespace Content.Sounds;
 
-/// <summary>Which piece is heard where, and which of its stems.</summary>
+/// <summary>Defines which piece of music is played where, and which of its parts.</summary>
 sealed class MusicSounds(Shelf fanfares, IReadOnlyDictionary<Piece, Record> records) : ASoundBook(fanfares)
 {
     const string System = "MusicSystem";
@@ -20,7 +20,10 @@ sealed class MusicSounds(Shelf fanfares, IReadOnlyDictionary<Piece, Record> reco
         .. Full(Pieces.Ribbons, "Wardrobe", "DressUpCompetition", "StyleEventRidingClub"),
     ];
 
-    /// <summary>The harmony of the dale's own tune. The film that follows brings the tune; this gives way at once, bar or not.</summary>
+    /// <summary>
+    /// The accompaniment of the valley's melody, without the melody itself, which follows in the intro. It fades out at once, without
+    /// waiting for the end of a bar.
+    /// </summary>
     Voice Opening
     {
         get
@@ -31,7 +34,9 @@ sealed class MusicSounds(Shelf fanfares, IReadOnlyDictionary<Piece, Record> reco
         }
     }
 
-    /// <summary>The lullaby is whole until a hand looks for the horse's favourite spot; then its tune comes back with the spot.</summary>
+    /// <summary>
+    /// The lullaby is complete until the player looks for the horse's favourite spot; then parts of it return as the hand gets closer.
+    /// </summary>
     IEnumerable<Voice> Care =>
     [
         Play(Pieces.Lantern, Stem.Bed, 0.75f).During(System, "Rehab"),
@@ -47,7 +52,8 @@ sealed class MusicSounds(Shelf fanfares, IReadOnlyDictionary<Piece, Record> reco
     ];
 
     /// <summary>
-    /// The bed always, strings and drums from a walk, the tune from a canter. "RidePiece" says which, and when to be quiet.
+    /// The accompaniment is always played, strings and drums from a walk on, the melody from a canter on. "RidePiece" selects the piece, or
+    /// silence.
     /// </summary>
     IEnumerable<Voice> Ride =>
     [
@@ -56,7 +62,10 @@ sealed class MusicSounds(Shelf fanfares, IReadOnlyDictionary<Piece, Record> reco
         new Voice().During("RidePiece", "Quiet"),
     ];
 
-    /// <summary>The closer a wild horse comes, the more of the lullaby is heard; it stays 4 to 6 dB below hooves and wind.</summary>
+    /// <summary>
+    /// The nearer the player is to befriending a wild horse, the more parts of the lullaby are played. It stays 4 to 6 dB below hooves and
+    /// wind.
+    /// </summary>
     IEnumerable<Voice> Befriending =>
     [
         Calm(Stem.Bed, 0.75f).Follow("BefriendingProgress", (1.2f, 1), (3.5f, 0.6f)).Gliding(2),
@@ -94,7 +103,7 @@ sealed class MusicSounds(Shelf fanfares, IReadOnlyDictionary<Piece, Record> reco
     Voice Calm(Stem stem, float volume) => Play(Pieces.Lantern, stem, volume).During(System, "Befriending")
         .During("RidingState", "Befriending");
 
-    /// <summary>Harmony alone while all wait; the band comes in with the start, and with it the tune.</summary>
+    /// <summary>Only the accompaniment is played before the start of a race, then all parts.</summary>
     IEnumerable<Voice> Race(Piece piece, params string[] where) =>
     [
         From(0, Play(piece, Stem.Bed, 0.8f)).During(System, where).During("RacingState", "Intro"),
@@ -102,7 +111,7 @@ sealed class MusicSounds(Shelf fanfares, IReadOnlyDictionary<Piece, Record> reco
             .During("RacingState", "Main")),
     ];
 
-    /// <summary>Always begins there, wherever the piece was left.</summary>
+    /// <summary>Always starts at this position instead of continuing where the piece was left.</summary>
     static Voice From(float seconds, Voice voice)
     {
         voice.Phrasing = voice.Phrasing! with { Starts = [seconds] };

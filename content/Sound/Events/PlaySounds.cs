@@ -1,6 +1,6 @@
 namespace Content.Sounds;
 
-/// <summary>Races, meetings, care, and the menus.</summary>
+/// <summary>Sound events for races, encounters, care and menus.</summary>
 sealed class PlaySounds(Shelf shelf) : ASoundBook(shelf)
 {
     const string Ride = "SFX/Gameplay", Menu = "UI";
@@ -17,7 +17,7 @@ sealed class PlaySounds(Shelf shelf) : ASoundBook(shelf)
         Event(GameSounds.RiderOut, Ride, [Exact("pickup", 1, 0.8f)]), One(GameSounds.PlayerOut, "error"),
         One(GameSounds.Missed, "error"),
 
-        // Heard in photo mode, where the ride itself is silent.
+        // Used in photo mode, in which the sounds of the ride are muted.
         Event(GameSounds.TargetInFocus, "SFX", [Exact("heart")]),
         Event(GameSounds.ChallengerPopup, Ride, [Exact("toast"), Any("nicker", 0.7f, 0.15f)]),
         Event(GameSounds.Shutter, "SFX", [Any("shutter")]),

@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 
 namespace Content.Sounds;
 
-/// <summary>All effects as waves, ready for events to choose from.</summary>
+/// <summary>Contains all effects as waves for the sound events.</summary>
 sealed class Shelf
 {
     readonly Dictionary<string, Wave[]> m_waves;

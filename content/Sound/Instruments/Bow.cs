@@ -1,25 +1,30 @@
 namespace Content.Sounds;
 
-/// <summary>Bowed strings: the bow drags the string along and lets it slip, once per period, which draws a saw.</summary>
+/// <summary>
+/// Bowed string instruments. The bow pulls the string and lets it slip once per period, which results in a sawtooth wave.
+/// </summary>
 static class Bow
 {
-    /// <summary>The fiddle's wooden box: air, body, and the bridge that favours what the ear hears best. A larger one is deeper.</summary>
+    /// <summary>The resonances of a violin's body; a larger one is lower.</summary>
     static Body Box(double size) => new(Mode.Lift(277 / size, 0.09, 1), Mode.Lift(452 / size, 0.07, 1.1), Mode.Lift(548 / size, 0.06, 1),
         Mode.Lift(860 / size, 0.04, 0.7), Mode.Lift(1240 / size, 0.03, 0.7), Mode.Lift(1900 / size, 0.02, 1),
         Mode.Lift(2500 / size, 0.016, 1.5), Mode.Lift(3200 / size, 0.012, 0.9));
 
-    /// <summary>How far each player is off, in semitones, and how loud; uneven, so that their beating never falls into step.</summary>
+    /// <summary>
+    /// Pitch deviation in semitones and volume of each player. They are irregular, so that the interference between the players doesn't
+    /// repeat.
+    /// </summary>
     static readonly (double Off, double Share)[] s_soloist = [(0, 1)], s_section = [(0.006, 0.85), (-0.062, 0.5), (0.045, 0.5)];
 
-    /// <summary>A section of players, never quite in tune with each other, for beds of harmony.</summary>
+    /// <summary>Several players who are slightly out of tune with each other, for accompaniment.</summary>
     public static float[] Pad(IReadOnlyList<Note> notes, double seconds, Dice dice) =>
         Play(notes, seconds, dice, s_section, 0.45, 0.55, 2300);
 
-    /// <summary>One fiddler who leads.</summary>
+    /// <summary>A solo violin.</summary>
     public static float[] Fiddle(IReadOnlyList<Note> notes, double seconds, Dice dice) =>
         Play(notes, seconds, dice, s_soloist, 0.05, 0.08, 5200);
 
-    /// <summary>Darker than the fiddle, and slower to speak.</summary>
+    /// <summary>A solo viola: darker, and with a slower attack than the violin.</summary>
     public static float[] Viola(IReadOnlyList<Note> notes, double seconds, Dice dice) =>
         Play(notes, seconds, dice, s_soloist, 0.08, 0.1, 3400, size: 1.3);
 

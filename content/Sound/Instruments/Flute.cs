@@ -1,9 +1,9 @@
 namespace Content.Sounds;
 
-/// <summary>A wooden flute: few overtones, more of them the harder it is blown, and always some air beside the tone.</summary>
+/// <summary>A wooden flute: few overtones (more if it is blown harder), and some noise of air.</summary>
 static class Flute
 {
-    /// <param name="air">A low whistle needs more of it.</param>
+    /// <param name="air">The amount of air noise; more for a low whistle.</param>
     public static float[] Play(IReadOnlyList<Note> notes, double seconds, Dice dice, double air = 1)
     {
         var line = new Line(notes, 0.045, 0.07, 0.035);

@@ -1,8 +1,8 @@
 namespace Content.Sounds;
 
 /// <summary>
-/// What flute and bow share: a single breath or stroke that carries through a whole melody.
-/// Notes that touch are slurred: m_pitch glides, the tone never stops.
+/// The part that flute and bowed strings share: a continuous tone for a whole melody. If notes follow each other without a gap, the pitch
+/// glides from one to the next.
 /// </summary>
 sealed class Line(IReadOnlyList<Note> notes, double attack, double release, double glide)
 {
@@ -14,7 +14,7 @@ sealed class Line(IReadOnlyList<Note> notes, double attack, double release, doub
     public double Pitch => m_pitch;
     public static double Tail => 0.6;
 
-    /// <summary>Samples between two looks at m_pitch and vibrato; the ear takes them for continuous.</summary>
+    /// <summary>The number of samples between two calculations of pitch and vibrato; short enough to sound continuous.</summary>
     public const int Look = 32;
 
     public void Advance(double time)
@@ -36,6 +36,6 @@ sealed class Line(IReadOnlyList<Note> notes, double attack, double release, doub
         Onset += step;
     }
 
-    /// <summary>Players let a note settle before they let it swing.</summary>
+    /// <summary>Returns the vibrato, which begins only when a note has been held for a while.</summary>
     public double Vibrato(double turns) => Math.Sin(2 * Math.PI * turns) * Math.Clamp((m_held - 0.22) / 0.4, 0, 1);
 }

@@ -1,6 +1,6 @@
 namespace Content.Sounds;
 
-/// <summary>One note as a player sees it, in seconds.</summary>
+/// <summary>A note with times in seconds.</summary>
 readonly record struct Note(double Start, double Length, double Pitch, double Force)
 {
     public double End => Start + Length;

@@ -1,14 +1,13 @@
 namespace Content.Sounds;
 
 /// <summary>
-/// A guitar string: the kink made by the finger runs to and fro along a delay line one period long
-/// and loses a little treble at each end.
+/// A guitar string, simulated by a delay line with the length of one period that loses some high frequencies in each pass.
 /// </summary>
 static class PluckedString
 {
     /// <summary>
-    /// All strings of a loop played on one guitar. Air and top plate lift the lows; above them the wood radiates better the higher
-    /// the tone. The last half second is played first, because it still rings when the loop starts again.
+    /// Adds the resonances of a guitar's body to the strings of a loop. The last half second is played first, as its sound continues when
+    /// the loop starts again.
     /// </summary>
     public static float[] OnGuitar(float[] strings)
     {
@@ -28,12 +27,12 @@ static class PluckedString
         return guitar;
     }
 
-    /// <param name="muted">1 for a palm that rests on the strings.</param>
+    /// <param name="muted">1 if a hand lies on the strings.</param>
     public static float[] Play(double hz, double seconds, double force, Dice dice, double muted = 0)
     {
         double ring = 5.5 * Math.Pow(110 / hz, 0.45) * Math.Pow(0.05, muted);
         var sound = new float[Tape.Samples(seconds + 0.12)];
-        // A string moves in two planes that differ by a hair: this makes the tone breathe.
+        // A string vibrates in two planes with slightly different frequencies, which makes the tone livelier.
         Vibrate(sound, hz, seconds, ring, force, dice, muted, 1);
         Vibrate(sound, hz * 1.0006, seconds, ring * 1.7, force, dice, muted, 0.35);
         return sound;
@@ -42,7 +41,7 @@ static class PluckedString
     static void Vibrate(float[] sound, double hz, double seconds, double ring, double force, Dice dice, double muted, double gain)
     {
         double period = Tape.Rate / hz;
-        // The same loss per second, not per round trip, for high and low strings.
+        // Makes the loss per second independent of the pitch; otherwise it would depend on the number of passes.
         double loss = (22 + 260 * muted) / hz;
         double damping = (2 * loss + 1 - Math.Sqrt(4 * loss + 1)) / (2 * loss);
         double turn = 2 * Math.PI / period;
@@ -67,7 +66,10 @@ static class PluckedString
         }
     }
 
-    /// <summary>What the bridge feels: a push as long as the pluck is far from it, its edges as soft as the finger.</summary>
+    /// <summary>
+    /// Returns the initial shape of the string: a pulse whose length depends on the place where it is plucked, with edges as soft as the
+    /// finger.
+    /// </summary>
     static double[] Pluck(int length, double place, double softness, Dice dice)
     {
         var line = new double[length];

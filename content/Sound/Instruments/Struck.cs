@@ -1,9 +1,9 @@
 namespace Content.Sounds;
 
-/// <summary>Things that are struck and ring on: tines, chimes, skins, blocks of wood.</summary>
+/// <summary>Struck instruments: kalimba, chimes, drums and wood.</summary>
 static class Struck
 {
-    /// <summary>A kalimba: the tine's own tone, two wild overtones that vanish at once, the thumb and the wooden box.</summary>
+    /// <summary>A kalimba: the tone of the tine, two short inharmonic overtones, and the sounds of thumb and wooden box.</summary>
     public static float[] Kalimba(double hz, double force, Dice dice)
     {
         double ring = 2.6 * Math.Pow(440 / hz, 0.6);
@@ -12,13 +12,13 @@ static class Struck
             new(hz * 5.42, 0.22, 0.30 * force), new(hz * 13.1, 0.07, 0.16 * force), new(212, 0.12, 0.5), new(347, 0.09, 0.3));
     }
 
-    /// <summary>A soft bell whose partials are tuned like a chord, so that it suits any harmony around it.</summary>
+    /// <summary>A soft bell whose overtones are tuned like a chord, so that it fits every harmony.</summary>
     public static float[] Chime(double hz, double force, Dice dice, double ring = 2.4) =>
         Ring(ring, 0.0006, force, dice,
             new(hz, ring, 0.8), new(hz * 1.0015, ring * 0.8, 0.4), new(hz * 2, ring * 0.6, 0.4), new(hz * 3, ring * 0.35, 0.22),
             new(hz * 4.02, ring * 0.22, 0.12), new(hz * 5.43, ring * 0.12, 0.10), new(hz * 8.2, ring * 0.05, 0.06));
 
-    /// <summary>A frame drum. Struck in the middle the whole skin booms and its pitch sinks; at the rim the higher rings answer.</summary>
+    /// <summary>A frame drum. Struck in the middle, it has a low tone with a falling pitch; at the rim, a higher one.</summary>
     public static float[] Drum(double force, bool rim, Dice dice)
     {
         var noise = new Hiss(dice);
@@ -33,7 +33,7 @@ static class Struck
             + hand.Band(noise.White()) * Glide.Decay(t, 0.03) * (rim ? 0.5 : 0.3)));
     }
 
-    /// <summary>Seeds in a gourd: they fly, and land together at the end of the stroke.</summary>
+    /// <summary>A shaker: the seeds land together at the end of the movement.</summary>
     public static float[] Shaker(double force, Dice dice)
     {
         var noise = new Hiss(dice);

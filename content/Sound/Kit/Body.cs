@@ -1,6 +1,6 @@
 namespace Content.Sounds;
 
-/// <summary>Anything that rings when knocked or shaken: a bank of resonances driven by a force.</summary>
+/// <summary>A set of resonances that is excited by a force.</summary>
 sealed class Body
 {
     readonly double[] m_turn, m_loss, m_feed, m_now, m_before;
@@ -31,7 +31,10 @@ sealed class Body
         return sum;
     }
 
-    /// <summary>The push of one knock. A hard thing touches briefly and so wakes high modes; a soft one only low ones.</summary>
+    /// <summary>
+    /// Returns the force of a knock. The contact of a hard object is short and excites high frequencies, that of a soft one only low
+    /// frequencies.
+    /// </summary>
     public static double Knock(double time, double contact) =>
         time >= 0 && time < contact ? Math.Sin(Math.PI * time / contact) * Math.PI / (2 * contact * Tape.Rate) : 0;
 }

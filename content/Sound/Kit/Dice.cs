@@ -1,6 +1,8 @@
 namespace Content.Sounds;
 
-/// <summary>Repeatable chance. Each sound owns one, seeded by its name, so it comes out the same on any thread.</summary>
+/// <summary>
+/// A random number generator that is seeded by the name of a sound, so that the sound is the same in every run and on every thread.
+/// </summary>
 sealed class Dice(string name)
 {
     ulong m_state = name.Aggregate(14695981039346656037UL, (hash, letter) => (hash ^ letter) * 1099511628211UL);
@@ -15,9 +17,9 @@ sealed class Dice(string name)
 
     public double Between(double low, double high) => low + (high - low) * Next();
 
-    /// <summary>A bell curve around zero with a deviation of one.</summary>
+    /// <summary>Returns a normally distributed number with mean 0 and standard deviation 1.</summary>
     public double Bell() => (Next() + Next() + Next() + Next() - 2) * Math.Sqrt(3);
 
-    /// <summary>How long until the next of many independent events: rain drops, bubbles, grains.</summary>
+    /// <summary>Returns the time until the next of many independent events, such as rain drops or bubbles.</summary>
     public double Wait(double perSecond) => -Math.Log(1 - Next()) / perSecond;
 }

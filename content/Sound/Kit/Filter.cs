@@ -1,6 +1,6 @@
 namespace Content.Sounds;
 
-/// <summary>A state variable filter: one core gives m_low, m_band and high pass, and stays calm while its pitch moves.</summary>
+/// <summary>A state variable filter with low-pass, band-pass and high-pass outputs. It stays stable when its frequency changes.</summary>
 sealed class Filter
 {
     double m_reach, m_damp, m_scale, m_band, m_low;

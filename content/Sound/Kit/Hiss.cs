@@ -1,9 +1,10 @@
 namespace Content.Sounds;
 
-/// <summary>Hiss in three colours. All have about the same loudness.</summary>
+/// <summary>Noise in three colours with about the same loudness.</summary>
 sealed class Hiss(Dice dice)
 {
-    // Pink falls 3 dB per octave: low-passes two octaves apart, each half as strong as the one below it.
+    // Pink noise falls by 3 dB per octave. It is the sum of low-pass filters two octaves apart, each with half the strength of the one
+    // below.
     static readonly double[] s_pinkCorners = [0.0008, 0.0032, 0.0128, 0.0512, 0.2048, 0.8192];
     readonly double[] m_pink = new double[s_pinkCorners.Length];
     double m_brown;

@@ -1,12 +1,12 @@
 namespace Content.Sounds;
 
-/// <summary>Loudness as people hear it: treble counts more, deep bass hardly, and silence between sounds not at all.</summary>
+/// <summary>Measures perceived loudness: high frequencies count more, low ones less, and silence isn't counted.</summary>
 static class Loudness
 {
-    /// <summary>The loudest 400 ms: how loud a short sound seems.</summary>
+    /// <summary>The loudness of the loudest 400 ms; for short sounds.</summary>
     public static double Momentary(params float[][] channels) => Level(Blocks(channels).DefaultIfEmpty(0).Max());
 
-    /// <summary>The whole, without the pauses: how loud a piece seems.</summary>
+    /// <summary>The average loudness without pauses; for music.</summary>
     public static double Integrated(params float[][] channels)
     {
         var heard = Blocks(channels).Where(power => Level(power) > -70).ToList();
@@ -23,7 +23,7 @@ static class Loudness
         var hops = new double[(length + hop - 1) / hop];
         foreach (var channel in channels)
         {
-            // The head as a shelf of +4 dB above 1.5 kHz, then a high-pass that forgives deep bass.
+            // Two filters that approximate human hearing: a shelf of +4 dB above 1.5 kHz, and a high-pass filter.
             double a1 = 0, a2 = 0, b1 = 0, b2 = 0;
             for (int i = 0; i < length; i++)
             {
@@ -36,7 +36,7 @@ static class Loudness
                 hops[i / hop] += heard * heard / (hop * 4);
             }
         }
-        // Sounds shorter than a block are heard as part of one.
+        // Sounds that are shorter than a block are measured as part of one block.
         return [.. Enumerable.Range(0, Math.Max(1, hops.Length - 3)).Select(i => hops.Skip(i).Take(4).Sum())];
     }
 }

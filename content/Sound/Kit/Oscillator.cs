@@ -1,6 +1,6 @@
 namespace Content.Sounds;
 
-/// <summary>A running phase that can be read as several wave forms while its pitch moves.</summary>
+/// <summary>An oscillator with several wave forms whose frequency can change at any time.</summary>
 sealed class Oscillator(double phase = 0)
 {
     double m_step;
@@ -15,7 +15,9 @@ sealed class Oscillator(double phase = 0)
 
     public double Sine => Math.Sin(2 * Math.PI * phase);
 
-    /// <summary>A sine with a first few overtones, cheap because each follows from the two before it.</summary>
+    /// <summary>
+    /// Returns a sine with overtones of these strengths. Each overtone is calculated from the two before it, which is fast.
+    /// </summary>
     public double Harmonics(ReadOnlySpan<double> amounts)
     {
         var (sine, cosine) = Math.SinCos(2 * Math.PI * phase);
@@ -28,7 +30,7 @@ sealed class Oscillator(double phase = 0)
         return sum;
     }
 
-    /// <summary>A saw whose jump is rounded over two samples, which keeps mirror tones out.</summary>
+    /// <summary>A sawtooth wave whose jump is smoothed over two samples to reduce aliasing.</summary>
     public double Saw
     {
         get

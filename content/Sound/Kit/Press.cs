@@ -1,11 +1,11 @@
 namespace Content.Sounds;
 
-/// <summary>Lowers the short peaks of a loop and leaves all between them as it is.</summary>
+/// <summary>A limiter that reduces short peaks of a loop and leaves the rest unchanged.</summary>
 static class Press
 {
-    /// <summary>More than 6 dB would be heard.</summary>
+    /// <summary>The limit is 6 dB, as a larger reduction would be audible.</summary>
     const float Least = 0.5f;
-    /// <summary>Samples that share a gain, and how much of it comes back with each: all within 60 ms.</summary>
+    /// <summary>The number of samples that share a gain, and how fast the gain recovers: completely within 60 ms.</summary>
     const int Step = 48;
     const float Back = Least / 60;
 
@@ -19,7 +19,8 @@ static class Press
             float peak = sides.Max(side => side.AsSpan(from, to - from).ToArray().Max(MathF.Abs));
             gains[i] = Math.Clamp((float)ceiling / (peak + 1e-9f), Least, 1);
         }
-        // A gain slides from step to step, so the steps around a peak need the same. Twice round, for a loop has no first step.
+        // The gain is interpolated between steps, so the steps next to a peak need the same gain. Calculated twice, because a loop has
+        // no first step.
         float[] near = [.. gains.Select((gain, i) => Math.Min(gain, Math.Min(gains[(i + 1) % steps], gains[(i + steps - 1) % steps])))];
         for (int i = 1; i < 2 * steps; i++) near[i % steps] = Math.Min(near[i % steps], near[(i - 1) % steps] + Back);
         for (int i = 0; i < length; i++)

@@ -1,6 +1,6 @@
 namespace Content.Sounds;
 
-/// <summary>A sound is a plain array of samples; these are the few things one does with it.</summary>
+/// <summary>Functions for sounds, which are arrays of samples.</summary>
 static class Tape
 {
     public const int Rate = 48000;
@@ -14,7 +14,9 @@ static class Tape
         return sound;
     }
 
-    /// <summary>Mixes a sound into a longer one; what runs past the end is lost, or comes round to the start in a loop.</summary>
+    /// <summary>
+    /// Mixes a sound into a longer one. What extends beyond the end is cut off, or continues at the start if 'round' is true.
+    /// </summary>
     public static void Lay(this float[] onto, double at, float[] sound, double gain = 1, bool round = false)
     {
         int to = Samples(at), count = round ? sound.Length : Math.Min(sound.Length, onto.Length - to);
@@ -26,7 +28,9 @@ static class Tape
         }
     }
 
-    /// <summary>Makes a texture loop: its surplus end is blended under its start at equal power, so noise keeps its level.</summary>
+    /// <summary>
+    /// Converts a sound to a loop: its end is blended into its start with constant power, so that noise keeps its volume.
+    /// </summary>
     public static float[] Loop(float[] sound, double overlap)
     {
         int blend = Samples(overlap), length = sound.Length - blend;
@@ -39,7 +43,7 @@ static class Tape
         return loop;
     }
 
-    /// <summary>One channel or two, ready for a bundle; dark loops at half the rate.</summary>
+    /// <summary>Creates a mono or stereo wave; loops without high frequencies get half the sample rate.</summary>
     public static Wave ToWave(string name, float[][] sides, bool isDark, bool streams = false)
     {
         if (isDark) sides = [.. sides.Select(Half)];
@@ -49,7 +53,7 @@ static class Tape
         return new(both, sides.Length, isDark ? Rate / 2 : Rate) { Name = name, Streams = streams };
     }
 
-    /// <summary>A loop at half the rate, for what has no treble to lose.</summary>
+    /// <summary>Halves the sample rate of a loop without high frequencies.</summary>
     public static float[] Half(float[] loop)
     {
         const int reach = 31;
@@ -74,7 +78,7 @@ static class Tape
         return half;
     }
 
-    /// <summary>Drops the silence after a sound. One that still rings when its time is up fades over its last quarter.</summary>
+    /// <summary>Removes the silence at the end. If a sound hasn't faded by its end, its last quarter is faded out.</summary>
     public static float[] Finish(float[] sound)
     {
         float quiet = sound.Max(Math.Abs) * 0.0008f;

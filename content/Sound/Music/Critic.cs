@@ -1,9 +1,9 @@
 namespace Content.Sounds;
 
-/// <summary>Reads a score the way a strict teacher would and names what would hurt the ear.</summary>
+/// <summary>Checks a score for errors of harmony that would sound bad.</summary>
 static class Critic
 {
-    /// <summary>What the lead instruments play with ease.</summary>
+    /// <summary>The range of the lead instruments.</summary>
     const int Lowest = 67, Highest = 88;
     static (int Lowest, int Highest) Range(Lead lead) => lead is Lead.Whistle or Lead.Viola ? (62, 81) : (Lowest, Highest);
 
@@ -46,7 +46,9 @@ static class Critic
         if (tension[^1] > tension.Max() * 0.6) yield return $"{score.Piece.Name} does not come to rest";
     }
 
-    /// <summary>How much each bar wants to go on: far harmony, a high tune, force and dissonance pull; the home chord lets go.</summary>
+    /// <summary>
+    /// Returns the tension of each bar: distant chords, high notes, force and dissonances increase it, the home chord reduces it.
+    /// </summary>
     public static double[] Tension(Score score)
     {
         int home = score.Voicings[0].Chord.Tones[0];
@@ -65,7 +67,7 @@ static class Critic
         })];
     }
 
-    /// <summary>A strong-beat note outside its chord must lean on a neighbour and give way to it.</summary>
+    /// <summary>Finds notes on strong beats that don't belong to the chord and aren't resolved to a neighbouring note.</summary>
     static IEnumerable<double> Loose(Score score)
     {
         for (int i = 0; i < score.Melody.Count; i++)
@@ -77,7 +79,7 @@ static class Critic
         }
     }
 
-    /// <summary>Compares all voices on neighbouring strong beats.</summary>
+    /// <summary>Compares all voices on successive strong beats.</summary>
     static IEnumerable<(double, string)> Pairs(Score score)
     {
         string[] names = ["bass", "tenor", "alto", "treble", "second voice", "tune"];
@@ -92,13 +94,13 @@ static class Critic
                 for (int high = low + 1; high < now.Length; high++)
                 {
                     if (now[low] == 0 || now[high] == 0) continue;
-                    // A seventh that belongs to the chord is colour, not a clash.
+                    // A seventh that belongs to the chord isn't a dissonance.
                     harsh[low, high] = Math.Abs(now[high] - now[low]) % 12 is 1 or 2 or 6 or 10 or 11
                         && !(chord.Has(now[low]) && chord.Has(now[high]));
                     string pair = $"{names[low]} and {names[high]}";
                     if (harsh[low, high] && harshBefore[low, high]) yield return (beat, $"{pair} stay dissonant");
                     if (harsh[low, high] && low == 4) yield return (beat, "the duet clashes");
-                    // Pad voices may double the tune; the bass and the second voice must stay themselves.
+                    // The accompaniment may double the melody; bass and second voice must be independent.
                     bool exposed = low is 0 or 4 || high < 4;
                     if (exposed && before is not null && before[low] * before[high] != 0
                         && Harmony.Parallel(before[low], before[high], now[low], now[high]))

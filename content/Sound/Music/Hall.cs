@@ -1,13 +1,13 @@
 namespace Content.Sounds;
 
-/// <summary>Where a stem is recorded: a loop in stereo whose reverb runs on from its end into its start.</summary>
+/// <summary>The stereo recording of a part. It is a loop, so the reverb of its end continues at its start.</summary>
 sealed class Hall(double seconds)
 {
     readonly float[] m_left = new float[Tape.Samples(seconds)], m_right = new float[Tape.Samples(seconds)],
         m_room = new float[Tape.Samples(seconds)];
 
-    /// <param name="pan">-1 is m_left, 1 is m_right.</param>
-    /// <param name="depth">0 stands in front, 1 at the back of the m_room.</param>
+    /// <param name="pan">-1 is left, 1 is right.</param>
+    /// <param name="depth">0 is in front, 1 at the back of the room.</param>
     public void Place(double at, float[] sound, double gain, double pan, double depth)
     {
         double angle = (pan + 1) * Math.PI / 4;
@@ -27,7 +27,7 @@ sealed class Hall(double seconds)
         return [m_left, m_right];
     }
 
-    /// <summary>Microphones stand nearer than ears: acoustic music is used to some lift above three kilohertz.</summary>
+    /// <summary>Increases frequencies above three kilohertz, as is usual in recordings.</summary>
     static void Brighten(float[] side)
     {
         var air = new Filter(3400);

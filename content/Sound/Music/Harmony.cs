@@ -3,8 +3,8 @@ namespace Content.Sounds;
 static class Harmony
 {
     /// <summary>
-    /// Finds the smoothest way through all chords: of all layouts that sound full, the chain with the least
-    /// movement in which no two voices run in parallel fifths or octaves.
+    /// Finds the best layout of all chords: the sequence with the smallest movements in which no two voices move in parallel fifths or
+    /// octaves.
     /// </summary>
     public static List<Voicing> Lead(IReadOnlyList<Chord> chords, int centre)
     {
@@ -30,7 +30,7 @@ static class Harmony
 
     static IEnumerable<Voicing> Layouts(Chord chord, int bass, int centre)
     {
-        // The tune lives above; the pad must not cover it.
+        // The accompaniment must stay below the melody.
         var pitches = Enumerable.Range(centre - 12, 19).Where(chord.Has).ToArray();
         int third = chord.Tones[1], seventh = chord.Tones[^1];
         for (int a = 0; a < pitches.Length; a++)
@@ -55,12 +55,15 @@ static class Harmony
         return cost;
     }
 
-    /// <summary>Two voices that move together and keep a pure fifth or octave melt into one.</summary>
+    /// <summary>Returns true if two voices move in parallel fifths or octaves.</summary>
     public static bool Parallel(int low, int high, int nextLow, int nextHigh) =>
         low != nextLow && (high - low) % 12 is 0 or 7 && (nextHigh - nextLow) % 12 == (high - low) % 12
         && Math.Sign(nextLow - low) == Math.Sign(nextHigh - high);
 
-    /// <summary>A second singer: on each strong beat the chord tone a third to a sixth below the tune that moves least.</summary>
+    /// <summary>
+    /// Returns a second voice: on each strong beat, the note of the chord a third to a sixth below the melody that needs the smallest
+    /// movement.
+    /// </summary>
     public static List<Tone> Below(IReadOnlyList<Tone> melody, IReadOnlyList<Voicing> voicings, double pulse)
     {
         var second = new List<Tone>();

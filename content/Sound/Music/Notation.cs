@@ -3,8 +3,8 @@ using System.Text.RegularExpressions;
 namespace Content.Sounds;
 
 /// <summary>
-/// Reads music from text. "F#5q. E5e A4h" is a dotted quarter, an eighth and a half; "-q" rests; bars stand
-/// between strokes. Chords share their bar equally: "G A | D/F#".
+/// Reads music from text. "F#5q. E5e A4h" is a dotted quarter, an eighth and a half; "-q" is a rest; bars are separated by "|". Chords
+/// share their bar equally: "G A | D/F#".
 /// </summary>
 static partial class Notation
 {
@@ -26,7 +26,7 @@ static partial class Notation
                         + 12 * (int.Parse(word.Groups[3].Value) + 1)));
                 beat += length;
             }
-            if (Math.Abs(beat - start - bar) > 1e-9) throw new FormatException($"This bar does not add up: {part}");
+            if (Math.Abs(beat - start - bar) > 1e-9) throw new FormatException($"The notes don't fill this bar: {part}");
             start += bar;
         }
         return tones;
@@ -38,7 +38,7 @@ static partial class Notation
         return names.Select((name, i) => Chord.Of(name, index * bar + i * bar / names.Length, bar / names.Length));
     })];
 
-    /// <summary>C is 0, C# is 1, up to B, which is 11.</summary>
+    /// <summary>Returns the number of a note within the octave: C is 0, C# is 1, up to 11 for B.</summary>
     public static int Class(string name) => (Letters.IndexOf(name[0]) + (name.EndsWith('#') ? 1 : 0)) % 12;
 
     [GeneratedRegex(@"([A-G-])(#?)(\d?)([whqes])(\.?)")]

@@ -3,8 +3,8 @@ namespace Content.Sounds;
 static class Pieces
 {
     /// <summary>
-    /// The yard. A call that leaps down and climbs back by steps; the middle part opens the view. When the call comes back it takes a
-    /// run-up, and halfway B minor holds it for a bar, as somebody stops in a gate to look.
+    /// For the yard: a melody that leaps down and climbs back in steps, with a brighter middle part. When it returns, it is held on B minor
+    /// for a bar.
     /// </summary>
     public static readonly Piece Morning = new("Morning ride", 80, 4, 2, "IABC", new()
     {
@@ -26,7 +26,7 @@ static class Pieces
             """, Lead.Flute, 0.85, "01230132", "d...t..t ..s...s.", Duet: true),
     });
 
-    /// <summary>Exploring. Much air between the phrases, and an F that opens the scale like a gate.</summary>
+    /// <summary>For exploring: a calm melody with long pauses; the note F gives it its character.</summary>
     public static readonly Piece OpenGate = new("Open gate", 90, 3, 1.5, "IABICE", new()
     {
         ['I'] = new("G | C/G", "-h. | -h.", Lead.Flute, 0.5, "012321"),
@@ -52,7 +52,7 @@ static class Pieces
             """, Lead.Flute, 0.66, "012321013231", "...... s..s.."),
     });
 
-    /// <summary>Stables. A lullaby for kalimba; the dissonances are as soft as hay.</summary>
+    /// <summary>For the stables: a lullaby for kalimba with soft dissonances.</summary>
     public static readonly Piece Lantern = new("Lantern and hay", 84, 3, 3, "IACBC", new()
     {
         ['I'] = new("D | G/D", "-h. | -h A4q", Lead.Kalimba, 0.45, "0.2.3."),
@@ -73,7 +73,7 @@ static class Pieces
             """, Lead.Flute, 0.62, "013231"),
     });
 
-    /// <summary>Racing. A jig in a minor key; the middle part holds its breath over the leading note.</summary>
+    /// <summary>For races: a jig in a minor key.</summary>
     public static readonly Piece OverTheHill = new("Over the hill", 186, 3, 1.5, "IAABBCAB", new()
     {
         ['I'] = new("Em | D | C | B7", "-h. | -h. | -h. | -q. D#5e E5e F#5e", Lead.Fiddle, 0.6, "D.UD.U", "D..d.. s.ss.s"),
@@ -91,7 +91,7 @@ static class Pieces
             "E5h. | G5h. | F#5h. | A5h. | G5h. | B5h. | B5q. A5q. | F#5q. D#5q.", Lead.Flute, 0.75, "0.23.2", "D..... S.sS.s"),
     });
 
-    /// <summary>Dress-up. Plucked and light-footed, with one cheeky G sharp.</summary>
+    /// <summary>For dressing up: light and plucked, with a surprising G sharp.</summary>
     public static readonly Piece Ribbons = new("Ribbons and buttons", 108, 4, 2, "IABAE", new()
     {
         ['I'] = new("G | D7", "-w | -h. D5q", Lead.Kalimba, 0.6, "0.U.0.U.", "........ s.sss.ss"),
@@ -110,8 +110,8 @@ static class Pieces
     }, Swing: 0.22, Muted: 0.8, Held: 0.75);
 
     /// <summary>
-    /// The dale's own tune: seven notes, one for each carved stone. Everything else in it leads there or comes from there. At last a viola
-    /// plays it deep below, a flute answers, and the seventh stone is the first again, an octave higher.
+    /// The main melody of the valley: seven notes, one for each carved stone. At the end a viola plays it low and a flute answers; the
+    /// seventh note is the first one an octave higher.
     /// </summary>
     public static readonly Piece WalkOn = new("Walk on", 78, 4, 2, "IABCE", new()
     {
@@ -130,7 +130,7 @@ static class Pieces
         ['E'] = new("G | D/F# | Em A | D", "D5h B5h | A5h F#5h | G5h E5h | D6h. -q", Lead.Flute, 0.75, "01232123", "d....... ....s..."),
     });
 
-    /// <summary>The film of the letter, fifty seconds: the dale's own tune, as somebody plays it who thinks that nobody listens.</summary>
+    /// <summary>For the letter in the intro, fifty seconds: a quiet version of the main melody.</summary>
     public static readonly Piece Letter = new("The letter", 72.672, 4, 2, "IAE", new()
     {
         ['I'] = new("D | G/D | D", "-w | -w | -w", Lead.Flute, 0.45, "0.2.3.2."),
@@ -142,7 +142,7 @@ static class Pieces
         ['E'] = new("G | D/F# | Asus4 A | D", "B5h G5h | A5h F#5q -q | E5h. -q | D5h. -q", Lead.Flute, 0.5, "0...2..."),
     });
 
-    /// <summary>Talking. It leaves room for words and never insists: a question, a pause, and the same question upside down.</summary>
+    /// <summary>For conversations: a quiet melody with many pauses that leaves room for the text.</summary>
     public static readonly Piece TeaFirst = new("Tea first", 92, 4, 2, "ABC", new()
     {
         ['A'] = new("C | F | C/E | G | Am | F | Dm G | C",
@@ -162,7 +162,7 @@ static class Pieces
             """, Lead.Kalimba, 0.5, "0.2.3.2."),
     }, Held: 0.9);
 
-    /// <summary>Flags. A reel that counts itself and is always one short.</summary>
+    /// <summary>For flag chases: a reel.</summary>
     public static readonly Piece OneFlagShort = new("One flag short", 150, 4, 2, "IAABBA", new()
     {
         ['I'] = new("D | A", "-w | -h -e A4e B4e C#5e", Lead.Fiddle, 0.6, "D.UDD.UD", "d..td.t. s.s.s.s."),
@@ -179,8 +179,7 @@ static class Pieces
     });
 
     /// <summary>
-    /// Hushwood. Two notes fall as an owl calls them, and each answer from below climbs one step higher: F sharp, G, A. The middle part
-    /// lets light through the branches.
+    /// For Hushwood: two falling notes like an owl's call, and answers that get higher each time. The middle part is brighter.
     /// </summary>
     public static readonly Piece UnderPines = new("Under the pines", 69, 4, 2, "IABC", new()
     {

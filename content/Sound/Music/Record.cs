@@ -1,6 +1,6 @@
 namespace Content.Sounds;
 
-/// <summary>A piece as it was played: three waves of equal length that may come and go while it runs.</summary>
+/// <summary>A piece of music as three waves of equal length, which can be faded in and out while it plays.</summary>
 sealed class Record
 {
     readonly Wave[] m_stems;
@@ -13,12 +13,15 @@ sealed class Record
     }
 
     public Phrasing Phrasing { get; }
-    /// <summary>Seconds until the bar before the first phrase, where the tune takes its run-up.</summary>
+    /// <summary>Seconds until the bar before the first phrase, where the melody begins.</summary>
     public float Upbeat => Phrasing.Bars.LastOrDefault(bar => bar < Phrasing.Starts[1]);
     public IReadOnlyList<Wave> Stems => m_stems;
     public Wave this[Stem stem] => m_stems[(int)stem];
 
-    /// <summary>Plucks and shakers need their treble but stand close together; for bed and tune the room matters more.</summary>
+    /// <summary>
+    /// Creates the wave for a part. Plucked strings and shakers need high frequencies but no stereo; for accompaniment and melody it is the
+    /// other way round.
+    /// </summary>
     static Wave Press(string name, Stem stem, float[][] sides) => stem == Stem.Pulse
         ? Tape.ToWave(name, [[.. sides[0].Zip(sides[1], (left, right) => 0.707f * (left + right))]], isDark: false, streams: true)
         : Tape.ToWave(name, sides, isDark: true, streams: true);

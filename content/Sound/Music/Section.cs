@@ -1,7 +1,9 @@
 namespace Content.Sounds;
 
-/// <param name="Force">How strongly the band plays here.</param>
-/// <param name="Guitar">One sign per eighth: 0 the bass string, 1 to 3 the strings above, D and U strums.</param>
-/// <param name="Drums">Lines of a drummer, one sign per eighth: d the skin, t the rim, s the shaker, capitals strong.</param>
-/// <param name="Duet">A second voice joins below the tune.</param>
+/// <param name="Force">How strongly the section is played.</param>
+/// <param name="Guitar">One character per eighth: 0 is the bass string, 1 to 3 are the strings above it, D and U are strums.</param>
+/// <param name="Drums">
+/// Lines for the drummer with one character per eighth: d is the skin, t the rim, s the shaker; capital letters are louder.
+/// </param>
+/// <param name="Duet">Adds a second voice below the melody.</param>
 sealed record Section(string Chords, string Melody, Lead Lead, double Force, string Guitar, string Drums = "", bool Duet = false);

@@ -1,4 +1,4 @@
 namespace Content.Sounds;
 
-/// <summary>What plays together in a piece: harmony first, then strings and drums, then the tune.</summary>
+/// <summary>The parts of a piece: accompaniment, then strings and drums, then the melody.</summary>
 enum Stem { Bed, Pulse, Tune }

@@ -1,4 +1,4 @@
 namespace Content.Sounds;
 
-/// <summary>A chord laid out for four players.</summary>
+/// <summary>The notes of a chord for four players.</summary>
 sealed record Voicing(Chord Chord, int Bass, int[] Upper);

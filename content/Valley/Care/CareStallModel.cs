@@ -1,7 +1,8 @@
 namespace Content.Valley;
 
 /// <summary>
-/// Where horses get well, and where they are groomed. Both are seen along -z, with a horse at 0,0 whose head is towards x.
+/// The stall in which horses recover, and the place where they are groomed. The camera looks along -Z; the horse is at the origin with its
+/// head towards +X.
 /// </summary>
 static class CareStallModel
 {
@@ -9,7 +10,7 @@ static class CareStallModel
 
     static readonly Vector3 s_limed = new(226, 212, 186), s_beams = Paint.Oak * 0.82f, s_hay = new(192, 178, 104), s_net = new(92, 74, 62);
 
-    /// <summary>A loose box with a deep bed; its lantern hangs where the horse can't reach it.</summary>
+    /// <summary>A stall with a deep bed of straw and a lantern.</summary>
     public static Model Stall()
     {
         var model = new Model();
@@ -26,7 +27,7 @@ static class CareStallModel
         return model;
     }
 
-    /// <summary>A rail to tie up at, and all that one needs for a shiny coat.</summary>
+    /// <summary>A rail to which horses are tied, with grooming tools.</summary>
     public static Model Rail()
     {
         var model = new Model();
@@ -48,12 +49,12 @@ static class CareStallModel
     static void Wall(Model model, float from, float to)
     {
         model.Box(new((from + to) / 2, Plinth / 2, -0.08f), new(to - from, Plinth, 0.24f), Skin.Masonry, Paint.Sandstone);
-        // Up into the loft: a tall window shows more than the beams.
+        // Extends to the loft, as a high window shows more than the beams.
         model.Boards(from, to, Plinth, _ => High + 1.6f, 0, s_limed, 0.22f);
         model.Batten(new(from, Plinth + 0.04f, 0.03f), new(to, Plinth + 0.04f, 0.03f), 0.09f, 0.12f, s_beams);
         foreach (float x in (float[])[-2.1f, 0.15f, 2.1f]) model.Box(new(x, High / 2, 0.03f), new(0.16f, High, 0.1f), Skin.Timber, s_beams);
         model.Window(-1, 2.12f, 1, 0.72f, Paint.Sage, 0);
-        // Beside the hay, not behind her neck: halter and rope wait for the day when she goes home.
+        // Halter and rope hang beside the hay, where the horse's neck doesn't hide them.
         const float halter = 2.75f;
         model.Pole(new(halter, 1.92f, 0), new(halter, 1.94f, 0.13f), 0.025f, 6, Paint.Cut);
         for (int loop = 0; loop < 3; loop++)
@@ -65,7 +66,7 @@ static class CareStallModel
         }
     }
 
-    /// <summary>Boards as high as a withers, so that nobody has to be alone.</summary>
+    /// <summary>A low wooden wall, over which horses can see each other.</summary>
     static void Side(Model model)
     {
         model.Boards(Back, Front, 0, _ => Partition, 0, s_limed * 0.9f, 0.22f);
@@ -75,7 +76,7 @@ static class CareStallModel
         model.Box(new((Back + 1.4f) / 2, 2.28f, 0), new(1.4f - Back, 0.08f, 0.1f), Skin.Timber, s_beams);
     }
 
-    /// <summary>Her door stands open; behind it the aisle leads out into the yard.</summary>
+    /// <summary>The open door, and behind it the aisle to the yard.</summary>
     static void Way(Model model)
     {
         model.Box(new(Half, High / 2, Back + 0.75f), new(0.17f, High, 0.17f), Skin.Timber, s_beams);
@@ -91,7 +92,7 @@ static class CareStallModel
         model.Wisps(new(Half + 0.7f, 0.02f, 0.2f), new(0.9f, 0, 1.4f), 60);
     }
 
-    /// <summary>Straw, heaped up along the walls as it should be.</summary>
+    /// <summary>Straw, piled up along the walls.</summary>
     static void Bed(Model model)
     {
         const int cells = 14;
@@ -142,7 +143,7 @@ static class CareStallModel
         model.Lump(new(0, 0.36f, 0), new(0.035f), 4, 0.1f, 2, Skin.Plain, s_net, s_net);
     }
 
-    /// <summary>With brushes in it, and one on it.</summary>
+    /// <summary>A box with brushes in it and on it.</summary>
     static void Box(Model model)
     {
         model.Slab(default, new(0.62f, 0.28f, 0.36f), new(112, 138, 126), Skin.Timber, 0.01f);

@@ -1,8 +1,8 @@
 namespace Content.Valley;
 
 /// <summary>
-/// What a wild horse has in her coat. A patch lies flat, with its middle at 0,0 and y away from the skin; the game lays it over her and
-/// takes it off bit by bit.
+/// The kinds of dirt in a horse's coat. A patch is flat, with its centre at the origin and Y pointing away from the skin; the game places
+/// it on the horse and removes it piece by piece.
 /// </summary>
 static class DirtModel
 {
@@ -53,8 +53,8 @@ static class DirtModel
     }
 
     /// <summary>
-    /// Smeared along the hair, thick in the middle and in crumbs around it. Dried, so it is paler at its rim: it shows on a black
-    /// horse, too.
+    /// Mud, smeared along the hair: thick in the middle, with crumbs around it. Its edge is lighter, so that it is visible on a black horse
+    /// too.
     /// </summary>
     static int Mud(Blots blots, Vector3 at, int i)
     {
@@ -82,7 +82,7 @@ static class DirtModel
         }
     }
 
-    /// <summary>Hawthorn, mostly; every third bit is a twig.</summary>
+    /// <summary>Leaves; every third piece is a twig.</summary>
     static void Leaf(Model model, Vector3 at, int i)
     {
         var (along, up) = (Model.OnBall(0, i * 1.7f), new Vector3(0, 0.006f, 0));

@@ -1,11 +1,11 @@
 namespace Content.Valley;
 
-/// <summary>Billows of cloud as seen from above, on a tile that fits to itself.</summary>
+/// <summary>Creates a repeating texture of clouds, seen from above.</summary>
 static class ChartClouds
 {
     const int Size = 512, Largest = 5, Octaves = 4;
 
-    /// <summary>How high they stand, and how much light falls on them from the upper left.</summary>
+    /// <summary>Contains the height of the clouds, and the light on them from the upper left.</summary>
     public static Texture Tile()
     {
         var heights = new float[Size * Size];
@@ -46,7 +46,7 @@ static class ChartClouds
         return sum / all;
     }
 
-    /// <summary>The distance to the nearest of one point in each cell.</summary>
+    /// <summary>Returns the distance to the nearest of random points, one per cell.</summary>
     static float Nearest(Vector2 at, int cells)
     {
         int x = (int)at.X, y = (int)at.Y;

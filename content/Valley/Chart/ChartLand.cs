@@ -1,12 +1,11 @@
 namespace Content.Valley;
 
-/// <summary>Paints the land of the map as with water and a soft brush, and measures how far every place is from shores and
-/// trails.</summary>
+/// <summary>Paints the land of the map like a watercolour, and calculates the distances to shores and trails.</summary>
 static class ChartLand
 {
     const int WashSize = 1024, LineSize = 2048;
 
-    /// <summary>In the order of Ground, as the eye sees them.</summary>
+    /// <summary>The colours in sRGB, in the order of Ground.</summary>
     static readonly Vector3[] s_washes =
     [
         new(0.730f, 0.765f, 0.520f), new(0.835f, 0.780f, 0.560f), new(0.560f, 0.660f, 0.470f), new(0.850f, 0.765f, 0.600f),
@@ -15,7 +14,7 @@ static class ChartLand
 
     static readonly Vector3 s_paper = new(0.955f, 0.915f, 0.825f), s_shade = new(0.450f, 0.440f, 0.475f);
 
-    /// <summary>The light on the map comes from the upper left, as on all maps.</summary>
+    /// <summary>The light comes from the upper left, as is usual on maps.</summary>
     static readonly Vector3 s_light = Vector3.Normalize(new(-0.55f, 0.62f, 0.55f));
 
     public static Texture Washes(Crowd crowd)
@@ -28,11 +27,11 @@ static class ChartLand
         return texture;
     }
 
-    /// <summary>How far every place is from a line, as shares from 0 to 1.</summary>
+    /// <summary>Creates a texture with the distances to a line, from 0 to 1.</summary>
     public static Texture Distances(Func<float, float, float> distance)
     {
         var texture = new Texture(LineSize, LineSize, Format.R8, mips: true, linear: true) { Wrap = Wrap.Clamp };
-        // Made at the first call.
+        // Creates the texture's memory here, as this must not happen on several threads.
         texture.Pixels().Clear();
         Parallel.For(0, LineSize, row =>
         {
@@ -40,7 +39,7 @@ static class ChartLand
             for (int column = 0; column < LineSize; column++)
             {
                 var (x, z) = ToLand(new Vector2(column + 0.5f, row + 0.5f) / LineSize);
-                // A hand is never quite steady.
+                // Makes the line slightly irregular, as if drawn by hand.
                 float hand = Ripple.Smooth(x / 9, z / 9, 401) * 0.014f;
                 pixels[column] = (byte)Math.Clamp((distance(x, z) + hand) * 255 + 0.5f, 0, 255);
             }
@@ -48,7 +47,7 @@ static class ChartLand
         return texture;
     }
 
-    /// <summary>The colour of one kind of ground beside another.</summary>
+    /// <summary>Returns the mixed colour of all kinds of ground at a position.</summary>
     public static Vector3 WashOf(Land land, float x, float z)
     {
         var colour = Vector3.Zero;
@@ -59,10 +58,10 @@ static class ChartLand
     static Vector3 Wash(Land land, (float X, float Z) at)
     {
         var (x, z) = at;
-        // Colour runs a little before it dries.
+        // Makes the borders of the colours irregular, as in a watercolour.
         float runX = x + Ripple.Fbm(x / 22, z / 22, 3, 402) * 7, runZ = z + Ripple.Fbm(x / 22, z / 22, 3, 403) * 7;
         var colour = Vector3.Zero;
-        // That has a line of its own.
+        // Trails are drawn as separate lines.
         bool isTrail = land.TrailDistance(x, z) < 5;
         float all = 0;
         for (int i = -1; i <= 1; i++)
@@ -82,7 +81,7 @@ static class ChartLand
         return Vector3.Lerp(colour, s_paper * (1 + grain * 0.03f), Steps.Smooth(690, 900, far));
     }
 
-    /// <summary>Slopes that look away from the light, in two tones that run into each other.</summary>
+    /// <summary>Returns the shade of slopes that face away from the light, from two levels of detail.</summary>
     static float Shade(Land land, float x, float z)
     {
         float soft = Vector3.Dot(land.NormalAt(x, z, 9), s_light) - s_light.Y,

@@ -1,6 +1,6 @@
 namespace Content.Valley;
 
-/// <summary>The drawings that the map's things are made of, in the order in which they lie on their sheet.</summary>
+/// <summary>The symbols on the map, in the order in which they are arranged in their texture.</summary>
 enum ChartSign
 {
     RoundTree, OakTree, PaleTree, FruitTree, Spruce, Pine, Willow, Bush,

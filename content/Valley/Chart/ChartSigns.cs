@@ -1,16 +1,18 @@
 namespace Content.Valley;
 
-/// <summary>Draws each sign of the map once, seen from above: a wash, and one ink line around it.</summary>
+/// <summary>Draws the symbols of the map, seen from above: a coloured area with an outline.</summary>
 static class ChartSigns
 {
     public const int Columns = 4, Rows = 5;
     const int Cell = 192;
-    /// <summary>Of a cell, to each side, so that neighbours don't run into each other when it is seen from afar.</summary>
+    /// <summary>
+    /// Margin at each side of a symbol, as a share of its cell, so that neighbours aren't mixed in smaller versions of the texture.
+    /// </summary>
     public const float Margin = 0.08f;
 
     static readonly Vector3 s_ink = new(0.235f, 0.190f, 0.160f);
 
-    /// <summary>Where a sign lies on the sheet: its lower left corner and its size.</summary>
+    /// <summary>Returns the position of a symbol in the texture: its lower left corner and its size.</summary>
     public static (Vector2 From, Vector2 Size) Place(ChartSign sign)
     {
         var cell = new Vector2(1f / Columns, 1f / Rows);
@@ -25,7 +27,7 @@ static class ChartSigns
         {
             int column = Math.Min((int)(at.X * Columns), Columns - 1), row = Math.Min((int)(at.Y * Rows), Rows - 1);
             var within = new Vector2(at.X * Columns - column, at.Y * Rows - row);
-            // From -1 to 1 over the sign itself.
+            // From -1 to 1 within the symbol itself.
             var place = (within - new Vector2(0.5f)) / (0.5f - Margin);
             return Draw((ChartSign)(row * Columns + column), place);
         });
@@ -58,21 +60,21 @@ static class ChartSigns
         _ => Strip(at, new(0.700f, 0.560f, 0.420f), 0.4f, 10),
     };
 
-    /// <summary>Wash within, ink along the edge. The distance is negative inside.</summary>
+    /// <summary>Returns the colour of a filled shape with an outline. The distance is negative inside.</summary>
     static Vector4 Inked(float outside, Vector3 wash, float line = 0.075f)
     {
         float cover = Steps.Smooth(0.02f, -0.02f, outside), ink = Steps.Smooth(-line - 0.025f, -line + 0.025f, outside);
         return new(Vector3.Lerp(wash, s_ink, ink * 0.85f), cover);
     }
 
-    /// <summary>A crown from above: lobes, light from the upper left, a few leaves.</summary>
+    /// <summary>Draws a tree from above: a lobed outline, light from the upper left, and some leaves.</summary>
     static Vector4 Crown(Vector2 at, int lobes, float deep, Vector3 wash, int own)
     {
         float turn = MathF.Atan2(at.Y, at.X), away = at.Length();
         float rim = 0.97f - deep * (1 - MathF.Abs(MathF.Sin(turn * lobes / 2 + own))) - 0.03f * MathF.Sin(turn * 3 + own * 2);
         float light = Vector2.Dot(at, new(-0.6f, 0.65f)), spots = Ripple.Fbm(at.X * 3.2f, at.Y * 3.2f, 3, 420 + own);
         wash *= 1 + 0.22f * light + 0.20f * spots;
-        // Strokes of the pen where the shade is.
+        // Pen strokes on the shaded side.
         float arc = MathF.Abs(away - 0.52f - 0.08f * MathF.Sin(turn * lobes)),
             leaf = Steps.Smooth(0.045f, 0.015f, arc) * Steps.Smooth(0.1f, -0.3f, light);
         return Inked(away - rim, Vector3.Lerp(wash, s_ink, leaf * 0.5f));
@@ -97,7 +99,7 @@ static class ChartSigns
         return tree;
     }
 
-    /// <summary>Two slopes with a ridge between them; the colour of its tiles comes from the house.</summary>
+    /// <summary>Draws a roof with two slopes; the colour of its tiles comes from the house.</summary>
     static Vector4 Roof(Vector2 at, int tiles, Vector3 wash)
     {
         float outside = MathF.Max(MathF.Abs(at.X), MathF.Abs(at.Y)) - 0.96f;
@@ -121,7 +123,7 @@ static class ChartSigns
         return Inked(MathF.Abs(at.X) - half, Vector3.Lerp(new(0.790f, 0.620f, 0.440f), new(0.930f, 0.820f, 0.640f), bench), 0.1f);
     }
 
-    /// <summary>Along x, as all that stands in rows.</summary>
+    /// <summary>Draws a strip along X, for walls and fences.</summary>
     static Vector4 Strip(Vector2 at, Vector3 wash, float half, float step)
     {
         float board = at.X / step, gap = MathF.Abs(board - MathF.Round(board)) * step;

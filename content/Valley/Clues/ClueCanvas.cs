@@ -1,6 +1,6 @@
 namespace Content.Valley;
 
-/// <summary>Finds out what is seen in each pixel: what it is, how far, how it is turned and what colour it has.</summary>
+/// <summary>Renders the contents of each pixel: object, distance, direction of the surface, and colour.</summary>
 sealed class ClueCanvas
 {
     public const int Width = 1536, Height = 960;
@@ -15,7 +15,7 @@ sealed class ClueCanvas
     public readonly float[] Depth = new float[Width * Height];
     public readonly Vector3[] Normal = new Vector3[Width * Height], Colour = new Vector3[Width * Height],
         Place = new Vector3[Width * Height];
-    /// <summary>0 for the sky, 1 for the land.</summary>
+    /// <summary>0 for the sky, 1 for the terrain.</summary>
     public readonly int[] Thing = new int[Width * Height];
 
     public ClueCanvas(ClueScenery scenery, Vector3 eye, Vector3 to, float degreesWide)
@@ -27,7 +27,7 @@ sealed class ClueCanvas
     }
 
     public Vector3 Eye { get; }
-    /// <summary>Metres within which he pushes leaves aside.</summary>
+    /// <summary>Distance in metres within which leaves are left out.</summary>
     public float Clear { get; init; }
 
     public bool MaySee(Vector3 place, float radius)
@@ -36,7 +36,7 @@ sealed class ClueCanvas
         return seen.Z > -radius && MathF.Abs(seen.X) < radius + MathF.Max(seen.Z, 0) * Width / 2 / m_scale;
     }
 
-    /// <summary>A piece of the land.</summary>
+    /// <summary>Draws a triangle of the terrain.</summary>
     public void Triangle(Vector3 a, Vector3 b, Vector3 c)
     {
         var normal = Vector3.Normalize(Vector3.Cross(b - a, c - a));
@@ -55,7 +55,7 @@ sealed class ClueCanvas
                 int at = (int)mesh.Indices[i + k];
                 var (uv, tint) = (mesh.Uv(0)[at], mesh.Colours[at]);
                 var seen = Vector3.Transform(Vector3.Transform(mesh.Positions[at], place) - Eye, m_view);
-                // Cards of leaves turn to whoever looks.
+                // Pictures of leaves always face the viewer.
                 if (isLeafy) seen += new Vector3(uv.Z, uv.W, 0) * place.M22;
                 corners[k] = new(seen, Vector3.TransformNormal(mesh.Normals[at], place), new Vector4(tint.R, tint.G, tint.B, tint.A) / 255,
                     new(uv.X, uv.Y));
@@ -81,7 +81,7 @@ sealed class ClueCanvas
                 float wb = ((px - pa.X) * (pc.Y - pa.Y) - (pc.X - pa.X) * (py - pa.Y)) / area,
                     wc = ((pb.X - pa.X) * (py - pa.Y) - (px - pa.X) * (pb.Y - pa.Y)) / area, wa = 1 - wb - wc;
                 if (wa < 0 || wb < 0 || wc < 0) continue;
-                // Shares on the picture, made into shares on the thing.
+                // Corrects the shares for perspective.
                 (wa, wb, wc) = (wa / a.Seen.Z, wb / b.Seen.Z, wc / c.Seen.Z);
                 float depth = 1 / (wa + wb + wc);
                 int at = y * Width + x;
@@ -99,9 +99,9 @@ sealed class ClueCanvas
 
     Vector2 Project(Vector3 seen) => new(seen.X / seen.Z * m_scale + Width / 2, seen.Y / seen.Z * m_scale + Height / 2);
 
-    /// <summary>Which way the surface of a pixel looks: x to the right, y up, z away from the eye.</summary>
+    /// <summary>Returns the direction of a pixel's surface: X to the right, Y up, Z away from the viewer.</summary>
     public Vector3 Turned(int at) => Vector3.TransformNormal(Normal[at], m_view);
 
-    /// <summary>Where in the valley a pixel is.</summary>
+    /// <summary>Returns the position of a pixel in the valley.</summary>
     public Vector3 InWorld(int at) => Eye + Vector3.TransformNormal(Place[at], Matrix4x4.Transpose(m_view));
 }

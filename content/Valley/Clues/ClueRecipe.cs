@@ -1,8 +1,8 @@
 namespace Content.Valley;
 
 /// <summary>
-/// The pictures that clues show: each landmark as somebody with a pen and a box of colours would have drawn it. It also refuses tables that
-/// name a point or a plant which the valley lacks.
+/// Bakes the pictures of clues: each landmark, drawn with pen and watercolours. Also reports an error if a table contains a place or plant
+/// that doesn't exist in the valley.
 /// </summary>
 sealed class ClueRecipe() : ARecipe("clues", Objectives, Points, Plants)
 {

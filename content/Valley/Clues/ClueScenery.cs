@@ -2,10 +2,12 @@ using System.Collections.Concurrent;
 
 namespace Content.Valley;
 
-/// <summary>What stands around a landmark, and the land to the horizon, as triangles to draw from.</summary>
+/// <summary>Provides the triangles of a landmark's surroundings and of the terrain up to the horizon.</summary>
 sealed class ClueScenery(Crowd crowd)
 {
-    /// <summary>Metres within which things are drawn from their finest model, and at all.</summary>
+    /// <summary>
+    /// Distances in metres within which things are drawn with their most detailed mesh, and within which they are drawn at all.
+    /// </summary>
     const float Near = 40, Far = 260;
 
     readonly ConcurrentDictionary<(Thing, int), (Mesh Mesh, bool HasSolid, bool HasLeaves)> m_meshes = [];
@@ -13,7 +15,7 @@ sealed class ClueScenery(Crowd crowd)
 
     public Land Land => crowd.Land;
 
-    /// <summary>How solid a leaf is there.</summary>
+    /// <summary>Returns the opacity of the leaf texture.</summary>
     public float LeafAt(float x, float y) => m_leaves.At(x, y).W;
 
     public void DrawInto(ClueCanvas canvas)
@@ -37,7 +39,7 @@ sealed class ClueScenery(Crowd crowd)
         }
     }
 
-    /// <summary>Rings around the eye, each a little farther than the last.</summary>
+    /// <summary>Draws the ground as rings around the viewer, which get wider with the distance.</summary>
     void Ground(ClueCanvas canvas)
     {
         const int Sides = 360;

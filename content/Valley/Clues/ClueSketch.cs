@@ -1,7 +1,6 @@
 namespace Content.Valley;
 
-/// <summary>Turns what is seen into a drawing: washes that run a little, lines of ink where things end, paper left white at the
-/// edge.</summary>
+/// <summary>Converts a rendered picture into a drawing: slightly irregular colours, outlines, and white paper at the edge.</summary>
 static class ClueSketch
 {
     const int Width = ClueCanvas.Width, Height = ClueCanvas.Height, Shrink = 2;
@@ -44,7 +43,7 @@ static class ClueSketch
         return picture;
     }
 
-    /// <summary>Colour from a spot nearby, as a wet brush carries it; paler the farther away.</summary>
+    /// <summary>Returns the colour of a slightly shifted position, as if painted with a wet brush; paler in the distance.</summary>
     static Vector3 Wash(ClueCanvas canvas, Land land, int x, int y)
     {
         int at = Math.Clamp(y + (int)(Ripple.Fbm(x / 26f, y / 26f, 2, 461) * 9), 0, Height - 1) * Width
@@ -58,10 +57,10 @@ static class ClueSketch
         }
         var tint = canvas.Thing[at] == 1 ? Ground(land, canvas.InWorld(at)) : Vector3.Lerp(canvas.Colour[at], s_paper, 0.22f) * 1.14f;
         float light = Vector3.Dot(canvas.Turned(at), s_light);
-        // Two tones and little between them.
+        // Two shades with a short transition.
         float lit = 0.70f + 0.24f * Steps.Smooth(-0.05f, 0.25f, light) + 0.16f * Steps.Smooth(0.5f, 0.8f, light);
         var colour = tint * new Vector3(lit, lit * 0.98f + 0.01f, lit * 0.90f + 0.06f) * pigment;
-        // Here and there the paper shows through.
+        // The paper is visible in some places.
         colour = Vector3.Lerp(colour, s_paper, 0.25f * Steps.Smooth(0.22f, 0.5f, Ripple.Fbm(x / 120f, y / 70f, 4, 467)));
         return Vector3.Lerp(colour, s_air, Math.Clamp(1 - MathF.Exp(-canvas.Depth[at] / 170), 0, 0.86f));
     }
@@ -69,10 +68,10 @@ static class ClueSketch
     static Vector3 Ground(Land land, Vector3 place) =>
         land.DepthAt(place.X, place.Z) > 0 ? new Vector3(0.560f, 0.710f, 0.760f) : ChartLand.WashOf(land, place.X, place.Z);
 
-    /// <summary>Where one thing ends before another, and where its surface breaks.</summary>
+    /// <summary>Returns the strength of the outline: at the edges of objects and at sharp edges of surfaces.</summary>
     static float Ink(ClueCanvas canvas, int x, int y)
     {
-        // The pen presses now more, now less.
+        // Varies the strength like that of a pen.
         float press = 0.75f + 0.5f * Ripple.Smooth(x / 37f, y / 37f, 465), most = 0;
         int at = y * Width + x, here = canvas.Thing[at], reach = press > 0.85f ? 2 : 1;
         foreach (var (dx, dy) in ((int, int)[])[(reach, 0), (0, reach), (-reach, 0), (0, -reach)])
@@ -89,7 +88,7 @@ static class ClueSketch
         return most * press;
     }
 
-    /// <summary>The colours end in strokes of the brush, not at a frame.</summary>
+    /// <summary>Fades the colours irregularly towards the edge of the picture.</summary>
     static float Edge(float x, float y)
     {
         float rim = MathF.Min(MathF.Min(x, 1 - x) * 1.6f, MathF.Min(y, 1 - y));

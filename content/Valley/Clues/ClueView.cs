@@ -1,14 +1,14 @@
 namespace Content.Valley;
 
-/// <summary>From where a landmark is drawn.</summary>
-/// <param name="From">The side that the draughtsman stands on, as a heading from the landmark.</param>
-/// <param name="Away">Metres to him.</param>
-/// <param name="High">Metres from the ground to his eye.</param>
-/// <param name="Middle">Metres above the ground in the middle of the picture.</param>
-/// <param name="Wide">Degrees that he draws, from side to side.</param>
+/// <summary>The camera position for the picture of a landmark.</summary>
+/// <param name="From">The direction from the landmark to the camera, as a heading.</param>
+/// <param name="Away">Distance to the camera in metres.</param>
+/// <param name="High">Height of the camera above the ground in metres.</param>
+/// <param name="Middle">Height above the ground in the middle of the picture, in metres.</param>
+/// <param name="Wide">Horizontal field of view in degrees.</param>
 readonly record struct ClueView(float From, float Away, float High, float Middle, float Wide = 46)
 {
-    /// <summary>By the point of interest.</summary>
+    /// <summary>By the ID of the point of interest.</summary>
     public static readonly IReadOnlyDictionary<string, ClueView> All = new Dictionary<string, ClueView>
     {
         ["doorstep_stone"] = new(200, 7.5f, 1.7f, 1.3f), ["gatepost_stone"] = new(196, 6.4f, 1.5f, 1.0f),

@@ -1,6 +1,6 @@
 namespace Content.Valley;
 
-/// <summary>Everything that stands in the valley: first what people and the story have put there, then what grows around it.</summary>
+/// <summary>Everything that stands in the valley: first the manually placed things, then generated plants and stones around them.</summary>
 sealed class Crowd
 {
     static readonly Lazy<Crowd> s_current = new(static () => new(new Land()));
@@ -19,17 +19,17 @@ sealed class Crowd
         Scatter.Grow(this);
     }
 
-    /// <summary>That of the game, grown once for all recipes.</summary>
+    /// <summary>The contents of the game's valley, generated once for all recipes.</summary>
     public static Crowd Current => s_current.Value;
 
     public Land Land { get; }
     public IReadOnlyList<ThingSpot> Spots => m_spots;
-    /// <summary>How many of the spots, counted from the first, were set by hand.</summary>
+    /// <summary>The number of manually placed things; they come first.</summary>
     public int Authored { get; }
 
     public static Thing ThingAt(in ThingSpot spot) => Things.All[spot.Kind];
 
-    /// <summary>Heading in degrees: 0 looks north, 90 east.</summary>
+    /// <summary>Adds a thing. The heading is in degrees: 0 is north, 90 is east.</summary>
     public void Put(Thing thing, float x, float z, float heading = 0, float scale = 1, float sink = 0, float? rise = null)
     {
         float ground = Land.HeightAt(x, z);
@@ -48,8 +48,7 @@ sealed class Crowd
         m_spots.Add(new(kind, place, heading, scale, rise));
     }
 
-    /// <summary>A row of equal parts from one place to another that follows the ground; the part in the middle may be another
-    /// thing.</summary>
+    /// <summary>Adds a row of equal parts that follows the ground. The part in the middle can be another thing.</summary>
     public void Row(Thing thing, Vector2 from, Vector2 to, float length = 3, Thing? middle = null, float middleLength = 4.1f)
     {
         int parts = Math.Max((int)MathF.Round(Vector2.Distance(from, to) / length), 1);
@@ -63,7 +62,7 @@ sealed class Crowd
         }
     }
 
-    /// <summary>A wall from corner to corner, with a pier in each of its two ends.</summary>
+    /// <summary>Adds a wall through these corners, with a pier at each end.</summary>
     public void Wall(params ReadOnlySpan<Vector2> corners)
     {
         for (int i = 1; i < corners.Length; i++) Row(Things.Wall, corners[i - 1], corners[i]);

@@ -1,6 +1,6 @@
 namespace Content.Valley;
 
-/// <summary>Numbers all objects: those of one kind that stand in one cell follow each other, so that they can be built together.</summary>
+/// <summary>Numbers all objects so that those of one kind within a cell follow each other, as they are created together.</summary>
 sealed class ObjectPages
 {
     public ObjectPages(GridConfig grid, IReadOnlyList<(string Template, PrototypeCategory Category, ThingSpot[] Spots)> kinds)

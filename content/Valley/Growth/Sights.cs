@@ -1,12 +1,12 @@
 namespace Content.Valley;
 
-/// <summary>Small things worth a look beside the trails, so that no stretch is dull.</summary>
+/// <summary>Adds small scenes beside the trails.</summary>
 static class Sights
 {
     const float Apart = 95;
-    /// <summary>For each location.</summary>
+    /// <summary>The number of scenes for each region.</summary>
     const int Scenes = 4;
-    /// <summary>Metres from the water in which somebody would pull a boat ashore.</summary>
+    /// <summary>Largest distance in metres from the water at which a boat is placed.</summary>
     const float Ashore = 14;
 
     public static void Build(Crowd crowd)
@@ -42,7 +42,7 @@ static class Sights
             && crowd.Spots.All(spot => Vector2.Distance(new(spot.Place.X, spot.Place.Z), place) > 8);
     }
 
-    /// <summary>Four little scenes for each location; they look towards the trail.</summary>
+    /// <summary>Adds one of the scenes of a region, facing the trail.</summary>
     static void Put(Crowd crowd, Vector2 at, float heading, int scene)
     {
         var turn = Angles.Yaw(heading);

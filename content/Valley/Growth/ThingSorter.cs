@@ -3,14 +3,14 @@ using Quorvik.Graphics;
 namespace Content.Valley;
 
 /// <summary>
-/// Gives each kind of thing to whoever shows it: trees, what is drawn in thousands, objects of their own, and what only lies about in front
-/// of houses. All that is solid becomes an object, with or without a picture.
+/// Decides how each kind of thing is drawn: as trees, as instances in large numbers, as separate objects, or as small objects around
+/// houses. Everything solid becomes an object, with or without a mesh.
 /// </summary>
 sealed class ThingSorter
 {
-    /// <summary>Of more than so many, no one is an object of its own.</summary>
+    /// <summary>Kinds with more things than this aren't drawn as separate objects.</summary>
     const int MostObjects = 20;
-    /// <summary>Beyond this square nobody rides, so nothing needs to be solid there.</summary>
+    /// <summary>Beyond this distance from the centre the player can't ride, so no colliders are needed.</summary>
     const float SolidHalf = 556;
 
     static readonly HashSet<Thing> s_trimmings = [Things.Clover, Things.Litter, Things.Hollyhocks];
@@ -38,7 +38,7 @@ sealed class ThingSorter
         else if (isObject) m_objects.Add(($"Thing/{thing.Name}", category, spots));
         else m_instanced.Add(($"Picture/{thing.Name}", category, spots));
         if (isObject && !thing.IsTree || thing.Solids.Length == 0) return;
-        // What one rides over has to be there for everyone, however far from the player.
+        // Colliders of jumps must also exist far from the player, as other riders use them.
         m_objects.Add(($"Solid/{thing.Name}", thing.Hull != null ? PrototypeCategory.Large : PrototypeCategory.Medium,
             [.. spots.Where(IsInReach)]));
     }
@@ -47,7 +47,7 @@ sealed class ThingSorter
 
     static SerializableTreeInstance Tree(ThingSpot spot) => new(spot.Place, spot.Scale, spot.Scale, float.DegreesToRadians(spot.Heading));
 
-    /// <summary>They are placed as seen from the middle of their location.</summary>
+    /// <summary>Adds small objects with positions relative to the centre of their region.</summary>
     static void AddTrimmings(Thing thing, ThingSpot[] spots, BundleWriter into)
     {
         foreach (var location in spots.GroupBy(spot => Places.LocationAt(spot.Place.X, spot.Place.Z)))

@@ -1,6 +1,6 @@
 namespace Content.Valley;
 
-/// <summary>Where one thing stands: turned by its heading in degrees, and rising by so much per metre along its own x.</summary>
+/// <summary>The position of a thing, with its heading in degrees, its scale, and the slope along its X axis.</summary>
 readonly record struct ThingSpot(int Kind, Vector3 Place, float Heading, float Scale, float Rise)
 {
     public Matrix4x4 Matrix

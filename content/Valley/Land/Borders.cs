@@ -1,18 +1,18 @@
 namespace Content.Valley;
 
 /// <summary>
-/// Which location a place belongs to. From each centre the land is claimed as a rider would reach it: water and steep climbs hold him
-/// up, so that borders come to lie on the river and along the ridges.
+/// Determines the region of each place. From the centre of each region, the distance is measured as riding effort: water and steep slopes
+/// count more, so the borders lie along the river and the ridges.
 /// </summary>
 sealed class Borders
 {
     const int Size = 257;
     const float Cell = 8, Half = 1024;
-    /// <summary>Metres of riding that it is worth to cross the river, where it is shallow, and to climb one metre.</summary>
+    /// <summary>The additional effort in metres for crossing the river, for crossing it at a ford, and for climbing one metre.</summary>
     const float River = 100, Ford = 40, Climb = 2;
-    /// <summary>Where the river is wider, it is shallow.</summary>
+    /// <summary>Where the river is wider than this, it is shallow.</summary>
     const float FordWidth = 6;
-    /// <summary>People who name a place hold it: they are nearer to it than they are.</summary>
+    /// <summary>Factor for distances from named places, which makes them count as nearer to their region.</summary>
     const float Held = 0.85f;
 
     static readonly (int X, int Z)[] s_steps = [(1, 0), (0, 1), (-1, 0), (0, -1), (1, 1), (-1, 1), (-1, -1), (1, -1)];
@@ -45,7 +45,7 @@ sealed class Borders
         return m_locations[best];
     }
 
-    /// <summary>About how many metres it is to the nearest border.</summary>
+    /// <summary>Returns the approximate distance to the nearest border in metres.</summary>
     public float BorderDistance(float x, float z)
     {
         float first = float.MaxValue, second = float.MaxValue;

@@ -1,9 +1,9 @@
 namespace Content.Valley;
 
-/// <summary>Everything that changes the raw hills: rock, yards, water and trails.</summary>
+/// <summary>Changes the raw terrain: adds rock, yards, water and trails.</summary>
 sealed partial class Land
 {
-    /// <summary>Steep ground breaks into ledges and blocks.</summary>
+    /// <summary>Makes steep ground rocky, with ledges and blocks.</summary>
     void Break()
     {
         var smooth = (float[])Height.Clone();
@@ -27,7 +27,7 @@ sealed partial class Land
         ForCells(yard.X, yard.Z, MathF.Max(yard.RadiusX, yard.RadiusZ) + 40, (i, x, z) =>
             Height[i] = float.Lerp(level + (Height[i] - level) * 0.03f, Height[i], Steps.Smooth(0, 36, yard.Outside(x, z))));
 
-    /// <summary>Towards the dale, Lantern Top falls away at once, so that nothing hides the view.</summary>
+    /// <summary>Makes Lantern Top steeper on the side of the valley, so that nothing blocks the view.</summary>
     void CutBrow()
     {
         var top = Plan.LanternTop;
@@ -42,7 +42,7 @@ sealed partial class Land
         });
     }
 
-    /// <summary>Whoever stops at a named place stands on level ground; a trail through it keeps its own slope.</summary>
+    /// <summary>Levels the ground around a named place. A trail through it keeps its own slope.</summary>
     void LevelPad(Place place)
     {
         if (place.Pad == 0) return;
@@ -61,7 +61,7 @@ sealed partial class Land
         foreach (var (i, point) in Trace(Plan.River, 45, m_shore))
         {
             float x = i % Size - Half, z = i / Size - Half;
-            // The banks wander, or the river would look dug.
+            // Makes the banks irregular.
             float width = point.W + Ripple.Smooth(x / 17, z / 17, 40) * 1.3f + Ripple.Smooth(x / 6, z / 6, 41) * 0.5f;
             float away = m_shore[i] - width;
             float deep = Math.Clamp(1.5f - point.W * 0.11f, 0.45f, 1.1f);
@@ -73,7 +73,7 @@ sealed partial class Land
         }
     }
 
-    /// <summary>What the river has left around the Ford Stone, and shows only when it is low.</summary>
+    /// <summary>Returns the height of the gravel around the Ford Stone, which is visible only while the water is low.</summary>
     static float Gravel(float x, float z)
     {
         var stone = Places.Named("ford_stone");
@@ -82,7 +82,7 @@ sealed partial class Land
 
     void CutLake() => ForCells(-320, -320, 230, (i, x, z) =>
     {
-        // Near a named place the shore keeps to the map.
+        // The shore isn't changed near named places.
         float free = Places.All.Min(place => Steps.Smooth(12, 45, Vector2.Distance(new(x, z), new(place.X, place.Z))));
         float away = Plan.Lake.Min(part => part.Outside(x, z)) + Ripple.Fbm(x / 60, z / 60, 3, 44) * 22 * free;
         if (away > 40) return;
@@ -93,7 +93,7 @@ sealed partial class Land
         m_shore[i] = MathF.Min(m_shore[i], away);
     });
 
-    /// <summary>Rock around the hidden hollow, too steep to climb and open only where the trail goes through.</summary>
+    /// <summary>Adds rock around the hidden hollow, which is too steep for horses and open only at the trail.</summary>
     void WallIn()
     {
         var (from, to, radius, height) = Plan.Hollow;
@@ -108,7 +108,9 @@ sealed partial class Land
         });
     }
 
-    /// <summary>The cells near a line with the nearest point on it; distances are kept in the given map.</summary>
+    /// <summary>
+    /// Returns the cells near a line, each with the nearest point on the line. Also stores the distances in the given map.
+    /// </summary>
     static Dictionary<int, Vector4> Trace(Curve line, int reach, float[] distances)
     {
         var nearest = new Dictionary<int, Vector4>();

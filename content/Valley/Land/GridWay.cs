@@ -1,9 +1,9 @@
 namespace Content.Valley;
 
-/// <summary>The cheapest way over a square grid of points; the cost of a step is asked by its two points and its length.</summary>
+/// <summary>Finds the cheapest way on a square grid. The cost of a step is a function of its two points and its length.</summary>
 sealed class GridWay(int side, float cell, float half, (int X, int Z)[] steps, Func<int, int, float, float> cost)
 {
-    /// <summary>Adds points that are so many steps apart, and the end.</summary>
+    /// <summary>Adds points along the way, with this number of steps between them, and the end point.</summary>
     public void Between(Vector2 from, Vector2 to, int every, List<Vector4> points)
     {
         int start = Index(from), goal = Index(to);
@@ -11,12 +11,12 @@ sealed class GridWay(int side, float cell, float half, (int X, int Z)[] steps, F
         int step = 0;
         for (int i = start; i != goal; i = next[i])
             if (++step % every == every - 1) points.Add(new(i % side * cell - half, i / side * cell - half, 0, 0));
-        // Two points close together would bend the curve through them.
+        // Two points very close to each other would distort the curve through them.
         if (points.Count > 1 && Vector2.Distance(Curve.Flat(points[^1]), to) < (every + 1) / 2 * cell) points.RemoveAt(points.Count - 1);
         points.Add(new(to, 0, 0));
     }
 
-    /// <summary>From the goal back to the start, so that every point knows the next one on the way.</summary>
+    /// <summary>Searches from the goal to the start, so that each point knows the next one on the way.</summary>
     Dictionary<int, int> Search(int start, int goal)
     {
         var known = new Dictionary<int, float> { [goal] = 0 };

@@ -1,14 +1,17 @@
 namespace Content.Valley;
 
-/// <summary>Turns the land into what the engine draws: heights, painted ground, open sky, grass and flowers.</summary>
+/// <summary>Converts the terrain into the data that the engine draws: heights, colours, ambient light, grass and flowers.</summary>
 sealed class GroundPaint
 {
     const float Floor = 0, WeightCell = 2;
-    /// <summary>Metres from a place where small animals live, and which kind of grass grows there in place of the first.</summary>
+    /// <summary>Radius in metres around places of small animals in which the grass is short.</summary>
     const float Grazed = 8;
     const int Tall = 0, Short = 1;
 
-    /// <summary>In the order of Ground; the alpha of the painted ground goes with it: 0 stones, a third bare earth, 1 grass.</summary>
+    /// <summary>
+    /// In the order of Ground. The last value is the alpha channel of the painted ground: 0 for stones, one third for bare earth, 1 for
+    /// grass.
+    /// </summary>
     static readonly (string Name, Vector3 Colour, float Grassy)[] s_grounds =
     [
         ("Grass", new(106, 130, 73), 1), ("Grass", new(148, 143, 94), 1), ("Grass", new(104, 102, 70), 0.97f),
@@ -47,14 +50,14 @@ sealed class GroundPaint
         m_data = new(new(Land.Size - 1, m_top, Land.Size - 1), Land.Size, (int)((Land.Size - 1) / WeightCell) + 1);
     }
 
-    /// <param name="grazed">Where small animals live: grass is short there, or riders would never see them.</param>
+    /// <param name="grazed">The places of small animals, where the grass must be short so that they are visible.</param>
     public static TerrainData Paint(Crowd crowd, params ReadOnlySpan<Vector3> grazed)
     {
         var paint = new GroundPaint(crowd.Land);
         foreach (var place in grazed)
             Land.ForCells(place.X, place.Z, Grazed, (i, x, z) => paint.m_short[i] = Math.Max(paint.m_short[i],
                 Byte(255 * Steps.Smooth(Grazed, Grazed * 0.6f, Vector2.Distance(new(x, z), new(place.X, place.Z))))));
-        // The map is made at the first call: rows at once would each make their own, and all but one would be lost.
+        // Creates the data here, as this must not happen on several threads.
         paint.m_data.Colours.Clear();
         Parallel.For(0, Land.Size, paint.Row);
         paint.Layers();
@@ -80,7 +83,7 @@ sealed class GroundPaint
         var dry = Vector3.Lerp(s_grounds[1].Colour, s_amber, Hills(x, z));
         dry = Vector3.Lerp(dry, s_olive, Steps.Smooth(0, 0.45f, near + wide * 0.4f) * 0.7f);
         var forest = Vector3.Lerp(s_grounds[2].Colour, s_moss, Steps.Smooth(-0.35f, 0.1f, near * 0.5f + Ripple.Fbm(x / 5, z / 5, 2, 75)));
-        // Few trees stand for a whole wood on the hills outside.
+        // On the hills at the edge, the ground has the colour of a wood, as there are only few trees.
         forest = Vector3.Lerp(forest, s_farWood, Steps.Smooth(440, 560, MathF.Max(MathF.Abs(x), MathF.Abs(z))));
         var rock = Rock(x, z, m_land.Height[i], near);
         Vector3 colour = default;
@@ -92,18 +95,18 @@ sealed class GroundPaint
             grassy += weight * s_grounds[k].Grassy;
         }
         colour *= 1 + near * 0.12f;
-        // Hooves tread a trail pale and hollow, and kick its stones to the middle and the sides.
+        // Hooves make a trail lighter and lower where they tread; its stones are in the middle and at the sides.
         float earth = m_land.Weights[i * Land.Layers + (int)Ground.Dirt] / 255f, trail = m_land.TrailDistance(x, z);
         float trodden = Steps.Smooth(0.7f, 0.1f, MathF.Abs(trail - 0.65f)) + Ripple.Smooth(x / 2.7f, z / 2.7f, 74) * 0.45f;
         colour *= 1 + earth * (trodden - 0.45f) * 0.13f;
         grassy += earth * earth * (trodden - 0.4f) * 0.08f;
-        // Stones are dark as high as the water wets them.
+        // Stones are darker where the water wets them.
         float above = m_land.Height[i] - m_land.Water[i];
         colour *= Vector3.Lerp(Vector3.One, s_wet, Steps.Smooth(0.17f, 0.03f, above) * Steps.Smooth(-0.3f, -0.02f, above));
         return new(Byte(colour.X), Byte(colour.Y), Byte(colour.Z), Byte(grassy * 255));
     }
 
-    /// <summary>Pale and dark beds lie on each other, bent and broken; lichen sits where it is damp.</summary>
+    /// <summary>Returns the colour of rock: irregular light and dark layers with cracks, and lichen in damp places.</summary>
     static Vector3 Rock(float x, float z, float height, float near)
     {
         float bed = height * 0.55f + Ripple.Fbm(x / 37, z / 37, 3, 76) * 16, crack = MathF.Abs(Ripple.Fbm(x / 9, z / 9, 3, 79));
@@ -116,7 +119,7 @@ sealed class GroundPaint
         foreach (var (name, colour, grassy) in s_grounds) m_data.Layers.Add(new(name, (Colour)new Vector4(colour / 255, 1), grassy));
         foreach (var (kind, _) in s_grass) m_data.Grass.Add(kind);
         int side = m_data.WeightSamples;
-        // The maps are made at the first call.
+        // Creates the data here, as this must not happen on several threads.
         for (int k = 0; k < Land.Layers; k++) m_data.Weights(k);
         for (int k = 0; k < s_grass.Length; k++) m_data.Density(k);
         Parallel.For(0, side, row =>
@@ -140,7 +143,7 @@ sealed class GroundPaint
         });
     }
 
-    /// <summary>Less open sky reaches the ground below crowns and beside walls.</summary>
+    /// <summary>Reduces the ambient light on the ground below trees and beside walls.</summary>
     void Shade(Crowd crowd)
     {
         var open = new float[Land.Size * Land.Size];
@@ -160,7 +163,7 @@ sealed class GroundPaint
         m_data.Cover[i] = Math.Max(m_data.Cover[i], Byte(high * 8 * Steps.Smooth(1, 0.4f, away)));
     });
 
-    /// <summary>Flowers keep to their own drifts.</summary>
+    /// <summary>Returns the density of flowers, which grow in separate areas.</summary>
     static float Drift(float x, float z, int salt, float size) => Steps.Smooth(0, 0.3f, Ripple.Fbm(x / size, z / size, 3, salt));
 
     static float Hills(float x, float z) => Steps.Smooth(190, 90, Vector2.Distance(new(x, z), new(310, -320)));

@@ -1,4 +1,4 @@
 namespace Content.Valley;
 
-/// <summary>A hill before the rain has worked on it.</summary>
+/// <summary>A hill before the erosion.</summary>
 readonly record struct Hill(float X, float Z, float Radius, float Height);

@@ -1,20 +1,20 @@
 namespace Content.Valley;
 
-/// <summary>What lies on the ground.</summary>
+/// <summary>The types of ground.</summary>
 enum Ground { Meadow, Dry, Forest, Dirt, Sand, Rock, Gravel, Cobbles }
 
-/// <summary>The ground of the valley on a one-metre grid: height, water and what lies on top.</summary>
+/// <summary>The terrain of the valley on a grid of one metre: height, water and type of ground.</summary>
 sealed partial class Land
 {
     public const int Size = 2049;
     public const float Half = 1024;
     public const int Layers = 8;
-    /// <summary>The water level where there is none.</summary>
+    /// <summary>The water level where there is no water.</summary>
     public const float Dry = -1000;
 
     public readonly float[] Height = new float[Size * Size];
     public readonly float[] Water = new float[Size * Size];
-    /// <summary>For each place, the shares of all grounds.</summary>
+    /// <summary>The share of each type of ground for each cell.</summary>
     public readonly byte[] Weights = new byte[Size * Size * Layers];
     public readonly Curve[] Trails;
 
@@ -39,7 +39,7 @@ sealed partial class Land
         var route = new Route(hills);
         Trails = [.. Plan.Ways.AsParallel().AsOrdered().Select(way => route.Through(way.Stops))];
         LayTrails();
-        // Trails pull at the pads beside them, so these are levelled once more.
+        // The trails have changed the ground around the places, so it is levelled once more.
         foreach (var place in Places.All) LevelPad(place);
         WallIn();
         Parallel.For(0, Size, z =>
@@ -50,10 +50,10 @@ sealed partial class Land
 
     public float HeightAt(float x, float z) => Sample(Height, x, z);
     public float TrailDistance(float x, float z) => Sample(m_trail, x, z);
-    /// <summary>Metres from the water's edge; negative in the water.</summary>
+    /// <summary>Returns the distance to the edge of the water in metres; negative in the water.</summary>
     public float ShoreDistance(float x, float z) => Sample(m_shore, x, z);
     public float WaterAt(float x, float z) => Water[Index(x, z)];
-    /// <summary>How deep a horse would stand in water; 0 on land.</summary>
+    /// <summary>Returns the depth of the water; 0 on land.</summary>
     public float DepthAt(float x, float z) => MathF.Max(WaterAt(x, z) - HeightAt(x, z), 0);
     public float WeightAt(Ground ground, float x, float z) => Weights[Index(x, z) * Layers + (int)ground] / 255f;
     public Vector3 At(float x, float z) => new(x, HeightAt(x, z), z);
@@ -73,7 +73,7 @@ sealed partial class Land
         return float.Lerp(float.Lerp(map[i], map[i + 1], u), float.Lerp(map[i + Size], map[i + Size + 1], u), v);
     }
 
-    /// <summary>How much wood there is at a place, from 0 to about 1.</summary>
+    /// <summary>Returns the density of the wood at a place, from 0 to about 1.</summary>
     public static float WoodAt(float x, float z)
     {
         float most = 0;

@@ -1,11 +1,11 @@
 namespace Content.Valley;
 
-/// <summary>Trails, cut and filled so that a horse likes to climb them.</summary>
+/// <summary>Adds the trails, changing the height of the ground so that horses can climb them.</summary>
 sealed partial class Land
 {
     const float Grade = 0.2f;
 
-    /// <summary>All trails at once, so that they meet without a step.</summary>
+    /// <summary>Adds all trails together, so that there are no steps where they meet.</summary>
     void LayTrails()
     {
         var level = new float[Size * Size];
@@ -28,7 +28,7 @@ sealed partial class Land
                 float share = 1 - Steps.Smooth(way.HalfWidth + 0.6f, reach, distance[i]);
                 float worn = point.Z - 0.12f * Steps.Smooth(way.HalfWidth, 0, distance[i]);
                 float ford = Water[i] > Dry ? float.Lerp(worn, Water[i] - 0.32f, crossing) : worn;
-                // The nearer trail has nearly all the say.
+                // The nearest trail has by far the largest weight.
                 float say = share * share / (0.3f + distance[i] * distance[i]);
                 level[i] += ford * say;
                 weight[i] += say;
@@ -40,8 +40,8 @@ sealed partial class Land
     }
 
     /// <summary>
-    /// How high the ground beside a trail has to be for it. Between the two legs of a hairpin it is a slope, where the height of the nearer
-    /// leg alone would leave a bank that stops a horse.
+    /// Returns the height of the ground beside a trail. In a hairpin bend, it is a slope between the two parts of the trail; otherwise
+    /// there would be a bank that horses can't pass.
     /// </summary>
     static Dictionary<int, float> HeightsBeside(Curve trail, int reach)
     {
@@ -61,7 +61,7 @@ sealed partial class Land
         return sums.ToDictionary(static sum => sum.Key, static sum => sum.Value.Height / sum.Value.Weight);
     }
 
-    /// <summary>Gives a trail its heights: long, even slopes between the places where it ends or meets another.</summary>
+    /// <summary>Calculates the heights of a trail: long, even slopes between its ends and the crossings with other trails.</summary>
     void Climb(Curve trail)
     {
         var line = trail.Points;
@@ -77,13 +77,13 @@ sealed partial class Land
                 float rise = line[i].Z - line[i - 1].Z;
                 float allowed = Grade * Vector2.Distance(Curve.Flat(line[i]), Curve.Flat(line[i - 1]));
                 float excess = rise - Math.Clamp(rise, -allowed, allowed);
-                // Cuts and fills by equal parts.
+                // Raises one point and lowers the other by the same amount.
                 if (!held[i]) line[i].Z -= held[i - 1] ? excess : excess / 2;
                 if (!held[i - 1]) line[i - 1].Z += held[i] ? excess : excess / 2;
             }
     }
 
-    /// <summary>The nearest place on any trail, and where a rider looks there who follows it.</summary>
+    /// <summary>Returns the nearest place on any trail, and the direction of the trail there.</summary>
     public (Vector2 Place, float Heading) OnTrail(float x, float z)
     {
         var best = (Distance: float.MaxValue, Place: default(Vector2), Heading: 0f);

@@ -1,11 +1,11 @@
 namespace Content.Valley;
 
-/// <summary>An oval place on the map.</summary>
+/// <summary>An ellipse on the map.</summary>
 readonly record struct Oval(float X, float Z, float RadiusX, float RadiusZ)
 {
     public Vector2 Centre => new(X, Z);
 
-    /// <summary>Metres outside; negative inside.</summary>
+    /// <summary>Returns the distance from the edge in metres; negative inside.</summary>
     public float Outside(float x, float z)
     {
         float dx = (x - X) / RadiusX, dz = (z - Z) / RadiusZ;

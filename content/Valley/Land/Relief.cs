@@ -1,6 +1,6 @@
 namespace Content.Valley;
 
-/// <summary>The hills before anything is built on them: authored bumps, carved by rain on an eight-metre grid.</summary>
+/// <summary>The hills before anything is built on them: defined by hand and eroded by simulated rain on a grid of eight metres.</summary>
 sealed class Relief
 {
     const int Size = 256, Rains = 50;
@@ -38,17 +38,17 @@ sealed class Relief
             hills += hill.Height * MathF.Exp(-d * d * 2.2f);
         }
         float rim = Steps.Smooth(430, 950, place.Length()) * 130;
-        // Beyond the lake the hills step aside, so that it has a sky to mirror.
+        // Lower hills beyond the lake, so that the sky is reflected in it.
         rim *= 1 - 0.72f * Steps.Smooth(520, 120, Vector2.Distance(place, new(-800, -400)));
         float rough = Ripple.Fbm(place.X / 190, place.Y / 190, 5, 1);
         float meadow = 1.4f + fromWater * 0.022f + Ripple.Fbm(place.X / 120, place.Y / 120, 3, 9) * Steps.Smooth(10, 90, fromWater) * 5;
         return MathF.Max(meadow + (hills + rim) * Steps.Smooth(15, 170, fromWater) * (1 + rough * 0.9f), 0.8f);
     }
 
-    /// <summary>The height of a place, without a trace of the coarse grid.</summary>
+    /// <summary>Returns the height at a position, interpolated smoothly.</summary>
     public float At(float x, float z)
     {
-        // Bending the map hides that water ran along a square grid.
+        // Distorts the position, as otherwise the directions of the grid would be visible in the valleys.
         (x, z) = (x + Ripple.Fbm(x / 95, z / 95, 3, 20) * 30, z + Ripple.Fbm(x / 95, z / 95, 3, 24) * 30);
         float gx = Math.Clamp((x + Half) / Cell, 1, Size - 2.01f), gz = Math.Clamp((z + Half) / Cell, 1, Size - 2.01f);
         int ix = (int)gx, iz = (int)gz;

@@ -1,6 +1,6 @@
 namespace Content.Valley;
 
-/// <summary>Noise that is the same on every machine and in every run.</summary>
+/// <summary>Noise that is the same on every computer and in every run.</summary>
 static class Ripple
 {
     const int Seed = 11;
@@ -8,7 +8,7 @@ static class Ripple
     static readonly (float X, float Z)[] s_directions =
         [.. Enumerable.Range(0, 256).Select(i => (MathF.Cos(MathF.Tau * i / 256), MathF.Sin(MathF.Tau * i / 256)))];
 
-    /// <summary>A fixed random number from 0 up to 1 for every square.</summary>
+    /// <summary>Returns a random number from 0 to 1 for each square, which never changes.</summary>
     public static float Hash(int x, int z, int salt = 0)
     {
         unchecked
@@ -20,7 +20,7 @@ static class Ripple
         }
     }
 
-    /// <summary>Gradient noise, about -1 to 1, one feature per unit.</summary>
+    /// <summary>Returns gradient noise from about -1 to 1 with details of size 1.</summary>
     public static float Smooth(float x, float z, int salt = 0)
     {
         int ix = (int)MathF.Floor(x), iz = (int)MathF.Floor(z);
@@ -31,14 +31,14 @@ static class Ripple
         return (a + (b - a) * u + (c - a) * v + (a - b - c + d) * u * v) * 1.5f;
     }
 
-    /// <summary>Noise with finer and finer detail.</summary>
+    /// <summary>Returns the sum of several layers of noise with increasingly fine details.</summary>
     public static float Fbm(float x, float z, int octaves, int salt = 0)
     {
         float sum = 0, amplitude = 0.5f;
         for (int i = 0; i < octaves; i++, amplitude *= 0.5f)
         {
             sum += Smooth(x, z, salt + i) * amplitude;
-            // Turning each octave hides the lattice.
+            // Each layer is rotated to hide the grid.
             (x, z) = (1.62f * x - 1.18f * z + 3.1f, 1.18f * x + 1.62f * z - 7.7f);
         }
         return sum;

@@ -1,6 +1,6 @@
 namespace Content.Valley;
 
-/// <summary>Finds the way a rider would choose: around steep ground, and across water only where told to.</summary>
+/// <summary>Finds a convenient way for a rider: around steep ground, and across water only at given points.</summary>
 sealed class Route
 {
     const float Cell = 8;

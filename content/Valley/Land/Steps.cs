@@ -1,9 +1,9 @@
 namespace Content.Valley;
 
-/// <summary>Small sums that the land is shaped with.</summary>
+/// <summary>Functions for shaping the terrain.</summary>
 static class Steps
 {
-    /// <summary>From 0 to 1 while the value goes from one edge to the other.</summary>
+    /// <summary>Returns a smooth transition from 0 to 1 between the two values.</summary>
     public static float Smooth(float from, float to, float value)
     {
         float t = Math.Clamp((value - from) / (to - from), 0, 1);

@@ -1,6 +1,6 @@
 namespace Content.Valley;
 
-/// <summary>The surface of river and lake, a little larger than the bed: the banks cut its outline.</summary>
+/// <summary>Builds the surfaces of river and lake. They are slightly larger than the water, as the banks hide their edges.</summary>
 static class WaterSheet
 {
     const int Cell = 4, Side = (Land.Size - 1) / Cell;
@@ -52,7 +52,7 @@ static class WaterSheet
         }
     }
 
-    /// <summary>Height and current of the river at its nearest point; it hurries where it is narrow.</summary>
+    /// <summary>Returns the river's height and current at its nearest point; it is faster where it is narrow.</summary>
     static (float Height, Vector2 Current) Stream(float x, float z)
     {
         var (_, point) = Plan.River.Nearest(new(x, z));

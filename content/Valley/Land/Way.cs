@@ -1,4 +1,4 @@
 namespace Content.Valley;
 
-/// <summary>A trail between places it must touch; what lies between is found on the terrain.</summary>
+/// <summary>A trail through given points; the way between them is calculated from the terrain.</summary>
 sealed record Way(string Name, float HalfWidth, Vector2[] Stops, bool Bridge = false);

@@ -1,4 +1,4 @@
 namespace Content.Valley;
 
-/// <summary>A wood and the tree that it is known for.</summary>
+/// <summary>A wood and its most common tree.</summary>
 readonly record struct Wood(float X, float Z, float Radius, Tree Kind);

@@ -1,9 +1,9 @@
 namespace Content.Valley;
 
-/// <summary>Where boots and hooves have worn the grass of the ranch yard and the village away.</summary>
+/// <summary>Returns where the grass in the yard and the village is worn away.</summary>
 static class YardGround
 {
-    /// <summary>From and to; z is half the width there.</summary>
+    /// <summary>From one point to another; Z is half the width there.</summary>
     static readonly (Vector3 From, Vector3 To)[] s_worn =
     [
         (new(196, -4.5f, 1.5f), new(204, 2.5f, 1.4f)), (new(202, -1, 1.6f), new(203.4f, -8, 1.9f)),
@@ -18,7 +18,7 @@ static class YardGround
         (new(-45, -320, 2.4f), new(-55, -319, 1.2f)),
     ];
 
-    /// <summary>How bare the ground is, from 0 to 1.</summary>
+    /// <summary>Returns how worn the ground is, from 0 to 1.</summary>
     public static float Worn(float x, float z)
     {
         if (Plan.Yard.Outside(x, z) > 0 && Plan.Village.Outside(x, z) > 0) return 0;

@@ -1,12 +1,12 @@
 namespace Content.Valley;
 
-/// <summary>Knows whether a bird can fly its rounds around a place.</summary>
+/// <summary>Checks whether a bird can fly its rounds at a place.</summary>
 static class Airspace
 {
-    /// <summary>Metres below a bird that are free.</summary>
+    /// <summary>Minimum height in metres above ground and roofs.</summary>
     const float Free = 2;
 
-    /// <summary>Middle, radius and top of all that is built and higher than a rider.</summary>
+    /// <summary>Centre, radius and height of all buildings that are higher than a rider.</summary>
     static readonly Lazy<Vector4[]> s_roofs = new(static () =>
     [
         .. Crowd.Current.Spots.SelectMany(spot => Crowd.ThingAt(spot).Solids

@@ -1,12 +1,14 @@
 namespace Content.Valley;
 
-/// <summary>Joins the points along which horses wander into one net, and refuses one that leaves a location out.</summary>
+/// <summary>Connects the destinations of roaming horses to a graph. Reports an error if a region isn't connected.</summary>
 static class DestinationBuilder
 {
     const int MostLinks = 6, FewestPoints = 8;
-    /// <summary>Metres to a neighbour, and how much longer the way to it may be.</summary>
+    /// <summary>Largest distance in metres to a neighbour, and how much longer than the direct line the way to it can be.</summary>
     const float Farthest = 100, MostDetour = 1.6f;
-    /// <summary>Metres that a point keeps from the border of its location, and between two looks along a way.</summary>
+    /// <summary>
+    /// In metres: the distance that points keep from the border of their region, and the distance between two tests along a way.
+    /// </summary>
     const float FromBorder = 8, Stride = 4;
 
     static readonly uint s_ridable = ValleyAreas.Ground | ValleyAreas.Trail | ValleyAreas.Water;
@@ -14,7 +16,7 @@ static class DestinationBuilder
     public static DestinationGraph Build(ValleyMap map, NavData ways, Action<string, string, string, string> fault)
     {
         NavMesh.Add(ways);
-        // Walls and water may leave a point alone, or a few with each other.
+        // Walls and water can isolate points or small groups of points; these are removed.
         var yard = map.Start.Position;
         var points = map.RoamPoints.AsParallel().AsOrdered()
             .Where(IsWithinLocation)
@@ -41,7 +43,7 @@ static class DestinationBuilder
             .Select(to => Connect(points, from, to)).Where(way => way.ToIndex >= 0).Order().Take(MostLinks),
     ];
 
-    /// <summary>To -1 when there is no way, or only a long one.</summary>
+    /// <summary>Returns a connection, or one to -1 if there is no way or only a long detour.</summary>
     static Connection Connect(Vector3[] points, int from, int to)
     {
         var corners = new List<Vector3>();
@@ -61,7 +63,7 @@ static class DestinationBuilder
         return true;
     }
 
-    /// <summary>Such a way would be closed more often than both its ends.</summary>
+    /// <summary>Returns whether a way leads through a third region. Such a way could be closed while both of its ends are open.</summary>
     static bool LeadsThroughThird(List<Vector3> corners)
     {
         Place from = LocationAt(corners[0]), to = LocationAt(corners[^1]);

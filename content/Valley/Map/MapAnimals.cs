@@ -1,14 +1,14 @@
 namespace Content.Valley;
 
-/// Where animals live, and how birds fly there.
+/// <summary>Where animals live, and the flight paths of birds.</summary>
 partial class MapMaker
 {
-    /// <summary>Of one kind in one location.</summary>
+    /// <summary>The maximum for a species within a region.</summary>
     const int MostSpots = 4;
-    /// <summary>Metres between two places, and from where a rider first has a large animal in view.</summary>
+    /// <summary>In metres: the distance between two places, and the distance at which a large animal must be visible to a rider.</summary>
     const float BetweenSpots = 28, InView = 100;
 
-    /// <summary>Who lives where, and how many at most come together.</summary>
+    /// <summary>The animals of each region, and the maximum size of their groups.</summary>
     static readonly (string Location, string[] Animals, int Group)[] s_residents =
     [
         ("ashgrove_ranch", ["rabbit"], 3), ("ashgrove_ranch", ["swallow"], 5),
@@ -33,12 +33,12 @@ partial class MapMaker
                 && (!s_birds.Contains(animals[0]) || Airspace.IsFree(place, loops, m_land)))
                 spots.Add(new(location, animals, place, heading % 360, Group(place, group, animals[0]), []));
         }
-        // Whoever sits still for a minute at the Fox Log has company.
+        // A fox near the Fox Log.
         var log = Places.Named("fox_log");
         var den = Enumerable.Range(0, 24).Select(i => new Vector2(log.X, log.Z) + Way(i * 1.1f) * (5 + i * 0.4f))
             .First(place => IsCalm(place.X, place.Y, 2));
         Add("hushwood", ["fox"], 1, Stand(den.X, den.Y), Angles.Heading(new(log.X - den.X, 0, log.Z - den.Y)));
-        // Sparrows bathe at the fountain, and two herons fish before the hide.
+        // Sparrows at the fountain, and two herons in front of the hide.
         var fountain = m_crowd.Spots.First(static spot => Crowd.ThingAt(spot) == Things.Fountain).Place;
         Add("littlebell", ["sparrow"], 5, Stand(fountain.X + 3.4f, fountain.Z + 1.6f), 240);
         var hide = m_crowd.Spots.First(static spot => Crowd.ThingAt(spot) == Things.Hide).Place;
@@ -72,7 +72,7 @@ partial class MapMaker
 
     static Vector2 Way(float turn) => new(MathF.Cos(turn), MathF.Sin(turn));
 
-    /// <summary>All of them are seen from a trail, or nobody would know that they are there.</summary>
+    /// <summary>Returns whether a place is suitable for an animal. All places must be visible from a trail.</summary>
     bool IsHome(string animal, float x, float z) => animal switch
     {
         "duck" => m_land.DepthAt(x, z) is > 0.4f and < 1.6f,
@@ -81,11 +81,11 @@ partial class MapMaker
         "doe" or "kite" or "eagle" => m_land.TrailDistance(x, z) is > 12 and < 34 && m_ridable.Reaches(x, z, 3) && IsInView(x, z),
         "fox" => m_land.TrailDistance(x, z) is > 8 and < 26 && m_ridable.Reaches(x, z, 2),
         "raccoon" or "sparrow" => Plan.Village.Outside(x, z) < 8 && m_ridable.Reaches(x, z, animal == "sparrow" ? 2 : 0),
-        // Small ones would be lost in the grass farther out.
+        // Small animals must be near the trail to be visible in the grass.
         _ => m_land.TrailDistance(x, z) is > 3 and < 11 && IsCalm(x, z, 2),
     };
 
-    /// <summary>No hill hides it from riders who come along a trail, from any side.</summary>
+    /// <summary>Returns whether the animal is visible from the trail in both directions.</summary>
     bool IsInView(float x, float z)
     {
         var breast = Stand(x, z) + new Vector3(0, 1.5f, 0);
@@ -104,7 +104,7 @@ partial class MapMaker
 
     Vector3 Home(string animal, float x, float z) => animal == "duck" ? new(x, Plan.LakeLevel, z) : Stand(x, z);
 
-    /// <summary>Fallen trunks, on which an owl sits.</summary>
+    /// <summary>Returns the fallen trunks on which owls sit.</summary>
     IEnumerable<Vector3> Perches(string location) => m_crowd.Spots
         .Where(spot => Crowd.ThingAt(spot) == Things.Trunk && Places.LocationAt(spot.Place.X, spot.Place.Z).Id == location)
         .OrderBy(spot => m_land.TrailDistance(spot.Place.X, spot.Place.Z))
@@ -122,7 +122,7 @@ partial class MapMaker
         return group;
     }
 
-    /// <summary>Fish swim in rounds of their own, a little below the surface and near the bank.</summary>
+    /// <summary>Returns the path of a fish: a closed curve near the bank, slightly below the surface.</summary>
     AnimalSpot Fish(int number)
     {
         Vector2 middle = number switch { 0 => new(-222, -322), 1 => new(-300, -262), 2 => new(-268, -392), _ => new(-360, -330) };
@@ -134,12 +134,12 @@ partial class MapMaker
             var at = bank + Way(turn) * (6 + 1.6f * MathF.Sin(turn * 3 + number)) * new Vector2(1, 0.8f);
             path[i] = new(at.X, MathF.Max(Plan.LakeLevel - 0.4f, m_land.HeightAt(at.X, at.Y) + 0.12f), at.Y);
         }
-        // It begins where a horse could still stand.
+        // The path starts where the water is shallow enough for a horse.
         int start = Enumerable.Range(0, path.Length).MinBy(i => MathF.Abs(m_land.DepthAt(path[i].X, path[i].Z) - 0.6f));
         return new("heron_water", ["fish"], path[start], 0, [], path);
     }
 
-    /// <summary>From the open water towards the nearest bank, as far as a whole round finds water.</summary>
+    /// <summary>Returns the place nearest to the bank where the whole path is in the water.</summary>
     Vector2 Bank(Vector2 middle)
     {
         var best = middle;
@@ -157,7 +157,7 @@ partial class MapMaker
     static readonly (float Wide, float Deep, float High)[] s_rounds =
         [(12, 12, 9), (18, 14, 11), (24, 19, 12), (30, 24, 14)];
 
-    /// <summary>Rounds that a bird lays around its own place: 12 to 30 m wide, each with its own rise and fall.</summary>
+    /// <summary>Creates the flight paths relative to a bird's place: loops of 12 to 30 m with changing heights.</summary>
     static Vector3[][] BirdLoops() =>
         [.. s_rounds.Select((loop, number) =>
             Enumerable.Range(0, 12).Select(i =>

@@ -1,6 +1,6 @@
 namespace Content.Valley;
 
-/// The lines between locations, for who must not cross them yet.
+/// <summary>The borders between regions, which are closed until these are unlocked.</summary>
 sealed partial class MapMaker
 {
     const float BorderCell = 8, BorderReach = 560;
@@ -13,7 +13,9 @@ sealed partial class MapMaker
         return [.. walls];
     }
 
-    /// <summary>Joins the places where the sides of a cell are crossed; where three locations meet, in the middle between them.</summary>
+    /// <summary>
+    /// Connects the points at which the border crosses the sides of a cell. If three regions meet there, the lines meet in the middle.
+    /// </summary>
     void Cross(List<BorderWall> walls, float x, float z)
     {
         Vector2[] corners = [new(x, z), new(x + BorderCell, z), new(x + BorderCell, z + BorderCell), new(x, z + BorderCell)];
@@ -35,12 +37,15 @@ sealed partial class MapMaker
         }
     }
 
-    /// <summary>Beside a gate at a ford a horse can walk into the river; elsewhere banks and deep water say that there is no way.</summary>
+    /// <summary>
+    /// Returns the height of the rope if there must be one. This is only at fords beside a gate, where horses could otherwise walk around
+    /// it through the river.
+    /// </summary>
     float? Rope(Vector2 at)
     {
         const float besideGate = 24;
         bool isAtGate = Array.Exists(m_closures, gate => Vector2.Distance(new(gate.Position.X, gate.Position.Z), at) < besideGate);
-        // Half way between the river's usual height and that of a dry summer: the floats touch both.
+        // Halfway between the normal water level and that in a dry summer, so that the floats are in the water in both cases.
         return isAtGate && m_land.DepthAt(at.X, at.Y) > 0
             ? (m_land.WaterAt(at.X, at.Y) + Drought.Level(m_land.WaterAt(at.X, at.Y))) / 2 : null;
     }

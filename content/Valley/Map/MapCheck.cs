@@ -1,11 +1,10 @@
 namespace Content.Valley;
 
-/// <summary>Finds what a rider would stumble over: places that cannot be reached, trails that are too steep, courses on a slope, locations
-/// with too little in them.</summary>
+/// <summary>Checks the map for errors: unreachable places, steep trails, courses on slopes, and regions with too few contents.</summary>
 static class MapCheck
 {
     const float SteepestTrail = 0.36f, DeepestFord = 0.7f;
-    /// <summary>Metres that a rider can go straight on from where he has travelled to.</summary>
+    /// <summary>Metres that must be free in front of a fast travel point.</summary>
     const int WayOn = 12;
     const int FewestZones = 5, FewestCells = 3, FewestPickups = 20, Plants = 4, FewestAnimals = 4;
 
@@ -47,12 +46,12 @@ static class MapCheck
         for (int away = 1; away <= WayOn; away++)
             if (land.NormalAt(x + ahead.X * away, z + ahead.Z * away).Y < 0.8f)
             {
-                fault($"nobody rides straight on: {away} m ahead it is too steep");
+                fault($"riders can't continue straight on: {away} m ahead it is too steep");
                 break;
             }
     }
 
-    /// <summary>Interesting things are solid: it is enough to stand beside them.</summary>
+    /// <summary>Returns whether there is a reachable position beside a place. The place itself can be solid.</summary>
     static bool HasAccess(Ridable ridable, float x, float z)
     {
         for (int i = 0; i < 12; i++)
@@ -69,7 +68,7 @@ static class MapCheck
             middle) > IngredientSpot.FarthestFromMiddle)) fault("they stand too far apart for one sign");
     }
 
-    /// <summary>Only groups may stand where no horse could; and no bird flies through a hill or a roof.</summary>
+    /// <summary>Checks that animals can reach their places, and that the flight paths of birds don't lead through hills or roofs.</summary>
     static void CheckAnimals(AnimalSpot spot, ValleyMap map, Land land, Ridable ridable, Action<string> fault)
     {
         foreach (string animal in spot.Animals)

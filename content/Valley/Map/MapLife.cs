@@ -1,6 +1,6 @@
 namespace Content.Valley;
 
-/// <summary>Plants to gather from, animals, and sounds.</summary>
+/// <summary>Adds plants that can be gathered, animals and sounds to the map.</summary>
 sealed partial class MapMaker
 {
     static readonly (string Item, string Location, Thing[] Plants)[] s_gathered =
@@ -11,15 +11,17 @@ sealed partial class MapMaker
         ("rosehip", "lantern_hills", [Things.Rosehip]), ("thyme", "the_grumbles", [Things.Thyme, Things.Heather]),
     ];
 
-    /// <summary>Everything that grows again after it was gathered.</summary>
+    /// <summary>All items that are gathered from plants.</summary>
     public static IEnumerable<string> Gathered => s_gathered.Select(kind => kind.Item);
 
-    /// <summary>Four of every plant, near enough to each other for one sign on the map.</summary>
+    /// <summary>Returns four plants of each kind, near enough to each other to share an indicator on the map.</summary>
     IngredientSpot[] Ingredients() =>
         [.. s_gathered.SelectMany(kind => Patch(Grown(kind.Location, kind.Plants)).Select((spot, i) =>
             new IngredientSpot($"{kind.Item}_{i + 1}", kind.Item, kind.Location, Outside(spot), spot.Heading, spot.Scale)))];
 
-    /// <summary>What hangs over its own foot is gathered beside it, where riders pass.</summary>
+    /// <summary>
+    /// Returns the place of a plant; for willows, whose branches hang down far from the trunk, a place beside it that riders pass.
+    /// </summary>
     Vector3 Outside(ThingSpot spot)
     {
         const float Hanging = 4.7f;
@@ -31,7 +33,7 @@ sealed partial class MapMaker
         return Stand(best.X, best.Z);
     }
 
-    /// <summary>Those that a rider can get to, the handiest first.</summary>
+    /// <summary>Returns the plants that a rider can reach, those near a trail first.</summary>
     ThingSpot[] Grown(string location, Thing[] plants)
     {
         var spots = plants.Length == 0 ? Meadow(location).Select(place => new ThingSpot(0, place, 0, 1, 0))
@@ -40,7 +42,7 @@ sealed partial class MapMaker
             .OrderBy(spot => m_land.TrailDistance(spot.Place.X, spot.Place.Z))];
     }
 
-    /// <summary>Around the first plant that has three others beside it, as far apart as that allows.</summary>
+    /// <summary>Returns four plants that are near enough to each other, but as far apart as possible.</summary>
     static IReadOnlyList<ThingSpot> Patch(ThingSpot[] grown)
     {
         const int Each = 4;
@@ -57,7 +59,7 @@ sealed partial class MapMaker
         return [];
     }
 
-    /// <summary>A horse can come close enough for its rider to reach down.</summary>
+    /// <summary>Returns whether a horse can come near enough for the rider to reach the plant.</summary>
     bool HasAccess(Vector3 place)
     {
         for (int i = 0; i < 8; i++)
@@ -75,7 +77,7 @@ sealed partial class MapMaker
         }
     }
 
-    /// <summary>What is heard from where it is. The river finds its own place, and each location has its own air besides.</summary>
+    /// <summary>Returns the sources of ambient sounds. Those of the river and of the regions are defined elsewhere.</summary>
     SoundSpot[] Sounds()
     {
         var sounds = new List<SoundSpot>();

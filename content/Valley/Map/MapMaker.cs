@@ -2,7 +2,7 @@ using Content.Courses;
 
 namespace Content.Valley;
 
-/// <summary>Writes down what the game can ask about the valley.</summary>
+/// <summary>Creates the map: everything that the game needs to know about the valley.</summary>
 sealed partial class MapMaker
 {
     const int FewestZones = 8, FewestCells = 3;
@@ -12,7 +12,7 @@ sealed partial class MapMaker
     readonly Ridable m_ridable;
     readonly Closure[] m_closures;
     readonly List<Vector2> m_fences;
-    /// <summary>Where courses of barrels lead.</summary>
+    /// <summary>The lines of the barrel courses.</summary>
     readonly List<Vector2> m_courses;
 
     MapMaker(Crowd crowd, Ridable ridable)
@@ -24,7 +24,7 @@ sealed partial class MapMaker
             .Select(static spot => new Vector2(spot.Place.X, spot.Place.Z))];
     }
 
-    /// <summary>Nothing is put behind the rockfall, where nobody can go before the story ends.</summary>
+    /// <summary>Creates the map. Nothing is placed behind the rockfall, which is closed until the end of the story.</summary>
     public static ValleyMap Make(Crowd crowd)
     {
         var maker = new MapMaker(crowd, new(crowd, isGapOpen: false));
@@ -43,7 +43,7 @@ sealed partial class MapMaker
 
     static uint BitAt(float x, float z) => 1u << Of(PlaceKind.Location).ToList().IndexOf(Places.LocationAt(x, z));
 
-    /// <summary>Ground, bridge or water's edge: where a horse would stand.</summary>
+    /// <summary>Returns where a horse stands: on the ground, on a bridge or in the water.</summary>
     Vector3 Stand(float x, float z) => m_land.At(x, z);
 
     NamedPlace[] Named() =>
@@ -53,7 +53,9 @@ sealed partial class MapMaker
                 Stand(place.Story.X, place.Story.Y), Heading(place), SignOf(place))),
     ];
 
-    /// <summary>A few steps aside, on dry and level ground. Who arrives looks over the valley and rides on: nothing of that is hidden.
+    /// <summary>
+    /// Returns the position of a signpost: a few steps beside the place, on dry and level ground, where it doesn't hide the view of an
+    /// arriving player.
     /// </summary>
     Vector3 SignOf(Place place)
     {
@@ -62,7 +64,7 @@ sealed partial class MapMaker
         for (float away = 4.6f; away < 9; away += 0.4f)
             for (int turn = 90; turn <= 270; turn += 12)
             {
-                // From the left round the horse's tail to the right.
+                // Tries positions from the left of the horse around its back to the right.
                 var way = Vector3.Transform(new(0, 0, away), Angles.Yaw(Heading(place) - turn));
                 float x = place.X + way.X, z = place.Z + way.Z;
                 if (!IsInPicture(place, x, z) && m_land.TrailDistance(x, z) > 2.8f && m_land.ShoreDistance(x, z) > 1.5f
@@ -72,7 +74,7 @@ sealed partial class MapMaker
         return Stand(place.X, place.Z);
     }
 
-    /// <summary>The eye stands behind the horse, a little to the right.</summary>
+    /// <summary>Returns whether a position is visible to the camera, which is behind the horse and slightly to its right.</summary>
     static bool IsInPicture(Place place, float x, float z)
     {
         const float widest = 58, nearest = 3;
@@ -91,11 +93,11 @@ sealed partial class MapMaker
         return true;
     }
 
-    /// <summary>Places at which the story lets the player meet a horse: they have a zone in any case.</summary>
+    /// <summary>Places at which the story lets the player meet a horse. They always get a zone.</summary>
     static readonly string[] s_meetings = ["hay_lane", "bell_square", "heron_stone", "kite_field", "grumbling_gap", "picnic_willow"];
     const float BetweenZones = 40;
 
-    /// <summary>Round every named place a few open spots where a wild horse may graze.</summary>
+    /// <summary>Returns the zones for wild horses: free places around each named place.</summary>
     HorseZone[] HorseZones()
     {
         var zones = new List<HorseZone>();
@@ -114,7 +116,7 @@ sealed partial class MapMaker
 
     bool AddZone(List<HorseZone> zones, string id, float x, float z)
     {
-        // Two circles on the map must not look like one.
+        // Keeps a distance between zones, so that their circles on the map don't overlap.
         if (IsFenced(x, z) || zones.Exists(zone => Vector3.Distance(zone.Centre, Stand(x, z)) < BetweenZones)) return false;
         var cells = new List<Vector3>();
         for (int i = 0; i < 90 && cells.Count < 6; i++)
@@ -128,7 +130,7 @@ sealed partial class MapMaker
         return true;
     }
 
-    /// <summary>Among the fences around the yard a wild horse could neither be followed nor run off.</summary>
+    /// <summary>Returns whether there are fences nearby, between which a wild horse could neither be followed nor run away.</summary>
     bool IsFenced(float x, float z)
     {
         const float room = 14;
@@ -136,19 +138,21 @@ sealed partial class MapMaker
             || m_fences.Exists(fence => Vector2.DistanceSquared(fence, new(x, z)) < room * room);
     }
 
-    /// <summary>Nobody grazes between the bars of an open gate.</summary>
+    /// <summary>Returns whether the position is in a gate.</summary>
     bool IsAtGate(float x, float z)
     {
         const float wide = 7;
         return Array.Exists(m_closures, gate => Vector2.Distance(new(gate.Position.X, gate.Position.Z), new(x, z)) < wide);
     }
 
-    /// <summary>Reachable, dry and nearly level.</summary>
+    /// <summary>Returns whether the ground is reachable, dry and nearly level.</summary>
     bool IsCalm(float x, float z, float radius) =>
         m_ridable.Reaches(x, z, radius) && m_land.DepthAt(x, z) == 0 && m_land.ShoreDistance(x, z) > 1 && m_land.NormalAt(x, z,
             2).Y > 0.95f;
 
-    /// <summary>Along the trails, now left and now right, then wherever a location still has too few.</summary>
+    /// <summary>
+    /// Returns the places of pickups: alternately on the left and right of the trails, and then more in regions that have too few.
+    /// </summary>
     PickupSpot[] Pickups()
     {
         const int Enough = 24;
@@ -177,7 +181,7 @@ sealed partial class MapMaker
         [.. m_land.Trails.Zip(Plan.Ways, (trail, way) => new TrailLine(way.Name, way.HalfWidth,
             [.. trail.Points.Select(point => Stand(point.X, point.Y))]))];
 
-    /// <summary>Where trails cross from one location into another.</summary>
+    /// <summary>Returns the gates where trails lead from one region into another.</summary>
     Closure[] Closures()
     {
         var closures = new List<Closure>();
@@ -185,7 +189,7 @@ sealed partial class MapMaker
         [
             .. CoursePlan.All.SelectMany(plan => new CourseBuilder(plan, m_land).Line()),
             .. s_lines.Select(static line => Stop(line.Stops[0])),
-            // Where new players first stop to talk, and the camera behind them.
+            // The places where new players first stop for a conversation, and the positions of the camera behind them.
             .. new[] { 106f, 114, 122 }.Select(static x => Landmarking.OnFirstRide(x).Place),
         ];
         foreach (var trail in m_land.Trails)
@@ -201,7 +205,7 @@ sealed partial class MapMaker
         return [.. closures];
     }
 
-    /// <summary>The next point of the trail at which an open gate is in no race's way.</summary>
+    /// <summary>Returns the nearest point of the trail at which an open gate isn't on any course.</summary>
     static int OffCourses(Curve trail, int border, Vector2[] raced)
     {
         const float Clear = 8;
@@ -211,7 +215,9 @@ sealed partial class MapMaker
 
     static Place LocationAt(Curve trail, int i) => Places.LocationAt(trail.Points[i].X, trail.Points[i].Y);
 
-    /// <summary>On the near side of the border, as seen by who rides towards it. No gate stands in a ford or on a bridge.</summary>
+    /// <summary>
+    /// Returns a gate on the near side of the border, facing riders who come towards it. It isn't placed in a ford or on a bridge.
+    /// </summary>
     Closure Gate(Curve trail, int at, int back, Place closed)
     {
         const float FromWater = 4;

@@ -1,6 +1,6 @@
 namespace Content.Valley;
 
-/// Where a ride can begin anywhere in the valley.
+/// <summary>The areas in which a ride can begin.</summary>
 sealed partial class MapMaker
 {
     OpenGround FindOpenGround()
@@ -18,7 +18,7 @@ sealed partial class MapMaker
         foreach (var spot in m_crowd.Spots)
         {
             var thing = Crowd.ThingAt(spot);
-            // What throws no shadow is as low as grass.
+            // Things without shadows are as low as grass.
             if (!thing.Shadows) continue;
             float reach = room + (thing.IsTree ? trunk : MathF.Max(thing.Shade.Reach, slimmest)) * spot.Scale;
             for (float z = spot.Place.Z - reach; z <= spot.Place.Z + reach; z += OpenGround.Cell / 2)

@@ -2,10 +2,10 @@ using Content.Courses;
 
 namespace Content.Valley;
 
-/// <summary>Ground for courses, and points for horses that wander.</summary>
+/// <summary>Adds the areas of courses, and the destinations of roaming horses.</summary>
 sealed partial class MapMaker
 {
-    /// <summary>The stops of each course; between them it takes the way a rider would choose.</summary>
+    /// <summary>The points of each course; the way between them is calculated.</summary>
     static readonly (string Id, CourseKind Kind, string[] Stops)[] s_lines =
     [
         ("follow_the_flags", CourseKind.FlagChase, ["ranch_yard", "gate_end", "far_bank", "picnic_willow"]),
@@ -28,7 +28,7 @@ sealed partial class MapMaker
         ("grumble_stairs", CourseKind.TimeTrial, ["last_stone", "grumble_foot", "upper_ford"]),
     ];
 
-    /// <summary>By the Last Stone and wide around every bend, until the rocks in the gap leave room to stop.</summary>
+    /// <summary>The path past the Last Stone, with wide bends, to the rocks in the gap, where there is room to stop.</summary>
     static readonly Vector2[] s_upTheStairs =
     [
         new(26.5f, 307), new(24, 313.5f), new(19.5f, 317.5f), new(24, 321.5f), new(42, 323), new(55, 324), new(62.5f, 323.5f),
@@ -54,30 +54,30 @@ sealed partial class MapMaker
     static Vector2 Stop(string name) => name switch
     {
         "clover_leaf" => Plan.CloverLeaf.Centre,
-        // Through the gate in its rails, and on along the trees.
+        // Through the gap in the fence, and along the trees.
         "orchard_gap" => new(250, 58.8f),
         "apple_trees" => new(278, 54),
-        // On the ranch's side of the water: beyond it, the Grumbles begin.
+        // On the ranch's side of the river, as the Grumbles begin on the other side.
         "near_ford" => new(38, -47),
         "far_ford" => new(173, 156),
         "slalom_left" => new(-245, 84),
         "slalom_right" => new(-226, 101),
         "slalom_left_again" => new(-254, 112),
-        // Straight up is for goats.
+        // Avoids the steepest part of the slope.
         "lantern_climb" => new(300, -258),
         "lantern_bend" => new(346, -269),
-        // Round a ledge that no horse gets up.
+        // Around a ledge that horses can't climb.
         "wood_bend" => new(-239, 117),
-        // The trail there leads through the hills, which open later.
+        // Avoids the trail, which leads through hills that are unlocked later.
         "meadow_corner" => new(96, -172),
-        // The one of Upper Ford.
+        // The sign at the Upper Ford.
         "past_the_sign" => new(130, 219),
-        // Nobody turns on the planks.
+        // So that the path doesn't turn on the bridge.
         "beyond_bridge" => new(-176, -112),
         _ => new(Places.Named(name).X, Places.Named(name).Z),
     };
 
-    /// <summary>A circle around the whole way.</summary>
+    /// <summary>Returns the area of a barrel course: a circle around the whole path.</summary>
     CourseGround Barrels(CoursePlan plan)
     {
         var line = new CourseBuilder(plan, m_land).Line();
@@ -86,7 +86,7 @@ sealed partial class MapMaker
             line.Max(point => Vector2.Distance(point, middle)), [.. line.Select(point => Stand(point.X, point.Y))]);
     }
 
-    /// <summary>Loosely over all ground that can be ridden.</summary>
+    /// <summary>Returns destinations spread over all ground that horses can reach.</summary>
     Vector3[] RoamPoints()
     {
         const float Apart = 46;

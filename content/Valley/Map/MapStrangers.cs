@@ -1,11 +1,11 @@
 namespace Content.Valley;
 
-/// <summary>Places for those who wait for somebody to race with.</summary>
+/// <summary>Adds the places for challengers.</summary>
 sealed partial class MapMaker
 {
     const int StrangersEach = 2;
 
-    /// <summary>In each location a few steps beside a trail, in nobody's way.</summary>
+    /// <summary>Returns places beside the trails of each region where a challenger doesn't block the way.</summary>
     StrangerSpot[] Strangers(CourseGround[] courses)
     {
         const float aside = 5, clear = 4, fromPlaces = 16, apart = 90;

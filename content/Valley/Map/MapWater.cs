@@ -1,11 +1,11 @@
 namespace Content.Valley;
 
-/// <summary>Where a horse gets wet, and where the water would be over its head.</summary>
+/// <summary>Adds the water areas, and the barrier around deep water.</summary>
 sealed partial class MapMaker
 {
     const float DeepestWading = 1.25f, DeepCell = 4;
 
-    /// <summary>The river in short boxes below its surface, and the lake in one: land around it lies higher.</summary>
+    /// <summary>Returns boxes for the water: short ones for the river, and one for the lake, as the land around it is higher.</summary>
     WaterBox[] Waters()
     {
         var boxes = new List<WaterBox>();
@@ -25,7 +25,7 @@ sealed partial class MapMaker
         return [.. boxes];
     }
 
-    /// <summary>A rim of blocks around deep water: horses know better than to go on.</summary>
+    /// <summary>Returns the positions of the blocks that form a barrier around deep water.</summary>
     Vector3[] DeepRim()
     {
         var rim = new List<Vector3>();

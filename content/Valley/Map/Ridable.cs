@@ -1,6 +1,6 @@
 namespace Content.Valley;
 
-/// <summary>Where a horse can get to from the ranch, on a two-metre grid; without a jump if nothing else is said.</summary>
+/// <summary>Calculates on a grid of two metres where a horse can go from the ranch; by default without jumping.</summary>
 sealed class Ridable
 {
     const float Cell = 2, Half = 540, SteepestRise = 0.84f, DeepestWater = 0.75f;
@@ -21,10 +21,10 @@ sealed class Ridable
         Flood(Index(Plan.Yard.X, Plan.Yard.Z - 10));
     }
 
-    /// <summary>True when a horse can get there, and stand.</summary>
+    /// <summary>Returns whether a horse can stand at this position and get there.</summary>
     public bool Reaches(float x, float z) => MathF.Max(MathF.Abs(x), MathF.Abs(z)) < Half && m_reached[Index(x, z)];
 
-    /// <summary>The same for all ground within a radius.</summary>
+    /// <summary>The same for all positions within a radius.</summary>
     public bool Reaches(float x, float z, float radius)
     {
         for (float dz = -radius; dz <= radius; dz += Cell)
@@ -33,7 +33,7 @@ sealed class Ridable
         return true;
     }
 
-    /// <summary>True when nothing stands in a straight line.</summary>
+    /// <summary>Returns whether the straight line between two positions is free.</summary>
     public bool Reaches(Vector3 from, Vector3 to)
     {
         int steps = (int)(Vector3.Distance(from, to) / Cell) + 1;

@@ -1,6 +1,6 @@
 namespace Content.Valley;
 
-/// <summary>Finds the way of a course: on trails where there are any, and never through what stands about.</summary>
+/// <summary>Finds the path of a course: it uses trails where possible and avoids obstacles.</summary>
 sealed class TrailFinder
 {
     const float Cell = 4, Half = 540, ThroughGate = 16;
@@ -11,7 +11,7 @@ sealed class TrailFinder
     readonly float[] m_toll = new float[Side * Side];
     readonly GridWay m_way;
 
-    /// <param name="offTrail">By how much more a metre counts where there is no trail near.</param>
+    /// <param name="offTrail">The factor by which distances away from trails count more.</param>
     public TrailFinder(Land land, Ridable ridable, float offTrail = 0.7f)
     {
         m_land = land;
@@ -23,12 +23,12 @@ sealed class TrailFinder
         }
     }
 
-    /// <summary>A smooth line on the ground.</summary>
+    /// <summary>Returns a smooth line on the ground.</summary>
     public Vector3[] Through(ReadOnlySpan<Vector2> stops)
     {
         var points = new List<Vector4> { new(stops[0], 0, 0) };
         for (int i = 0; i + 1 < stops.Length; i++)
-            // The grid is too coarse for a gate: two stops lead straight through it.
+            // The grid is too coarse for gates, so two points near each other are connected directly.
             if (Vector2.Distance(stops[i], stops[i + 1]) < ThroughGate) points.Add(new(stops[i + 1], 0, 0));
             else m_way.Between(stops[i], stops[i + 1], every: 5, points);
         return [.. new Curve([.. points]).Points.Select(point => m_land.At(point.X, point.Y))];

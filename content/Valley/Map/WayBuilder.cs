@@ -1,12 +1,12 @@
 namespace Content.Valley;
 
-/// <summary>The navigation mesh of the valley: ground, trails and shallow water of each location, without what stands in the way.</summary>
+/// <summary>Builds the navigation mesh of the valley: ground, trails and shallow water of each region, without obstacles.</summary>
 static class WayBuilder
 {
     const float Cell = 1, Half = 544, DeepestWater = 0.75f;
     const int Side = (int)(Half * 2 / Cell) + 1;
 
-    /// <param name="gates">Between locations; they stand open for whoever may pass.</param>
+    /// <param name="gates">The gates between regions. They are open in the mesh, as the areas determine who may pass.</param>
     public static NavData Build(Crowd crowd, IEnumerable<Closure> gates)
     {
         var source = new NavSource();

@@ -1,12 +1,10 @@
 namespace Content.Valley;
 
-/// <summary>
-/// Lays triangles over the map, each within one zone: small ones along the borders, large ones where nothing changes.
-/// </summary>
+/// <summary>Covers the map with triangles, each within one zone: small ones along the borders, large ones everywhere else.</summary>
 sealed class ZoneBaker
 {
     const float Half = 640, Largest = 64, Fading = 16, Smallest = 4;
-    /// <summary>Metres over which the looks of a location fade towards its border.</summary>
+    /// <summary>Metres over which the looks of a region fade towards its border.</summary>
     const float Fade = 50;
 
     readonly bool m_isSpecific;
@@ -17,7 +15,10 @@ sealed class ZoneBaker
 
     ZoneBaker(bool isSpecific) => m_isSpecific = isSpecific;
 
-    /// <summary>The specific mesh knows the parts of locations, and fades; the other only tells the locations.</summary>
+    /// <summary>
+    /// Creates one of the two meshes: the specific one also contains the parts of regions and fades at borders, the other one contains only
+    /// the regions.
+    /// </summary>
     public static ZoneMesh Bake(bool isSpecific)
     {
         var baker = new ZoneBaker(isSpecific);
@@ -32,7 +33,7 @@ sealed class ZoneBaker
     {
         var middle = corner + new Vector2(size / 2);
         float border = Borders.Current.BorderDistance(middle.X, middle.Y);
-        // A cell's corners are nearer to the border than its middle, and the distance is only about right.
+        // Adds the cell's size, as its corners can be nearer to the border than its centre, and the distance is only approximate.
         bool isCrossed = border < size || m_isSpecific && PartNear(middle, size);
         bool fades = m_isSpecific && border < Fade + size;
         if (isCrossed && size > Smallest || fades && size > Fading)

@@ -1,6 +1,6 @@
 namespace Content.Valley;
 
-/// <summary>The barn of the ranch. It leans on purpose; nobody remembers whose.</summary>
+/// <summary>The barn of the ranch, which leans to one side.</summary>
 static class Barn
 {
     const float Wide = 5.5f, Deep = 8.5f, Plinth = 0.7f, Wall = 4, Hip = 3.4f, Knee = 6.4f, Ridge = 8.3f, DoorWide = 3.8f, DoorHigh = 3.4f;
@@ -49,7 +49,7 @@ static class Barn
             model.Window(side * 3.7f, 2.1f, 0.95f, 0.95f, Paint.Cream, detail);
         }
         model.Frame(DoorWide, 0, DoorHigh, 0.18f, Paint.Cream);
-        // The hatch of the hayloft stands open, below the beam of the hoist.
+        // The hatch of the hayloft is open, below the beam of the hoist.
         using var _ = model.At(0, 4.7f, 0.06f);
         model.Plate(new(0, 0.8f, 0), 1.4f, 1.6f, Skin.Plain, Paint.Dark * 0.7f);
         model.Frame(1.4f, 0, 1.6f, 0.12f, Paint.Cream);
@@ -59,7 +59,7 @@ static class Barn
         model.Tube([new(0, 1.5f, 1.15f, 0.015f), new(0, 2.5f, 1.15f, 0.015f)], 3, Skin.Plain, Paint.Thatch);
     }
 
-    /// <summary>Pimsy's office: steep steps, a small door, and more notes than wall.</summary>
+    /// <summary>Pimsy's office: steep steps, a small door, and many notes on the wall.</summary>
     static void NoteLoft(Model model, int detail)
     {
         const float floor = 2.3f;

@@ -1,17 +1,17 @@
 namespace Content.Valley;
 
-/// <summary>Houses. Every model stands on the ground at its centre and looks along z.</summary>
+/// <summary>The houses. Every model stands on the ground at its centre and faces Z.</summary>
 static class Buildings
 {
     const float Plinth = 0.55f, DoorAt = -0.4f;
 
     static readonly Vector3 s_curtains = Paint.Cream * 0.95f;
 
-    /// <summary>A house of boards for the ranch.</summary>
+    /// <summary>A wooden house for the ranch.</summary>
     public static Model Cabin(int detail) =>
         Build(new(4, 3, 2.9f, 5.3f, new(226, 196, 140), Paint.Sage, Paint.Slate * 1.1f, Garden.Red) { IsBoarded = true }, detail);
 
-    /// <summary>Whitewash, beams and warm windows: the houses of Littlebell.</summary>
+    /// <summary>The houses of Littlebell, with white walls and timber frames.</summary>
     public static Model Cottage(int detail, int number) => Build(number switch
     {
         0 => new(4.4f, 3.1f, 3.1f, 6.2f, new(250, 238, 212), new(160, 78, 66), new(176, 116, 90), Garden.Blush),
@@ -19,7 +19,7 @@ static class Buildings
         _ => new(4.9f, 3.3f, 2.9f, 6.2f, new(248, 226, 216), new(104, 138, 100), Paint.Thatch * 1.05f, Garden.Pink) { IsThatched = true },
     }, detail);
 
-    /// <summary>Oswic's hut: one room, and a door in two halves, so that the horse could read along.</summary>
+    /// <summary>Oswic's hut with a single room and a door in two halves.</summary>
     public static Model Hut(int detail)
     {
         var house = new House(2.7f, 2.3f, 2.7f, 4.5f, new(150, 126, 98), new(116, 124, 104), Paint.Moss * 0.85f, null) { IsBoarded = true };
@@ -68,7 +68,7 @@ static class Buildings
             model.Tube([new(0, ridge.Y, 0, 0.1f), new(half, ridge.Y, 0, 0.1f)], 4, Skin.Stone, house.Roof * 0.85f);
             return;
         }
-        // Thatch is as thick as a mattress, and has no edge that is not round.
+        // Thatched roofs are thick and have round edges.
         Vector3 low = new(0, eaves.Y + 0.05f, eaves.X - 0.1f), high = new(0, ridge.Y + 0.05f, 0), x = new(half - 0.15f, 0, 0);
         var lift = Vector3.Normalize(new(0, 1, pitch)) * 0.2f;
         model.Stained(low - x + lift, low + x + lift, high + x + lift, high - x + lift, Skin.Straw, house.Roof, Paint.Weathered * 0.85f,
@@ -108,7 +108,7 @@ static class Buildings
         }
     }
 
-    /// <summary>With shutters, and flowers where somebody lives to water them.</summary>
+    /// <summary>Adds a window with shutters, and with flowers if the house is inhabited.</summary>
     static void Window(Model model, House house, float x, int detail)
     {
         model.Window(x, 1.6f, 0.9f, 0.95f, house.Flowers is null ? house.Trim : Paint.Cream, detail);
@@ -134,7 +134,7 @@ static class Buildings
             if (MathF.Abs(x - DoorAt) > 1.2f) model.Posy(new(x, 0.22f, 0.4f), 0.8f, model.Chance(new(x)) < 0.5f ? Garden.Yellow : flowers);
     }
 
-    /// <summary>Half its width and depth, the heights of wall and ridge, and its colours.</summary>
+    /// <summary>Half the width and depth, the heights of wall and ridge, and the colours of a house.</summary>
     sealed record House(float Wide, float Deep, float Wall, float Ridge, Vector3 Walls, Vector3 Door, Vector3 Roof, Vector3? Flowers)
     {
         public bool IsBoarded { get; init; }

@@ -1,11 +1,11 @@
 namespace Content.Valley;
 
-/// <summary>What keeps horses in, and what they jump. All run along x; a horse comes along z.</summary>
+/// <summary>Fences and jumps. All run along X; horses come along Z.</summary>
 static class Fences
 {
     static readonly Vector3 s_rails = new(184, 164, 136), s_red = new(190, 70, 60), s_blue = new(70, 112, 156);
 
-    /// <summary>Three metres of rails. The eastern post hides in that of the next piece, if there is one.</summary>
+    /// <summary>Three metres of fence with one post; the other post is that of the next piece.</summary>
     public static Model Rails(int detail)
     {
         var model = new Model();
@@ -22,7 +22,7 @@ static class Fences
         return model;
     }
 
-    /// <summary>A field gate, shut.</summary>
+    /// <summary>A closed field gate.</summary>
     public static Model Gate(int detail)
     {
         var model = new Model();
@@ -31,7 +31,7 @@ static class Fences
         return model;
     }
 
-    /// <summary>The same gate, swung wide open: one rides through.</summary>
+    /// <summary>The same gate, wide open.</summary>
     public static Model OpenGate(int detail)
     {
         var model = new Model();
@@ -40,7 +40,7 @@ static class Fences
         return model;
     }
 
-    /// <summary>For gates that swing: the posts, and the wing as it hangs from its hinge.</summary>
+    /// <summary>The posts of a gate that can swing; its wing is a separate model.</summary>
     public static Model GateFrame(int detail)
     {
         var model = new Model();
@@ -61,7 +61,9 @@ static class Fences
             model.Slab(new(side * half, -0.4f, 0), new(0.26f, 2.05f, 0.26f), Paint.Weathered * 0.9f, Skin.Timber, 0.08f);
     }
 
-    /// <summary>Five bars that hang at x = 0; the lower ones lie closer, and the braces carry the far end.</summary>
+    /// <summary>
+    /// Adds a gate wing of five bars with its hinge at X = 0. The lower bars are closer together, and braces support the free end.
+    /// </summary>
     public static void GateWing(this Model model, float length, Vector3 tint, int detail)
     {
         foreach (float y in (float[])[0.25f, 0.45f, 0.68f, 0.95f, 1.25f])
@@ -74,7 +76,7 @@ static class Fences
         foreach (float y in (float[])[0.25f, 1.25f]) model.Box(new(0.15f, y, 0), new(0.6f, 0.045f, 0.09f), Skin.Plain, Paint.Iron);
     }
 
-    /// <summary>An upright of striped poles between two wings: red flag on the right, white on the left.</summary>
+    /// <summary>A jump of striped poles between two stands, with a red flag on the right and a white one on the left.</summary>
     public static Model Poles(int detail)
     {
         var model = new Model();
@@ -104,7 +106,7 @@ static class Fences
         model.Tub(side * 2.25f, -0.42f, Garden.Red);
     }
 
-    /// <summary>Three metres of clipped hedge; a leap of faith.</summary>
+    /// <summary>Three metres of trimmed hedge.</summary>
     public static Model Hedge(int detail)
     {
         var model = new Model();
@@ -120,7 +122,7 @@ static class Fences
         return model;
     }
 
-    /// <summary>A trunk that fell just where a horse would like one. Somebody has sawn off every branch.</summary>
+    /// <summary>A fallen trunk without branches.</summary>
     public static Model Trunk(int detail)
     {
         var model = new Model();
@@ -143,7 +145,7 @@ static class Fences
         return model;
     }
 
-    /// <summary>Brush packed into a frame, as hunters build it: soft on top, with a pale rail to take off by.</summary>
+    /// <summary>A brush fence: twigs in a frame, with a light rail in front.</summary>
     public static Model Brushwood(int detail)
     {
         var model = new Model();

@@ -1,6 +1,6 @@
 namespace Content.Valley;
 
-/// <summary>What lies beside the trail, as large as a find feels. Each floats around its own middle.</summary>
+/// <summary>The pickups. They are enlarged, and float around their own centre.</summary>
 static class Finds
 {
     static readonly Vector3 s_grain = new(238, 200, 112), s_stalk = new(206, 186, 96), s_leaf = new(112, 158, 70),
@@ -8,7 +8,7 @@ static class Finds
         s_white = new(250, 248, 240), s_red = new(214, 62, 70), s_brass = new(236, 180, 74), s_honey = new(246, 164, 36),
         s_ice = new(158, 218, 250), s_sky = new(86, 168, 232);
 
-    /// <summary>A handful of ears, tied with a stalk.</summary>
+    /// <summary>A few ears of oats, tied together.</summary>
     public static Model Oats(int detail)
     {
         var model = new Model();
@@ -37,7 +37,7 @@ static class Finds
         return model;
     }
 
-    /// <summary>Bent as it fell.</summary>
+    /// <summary>A bent feather.</summary>
     public static Model Feather(int detail)
     {
         var model = new Model();
@@ -57,7 +57,7 @@ static class Finds
         return model;
     }
 
-    /// <summary>A bow that somebody has lost.</summary>
+    /// <summary>A ribbon tied to a bow.</summary>
     public static Model Ribbon(int detail)
     {
         var model = new Model();
@@ -95,7 +95,7 @@ static class Finds
         return model;
     }
 
-    /// <summary>Off a coat that was proud of it.</summary>
+    /// <summary>A brass button.</summary>
     public static Model BrassButton(int detail)
     {
         var model = new Model();
@@ -115,7 +115,7 @@ static class Finds
         return model;
     }
 
-    /// <summary>A piece of comb; the bees have moved.</summary>
+    /// <summary>A piece of honeycomb.</summary>
     public static Model Honeycomb(int detail)
     {
         var model = new Model();
@@ -137,7 +137,7 @@ static class Finds
         return model;
     }
 
-    /// <summary>A horseshoe with wings.</summary>
+    /// <summary>The speed power-up: a horseshoe with wings.</summary>
     public static Model SpeedBoost(int detail)
     {
         var model = new Model();
@@ -161,7 +161,7 @@ static class Finds
         return model;
     }
 
-    /// <summary>A snow crystal that holds the time.</summary>
+    /// <summary>The power-up that stops the clock: a snow crystal.</summary>
     public static Model Freeze(int detail)
     {
         var model = new Model();
@@ -183,7 +183,7 @@ static class Finds
         return new(sin * far, 0, cos * far);
     }
 
-    /// <summary>Flat ones around a middle, so many degrees up from level.</summary>
+    /// <summary>Adds flat petals around a centre, raised by this angle in degrees.</summary>
     static void Petals(Model model, Vector3 middle, int count, float length, float half, float up, Vector3 tint)
     {
         var tilt = Matrix4x4.CreateScale(1, 0.3f, 1) * Matrix4x4.CreateRotationX(-float.DegreesToRadians(up));

@@ -1,6 +1,6 @@
 namespace Content.Valley;
 
-/// <summary>What hangs at the posts of a flag chase.</summary>
+/// <summary>The flags of a flag chase and their posts.</summary>
 static class Flagware
 {
     const float Half = FlagCourseBuilder.HalfLine, High = FlagCourseBuilder.High;
@@ -12,7 +12,7 @@ static class Flagware
     public static Model Flag(int detail) => Flag(detail, s_red);
     public static Model LastFlag(int detail) => Flag(detail, s_lake);
 
-    /// <summary>Two striped poles with a cord between them, high enough for a rider with a flag in her hand.</summary>
+    /// <summary>Two striped poles with a cord between them, high enough for a rider with a flag.</summary>
     static Model Line(int detail, Vector3 paint)
     {
         var model = new Model();
@@ -33,7 +33,7 @@ static class Flagware
         static Vector3 Sag(float share) => new((share * 2 - 1) * Half, High + 0.12f * MathF.Pow(share * 2 - 1, 2), 0);
     }
 
-    /// <summary>A swallowtail as long as an arm, that hangs from two pegs.</summary>
+    /// <summary>A flag with two tails that hangs from two pegs.</summary>
     static Model Flag(int detail, Vector3 cloth)
     {
         var model = new Model();
@@ -46,7 +46,7 @@ static class Flagware
             model.Quad(d, c, b, a, Skin.Plain, tint, glow: 0.12f);
             model.Quad(c, d, a, b, Skin.Plain, tint, glow: 0.12f);
         }
-        // Two tails.
+        // The two tails.
         foreach (int side in (int[])[-1, 1])
         {
             Vector3 outer = On(side, rows), inner = On(0, rows), tip = outer + new Vector3(0, -0.32f, 0.03f);

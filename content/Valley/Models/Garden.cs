@@ -1,13 +1,13 @@
 namespace Content.Valley;
 
-/// <summary>What people plant beside their doors. All of it may be nibbled.</summary>
+/// <summary>Garden plants; none of them is poisonous for horses.</summary>
 static class Garden
 {
     public static readonly Vector3 Pink = new(244, 118, 150), Blush = new(255, 226, 220), Red = new(226, 78, 92),
         Yellow = new(255, 214, 110);
     static readonly Vector3 s_leaf = new(80, 114, 64), s_outward = Vector3.Normalize(new(0, 0.6f, 0.8f));
 
-    /// <summary>A rose that climbs along a line, on something that looks along z.</summary>
+    /// <summary>Adds a climbing rose along a line, on a wall that faces Z.</summary>
     public static void Rose(this Model model, Vector3 colour, int detail, params ReadOnlySpan<Vector3> line)
     {
         float step = detail == 0 ? 0.075f : 0.3f, size = detail == 0 ? 1 : 1.7f;
@@ -29,7 +29,7 @@ static class Garden
         }
     }
 
-    /// <summary>A cushion of leaves with flowers on top.</summary>
+    /// <summary>Adds a round bunch of leaves with flowers on top.</summary>
     public static void Posy(this Model model, Vector3 at, float size, Vector3 colour)
     {
         for (int i = 0; i < 5; i++)
@@ -40,7 +40,7 @@ static class Garden
         }
     }
 
-    /// <summary>A low patch of clover in flower.</summary>
+    /// <summary>A low patch of flowering clover.</summary>
     public static Model Clover(int detail)
     {
         var model = new Model();
@@ -58,7 +58,7 @@ static class Garden
         return model;
     }
 
-    /// <summary>A pear tree that has been told to grow along a wall.</summary>
+    /// <summary>Adds a pear tree that is trained along a wall.</summary>
     public static void WallPear(this Model model, int detail)
     {
         model.Tube([new(0, 0, 0.12f, 0.06f), new(0.03f, 2.6f, 0.1f, 0.03f)], 5, Skin.Timber, Paint.Bark);
@@ -75,14 +75,14 @@ static class Garden
                 }
     }
 
-    /// <summary>A box of flowers below a window.</summary>
+    /// <summary>Adds a flower box below a window.</summary>
     public static void WindowBox(this Model model, float x, float y, float wide, Vector3 colour)
     {
         model.Box(new(x, y - 0.1f, 0.14f), new(wide, 0.2f, 0.24f), Skin.Timber, Paint.Oak);
         for (int i = -1; i <= 1; i++) model.Posy(new(x + i * wide * 0.33f, y, 0.2f), 0.42f, i == 0 ? Blush : colour);
     }
 
-    /// <summary>Half a barrel of flowers.</summary>
+    /// <summary>Adds half a barrel with flowers.</summary>
     public static void Tub(this Model model, float x, float z, Vector3 colour)
     {
         model.Tube([new(x, 0, z, 0.27f), new(x, 0.42f, z, 0.34f), new(x, 0.38f, z, 0.01f)], 9, Skin.Planks, Paint.Oak);

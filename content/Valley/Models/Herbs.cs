@@ -1,6 +1,6 @@
 namespace Content.Valley;
 
-/// <summary>Everything low that grows or lies in the landscape.</summary>
+/// <summary>Low plants and other small things in the landscape.</summary>
 static class Herbs
 {
     public static Model Bush(int detail, Skin skin, Vector3 tint, Vector3? blossoms = null, float squat = 1)
@@ -29,7 +29,7 @@ static class Herbs
         return model;
     }
 
-    /// <summary>A few upright pictures that cross: reeds, herbs, heather.</summary>
+    /// <summary>A few upright pictures that cross each other: reeds, herbs or heather.</summary>
     public static Model Clump(Skin skin, Vector3 tint, float wide, float tall, int sheets, float sky = 1)
     {
         var model = new Model();
@@ -44,7 +44,7 @@ static class Herbs
         return model;
     }
 
-    /// <summary>A low cushion of upright pictures that turn to the eye.</summary>
+    /// <summary>A low group of upright pictures that always face the camera.</summary>
     public static Model Cushion(int detail, Skin skin, Vector3 tint, float wide, float tall)
     {
         var model = new Model();
@@ -59,7 +59,7 @@ static class Herbs
         return model;
     }
 
-    /// <summary>A young birch, no higher than a rider, that bends aside for a horse.</summary>
+    /// <summary>A young birch, about as high as a rider, that bends aside for horses.</summary>
     public static Model Sapling()
     {
         var model = new Model();
@@ -91,7 +91,7 @@ static class Herbs
         return model;
     }
 
-    /// <summary>Broad leaves that lie on the lake, with two flowers.</summary>
+    /// <summary>Water lilies with two flowers.</summary>
     public static Model Lilies(int detail)
     {
         var model = new Model();

@@ -1,9 +1,9 @@
 namespace Content.Valley;
 
-/// <summary>The parts of a house. Doors and windows sit on a wall at z = 0 that looks along z.</summary>
+/// <summary>Parts of houses. Doors and windows are placed on a wall at Z = 0 that faces Z.</summary>
 static class Joinery
 {
-    /// <summary>One pitch of a roof that runs along x and looks towards z; its edges are given as (z, y).</summary>
+    /// <summary>Adds one side of a roof that runs along X and faces Z. Its edges are given as (Z, Y).</summary>
     public static void Roof(this Model model, Vector2 eaves, Vector2 ridge, float half, Vector3 tint, Vector3 trim, int detail)
     {
         Vector3 low = new(0, eaves.Y, eaves.X), high = new(0, ridge.Y, ridge.X), x = new(half, 0, 0), below = new(0, -0.1f, 0);
@@ -16,7 +16,7 @@ static class Joinery
         foreach (float end in (float[])[-half, half]) model.Plank(new(eaves, end), new(ridge, end), 0.2f, 0.05f, trim);
     }
 
-    /// <summary>The ends of the rafters below such a pitch.</summary>
+    /// <summary>Adds the ends of the rafters below a roof.</summary>
     public static void Rafters(this Model model, Vector2 eaves, Vector2 towards, float half, Vector3 tint)
     {
         int count = (int)(half * 2 / 0.85f);
@@ -27,7 +27,7 @@ static class Joinery
         }
     }
 
-    /// <summary>Small panes in a deep frame, above a sill.</summary>
+    /// <summary>Adds a window with small panes, a frame and a sill.</summary>
     public static void Window(this Model model, float x, float y, float wide, float high, Vector3 frame, int detail)
     {
         using var _ = model.At(x, y, 0);
@@ -41,7 +41,7 @@ static class Joinery
         model.Plate(new(0, 0, 0.035f), wide, 0.035f, Skin.Plain, frame);
     }
 
-    /// <summary>Two posts and a lintel around an opening.</summary>
+    /// <summary>Adds two posts and a lintel around an opening.</summary>
     public static void Frame(this Model model, float wide, float foot, float top, float thick, Vector3 tint)
     {
         foreach (float x in (float[])[-(wide + thick) / 2, (wide + thick) / 2])
@@ -49,9 +49,7 @@ static class Joinery
         model.Box(new(0, top + thick / 2, 0), new(wide + thick * 2.8f, thick, thick * 1.8f), Skin.Timber, tint);
     }
 
-    /// <summary>
-    /// A leaf of boards that reaches from its hinges at x = 0 to either side, with a cross of battens and two iron straps.
-    /// </summary>
+    /// <summary>Adds a wooden door leaf with its hinges at X = 0, battens and two iron straps.</summary>
     public static void Leaf(this Model model, float reach, float foot, float top, Vector3 tint, Vector3 battens, int detail)
     {
         float left = MathF.Min(reach, 0), right = MathF.Max(reach, 0), batten = MathF.Min(0.06f + MathF.Abs(reach) * 0.04f, 0.16f),
@@ -70,7 +68,7 @@ static class Joinery
         foreach (float high in (float[])[a.Y, d.Y]) model.Strap(high, reach * 0.42f);
     }
 
-    /// <summary>A plain door in its frame, above a stone step.</summary>
+    /// <summary>Adds a plain closed door with a frame and a stone step.</summary>
     public static void Door(this Model model, float x, float foot, float wide, float high, Vector3 tint, Vector3 frame, int detail)
     {
         using var _ = model.At(x, foot, 0.02f);
@@ -82,7 +80,7 @@ static class Joinery
             foreach (float share in (float[])[0.18f, 0.82f]) model.Strap(high * share, wide * 0.6f);
     }
 
-    /// <summary>The same where somebody is at home: it stands open, and the window across the room shines through.</summary>
+    /// <summary>Adds an open door, through which the window on the other side of the room is visible.</summary>
     public static void DoorAjar(this Model model, float x, float foot, float wide, float high, Vector3 tint, Vector3 frame, int detail)
     {
         const float open = 76;
@@ -101,7 +99,7 @@ static class Joinery
         model.Stroke(new(0, y - 0.06f, 0.058f), new(0, y + 0.06f, 0.058f), 0.04f, Paint.Iron * 0.7f);
     }
 
-    /// <summary>A lantern that hangs from that place; it is lit when the light goes.</summary>
+    /// <summary>Adds a lantern that hangs from this place and glows in the dark.</summary>
     public static void Lantern(this Model model, Vector3 hook)
     {
         model.Tube([Below(0.36f, 0.07f), Below(0.14f, 0.11f)], 4, Skin.Glossy, Paint.Warm, glow: 1.6f);

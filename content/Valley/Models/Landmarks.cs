@@ -1,11 +1,11 @@
 namespace Content.Valley;
 
-/// <summary>Things of which there is only one.</summary>
+/// <summary>Objects that exist only once.</summary>
 static class Landmarks
 {
     static readonly Vector3 s_spray = new(214, 232, 238);
 
-    /// <summary>Spans sixteen metres along x.</summary>
+    /// <summary>The toll bridge: sixteen metres along X.</summary>
     public static Model Bridge(int detail)
     {
         var model = new Model();
@@ -41,7 +41,7 @@ static class Landmarks
         return model;
     }
 
-    /// <summary>A box on a post beside the bridge. The toll is a greeting; people pay anyway.</summary>
+    /// <summary>A box on a post beside the bridge.</summary>
     public static Model TollBox(int detail)
     {
         var model = new Model();
@@ -52,7 +52,7 @@ static class Landmarks
         return model;
     }
 
-    /// <summary>Lunessa's Gate: two tall posts, a lintel of bent wood and a wing that never shuts. There is no fence.</summary>
+    /// <summary>Lunessa's Gate: two tall posts with a curved lintel and an open wing, without a fence.</summary>
     public static Model LoneGate(int detail)
     {
         var model = new Model();
@@ -72,11 +72,11 @@ static class Landmarks
         model.Tube([lintel[0] with { X = -3.03f, W = 0.01f }, .. lintel, lintel[^1] with { X = 3.03f, W = 0.01f }],
             sides, Skin.Timber, silver);
         using (model.At(-2.35f, 0, 0.2f, -150)) model.GateWing(2.9f, silver, detail);
-        // A wild rose has the other post, and is seen from the ranch.
+        // A climbing rose on the side that is visible from the ranch.
         using (model.At(0, 0, 0, 180))
             model.Rose(Garden.Blush, detail, new(-3, 0.1f, 0.1f), new(-2.6f, 1.2f, 0.1f), new(-2.45f, 4.1f, 0.1f),
                 new(-1.4f, 4.8f, 0.1f), new(0.3f, 5, 0.1f));
-        // A halter hangs where somebody left it.
+        // A halter on one of the posts.
         if (detail == 0) model.Tube([new(-2.45f, 2, -0.16f, 0.018f), new(-2.36f, 1.5f, -0.2f, 0.018f), new(-2.52f, 1.45f, -0.2f, 0.018f),
             new(-2.47f, 2, -0.16f, 0.018f)], 4, Skin.Plain, new(150, 60, 50));
         return model;
@@ -105,14 +105,14 @@ static class Landmarks
             model.Quad(new(1.5f, 5.95f, 1.5f), new(-1.5f, 5.95f, 1.5f), new(-0.02f, 6.3f, 0), new(0.02f, 6.3f, 0), Skin.Planks,
                 Paint.Dark * 1.5f, 0.3f);
         }
-        // The frame leans; the bell hangs straight.
+        // The frame leans, but the bell hangs straight.
         model.Pose = Matrix4x4.CreateTranslation(-0.55f, 0.1f, 0);
         model.Tube([new(0.1f, 5.85f, 0, 0.05f), new(0.1f, 5.8f, 0, 0.22f), new(0.1f, 5.4f, 0, 0.3f), new(0.1f, 5.0f, 0, 0.4f),
             new(0.1f, 4.82f, 0, 0.55f), new(0.1f, 4.84f, 0, 0.3f)], detail == 0 ? 14 : 7, Skin.Glossy, Paint.Bronze * 1.55f);
         return model;
     }
 
-    /// <summary>The fountain in Bell Square. Horses are asked to wait their turn.</summary>
+    /// <summary>The fountain in Bell Square.</summary>
     public static Model Fountain(int detail)
     {
         var model = new Model();
@@ -138,7 +138,7 @@ static class Landmarks
         return model;
     }
 
-    /// <summary>An old beacon: a tower of stones, and a lamp of many panes under a copper hat.</summary>
+    /// <summary>An old beacon: a stone tower with a large lamp and a copper roof.</summary>
     public static Model Lantern(int detail)
     {
         var model = new Model();
@@ -165,7 +165,7 @@ static class Landmarks
         return model;
     }
 
-    /// <summary>Half a jetty. Good for sitting, bad for boats.</summary>
+    /// <summary>A jetty whose end has sunk.</summary>
     public static Model Jetty(int detail)
     {
         var model = new Model();
@@ -181,7 +181,7 @@ static class Landmarks
         return model;
     }
 
-    /// <summary>A rowing boat, full of apples every evening.</summary>
+    /// <summary>A red rowing boat.</summary>
     public static Model Boat(int detail)
     {
         var model = new Model();
@@ -210,7 +210,7 @@ static class Landmarks
                 new(detail == 0 ? 0.075f : 0.14f), 3, 0, 1, Skin.Plain, new(190, 62, 44), new(214, 106, 60));
         return model;
 
-        // The boards inside lie above the water, or the lake would show through them.
+        // The boards inside are above the water, as the surface of the lake would otherwise be visible in the boat.
         static Vector3 Hull(int rib, int strake, int side)
         {
             float along = rib / (float)ribs, up = strake / (float)strakes, wide = 0.7f * MathF.Sin(MathF.PI * (0.22f + 0.775f * along));

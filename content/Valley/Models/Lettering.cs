@@ -1,11 +1,13 @@
 namespace Content.Valley;
 
-/// <summary>Capitals painted on a board with a few strokes of the brush.</summary>
+/// <summary>Writes capital letters as painted brush strokes.</summary>
 static class Lettering
 {
     const float Wide = 0.155f, Apart = 0.24f, Brush = 0.14f;
 
-    /// <summary>Each pair of digits is a point, 0 to 4 across and 0 to 6 up; the brush lifts at a space.</summary>
+    /// <summary>
+    /// The strokes of each letter. Each pair of digits is a point, from 0 to 4 across and 0 to 6 up; a space begins a new stroke.
+    /// </summary>
     static readonly Dictionary<char, string> s_strokes = new()
     {
         ['A'] = "002640 1232", ['B'] = "00063645443303 3342413000", ['C'] = "4536160501103041",
@@ -19,10 +21,10 @@ static class Lettering
         ['3'] = "0646234241301001", ['4'] = "30360242", ['5'] = "460604344341301001", ['7'] = "064610",
     };
 
-    /// <summary>How wide a line is.</summary>
+    /// <summary>Returns the width of a line of text.</summary>
     public static float Width(string text, float high) => (text.Sum(Advance) - Apart + Brush) * high;
 
-    /// <summary>One line about its middle, on a face that looks along z.</summary>
+    /// <summary>Writes a centred line of text on a surface that faces Z.</summary>
     public static void Write(this Model model, string text, Vector3 middle, float high, Vector3 tint)
     {
         float pen = -(text.Sum(Advance) - Apart) / 2;
@@ -33,11 +35,11 @@ static class Lettering
             pen += Advance(letter);
         }
 
-        // Whoever faces the board has its x on the left.
+        // Seen from the front of the board, the positive X axis points to the left.
         Vector3 On(string stroke, int i) => middle + new Vector3(-pen - (stroke[i] - '0') * Wide, (stroke[i + 1] - '3') / 6f, 0) * high;
     }
 
-    /// <summary>A horseshoe, open side up for luck.</summary>
+    /// <summary>Draws a horseshoe with its open side up.</summary>
     public static void Horseshoe(this Model model, Vector3 middle, float high, Vector3 tint)
     {
         for (int i = 0; i < 8; i++) model.Stroke(On(i), On(i + 1), high * 0.2f, tint);
@@ -49,7 +51,7 @@ static class Lettering
         }
     }
 
-    /// <summary>A flat line on a face that looks along z.</summary>
+    /// <summary>Draws a flat line on a surface that faces Z.</summary>
     public static void Stroke(this Model model, Vector3 from, Vector3 to, float wide, Vector3 tint)
     {
         Vector3 along = Vector3.Normalize(to - from) * wide / 2, across = new(-along.Y, along.X, 0);

@@ -1,11 +1,11 @@
 namespace Content.Valley;
 
-/// <summary>What carpenters and masons make: planks, poles, boarded walls, and faces that the weather has stained.</summary>
+/// <summary>Adds wooden and stone parts: planks, poles, walls of boards, and weathered surfaces.</summary>
 sealed partial class Model
 {
     const float BoardsInPattern = 6, MasonryMetres = 3;
 
-    /// <summary>What is built until the scope ends stands there, turned by so many degrees.</summary>
+    /// <summary>Moves and rotates (in degrees) everything that is added until the returned scope ends.</summary>
     public Posed At(float x, float y, float z, float heading = 0) =>
         At(Matrix4x4.CreateRotationY(float.DegreesToRadians(heading)) * Matrix4x4.CreateTranslation(x, y, z));
 
@@ -16,7 +16,7 @@ sealed partial class Model
         return scope;
     }
 
-    /// <summary>A sawn plank that shows its broad side along z. No two have quite the same colour.</summary>
+    /// <summary>Adds a plank with its wide side facing Z. Its brightness varies slightly.</summary>
     public void Plank(Vector3 from, Vector3 to, float wide, float thick, Vector3 tint, Skin skin = Skin.Timber)
     {
         var way = Vector3.Normalize(to - from);
@@ -25,7 +25,7 @@ sealed partial class Model
         Box(default, new(wide, Vector3.Distance(from, to), thick), skin, tint * (0.94f + 0.12f * Chance(default)));
     }
 
-    /// <summary>A plank that is nailed to a wall between other planks: it needs neither back nor ends.</summary>
+    /// <summary>Adds a plank on a wall, without its invisible sides.</summary>
     public void Batten(Vector3 from, Vector3 to, float wide, float thick, Vector3 tint)
     {
         Vector3 side = Vector3.Normalize(Vector3.Cross(to - from, Vector3.UnitZ)) * wide / 2, face = new(0, 0, thick / 2);
@@ -35,7 +35,7 @@ sealed partial class Model
             Quad(from + edges[i - 1], from + edges[i], to + edges[i], to + edges[i - 1], Skin.Timber, tint);
     }
 
-    /// <summary>A round pole with both ends closed.</summary>
+    /// <summary>Adds a round pole with both ends closed.</summary>
     public void Pole(Vector3 from, Vector3 to, float radius, int sides, Vector3 tint, Skin skin = Skin.Timber)
     {
         var tip = Vector3.Normalize(to - from) * radius * 0.25f;
@@ -44,7 +44,7 @@ sealed partial class Model
         Tube([new(to, radius), new(to + tip, 0.001f)], sides, Skin.Plain, tint * 0.95f);
     }
 
-    /// <summary>A block that lies on that place, its upper edges worn off.</summary>
+    /// <summary>Adds a block that stands at this position, with worn upper edges.</summary>
     public void Slab(Vector3 foot, Vector3 size, Vector3 tint, Skin skin = Skin.Stone, float worn = 0.025f)
     {
         tint *= 0.9f + 0.18f * Chance(foot);
@@ -61,18 +61,20 @@ sealed partial class Model
             foot + new Vector3(corner % 4 is 1 or 2 ? reach.X : -reach.X, y, corner % 4 < 2 ? reach.Z : -reach.Z);
     }
 
-    /// <summary>A flat rectangle that looks along z.</summary>
+    /// <summary>Adds a flat rectangle that faces Z.</summary>
     public void Plate(Vector3 centre, float wide, float high, Skin skin, Vector3 tint, float glow = 0)
     {
         Vector3 x = new(wide / 2, 0, 0), y = new(0, high / 2, 0);
         Quad(centre - x - y, centre + x - y, centre + x + y, centre - x + y, skin, tint, glow: glow);
     }
 
-    /// <summary>A level round face: water in a bucket, the lid of a barrel.</summary>
+    /// <summary>Adds a horizontal disc, such as the water in a bucket or the lid of a barrel.</summary>
     public void Disc(Vector3 centre, float radius, int sides, Skin skin, Vector3 tint) =>
         Tube([new(centre, radius), new(centre + new Vector3(0, 0.002f, 0), 0.001f)], sides, skin, tint);
 
-    /// <summary>Upright boards that look along z, each in its own shade, bleached at the foot and dark below the eaves.</summary>
+    /// <summary>
+    /// Adds vertical boards that face Z. Their brightness varies; they are bleached at the bottom and darker below the roof.
+    /// </summary>
     public void Boards(float from, float to, float foot, Func<float, float> top, float z, Vector3 tint, float wide = 0.24f)
     {
         int count = Math.Max((int)MathF.Round((to - from) / wide), 1);
@@ -98,7 +100,9 @@ sealed partial class Model
         }
     }
 
-    /// <summary>A four-sided face in cells of about that size, stained in patches and a little uneven between its edges.</summary>
+    /// <summary>
+    /// Adds a four-sided surface, divided into cells of about this size, with irregular stains and a slightly uneven surface.
+    /// </summary>
     public void Stained(Vector3 a, Vector3 b, Vector3 c, Vector3 d, Skin skin, Vector3 tint, Vector3 stain, float cell, float uneven = 0)
     {
         var normal = Vector3.Normalize(Vector3.Cross(b - a, d - a));
@@ -115,14 +119,16 @@ sealed partial class Model
         Grid(first, columns, rows);
     }
 
-    /// <summary>A fixed random number for a place of the model.</summary>
+    /// <summary>Returns a random number for a position of the model, which never changes.</summary>
     public float Chance(Vector3 at)
     {
         var place = Vector3.Transform(at, Pose) * 97;
         return Ripple.Hash((int)place.X, (int)place.Z, (int)place.Y);
     }
 
-    /// <summary>Laid on by place, so that courses of stones and shingles run on from one face to the next.</summary>
+    /// <summary>
+    /// Returns texture coordinates that depend only on the position, so that rows of stones and shingles continue across edges.
+    /// </summary>
     static Vector2 Flat(Vector3 at, Vector3 along, Vector3 normal)
     {
         along = Vector3.Normalize(along);

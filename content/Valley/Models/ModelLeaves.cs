@@ -1,9 +1,9 @@
 namespace Content.Valley;
 
-/// <summary>Pictures of leaves: cards that turn to the eye and sheets that stand.</summary>
+/// <summary>Adds pictures of leaves: some always face the camera, others stand upright.</summary>
 sealed partial class Model
 {
-    /// <summary>A picture that always turns to the eye; its normal is that of the whole crown there.</summary>
+    /// <summary>Adds a picture that always faces the camera. Its normal is that of the whole crown at this place.</summary>
     public void Card(Vector3 centre, float size, float turn, Vector3 normal, Skin skin, Vector3 tint, float sky, float sway)
     {
         int first = m_corners.Count;
@@ -17,11 +17,14 @@ sealed partial class Model
         Face(first, first + 2, first + 3);
     }
 
-    /// <summary>A tube that carries leaves: it knows how thick it is, to thin away with them before the eye.</summary>
+    /// <summary>
+    /// Adds a tube with leaves. It stores its radius, so that it can be made thinner together with the leaves when it is directly in front
+    /// of the camera.
+    /// </summary>
     public void Bough(ReadOnlySpan<Vector4> path, int sides, Skin skin, Vector3 tint) =>
         Thinning(path, sides, skin, tint, 0.8f, isStem: false);
 
-    /// <summary>A tube that thins away only where it would hide the rider.</summary>
+    /// <summary>Adds a tube that gets thinner only where it would hide the player.</summary>
     public void Stem(ReadOnlySpan<Vector4> path, int sides, Skin skin, Vector3 tint) => Thinning(path, sides, skin, tint, 1, isStem: true);
 
     void Thinning(ReadOnlySpan<Vector4> path, int sides, Skin skin, Vector3 tint, float sky, bool isStem)
@@ -32,7 +35,7 @@ sealed partial class Model
             m_corners[i] = m_corners[i] with { Card = new(path[(i - first) / (sides + 1)].W, 0), IsStem = isStem };
     }
 
-    /// <summary>A ball that hangs among leaves, and shrinks away with them before the eye.</summary>
+    /// <summary>Adds a fruit between leaves, which shrinks together with them when it is directly in front of the camera.</summary>
     public void Fruit(Vector3 centre, float radius, int detail, Vector3 tint, Vector3 top)
     {
         int first = m_corners.Count;
@@ -40,7 +43,7 @@ sealed partial class Model
         for (int i = first; i < m_corners.Count; i++) m_corners[i] = m_corners[i] with { Card = new(radius, 0) };
     }
 
-    /// <summary>A standing picture from foot to tip, bent by the given middle; seen from both sides.</summary>
+    /// <summary>Adds an upright picture from the bottom to the tip, bent at the given middle and visible from both sides.</summary>
     public void Sheet(Vector3 foot, Vector3 middle, Vector3 tip, Vector3 half, Vector3 normal, Skin skin, Vector3 tint, float sky,
         float sway, bool bent = true)
     {

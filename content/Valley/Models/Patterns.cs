@@ -1,6 +1,6 @@
 namespace Content.Valley;
 
-/// <summary>Grain for solid surfaces: four grey patterns, one in each channel of a texture.</summary>
+/// <summary>Creates the textures of solid surfaces: four grey patterns, one in each channel.</summary>
 static class Patterns
 {
     const int Size = 256;
@@ -11,13 +11,13 @@ static class Patterns
     /// <summary>The same with the bark of birches.</summary>
     public static Texture Birch() => Paint((x, y) => new(BirchBark(x, y), Planks(x, y), Shingles(x, y), Stone(x, y)), Size * 2);
 
-    /// <summary>For what people build, which is seen from closer by: masonry in place of bark.</summary>
+    /// <summary>For man-made things, which are seen from nearer: masonry instead of bark.</summary>
     public static Texture Built() => Paint((x, y) => new(Masonry(x, y), Planks(x, y), Shingles(x, y), Grain(x, y)), Size * 2);
 
     static Texture Paint(Func<float, float, Vector4> surface, int size = Size)
     {
         var picture = new Picture(size, size);
-        // Numbers to calculate with, not colours to look at.
+        // The square converts the value, as the shader reads it in linear space.
         picture.Fill(at => surface(at.X, at.Y) * surface(at.X, at.Y));
         return picture.ToTexture(mips: true, linear: true);
     }
@@ -26,7 +26,7 @@ static class Patterns
 
     static float Stone(float x, float y) => 0.82f + 0.16f * Tile(x, y, 6, 5) + 0.12f * Tile(x, y, 18, 6) + 0.07f * Tile(x, y, 60, 7);
 
-    /// <summary>One metre round and three up: fine dashes across, and black eyes where branches fell.</summary>
+    /// <summary>The bark of a birch, one metre around and three metres high: thin horizontal lines and dark scars.</summary>
     static float BirchBark(float x, float y)
     {
         float dash = Tile(x, y * 10, 7, 10) * 0.75f + Tile(x, y * 3, 7, 11) * 0.35f;
@@ -46,7 +46,7 @@ static class Patterns
         return (0.88f + 0.07f * Ripple.Hash((int)board, 3, 15) + fibres - 0.1f * knot) * (0.58f + 0.42f * gap);
     }
 
-    /// <summary>Each course lies in the shadow of the one above.</summary>
+    /// <summary>Shingles; each row is shaded by the one above.</summary>
     static float Shingles(float x, float y)
     {
         const int rows = 12, columns = 14;
@@ -57,7 +57,7 @@ static class Patterns
             * (0.72f + 0.28f * Steps.Smooth(0.01f, 0.08f, MathF.Min(across, 1 - across)));
     }
 
-    /// <summary>Three metres of flat stones in wandering courses, lit along their upper edges.</summary>
+    /// <summary>Three metres of flat stones in irregular rows, lighter at their upper edges.</summary>
     static float Masonry(float x, float y)
     {
         const int courses = 19;
@@ -72,7 +72,9 @@ static class Patterns
         return float.Lerp(0.42f, tone, Steps.Smooth(0, 0.0055f, inside));
     }
 
-    /// <summary>Cuts 0 to 1 into uneven pieces: which one holds the place, where in it, and how long it is.</summary>
+    /// <summary>
+    /// Divides the range from 0 to 1 into irregular pieces. Returns the piece at a position, the position within it, and its length.
+    /// </summary>
     static (int Number, float Share, float Length) Piece(float at, int count, int salt)
     {
         float Cut(int i) => (i + (i % count == 0 ? 0 : (Ripple.Hash(i, salt, 25) - 0.5f) * 0.6f)) / count;
@@ -82,7 +84,7 @@ static class Patterns
         return (number, (at - Cut(number)) / length, length);
     }
 
-    /// <summary>Noise from -1 to 1 that repeats without a seam.</summary>
+    /// <summary>Returns noise from -1 to 1 that repeats without a seam.</summary>
     static float Tile(float x, float y, int period, int salt)
     {
         x *= period;

@@ -1,11 +1,11 @@
 namespace Content.Valley;
 
-/// <summary>Boards with something written on them.</summary>
+/// <summary>Boards with text.</summary>
 static class Signs
 {
     static readonly Vector3 s_green = Paint.Sage * 0.62f;
 
-    /// <summary>The ranch's own sign over the trail, high enough for a rider in the middle of a leap.</summary>
+    /// <summary>The sign of the ranch above the trail, high enough for a rider during a jump.</summary>
     public static Model Arch(int detail)
     {
         var model = new Model();
@@ -32,7 +32,7 @@ static class Signs
         return model;
     }
 
-    /// <summary>Each arm points by the compass, so the post is set up without a turn.</summary>
+    /// <summary>A signpost. Its arms have absolute directions, so the model must not be rotated.</summary>
     public static Model Signpost(int detail, params ReadOnlySpan<(string Text, float Heading)> arms)
     {
         var model = new Model();
@@ -41,7 +41,7 @@ static class Signs
         return model;
     }
 
-    /// <summary>The arms alone, for the post of a waymark: below its board.</summary>
+    /// <summary>Only the arms, for the post of a fast travel point; they are below its board.</summary>
     public static Model Arms(int detail, params ReadOnlySpan<(string Text, float Heading)> arms)
     {
         var model = new Model();
@@ -49,7 +49,7 @@ static class Signs
         return model;
     }
 
-    /// <summary>One below the other, from that height down.</summary>
+    /// <summary>Adds arms below each other, beginning at this height.</summary>
     static void Arms(Model model, int detail, float high, ReadOnlySpan<(string Text, float Heading)> arms)
     {
         for (int i = 0; i < arms.Length; i++)
@@ -64,8 +64,9 @@ static class Signs
         }
     }
 
-    /// <summary>Tells riders who have come so far where they are: a board under a little roof, a horseshoe above, a ring to tie up
-    /// at.</summary>
+    /// <summary>
+    /// The sign of a fast travel point: a board with its name below a small roof, a horseshoe, and a ring for tying horses.
+    /// </summary>
     public static Model Waymark(int detail, string name)
     {
         var model = new Model();
@@ -86,7 +87,7 @@ static class Signs
         return model;
     }
 
-    /// <summary>Yolet's slate of records. Most of them are hers.</summary>
+    /// <summary>Yolet's board with the best times.</summary>
     public static Model RaceBoard(int detail)
     {
         var model = new Model();
@@ -108,7 +109,7 @@ static class Signs
         return model;
     }
 
-    /// <summary>A board beside a gate, painted by a child: closed, for a good reason.</summary>
+    /// <summary>A hand-painted sign beside a closed gate.</summary>
     public static Model Closed(int detail)
     {
         var model = new Model();

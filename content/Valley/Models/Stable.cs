@@ -1,8 +1,6 @@
 namespace Content.Valley;
 
-/// <summary>
-/// The stable of the ranch: three loose boxes and the tack room under one wide roof, with their doors to the morning sun.
-/// </summary>
+/// <summary>The stables of the ranch: three stalls and the tack room below a common roof, with the doors facing the morning sun.</summary>
 static class Stable
 {
     public const float Half = Bay * 2, Deep = 2.1f;
@@ -34,7 +32,7 @@ static class Stable
         return model;
     }
 
-    /// <summary>Stone as high as a kick, limed boards above.</summary>
+    /// <summary>Adds a wall with stones at the bottom and light boards above.</summary>
     static void Walling(Model model, float from, float to, Func<float, float> top, int detail)
     {
         model.Box(new((from + to) / 2, Plinth / 2 - 0.2f, -0.08f), new(to - from, Plinth + 0.4f, 0.26f), Skin.Masonry, Paint.Sandstone);
@@ -56,7 +54,7 @@ static class Stable
         if (detail == 0) model.Beam(new(x, 2.3f, 0.08f), new(x, 2.8f, 0.7f), 0.045f, Skin.Timber, s_beams);
     }
 
-    /// <summary>The plate on its door is empty: which horses live here is up to the player.</summary>
+    /// <summary>Adds a stall. The nameplate on its door is empty, as the game writes the name of the player's horse on it.</summary>
     static void LooseBox(Model model, Vector3 halter, int detail)
     {
         float left = DoorAt - DoorWide / 2, right = DoorAt + DoorWide / 2;
@@ -67,7 +65,7 @@ static class Stable
         else model.Plate(new(DoorAt, DoorHigh / 2, 0), DoorWide, DoorHigh, Skin.Plain, Paint.Dark * 0.6f);
         using (model.At(DoorAt, 0, 0)) model.Frame(DoorWide, 0, DoorHigh, 0.11f, s_beams);
         using (model.At(right, 0, 0.06f)) model.Leaf(-DoorWide, 0.08f, HalfDoor, Paint.Sage, Paint.Sage * 1.16f, detail);
-        // The upper leaf is hooked back against the wall.
+        // The upper half of the door is open and fixed to the wall.
         using (model.At(right + 0.04f, 0, 0.13f, -3))
             model.Leaf(DoorWide, HalfDoor + 0.03f, DoorHigh, Paint.Sage, Paint.Sage * 1.16f, detail);
         if (detail > 0) return;
@@ -77,7 +75,7 @@ static class Stable
         Halter(model, left - 0.3f, halter);
     }
 
-    /// <summary>A dim room with a deep bed and a full rack.</summary>
+    /// <summary>Adds the inside of a stall with straw and hay.</summary>
     static void Inside(Model model)
     {
         const float x = Bay / 2 - 0.05f, back = -Deep * 2 + 0.3f, top = Wall + 0.05f;
@@ -117,7 +115,7 @@ static class Stable
         model.Horseshoe(new(0.75f, 2.45f, 0.02f), 0.17f, Paint.Iron);
     }
 
-    /// <summary>Lets the stale air out, and carries a horse that trots into the wind.</summary>
+    /// <summary>Adds the ventilation turret with a weather vane in the shape of a horse.</summary>
     static void Cupola(Model model, int detail)
     {
         model.Box(new(0, 0.2f, 0), new(0.75f, 0.9f, 0.75f), Skin.Planks, s_limed, 1);
@@ -147,7 +145,7 @@ static class Stable
                     model.Stroke(new(-face * x, y, 0.005f), new(-face * toX, toY, 0.005f), wide, Paint.Dark);
     }
 
-    /// <summary>Setts before the doors, swept an hour ago.</summary>
+    /// <summary>Adds the paving in front of the doors.</summary>
     static void Apron(Model model, int detail)
     {
         const float half = Half + 0.4f, reach = 2.3f, high = 0.05f;
@@ -170,7 +168,7 @@ static class Stable
             new(Half - 2.2f, 2.8f, 1));
     }
 
-    /// <summary>Somebody is halfway through the morning's work.</summary>
+    /// <summary>Adds things in use: bales of hay and tools.</summary>
     static void Morning(Model model, int detail)
     {
         using var _ = model.At(0, 0.05f, 0);

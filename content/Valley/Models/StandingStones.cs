@@ -1,11 +1,11 @@
 namespace Content.Valley;
 
-/// <summary>The seven carved stones: two words and a hoofprint on each.</summary>
+/// <summary>The seven carved stones, each with two words and a hoofprint.</summary>
 static class StandingStones
 {
     const float Thick = 0.17f;
 
-    /// <summary>A slab with its own height, lean and moss.</summary>
+    /// <summary>A stone slab with its own height, angle and moss.</summary>
     public static Model Upright(int detail, int number, float tall, float lean, Vector3 top)
     {
         var model = new Model { Pose = Matrix4x4.CreateRotationZ(lean) };
@@ -21,7 +21,7 @@ static class StandingStones
         slab.FindNormals(Slab, 0.03f);
         model.Add(slab, Skin.Stone, Vector3.Lerp(Paint.Stone * 1.1f, top, 0.3f), Vector3.Lerp(top, Paint.Moss, 0.5f));
         if (detail > 0) return model;
-        // The one at the ranch has stood on its head for years.
+        // The carving of the stone at the ranch is upside down.
         using var _ = model.At(Matrix4x4.CreateRotationZ(number == 0 ? MathF.PI : 0)
             * Matrix4x4.CreateTranslation(0, tall * 0.6f, Thick + 0.012f));
         var cut = Paint.Stone * 0.5f;
@@ -31,7 +31,7 @@ static class StandingStones
         return model;
     }
 
-    /// <summary>Carved side down, under a lifetime of boots.</summary>
+    /// <summary>A doorstep, whose carved side is hidden below.</summary>
     public static Model Doorstep(int detail)
     {
         var model = new Model();

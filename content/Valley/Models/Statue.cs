@@ -2,7 +2,7 @@ using static Content.Sdf;
 
 namespace Content.Valley;
 
-/// <summary>Vodozuv in bronze, a stallion like a cathedral. He is right about the number of legs.</summary>
+/// <summary>The large bronze statue of a stallion.</summary>
 static class Statue
 {
     static readonly Lazy<(Shape Near, Shape Far)> s_horse = new(() =>
@@ -20,12 +20,12 @@ static class Statue
         model.Box(new(0, 0.78f, 1.96f), new(1.4f, 0.42f, 0.04f), Skin.Glossy, Paint.Bronze * 0.8f);
         model.Write("VODOZUV", new(0, 0.78f, 1.99f), 0.19f, Paint.Straw);
         model.Pose = Matrix4x4.CreateScale(1.42f) * Matrix4x4.CreateTranslation(0, 1.35f, -0.15f);
-        // Rain has left its green where it runs off.
+        // Green stains where rain runs down.
         model.Add(detail == 0 ? s_horse.Value.Near : s_horse.Value.Far, Skin.Glossy, Paint.Bronze * 1.15f, new(122, 148, 124));
         return model;
     }
 
-    /// <summary>The mare as she was: 13.3 hands, and not pleased to stand here.</summary>
+    /// <summary>The small statue that shows the real mare.</summary>
     public static Model BuildSmall(int detail)
     {
         var model = new Model();
@@ -46,7 +46,7 @@ static class Statue
         return (Polished(Reduce.To(whole, 2400), Mare), Polished(Reduce.To(whole, 600), Mare));
     });
 
-    /// <summary>Her tail is clamped down, and her mane stands up.</summary>
+    /// <summary>The shape of the mare, with its tail held down and an upright mane.</summary>
     static float Mare(Vector3 p)
     {
         float mane = Chain(p, 0.05f, new(0, 2.10f, 1.02f, 0.035f), new(0, 1.98f, 0.82f, 0.05f), new(0, 1.76f, 0.60f, 0.05f),
@@ -62,7 +62,7 @@ static class Statue
         return shape;
     }
 
-    /// <summary>The riding horse with a crest, a mane and a tail in a wind that never blew in Littlebell.</summary>
+    /// <summary>The shape of the stallion: the riding horse with a strong crest, and with mane and tail blown by the wind.</summary>
     static float Stallion(Vector3 p)
     {
         float mane = Chain(p, 0.05f, new(0, 2.14f, 1.02f, 0.05f), new(0.05f, 2.0f, 0.8f, 0.09f), new(0.08f, 1.78f, 0.62f, 0.1f),

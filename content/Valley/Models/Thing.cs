@@ -1,21 +1,24 @@
 namespace Content.Valley;
 
-/// <summary>A kind of thing that can stand in the valley: how it is built for each level of detail, how far that is seen, and what it does
-/// to its surroundings.</summary>
+/// <summary>
+/// A kind of thing in the valley: its model for each level of detail, how far each is visible, and its effect on the surroundings.
+/// </summary>
 sealed class Thing(string name, Func<int, Model> build, params float[] reaches)
 {
     public string Name => name;
-    /// <summary>How far each level of detail is shown, in metres; trees go on beyond as painted cards.</summary>
+    /// <summary>
+    /// The distance in metres up to which each level of detail is shown. Beyond the last mesh, trees are shown as flat pictures.
+    /// </summary>
     public float[] Reaches => reaches;
     public int Levels { get; init; } = reaches.Length;
-    /// <summary>Only trees are seen farther than their last mesh.</summary>
+    /// <summary>Only trees are visible beyond the distance of their last mesh.</summary>
     public bool IsTree => Levels < reaches.Length;
     public ThingSkin Skin { get; init; }
     public bool Shadows { get; init; } = true;
-    /// <summary>How far and how much it takes the open sky from the ground, and how high it stands there.</summary>
+    /// <summary>The shadow on the ambient light of the ground: radius, strength and height.</summary>
     public (float Reach, float Dark, float High) Shade { get; init; }
     public SolidShape[] Solids { get; init; } = [];
-    /// <summary>How far to either side along x it rests on the ground; such a thing follows the slope.</summary>
+    /// <summary>Half the length in metres with which it rests on the ground along X. Such a thing is tilted to match the slope.</summary>
     public float Span { get; init; }
     public Func<Model>? Hull { get; init; }
     /// <summary>Smoke rises from its highest point.</summary>

@@ -2,13 +2,13 @@ using static Content.Valley.Thing;
 
 namespace Content.Valley;
 
-/// <summary>All things that can stand in the valley.</summary>
+/// <summary>All kinds of things in the valley.</summary>
 static class Things
 {
     const float Forever = 2500;
 
     public static readonly Thing
-        // Trees, two sizes of each.
+        // Trees in two sizes.
         Birch = Grown(Tree.Birch, 0, 0.2f, (4, 0.3f, 10)),
         YoungBirch = Grown(Tree.Birch, 1, 0.17f, (3.4f, 0.3f, 8)),
         Oak = Grown(Tree.Oak, 0, 0.5f, (5, 0.35f, 9)),
@@ -24,7 +24,7 @@ static class Things
         Ash = Grown(Tree.Ash, 0, 0.36f, (4.4f, 0.28f, 12)),
         YoungAsh = Grown(Tree.Ash, 1, 0.34f, (3.6f, 0.28f, 10)),
 
-        // What grows low.
+        // Low plants.
         Bush = new("Bush", d => Herbs.Bush(d, Skin.Apple, new(112, 138, 62)), 25, 240) { Shade = (1.8f, 0.35f, 1) },
         RoseBush = new("RoseBush", d => Herbs.Bush(d, Skin.Apple, new(120, 142, 74), new(255, 196, 206)), 30,
             200) { Shade = (1.8f, 0.35f, 1) },
@@ -45,7 +45,7 @@ static class Things
         Hollyhocks = new("Hollyhocks", Herbs.Hollyhocks, 25, 90),
         Lilies = new("Lilies", Herbs.Lilies, 22, 130) { Shadows = false },
 
-        // What they bear when they are ripe; the game sets it and takes it away.
+        // The fruit of plants, which the game shows and hides.
         RipeApple = new("Ripe apple", Ripe.Apples, 35, 160), RipeClover = new("Ripe clover", Ripe.Clover, 30, 120),
         RipeMint = new("Ripe mint", Ripe.Mint, 30, 120), RipeRaspberry = new("Ripe raspberry_leaf", Ripe.Raspberry, 30, 120),
         RipeWillow = new("Ripe willow_bark", Ripe.WillowBark, 30, 120), RipeRosehip = new("Ripe rosehip", Ripe.Rosehips, 30, 120),
@@ -60,14 +60,14 @@ static class Things
         Pebbles = new("Pebbles", Rocks.Pebbles, 14, 45) { Shadows = false },
         Rockfall = new("Rockfall", Rocks.Rockfall, 50, 400) { Solids = [Box(12, 3.6f, 3.4f, "Rock")] },
 
-        // What keeps horses in, and what they jump.
+        // Fences and jumps.
         Rails = new("Rails", Fences.Rails, 35, 260) { Solids = [Jump(3.05f, 1.25f, 0.25f)] },
         Gate = new("Gate", Fences.Gate, 40, 260) { Solids = [Jump(4.1f, 1.35f, 0.25f)] },
         OpenGate = new("OpenGate", Fences.OpenGate, 40, 260) { Solids = [Post(-2.3f, 0, 0.2f, 2), Post(2.3f, 0, 0.2f, 2)] },
         GatePosts = new("GatePosts", Fences.GateFrame, 40, 260) { Solids = [Post(-1.95f, 0, 0.2f, 2), Post(1.95f, 0, 0.2f, 2)] },
         GateWing = new("GateWing", Fences.Wing, 40, 260)
         {
-            // Horses stop at it instead of jumping: it closes a location.
+            // Horses don't jump over these, as they close a region.
             Solids = [new(SolidKind.Box, new(1.8f, 0.68f, 0), new(3.6f, 1.35f, 0.25f), "Wood")],
         },
         Poles = new("Poles", Fences.Poles, 40, 200) { Solids = [Jump(5, 0.95f, 0.3f)], Span = 2.2f },
@@ -91,7 +91,7 @@ static class Things
         ThatchedCottage = House("ThatchedCottage", d => Buildings.Cottage(d, 2), 4.9f, 3.3f),
         Hut = House("Hut", Buildings.Hut, 2.7f, 2.3f),
 
-        // What stands about.
+        // Other objects.
         Arch = new("Arch", Signs.Arch, 70, 400) { Solids = [Post(-3, 0, 0.45f, 4), Post(3, 0, 0.45f, 4)] },
         YardSign = Signpost("YardSign", ("LARK MEADOW", 250), ("LANTERN HILLS", 175), ("ORCHARD", 20)),
         MeadowSign = Signpost("MeadowSign", ("FORD", 265), ("HUSHWOOD", 290), ("RANCH", 76)),
@@ -112,7 +112,7 @@ static class Things
         HayCart = new("HayCart", Yardware.HayCart, 35, 200) { Solids = [Box(2.2f, 1.9f, 3.4f)], Span = 1.1f },
         SwapCart = new("SwapCart", Yardware.SwapCart, 40, 250) { Solids = [Box(2.4f, 2.6f, 3.6f)] },
 
-        // What is set out for races; none of it stops a horse.
+        // Objects of races; they don't block horses.
         RaceBarrel = new("RaceBarrel", Raceware.Barrel, 30, 200), StartGate = new("StartGate", Raceware.StartGate, 45, 300),
         FinishGate = new("FinishGate", Raceware.FinishGate, 45, 300), EntryRing = new("EntryRing", Raceware.EntryRing, 40, 220),
         ExitRing = new("ExitRing", Raceware.ExitRing, 40, 220), RaceTreat = new("RaceTreat", Raceware.Treat, 20, 120),
@@ -122,14 +122,14 @@ static class Things
         RaceFlag = new("RaceFlag", Flagware.Flag, 50, 400), LastRaceFlag = new("LastRaceFlag", Flagware.LastFlag, 50, 400),
         JumpSign = new("JumpSign", Trialware.JumpSign, 160) { Shadows = false },
 
-        // What lies beside the trail, and what gives a horse wings.
+        // Pickups and power-ups.
         FindOats = new("Find oats", Finds.Oats, 20, 90), FindDandelion = new("Find dandelion", Finds.Dandelion, 20, 90),
         FindFeather = new("Find feather", Finds.Feather, 20, 90), FindRibbon = new("Find ribbon", Finds.Ribbon, 20, 90),
         FindChamomile = new("Find chamomile", Finds.Chamomile, 20, 90), FindButton = new("Find brass_button", Finds.BrassButton, 20, 90),
         FindHoneycomb = new("Find honeycomb", Finds.Honeycomb, 20, 90), FindBoost = new("Find SpeedBoost", Finds.SpeedBoost, 30, 140),
         FindFreeze = new("Find FreezeTimer", Finds.Freeze, 30, 140),
 
-        // Things of which there is only one.
+        // Objects that exist only once.
         Bridge = new("Bridge", Landmarks.Bridge, 50, 500) { Solids = [new(SolidKind.Hull, default, default, "Wood")],
             Hull = () => Landmarks.Bridge(1) },
         TollBox = new("TollBox", Landmarks.TollBox, 30, 100) { Solids = [Post(0.2f, 1.4f)] },
@@ -170,7 +170,7 @@ static class Things
         LanternStone = Carved("LanternStone", 5, 1.8f, 0.06f, Paint.Straw),
         LastStone = Carved("LastStone", 6, 2.6f, -0.04f, Paint.Stone);
 
-    /// <summary>One for each travel point that has to be found, with its name; the game sets them.</summary>
+    /// <summary>The signs of the fast travel points with their names; the game places them.</summary>
     public static readonly Thing[] Waymarks =
     [
         .. Places.All.Where(place => place.Kind == PlaceKind.Travel && place.Id != "ranch_yard").Select(place =>
@@ -178,7 +178,7 @@ static class Things
             { Solids = [Post(0.14f, 3)] }),
     ];
 
-    /// <summary>Where trails part, the waymark also says where they lead, by the compass.</summary>
+    /// <summary>Additional arms of signs at places where trails part. They have absolute directions.</summary>
     static readonly Thing[] s_ways =
     [
         Ways("wood_edge", ("LARK MEADOW", 74), ("HUSHWOOD", 327), ("TOLL BRIDGE", 227)),

@@ -1,4 +1,4 @@
 namespace Content.Valley;
 
-/// <summary>Kinds of trees.</summary>
+/// <summary>The kinds of trees.</summary>
 enum Tree { Birch, Oak, Pine, Spruce, Willow, Apple, Ash }

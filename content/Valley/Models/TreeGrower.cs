@@ -1,8 +1,8 @@
 namespace Content.Valley;
 
 /// <summary>
-/// Grows a tree as a skeleton of tubes and a crown of round puffs; each puff is covered with cards of leaves.
-/// Light falls on the crown as on a solid body, which keeps it calm and soft.
+/// Builds a tree: branches as tubes, and a crown of ellipsoids that are covered with pictures of leaves. The crown is lit like a solid
+/// body, which gives it smooth shading.
 /// </summary>
 sealed partial class TreeGrower
 {
@@ -23,7 +23,7 @@ sealed partial class TreeGrower
         m_random = new((int)kind * 17 + variant * 5 + 3);
     }
 
-    /// <summary>Detail 0 is for near trees, 1 for the middle distance.</summary>
+    /// <summary>Returns a tree. Detail 0 is for near trees, 1 for medium distances.</summary>
     public static Model Grow(Tree kind, int variant, int detail)
     {
         var grower = new TreeGrower(kind, variant, detail);
@@ -57,7 +57,7 @@ sealed partial class TreeGrower
         else if (radius > 0.07f) m_model.Tube([new(from, radius), new(to, radius * 0.4f)], 3, skin, tint, 0.8f);
     }
 
-    /// <summary>Spreads leaf cards over every puff. Inner and lower leaves see less of the sky.</summary>
+    /// <summary>Distributes pictures of leaves over the crown. Inner and lower leaves get less ambient light.</summary>
     void Leaf(Skin skin, Vector3 tint, float size, float density)
     {
         float low = m_crown.Min(p => p.Centre.Y - p.Radius.Y), high = m_crown.Max(p => p.Centre.Y + p.Radius.Y);

@@ -1,6 +1,6 @@
 namespace Content.Valley;
 
-/// <summary>The shape of each kind of tree, in two sizes.</summary>
+/// <summary>Defines the shapes of the trees in two sizes.</summary>
 sealed partial class TreeGrower
 {
     void Birch()
@@ -38,7 +38,7 @@ sealed partial class TreeGrower
         Leaf(Skin.Oak, new(102, 130, 68), 1.55f, 2.3f);
     }
 
-    /// <summary>Ashes reach higher than oaks and let more light through.</summary>
+    /// <summary>Ash trees, which are higher than oaks and less dense.</summary>
     void Ash()
     {
         float tall = m_variant == 0 ? 14.5f : 11.5f, spread = m_variant == 0 ? 3.6f : 3f;
@@ -56,7 +56,7 @@ sealed partial class TreeGrower
 
     void Pine()
     {
-        // The second kind has grown up in the wind of the Grumbles.
+        // The second variant is small and bent by the wind.
         float tall = m_variant == 0 ? 15.5f : 6.2f, bend = m_variant == 0 ? 0.35f : 1.7f, broad = m_variant == 0 ? 2.9f : 2.3f;
         Vector3 Stem(float t) => new(MathF.Sin(t * 3) * bend, tall * t, MathF.Sin(t * 4) * bend * 0.55f);
         Trunk(Skin.Bark, s_brown, 7, [new(0, -0.3f, 0, 0.36f), new(Stem(0.05f), 0.27f), new(Stem(0.17f), 0.25f), new(Stem(0.32f), 0.225f)]);
@@ -110,7 +110,7 @@ sealed partial class TreeGrower
             m_crown.Add(new(end, new(1.15f, 0.75f, 1.15f)));
         }
         Leaf(Skin.Birch, new(132, 156, 98), 1.15f, 2.6f);
-        // Strands drape over the dome of the crown and end at many heights.
+        // Hanging branches along the crown that end at different heights.
         int curtains = m_near ? 72 : 26;
         for (int i = 0; i < curtains; i++)
         {
@@ -142,7 +142,7 @@ sealed partial class TreeGrower
         {
             var puff = m_crown[i % m_crown.Count];
             var fruit = puff.Centre + Vector3.Normalize(new(Any(-1, 1), Any(-0.9f, 0.3f), Any(-1, 1))) * puff.Radius * 1.12f;
-            // Small and green: what is ripe stands out.
+            // Small and greenish, so that ripe apples stand out from them.
             m_model.Fruit(fruit, m_near ? 0.065f : 0.1f, m_near ? 3 : 2,
                 m_variant == 0 ? new(172, 158, 74) : new(196, 176, 84), new(206, 186, 96));
         }

@@ -1,15 +1,15 @@
 namespace Content.Valley;
 
-/// <summary>What marks the way of a time trial.</summary>
+/// <summary>The objects along the path of a time trial.</summary>
 static class Trialware
 {
-    /// <summary>Half as wide as an arch, where it begins to bend, and how high it is there above that.</summary>
+    /// <summary>In metres: half the width of an arch, the height at which it begins to bend, and the height of the bent part.</summary>
     const float Half = 3.1f, Shoulder = 2.3f, Rise = 2.1f;
 
     static readonly Vector3 s_gold = new(250, 190, 62), s_rose = new(238, 118, 150), s_leaf = new(112, 150, 74), s_glass = new(255, 214,
         140);
 
-    /// <summary>Two posts that grow together above the rider, wound with ribbon, with flowers where they meet.</summary>
+    /// <summary>An arch wound with ribbon, with flowers at its top.</summary>
     public static Model Arch(int detail)
     {
         var model = new Model();
@@ -28,7 +28,7 @@ static class Trialware
         {
             var knot = On(0.5f + side * 0.24f);
             model.Lump(knot, new(0.2f), 3, 0.1f, side + 2, Skin.Plain, s_gold, s_gold);
-            // Ribbons hang down outside, out of everybody's way.
+            // Ribbons hang down on the outside, out of the riders' way.
             for (int end = 0; end < 2; end++)
             {
                 Vector3 a = knot, b = knot + new Vector3(side * (0.25f + 0.2f * end), -0.75f, 0.12f * (end * 2 - 1)),
@@ -40,7 +40,7 @@ static class Trialware
         return model;
     }
 
-    /// <summary>A cloth in squares hangs in the last arch.</summary>
+    /// <summary>A chequered cloth for the last arch.</summary>
     public static Model Finish(int detail)
     {
         var model = new Model();
@@ -58,7 +58,7 @@ static class Trialware
         return model;
     }
 
-    /// <summary>Two lanterns at its shoulders, lit.</summary>
+    /// <summary>Two lit lanterns for an arch.</summary>
     public static Model Lamps(int detail)
     {
         var model = new Model();
@@ -75,7 +75,7 @@ static class Trialware
         return model;
     }
 
-    /// <summary>On both sides of a fence an arrow leaps over it.</summary>
+    /// <summary>Arrows on both sides of a fence that show where to jump.</summary>
     public static Model JumpSign(int detail)
     {
         var model = new Model();
@@ -100,7 +100,7 @@ static class Trialware
         model.Quad(to + wide, to - wide, from - wide, from + wide, Skin.Plain, tint);
     }
 
-    /// <summary>Up one side, over the top and down the other, from 0 to 1; the feet stand a little in the ground.</summary>
+    /// <summary>Returns a point of the arch, from 0 at one end to 1 at the other. The ends are slightly in the ground.</summary>
     static Vector3 On(float share)
     {
         const float foot = -0.5f, leg = 0.3f;

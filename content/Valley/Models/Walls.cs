@@ -1,19 +1,19 @@
 namespace Content.Valley;
 
-/// <summary>Dry stone walls: two faces that lean on each other, and a row of stones on edge to hold them down. They run along x.</summary>
+/// <summary>Dry stone walls along X, with a row of upright stones on top.</summary>
 static class Walls
 {
     const float Half = 1.52f, Foot = -0.45f, High = 0.68f, Base = 0.38f, Top = 0.2f;
 
     static readonly Vector3 s_stone = new(204, 196, 176), s_lichen = new(164, 170, 120);
 
-    /// <summary>Three metres, low enough for anyone.</summary>
+    /// <summary>Three metres of a low wall.</summary>
     public static Model Field(int detail) => Build(detail, 1);
 
-    /// <summary>The wall around the dale, built by people who never wanted to see a sheep again.</summary>
+    /// <summary>The higher wall around the valley.</summary>
     public static Model March(int detail) => Build(detail, 1.4f);
 
-    /// <summary>Where a wall ends, its stones are laid square under one big one.</summary>
+    /// <summary>The end of a wall: a pier with a large stone on top.</summary>
     public static Model Pier(int detail)
     {
         var model = new Model();

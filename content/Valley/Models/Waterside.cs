@@ -1,11 +1,13 @@
 namespace Content.Valley;
 
-/// <summary>What people have built at the lake and the river.</summary>
+/// <summary>Buildings and objects at the lake and the river.</summary>
 static class Waterside
 {
     static readonly Vector3 s_red = Paint.BarnRed * 1.08f, s_float = new(206, 78, 58);
 
-    /// <summary>A fisher's hut on stilts. It stands in shallow water, y is the lake, and its walkway leads along z to the shore.</summary>
+    /// <summary>
+    /// A fisher's hut on stilts in shallow water. The surface of the lake is at Y = 0, and the walkway leads along Z to the shore.
+    /// </summary>
     public static Model FisherHut(int detail)
     {
         const float deck = 0.75f, wide = 1.5f, deep = 1.2f, wall = deck + 2, ridge = deck + 3;
@@ -45,7 +47,7 @@ static class Waterside
             if (detail == 0) model.Lantern(new(-0.1f, deck + 1.85f, deep + 0.14f));
         }
         if (detail > 0) return model;
-        // Two rods that lean on the wall, today's bucket, and corks on a line.
+        // Two fishing rods, a bucket, and floats on a line.
         foreach (float x in (float[])[1.15f, 1.32f])
             model.Tube([new(x, deck, 1.25f, 0.02f), new(x + 0.1f, deck + 2.9f, 0.78f, 0.008f)], 4, Skin.Plain, Paint.Cut * 0.9f);
         using (model.At(0, deck + 0.04f, 0)) model.Bucket(-1.5f, 1.6f, Paint.Slate * 1.2f);
@@ -55,7 +57,7 @@ static class Waterside
         return model;
     }
 
-    /// <summary>Planks across, from end to end along z.</summary>
+    /// <summary>Adds a deck of planks along Z.</summary>
     static void Deck(Model model, Vector3 middle, float wide, float length, int detail)
     {
         float plank = detail == 0 ? 0.3f : 2;
@@ -66,7 +68,7 @@ static class Waterside
                 Skin.Planks, Paint.Weathered * (0.92f + 0.16f * model.Chance(middle + new Vector3(i))), 0.4f);
     }
 
-    /// <summary>A hide for watching herons: a low hut with a slit towards the water, which lies along z.</summary>
+    /// <summary>A low hut for watching birds, with a slit towards the water, which is in the direction of Z.</summary>
     public static Model Hide(int detail)
     {
         const float wide = 1.7f, deep = 1, slit = 1.15f, high = 0.35f, wall = 2;
@@ -80,7 +82,7 @@ static class Waterside
         foreach (int side in (int[])[-1, 1])
             using (model.At(side * wide, 0, 0, side * 90))
                 model.Boards(-deep, deep, -0.3f, _ => wall + 0.1f, 0, boards, 0.22f + detail * 0.4f);
-        // Inside; the back is open.
+        // The inside is visible, as the back is open.
         model.Quad(new(wide, -0.3f, deep - 0.04f), new(-wide, -0.3f, deep - 0.04f), new(-wide, slit, deep - 0.04f),
             new(wide, slit, deep - 0.04f), Skin.Planks, boards * 0.7f);
         foreach (int side in (int[])[-1, 1])
@@ -90,7 +92,7 @@ static class Waterside
         }
         foreach (int x in (int[])[-1, 1]) model.Box(new(x * wide, 0.9f, -deep), new(0.13f, 2.6f, 0.13f), Skin.Timber, Paint.Oak);
         model.Box(new(0, 0.5f, 0.1f), new(wide * 1.8f, 0.06f, 0.3f), Skin.Timber, Paint.Oak);
-        // A roof of reed that hangs over the slit.
+        // A reed roof that extends over the slit.
         Vector3 back = new(0, wall + 0.55f, -deep - 0.35f), front = new(0, wall - 0.02f, deep + 0.4f), half = new(wide + 0.3f, 0, 0);
         model.Stained(front - half, front + half, back + half, back - half, Skin.Straw, Paint.Thatch, Paint.Weathered * 0.8f,
             detail == 0 ? 0.5f : 20, 0.05f);
@@ -98,7 +100,7 @@ static class Waterside
             back + half - new Vector3(0, 0.12f, 0), Skin.Straw, Paint.Thatch * 0.7f);
         model.Pole(front - half, front + half, 0.12f, 6, Paint.Thatch * 0.9f, Skin.Straw);
         if (detail > 0) return model;
-        // Reeds as a screen to both sides, and one piece of advice.
+        // Reeds on both sides, and a sign.
         for (int i = 0; i < 14; i++)
         {
             float x = (i % 2 * 2 - 1) * (wide + 0.25f + i / 2 * 0.3f);
@@ -113,13 +115,13 @@ static class Waterside
         return model;
     }
 
-    /// <summary>Flat stones that lead along z out into the lake; y is its surface.</summary>
+    /// <summary>Flat stones that lead along Z into the lake, whose surface is at Y = 0.</summary>
     public static Model SteppingStones(int detail)
     {
         var model = new Model();
         for (int i = 0; i < 11; i++)
         {
-            // The last is an islet, large enough for a heron.
+            // The last stone is a small island.
             float size = 0.56f + 0.16f * Ripple.Hash(i, 1, 63) + (i == 10 ? 1.1f : 0);
             model.Lump(new(MathF.Sin(i * 0.55f) * 0.7f, -0.14f, i * 1.2f + (i == 10 ? 1.1f : 0)),
                 new(size, i == 10 ? 0.95f : 0.44f, size * 0.9f), detail == 0 ? 7 : 4, 0.26f, 120 + i, Skin.Stone,
@@ -128,7 +130,7 @@ static class Waterside
         return model;
     }
 
-    /// <summary>Four painted hives on a stand.</summary>
+    /// <summary>Four painted beehives on a stand.</summary>
     public static Model Hives(int detail)
     {
         var model = new Model();
@@ -149,7 +151,9 @@ static class Waterside
         return model;
     }
 
-    /// <summary>Three metres of rope along z with floats, across water that one must not ride through; y is its surface.</summary>
+    /// <summary>
+    /// Three metres of rope with floats along Z, which closes the water for riders. The surface of the water is at Y = 0.
+    /// </summary>
     public static Model FloatRope(int detail)
     {
         var model = new Model();

@@ -1,28 +1,28 @@
 namespace Content.Valley;
 
-/// <summary>What gives a named place something to see.</summary>
+/// <summary>Models for the named places.</summary>
 static class Wayside
 {
     static readonly Vector3 s_moss = new(88, 112, 54), s_earth = new(112, 92, 70), s_mud = new(158, 144, 122);
 
-    /// <summary>The toll keeper's house, long without a roof: one gable with its chimney still stands. The doorway looks along z.</summary>
+    /// <summary>The ruin of the toll house with a gable and its chimney. The doorway faces Z.</summary>
     public static Model TollRuin(int detail)
     {
         const float wide = 2.9f, deep = 2.2f;
         var model = new Model();
         float step = detail == 0 ? 0.42f : 1.4f;
-        // What is left of the walls.
+        // The remaining walls.
         Broken(model, new(-wide, 0, deep), new(-0.95f, 0, deep), x => 1.9f - 0.9f * x, step);
         Broken(model, new(0.15f, 0, deep), new(wide, 0, deep), x => 0.9f + 1.6f * x, step);
         Broken(model, new(wide, 0, deep), new(wide, 0, -deep), x => 2.5f - 1.7f * x, step);
         Broken(model, new(wide, 0, -deep), new(-wide, 0, -deep), x => 0.7f + 1.9f * x * x, step);
         Broken(model, new(-wide, 0, -deep), new(-wide, 0, deep), x => 2.6f + 2.3f * MathF.Sin(MathF.PI * (0.1f + 0.8f * x)), step);
-        // The hearth, and the stack above it.
+        // The hearth and the chimney.
         model.Box(new(-wide + 0.55f, 0.6f, 0), new(0.7f, 1.9f, 1.5f), Skin.Masonry, Paint.Sandstone * 0.86f);
         model.Box(new(-wide + 0.92f, 0.42f, 0), new(0.05f, 0.8f, 0.8f), Skin.Plain, Paint.Dark * 0.5f);
         model.Slab(new(-wide + 0.55f, 1.55f, 0), new(0.85f, 0.12f, 1.7f), Paint.Stone * 1.05f);
         model.Box(new(-wide + 0.25f, 4.6f, 0), new(0.75f, 1.9f, 0.95f), Skin.Masonry, Paint.Sandstone * 0.9f);
-        // What is left of the door frame.
+        // The remaining door frame.
         model.Batten(new(-0.9f, 0, deep + 0.24f), new(-0.9f, 1.95f, deep + 0.24f), 0.16f, 0.2f, Paint.Oak * 0.7f);
         if (detail > 1) return model;
         for (int i = 0; i < 12; i++)
@@ -32,7 +32,7 @@ static class Wayside
                 new(size * 1.3f, size, size), 4, 0.3f, i, Skin.Stone, Paint.Sandstone * (0.75f + 0.2f * Ripple.Hash(i, 2, 64)), Paint.Moss);
         }
         if (detail > 0) return model;
-        // Ivy on the gable, and the roses that somebody once planted beside the door.
+        // Ivy on the gable, and roses beside the door.
         for (int i = 0; i < 46; i++)
         {
             float z = -deep + 0.3f + 2.6f * Ripple.Hash(i, 3, 64), y = 0.2f + 3.4f * Ripple.Hash(i, 4, 64) * (1 - 0.25f * (z + deep));
@@ -44,7 +44,7 @@ static class Wayside
         return model;
     }
 
-    /// <summary>A wall of field stones whose top follows a line from 0 to 1, stone by stone.</summary>
+    /// <summary>Adds a broken wall. The function returns its height along its length, from 0 to 1.</summary>
     static void Broken(Model model, Vector3 from, Vector3 to, Func<float, float> top, float step)
     {
         const float thick = 0.22f;
@@ -61,13 +61,13 @@ static class Wayside
             model.Quad(b - side + foot, a - side + foot, a - side + rise, b - side + rise, Skin.Masonry, Paint.Sandstone * 0.8f);
             model.Quad(a + side + rise, b + side + rise, b - side + rise, a - side + rise, Skin.Stone,
                 Vector3.Lerp(Paint.Stone, Paint.Moss, 0.5f));
-            // Its ends show where the next stone lies lower.
+            // The side of a stone is visible where the next one is lower.
             model.Quad(a - side + foot, a + side + foot, a + side + rise, a - side + rise, Skin.Masonry, Paint.Sandstone * 0.84f);
             model.Quad(b + side + foot, b - side + foot, b - side + rise, b + side + rise, Skin.Masonry, Paint.Sandstone * 0.84f);
         }
     }
 
-    /// <summary>A dried-up pond: plates of mud that curl at their rims, and an empty bucket.</summary>
+    /// <summary>A dried-up pond with cracked mud and an empty bucket.</summary>
     public static Model DryBed(int detail)
     {
         const float cell = 0.7f, reach = 6.4f;
@@ -95,7 +95,7 @@ static class Wayside
             column + (row & 1) * 0.5f + 0.8f * (Ripple.Hash(column, row, 65) - 0.5f),
             row * 0.9f + 0.75f * (Ripple.Hash(column, row, 66) - 0.5f));
 
-        // Its corners lie between its neighbours.
+        // The corners are between the centres of neighbouring pieces.
         static void Plate(Model model, int column, int row, Vector2 middle, int detail)
         {
             int right = row & 1;
@@ -117,14 +117,14 @@ static class Wayside
         }
     }
 
-    /// <summary>A fox's den under roots, beside a log. It opens along z.</summary>
+    /// <summary>A fox's den below roots; its entrance faces Z.</summary>
     public static Model FoxDen(int detail)
     {
         var model = new Model();
         int rings = detail == 0 ? 10 : 5;
         model.Lump(new(0, 0, -0.5f), new(1.7f, 0.95f, 1.25f), rings, 0.14f, 141, Skin.Stone, s_earth, s_moss);
         model.Lump(new(1.3f, -0.05f, -0.8f), new(1.2f, 0.6f, 1), rings - 2, 0.16f, 142, Skin.Stone, s_earth, s_moss);
-        // What was dug out lies before it like a tongue.
+        // The excavated earth in front of the den.
         model.Lump(new(0.05f, -0.06f, 1.15f), new(0.85f, 0.17f, 0.8f), rings - 3, 0.2f, 143, Skin.Stone, s_earth * 1.28f, s_earth * 1.32f);
         using (model.At(Matrix4x4.CreateRotationX(-0.35f) * Matrix4x4.CreateTranslation(0, 0.3f, 0.62f)))
         {
@@ -142,7 +142,7 @@ static class Wayside
         return model;
     }
 
-    /// <summary>Cushions of moss on and between small stones.</summary>
+    /// <summary>Moss on and between small stones.</summary>
     public static Model Moss(int detail)
     {
         var model = new Model();
@@ -157,7 +157,7 @@ static class Wayside
         return model;
     }
 
-    /// <summary>Grass that a horse has slept on: pressed flat, all the same way round.</summary>
+    /// <summary>Grass that was flattened by a sleeping horse.</summary>
     public static Model HerdBed(int detail)
     {
         var model = new Model();
@@ -166,7 +166,7 @@ static class Wayside
         {
             float turn = i * 2.4f, away = MathF.Sqrt((i + 0.5f) / count);
             Vector3 at = new(MathF.Cos(turn) * away * 1.15f, 0.02f + 0.05f * away * away, MathF.Sin(turn) * away * 0.85f);
-            // Most lie the way the horse has turned about.
+            // Most blades lie in the direction in which the horse has turned.
             float lies = turn + 0.5f + 1.5f * (Ripple.Hash(i, 3, 69) - 0.5f);
             Vector3 along = new(-MathF.Sin(lies), 0.08f * away, MathF.Cos(lies));
             var across = new Vector3(along.Z, 0, -along.X) * (detail == 0 ? 0.016f : 0.03f);
@@ -177,7 +177,7 @@ static class Wayside
         return model;
     }
 
-    /// <summary>Washing on five metres of line between two posts.</summary>
+    /// <summary>Washing on a line of five metres between two posts.</summary>
     public static Model Washing(int detail)
     {
         var model = new Model();
@@ -196,7 +196,7 @@ static class Wayside
         ];
         foreach (var (x, wide, length, tint) in cloths)
         {
-            // Each hangs in two folds, a little to the lee.
+            // Each piece hangs in two folds and is slightly blown aside.
             float fold = 0.07f, lee = 0.12f * length;
             Vector3[] top = [new(x - wide / 2, Line(x), 0), new(x, Line(x) - 0.02f, 0), new(x + wide / 2, Line(x), 0)];
             for (int i = 0; i < 2; i++)
@@ -211,7 +211,7 @@ static class Wayside
         return model;
     }
 
-    /// <summary>A kite on a line above its peg. Seen from below, the sun shines through it.</summary>
+    /// <summary>A flying kite with its line and peg. It is bright from below, as if the sun shone through it.</summary>
     public static Model Kite(int detail)
     {
         var model = new Model();
@@ -219,7 +219,7 @@ static class Wayside
         model.Tube([new(0, -0.2f, 0, 0.045f), new(0.02f, 0.5f, 0, 0.04f)], 6, Skin.Timber, Paint.Weathered);
         using (model.At(Matrix4x4.CreateRotationZ(MathF.PI / 2) * Matrix4x4.CreateTranslation(0.12f, 0.36f, 0)))
             model.Tube([new(0, 0, 0, 0.07f), new(0, 0.2f, 0, 0.07f)], 7, Skin.Plain, Garden.Red);
-        // The line sags under its own weight.
+        // The line sags.
         const int parts = 8;
         for (int i = 0; i < parts; i++)
             model.Tube([new(On(i / (float)parts), 0.009f), new(On((i + 1f) / parts), 0.009f)], 3, Skin.Plain, Paint.Cream);

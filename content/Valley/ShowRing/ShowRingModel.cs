@@ -1,8 +1,8 @@
 namespace Content.Valley;
 
 /// <summary>
-/// The ring behind the fountain of Littlebell: white ropes, tubs of flowers, and the table of the jury. One looks into it along -z; whoever
-/// is judged stands at 0,0.
+/// The show ring behind the fountain of Littlebell: white ropes, flowers, and the judges' table. The camera looks along -Z; the competitors
+/// stand at the origin.
 /// </summary>
 static class ShowRingModel
 {
@@ -11,7 +11,7 @@ static class ShowRingModel
     static readonly Vector3 s_white = new(244, 238, 224), s_green = new(92, 130, 96), s_red = new(190, 66, 58), s_gold = new(226, 178, 82),
         s_lake = new(72, 104, 150), s_cloth = new(236, 226, 206), s_leaf = new(96, 132, 72);
 
-    /// <summary>What marks the ring.</summary>
+    /// <summary>The objects that mark the ring.</summary>
     public static Model Things()
     {
         var model = new Model();
@@ -23,7 +23,7 @@ static class ShowRingModel
         return model;
     }
 
-    /// <summary>Three chairs, a cloth that has been ironed, cups, and a bell for those who talk. It looks along z.</summary>
+    /// <summary>The judges' table with three chairs, a cloth, cups and a bell. It faces Z.</summary>
     public static Model Table()
     {
         var model = new Model();
@@ -86,7 +86,7 @@ static class ShowRingModel
         }
     }
 
-    /// <summary>For the first three.</summary>
+    /// <summary>Adds the podium for the first three.</summary>
     static void Steps(Model model, float x, float z)
     {
         using var _ = model.At(x, 0, z, -24);
@@ -98,7 +98,7 @@ static class ShowRingModel
         }
     }
 
-    /// <summary>Hangs down in front and at the sides, in folds.</summary>
+    /// <summary>Adds a tablecloth that hangs down in folds in front and at the sides.</summary>
     static void Cloth(Model model, float wide, float deep, float high)
     {
         const int folds = 26;

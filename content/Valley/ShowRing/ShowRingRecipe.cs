@@ -1,6 +1,6 @@
 namespace Content.Valley;
 
-/// <summary>The show ring of Littlebell, and what lies behind the pictures on Vessa's board.</summary>
+/// <summary>Bakes the show ring of Littlebell, and the backgrounds of the pictures on Vessa's board.</summary>
 sealed class ShowRingRecipe() : ARecipe(ShowRing.BundleName)
 {
     public override void Bake(BundleWriter into)

@@ -4,8 +4,7 @@ using SkiaSharp;
 namespace Content.Valley;
 
 /// <summary>
-/// The papers on Vessa's board, one for each theme: two tones of one colour with what belongs to it printed in rows. They stay quiet enough
-/// to write on.
+/// Draws the papers on Vessa's board, one for each theme: a pattern in two shades of one colour, light enough for text on it.
 /// </summary>
 static class ThemePapers
 {

@@ -1,11 +1,11 @@
 namespace Content.Valley;
 
-/// <summary>Real saddles and bridles, as the horses wear them, on racks and hooks of a wall that looks along z.</summary>
+/// <summary>Saddles and bridles like those of the horses, on racks and hooks of a wall that faces Z.</summary>
 sealed class Tack
 {
-    /// <summary>So far below its seat a saddle ends; the girth hangs elsewhere.</summary>
+    /// <summary>Distance below the seat at which the saddle is cut off, as the girth isn't shown here.</summary>
     const float FlapEnds = 0.44f;
-    /// <summary>Of a rail from its wall.</summary>
+    /// <summary>Distance between a rail and its wall.</summary>
     const float Away = 0.36f;
 
     readonly Shape m_saddle, m_pad, m_bridle;
@@ -21,7 +21,7 @@ sealed class Tack
         m_bridle = new Bridle(1).All();
     }
 
-    /// <summary>A round rail along the wall, a saddle's width away from it.</summary>
+    /// <summary>Adds a round rail along the wall, with enough space for a saddle.</summary>
     public static void Rail(Model model, float from, float to, float y)
     {
         model.Pole(new(from, y - 0.13f, Away), new(to, y - 0.13f, Away), 0.07f, 10, Paint.Cut * 0.85f);
@@ -32,7 +32,7 @@ sealed class Tack
         }
     }
 
-    /// <summary>Sits on a rail, and shows its right side.</summary>
+    /// <summary>Hangs a saddle over a rail, with its right side visible.</summary>
     public void HangSaddle(Model model, float x, float y, Vector3 leather, Vector3 cloth)
     {
         using var _ = model.At(Matrix4x4.CreateTranslation(-m_seat) * Matrix4x4.CreateRotationY(-MathF.PI / 2)
@@ -41,7 +41,7 @@ sealed class Tack
         model.Add(m_saddle, Skin.Glossy, leather, leather * 1.1f);
     }
 
-    /// <summary>Hangs from its headpiece, as if a horse looked down.</summary>
+    /// <summary>Hangs a bridle on a hook by its headpiece.</summary>
     public void HangBridle(Model model, float x, float y, Vector3 leather)
     {
         model.Pole(new(x, y - 0.015f, 0), new(x, y, 0.14f), 0.035f, 8, Paint.Cut * 0.85f);

@@ -1,13 +1,13 @@
 namespace Content.Valley;
 
 /// <summary>
-/// The tack room behind the stable door: boards, a wide window to the east, saddles on their racks. One looks into it along -z; whoever is
-/// dressed stands at 0,0.
+/// The tack room: wooden walls, a wide window to the east, and saddles on racks. The camera looks along -Z; the figures stand at the
+/// origin.
 /// </summary>
 static class TackRoomModel
 {
     const float Left = 4.6f, Right = -7, Back = -3.3f, Front = 5, High = 3.3f, Wainscot = 1.05f;
-    /// <summary>The window: its middle, and half of its size.</summary>
+    /// <summary>The centre and half the size of the window.</summary>
     const float WindowAt = 2.75f, WindowUp = 1.8f, HalfWide = 0.95f, HalfHigh = 0.66f;
 
     static readonly Vector3 s_boards = new(224, 204, 170), s_panel = new(112, 138, 126), s_beams = Paint.Oak * 0.8f,
@@ -34,7 +34,7 @@ static class TackRoomModel
         return model;
     }
 
-    /// <summary>All that stands and hangs about.</summary>
+    /// <summary>All objects in the room.</summary>
     public static Model Things()
     {
         var (model, tack) = (new Model(), new Tack());
@@ -60,7 +60,7 @@ static class TackRoomModel
         return model;
     }
 
-    /// <summary>What is set up when somebody wants a picture: a bale to lean on, and apples.</summary>
+    /// <summary>Objects that are shown only for photos: bales of hay and apples.</summary>
     public static Model ForPictures()
     {
         var model = new Model();
@@ -94,7 +94,7 @@ static class TackRoomModel
         foreach (float x in (float[])[1.2f, -1.4f]) model.Box(new(x, High / 2, 0.03f), new(0.16f, High, 0.1f), Skin.Timber, s_beams);
     }
 
-    /// <summary>Painted boards as high as a hip, below a rail.</summary>
+    /// <summary>Adds painted boards up to the height of the hips, with a rail on top.</summary>
     static void Panelling(Model model, float from, float to)
     {
         model.Boards(from, to, 0, _ => Wainscot, 0.02f, s_panel, 0.16f);
@@ -102,7 +102,7 @@ static class TackRoomModel
         model.Batten(new(from, 0.07f, 0.03f), new(to, 0.07f, 0.03f), 0.14f, 0.07f, s_panel * 0.86f);
     }
 
-    /// <summary>An open frame with bars; what is behind it, the game shows.</summary>
+    /// <summary>Adds an open window frame with bars; the game shows the landscape behind it.</summary>
     static void Window(Model model)
     {
         using var _ = model.At(WindowAt, WindowUp, 0);
@@ -114,7 +114,7 @@ static class TackRoomModel
         model.Box(default, new(HalfWide * 2, 0.035f, 0.05f), Skin.Plain, frame);
         foreach (int side in (int[])[-1, 1])
             model.Box(new(side * HalfWide, 0, -0.06f), new(0.03f, HalfHigh * 2, 0.14f), Skin.Plain, frame * 0.9f);
-        // A jar of flowers, and a brush that nobody has put back.
+        // A jar of flowers and a brush on the sill.
         model.Box(new(-0.42f, -HalfHigh + 0.035f, 0.17f), new(0.2f, 0.05f, 0.07f), Skin.Timber, Paint.Oak);
         using (model.At(0.5f, -HalfHigh, 0.16f)) Flowers(model);
     }
@@ -180,7 +180,7 @@ static class TackRoomModel
         }
     }
 
-    /// <summary>Won by somebody, once, and dusted every Sunday.</summary>
+    /// <summary>Adds rosettes on a string.</summary>
     static void Rosettes(Model model, float x, float y)
     {
         ReadOnlySpan<Vector3> colours = [new(190, 66, 58), new(72, 104, 150), new(226, 178, 82), new(108, 140, 96)];
@@ -201,7 +201,7 @@ static class TackRoomModel
         }
     }
 
-    /// <summary>For rugs; its lid is also the best seat in the house.</summary>
+    /// <summary>Adds a chest for horse blankets.</summary>
     static void Chest(Model model, float x, float z)
     {
         using var _ = model.At(x, 0, z, 2);

@@ -1,6 +1,6 @@
 namespace Content.Valley;
 
-/// <summary>The room where horse and rider are dressed, and the places where she is cared for.</summary>
+/// <summary>Bakes the room where player and horse are dressed, and the places where horses are cared for.</summary>
 sealed class TackRoomRecipe() : ARecipe("tack-room")
 {
     public override void Bake(BundleWriter into)

@@ -1,4 +1,4 @@
-// Shows the blurred picture of what lies below, where it lies.
+// Draws the blurred image of everything below, at its position on the screen.
 shader "Graphics/Backdrop" canvas
 property texture _FullScreenBlurTex = black
 property vector _FullScreenBlurHandleScale

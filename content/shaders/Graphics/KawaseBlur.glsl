@@ -1,4 +1,4 @@
-// The mean of four places around each pixel; a larger picture is looked at more closely, or fine things would glitter.
+// The average of four positions around each pixel. Larger images need more samples, because fine details would flicker.
 shader "Graphics/KawaseBlur" fill
 property texture _MainTex = black
 property float _offset = 1.5

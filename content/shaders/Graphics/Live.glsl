@@ -1,4 +1,4 @@
-// What a camera has just drawn on clear ground: its colours have their alpha multiplied in.
+// Draws the image of a camera with a transparent background; its colours are premultiplied with alpha.
 shader "Graphics/Live" canvas
 property texture _MainTex = black
 

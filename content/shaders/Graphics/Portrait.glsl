@@ -1,5 +1,5 @@
-// Makes the finished portrait from a larger picture, whose colours have their alpha multiplied in.
-// What is clear takes the colour beside it, so that no dark rim shows when the picture is drawn smaller.
+// Scales a portrait down and converts its colours, which are premultiplied with alpha.
+// Transparent pixels get the colour of their neighbours, so that smaller versions have no dark edges.
 shader "Graphics/Portrait" fill
 property texture _MainTex = black
 state _SrcBlend = One
@@ -11,6 +11,6 @@ void shade(in Vertex v, inout Surface s) {
     s.Colour.a = colour.a;
     if (colour.a < 0.01)
         for (int i = 0; i < 4; i++) colour += texture(_MainTex, v.Uv0.xy + (vec2(i & 1, i >> 1) * 3.0 - 1.5) * texel);
-    // Alpha was multiplied in as the eye sees colours.
+    // Alpha was multiplied with colours in sRGB, not in linear ones.
     s.Colour.rgb = Linear(Seen(colour.rgb) / max(colour.a, 0.001));
 }

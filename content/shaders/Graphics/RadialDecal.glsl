@@ -6,7 +6,7 @@ state _ZTest = 0
 property colour _Colour = white
 property float _CircleMinRadius = 1
 property float _CircleMaxRadius = 1.5
-property float _Angle = 1.05     // half of it, in radians
+property float _Angle = 1.05     // half of the angle, in radians
 property float _FadeAngle = 0.17
 
 void place(inout Vertex v) {
@@ -14,7 +14,7 @@ void place(inout Vertex v) {
     v.Uv2.xyz = InWorld(vec3(0.0, 0.0, 1.0)) - v.Uv1.xyz;
 }
 
-// A piece of a ring on the ground, to both sides of where its object looks.
+// Draws a part of a ring on the ground, on both sides of the direction in which its object looks.
 void shade(in Vertex v, inout Surface s) {
     vec3 at = ScenePlace(v.Screen);
     if (_LandRange.z > 0.0 && at.y > LandHeight(at.xz) + 0.3) discard;

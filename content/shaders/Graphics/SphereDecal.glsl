@@ -5,14 +5,14 @@ state _ZWrite = Off
 state _ZTest = 0
 property colour _Colour = white
 property float _Radius = 1
-property float _Flow = 0 // 0 rests, 1 runs inwards
+property float _Flow = 0 // 0: no movement, 1: moves inwards
 
 void place(inout Vertex v) { v.Uv1.xyz = InWorld(vec3(0.0)); }
 
-// A ring on whatever the ground is like: a line at its rim, and a soft light within that breathes while it flows.
+// Draws a ring on any ground: a line at its edge, and a soft light inside that pulses while it moves.
 void shade(in Vertex v, inout Surface s) {
     vec3 at = ScenePlace(v.Screen);
-    // Grass wears it, horses and trees don't.
+    // The ring is drawn on grass, but not on horses and trees.
     if (_LandRange.z > 0.0 && at.y > LandHeight(at.xz) + 0.3) discard;
     vec2 way = at.xz - v.Uv1.xz;
     float far = length(way), inside = _Radius - far, blur = 0.02 + distance(at, _Eye.xyz) * 0.002;

@@ -1,6 +1,6 @@
 shader "Horse/Coat" lit
-property texture _BaseMap = grey     // the painted coat, alpha up to 0.2 says how white it is, from there how wet or polished
-property texture _BaseFixedMap = grey // red and green lean the normal, blue is the light that reaches a hollow, alpha the lie of the hairs
+property texture _BaseMap = grey     // the coat texture; alpha up to 0.2: share of white, above: wet or polished
+property texture _BaseFixedMap = grey // red and green: normal, blue: ambient occlusion, alpha: direction of the hairs
 property colour _Lid = #2F2928
 property float _Blink = 0
 
@@ -15,12 +15,13 @@ void shade(in Vertex v, inout Surface s) {
     vec3 view = normalize(_Eye.xyz - v.Position), back = reflect(-view, s.Normal);
     float toSun = max(dot(s.Normal, normalize(view + _Sun.xyz)), 0.0), away = 1.0 - max(dot(s.Normal, view), 0.0);
 
-    // The upper lid is only painted on the ball; lashes darken its edge and what lies below.
+    // The upper eyelid is only drawn on the eyeball; lashes darken its edge and the area below.
     float belowLid = mix(1.45, 0.45, _Blink) - v.Uv0.w, wet = eye * smoothstep(-0.04, 0.04, belowLid);
     vec3 colour = mix(coat.rgb, _Lid.rgb, eye - wet) * (1.0 - 0.8 * eye * smoothstep(0.30, 0.0, abs(belowLid - 0.05)));
     colour *= mix(0.12, 1.04, fine.b);
 
-    // A groomed coat gleams in its own colour. The gleam is put into the colour, so that shadows dim it without a second look at them.
+    // A groomed coat reflects light in its own colour. The reflection is part of the base colour, so that shadows darken it without extra
+    // cost.
     float hairs = fine.b * fine.b * (1.0 - coat.a) * (0.75 + 0.5 * fine.a) * (1.0 - 0.9 * colour.g);
     vec3 tint = sqrt(colour) * 0.7 + colour * 0.8 + 0.045;
     float broad = pow(toSun, 12.0), narrow = broad * broad * broad * broad;
@@ -29,10 +30,10 @@ void shade(in Vertex v, inout Surface s) {
     s.Soft = 0.12;
     s.Open = 1.3 - 0.4 * colour.g;
 
-    // In the shade it is the sky that shows the muscles.
+    // In the shade, light from the sky makes the muscles visible.
     float sky = smoothstep(-0.25, 0.75, back.y) * smoothstep(1.25, 0.55, back.y) * (0.55 + away * away * 1.2);
     s.Glow = mix(_Around.rgb, _Above.rgb, 0.4) * (tint + 0.05) * (sky * hairs * 0.36);
-    // A wet eye that mirrored the whole sky would look blind: it holds one bright piece of it, and the sun.
+    // An eye that reflected the whole sky would look blind. It only reflects one bright spot of it, and the sun.
     float glint = smoothstep(0.984, 0.999, dot(s.Normal, normalize(view + _Sun.xyz * 0.22)));
     s.Glow += (_Above.rgb * smoothstep(0.2, 0.9, back.y) * 0.16 + (_Around.rgb + _SunLight.rgb * 0.12) * glint * glint * 1.1) * wet;
 }

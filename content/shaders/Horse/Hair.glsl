@@ -1,10 +1,10 @@
 shader "Horse/Hair" lit
-property texture _Strands = white    // red is the tone of the strands, alpha frays tips and edges
-property texture _PatternMap = black // the painted coat, alpha up to 0.2 says how white it is
+property texture _Strands = white    // red: brightness of the strands, alpha: shape of tips and edges
+property texture _PatternMap = black // the coat texture; alpha up to 0.2 is the share of white
 property texture _SootyMask = black
 property float _GreyDilutionProgression = 0
 property float _ManeTailFollowPatterns = 1
-// Colours of the tips; alpha says how much darker the roots are.
+// Colours of the tips. Alpha is the brightness of the roots.
 property colour _HairColour = #292626
 property colour _HalfGreyHairColour = #B0AEA9
 property colour _GreyHairColour = #EDE9E1
@@ -13,7 +13,7 @@ property colour _SootyHalfGreyHairColour = #B0AEA9
 state _Cull = Off
 queue 2450
 
-// The mane pales sooner than the coat.
+// The mane turns white sooner than the coat.
 vec4 Greyed(vec4 hair, vec4 halfGrey) {
     float white = sqrt(clamp(_GreyDilutionProgression * 1.5 - 0.25, 0.0, 1.0));
     return white < 0.7 ? mix(hair, halfGrey, white / 0.7) : mix(halfGrey, _GreyHairColour, (white - 0.7) / 0.3);
@@ -23,18 +23,18 @@ void shade(in Vertex v, inout Surface s) {
     vec4 strand = texture(_Strands, v.Uv0.xy), skin = texture(_PatternMap, v.Uv1.xy);
     vec4 own = mix(Greyed(_HairColour, _HalfGreyHairColour), Greyed(_SootyHairColour, _SootyHalfGreyHairColour),
         0.5 * texture(_SootyMask, v.Uv1.xy).r);
-    // A lock has the colour of the skin that it grows from.
+    // A strand has the colour of the skin at its root.
     own = mix(own, _GreyHairColour, clamp(skin.a * 5.0, 0.0, 1.0) * _ManeTailFollowPatterns);
     vec3 hair = own.rgb * mix(own.a * own.a, 1.0, smoothstep(0.1, 0.9, v.Uv0.y));
-    // Feathers wear the colour of their leg.
+    // The long hair above the hooves has the colour of its leg.
     if (v.Uv0.z > 0.5) hair = skin.rgb * mix(0.85, 1.1, v.Uv0.y);
-    // Dark towards the root, where locks hide each other.
+    // Darker towards the root, where strands shade each other.
     hair *= v.Uv0.w * mix(0.22, 1.10, strand.r) * mix(0.72, 1.0, smoothstep(0.0, 0.35, v.Uv0.y));
-    // A lock is lit as a part of the whole mane or tail, from whichever side it is seen.
+    // All strands of a mane or tail use a common normal, whatever side they are seen from.
     s.Normal = normalize(v.Normal);
     s.Soft = 0.35;
     s.Open = 1.25;
-    // Strands shine in a band across the lock, not in a spot: one from the sun, a broader one from the sky.
+    // Strands reflect light as a band across, not as a spot: a narrow one from the sun, and a wider one from the sky.
     vec3 view = normalize(_Eye.xyz - v.Position), along = normalize(v.Tangent.xyz + s.Normal * (strand.r - 0.6) * 0.45);
     float sun = dot(along, normalize(view + _Sun.xyz)), sky = dot(along, normalize(view + vec3(0.0, 0.9, 0.0)));
     vec3 gleam = (sqrt(hair) * 0.7 + 0.035) * (strand.r * strand.r * v.Uv0.w * (1.0 - hair.g));

@@ -1,16 +1,16 @@
 shader "Horse/Silhouette" plain
-property texture _Strands = white // alpha frays the tips of hair
+property texture _Strands = white // alpha: shape of the tips of hair
 property colour _Shape = #33251B
 property colour _Rim = #E9C690
 state _Cull = Off
 
-// A hair's breadth nearer to the eye than the horse itself.
+// Drawn 4 mm nearer to the camera than the horse.
 void place(inout Vertex v) {
     vec3 near = normalize(_Eye.xyz - InWorld(v.Position)) * 0.004;
     v.Position += InstanceX.xyz * near.x + InstanceY.xyz * near.y + InstanceZ.xyz * near.z;
 }
 
-// The shape of a horse whom nobody knows yet: walnut, with the last light along its edge.
+// The silhouette of an unknown horse: dark brown, with light along its edge.
 void shade(in Vertex v, inout Surface s) {
     if (texture(_Strands, v.Uv0.xy).a < 0.5) discard;
     vec3 view = normalize(_Eye.xyz - v.Position), up = normalize(v.Normal);

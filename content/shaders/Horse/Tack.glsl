@@ -1,18 +1,18 @@
 shader "Horse/Tack" lit
-// Uv0: metres along an edge and away from it (on the pad: ahead and down), what the piece is made of, and its shade.
+// Uv0: metres along an edge and away from it (for the pad: forwards and down), the material, and its brightness.
 property colour _Leather = white
 property colour _Cloth = white
 property colour _Binding = white
 
 const int Leather = 0, Suede = 1, Steel = 2, Rubber = 3, Quilt = 4, Binding = 5;
 
-// A row of stitches a finger from the edge; from afar a faint line, then nothing.
+// Stitches one centimetre from the edge. They become a faint line with distance, and then disappear.
 float Stitches(vec2 at) {
     float blur = fwidth(at.y) + 0.0002, row = smoothstep(0.0009 + blur, 0.0, abs(at.y - 0.010)) * min(1.0, 0.0014 / blur);
     return row * mix(step(0.3, fract(at.x * 130.0)), 0.7, smoothstep(0.001, 0.003, fwidth(at.x)));
 }
 
-// Diamonds that swell between their seams.
+// Padded diamonds between seams.
 void Quilted(in Vertex v, inout Surface s) {
     vec2 grid = vec2(v.Uv0.x + v.Uv0.y * 0.8, v.Uv0.x - v.Uv0.y * 0.8) * 17.0, cell = fract(grid) * 2.0 - 1.0;
     float near = smoothstep(0.5, 0.1, fwidth(grid.x) + fwidth(grid.y));
@@ -24,7 +24,7 @@ void Quilted(in Vertex v, inout Surface s) {
 
 void shade(in Vertex v, inout Surface s) {
     int stuff = int(v.Uv0.z + 0.5);
-    // The back of a strap has the normals of its face.
+    // The back of a strap uses the normals of its front.
     vec3 view = normalize(_Eye.xyz - v.Position);
     s.Normal -= view * (2.0 * min(dot(s.Normal, view), 0.0));
     if (stuff <= Suede) {
@@ -33,7 +33,7 @@ void shade(in Vertex v, inout Surface s) {
         s.Colour.rgb = mix(hide, vec3(0.50, 0.38, 0.22), 0.6 * Stitches(v.Uv0.xy));
         s.Roughness = stuff == Suede ? 0.9 : 0.50 + 0.12 * worn;
     } else if (stuff == Steel) {
-        // Bright where it mirrors the sky, dark where the ground: that is how the eye knows steel.
+        // Metal is bright where it reflects the sky, and dark where it reflects the ground.
         float sky = reflect(-view, s.Normal).y;
         s.Colour.rgb = vec3(0.80, 0.76, 0.70) * mix(0.35, 1.0, smoothstep(-0.35, 0.1, sky));
         s.Metal = 0.65;

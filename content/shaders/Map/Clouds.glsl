@@ -1,16 +1,16 @@
-// Banks of cloud that lie on the painted map where nobody may ride yet.
+// Clouds that cover locked locations on the map.
 shader "Map/Clouds" plain
 queue 3100
 state _Cull = Off
 state _ZWrite = Off
 state _SrcBlend = SrcAlpha
 state _DstBlend = OneMinusSrcAlpha
-property texture _MainTex = black  // how high the billows stand, and how much light falls on them
+property texture _MainTex = black  // height and brightness of the clouds
 property vector _ClosedA           // 1 for each location that is covered
 property vector _ClosedB
-property vector _PartingA          // 1 for the one whose clouds are parting
+property vector _PartingA          // 1 for the location whose clouds are disappearing
 property vector _PartingB
-property vector _Parting           // where from, and how far they are gone
+property vector _Parting           // the centre of the opening, and its progress
 
 void shade(in Vertex v, inout Surface s) {
     vec2 drift = vec2(sin(_UnscaledTime * 0.05), cos(_UnscaledTime * 0.037)) * 0.02;

@@ -1,6 +1,6 @@
-// A painted place far behind a portrait, as it is: no light falls on it.
+// A painted background far behind a portrait, without lighting.
 shader "Poster/Backdrop" plain
 property texture _MainTex = grey
-property vector _Window            // the part that is shown: lower left corner, then size
+property vector _Window            // the visible part: lower left corner, then size
 
 void shade(in Vertex v, inout Surface s) { s.Colour = vec4(texture(_MainTex, _Window.xy + v.Uv0.xy * _Window.zw).rgb, 1.0); }

@@ -1,4 +1,4 @@
-// The ground of a studio shows nothing but the shade of those who stand on it. Uv0 runs from 0 to 1 over the floor.
+// The floor of a studio only shows the shadows of its subjects. Uv0 runs from 0 to 1 over the floor.
 shader "Poster/Floor" lit
 tag Light = Own
 queue 3000

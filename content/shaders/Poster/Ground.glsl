@@ -1,4 +1,4 @@
-// Ground in one colour with a little life in it; farther away it gives way to the painting behind.
+// Ground in one colour with slight variations; it fades into the painted background with distance.
 shader "Poster/Ground" lit
 queue 2990
 state _SrcBlend = SrcAlpha
@@ -6,7 +6,7 @@ state _DstBlend = OneMinusSrcAlpha
 property colour _Colour = #92B04F
 
 void shade(in Vertex v, inout Surface s) {
-    // Neither lies square to the camera, or long lenses would show stripes.
+    // Both textures are rotated, because rows parallel to the camera would be visible as stripes.
     vec2 at = mat2(0.8, 0.6, -0.6, 0.8) * v.Position.xz;
     float coarse = texture(_Grain, at * 0.11).r, fine = texture(_Grain, at.yx * 0.9).g;
     float near = length(v.Uv0.xy * 2.0 - 1.0);

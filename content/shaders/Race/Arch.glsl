@@ -1,6 +1,6 @@
 shader "Race/Arch" lit
 
-// The next gate shines by itself, and a gleam climbs up its sides.
+// The next gate glows, and a light moves up its sides.
 void shade(in Vertex v, inout Surface s) {
     float gleam = smoothstep(0.7, 1.0, sin(v.Local.y * 1.5 - _Time * 3.2));
     s.Colour = vec4(v.Colour.rgb, 1.0);

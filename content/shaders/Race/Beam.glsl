@@ -6,7 +6,7 @@ state _SrcBlend = SrcAlpha
 state _DstBlend = OneMinusSrcAlpha
 property colour _Colour = white
 
-// A shaft of light: soft at its sides and at both ends, with a slow shimmer that climbs.
+// A beam of light with soft sides and ends, and a slow movement upwards.
 void shade(in Vertex v, inout Surface s) {
     vec3 eye = normalize(_Eye.xyz - v.Position);
     float side = abs(dot(normalize(vec3(v.Normal.x, 0.0, v.Normal.z)), normalize(vec3(eye.x, 0.0, eye.z))));

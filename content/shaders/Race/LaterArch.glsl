@@ -4,7 +4,7 @@ state _ZWrite = Off
 state _SrcBlend = SrcAlpha
 state _DstBlend = OneMinusSrcAlpha
 
-// Gates whose turn has not come are hardly more than breath in cold air.
+// Later gates are paler and partly transparent.
 void shade(in Vertex v, inout Surface s) {
     vec3 pale = Linear(vec3(0.96, 0.97, 1.0));
     s.Colour = vec4(mix(v.Colour.rgb, pale, 0.7), 0.42);

@@ -7,13 +7,13 @@ state _DstBlend = OneMinusSrcAlpha
 property float _CurrentProgress = 0
 property float _End = 1000000
 
-// Nearer to the eye by a hand or two: so blades of grass don't hide it, but hooves do.
+// Drawn slightly nearer to the camera, so that grass doesn't hide the line, but hooves do.
 void place(inout Vertex v) {
     vec3 at = InWorld(v.Position);
     v.Position += normalize(_Eye.xyz - at) * min(0.45, distance(_Eye.xyz, at) * 0.1);
 }
 
-// Chevrons that point ahead between two pale edges. What is ridden fades, and so does what is still far.
+// Arrows that point ahead between two pale edges. The completed part and the distant part are faded.
 void shade(in Vertex v, inout Surface s) {
     float across = abs(v.Uv0.x), ahead = v.Uv0.y - _CurrentProgress;
     float chevron = fract((v.Uv0.y + across * 0.55) / 1.5 - _Time * 0.6);

@@ -1,18 +1,18 @@
 shader "Rider/Person" lit
-// Skin, eyes, cloth, leather and hair. The second texture place tells what a corner is made of and how far out it is worn,
-// which of the three colours it takes, how light that is there, and how much open sky lights it.
-property texture _BaseMap = white    // of skin or eyes
-property colour _BaseColor = #3E2A20 // of hair, and of brows unless they have their own
-property colour _Colour0 = #C8B08A   // of a garment: cloth
-property colour _Colour1 = #6B4A34   // trim
+// Skin, eyes, cloth, leather and hair. Uv1 contains for each vertex: its material and clothing layer,
+// which of the three colours it uses, the brightness of that colour, and the amount of light from the sky.
+property texture _BaseMap = white    // for skin or eyes
+property colour _BaseColor = #3E2A20 // for hair, and for eyebrows unless they have their own colour
+property colour _Colour0 = #C8B08A   // of clothes: cloth
+property colour _Colour1 = #6B4A34   // trimmings
 property colour _Colour2 = #2A2624   // buttons and buckles
-property colour _Second = #FFFFFF    // of a weave: stripes, checks, dots
-property vector _Weave               // which, and how large in metres
-property texture _Blood = black      // of half a face: flush, shade, lips, brows
-property texture _Marks = black      // lashes, freckles, stubble, light beside wrinkles
+property colour _Second = #FFFFFF    // of fabric patterns: stripes, checks, dots
+property vector _Weave               // type and size of the pattern, in metres
+property texture _Blood = black      // for half a face: redness, shadows, lips, eyebrows
+property texture _Marks = black      // eyelashes, freckles, stubble, light beside wrinkles
 property colour _Brows = clear
-property vector _Traits              // rosy, freckles, stubble
-property vector _Face                // how far lids are closed and the mouth is open, beyond the mood
+property vector _Traits              // redness, freckles, stubble
+property vector _Face                // how far the eyelids are closed and the mouth is open, in addition to the expression
 property int _CullingMask0
 property int _CullingMask1
 
@@ -20,10 +20,11 @@ const int Skin = 0, Eye = 1, Cloth = 2, Leather = 3, Metal = 4, Hair = 5;
 
 const float Cheeks = 1.505;
 
-// Outer layers win where cloth lies close: they come nearer to the eye, which changes nothing on the screen.
+// Outer layers of close-fitting clothes are moved towards the camera, so that they hide inner ones. Their position on the screen is the
+// same.
 void place(inout Vertex v) {
 #ifndef SHADOW
-    // Of skin, the tangent is the way to shut eyes and an open mouth.
+    // For skin, the tangent contains the offset for closed eyes and an open mouth.
     if (mod(v.Uv1.x + 0.5, 8.0) < 1.0) v.Position += v.Tangent.xyz * (v.Uv0.y > Cheeks ? _Face.x : _Face.y);
     vec3 away = _Eye.xyz - vec3(InstanceX.w, InstanceY.w, InstanceZ.w);
     vec3 eye = (InstanceX.xyz * away.x + InstanceY.xyz * away.y + InstanceZ.xyz * away.z) / dot(InstanceX.xyz, InstanceX.xyz);
@@ -31,7 +32,7 @@ void place(inout Vertex v) {
 #endif
 }
 
-// Iris and pupil lie around the gaze; lids shade the upper white.
+// Iris and pupil follow the direction of view; eyelids shade the upper part of the white.
 vec3 Eyeball(vec3 at, vec3 colour) {
     float r = length(at.xy) / 0.495, angle = atan(at.y, at.x);
     float fibres = 0.5 + 0.5 * sin(angle * 21.0 + sin(angle * 7.0) * 2.0) * sin(angle * 9.0 + 2.0);
@@ -56,13 +57,13 @@ vec3 Painted(vec3 skin, vec4 at) {
     c = mix(c, skin * vec3(0.80, 0.42, 0.42), blood.b);
     c = mix(c, vec3(0.030, 0.018, 0.014), marks.r);
     c = mix(c, brows * 0.62, blood.a);
-    // Behind the lips it is dark, and below the hair as dark as the hair.
+    // Dark inside the mouth, and below the hair as dark as the hair.
     c = mix(c, vec3(0.085, 0.020, 0.018), smoothstep(0.16, 0.42, at.w));
     float ragged = 0.0014 * sin(at.x * 2300.0 + at.z * 1700.0 + 2.0 * sin(at.y * 500.0)) + 0.0012 * sin((at.x + at.z) * 420.0);
     return mix(c, _BaseColor.rgb * 0.62, 0.92 * smoothstep(0.0030, -0.0045, at.w + ragged));
 }
 
-// The cloth of a limb runs round its bone, that of the trunk hangs flat.
+// The pattern of sleeves and trouser legs runs around the bone, that of other cloth is flat.
 vec3 Woven(vec3 colour, vec4 at) {
     float pattern = _Weave.x, size = _Weave.y;
     if (pattern < 0.5) return colour;
@@ -93,7 +94,7 @@ void shade(in Vertex v, inout Surface s) {
     } else if (finish == Eye) {
         c = Eyeball(v.Uv0.xyz, c);
         vec3 back = reflect(normalize(v.Position - _Eye.xyz), s.Normal);
-        // One round light always lies on the iris, and a faint one across from it: without them nobody looks alive.
+        // The iris always has one round highlight, and a faint one opposite. Without them, eyes look lifeless.
         s.Glow = _Above.rgb * smoothstep(0.80, 0.90, back.y) * 0.4 + vec3(1.5) * smoothstep(0.125, 0.085, length(v.Uv0.xy - vec2(0.17, 0.17)))
             + vec3(0.22) * smoothstep(0.13, 0.03, length(v.Uv0.xy - vec2(-0.19, -0.19)));
     } else if (finish == Cloth) {

@@ -7,13 +7,13 @@ state _SrcBlend = SrcAlpha
 state _DstBlend = One
 property colour _Colour = white
 
-// A shaft of sunlight in dusty air. The mesh brings its foot, and in Uv0: across from -1 to 1, up from 0 to 1, half its width, its length.
+// A sunbeam in dusty air. The mesh contains its base, and in Uv0: -1 to 1 across, 0 to 1 upwards, half its width, and its length.
 void place(inout Vertex v) {
     vec3 foot = v.Position;
     v.Position += _Sun.xyz * (v.Uv0.y * v.Uv0.w);
     vec3 right = normalize(cross(_Sun.xyz, _Eye.xyz - v.Position));
     v.Position += right * (v.Uv0.x * v.Uv0.z * (1.0 + 0.5 * v.Uv0.y));
-    // It goes with the sun, and makes way for an eye that comes into it.
+    // Follows the direction of the sun, and fades when the camera is inside.
     vec3 off = _Eye.xyz - foot;
     v.Uv1.x = CloudGap(foot.xz) * smoothstep(v.Uv0.z, v.Uv0.z * 3.5, length(off - _Sun.xyz * dot(off, _Sun.xyz)));
     v.Uv1.y = foot.x;

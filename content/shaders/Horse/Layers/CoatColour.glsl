@@ -1,12 +1,12 @@
 shader "Horse/Layers/CoatColour" canvas
-// Turns what the layers before it said into a coat. They leave: red for white hair, green for light hair on the underside,
-// blue for light hairs among dark ones, alpha for dark hairs. It leaves a fifth of the white share in alpha.
+// Converts the result of the previous layers to coat colours. Its input is: red for white hair, green for light hair on the underside,
+// blue for light hairs among dark ones, alpha for dark hairs. The alpha of its output is a fifth of the share of white.
 property texture _MainTex = black
-property texture _ColourMap = white     // three sheets of heights, one above the other
-property texture _PinkFaceMap = white   // red is the height of bare skin
+property texture _ColourMap = white     // three height maps, one above the other
+property texture _PinkFaceMap = white   // red: height of bare skin
 property texture _SootyMask = black
 property float _GreyDilutionProgression = 0
-// The alpha of a colour says how far or how strongly it shows.
+// The alpha of a colour is its extent or strength.
 property colour _Base0Colour
 property colour _Base1Colour
 property colour _LegsColour
@@ -62,12 +62,12 @@ void shade(in Vertex v, inout Surface s) {
         coat = mix(coat, _GreyBase0Colour.rgb, 0.96 * Covered(greying, max(0.0, grey * 1.8 - 0.8), 0.40));
     }
     coat = mix(coat, grey > 0.0 ? _GreyDunStripeColour.rgb : dark, said.a);
-    // A white horse keeps its dark skin, and it shows where the hair is thin.
+    // A white horse keeps its dark skin, which is visible where the hair is thin.
     if (grey > 0.0) coat = mix(coat, _GreyMuzzleAndEyeShadowColour.rgb, 0.85 * Covered(skin, 0.52, 0.16));
     vec3 mane = mix(_DunStripeColour.rgb, _HalfGreyDunStripeColour.rgb, clamp(grey * 1.5 - 0.25, 0.0, 1.0));
     coat = mix(coat, mane, 0.95 * Covered(crest, 0.30, 0.06));
     coat = mix(coat, mix(_GreyBase0Colour.rgb, Pink, 0.9 * Covered(skin, 0.22, 0.05)), said.r);
-    // Pale skin has pale horn.
+    // Hooves below pale skin are pale.
     float pale = hoof * (1.0 - _MuzzleAndEyeShadowColour.a);
     s.Colour = vec4(coat, 0.2 * max(said.r, pale));
 }

@@ -1,8 +1,8 @@
 shader "Horse/Layers/Colour" canvas
-// Colours the finished coat.
+// Applies a colour to the finished coat.
 property texture _MainTex = black
 property texture _SourceTex = black
-property texture _Mask = white          // blue is dark where there is no coat to be seen
+property texture _Mask = white          // blue: dark where no coat is visible
 property float _ApplyCoatAreaMask = 1
 state _SrcBlend = One
 state _DstBlend = Zero

@@ -1,5 +1,5 @@
 shader "Horse/Layers/Copy" canvas
-// What was painted so far, number by number: it need not be colours yet.
+// Copies the result of the previous layers without colour conversion, as it may contain other data.
 property texture _MainTex = black
 state _SrcBlend = One
 state _DstBlend = Zero

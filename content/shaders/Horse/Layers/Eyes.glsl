@@ -1,7 +1,7 @@
 shader "Horse/Layers/Eyes" canvas
-// Brown eyes; blue ones in a white face, or where the coat brings them. Those of spotted horses show their white.
+// Eyes are brown, or blue in a white face or with certain coats. The white of the eye is visible in spotted horses.
 property texture _MainTex = black
-property texture _SourceTex = white     // green is the height of the iris, lowest in the pupil
+property texture _SourceTex = white     // green: height map of the iris, lowest in the pupil
 property float _ForceBlueEyes = 0
 state _SrcBlend = One
 state _DstBlend = Zero

@@ -1,5 +1,5 @@
 shader "Horse/Layers/Face" canvas
-// White on the face.
+// White markings of the face.
 property texture _SourceTex = white
 property float _HeightMapRange = 0.1
 property float _Coverage = 0

@@ -1,7 +1,7 @@
 shader "Horse/Layers/Hooves" canvas
-// Horn: pale below a white leg, polished, and ringed as it grew.
+// Hooves: pale below a white leg, shiny, with growth rings.
 property texture _MainTex = black
-property texture _Mask = white          // alpha is the growth
+property texture _Mask = white          // alpha: growth rings
 property colour _HoovesLightColour = white
 state _SrcBlend = One
 state _DstBlend = Zero

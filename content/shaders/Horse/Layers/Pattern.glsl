@@ -1,5 +1,5 @@
 shader "Horse/Layers/Pattern" canvas
-// A pattern of the coat: red is its height, green how much it may cover there, blue which of the four shares it adds to.
+// A pattern of the coat. Red is its height map, green its maximum strength, blue selects one of the four channels.
 property texture _MainTex = black
 property texture _SourceTex = white
 property texture _SpotsTex = black
@@ -15,7 +15,7 @@ void shade(in Vertex v, inout Surface s) {
     float soft = _HeightMapRange, edge = _Coverage + (2.0 * _Coverage - 1.0) * soft;
     float share = smoothstep(-soft, soft, edge - source.r) * source.g * _Opacity;
 #ifdef _PATTERNLAYERMODE_MULTIPLY
-    // The coat shows through, a little darker.
+    // In its spots, the coat stays visible, slightly darker.
     float spot = texture(_SpotsTex, v.Uv0.xy).r;
     coat.a = max(coat.a, 0.6 * spot * share);
     share *= 1.0 - spot;

@@ -1,5 +1,5 @@
 shader "Horse/Layers/Plain" canvas
-// Lies over the layers before it as it is.
+// Draws a texture over the previous layers without changes.
 property texture _MainTex = black
 property texture _SourceTex = black
 state _SrcBlend = One

@@ -1,5 +1,5 @@
 shader "Horse/Layers/Socks" canvas
-// White legs, one height for each: hind left, hind right, fore left, fore right.
+// White legs, with a height for each: hind left, hind right, fore left, fore right.
 property texture _SourceTex = white
 property texture _LeftBackNoiseTex = grey
 property texture _RightBackNoiseTex = grey

@@ -1,8 +1,8 @@
 shader "Horse/Layers/StripedHooves" canvas
-// Pale stripes in the horn of spotted horses, one share for each leg.
+// Pale stripes in the hooves of spotted horses, with a strength for each leg.
 property texture _MainTex = black
 property texture _SourceTex = black
-property vector _SocksVisible           // where it is 1, the hoof stays as the sock has it
+property vector _SocksVisible           // where it is 1, the white leg defines the colour of the hoof
 state _SrcBlend = One
 state _DstBlend = Zero
 
