@@ -1,2 +1,2 @@
-// The engine is one per process, so its tests take turns.
+// There is only one engine per process, so its tests don't run in parallel.
 [assembly: CollectionBehavior(DisableTestParallelization = true)]

@@ -1,6 +1,6 @@
 /// <summary>
-/// A headless application with a folder of its own, for one test. Make it inside the test method: made in a constructor,
-/// it leaves xUnit waiting for frames that never come.
+/// A headless application with its own folder, for one test. Create it inside the test method: in a constructor, xUnit would wait forever
+/// for frames.
 /// </summary>
 sealed class TestApp : IDisposable
 {
@@ -9,7 +9,7 @@ sealed class TestApp : IDisposable
 
     public TestApp(string? folder = null)
     {
-        // It stays: some tests start a second application in it. `check` clears away all of them.
+        // The folder isn't deleted here, because some tests start a second application in it. `check` deletes all of them.
         Folder = folder ?? Directory.CreateTempSubdirectory("hx-test-").FullName;
         m_app = App.Start(new("test", "1") { Headless = true, DataFolder = Folder });
         Journal.Written += m_lines.Add;

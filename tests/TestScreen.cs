@@ -1,4 +1,4 @@
-/// <summary>A headless window of 1920 x 1080 units with some boxes in it, and hands to touch them.</summary>
+/// <summary>A headless window of 1920 x 1080 units with some boxes, and methods to click and drag.</summary>
 sealed class TestScreen : IDisposable
 {
     readonly TestApp m_app = new();
@@ -50,7 +50,7 @@ sealed class TestScreen : IDisposable
 
     public static void Click(Component part) => Pointer.Send<IPointerClick>(part.Owner, new());
 
-    /// <summary>Lets time go by in steps of a twentieth of a second.</summary>
+    /// <summary>Advances time in steps of 1/20 s.</summary>
     public static void Seconds(double seconds)
     {
         for (int i = 0; i < (int)Math.Round(seconds * 20); i++) App.Frame(1, 0.05);

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-/// <summary>A full screen: built, standing, scrolled and laid out anew.</summary>
+/// <summary>Measures a full screen: building it, showing it, scrolling, and a new layout.</summary>
 static class CanvasSpeeds
 {
     public static void Run()

@@ -1,6 +1,6 @@
 using Game;
 
-/// <summary>The rider changes her clothes on a ride: all levels of detail, with what is hidden cut away.</summary>
+/// <summary>Measures a change of the rider's clothes during a ride: all levels of detail, with hidden triangles removed.</summary>
 static class ClothesSpeeds
 {
     public static void Run()
@@ -16,7 +16,7 @@ static class ClothesSpeeds
         int turn = 0;
         Speed.Measure("another top for a rider in the middle build", 15, () => Change("body_middle"), rounds: 60);
         Speed.Measure("another top for a slight rider", 15, () => Change("build_slight"), rounds: 60);
-        Speed.Measure("an outfit that nobody has worn lately", 15, ChangeAll, rounds: 90);
+        Speed.Measure("an outfit that is not in memory", 15, ChangeAll, rounds: 90);
 
         foreach (string first in (string[])["tshirt_sky", "long_sleeves_thyme", "roll_neck_oat", "show_shirt_oat", "tank_top_clover"])
             Speed.Once($"{first} for the first time", 15, () => PutOn(first, "build_slight"));

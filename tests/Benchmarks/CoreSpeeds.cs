@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Callbacks, spawning, switching, tweens and waits, in the numbers that the game may reach.</summary>
+/// <summary>Measures callbacks, creating and activating objects, tweens and waits, with as many of them as the game may have.</summary>
 static class CoreSpeeds
 {
     static readonly object s_tweens = new();

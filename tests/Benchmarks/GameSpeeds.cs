@@ -1,12 +1,12 @@
 using System.Diagnostics;
 using System.Text.Json;
 
-/// <summary>The whole game, as a player starts it: what she waits for, and what a frame costs where most is going on.</summary>
+/// <summary>Measures the whole game: how long a player waits for it, and the time per frame in the busiest situations.</summary>
 static class GameSpeeds
 {
     const double MainMs = 4, SlowestMainMs = 8, LeastFrames = 25, MemoryMb = 700, OpeningMs = 100;
 
-    /// <summary>The second start: the first one makes the practice game.</summary>
+    /// <summary>Measures the second start, as the first one creates the practice game.</summary>
     public static void Start()
     {
         using var game = Practice();
@@ -22,7 +22,7 @@ static class GameSpeeds
         Speed.Compare("from the hub to riding", watch.Elapsed.TotalSeconds, 1, "s");
     }
 
-    /// <summary>Along a trail, with five wild horses beside it and the animals that live there.</summary>
+    /// <summary>Measures a ride along a trail, with five wild horses and other animals nearby.</summary>
     public static void Ride()
     {
         using var game = Practice();
@@ -43,18 +43,18 @@ static class GameSpeeds
         Tell("in a flag chase with five horses", Measure(game, 15, "race keen 16"), allocatesNothing: true);
     }
 
-    /// <summary>Every place there is: what it costs to open, and at rest.</summary>
+    /// <summary>Measures each place of the menus: opening it, and one frame while it is open.</summary>
     public static void Windows()
     {
         using var game = Practice();
-        // What opening costs stands beside the drawing.
+        // Drawing is off, so that only the time for opening is measured.
         game.Do("draw off");
         var costs = new List<(string Place, Cost Opening, Cost AtRest)>();
         foreach (string place in game.Ask("places").EnumerateArray().Select(static place => place.GetString()!).ToList())
         {
             game.Do($"approach {place}");
             var opening = Measure(game, 60, $"visit {place}");
-            // Portraits are painted in the frames after, one in each.
+            // Portraits are drawn in the following frames, one per frame.
             game.Wait(1.5);
             costs.Add((place, opening, Measure(game, 0.5)));
             game.Do("escape");
@@ -91,7 +91,7 @@ static class GameSpeeds
     {
         string program = Path.Combine(App.ContentFolder, "../publish/Game/release/AshgroveDale.dll");
         if (!File.Exists(program)) throw new FileNotFoundException("`./play --help` makes the game that is measured.", program);
-        // As `play` does.
+        // Uses the same start profile as the script `play`.
         Environment.SetEnvironmentVariable("DOTNET_MultiCoreJitProfile", Path.Combine(Path.GetDirectoryName(program)!, "start"));
         Environment.SetEnvironmentVariable("DOTNET_EnableWriteXorExecute", "0");
         Environment.SetEnvironmentVariable("MALLOC_ARENA_MAX", "2");

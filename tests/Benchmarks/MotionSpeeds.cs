@@ -1,6 +1,6 @@
 using System.Numerics;
 
-/// <summary>24 horses with riders, ten animals, and 64 voices.</summary>
+/// <summary>Measures 24 horses with riders, ten animals, and 64 sounds.</summary>
 static class MotionSpeeds
 {
     const int Horse = 90, Rider = 60, Animal = 30;
@@ -51,7 +51,7 @@ static class MotionSpeeds
             Name = "Wind", Most = 64, Voices = { new() { Waves = [new(samples)], Loops = true, Pitch = new(0.7f, 1.3f) } },
         };
         for (int i = 0; i < 64; i++) Sound.New(wind)!.Play();
-        // A sixtieth of a second of sound may take a tenth of that time.
+        // Mixing may take a tenth of the time that the sound lasts.
         Speed.Measure("a frame with 64 voices, mixed on the spot", 1.6, static () => App.Frame());
         var hoof = new SoundEvent { Name = "Hoof", Far = 60, Most = 24, Voices = { new() { Waves = [new(samples.AsSpan(0, 4800))] } } };
         Speed.Measure("the same with three hoof beats more", 1.6, () =>
@@ -61,7 +61,7 @@ static class MotionSpeeds
         });
     }
 
-    /// <summary>Five gaits by speed, and two layers over them.</summary>
+    /// <summary>Five gaits that are blended by speed, and two layers above them.</summary>
     static MotionSet Set(int bones)
     {
         var gaits = new Blend("Speed") { { 0, Clip("Stand", bones, 4) }, { 1.6f, Clip("Walk", bones, 1.1f) },
@@ -91,7 +91,7 @@ static class MotionSpeeds
     static SceneObject Body(MotionSet set, int bones, SceneObject? on = null) =>
         new("Body") { new Animator { Set = set }, Bones(bones), on };
 
-    /// <summary>Chains of ten, as legs, necks and tails are.</summary>
+    /// <summary>Creates chains of ten bones, similar to legs, necks and tails.</summary>
     static SceneObject Bones(int count)
     {
         var root = new SceneObject("Root");

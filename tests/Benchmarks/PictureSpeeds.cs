@@ -4,8 +4,8 @@ using Silk.NET.OpenGL;
 using Shader = Engine.Shader;
 
 /// <summary>
-/// What the picture costs the processor, beside a bare loop of graphics calls that draws the same list. Needs a window;
-/// where a processor draws, LP_NUM_THREADS=0 keeps its other cores out of it.
+/// Measures the processor time for drawing, compared with a bare loop of graphics calls that draws the same list. It needs a window. If the
+/// graphics are rendered by the processor, LP_NUM_THREADS=0 keeps its other cores free.
 /// </summary>
 static unsafe class PictureSpeeds
 {
@@ -43,7 +43,7 @@ static unsafe class PictureSpeeds
             + $"{bare:0.00} ms in a bare loop, {engine / bare:0.00} times of 1.50");
     }
 
-    /// <summary>The same programs, meshes and values, with no more calls than they need.</summary>
+    /// <summary>Draws with the same shaders, meshes and values, but only the necessary calls.</summary>
     static double[] BareLoop(Matrix4x4[] places)
     {
         var gl = GL.GetApi(Desktop.GlAddress);
@@ -69,7 +69,7 @@ static unsafe class PictureSpeeds
                     gl.VertexAttribPointer(12 + row, 4, VertexAttribPointerType.Float, false, 64, (void*)(64 * i + 16 * row));
                 gl.DrawElementsInstancedBaseVertex(PrimitiveType.Triangles, 36, DrawElementsType.UnsignedInt, null, 1, 0);
             }
-            // The engine's frame waits for the picture too, when it copies that to the window.
+            // The engine's frame also waits for the picture, when it copies it to the window.
             gl.Finish();
             times[round] = Stopwatch.GetElapsedTime(begin).TotalMilliseconds;
         }

@@ -1,5 +1,5 @@
-// Run by hand: dotnet run -c Release --project tests/Benchmarks [NAME]
-// Each module has a file with its measurements; add yours here.
+// Run it by hand: dotnet run -c Release --project tests/Benchmarks [NAME]. Each module has its own file with measurements; add new ones
+// here.
 (string Name, Action Run)[] modules = [("Core", CoreSpeeds.Run), ("Picture", PictureSpeeds.Run),
     ("World", WorldSpeeds.Run), ("Canvas", CanvasSpeeds.Run), ("Motion", MotionSpeeds.Run), ("Text", TextSpeeds.Run),
     ("Clothes", ClothesSpeeds.Run), ("Start", GameSpeeds.Start), ("Ride", GameSpeeds.Ride), ("Chase", GameSpeeds.Chase),

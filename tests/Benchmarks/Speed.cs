@@ -1,9 +1,9 @@
 using System.Diagnostics;
 
-/// <summary>Measures and compares with what was promised.</summary>
+/// <summary>Measures times and compares them with their limits.</summary>
 static class Speed
 {
-    /// <summary>Prints the median of many rounds, the fastest tenth (for a busy machine), and what each allocates.</summary>
+    /// <summary>Prints the median of many rounds, the fastest tenth (for a busy machine), and the bytes allocated per round.</summary>
     public static void Measure(string what, double promisedMs, Action work, int rounds = 300)
     {
         for (int i = 0; i < rounds / 3 + 1; i++) work();
@@ -28,7 +28,7 @@ static class Speed
         return result;
     }
 
-    /// <summary>For what is told in other units, and for what has to be reached instead of kept below.</summary>
+    /// <summary>Compares values in other units, and, with isLeast, values that must be reached instead of limits.</summary>
     public static void Compare(string what, double value, double promised, string unit, bool isLeast = false)
     {
         string mark = (isLeast ? value >= promised : value <= promised) ? "   " : "!! ";

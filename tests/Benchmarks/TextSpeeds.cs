@@ -2,7 +2,7 @@ using Quorvik.Core;
 using Quorvik.Localisation;
 using Quorvik.UI;
 
-/// <summary>How long a screen full of text takes.</summary>
+/// <summary>Measures the layout of a screen full of text.</summary>
 static class TextSpeeds
 {
     const string Sentence = "Hazel needs a breather. Walk with <b>her</b>, then see what Old Tam has left on the doorstep of the mill. ";

@@ -1,4 +1,4 @@
-/// <summary>Four square kilometres with 5,000 things on them, 24 horses, and all that is asked about them in a frame.</summary>
+/// <summary>Measures an area of four square kilometres with 5,000 objects and 24 horses, and all its queries of one frame.</summary>
 static class WorldSpeeds
 {
     static readonly Random s_random = new(1);
@@ -172,7 +172,7 @@ static class WorldSpeeds
         return at;
     }
 
-    /// <summary>Gallops ahead and looks for obstacles, as real horses do.</summary>
+    /// <summary>Makes a motor gallop and look for obstacles, like the horses of the game.</summary>
     sealed class Rider : Component, IMotorDriver
     {
         CapsuleMotor m_motor = null!;

@@ -31,7 +31,7 @@ public class BakerTests
             File.WriteAllText(path, text);
         }
 
-        // How often each recipe has worked so far.
+        // Returns how often each recipe has run so far.
         string Bake(params TextRecipe[] recipes)
         {
             Assert.True(new Baker(sources, output).Bake(recipes));
@@ -51,7 +51,7 @@ public class BakerTests
         Assert.Equal(File.ReadAllBytes(Path.Combine(app.Folder, "first/hay.bundle")),
             File.ReadAllBytes(Path.Combine(app.Folder, "second/hay.bundle")));
 
-        // What no longer has room is baked again.
+        // Bundles that were removed from the full cache are baked again.
         oats.Mistake = false;
         Bake("third", mostBytes: 10);
         Bake("fourth", mostBytes: 10);
@@ -95,7 +95,7 @@ public class BakerTests
         Assert.True(File.Exists(Path.Combine(app.Folder, "hay.bundle")));
     }
 
-    /// <summary>All its inputs as one text.</summary>
+    /// <summary>A recipe that joins all its inputs to one text.</summary>
     sealed class TextRecipe(string name, params string[] inputs) : ARecipe(name, inputs)
     {
         public int Rounds { get; private set; }

@@ -14,7 +14,7 @@ public class ExampleTests
         Assert.Equal([0.5f, 1, 1.7f], Bundle.Get<float[]>("PebbleSizes"));
     }
 
-    // Stands in docs/content.md as well.
+    // The same example is in docs/content.md.
     sealed class PebbleRecipe() : ARecipe("pebbles", "tables/PebbleTable.json")
     {
         static float Pebble(Vector3 p) => Sdf.Ellipsoid(p, default, new(0.05f, 0.03f, 0.04f)) + 0.004f * Noise.Smooth(p * 60);

@@ -11,7 +11,7 @@ public class HorseTests
         { "Riding", 1.3f }, { "Pony", 1.3f }, { "Pony", 6 }, { "Draught", 3 }, { "Foal", 3 },
     };
 
-    /// <summary>Legs of any length reach the ground and leave no hoof behind.</summary>
+    /// <summary>With legs of any length, the hooves reach the ground and stay where they were set down.</summary>
     [Theory, MemberData(nameof(Rides))]
     public void EveryBuildStandsOnItsOwnHooves(string name, float speed)
     {
@@ -42,7 +42,9 @@ public class HorseTests
         }
     }
 
-    /// <summary>A cage bends skin, hair and tack; a pony's saddle must not float, nor sink into her back.</summary>
+    /// <summary>
+    /// Skin, hair and tack are adapted to each build. A pony's saddle must neither float above its back nor sink into it.
+    /// </summary>
     [Theory, InlineData("Pony"), InlineData("Draught"), InlineData("Foal")]
     public void WhatAHorseWearsFitsEveryBuild(string name)
     {
@@ -63,7 +65,7 @@ public class HorseTests
             }
         }
 
-        // Reins are a straight strap until they are hung up, by joints that know the build.
+        // The reins are a straight strap until joints that fit the build bend them.
         Mesh reins = Bundle.Get<Mesh>("Horse/Reins"), hung = new();
         copy.BakeMesh(reins, hung, VertexAttributeMapping.NO_COLOUR_ATTRIBUTES);
         Assert.Equal(reins.Positions.ToArray(), hung.Positions.ToArray());

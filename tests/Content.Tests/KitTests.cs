@@ -23,7 +23,7 @@ public class KitTests
                 Assert.True(edges.Add((shape.Triangles[i], shape.Triangles[i % 3 == 2 ? i - 2 : i + 1])));
             Assert.All(edges, edge => Assert.Contains((edge.Item2, edge.Item1), edges));
             Assert.All(shape.Points, p => Assert.InRange(TwoBeans(p), -0.002f, 0.002f));
-            // The volume is positive only when triangles look outward.
+            // The volume is only positive when the triangles face outwards.
             float volume = 0;
             for (int f = 0; f < shape.TriangleCount; f++)
                 volume += Vector3.Dot(shape.Corner(f, 0), Vector3.Cross(shape.Corner(f, 1), shape.Corner(f, 2))) / 6;
@@ -40,7 +40,7 @@ public class KitTests
         float density = Atlas.Pack(shape, islands);
         Assert.All(shape.Uvs, uv => Assert.True(uv is { X: > 0 and < 1, Y: > 0 and < 1 }));
 
-        // Without hems, every texel belongs to one triangle, and together they have the size of the surface.
+        // Without margins, each texel belongs to one triangle, and their total area is that of the surface.
         shape.FindNormals(Bean);
         const int Size = 512;
         var sheet = new Sheet(shape, islands, Size);

@@ -4,7 +4,7 @@ public class PortraitLayerTests
 {
     const int Side = 48;
 
-    /// <summary>A smile on a calm face has to look like the smiling face, up to the edge of what was cut out.</summary>
+    /// <summary>A smiling mouth that is drawn over a calm face must look like the smiling face, up to the edge of the layer.</summary>
     [Fact]
     public void A_face_laid_over_another_one_has_no_seam()
     {
@@ -21,7 +21,7 @@ public class PortraitLayerTests
         Assert.Equal(0, PortraitLayer.Of(calm, calm).Pixels.Max(pixel => pixel.W));
     }
 
-    /// <summary>Skin in soft light, and a mouth that may be higher.</summary>
+    /// <summary>Draws skin in soft light with a mouth; the number moves the mouth up.</summary>
     static Picture Face(float lifted)
     {
         var face = new Picture(Side, Side);

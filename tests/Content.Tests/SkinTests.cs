@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Content.Tests;
 
-/// <summary>Faults that nobody sees while changing a colour or a surface.</summary>
+/// <summary>Finds faults that are easily missed after a change of a colour or a surface.</summary>
 public class SkinTests
 {
     const double Readable = 4.5;
@@ -26,7 +26,7 @@ public class SkinTests
         }
     }
 
-    /// <summary>Stretched, a surface must look as if it had been painted at that size.</summary>
+    /// <summary>A stretched surface must look as if it had been drawn in that size.</summary>
     [Fact]
     public void Surfaces_do_not_smear()
     {
@@ -34,7 +34,7 @@ public class SkinTests
         foreach (var look in SurfaceLook.All)
             foreach (string state in look.IsPressed ? (string[])["", "hover", "pressed"] : [""])
             {
-                // Tabs go on below, where nothing is to be seen of them.
+                // Tabs continue below their visible part.
                 if (look.IsOpenBelow) continue;
                 var piece = SkinRecipe.Surface("", look, state);
                 var painted = Pixels(460, 300, canvas => new SurfacePainter(canvas, 1).Paint(place, look, state));
@@ -63,7 +63,7 @@ public class SkinTests
         return bitmap;
     }
 
-    /// <summary>Nobody sees the colour of what is clear.</summary>
+    /// <summary>Compares two colours. The colour of transparent pixels doesn't count.</summary>
     static int Difference(SKColor a, SKColor b)
     {
         int Of(byte one, byte other) => Math.Abs(one * a.Alpha - other * b.Alpha) / 255;

@@ -1,6 +1,6 @@
 using Content;
 
-/// <summary>Talks and missions that could not be told to their end.</summary>
+/// <summary>Finds conversations and missions that can't be completed.</summary>
 public class StoryTests
 {
     [Theory]

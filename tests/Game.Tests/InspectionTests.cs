@@ -30,7 +30,7 @@ public class InspectionTests
         ], Inspection.Faults(page));
     }
 
-    /// <summary>A slider keeps two of the arrows, so what stands beside it is never reached.</summary>
+    /// <summary>A slider uses two of the arrow keys, so a control beside it can't be reached.</summary>
     [Fact]
     public void What_is_wrong_with_the_selection_is_found()
     {

@@ -4,13 +4,12 @@ using Quorvik.Core;
 using Quorvik.TreeFlowManager;
 
 /// <summary>
-/// The whole game at the hub, without a window, at a given date and for the player that a test needs:
-/// `using var game = new TestGame(state => state.PlayerXP.PlayerLevel = 5, "2027-12-24 18:00")`. `PracticeGame.AddShares` makes the player
-/// of the practice game.
+/// Starts the complete game at the main hub, without a window, at a given date and with the save that a test needs: `using var game = new
+/// TestGame(state => state.PlayerXP.PlayerLevel = 5, "2027-12-24 18:00")`. `PracticeGame.AddShares` creates the save of the practice game.
 /// </summary>
 sealed class TestGame : IDisposable
 {
-    /// <summary>Seconds; a busy machine may need a minute.</summary>
+    /// <summary>In seconds; a busy computer may need a minute.</summary>
     const double LongestStart = 180;
 
     readonly TestApp m_app;
@@ -24,7 +23,7 @@ sealed class TestGame : IDisposable
         if (prepare != null)
             App.Wait(PreparedGame.Make(state =>
             {
-                // Nobody is interrupted by an offer, unless she wants to.
+                // No offer opens by itself, unless the test wants that.
                 state.OffersModel.HasFTOBeenRun = state.OffersModel.HasFTOBeenPurchased = true;
                 prepare(state);
                 // Nor by the calendar, or by letters.
@@ -42,24 +41,24 @@ sealed class TestGame : IDisposable
         }
         catch
         {
-            // Left open, it would stand in the way of all that come after it.
+            // If the game stayed open, all following tests would fail.
             Dispose();
             throw;
         }
     }
 
-    /// <summary>Given to another game, it goes on with this one.</summary>
+    /// <summary>The game's folder. Another game that gets it continues with this save.</summary>
     public string Folder => m_app.Folder;
     public IReadOnlyList<JournalLine> Lines => m_app.Lines;
 
-    /// <summary>As if the player had been away for so long.</summary>
+    /// <summary>Simulates an absence of the player.</summary>
     public static void Skip(TimeSpan time) => App.Wait(DrivenClock.Skip(time.TotalSeconds));
 
-    /// <summary>From now on the calendar interrupts nobody who comes home.</summary>
+    /// <summary>Prevents the calendar from opening at the main hub.</summary>
     public static void RestCalendar() =>
         GameState.Instance.DailyCalendarsProgress.Rest(Clock.Machine.GetUtcNow().AddYears(1).ToUnixTimeSeconds());
 
-    /// <summary>Until the flow rests in this state.</summary>
+    /// <summary>Waits until the flow has reached a state.</summary>
     public static void Reach(string state) =>
         Until(() => !FlowManager.Instance.IsTransitioning && FlowManager.Instance.ActiveState?.Name == state);
 
@@ -71,7 +70,7 @@ sealed class TestGame : IDisposable
 
     public static void Until(Func<bool> test)
     {
-        // In real time: files are read on other threads, however quick the frames are.
+        // Uses real time, because files are read on other threads, however fast the frames are.
         long begin = Stopwatch.GetTimestamp();
         App.Wait(Loop.Until(() => test() || Stopwatch.GetElapsedTime(begin).TotalSeconds > LongestStart).AsTask());
         Assert.True(test(), $"The flow is at {FlowManager.Instance.ActiveState?.Name}" +

@@ -37,7 +37,7 @@ public partial class TextTests
         {
             var keys = JsonDocument.Parse(File.ReadAllText(file)).RootElement.EnumerateObject().Select(text => text.Name).ToList();
             foreach (string key in keys) Assert.True(written.Add(key), $"{key} is written twice");
-            // Whoever adds texts then seldom touches a line that somebody else touches.
+            // Sorted keys cause fewer merge conflicts when several people add texts.
             if (!file.Contains("base")) Assert.Equal(keys.Order(StringComparer.Ordinal), keys);
         }
         var missing = from file in Directory.EnumerateFiles(Path.Combine(root.FullName, "Game"), "*.cs", SearchOption.AllDirectories)
@@ -74,7 +74,7 @@ public partial class TextTests
     {
         using var app = new TestApp();
         Scenes.Kept.Add(new SceneObject("Managers") { new GenericMessagePopup() });
-        // There is a file of that name here, but nothing in it.
+        // A file of that name exists, but is empty.
         string folder = Directory.CreateDirectory(Path.Combine(app.Folder, "languages")).FullName;
         foreach (string language in (string[])["english", "hebrew"]) File.WriteAllText(Path.Combine(folder, $"loc.{language}.bundle"), "");
         Prefs.Set(LocalisationManager.LANGUAGE_KEY, "hebrew");
@@ -106,7 +106,7 @@ public partial class TextTests
         return root;
     }
 
-    // Stands in docs/text.md as well.
+    // The same example is in docs/text.md.
     static Box Title() =>
         new Box("Title", Pin.Along(Side.Top, 120))
         {
@@ -117,7 +117,7 @@ public partial class TextTests
     [GeneratedRegex("<[^>]*>")]
     private static partial Regex Tag();
 
-    /// <summary>`Words.Of("key")` and `TitleKey = "key"`.</summary>
+    /// <summary>Finds `Words.Of("key")` and `TitleKey = "key"`.</summary>
     [GeneratedRegex("""(Words\.Of\(|(?<!const string )\b\w+Key = )"(?<key>[\w.]+)"[,;)\s]""")]
     private static partial Regex Key();
 }

@@ -1,6 +1,8 @@
 public class BarrelCourseTests
 {
-    /// <summary>Who only rides along wins on each ground at its hardest; who rides well has all stars at the lowest rank alone.</summary>
+    /// <summary>
+    /// An average rider can win on each course, even at its highest difficulty. A good rider gets all stars only at the lowest difficulty.
+    /// </summary>
     [Fact]
     public void Every_course_can_be_won_and_the_hardest_ask_for_more_than_a_good_ride()
     {

@@ -1,13 +1,13 @@
 using Xunit.Abstractions;
 
-/// <summary>Ends the game at any moment of a purchase, and compares the purse with what was paid.</summary>
+/// <summary>Ends the game at any moment of a purchase, and compares the inventory with what was paid.</summary>
 public class BuyingTests(ITestOutputHelper output)
 {
     const int AmberBefore = 120, AmberOfPack = 20, BonusOfFirst = 20, GiftOfDay = 4, BonusOfWeek = 10;
-    /// <summary>From the press to the reward it takes less.</summary>
+    /// <summary>In milliseconds. The time from the click to the reward is shorter.</summary>
     const int LongestLife = 250;
 
-    /// <summary>By hand: `PLAY_KILLS=100 dotnet test tests/Play -c Release --filter BuyingTests`.</summary>
+    /// <summary>More rounds by hand: `PLAY_KILLS=100 dotnet test tests/Play -c Release --filter BuyingTests`.</summary>
     static readonly int s_kills = int.Parse(Environment.GetEnvironmentVariable("PLAY_KILLS") ?? "4");
 
     [Fact]
@@ -25,7 +25,7 @@ public class BuyingTests(ITestOutputHelper output)
             game.Relaunch();
             game.ComeHome();
             if (Open(game) > 0) Collect(game);
-            // The gift of those who could not wait is an order, too.
+            // Purchases that the game itself has restored were orders, too.
             int paid = game.Ask("state store").GetProperty("orders").EnumerateArray()
                 .Count(order => order.GetProperty("id").GetString() == "pc_1");
             if (paid > given) output.WriteLine($"order {paid} outlived the end");
@@ -36,7 +36,7 @@ public class BuyingTests(ITestOutputHelper output)
         }
     }
 
-    /// <summary>A horse with her stall, a membership with its first gift, and a gift for each day after it.</summary>
+    /// <summary>Tests a horse with its stall, a membership with its first reward, and the rewards of the following days.</summary>
     [Fact]
     public void Horses_and_memberships_come_once_whenever_the_game_ends()
     {
@@ -64,7 +64,7 @@ public class BuyingTests(ITestOutputHelper output)
         }
     }
 
-    /// <summary>Ends the game again and again, until what was paid has come.</summary>
+    /// <summary>Repeats a purchase, and ends the game during it, until the purchased item has arrived.</summary>
     static void BuyInSpiteOfAll(PlayedGame game, Random random, string product, Func<bool> hasCome)
     {
         while (!hasCome())
@@ -74,7 +74,7 @@ public class BuyingTests(ITestOutputHelper output)
             game.EndWithin(random.Next(LongestLife), "click Buy");
             game.Relaunch();
             game.ComeHome();
-            // A membership is handed over by itself.
+            // A membership is given without collecting it.
             if (Open(game) > 0) game.Do($"store-buys {product}");
             game.Do("expect store.open = 0");
         }

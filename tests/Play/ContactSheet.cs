@@ -1,6 +1,6 @@
 using SkiaSharp;
 
-/// <summary>All pictures of a journey side by side, with their names.</summary>
+/// <summary>Combines all pictures of a journey into one, with their names.</summary>
 static class ContactSheet
 {
     const int Columns = 5, Width = 384, Line = 24, Gap = 8;
@@ -29,7 +29,7 @@ static class ContactSheet
         sheet.Encode(file, SKEncodedImageFormat.Png, 100);
     }
 
-    /// <summary>One of the game's own: a bare machine has none.</summary>
+    /// <summary>Uses a font of the game, because a computer without a desktop may have none.</summary>
     static SKTypeface Typeface() =>
         SKTypeface.FromFile(Path.Combine(Journey.Root, "content/fonts/Commissioner-Medium.ttf"));
 }

@@ -1,17 +1,19 @@
 using System.Globalization;
 
-/// Flag chases: who rides as well as our rider can has all stars at the lowest rank, and has to ride better at each of the others.
+/// <summary>
+/// Flag chases: a rider as good as the scripted one gets all stars at the lowest rank, and must be better at each of the others.
+/// </summary>
 static partial class CourseTimes
 {
     const string FlagTable = "content/tables/FlagChaseTable.json";
 
-    /// <summary>How much longer than the keen rider's own the fast time is, by rank.</summary>
+    /// <summary>For each rank, the target time relative to the time of the "keen" rider.</summary>
     static readonly Dictionary<string, double> s_flagMercy = new()
     {
         ["Easy"] = 1.06, ["Medium"] = 1.04, ["Hard"] = 1.02, ["VeryHard"] = 1,
     };
 
-    /// <summary>A race on a course; alone with nobody who could take a flag away.</summary>
+    /// <summary>Rides a race on a course. With isAlone there are no rivals who could take flags.</summary>
     public static (double Seconds, int Place, int Stars) RideFlags(PlayedGame game, string race, string manner, int rank = 0,
         bool isAlone = false)
     {
@@ -23,7 +25,7 @@ static partial class CourseTimes
         return (run.GetProperty("clock").GetDouble(), run.GetProperty("place").GetInt32(), run.GetProperty("result").GetInt32());
     }
 
-    /// <param name="only">These courses; all when there are none.</param>
+    /// <param name="only">Only these courses; all of them when it is empty.</param>
     public static void WriteFlags(Action<string> say, params string[] only)
     {
         using var game = Start();

@@ -1,14 +1,14 @@
 using System.Globalization;
 using System.Text.RegularExpressions;
 
-/// Time trials: what each gate has to give, so that whoever only rides along arrives.
+/// <summary>Time trials: computes the seconds that each gate must add, so that an average rider reaches the finish.</summary>
 static partial class CourseTimes
 {
     const string TrialTable = "content/tables/TimeTrialTable.json";
-    /// <summary>Of the time between two gates that the first of them gives back.</summary>
+    /// <summary>The share of the time between two gates that the first one adds.</summary>
     const double GivenBack = 0.6;
 
-    /// <summary>Seconds at each gate, the last of them at the finish, and star increments.</summary>
+    /// <summary>Returns the time in seconds at each gate and the finish, and the score in fifths of stars.</summary>
     public static (double[] Times, int Stars) RideTrial(PlayedGame game, string trial, string manner)
     {
         game.Do($"ride trial {trial}");
@@ -29,13 +29,13 @@ static partial class CourseTimes
 
     static void WriteTrials(PlayedGame game, Action<string> say)
     {
-        // There time never runs out.
+        // With a target time, the ride doesn't end early.
         game.Do("trial-type targettime");
         string[] rows = File.ReadAllLines(TrialTable);
         for (int i = 0; i < rows.Length; i++)
         {
             if (Field("timeTrialID").Match(rows[i]).Groups[1].Value is not { Length: > 0 } trial) continue;
-            // Only the first hour has this trial. Its times are set by hand, so that every beginner passes.
+            // This trial only appears in the tutorial. Its times are set by hand, so that all beginners pass.
             if (trial == "first_trial") continue;
             double[] keen = SlowestTrial(game, trial, "keen"), steady = SlowestTrial(game, trial, "steady");
             say(string.Create(CultureInfo.InvariantCulture, $"{trial}: {keen.Length} gates, keen {keen[^1]:0.0}, steady {steady[^1]:0.0}"));
@@ -58,7 +58,7 @@ static partial class CourseTimes
         game.Do("trial-type countdown");
     }
 
-    /// <summary>At each gate the latest time of three rides.</summary>
+    /// <summary>Returns the longest time of three rides for each gate.</summary>
     static double[] SlowestTrial(PlayedGame game, string trial, string manner)
     {
         var rides = Enumerable.Range(0, 3).Select(_ => RideTrial(game, trial, manner).Times).ToList();

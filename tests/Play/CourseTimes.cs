@@ -2,7 +2,7 @@ using System.Globalization;
 using System.Text.RegularExpressions;
 
 /// <summary>
-/// Sends the scripted rider along every course, on a horse without traits, and makes the times of the tables of his.
+/// Measures the times of a scripted rider on each course, on a horse without traits, and derives the times in the tables from them.
 /// </summary>
 static partial class CourseTimes
 {
@@ -10,15 +10,15 @@ static partial class CourseTimes
     const int FewestSecondsApart = 3;
 
     /// <summary>
-    /// How much longer than the rider's own a time may be, for a full score and for a bare win; by rank. A player who knows the ground is
-    /// faster than the keen rider: the last two ranks ask for that.
+    /// For each rank, the times for a full score and for a win, relative to the rider's own. Players who know the course are faster than
+    /// the "keen" rider, and the last two ranks require that.
     /// </summary>
     static readonly Dictionary<string, (double Perfect, double Target)> s_mercy = new()
     {
         ["Easy"] = (1.08, 1.4), ["Medium"] = (1.02, 1.25), ["Hard"] = (0.97, 1.1), ["VeryHard"] = (0.92, 1),
     };
 
-    /// <summary>Seconds and star increments of one ride.</summary>
+    /// <summary>Returns the time in seconds and the score in fifths of stars of one ride.</summary>
     public static (double Seconds, int Stars) Ride(PlayedGame game, string race, string manner)
     {
         game.Do($"barrels {race}");
@@ -29,18 +29,18 @@ static partial class CourseTimes
         return (run.GetProperty("clock").GetDouble(), run.GetProperty("result").GetInt32());
     }
 
-    /// <summary>The game, with somebody on a horse that has nothing but four legs.</summary>
+    /// <summary>Starts the game with a horse without traits.</summary>
     public static PlayedGame Start()
     {
         var game = new PlayedGame("--headless", "--scene", "Practice");
         game.WaitFor("MainHubScreen");
         game.Do("plain-horse");
-        // All of the dale is open to her.
+        // Unlocks the whole valley.
         game.Do("level 15");
         return game;
     }
 
-    /// <summary>`./check --course-times` writes them.</summary>
+    /// <summary>Writes the times into the table; called by `./check --course-times`.</summary>
     public static void Write(Action<string> say)
     {
         var rides = new Dictionary<string, (double Keen, double Steady)>();
@@ -65,7 +65,9 @@ static partial class CourseTimes
         WriteFlags(game, say);
     }
 
-    /// <summary>No two rides are quite alike: how long things take to load shifts the horse's first steps.</summary>
+    /// <summary>
+    /// Returns the longest time of three rides. They differ a little, because loading times change the horse's first steps.
+    /// </summary>
     static double Slowest(PlayedGame game, string race, string manner) =>
         Enumerable.Range(0, 3).Max(_ => Ride(game, race, manner).Seconds);
 

@@ -1,6 +1,6 @@
 /// <summary>
-/// Damages all files of a played game at once, in one way after the other. Each has a backup or a copy that is whole, so the game must start
-/// and lack nothing.
+/// Damages all files of a played game at once, in several ways one after the other. Each file has an intact backup or copy, so the game
+/// must start with everything.
 /// </summary>
 public class DamageTests
 {
@@ -57,7 +57,7 @@ public class DamageTests
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
 
-    /// <summary>So that each file of the game holds something.</summary>
+    /// <summary>Plays until each file of the game has contents.</summary>
     static void Play(PlayedGame game)
     {
         game.ComeHome();
@@ -76,7 +76,7 @@ public class DamageTests
         game.Quit();
     }
 
-    /// <summary>But for backups and for notes on how it is played, which the game never reads.</summary>
+    /// <summary>Returns all files except for backups and analytics, which the game never reads.</summary>
     static string[] FilesOf(string folder) =>
     [
         .. Directory.GetFiles(folder, "*", SearchOption.AllDirectories)

@@ -2,13 +2,13 @@ using System.Diagnostics;
 using System.Text.Json;
 
 /// <summary>
-/// Something that is paid and received, from deals.txt. The game is ended at any moment of it; afterwards the player must have what she had
-/// before, or after, one of its steps.
+/// A transaction from deals.txt. The game is ended at any moment of it. Afterwards the player must have exactly what they had before or
+/// after one of its steps.
 /// </summary>
 sealed record Deal(string Name, string[] Way, string[] Steps)
 {
     const string Title = "== ", Begins = "--", Comma = "; ";
-    /// <summary>What comes a moment after a step has ended is cut off as well.</summary>
+    /// <summary>The game may also be ended shortly after a step, so the range of moments is longer than the step.</summary>
     const double Longer = 1.2;
     const int MillisecondsMore = 30, MostAtOnce = 3;
 
@@ -22,7 +22,7 @@ sealed record Deal(string Name, string[] Way, string[] Steps)
         }),
     ];
 
-    /// <summary>All of them, or those that are named; false when one has failed.</summary>
+    /// <summary>Plays all deals, or those with the given names. Returns false when one has failed.</summary>
     public static bool PlayAll(int times, string[] names, Action<string> tell)
     {
         bool isGood = true;
@@ -36,7 +36,7 @@ sealed record Deal(string Name, string[] Way, string[] Steps)
         return isGood;
     }
 
-    /// <summary>What went wrong, if anything did.</summary>
+    /// <summary>Returns a description of the fault, or null.</summary>
     string? End(int times, int seed)
     {
         using var game = new PlayedGame("--headless", "--scene", "Practice");
@@ -67,7 +67,7 @@ sealed record Deal(string Name, string[] Way, string[] Steps)
                 foreach (string step in Steps.Take(last)) game.Do(step);
                 game.EndWithin(after, Steps[last]);
                 game.Relaunch();
-                // What is still owed must not come between two looks at the purse.
+                // Collects pending rewards first, so that they don't appear between two measurements.
                 game.ComeHome();
                 string left = Worth(game);
                 isUndone = left == worths[0];
@@ -78,7 +78,7 @@ sealed record Deal(string Name, string[] Way, string[] Steps)
         catch (JourneyException error) { return $"{at}: {error.Message}\n    {string.Join("\n    ", game.Log)}"; }
     }
 
-    /// <summary>What would have been right, and what there is.</summary>
+    /// <summary>Returns the differences between the two allowed states and the actual one.</summary>
     static string Difference(string before, string after, string left)
     {
         string[][] all = [.. new[] { before, after, left }.Select(static worth => worth.Split(Comma))];
@@ -87,7 +87,10 @@ sealed record Deal(string Name, string[] Way, string[] Steps)
         return string.Join("\n  ", names.Zip(all, (name, worth) => $"{name}: {string.Join(Comma, worth.Except(same))}"));
     }
 
-    /// <summary>Another beginning takes its time. Some ways change what the player has, and can't be gone twice.</summary>
+    /// <summary>
+    /// Returns whether the game is in the initial state again. A new start takes longer. Some preparations change the player's inventory,
+    /// and can't be repeated.
+    /// </summary>
     bool IsBackThere(PlayedGame game, string worth)
     {
         try { GoThere(game); }
@@ -100,11 +103,11 @@ sealed record Deal(string Name, string[] Way, string[] Steps)
         game.ComeHome();
         game.Do("no-stamps 60");
         foreach (string step in Way) game.Do(step);
-        // The same luck brings the same gifts.
+        // The same seed leads to the same random rewards.
         game.Do("seed 1");
     }
 
-    /// <summary>All that can be won or spent.</summary>
+    /// <summary>Returns everything that can be won or spent.</summary>
     static string Worth(PlayedGame game)
     {
         var items = game.Ask("state items").EnumerateObject().Where(static item => item.Value.GetInt32() != 0)
@@ -112,7 +115,7 @@ sealed record Deal(string Name, string[] Way, string[] Steps)
         var horses = game.Ask("state horses").EnumerateArray()
             .Select(static horse => $"{horse.GetProperty("name")} {horse.GetProperty("bond")} {horse.GetProperty("stall")}")
             .Order(StringComparer.Ordinal);
-        // And what says that it was had: nothing may be had again.
+        // Also includes the records of collected rewards, as they must not be given again.
         string[] others =
         [
             "currencies", "levels", "energy", "stalls", "freeWaysHome", "stamps.calendar_valley", "story.chapter", "story.mission",
@@ -120,7 +123,7 @@ sealed record Deal(string Name, string[] Way, string[] Steps)
         ];
         return string.Join(Comma, [.. others.Select(path => Told(game, path)), string.Join(", ", horses), .. items]);
     }
-    /// <summary>Part of the state; of a list only its length.</summary>
+    /// <summary>Returns a part of the state; for a list only its length.</summary>
     static string Told(PlayedGame game, string path)
     {
         string[] keys = path.Split('.');

@@ -2,7 +2,7 @@ using Xunit.Abstractions;
 
 public class FirstHourTests(ITestOutputHelper output)
 {
-    /// <summary>A journey takes the usual one, with the competition first.</summary>
+    /// <summary>A journey tests the usual order; this one starts with the competition.</summary>
     [Fact]
     public void Another_order_of_lessons_comes_to_its_end_too()
     {
@@ -11,10 +11,12 @@ public class FirstHourTests(ITestOutputHelper output)
     }
 }
 
-/// <summary>Plays the first hour of somebody who does what she is told.</summary>
+/// <summary>Plays the tutorials of a player who follows all instructions.</summary>
 static class FirstHour
 {
-    /// <summary>All orders of lessons but the usual one. Together these players leave the game in every lesson, and come back.</summary>
+    /// <summary>
+    /// All orders of lessons except for the usual one. Together, these players leave the game in every lesson and return.
+    /// </summary>
     static readonly (string Bucket, string[] LeavesIn)[] s_pupils =
     [
         ("TimeTrialThenDressUp", ["Intro", "RescueHorse", "TimeTrial"]),
@@ -22,10 +24,10 @@ static class FirstHour
         ("TimeTrialOnly", ["PlayerLevelUp", "Story", "Wardrobe", "FirstHour"]),
     ];
 
-    /// <summary>One after the other, without an end at the first fault.</summary>
+    /// <summary>Plays them one after the other, and continues after a fault.</summary>
     public static bool PlayAll(Action<string> tell) => s_pupils.Count(pupil => Play(pupil.Bucket, pupil.LeavesIn, tell) != null) == 0;
 
-    /// <summary>What went wrong, if anything did.</summary>
+    /// <summary>Returns a description of the fault, or null.</summary>
     public static string? Play(string bucket, string[] leavesIn, Action<string> tell)
     {
         string? fault = FindFault(bucket, leavesIn, tell);
@@ -39,7 +41,7 @@ static class FirstHour
         var pupil = new Pupil(game, bucket, leavesIn, tell);
         try { pupil.Learn(); }
         catch (JourneyException fault) { return fault.Message; }
-        // However often she came to a step, none was left out. Two of them may come at once.
+        // Steps may be repeated, but none may be missing. Two steps may be reported in the same frame.
         var steps = pupil.Steps.Distinct().ToArray();
         var numbers = steps.Select(static step => int.Parse(step.Split(' ')[0])).Order();
         return numbers.SequenceEqual(Enumerable.Range(1, steps.Length)) && steps[^1].EndsWith("the last")

@@ -2,7 +2,7 @@ using System.Text.Json;
 
 public class FlagCourseTests
 {
-    /// <summary>The player stays where she is: sooner or later everybody else has found no flag, or the last one.</summary>
+    /// <summary>The player doesn't move, so in the end the other riders must have taken the last flag or missed one.</summary>
     [Fact]
     public void No_rival_is_ever_stuck()
     {
@@ -13,7 +13,7 @@ public class FlagCourseTests
             game.Do($"flags {race}");
             game.Wait(0.5);
             game.WaitFor("GameScreen");
-            // Half a minute more than a canter would need.
+            // Half a minute longer than a canter would take.
             var still = Riding(game);
             for (int left = race == "round_the_dale" ? 260 : 140; left > 0 && still.Length > 0; left -= 10)
             {
@@ -24,7 +24,7 @@ public class FlagCourseTests
         }
     }
 
-    /// <summary>A player who only canters wins the very first race, but not the next one.</summary>
+    /// <summary>A player who only canters is among the first three in the very first race, but not in the next one.</summary>
     [Fact]
     public void Who_only_canters_wins_the_first_race()
     {

@@ -1,12 +1,12 @@
 /// <summary>
-/// There are as many places as cores, and each running game holds one. A place is a locked file, so that `check` can take some for the
-/// other test projects.
+/// Limits the number of running games to the number of cores. Each game locks a file, and `check` can lock some of them for other test
+/// projects.
 /// </summary>
 static class GamePlace
 {
     static readonly string s_folder = Path.Combine(App.ContentFolder, "../places");
 
-    /// <summary>Waits for a free one. Dispose gives it back, and so does the end of the process.</summary>
+    /// <summary>Waits for a free file. It is released by Dispose, or when the process ends.</summary>
     public static IDisposable Take()
     {
         Directory.CreateDirectory(s_folder);

@@ -2,10 +2,10 @@ using System.Collections.Concurrent;
 using System.Diagnostics;
 
 /// <summary>
-/// A way through the game, written down as the driver's commands. Six more are for journeys only: `relaunch` closes the game and
-/// starts it again on the same saved game, `relaunch killed` ends it without a warning, `relaunch closed` waits until it has ended by
-/// itself, `relaunch anew OPTIONS` begins another game, `tour` visits all places, or those it names, and `live MISSION` plays from the
-/// first day until that mission opens.
+/// A test that is written as a list of driver commands. Six more commands exist only for journeys: `relaunch` closes the game and starts it
+/// again with the same save, `relaunch killed` kills it, `relaunch closed` waits until it has ended by itself, `relaunch anew OPTIONS`
+/// starts with a new save, `tour` visits all places or the named ones, and `live MISSION` plays from the first day until that mission
+/// starts.
 /// </summary>
 sealed class Journey(string name, bool inWindow)
 {
@@ -14,17 +14,17 @@ sealed class Journey(string name, bool inWindow)
     readonly string m_pictures = Path.Combine(Root, "artifacts/pictures", name);
     int m_pictureCount;
 
-    /// <summary>The folder that holds the whole game.</summary>
+    /// <summary>The root folder of the repository.</summary>
     public static string Root { get; } = FindRoot();
 
     public static IEnumerable<string> Names =>
         Directory.EnumerateFiles(Path.Combine(Root, "tests/Play/journeys"), "*.txt").Select(Path.GetFileNameWithoutExtension).Order()!;
 
-    /// <summary>Plays journeys side by side. The name of a place makes a tour of that place alone.</summary>
-    /// <param name="ended">Gets the name of each, what went wrong, if anything did, and the seconds that it took.</param>
+    /// <summary>Plays journeys in parallel. The name of a place plays a tour of that place only.</summary>
+    /// <param name="ended">Called for each journey with its name, its fault or null, and its duration in seconds.</param>
     public static void PlayAll(IEnumerable<string> names, bool inWindow, Action<string, string?, double> ended)
     {
-        // The longest first, one by one, so that none is left for the end.
+        // Long journeys start first and are taken one by one, so that no long one runs alone at the end.
         var longestFirst = names.OrderByDescending(LengthOf).ToArray();
         var oneByOne = Partitioner.Create(longestFirst, EnumerablePartitionerOptions.NoBuffering);
         Parallel.ForEach(oneByOne, new() { MaxDegreeOfParallelism = Environment.ProcessorCount }, name =>
@@ -37,7 +37,7 @@ sealed class Journey(string name, bool inWindow)
         });
     }
 
-    /// <summary>What went wrong, if anything did.</summary>
+    /// <summary>Returns a description of the fault, or null.</summary>
     public string? Play()
     {
         string[] lines = Names.Contains(name) ? Read(name) : [.. Read(Tour).Select(line => line == Tour ? $"{Tour} {name}" : line)];
@@ -49,7 +49,7 @@ sealed class Journey(string name, bool inWindow)
         finally { if (inWindow) ContactSheet.Write(m_pictures); }
     }
 
-    /// <summary>In lines; some commands do as much as a few hundred.</summary>
+    /// <summary>The number of lines; some commands take as long as several hundred others.</summary>
     static int LengthOf(string journey) => !Names.Contains(journey) ? 0
         : Read(journey).Sum(static line => line == Tour || line.StartsWith(Live, StringComparison.Ordinal) ? 400 : 1);
 
@@ -113,7 +113,7 @@ sealed class Journey(string name, bool inWindow)
         }
     }
 
-    /// <summary>Keeps a picture of each window that she comes to.</summary>
+    /// <summary>Takes a picture of each window when it first appears.</summary>
     void LiveUntil(PlayedGame game, string mission)
     {
         var seen = new HashSet<string>();
@@ -132,7 +132,7 @@ sealed class Journey(string name, bool inWindow)
         catch (JourneyException fault) { throw new JourneyException($"{fault.Message}\n  {string.Join("\n  ", player.Steps)}"); }
     }
 
-    /// <summary>Goes on after a fault, and tells of all at the end.</summary>
+    /// <summary>Continues after a fault, and reports all faults at the end.</summary>
     void TakeTour(PlayedGame game, string[] places)
     {
         if (places.Length == 0) places = [.. game.Ask("places").EnumerateArray().Select(place => place.GetString()!)];
@@ -174,7 +174,7 @@ sealed class Journey(string name, bool inWindow)
         game.Quit();
     }
 
-    /// <summary>Whatever the game complained of and the journey did not expect is a fault.</summary>
+    /// <summary>Fails if the game has logged warnings or errors that the journey didn't expect.</summary>
     static void CheckJournal(PlayedGame game)
     {
         string[] lines = [.. game.Ask("journal").EnumerateArray().Select(line => line.GetString()!)];
@@ -187,7 +187,7 @@ sealed class Journey(string name, bool inWindow)
         try
         {
             game.Do("settle");
-            // What has just come moves in, and pictures fade in.
+            // Waits until animations of new objects are over and textures are faded in.
             game.Wait(0.5);
             game.Do($"shot \"{Path.Combine(m_pictures, $"{++m_pictureCount:00}-{window}.png")}\"");
         }

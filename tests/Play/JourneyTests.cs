@@ -15,8 +15,8 @@ public class JourneyTests
 }
 
 /// <summary>
-/// Plays all journeys that are to be tested side by side. xUnit runs the cases of a class one after the other, but before the first it asks
-/// this class for their order.
+/// Plays all journeys of the tests in parallel. xUnit runs the cases of a class one after the other, but first it asks this class for their
+/// order.
 /// </summary>
 public sealed class JourneysAtOnce : ITestCaseOrderer
 {
@@ -31,6 +31,6 @@ public sealed class JourneysAtOnce : ITestCaseOrderer
         return cases;
     }
 
-    /// <summary>What went wrong, if anything did.</summary>
+    /// <summary>Returns a description of the fault, or null.</summary>
     public static Task<string?> FaultOf(string name) => s_faults[name].Task;
 }

@@ -3,14 +3,14 @@ using System.Globalization;
 using System.Text;
 using System.Text.Json;
 
-/// <summary>The running game, played from outside by the driver's commands.</summary>
+/// <summary>A running game that is controlled by driver commands.</summary>
 sealed class PlayedGame : IDisposable
 {
     const int LogLines = 40;
-    /// <summary>Longer than any answer takes, also on a machine with ten times as much to do as it can.</summary>
+    /// <summary>Longer than any command takes, even on a computer with ten times its usual load.</summary>
     static readonly TimeSpan s_patience = TimeSpan.FromMinutes(10);
     static readonly TimeSpan s_timeToClose = TimeSpan.FromSeconds(30);
-    /// <summary>UTF-8 without a mark at the beginning, which would be part of the first command.</summary>
+    /// <summary>UTF-8 without a byte order mark, which would become part of the first command.</summary>
     static readonly UTF8Encoding s_letters = new(encoderShouldEmitUTF8Identifier: false);
 
     readonly string m_program = Path.Combine(AppContext.BaseDirectory, "AshgroveDale.dll");
@@ -20,8 +20,9 @@ sealed class PlayedGame : IDisposable
     readonly IDisposable m_place = GamePlace.Take();
     Process m_process;
 
-    /// <param name="options">Of the game's command line. Every frame lasts 1/60 s, so without a window time runs as fast as the
-    /// machine can.</param>
+    /// <param name="options">
+    /// Options for the game's command line. Each frame lasts 1/60 s, so without a window the game runs as fast as possible.
+    /// </param>
     public PlayedGame(params string[] options)
     {
         m_options = ["--fixed-step", .. options];
@@ -34,13 +35,13 @@ sealed class PlayedGame : IDisposable
         m_process = Start();
     }
 
-    /// <summary>Played under Wine instead of the game beside this program, when it is set.</summary>
+    /// <summary>If it is set, this program is run under Wine instead of the game in this program's folder.</summary>
     public static string? WindowsProgram { get; set; }
 
-    /// <summary>Seconds of the game's own time since the start.</summary>
+    /// <summary>The game's own time in seconds since the start.</summary>
     public double Seconds { get; private set; }
 
-    /// <summary>The end of all that the game has written.</summary>
+    /// <summary>The last lines of the game's log.</summary>
     public string[] Log
     {
         get { lock (m_log) return [.. m_log]; }
@@ -49,12 +50,12 @@ sealed class PlayedGame : IDisposable
     public bool HasEnded => m_process.HasExited;
     public int ExitCode => m_process.ExitCode;
 
-    /// <summary>Another build of the game, in real time.</summary>
+    /// <summary>Starts another build of the game, in real time.</summary>
     public static PlayedGame Of(string program, params string[] options) => new(program, options);
 
     public void Do(string command) => Ask(command);
 
-    /// <summary>What the game answers; an error of the game's is one of the journey.</summary>
+    /// <summary>Returns the answer of the game. An error of the game throws an exception.</summary>
     public JsonElement Ask(string command)
     {
         Send(command);
@@ -77,7 +78,9 @@ sealed class PlayedGame : IDisposable
 
     public void WaitFor(string screen) => Do($"wait-for {screen}");
 
-    /// <summary>The store has its orders, has closed those whose goods were saved, and knows who is a member since when.</summary>
+    /// <summary>
+    /// Waits for the main hub and for the store: it has loaded its orders, closed the completed ones, and updated the membership.
+    /// </summary>
     public void ComeHome()
     {
         WaitFor("MainHubScreen");
@@ -93,14 +96,14 @@ sealed class PlayedGame : IDisposable
         Do($"key {key} up");
     }
 
-    /// <summary>Closes the game as a player does.</summary>
+    /// <summary>Closes the game in the normal way.</summary>
     public void Quit()
     {
         Do("quit");
         WaitForEnd();
     }
 
-    /// <summary>Of a game whose window was closed: it waits for no more commands.</summary>
+    /// <summary>Waits for the end of a game whose window was closed; it waits for no more commands.</summary>
     public void LetEnd()
     {
         m_process.StandardInput.Close();
@@ -110,12 +113,12 @@ sealed class PlayedGame : IDisposable
     void WaitForEnd()
     {
         if (!m_process.WaitForExit(s_patience)) throw new JourneyException("The game does not end.");
-        // Also waits for the last lines of the log.
+        // This also waits for the last lines of the log.
         m_process.WaitForExit();
         if (m_process.ExitCode != 0) throw new JourneyException($"The game ended with {m_process.ExitCode}.");
     }
 
-    /// <summary>Ends the game so soon after a command, or while it is still being obeyed.</summary>
+    /// <summary>Kills the game some milliseconds after a command was sent, maybe while the command is still being executed.</summary>
     public void EndWithin(int milliseconds, string command)
     {
         var end = Task.Run(async () =>
@@ -137,22 +140,22 @@ sealed class PlayedGame : IDisposable
         m_process.WaitForExit();
     }
 
-    /// <summary>Starts the game that has ended again, with the same saved game.</summary>
+    /// <summary>Starts the game again with the same save.</summary>
     public void Relaunch()
     {
         m_process.Dispose();
         m_process = Start();
     }
 
-    /// <summary>What the game has written until now, for another time.</summary>
+    /// <summary>Copies the game's folder for later use.</summary>
     public void KeepCopy(string folder)
     {
         if (Directory.Exists(folder)) Directory.Delete(folder, recursive: true);
         Copy(m_folder, folder);
     }
 
-    /// <summary>Goes on with such a copy instead.</summary>
-    /// <param name="damage">Gets the game's new folder before the game starts.</param>
+    /// <summary>Restarts the game with such a copy.</summary>
+    /// <param name="damage">Called with the game's new folder before the game starts.</param>
     public void TakeCopy(string folder, Action<string>? damage = null)
     {
         Kill();
@@ -163,7 +166,7 @@ sealed class PlayedGame : IDisposable
         Relaunch();
     }
 
-    /// <summary>As somebody who has never played, or as whoever the options make of her.</summary>
+    /// <summary>Restarts the game with a new save, which depends on the options.</summary>
     public void BeginAnew(params string[] options)
     {
         Directory.Delete(m_folder, recursive: true);
@@ -184,7 +187,7 @@ sealed class PlayedGame : IDisposable
     static void Copy(string from, string to)
     {
         Directory.CreateDirectory(to);
-        // Only a running game has that one, and those that it is just writing.
+        // Leaves out the lock file of a running game, and files that are just being written.
         foreach (string file in Directory.GetFiles(from).Select(Path.GetFileName)
             .Where(static file => file != "running" && !file!.EndsWith(".tmp", StringComparison.Ordinal))!)
             File.Copy(Path.Combine(from, file), Path.Combine(to, file), overwrite: true);
@@ -218,7 +221,7 @@ sealed class PlayedGame : IDisposable
     JourneyException Ended()
     {
         if (!m_process.WaitForExit(s_timeToClose)) return new("The game is closing, but does not end.");
-        // Also waits for the last lines of the log, which may tell why.
+        // This also waits for the last lines of the log, which may contain the reason.
         m_process.WaitForExit();
         return new($"The game has ended with {m_process.ExitCode}. Its last words: {Log.LastOrDefault()}");
     }
@@ -234,5 +237,5 @@ sealed class PlayedGame : IDisposable
     }
 }
 
-/// <summary>The game did not do what the journey asked or expected.</summary>
+/// <summary>Thrown when the game didn't do what a journey requested or expected.</summary>
 sealed class JourneyException(string message) : Exception(message);

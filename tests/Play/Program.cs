@@ -1,10 +1,10 @@
-// Usage: Play [--window] NAME... plays these journeys; `./check NAME` calls it. Play --windows NAME... plays them under Wine, in the folder
-// for Windows that `./check --windows` makes. Play --course-times measures all courses; with --trials
-// or --flags only those of time trials or of flag chases, and of these only the ones that are named. Play --wrong-way HOURS SEED...
-// presses anything, with --stays without ever leaving the game. Play --kills N [DEAL...] ends the game so often during each of the deals
-// in deals.txt. Play --first-hour [BUCKET LESSON...] learns all there is to learn, and leaves the game in each of these lessons.
-// Play --summer [SEED...] [MISSION [MISSION]] lives the whole summer, with three seeds unless some are named, or goes on where an earlier
-// one came to that mission, and stops at the other.
+// Usage: Play [--window] NAME... plays these journeys; `./check NAME` calls it. Play --windows NAME... plays them under Wine, with the
+// Windows version that `./check --windows` builds. Play --course-times measures all barrel races; with --trials or --flags, it measures
+// time trials or flag chases instead, or only the named ones of the latter. Play --wrong-way HOURS SEED... uses random inputs; with
+// --stays, it never leaves the game. Play --kills N [DEAL...] kills the game N times during each of the deals in deals.txt. Play
+// --first-hour [BUCKET LESSON...] plays all tutorials, and leaves the game in each of these lessons. Play --summer [SEED...] [MISSION
+// [MISSION]] plays the whole story, with three seeds unless some are given. It can continue an earlier run from the first mission, and end
+// at the second one.
 if (args.Contains("--course-times"))
 {
     if (args.Contains("--trials")) CourseTimes.WriteTrials(Console.WriteLine);

@@ -2,17 +2,20 @@ using System.Globalization;
 using System.Text.Json;
 
 /// <summary>
-/// Somebody who presses anything in any window, with every device, also twice in a frame and while windows come and go. The same seed leads
-/// to the same presses, as far as loading takes as many frames.
+/// Presses random controls in all windows, with all input devices, also twice in a frame and during transitions. The same seed leads to the
+/// same inputs, as long as loading takes the same number of frames.
 /// </summary>
 sealed class RandomPlayer(PlayedGame game, int seed)
 {
     const int StepsToTell = 30, StepsToLook = 6, StepsToGoHome = 60, StepsToDie = 400, LongestWayHome = 80, Choices = 3;
     const int MostMillisecondsToLive = 40;
-    /// <summary>By then most has been seen and is kept; from then on, so many megabytes may come. Each language brings letters.</summary>
+    /// <summary>
+    /// After this time most assets have been loaded and are kept. From then on, memory may only grow by a limited number of megabytes. Each
+    /// language adds characters.
+    /// </summary>
     const double HoursToFill = 0.5;
     const long MemoryToSpare = 100, ProcessToSpare = 250;
-    /// <summary>Some rides leave more behind than others, until the next begins: the least of so many looks counts.</summary>
+    /// <summary>Some rides keep memory until the next one begins, so the smallest of several measurements counts.</summary>
     const int LooksAtMemory = 6;
 
     const string Leave = "core.leave";
@@ -42,18 +45,18 @@ sealed class RandomPlayer(PlayedGame game, int seed)
     bool m_hasSkipped, m_wasRefused;
     double m_hours, m_hoursBefore;
 
-    /// <summary>Never leaves the game, and never loses her power: only then memory can be watched for hours.</summary>
+    /// <summary>The player never leaves or kills the game, so that memory can be observed for hours.</summary>
     public bool Stays { get; init; }
-    /// <summary>Hears how memory grows, at every half hour.</summary>
+    /// <summary>Called with the memory usage every half hour.</summary>
     public Action<string>? Tell { get; init; }
-    /// <summary>Steps that went well.</summary>
+    /// <summary>The number of steps without a fault.</summary>
     public int Steps { get; private set; }
-    /// <summary>Of the game's own time, over all its lives.</summary>
+    /// <summary>The game's own time, summed over all starts.</summary>
     public double Hours => m_hoursBefore + m_hours;
-    /// <summary>All windows that were seen, and how often.</summary>
+    /// <summary>All windows that were visited, and how often.</summary>
     public Dictionary<string, int> Windows { get; } = [];
 
-    /// <summary>What went wrong, with the last steps before it.</summary>
+    /// <summary>Returns the fault and the last steps before it, or null.</summary>
     public string? Play(Func<bool> isOver)
     {
         try
@@ -112,7 +115,7 @@ sealed class RandomPlayer(PlayedGame game, int seed)
             default: Do("seconds 5"); break;
         }
         if (m_chance.Next(StepsToDie) == 0 && !Stays) Die();
-        // Some don't wait until anything has happened.
+        // Some steps don't wait for the effects of the previous one.
         if (m_chance.Next(3) == 0) Frames(3);
         else Do(string.Create(CultureInfo.InvariantCulture, $"seconds {0.2 + m_chance.NextDouble():0.0}"));
     }
@@ -155,7 +158,10 @@ sealed class RandomPlayer(PlayedGame game, int seed)
         Do($"pointer {Control()} up");
     }
 
-    /// <summary>Rather something new: the doors around every menu would lead away from everything else.</summary>
+    /// <summary>
+    /// Prefers controls that were pressed less often, because the navigation buttons of the menus would otherwise lead away from everything
+    /// else.
+    /// </summary>
     string Control()
     {
         JsonElement[] controls = [.. game.Ask("controls").EnumerateArray().Where(control => !Stays || Name(control) != Leave)];
@@ -196,7 +202,9 @@ sealed class RandomPlayer(PlayedGame game, int seed)
         return window;
     }
 
-    /// <summary>From everywhere, Escape leads home in the end; where it leads nowhere, some button must.</summary>
+    /// <summary>
+    /// Escape must lead to the main hub from every window in the end. Where it has no effect, a button must close the window.
+    /// </summary>
     void GoHome()
     {
         var way = new List<string>();
@@ -233,7 +241,7 @@ sealed class RandomPlayer(PlayedGame game, int seed)
             throw new JourneyException($"Memory grew from {first} to {last} MB: {game.Ask("leftovers").GetRawText()}");
     }
 
-    /// <summary>Whoever stays wants to know what grows.</summary>
+    /// <summary>In a run for measuring memory, returns what uses it.</summary>
     string Holders()
     {
         if (!Stays) return "";
@@ -244,12 +252,12 @@ sealed class RandomPlayer(PlayedGame game, int seed)
     static (long Live, long All) Least(IEnumerable<(long Live, long All)> looks) =>
         (looks.Min(static look => look.Live), looks.Min(static look => look.All));
 
-    /// <summary>By chance alone nobody sees the far corners of the game.</summary>
+    /// <summary>Opens a random place of the game, as random inputs alone would rarely reach the remote ones.</summary>
     void SetOut()
     {
-        // Nobody halts a race that she doesn't ride, or sees its result.
+        // Places of races are left out: the pause and the results need a running race.
         string[] places = [.. game.Ask("places").Deserialize<string[]>()!.Except(s_ofRaces)];
-        // What the hub has to say comes first, and may well stand in the way.
+        // The main hub first shows its pending events, which may prevent the visit.
         try { Do($"visit {places[m_chance.Next(places.Length)]}"); }
         catch (JourneyException) when (!game.HasEnded) { m_wasRefused = true; }
     }
@@ -260,10 +268,10 @@ sealed class RandomPlayer(PlayedGame game, int seed)
         if (lines.Length > 0) throw new JourneyException($"The journal has unexpected lines:\n    {string.Join("\n    ", lines)}");
     }
 
-    /// <summary>The baker tells of texts that other languages still lack.</summary>
+    /// <summary>The baker reports texts that are missing in other languages.</summary>
     static bool IsUntranslated(string line) => line.Contains("There is no text") && !line.Contains("in english");
 
-    /// <summary>Whoever says that she wants to leave may do so; she comes back at once.</summary>
+    /// <summary>The game may end if the player has confirmed that; it is started again at once.</summary>
     void StartAgain()
     {
         if (game.ExitCode != (m_wasRefused ? 1 : 0))
@@ -272,7 +280,7 @@ sealed class RandomPlayer(PlayedGame game, int seed)
         Return();
     }
 
-    /// <summary>The power fails just after she has pressed something.</summary>
+    /// <summary>Kills the game just after a press.</summary>
     void Die()
     {
         string place = Control();

@@ -2,14 +2,14 @@ using System.Globalization;
 using System.Numerics;
 using System.Text.Json;
 
-/// <summary>Somebody who tries everything: rides anywhere, jumps, goes home, comes back, and pulls at the window.</summary>
+/// <summary>A player who rides in random directions, jumps, returns to the stables, rides again, and resizes the window.</summary>
 sealed class RandomRider(PlayedGame game, int seed, bool inWindow)
 {
-    /// <summary>Whoever wants to move must have come so far after so many seconds.</summary>
+    /// <summary>The distance in metres that a free horse must cover, and the seconds within which a stuck one must do so.</summary>
     const float Freed = 1, Patience = 5;
-    /// <summary>Seconds between two looks at the horse, and that it may be off the ground.</summary>
+    /// <summary>Seconds between two checks of the horse, and the maximum time without contact to the ground.</summary>
     const float Glance = 0.1f, LongestFall = 1.5f;
-    /// <summary>Metres a second lost in a glance: three times what the hardest halt takes.</summary>
+    /// <summary>A loss of speed between two checks that counts as a fault, in m/s: three times that of the hardest halt.</summary>
     const float Jolt = 4;
 
     static readonly string[] s_places =
@@ -21,9 +21,9 @@ sealed class RandomRider(PlayedGame game, int seed, bool inWindow)
     float m_speed, m_fallsFor;
     bool m_jumps;
 
-    /// <summary>What no player should meet, with the place.</summary>
+    /// <summary>Faults that no player should see, with their positions.</summary>
     public List<string> Complaints { get; } = [];
-    /// <summary>Who steers into a wall at a gallop may meet one, and who spins at a brink may slide down; but seldom.</summary>
+    /// <summary>Rare faults: a horse may hit a wall at a gallop, or slide down after a turn at an edge.</summary>
     public List<string> Mishaps { get; } = [];
     public double Metres { get; private set; }
     public int Jumps { get; private set; }
@@ -46,7 +46,7 @@ sealed class RandomRider(PlayedGame game, int seed, bool inWindow)
         }
     }
 
-    /// <summary>A stretch at some speed, with turns.</summary>
+    /// <summary>Rides for a while at some speed, with turns.</summary>
     void RideOn()
     {
         for (int i = m_chance.Next(3); i >= 0; i--) game.Press(m_chance.Next(6) == 0 ? "S" : "W");
@@ -66,7 +66,7 @@ sealed class RandomRider(PlayedGame game, int seed, bool inWindow)
         if (Vector3.Distance(before, m_place) < Freed) GetAway();
     }
 
-    /// <summary>Does what riders do before a wall: turns, steps back, turns again. That must help.</summary>
+    /// <summary>Tries what players do in front of a wall: turning, stepping back, and turning again. That must free the horse.</summary>
     void GetAway()
     {
         var stuck = m_place;
@@ -102,7 +102,7 @@ sealed class RandomRider(PlayedGame game, int seed, bool inWindow)
 
     void GoHome()
     {
-        // Some keep the reins in hand.
+        // Sometimes a key is still pressed.
         bool holds = m_chance.Next(2) == 0;
         if (holds) game.Do("key W down");
         game.Press("Escape");
@@ -154,7 +154,7 @@ sealed class RandomRider(PlayedGame game, int seed, bool inWindow)
         (m_speed, m_jumps) = (horse.GetProperty("speed").GetSingle(), horse.GetProperty("jumps").GetBoolean());
         m_fallsFor = horse.GetProperty("falls").GetBoolean() ? m_fallsFor + Glance : 0;
         if (m_fallsFor is > LongestFall and <= LongestFall + Glance) Mishaps.Add(Placed("A slide"));
-        // The lake is the lowest place, the peaks are the highest.
+        // The lake is the lowest point, and the peaks are the highest.
         if (!(m_place.Y is > 0 and < 300)) Complain("The horse has left the land");
     }
 

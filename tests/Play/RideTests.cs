@@ -3,7 +3,10 @@ using Xunit.Abstractions;
 
 public class RideTests(ITestOutputHelper output)
 {
-    /// <summary>Minutes of game time; by hand: `PLAY_MINUTES=30 dotnet test tests/Play -c Release`, with PLAY_WINDOW=1 to watch.</summary>
+    /// <summary>
+    /// The duration in minutes of game time. Longer runs by hand: `PLAY_MINUTES=30 dotnet test tests/Play -c Release`; PLAY_WINDOW=1 shows
+    /// them in a window.
+    /// </summary>
     static readonly double s_minutes = double.Parse(Environment.GetEnvironmentVariable("PLAY_MINUTES") ?? "1.5",
         CultureInfo.InvariantCulture);
     static readonly int s_seed = int.Parse(Environment.GetEnvironmentVariable("PLAY_SEED") ?? "18", CultureInfo.InvariantCulture);
@@ -30,7 +33,7 @@ public class RideTests(ITestOutputHelper output)
         Assert.InRange(rider.Metres, s_minutes * 30, double.MaxValue);
         Assert.InRange(rider.Jumps, s_minutes / 3, double.MaxValue);
         Assert.InRange(rider.Mishaps.Count, 0, 2 + rider.Metres / 700);
-        // After the first minutes nothing may pile up.
+        // After the first minutes, memory must not grow much.
         Assert.InRange(memory[3], 0, memory[0] + 40);
     }
 

@@ -1,4 +1,4 @@
-/// <summary>What the driver's `trace` writes down must not depend on how busy the machine is.</summary>
+/// <summary>The results of the driver's command `trace` must not depend on the load of the computer.</summary>
 public class SameWayTests
 {
     static readonly string[] s_wildHorses =

@@ -1,13 +1,13 @@
 /// <summary>
-/// The whole summer from an empty folder, in the real game without a window. The saved game of each mission stays in artifacts/summer/SEED,
-/// so that one can go on there; steps.txt beside them tells what the player did.
+/// Plays the whole story with a new save, in the real game without a window. The save of each mission is stored in artifacts/summer/SEED,
+/// so that later runs can start there. steps.txt in that folder lists the player's actions.
 /// </summary>
 static class Summer
 {
     static readonly int[] s_seeds = [1, 2, 3];
 
-    /// <summary>Side by side; true when all came to the end.</summary>
-    /// <param name="words">Seeds, and missions as Play takes them.</param>
+    /// <summary>Plays all seeds in parallel. Returns true when all of them have reached the end.</summary>
+    /// <param name="words">Seeds and missions, as in the command line of Play.</param>
     public static bool PlayAll(string[] words, Action<string> tell)
     {
         int[] seeds = [.. words.Where(IsSeed).Select(int.Parse)];
@@ -19,8 +19,8 @@ static class Summer
 
     static bool IsSeed(string word) => int.TryParse(word, out _);
 
-    /// <param name="from">The mission to begin with; null for the first day.</param>
-    /// <param name="until">Null for the last ash.</param>
+    /// <param name="from">The mission to start with; null for a new game.</param>
+    /// <param name="until">Null for the end of the story.</param>
     static bool Play(int seed, string? from, string? until, Action<string> tell)
     {
         using var game = new PlayedGame("--headless", "--seed", $"{seed}");
@@ -34,7 +34,7 @@ static class Summer
             if (from == null) player.Arrive();
             player.Live(until, mission =>
             {
-                // What was seen last may be written later; the mission was written at once.
+                // Other changes may be saved a little later than the mission, which is saved at once.
                 game.Wait(2);
                 game.KeepCopy(FolderOf(mission));
             });

@@ -1,13 +1,15 @@
 using System.Text.Json;
 
-/// What she does at home, and how an evening goes.
+/// <summary>The player's actions in the stables and menus, and the course of an evening.</summary>
 sealed partial class SummerPlayer
 {
     static readonly TimeSpan s_evening = TimeSpan.FromHours(17);
 
-    /// <summary>Of one evening.</summary>
+    /// <summary>Limits for one evening.</summary>
     const int Missions = 2, Guests = 2, Plays = 8, NewPieces = 6;
-    /// <summary>That she buys rather than looks for; and the amber that she keeps for other things.</summary>
+    /// <summary>
+    /// Up to this number, missing items are bought instead of searched for; this amount of amber is kept for other purchases.
+    /// </summary>
     const int FewThings = 10, Savings = 60;
 
     static readonly string[] s_cares = ["Brushing", "Cleaning", "FavouriteScritch"],
@@ -16,7 +18,7 @@ sealed partial class SummerPlayer
 
     int m_missionsToday;
 
-    /// <summary>Of two hours, as most players spend it; missions are no more than two.</summary>
+    /// <summary>Plays an evening of about two hours, like most players. Its number of missions is limited.</summary>
     void SpendEvening()
     {
         if (Level > 2) DoErrands();
@@ -28,7 +30,7 @@ sealed partial class SummerPlayer
         m_missionsToday = 0;
     }
 
-    /// <summary>She makes friends with a wild one and brings it home, if there is room.</summary>
+    /// <summary>Befriends a wild horse and takes it to the stables, if there is room.</summary>
     void InviteHorse()
     {
         if (Patients.Length > 0) Nurse();
@@ -37,7 +39,7 @@ sealed partial class SummerPlayer
 
     int Housed => game.Ask("state horses").EnumerateArray().Count(horse => Text(horse, "stall") == "Standard");
 
-    /// <summary>Energy comes back with time.</summary>
+    /// <summary>Waits until energy has recharged.</summary>
     void Rest() => Skip(1200);
 
     void DoErrands()
@@ -69,7 +71,7 @@ sealed partial class SummerPlayer
         }
     }
 
-    /// <summary>In care, or at the rail for those who are well.</summary>
+    /// <summary>Plays a care game, in rehab or with another horse.</summary>
     void Care()
     {
         if (Patients.Any(patient => patient.GetProperty("left").GetInt32() > 0 && patient.GetProperty("groomRests").GetInt32() == 0))
@@ -94,7 +96,7 @@ sealed partial class SummerPlayer
             var controls = Controls;
             if (s_cares.FirstOrDefault(controls.Contains) is not { } care)
             {
-                // Too soon after the last time.
+                // The care games are still in their cooldown.
                 Skip(600);
                 return;
             }
@@ -105,7 +107,7 @@ sealed partial class SummerPlayer
         game.Wait(5);
     }
 
-    /// <summary>Until she is well and has a stall of her own.</summary>
+    /// <summary>Cares for horses in rehab until they have recovered and have a stall.</summary>
     void Nurse()
     {
         const string Home = "Send to the stables";
@@ -120,7 +122,7 @@ sealed partial class SummerPlayer
             game.Wait(1);
             if (patients.Length > 1) Click(Text(patient, "name"));
             game.Wait(1);
-            // For some the story first has to find a stall.
+            // Some horses only get a stall later in the story.
             if (!Controls.Contains(Home)) continue;
             Click(Home);
             game.Wait(7);
@@ -166,7 +168,7 @@ sealed partial class SummerPlayer
         game.Wait(8);
     }
 
-    /// <param name="output">Empty for anything.</param>
+    /// <param name="output">Empty for any trade.</param>
     void Trade(string output)
     {
         var items = game.Ask("state items");
@@ -176,7 +178,7 @@ sealed partial class SummerPlayer
             .MinBy(row => Inputs(row).Sum(input => Math.Max(0, input.Amount - Have(input.Item))));
         var missing = Inputs(trade).Select(input => (input.Item, Amount: input.Amount - Have(input.Item)))
             .Where(input => input.Amount > 0).ToArray();
-        // A few things are cheap.
+        // A few items are cheap enough to buy.
         if (missing.Sum(input => input.Amount) > FewThings || missing.Length > 0 && Amount("currencies", "Premium") < Savings)
         {
             var (item, amount) = missing[0];
@@ -213,7 +215,7 @@ sealed partial class SummerPlayer
         .Select(input => (Text(input, "ItemID") + Text(input, "itemID"),
             (input.TryGetProperty("Quantity", out var amount) ? amount : input.GetProperty("quantity")).GetInt32()));
 
-    /// <summary>What lies beside the trails comes by itself; the rest is won in races.</summary>
+    /// <summary>Searches for an item. Those beside trails are found while riding; others are won in races.</summary>
     void Find(string item)
     {
         if (item.StartsWith("ingredient_gamemode", StringComparison.Ordinal))
@@ -226,7 +228,7 @@ sealed partial class SummerPlayer
         Note(game.Ask("follow trail \"Dale Way\" 200").ToString());
     }
 
-    /// <summary>Of the horse who has practised; first she becomes a friend.</summary>
+    /// <summary>Raises the level of a trait whose task is complete. Otherwise it first raises the bond level.</summary>
     void ImproveTrait()
     {
         foreach (var horse in game.Ask("state horses").EnumerateArray())
@@ -239,11 +241,11 @@ sealed partial class SummerPlayer
                 else Give(name, Words($"horse.{Text(trait, "name")}"), "Level up");
                 return;
             }
-        // It comes with riding.
+        // Riding raises the bond.
         Play();
     }
 
-    /// <summary>Or looks for what the horse would like.</summary>
+    /// <summary>Gives an item to a horse, or searches for the item that it needs.</summary>
     void Give(string horse, string door, string gift)
     {
         Select(horse);

@@ -1,6 +1,6 @@
 using System.Text.Json;
 
-/// What she rides for.
+/// <summary>The player's races and competitions.</summary>
 sealed partial class SummerPlayer
 {
     const int LongestWait = 80;
@@ -14,7 +14,7 @@ sealed partial class SummerPlayer
 
     int m_next;
 
-    /// <summary>Something else each time.</summary>
+    /// <summary>Plays a different game mode each time.</summary>
     void Play()
     {
         Mode?[] modes = Level < 5 ? [s_barrels, s_trials, null] : [s_barrels, s_flags, null, s_trials];
@@ -28,7 +28,7 @@ sealed partial class SummerPlayer
         Race(s_flags, Words($"course.{Text(row, "raceID")}"));
     }
 
-    /// <summary>Rides this horse, if she doesn't yet.</summary>
+    /// <summary>Rides this horse, unless it already is the riding horse.</summary>
     void Saddle(string horse)
     {
         if (game.Ask("state horses").EnumerateArray().First(one => Text(one, "name") == horse).GetProperty("ridden").GetBoolean()) return;
@@ -43,7 +43,7 @@ sealed partial class SummerPlayer
         Reach("StablesScreen");
         var stalls = game.Ask("state horses").EnumerateArray().ToLookup(one => Text(one, "stall"), one => Text(one, "name"));
         var neighbours = stalls.First(stall => stall.Contains(horse));
-        // The section of the horse whom she rides is open already, and a second click would close it.
+        // The section of the riding horse is already open, and a second click would close it.
         if (!Controls.Overlaps(neighbours))
         {
             Click(neighbours.Key == "Standard" ? "stables.section.standard" : "stables.section.story");
@@ -53,7 +53,7 @@ sealed partial class SummerPlayer
         game.Wait(0.5);
     }
 
-    /// <param name="course">Its name; empty for any.</param>
+    /// <param name="course">The name of the course; empty for any.</param>
     void Race(Mode mode, string course = "")
     {
         if (Energy == 0) Rest();
@@ -69,7 +69,7 @@ sealed partial class SummerPlayer
         if (Lesson.EndsWith("ShowTack", StringComparison.Ordinal)) DressForLesson();
         Click("Play");
         Reach("GameScreen");
-        // Whoever explains something holds the race.
+        // Explanations delay the start of a race.
         for (int i = 0; Part(game.Ask($"state {mode.State}"), "running").ValueKind != JsonValueKind.True; i++)
         {
             if (i == LongestWait) throw new JourneyException("The race doesn't begin.");

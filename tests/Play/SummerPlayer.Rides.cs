@@ -1,17 +1,17 @@
 using System.Text.Json;
 
-/// What she does in the valley.
+/// <summary>The player's actions during rides through the valley.</summary>
 sealed partial class SummerPlayer
 {
     const int PlantsOfAKind = 4;
 
-    /// <summary>Herbs by the places where they grow, the nearest first.</summary>
+    /// <summary>Herbs, ordered by the distance of their places.</summary>
     static readonly string[] s_herbs = ["apple", "clover", "mint", "raspberry_leaf", "willow_bark", "rosehip", "thyme"];
 
-    /// <summary>Metres from a wild horse at which she begins.</summary>
+    /// <summary>The distance in metres from a wild horse at which the player starts.</summary>
     static readonly int[] s_approaches = [25, 10, 50];
 
-    /// <summary>Who counts as what in a photograph.</summary>
+    /// <summary>The animals that count for each subject of a photo.</summary>
     static readonly Dictionary<string, string[]> s_animals = new()
     {
         ["Deer"] = ["doe", "stag"], ["Fox"] = ["fox"], ["Rabbit"] = ["rabbit"], ["Butterfly"] = ["butterfly", "blue_butterfly"],
@@ -27,11 +27,11 @@ sealed partial class SummerPlayer
         Reach("GameScreen");
     }
 
-    /// <summary>Travels near it, rides the rest, and looks.</summary>
+    /// <summary>Travels to a position near a place, rides the rest, and interacts with it.</summary>
     void RideTo(string place)
     {
         Ride();
-        // Now and then a bank lies between.
+        // Sometimes a slope is in the way, so several distances are tried.
         foreach (int metres in (int[])[14, 8, 5, 0])
         {
             if (!TryStand($"{place} {metres}") || !Approach("look", "talk")) continue;
@@ -41,7 +41,7 @@ sealed partial class SummerPlayer
         GoHome();
     }
 
-    /// <summary>Straight on until there is something to do.</summary>
+    /// <summary>Rides straight ahead until one of these interactions is available.</summary>
     bool Approach(params string[] prompts)
     {
         for (int i = 0; i < 16; i++)
@@ -78,7 +78,7 @@ sealed partial class SummerPlayer
 
     JsonElement[] Patients => [.. game.Ask("state patients").EnumerateArray()];
 
-    /// <summary>The name of a horse in this state; any, or the one who is wanted.</summary>
+    /// <summary>Returns the name of a wild horse in this state: the given one, or any.</summary>
     string? Wild(string state, string wanted = "") => game.Ask("state wild").EnumerateArray()
         .Where(horse => Text(horse, "state") == state && (wanted == "" || Text(horse, "name") == wanted))
         .Select(horse => Text(horse, "name")).FirstOrDefault();
@@ -104,7 +104,7 @@ sealed partial class SummerPlayer
             return;
         }
         Ride();
-        // From behind a fence the scripted rider finds no way; then she comes from elsewhere.
+        // The scripted rider can't avoid fences. If it is stuck, the next attempt starts from another side.
         game.Do($"stand \"{horse}\" {s_approaches[m_rideCount++ % s_approaches.Length]}");
         game.Wait(2);
         game.Do("follow horse 120");
@@ -113,7 +113,7 @@ sealed partial class SummerPlayer
         if (Wild("Befriended", horse) != null && Amount("stalls", "Rehab") > Patients.Length) BringHome(horse);
     }
 
-    /// <summary>Of a new friend.</summary>
+    /// <summary>Skips the film after befriending a horse.</summary>
     void EndFilm()
     {
         for (int i = 0; i < 10 && Part(game.Ask("state friends"), "film") is { ValueKind: JsonValueKind.String }; i++)
@@ -140,7 +140,7 @@ sealed partial class SummerPlayer
         if (Window == "ConfirmationPopup") Click("Confirm");
     }
 
-    /// <summary>Takes what grows; the rest has to grow again.</summary>
+    /// <summary>Collects herbs that are available; others must grow first.</summary>
     void Gather(string herb, int amount)
     {
         Ride();
@@ -204,7 +204,7 @@ sealed partial class SummerPlayer
         }
     }
 
-    /// <summary>So near to a wild horse.</summary>
+    /// <summary>Follows a wild horse until it is this near.</summary>
     void ComeNear(double metres)
     {
         for (int i = 0; i < 12; i++)
@@ -221,7 +221,7 @@ sealed partial class SummerPlayer
             string id = Text(place, "id");
             if (!s_animals[animal].Any(id.Contains)) continue;
             var at = place.GetProperty("position");
-            // Others first have to go.
+            // Only a few animals exist at a time, so this one may appear later.
             game.Do($"place {at[0].GetDouble() + 160} {at[1]} 270");
             game.Wait(4);
             game.Do($"place {at[0].GetDouble() + 18} {at[1]} 270");

@@ -1,6 +1,6 @@
 using System.Text.Json;
 
-/// What she wears, buys and shows.
+/// <summary>The player's clothes, purchases and competitions.</summary>
 sealed partial class SummerPlayer
 {
     const int Required = 10, Bonus = 5, Purse = 150, GoodStars = 15;
@@ -22,7 +22,7 @@ sealed partial class SummerPlayer
             + Tags.Intersect(Strings(show, "bonusCosmeticTags")).Count() * Bonus + Style;
     }
 
-    /// <summary>Those that coins buy.</summary>
+    /// <summary>Returns the items that can be bought with coins.</summary>
     static IEnumerable<Piece> Pieces(string table, bool isTack, string[] slots, int[] prices) =>
         from row in Table(table)
         let rarity = Array.IndexOf(s_rarities, Text(row, "rarity"))
@@ -34,7 +34,7 @@ sealed partial class SummerPlayer
     static string[] Strings(JsonElement row, string field) =>
         row.TryGetProperty(field, out var all) ? [.. all.EnumerateArray().Select(one => one.GetString()!)] : [];
 
-    /// <summary>What she has bought, and what everybody has.</summary>
+    /// <summary>Items that were bought, and those that all players have.</summary>
     Piece[] Owned
     {
         get
@@ -45,14 +45,14 @@ sealed partial class SummerPlayer
         }
     }
 
-    /// <summary>Whether it is judged in this competition.</summary>
+    /// <summary>Returns whether the item counts in this competition.</summary>
     static bool Counts(JsonElement show, Piece piece) =>
         Text(show, "compType") is var type && (type == "HorseAndAvatar" || piece.IsTack == (type == "HorseOnly"));
 
     static Dictionary<string, Piece> Best(JsonElement show, IEnumerable<Piece> owned) => owned.Where(piece => Counts(show, piece))
         .GroupBy(piece => piece.Slot).ToDictionary(pieces => pieces.Key, pieces => pieces.MaxBy(piece => piece.Worth(show))!);
 
-    /// <summary>Half stars, about as the judges would give them.</summary>
+    /// <summary>Returns the approximate result in half stars.</summary>
     static double Guess(JsonElement show, IEnumerable<Piece> owned)
     {
         var worn = Best(show, owned);
@@ -64,8 +64,8 @@ sealed partial class SummerPlayer
             + 25.0 * worn.Values.Sum(piece => piece.Worth(show)) / show.GetProperty("maxStylePoints").GetInt32();
     }
 
-    /// <param name="id">Empty for any: she takes the one that she has most for.</param>
-    /// <param name="target">In half stars; for so many she buys what she lacks, and earns the coins for it.</param>
+    /// <param name="id">Empty to choose the competition for which the player has the best items.</param>
+    /// <param name="target">In half stars. To reach it, the player buys missing items, and earns coins for them.</param>
     void Compete(string id, int target = 0)
     {
         if (Energy == 0) Rest();
@@ -80,7 +80,7 @@ sealed partial class SummerPlayer
         var board = game.Ask("state competitions");
         string[] offer = id != "" ? [id] : [.. Strings(board, "offer").Except(Strings(board, "members"))];
         var owned = Owned;
-        // Where a coat is asked for she might have no horse to take.
+        // Competitions for certain coats are left out, as the player may have no such horse.
         var show = Table("DressUpCompDefTable")
             .Where(row => offer.Contains(Text(row, "id")) && (id != "" || Strings(row, "requiredHorseTags") is []))
             .MaxBy(row => Guess(row, owned));
@@ -116,7 +116,7 @@ sealed partial class SummerPlayer
         string window = Window;
         if (window == "DressUpCompTagsNotMetPopup")
         {
-            // Next time she has something that fits.
+            // The next attempt uses an item that matches.
             Click("OK");
             game.Wait(0.5);
             game.Press("Escape");
@@ -164,7 +164,7 @@ sealed partial class SummerPlayer
         }
     }
 
-    /// <summary>From a list that may have to be scrolled.</summary>
+    /// <summary>Selects a row of a list, which is scrolled if necessary.</summary>
     void Choose(string row, int x = 1000)
     {
         for (int i = 0; i < 12 && !Controls.Contains(row); i++)
@@ -176,7 +176,9 @@ sealed partial class SummerPlayer
         Click(row);
     }
 
-    /// <summary>Buys what helps most in this competition, if anything does and she can pay it.</summary>
+    /// <summary>
+    /// Buys the item that improves the result most for its price. Returns false when there is none or it is too expensive.
+    /// </summary>
     bool Shop(JsonElement show)
     {
         var owned = Owned;
@@ -195,7 +197,7 @@ sealed partial class SummerPlayer
         return s_pieces.Value.Where(piece => piece.Price <= coins && piece.Level <= level && !owned.Contains(piece));
     }
 
-    /// <summary>Something, to have spent so many coins.</summary>
+    /// <summary>Buys any item for a task that asks for spending coins, or earns coins first.</summary>
     void Spend(int coins)
     {
         if (Coins >= coins + Purse && Affordable(Owned).MinBy(piece => piece.Price) is { } piece) Buy(piece);

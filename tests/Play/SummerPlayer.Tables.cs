@@ -1,7 +1,7 @@
 using System.Collections.Concurrent;
 using System.Text.Json;
 
-/// What she has read about the game: its tables and texts.
+/// <summary>Access to the game's tables and texts.</summary>
 sealed partial class SummerPlayer
 {
     const string ObjectiveTables = "*ObjectiveTable.json";
@@ -10,7 +10,7 @@ sealed partial class SummerPlayer
 
     static JsonElement[] Table(string name) => s_tables.GetOrAdd(name, static name => [.. Read($"tables/{name}").EnumerateArray()]);
 
-    /// <summary>The kind of a task, and its row.</summary>
+    /// <summary>Returns the type of a task, and its row in the table.</summary>
     static (string Kind, JsonElement Row) Objective(string task)
     {
         foreach (string file in Directory.GetFiles(Path.Combine(Journey.Root, "content/tables"), ObjectiveTables).Order())
@@ -22,7 +22,7 @@ sealed partial class SummerPlayer
         throw new JourneyException($"There is no task {task}.");
     }
 
-    /// <summary>In English.</summary>
+    /// <summary>Returns a text in English.</summary>
     static string Words(string key) => Directory.GetFiles(Path.Combine(Journey.Root, "content/texts/english"), "*.json")
         .Select(file => Text(Read($"texts/english/{Path.GetFileNameWithoutExtension(file)}"), key)).First(text => text != "");
 

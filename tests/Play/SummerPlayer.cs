@@ -2,14 +2,14 @@ using System.Globalization;
 using System.Text.Json;
 
 /// <summary>
-/// Somebody who lives the whole summer: she does what the story asks for, and plays as one does of an evening when it asks for a level.
-/// All by ordinary input, and by the driver's riders.
+/// A player who plays the whole story, and other games in between if a mission requires a higher level. Uses only normal input and the
+/// driver's scripted riders.
 /// </summary>
 sealed partial class SummerPlayer(PlayedGame game, Action<string> tell)
 {
     const int MostWindows = 60, MostTries = 12, MostEvenings = 20, StepsToTell = 30;
 
-    /// <summary>What she presses in a window that she hasn't come for; otherwise she leaves it.</summary>
+    /// <summary>Controls that are used in unexpected windows; other windows are closed.</summary>
     static readonly string[] s_ways =
         ["Claim", "Collect", "Continue", "core.continue", "Answer 1", "Good to know", "Turn the page", "Skip", "OK", "Allow"];
 
@@ -18,20 +18,20 @@ sealed partial class SummerPlayer(PlayedGame game, Action<string> tell)
     readonly Dictionary<string, int> m_tries = [];
     string m_mission = "";
 
-    /// <summary>Is told whatever she does.</summary>
+    /// <summary>Called for each action.</summary>
     public Action<string> Noted { private get; init; } = static _ => { };
-    /// <summary>Is told of each window that she comes to.</summary>
+    /// <summary>Called for each window that appears.</summary>
     public Action<string> Came { private get; init; } = static _ => { };
-    /// <summary>What she did last.</summary>
+    /// <summary>The last actions.</summary>
     public Queue<string> Steps { get; } = new();
 
-    /// <summary>Says who she is, and comes home for the first time.</summary>
+    /// <summary>Plays the tutorials until the first visit of the main hub.</summary>
     public void Arrive()
     {
         new Pupil(game, "DressUpOnly", [], tell).Learn();
     }
 
-    /// <summary>Until the story has come so far, or to its end.</summary>
+    /// <summary>Plays until this mission, or to the end of the story.</summary>
     public void Live(string? untilMission, Action<string> missionBegins)
     {
         for (int evenings = 0;;)
@@ -52,7 +52,7 @@ sealed partial class SummerPlayer(PlayedGame game, Action<string> tell)
             }
             if (isOver || mission == untilMission) return;
             if ((untilMission != null || m_missionsToday < Missions) && Strings(story, "open") is [var task, ..]) Do(task);
-            // Whoever only wants to come so far doesn't go to bed.
+            // When the goal is a mission, the player doesn't wait for the next evening.
             else if (untilMission != null && Energy > 0) Play();
             else if (evenings++ == MostEvenings) throw new JourneyException($"{mission} doesn't open after {evenings} evenings.");
             else SpendEvening();
@@ -70,7 +70,7 @@ sealed partial class SummerPlayer(PlayedGame game, Action<string> tell)
         $"day {(Now - s_firstDay).Days + 1,2}  {mission,-7}  level {Level,2}  {Coins,5} coins {Amount("currencies", "Premium"),4} amber  " +
         $"{game.Ask("state horses").GetArrayLength(),2} horses");
 
-    /// <summary>Once more, until it counts.</summary>
+    /// <summary>Tries to complete a task, once more in each call.</summary>
     void Do(string task)
     {
         int tries = m_tries[task] = m_tries.GetValueOrDefault(task) + 1;
@@ -93,11 +93,11 @@ sealed partial class SummerPlayer(PlayedGame game, Action<string> tell)
             case "Spend": Spend(Left(task)); break;
             case "Trade": Trade(Text(row, "outputItemID")); break;
             case "ImproveTrait": ImproveTrait(); break;
-            default: throw new JourneyException($"Nobody knows how to do {task}, a {kind}.");
+            default: throw new JourneyException($"The player has no way to complete {task}, a {kind}.");
         }
     }
 
-    /// <summary>From the story's page.</summary>
+    /// <summary>Starts a conversation from the story screen.</summary>
     void Talk(string task)
     {
         Go("Mission");
@@ -107,7 +107,7 @@ sealed partial class SummerPlayer(PlayedGame game, Action<string> tell)
         game.Wait(1);
     }
 
-    /// <summary>What is still asked for.</summary>
+    /// <summary>Returns the remaining number of steps of a task.</summary>
     int Left(string task)
     {
         foreach (var one in game.Ask("state tasks").EnumerateArray())
@@ -115,7 +115,7 @@ sealed partial class SummerPlayer(PlayedGame game, Action<string> tell)
         return 0;
     }
 
-    /// <summary>What lies above the screen, when all rests.</summary>
+    /// <summary>The topmost window, after all transitions.</summary>
     string Window
     {
         get
@@ -136,12 +136,12 @@ sealed partial class SummerPlayer(PlayedGame game, Action<string> tell)
     void GoHome()
     {
         Reach("MainHubScreen");
-        // What waits for her comes a moment later.
+        // Pending events open a moment later.
         game.Wait(0.5);
         Reach("MainHubScreen");
     }
 
-    /// <summary>Reads and closes what comes before it.</summary>
+    /// <summary>Waits for a window, and closes all others that appear before it.</summary>
     void Reach(string window)
     {
         string before = "";
@@ -171,7 +171,7 @@ sealed partial class SummerPlayer(PlayedGame game, Action<string> tell)
         try { game.Do($"click \"{control}\""); }
         catch (JourneyException late) when (late.Message.Contains(" lies below ", StringComparison.Ordinal))
         {
-            // Something that waited for her came just now.
+            // A pending event has just opened above it.
             Pass(Window);
             game.Do($"click \"{control}\"");
         }
@@ -184,7 +184,7 @@ sealed partial class SummerPlayer(PlayedGame game, Action<string> tell)
         Noted(step);
     }
 
-    /// <summary>Leads from home to a window.</summary>
+    /// <summary>Opens a window from the main hub, through these buttons.</summary>
     void Go(params string[] doors)
     {
         GoHome();
@@ -197,7 +197,7 @@ sealed partial class SummerPlayer(PlayedGame game, Action<string> tell)
 
     void Skip(double seconds) => game.Do(string.Create(CultureInfo.InvariantCulture, $"skip {seconds:0}"));
 
-    /// <summary>Undefined where there is none.</summary>
+    /// <summary>Returns a field; it is undefined when it doesn't exist.</summary>
     static JsonElement Part(JsonElement row, string field) =>
         row.ValueKind == JsonValueKind.Object && row.TryGetProperty(field, out var part) ? part : default;
     static string Text(JsonElement row, string field) =>

@@ -1,6 +1,6 @@
 public class TrialCourseTests
 {
-    /// <summary>Who rides well gets all stars, and who only rides along arrives in time.</summary>
+    /// <summary>A good rider gets all stars, and an average one reaches the finish in time.</summary>
     [Fact]
     public void Every_trial_can_be_won()
     {
@@ -15,7 +15,7 @@ public class TrialCourseTests
         }
     }
 
-    /// <summary>The other way to ride one: the clock counts up, and only the time at the finish counts.</summary>
+    /// <summary>In the other type of trial, the clock counts up, and only the time at the finish counts.</summary>
     [Fact]
     public void A_trial_can_be_ridden_against_a_target_time()
     {

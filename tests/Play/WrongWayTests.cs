@@ -16,7 +16,7 @@ public class WrongWayTests(ITestOutputHelper output)
         Assert.True(fault == null, fault);
     }
 
-    /// <summary>Whoever still listened would hear of everything twice, and keep a whole valley.</summary>
+    /// <summary>A listener that isn't removed would be called twice, and keep a whole scene in memory.</summary>
     [Fact]
     public void A_game_that_starts_over_leaves_nobody_behind()
     {
@@ -33,10 +33,10 @@ public class WrongWayTests(ITestOutputHelper output)
     }
 }
 
-/// <summary>Plays the practice game without a window, pressing anything.</summary>
+/// <summary>Plays the practice game without a window, with random inputs.</summary>
 static class WrongWay
 {
-    /// <summary>What went wrong, if anything did.</summary>
+    /// <summary>Returns a description of the fault, or null.</summary>
     public static string? Play(int seed, bool stays, Action<string> tell, Func<RandomPlayer, bool> isOver)
     {
         long begin = Stopwatch.GetTimestamp();

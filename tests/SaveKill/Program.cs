@@ -1,5 +1,5 @@
-// Kills a process at any moment while it saves, and looks whether its last finished save is still there:
-// dotnet artifacts/bin/SaveKill/release/SaveKill.dll [TIMES]
+// Kills a process at any moment while it saves, and checks that its last completed save still exists: dotnet
+// artifacts/bin/SaveKill/release/SaveKill.dll [TIMES]
 using System.Diagnostics;
 
 if (args is ["--save", var folder])
@@ -34,6 +34,6 @@ static bool Survives(string home, Random random)
     while (saving.StandardOutput.ReadLine() is { Length: > 0 } line)
         if (int.TryParse(line, out int number)) finished = Math.Max(finished, number);
     saving.WaitForExit();
-    // One more may have been written that it had no time to tell of.
+    // Another save may have been written whose number wasn't printed any more.
     return Writer.Read(home) is { } found && (found == finished || found == finished + 1);
 }

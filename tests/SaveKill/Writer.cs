@@ -1,7 +1,7 @@
 using System.Diagnostics;
 using Quorvik.Core.KVS;
 
-/// <summary>Saves without a pause, and tells the number of each save that is finished.</summary>
+/// <summary>Saves without a pause, and prints the number of each completed save.</summary>
 static class Writer
 {
     const int Chunks = 8, Horses = 300;
@@ -20,10 +20,10 @@ static class Writer
         using var app = App.Start(new("kill", "1") { Headless = true, DataFolder = folder });
         var save = Open(folder);
         long begin = Stopwatch.GetTimestamp();
-        // It also ends when nobody comes to kill it.
+        // Ends by itself after some time if it isn't killed.
         for (int number = save.GetInt("number") + 1; Stopwatch.GetElapsedTime(begin) < s_longestLife; number++)
         {
-            // Each has more or fewer parts than the one before. By turns it is played on, and replaced by another one.
+            // The number of chunks alternates, and so does the way of saving: changes to the current save, or another one that replaces it.
             int kept = number % 2 == 0 ? Chunks : Chunks / 2;
             Note(save, number, kept);
             if (number % 4 == 0) Play(save, number, kept);
@@ -35,7 +35,7 @@ static class Writer
         }
     }
 
-    /// <summary>Null when the save is not all of one piece.</summary>
+    /// <summary>Returns the number of the save, or null when its parts don't match.</summary>
     public static int? Read(string folder)
     {
         var save = Open(folder);
@@ -58,7 +58,7 @@ static class Writer
         for (ushort i = 1; i <= kept; i++) Change(save.GetCustomChunk<HerdChunk>(i).Data, number);
     }
 
-    /// <summary>As another machine has it.</summary>
+    /// <summary>Creates a save as it would come from another computer.</summary>
     static HxKeyValueSaveMemoryStream CopyOf(int number, int kept)
     {
         var memory = new HxKeyValueSaveMemoryStream();

@@ -1,6 +1,6 @@
 namespace Content.Sounds.Tests;
 
-/// <summary>What must hold before anyone hears the sounds.</summary>
+/// <summary>Checks the loudness, frequencies and loops of all sounds.</summary>
 public class SoundTests
 {
     static readonly Lazy<Record> s_record = new(() => new(Pieces.Letter));
@@ -21,14 +21,14 @@ public class SoundTests
         double loudness = Loudness.Momentary(sound), centre = Ear.Balance(sound);
         if (centre < effect.Centre.Low || centre > effect.Centre.High) yield return $"{name} balances at {centre:0} Hz";
         if (loudness - Loudness.Momentary(Ear.Laptop(sound)) is > 7 and var lost) yield return $"{name} loses {lost:0.0} LU on a laptop";
-        // Very short peaks may not let it become as loud as the others of its kind.
+        // Very short peaks must not limit a sound so much that it is quieter than similar ones.
         if (loudness < effect.Loudness - 4) yield return $"{name} is {effect.Loudness - loudness:0.0} LU too quiet";
         if (sound.Max(MathF.Abs) > 0.9f) yield return $"{name} clips";
         if (effect.Loops && Ear.Seam(sound) > 1.5) yield return $"{name} clicks where it loops";
         if (!effect.Loops && MathF.Abs(sound[^1]) > 0.002f) yield return $"{name} breaks off";
     }
 
-    /// <summary>Small loudspeakers begin at about 200 Hz, and there, too, hooves must be louder than the music.</summary>
+    /// <summary>Small loudspeakers start at about 200 Hz. Hooves must be louder than the music there as well.</summary>
     [Theory]
     [InlineData("grass")]
     [InlineData("dirt")]
@@ -48,8 +48,8 @@ public class SoundTests
     }
 
     /// <summary>
-    /// As loud as the player's horse in a gallop, far from the wild horse and beside it: with the other horse and the wind, the rest then
-    /// lies 4 to 6 dB above the music.
+    /// Uses the loudness of the player's horse in a gallop, far from the wild horse and beside it. With the other horse and the wind, all
+    /// other sounds are then 4 to 6 dB louder than the music.
     /// </summary>
     [Fact]
     public void The_lullaby_for_a_wild_horse_is_heard_through_hooves()
@@ -78,7 +78,7 @@ public class SoundTests
         }
     }
 
-    /// <summary>How loud the voice with these labels and this place among them is played.</summary>
+    /// <summary>Returns the volume of a voice: that with these labels, at this index among them.</summary>
     static double Gain(SoundEvent sound, string[] labels, int place, params (NameId Name, float Number)[] values)
     {
         var voice = sound.Voices.Where(voice => voice.When?.Labels.Contains(labels[0]) == true
@@ -97,7 +97,10 @@ public class SoundTests
         Assert.Empty(faults);
     }
 
-    /// <summary>Bed, strings and drums, tune: each has its place, in LUFS. Peaks leave room for hooves.</summary>
+    /// <summary>
+    /// The three parts (background, strings and drums, melody) have different loudness in LUFS. Their peaks stay low enough for the sound
+    /// of hooves.
+    /// </summary>
     static IEnumerable<string> Faults(Score score, float[][][] stems)
     {
         double[] levels = [-28.4, -26.4, -23.6];
@@ -110,12 +113,12 @@ public class SoundTests
             if (sides.Any(side => Ear.Seam(side) > 1.5)) yield return $"{name} clicks where it loops";
             if (sides[0].Length != stems[0][0].Length) yield return $"{name} runs away from the others";
         }
-        // Eleven seconds in a screen bring a tune, also when the last piece has to end its bar first. A film takes its time.
+        // The melody must start within eleven seconds, even if the previous piece first ends its bar. Films may take longer.
         double first = score.Time(score.Melody[0].Beat);
         if (first > 7.5 && score.Piece != Pieces.Letter) yield return $"{score.Piece.Name} has no tune for {first:0.0} s";
     }
 
-    /// <summary>The old music would go on under a screen whose music no voice knows.</summary>
+    /// <summary>If a screen asked for music that no voice has, the previous music would continue.</summary>
     [Fact]
     public void Every_music_and_ambience_that_screens_can_ask_for_is_known()
     {
@@ -126,7 +129,7 @@ public class SoundTests
         Assert.Empty(Enum.GetNames<AudioManager.AmbienceTypes>().Except(["None"]).Except(Labels(ambience, "AmbienceSystem")));
     }
 
-    /// <summary>A name that the game asks for and nobody baked would be silence.</summary>
+    /// <summary>A name that the game uses but that isn't baked would be silent.</summary>
     [Fact]
     public void Every_sound_that_the_game_names_exists()
     {

@@ -2,7 +2,7 @@ using Content.Valley;
 
 namespace Content.Tests;
 
-/// <summary>The valley takes seconds to grow, so all tests walk through the same one.</summary>
+/// <summary>Generating the valley takes seconds, so all tests share one.</summary>
 public sealed class GrownValley : IDisposable
 {
     readonly TestApp m_app = new();
@@ -84,7 +84,7 @@ public class ValleyTests(GrownValley valley) : IClassFixture<GrownValley>
         foreach (var place in valley.Map.Places.Where(place => place.Kind == NamedPlaceKind.Travel))
             Assert.True(NavMesh.Path(valley.Map.Start.Position, place.Position, open, way) == PathKind.Whole,
                 $"There is no way to {place.Id}.");
-        // Behind the rockfall nobody has been for eighty years.
+        // The area behind the rockfall can't be reached at first.
         Assert.NotEqual(PathKind.Whole, NavMesh.Path(valley.Map.Start.Position, valley.Map.Place("the_ashgrove").Position, open, way));
         Assert.Equal(PathKind.Whole, NavMesh.Path(valley.Map.Start.Position, valley.Map.Place("the_ashgrove").Position,
             open | ValleyAreas.Hollow, way));

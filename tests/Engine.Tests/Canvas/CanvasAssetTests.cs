@@ -44,7 +44,7 @@ public class CanvasAssetTests
         Assert.False(font.TryGet(0x4E00, out _));
         Assert.True(font.Kerning('A', 'V') < -0.01f);
 
-        // The font's own figures would dance: 3 below the line, 6 above all others.
+        // The digits of this font have different heights: 3 would reach below the line, and 6 above the others.
         float Foot(char figure) => font.TryGet(figure, out var glyph) ? glyph.Box.Y + font.Spread : 99;
         foreach (char figure in "0123456789") Assert.Equal(0, Foot(figure), 0.03f);
     }

@@ -29,7 +29,7 @@ public class DrawingTests
             new Box("Mask") { new RectMask(), Picture(), Picture() });
         Assert.Equal(4, screen.Root.Get<Canvas>()!.Content.Batches.Count);
 
-        // One draw shows eight textures at most.
+        // A draw call can use at most eight textures.
         for (int i = 0; i < 9; i++) screen.Root.Add(Picture());
         App.Frame();
         Assert.Equal(6, screen.Root.Get<Canvas>()!.Content.Batches.Count);

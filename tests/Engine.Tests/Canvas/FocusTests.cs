@@ -121,12 +121,12 @@ public class FocusTests
         App.Frame(60);
         Assert.Equal(0, screen.Root.GetBelow<ScrollView>()!.Position.Y, 0.01f);
 
-        // From outside only what can be seen counts.
+        // When focus comes from outside the list, only visible items count.
         screen.Key("Up");
         Assert.Equal("F", Focus.Selected?.Name);
     }
 
-    /// <summary>It has nothing to select, so nothing else would ever show its end.</summary>
+    /// <summary>A text without controls has nothing to select, so only Page Up and Page Down can show its end.</summary>
     [Fact]
     public void Page_keys_turn_what_is_only_there_to_be_read()
     {

@@ -33,7 +33,7 @@ public class LayoutTests
             },
         });
 
-        // 400 less the padding, icon and gap leave 300: 30 letters of 10 in each line of 20.
+        // 400 minus padding, icon and gap leaves 300: each line of 20 has 30 letters of width 10.
         Assert.Equal(new(300, 60), text.Transform.Rect.Size);
         Assert.Equal(70, ((RectTransform)text.Transform.Parent!.Parent!).Rect.Height);
 
@@ -79,7 +79,7 @@ public class LayoutTests
     }
 
     [Theory]
-    // Half size is painted, and a little smaller than what would fit.
+    // The canvas is scaled to half size, and slightly below the scale that would fit exactly.
     [InlineData(1000, 1000, 2000, 2000)]
     [InlineData(3440, 1440, 2580, 1080)]
     [InlineData(1000, 600, 2000, 1200)]

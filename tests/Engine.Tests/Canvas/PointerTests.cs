@@ -4,12 +4,12 @@ public class PointerTests
 {
     static readonly Vector2 s_middle = new(960, 540);
 
-    /// <summary>At this height of the screen a fingertip is 90 pixels wide.</summary>
+    /// <summary>At this height of the screen, the area of a fingertip is 90 pixels wide.</summary>
     [Theory]
     [InlineData(0, 0, "Small")]
     [InlineData(0, 40, "Small")]
     [InlineData(0, 60, "")]
-    // Between two of them the nearer one is meant, and what is hit stays hit.
+    // Between two small controls, the nearer one is pressed. A direct hit always counts.
     [InlineData(28, 0, "Small")]
     [InlineData(38, 0, "Next")]
     [InlineData(-80, 0, "Large")]

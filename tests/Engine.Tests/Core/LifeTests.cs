@@ -238,7 +238,7 @@ public class LifeTests
         Assert.Empty(game.Lines);
     }
 
-    /// <summary>Otherwise the next ride begins to listen first, and the last one takes its listeners along.</summary>
+    /// <summary>Otherwise the next ride would add its listeners before the previous one removes them.</summary>
     [Fact]
     public void An_unloaded_scene_is_gone_before_the_next_frame()
     {

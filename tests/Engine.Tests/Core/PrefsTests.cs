@@ -38,7 +38,7 @@ public class PrefsTests
             Prefs.Set("language", "en");
         }
         File.WriteAllText(Path.Combine(folder, "prefs.json"), damaged);
-        // The second start has it from the new file.
+        // The second start reads the setting from the new file.
         foreach (int _ in (int[])[1, 2])
             using (new TestApp(folder)) Assert.Equal((0.7f, language), (Prefs.Get("volume", 1f), Prefs.Get("language", "")));
     }

@@ -1,6 +1,6 @@
 namespace Engine.Tests;
 
-/// <summary>Writes down which calls it gets.</summary>
+/// <summary>Records its calls in a list.</summary>
 class Recorder(string name, List<string> calls) : Component
 {
     public Action? Created, Updated, UpdatedLate, Disabled;

@@ -28,7 +28,7 @@ public class SecondStartTests
     public void A_folder_that_can_not_be_used_is_no_second_start()
     {
         string folder = Directory.CreateTempSubdirectory("hx-test-").FullName;
-        // Leads to itself.
+        // A link that leads to itself.
         File.CreateSymbolicLink(Path.Combine(folder, "running"), "running");
         Assert.Throws<IOException>(() => SecondStart.Claim(folder, []));
     }

@@ -34,15 +34,15 @@ public class WindowTests
         Assert.Equal(draws, FrameCost.Draws);
     }
 
-    /// <param name="stored">Width and height, as the settings file has them.</param>
-    /// <param name="room">What the display can use.</param>
+    /// <param name="stored">Width and height, as in the settings file.</param>
+    /// <param name="room">The usable size of the display.</param>
     [Theory]
     [InlineData("", "1920x1040", 1, "1280x720")]
     [InlineData("", "3840x2080", 2, "2560x1440")]
     [InlineData("", "1024x728", 1, "1008x688")]
     [InlineData("1600x900", "1920x1040", 1, "1600x900")]
     [InlineData("1600x900", "3840x2080", 2, "3200x1800")]
-    // Nonsense must not keep the window from opening.
+    // Invalid settings must not prevent the window from opening.
     [InlineData("-5x99999999", "1920x1040", 1, "600x1000")]
     [InlineData("NaNx0", "1920x1040", 1, "1280x400")]
     public void The_window_is_as_large_as_last_time_on_any_display(string stored, string room, float scale, string expected)
@@ -67,7 +67,7 @@ public class WindowTests
         Assert.Equal(now, Folders.Own(home, options));
         Directory.CreateDirectory(old);
         File.WriteAllText(Path.Combine(old, "save"), "mine");
-        // Until a copy of the game has run there, it is another program's.
+        // Until the game has used this folder, it belongs to another program.
         Assert.Equal(now, Folders.Own(home, options));
         Assert.True(Directory.Exists(old));
         using (SecondStart.Open(old)) Assert.Equal(old, Folders.Own(home, options));

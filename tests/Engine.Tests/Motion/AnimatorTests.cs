@@ -164,7 +164,9 @@ public class AnimatorTests
         Assert.Equal(30, Puppet.PitchOf(puppet), 0.2f);
     }
 
-    /// <summary>Every change must go on from the pose that was shown: at 40 degrees apart in 0.2 s no frame may leap.</summary>
+    /// <summary>
+    /// A new transition must start from the pose that was shown last. With poses 40 degrees apart and 0.2 s, no frame may jump.
+    /// </summary>
     [Fact]
     public void A_fade_that_is_broken_off_does_not_jump()
     {
@@ -213,7 +215,7 @@ public class AnimatorTests
         protected override void OnLateUpdate() => call();
     }
 
-    /// <summary>Code that holds neck and tail at one angle.</summary>
+    /// <summary>A motion in code that keeps neck and tail at one angle.</summary>
     sealed class Code(float degrees) : IMotion
     {
         static readonly BoneId s_neck = "Hips/Neck", s_tail = "Hips/Tail";

@@ -2,7 +2,7 @@ namespace Engine.Tests;
 
 public class DirectorTests
 {
-    /// <summary>A short scene with one track of each kind, and what it has left behind.</summary>
+    /// <summary>A short timeline with one track of each kind, and records of its effects.</summary>
     sealed class Stage
     {
         public readonly Director Director;

@@ -22,7 +22,7 @@ static class Puppet
         return new() { Layers = { layer } };
     }
 
-    /// <summary>The neck pitches evenly from one angle to another.</summary>
+    /// <summary>Returns a clip in which the neck turns steadily from one angle to another.</summary>
     public static Clip Nod(string name, float length, float from, float to, bool loops = true, string bone = "Hips/Neck") => new()
     {
         Name = name, Length = length, Loops = loops,
@@ -31,7 +31,7 @@ static class Puppet
 
     public static Quaternion Pitch(float degrees) => Angles.FromEuler(new(degrees, 0, 0));
 
-    /// <summary>Degrees by which a bone is pitched.</summary>
+    /// <summary>Returns the pitch of a bone in degrees.</summary>
     public static float PitchOf(SceneObject puppet, string bone = "Hips/Neck") =>
         Angles.Between(0, Angles.ToEuler(puppet.Transform.Find(bone)!.LocalRotation).X);
 }

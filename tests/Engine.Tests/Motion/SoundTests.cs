@@ -2,7 +2,7 @@ namespace Engine.Tests;
 
 public class SoundTests
 {
-    /// <summary>Everything that would have been heard, as left and right.</summary>
+    /// <summary>Records all sound output, as left and right samples.</summary>
     sealed class Tape
     {
         public readonly List<(float Left, float Right)> Frames = [];
@@ -15,7 +15,7 @@ public class SoundTests
         public float Peak(int from, int to) =>
             Frames[from..Math.Min(to, Frames.Count)].Max(frame => MathF.Max(MathF.Abs(frame.Left), MathF.Abs(frame.Right)));
 
-        /// <summary>The strongest bend: a steady tone has little of it, a click much.</summary>
+        /// <summary>The largest change of slope between samples: a steady tone has small ones, a click large ones.</summary>
         public float Click
         {
             get
@@ -28,7 +28,7 @@ public class SoundTests
         }
     }
 
-    /// <summary>A whole number of waves, so that it loops without a seam.</summary>
+    /// <summary>Creates a tone with a whole number of waves, so that it loops without a click.</summary>
     static Wave Tone(float hertz, float seconds, float volume = 0.2f)
     {
         var samples = new float[(int)(seconds * 48000)];
@@ -36,7 +36,7 @@ public class SoundTests
         return new(samples);
     }
 
-    /// <summary>A piece with a bar each second, heard while "MusicSystem" has its name.</summary>
+    /// <summary>Creates music with one bar per second that plays while "MusicSystem" has its name.</summary>
     static Voice Music(string name, Wave wave, float[] starts) => new()
     {
         Waves = [wave], Loops = true, FadeOut = 0.2f, When = ("MusicSystem", [name]),
@@ -92,9 +92,9 @@ public class SoundTests
         }
         sound.Play();
         Assert.Equal(1.5, Begin("Valley", 90), 0.05);
-        // Each begins at the next bar, half a second later.
+        // Each piece starts at the next bar, half a second later.
         Assert.Equal(1.5, Begin("Race", 120), 0.05);
-        // Left in its introduction, it goes on with its first phrase.
+        // A piece that was left during its introduction continues with its first phrase.
         Assert.Equal(2 + 5.5, Begin("Valley", 6 * 60), 0.05);
         Assert.Equal(2 + 1.5, Begin("Race", 120), 0.05);
         Assert.Equal(6 + 1.5, Begin("Valley", 120), 0.05);
@@ -200,7 +200,7 @@ public class SoundTests
         var tape = new Tape();
         hard.Stop(fade: false);
         App.Frame(5);
-        // Two milliseconds more are the limiter's.
+        // The limiter delays the sound by another two milliseconds.
         Assert.Equal(0, tape.Peak(7 * 48, tape.Frames.Count));
         Assert.InRange(tape.Click, 0, 0.01f);
         Assert.False(hard);
@@ -257,7 +257,7 @@ public class SoundTests
         Assert.InRange(tape.Peak(4 * 48000, 5 * 48000 - 1000), 0.13f, 0.15f);
         Assert.InRange(tape.Click, 0, 0.005f);
 
-        // Unheard while the game is minimised, but it keeps its time.
+        // While the game is minimised, the music is silent, but its position advances.
         App.Pause(true);
         App.Frame(330);
         App.Pause(false);
@@ -277,7 +277,7 @@ public class SoundTests
         using var app = new TestApp();
         string path = Path.Combine(app.Folder, "sounds.bundle");
         var writer = new BundleWriter();
-        // Neither its blocks nor its chunks come out even.
+        // The length is no multiple of the sizes of blocks and chunks.
         writer.Add("Hum", new Wave(Tone(100, 0.75f).Samples[0]) { Name = "Hum" });
         writer.Save(path);
         var hum = Bundle.OpenNow(path)!.Load<Wave>("Hum")!;

@@ -58,7 +58,7 @@ public sealed class InstanceTests
         return view.Sees(centre, new Vector3(2).Length() / 2) && Vector3.Distance(centre, eye) < 500;
     }
 
-    /// <summary>A view of 60 degrees, level, towards a heading.</summary>
+    /// <summary>Returns the planes of a horizontal view of 60 degrees in one direction.</summary>
     static Plane[] Planes(Vector3 eye, float heading)
     {
         var turn = Angles.Yaw(heading);

@@ -2,7 +2,7 @@ namespace Engine.Tests;
 
 public sealed class MipmapTests
 {
-    // Half black and half white looks brighter than half of 255, but only where the bytes are colours.
+    // An average of black and white is brighter than half of 255 if the bytes are colours, because light is mixed.
     [Theory]
     [InlineData(false, 188), InlineData(true, 128)]
     public void Colours_mix_as_light(bool isPlain, byte mixed)

@@ -80,7 +80,7 @@ public sealed class PaintTests
         };
         Scenes.Active.Add(new("Studio") { studio });
 
-        // The window system may still change the size of a new window.
+        // The window system may still resize a new window.
         App.Frame(10);
         var before = Picture();
         studio.Render();

@@ -1,6 +1,6 @@
 namespace Engine.Tests;
 
-/// <summary>A test that really draws; without a screen it is left out.</summary>
+/// <summary>A test that draws; it is skipped without a screen.</summary>
 sealed class PictureFactAttribute : FactAttribute
 {
     public PictureFactAttribute()
@@ -9,7 +9,7 @@ sealed class PictureFactAttribute : FactAttribute
     }
 }
 
-/// <summary>The application with a small window.</summary>
+/// <summary>An application with a small window.</summary>
 sealed class PictureApp : IDisposable
 {
     readonly IDisposable m_app;
@@ -17,7 +17,7 @@ sealed class PictureApp : IDisposable
     public PictureApp() =>
         m_app = App.Start(new("test", "1") { Size = new(160, 90), DataFolder = Directory.CreateTempSubdirectory("hx-test-").FullName });
 
-    /// <summary>A pixel of a picture, as four bytes.</summary>
+    /// <summary>Returns a pixel of a texture as four bytes.</summary>
     public static Colour32 At(RenderTexture picture, int x, int y)
     {
         var pixel = picture.Read(new(x, y, 1, 1)).Pixels();

@@ -52,7 +52,9 @@ public sealed class PhysicsTests : IDisposable
         Assert.False(Physics.Find(new(Vector3.Zero, Vector3.UnitZ, 4.4f, Layers.All), out _));
     }
 
-    /// <summary>Just before its hit a ball is free, just behind it touches: all shapes, from all sides, and equally in a batch.</summary>
+    /// <summary>
+    /// Just before the hit, a ball touches nothing; just after it, it does. This holds for all shapes and directions, also in batches.
+    /// </summary>
     [Theory]
     [InlineData(0.4f)]
     [InlineData(0.05f)]
@@ -105,7 +107,7 @@ public sealed class PhysicsTests : IDisposable
         });
         for (int i = 0; i < 5000; i++)
         {
-            // On the lines between its cells, or so near that it is rounded onto them when counted from the corner.
+            // Positions on the lines between cells, or so close that rounding moves them onto a line.
             float along = random.NextSingle() * 500 - 250, line = random.Next(-250, 250);
             if (i % 3 == 0) line = MathF.BitDecrement(line);
             var from = i % 2 == 0 ? new Vector3(along, 1000, line) : new(line, 1000, along);
@@ -142,7 +144,7 @@ public sealed class PhysicsTests : IDisposable
         return mesh;
     }
 
-    /// <summary>Loose points: only their hull is solid.</summary>
+    /// <summary>Creates random points; the collider is their convex hull.</summary>
     static Mesh Rock()
     {
         var random = new Random(3);

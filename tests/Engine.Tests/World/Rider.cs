@@ -1,6 +1,6 @@
 namespace Engine.Tests;
 
-/// <summary>Drives a motor along its forward as fast as it likes, and notes what it runs into.</summary>
+/// <summary>Drives a motor forwards at a given speed, and records its collisions.</summary>
 sealed class Rider : IMotorDriver
 {
     public CapsuleMotor Motor { get; }
@@ -37,14 +37,14 @@ sealed class Rider : IMotorDriver
     public void OnMovementHit(in MotorHit hit) => Walls.Add(hit);
 }
 
-/// <summary>Things to ride over.</summary>
+/// <summary>Creates obstacles and slopes.</summary>
 static class Ground
 {
-    /// <summary>Its top is at the given height.</summary>
+    /// <summary>Creates a block with its top at the given height.</summary>
     public static SceneObject Block(float x, float z, float width, float length, float top = 0, string layer = "Default") =>
         Put(new("Block", new(x, top - 5, z), layer: layer) { new BoxCollider { Size = new(width, 10, length) } });
 
-    /// <summary>Rises to the north from the given place.</summary>
+    /// <summary>Creates a slope that rises to the north from the given position.</summary>
     public static SceneObject Slope(float z, float degrees, float length = 40)
     {
         var turn = Angles.FromEuler(new(-degrees, 0, 0));

@@ -94,7 +94,7 @@ public sealed class SearchTests : IDisposable
             {
                 Interlocked.Increment(ref Counts[i]);
                 if (Fails > 0 && i == Fails) throw new InvalidOperationException($"{i}");
-                // A loop in a loop runs in place.
+                // A parallel loop within a parallel loop runs on the same thread.
                 var inner = new Nothing();
                 if (i % 100 == 0) Jobs.For(ref inner, 100, 1);
             }

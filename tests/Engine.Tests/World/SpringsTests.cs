@@ -91,6 +91,6 @@ public sealed class SpringsTests : IDisposable
         Assert.NotEqual(rest, m_tail[1].LocalRotation);
     }
 
-    /// <summary>As seen from the horse.</summary>
+    /// <summary>The tip of the tail, relative to the horse.</summary>
     Vector3 Tip => Vector3.Transform(m_tail[5].Position, m_horse.Transform.ToLocal);
 }

@@ -1,7 +1,7 @@
 using System.Security.Cryptography;
 using Quorvik.Platform;
 
-/// <summary>Credits become amber once, whenever the game ends.</summary>
+/// <summary>The conversion of credits to amber must happen exactly once, whenever the game ends.</summary>
 public class ClaimTests
 {
     const int Credits = 4;
@@ -21,7 +21,7 @@ public class ClaimTests
             string last = "";
             for (int frame = 0; frame < 40 || !claim.IsCompleted; frame++)
             {
-                // Writing goes on beside the game.
+                // Files are written on another thread.
                 Thread.Sleep(2);
                 string now = Fingerprint(game.Folder);
                 if (now != last) moments.Add(Copy(game.Folder));
@@ -30,7 +30,7 @@ public class ClaimTests
             }
             Assert.Equal((Credits, before + Credits), (TestGame.Result(claim), Amber));
         }
-        // How many of them are seen depends on the disk.
+        // The number of different states depends on the speed of the disk.
         Assert.InRange(moments.Count, 2, 12);
         foreach (string moment in moments)
         {

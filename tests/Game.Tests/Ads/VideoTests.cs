@@ -1,6 +1,6 @@
 using Quorvik.Platform;
 
-/// <summary>A video is paid for with one watch, and brings what it promised once.</summary>
+/// <summary>A video is paid for by watching it, and gives its reward once.</summary>
 public class VideoTests
 {
     static EnergyManager Energy => EnergyManager.Instance;
@@ -39,7 +39,7 @@ public class VideoTests
         using var game = new TestGame(PracticeGame.AddShares);
         Assert.True(LevelLoadingManager.Instance.EnterGame(new BefriendingGameModeContext()));
         TestGame.Reach("Game");
-        // The camera takes its time to settle.
+        // Waits until the camera has stopped moving.
         App.Frame(300);
         var horse = MountHorseManager.Instance!.PlayerHorse.HorseController.Transform;
         var eye = CameraManager.Instance.GetCamera(CameraManager.CameraTagTypes.WorldCamera)!.Transform;
@@ -52,7 +52,7 @@ public class VideoTests
         Assert.True(TestGame.Result(clip));
         App.Frame(3);
         Assert.Equal(0, Vector3.Distance(place, horse.Position), 0.05);
-        // The camera begins afresh behind the horse, as after a menu.
+        // The camera starts behind the horse again, as after a menu.
         Assert.InRange(Vector3.Distance(view, eye.Position), 0, 3);
         Assert.Equal((time, viewer, int.MinValue),
             (Clock.Scale, EnvironmentPagingManager.Instance.GetCameraTransform(), Canvas.LowestShown));

@@ -1,6 +1,6 @@
 using Quorvik.TreeFlowManager;
 
-/// <summary>What the game makes of the player's age.</summary>
+/// <summary>Tests the effects of the player's age.</summary>
 public class AgeTests
 {
     [Theory]
@@ -27,7 +27,7 @@ public class AgeTests
 
         var gate = AgeCognitiveGateManager.Instance;
         HxConsentManager.Instance.OverrideUserAge(10);
-        // A button that is pressed while screens change counts, too.
+        // A button that is pressed during a transition counts as well.
         FlowManager.Instance.Trigger("StablesScreen", true, "GameLoadingScreen");
         Assert.True(FlowManager.Instance.IsTransitioning);
         gate.TryShowCognitiveGate(Open);
@@ -36,7 +36,7 @@ public class AgeTests
         string first = Popup.Puzzle!.Answer;
         Type(isRight: false);
         Assert.NotEqual(first, Popup.Puzzle!.Answer);
-        // There is nothing to type until the message has been read.
+        // Nothing can be typed until the message was closed.
         Type(isRight: true);
         Assert.Equal("", Popup.Puzzle!.UserInput);
         FlowManager.Instance.Trigger("Close");

@@ -24,7 +24,7 @@ public class CatalogueTests
         Assert.Equal(expected, string.Join(' ', told.Select(one => one.Name)));
     }
 
-    /// <summary>The rows name missions, and missions change.</summary>
+    /// <summary>The rows refer to missions by name, and missions may change.</summary>
     [Fact]
     public void Every_chapter_that_is_told_begins_with_that_objective()
     {

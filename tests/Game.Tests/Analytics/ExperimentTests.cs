@@ -3,7 +3,7 @@ using Quorvik.Core;
 using Quorvik.Core.KVS;
 using Quorvik.Platform;
 
-/// <summary>Players keep the experiments that they were first given.</summary>
+/// <summary>Players stay in the experiment groups that they were first assigned to.</summary>
 public class ExperimentTests
 {
     [Fact]
@@ -14,7 +14,7 @@ public class ExperimentTests
         Assert.Equal("Control~Trail~Saddle~FTUEFlow false~early~no_test~TimeTrialOnly", $"{first.QemTests} {first.QemVersions}");
         Assert.Equal(["FALSE", "false", "early", "TimeTrialOnly"], first.GetCurrentABVersions());
 
-        // Whoever was in no version of a test may still get one.
+        // A player who was in no group of a test may still be assigned to one.
         var later = Start(("Trail", "late"), ("Saddle", "blue"), ("Control", "TRUE"));
         Assert.Equal("early blue TimeTrialOnly", $"{later.TestVersions["Trail"]} {later.TestVersions["Saddle"]} "
             + later.TestVersions["FTUEFlow"]);
@@ -45,7 +45,7 @@ public class ExperimentTests
         Assert.Equal(77, Assert.Single(BalancingManager.Get<StartingItemTable>().Rows).Amount);
     }
 
-    /// <summary>As the game does each time it starts.</summary>
+    /// <summary>Starts the manager as the game does it.</summary>
     static ABTestingManager Start(params (string, string)[] remote)
     {
         SimpleSingletons.DestroyAll();

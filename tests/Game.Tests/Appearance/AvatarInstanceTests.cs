@@ -1,6 +1,6 @@
 using Game;
 
-/// <summary>Somebody who is dressed again before she was dressed.</summary>
+/// <summary>Tests an avatar whose clothes change before it has loaded.</summary>
 public class AvatarInstanceTests
 {
     static Avatar3DInstance Somebody()
@@ -36,7 +36,7 @@ public class AvatarInstanceTests
         Assert.False(Shows(avatar, "Beanie"));
     }
 
-    /// <summary>Trying something on in a menu ends the first dressing; she must not stay away for that.</summary>
+    /// <summary>Trying on clothes in a menu cancels the first loading; the avatar must still appear.</summary>
     [Fact]
     public void Clothes_that_are_tried_on_before_she_is_dressed_still_bring_her_in()
     {
@@ -44,7 +44,7 @@ public class AvatarInstanceTests
         var avatar = Somebody();
         avatar.Init(Record());
         avatar.ApplyCosmetics([BalancingManager.Get<AvatarCosmeticDefTable>().Get("jeans_river")!]);
-        // With everything in memory she may be there before the jeans are.
+        // If everything is in memory, the avatar may appear before the jeans do.
         App.Wait(Loop.Until(() => Shows(avatar, "Jeans")).AsTask());
         Assert.True(Shows(avatar, "Jeans"));
     }

@@ -5,7 +5,7 @@ public class BvhMeshLookupTests
 {
     static readonly BvhMeshLookup s_empty = new(Array.Empty<BvhMeshLookup.BvhNode>(), [], []);
 
-    /// <summary>A square from (0, 0) to (4, 4) in the flat, wavy in height, of 32 triangles.</summary>
+    /// <summary>Creates a flat square from (0, 0) to (4, 4) with small waves, made of 32 triangles.</summary>
     internal static (Vector3[] Vertices, Vector3[] Normals, ushort[] Triangles) Sheet()
     {
         const int side = 5;
@@ -66,7 +66,7 @@ public class BvhMeshLookupTests
         Assert.Throws<InvalidOperationException>(() => s_empty.FindNearestTriangles(VertexSlice<Vector3>.Of([default])));
     }
 
-    /// <summary>What lies above the sheet belongs to the place straight below it, as its normals point up.</summary>
+    /// <summary>A point above the sheet belongs to the position straight below it, because the normals point up.</summary>
     [Theory]
     [InlineData(0)]
     [InlineData(1)]

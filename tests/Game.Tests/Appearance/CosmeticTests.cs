@@ -19,12 +19,12 @@ public class CosmeticTests
         Assert.Equal("Ranch Helmet", Clothes("first_helmet").GetLocalisedDisplayName());
         Assert.Equal("Ponytail", Clothes("hair_ponytail").GetLocalisedDisplayName());
         Assert.Equal("Walnut Saddle", BalancingManager.Get<HorseCosmeticDefTable>().Get("saddle_walnut_common")!.GetLocalisedDisplayName());
-        // Where a name stands in quotation marks, a ponytail has none.
+        // The English name of a ponytail contains no quoted part.
         App.Wait(Quorvik.Localisation.LocalisationManager.Instance.ChangeLanguage("german"));
         Assert.Equal("Pferdeschwanz", Clothes("hair_ponytail").GetLocalisedDisplayName());
     }
 
-    /// <summary>A save may name what is no longer there.</summary>
+    /// <summary>A save may contain IDs that no longer exist.</summary>
     [Fact]
     public void Unknown_looks_of_a_body_give_way_to_the_usual_ones()
     {

@@ -12,7 +12,7 @@ public class HorseCoatTests
         return horse;
     }
 
-    /// <summary>A gene without a look would be sold as a rare coat, and show a chequered horse.</summary>
+    /// <summary>A gene without a look would be sold as a rare coat, but show the pattern for errors.</summary>
     [Fact]
     public void Every_gene_has_a_look_of_its_own()
     {
@@ -56,7 +56,7 @@ public class HorseCoatTests
         (horse.GreyPercentageID, horse.BlondeID, horse.PatternID) = ("grey_steel", "blonde_soft", "tobiano");
         var coat = HorseGenes.Looks.ConvertToHorseVisualDescription(horse);
         Assert.Equal(["dapples", "mealy", "tobiano"], coat.BodyPatterns.Select(pattern => pattern.CoverageName));
-        // Her one sock is on the near hind.
+        // The only sock is on the left hind leg.
         Assert.True(coat is { ShowInvalidPattern: false, Socks: { LeftBack.Coverage: > 0, RightBack.Coverage: 0, LeftFront.Coverage: 0 } });
 
         (horse.PatternID, horse.DilutionID) = ("stripes", "violet");
@@ -79,12 +79,12 @@ public class HorseCoatTests
         stop.Cancel();
         App.Wait(Task.WhenAll(all));
         Assert.Same(taken[0], taken[1]);
-        // Both have the number of a horse that is only shown.
+        // Horses that are only displayed all have the same ID.
         Assert.NotSame(taken[0], taken[2]);
         Assert.Null(taken[3]);
         Assert.Equal((2, 2, 0), (Coats.Baked, Coats.Held, Coats.Unused));
 
-        // Whatever she looks like by now, what was taken is given back.
+        // The texture is released even if the horse's look has changed in the meantime.
         hazel.Visuals.ColourID = "black";
         Coats.ReturnVisualData(taken[0]!);
         Assert.Equal(2, Coats.Held);
@@ -125,7 +125,7 @@ public class HorseCoatTests
         Assert.Equal(["blanket_moss_common"], horse.Worn);
         App.Wait(Loop.Until(() => Coats.Held == 1).AsTask());
 
-        // A twin takes over her coat, and still gives it back.
+        // A horse with the same coat takes over the texture, and releases it as well.
         int baked = Coats.Baked;
         horse.Init(Horse("hazel", number: 77));
         Assert.True(horse.ModularCharacter.Owner.IsActive);

@@ -38,7 +38,7 @@ public class MannequinTests
         Scenes.Kept.Add(new Box("Screen") { new Canvas(), new Box("Area") { new Image(), controls } });
         App.Frame();
 
-        // Also when it has been turned before.
+        // This also holds if the horse was turned before.
         for (int i = 0; i < 2; i++)
         {
             display.Show(HorseCosmeticManager.Instance.GetAllCosmeticDefs().First(piece => piece.Slot == HorseCosmeticSlot.Saddle));

@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 using static WearableVisualVariantSetPrefab;
 using ShapeWeight = DeformationCageModifier.ShapeWeight;
 
-/// <summary>Bodies and clothes are flat sheets here: each corner is a region of its own.</summary>
+/// <summary>Tests with flat sheets as bodies and clothes: each corner is a separate region.</summary>
 public class ModularCharacterTests
 {
     static Mesh Sheet(float height)
@@ -122,7 +122,7 @@ public class ModularCharacterTests
         Assert.Single(character.GetBaseSkinnedMeshRenderer()!.Materials);
     }
 
-    /// <summary>They are drawn with the same mesh, each on her own bones, until one of them changes her clothes.</summary>
+    /// <summary>Characters that look the same share a mesh, each with its own bones, until the clothes of one of them change.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -154,7 +154,7 @@ public class ModularCharacterTests
         }
     }
 
-    /// <summary>The changes then only take the mesh that is there.</summary>
+    /// <summary>Applying the changes then only uses the prepared mesh.</summary>
     [Fact]
     public void Whoever_is_fitted_first_is_joined_on_another_thread()
     {
@@ -181,7 +181,7 @@ public class ModularCharacterTests
             _ => Threads.Add(Environment.CurrentManagedThreadId);
     }
 
-    /// <summary>A material that somebody changes must not keep the others from knowing what is covered.</summary>
+    /// <summary>If one material is replaced, the others must still get the information about covered regions.</summary>
     [Fact]
     public void All_materials_are_told_what_is_covered()
     {
@@ -201,7 +201,7 @@ public class ModularCharacterTests
     [UnsafeAccessor(UnsafeAccessorKind.Field, Name = "m_whole")]
     static extern ref PropertySet? ForAllMaterials(Renderer renderer);
 
-    /// <summary>A body without a mesh cannot be built; once it has one, the same wish works.</summary>
+    /// <summary>A body without a mesh can't be built. Once it has one, the same call succeeds.</summary>
     [Fact]
     public void A_body_that_could_not_be_built_is_tried_again()
     {
@@ -252,7 +252,7 @@ public class ModularCharacterTests
         Assert.Equal(warnings, app.Lines.Count(line => line.Text.Contains("Cyclic dependency")));
     }
 
-    /// <summary>Both ways of looking bind points near a sheet to the same places.</summary>
+    /// <summary>Both search algorithms must bind points near a sheet to the same positions.</summary>
     [Fact]
     public void Two_ways_to_find_the_nearest_triangle_agree()
     {

@@ -4,7 +4,7 @@ public class ReinTests
 {
     const int Rein = 14;
 
-    /// <summary>On every build and wherever the head goes, each rein keeps to its own side of the neck and has no kink.</summary>
+    /// <summary>For every build and position of the head, each rein stays on its side of the neck and has no kinks.</summary>
     [Theory]
     [InlineData(0, false, "Look"), InlineData(0, true, "Shake"), InlineData(5, true, "Jump"), InlineData(7, false, "Greet")]
     public void Reins_run_clean_from_the_bit_round_the_neck(int look, bool isRidden, string act)

@@ -1,13 +1,13 @@
 using Game;
 
-/// <summary>Tries on what was baked; `./check` bakes before it tests.</summary>
+/// <summary>Tests with the baked clothes; `./check` bakes them before the tests.</summary>
 public class WardrobeTests
 {
     const int MostTriangles = 8000, MostDraws = 14;
 
     static AvatarCosmeticDefTable Wardrobe => BalancingManager.Get<AvatarCosmeticDefTable>();
 
-    /// <summary>Puts all on at once, without waiting for bundles.</summary>
+    /// <summary>Puts on all clothes at once, without waiting for bundles.</summary>
     static SkinnedRenderer Dress(CombinedModularCharacter character, IAvatarVisuals visuals, bool isRider = false)
     {
         character.SetShapeWeights(AvatarDatabases.Visuals.TryGetBodyType(visuals.EquippedCosmetics[AvatarCosmeticSlot.Body]));
@@ -42,7 +42,7 @@ public class WardrobeTests
         }
     }
 
-    /// <summary>Otherwise one would look through a hole into an empty sleeve.</summary>
+    /// <summary>If clothes hid more of the body, a hole would be visible, for example in an empty sleeve.</summary>
     [Fact]
     public void Clothes_hide_only_what_lies_below_them()
     {
@@ -61,7 +61,7 @@ public class WardrobeTests
             Vector3 Corner(int i) => corners[mesh.Indices[i]];
             Vector3[] cloth = [.. corners, .. Enumerable.Range(0, mesh.Indices.Length / 3)
                 .Select(t => (Corner(t * 3) + Corner(t * 3 + 1) + Corner(t * 3 + 2)) / 3)];
-            // What hangs like a skirt is far from the legs.
+            // Skirts and long coats are further away from the legs.
             float near = garment.EndsWith("Skirt") || garment is "LongCoat" or "SplitCoat" ? 0.25f : 0.07f;
             int bare = 0;
             for (int i = 0; i < skin.Length; i++)
@@ -72,7 +72,7 @@ public class WardrobeTests
         Assert.Empty(holes);
     }
 
-    /// <summary>Every corner where it lies on the standing figure.</summary>
+    /// <summary>Returns the positions of all vertices on the standing figure.</summary>
     static Vector3[] Standing(Mesh mesh)
     {
         var places = new List<Vector3>();

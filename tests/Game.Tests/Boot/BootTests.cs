@@ -27,7 +27,7 @@ public class BootTests
         first.ExitOutOfGame();
         Assert.Equal(0, Clock.Scale);
 
-        // The same ride goes on; another kind, or a changed level, needs a new one.
+        // The same kind of ride continues; another kind, or a changed level, needs a new one.
         Ride(new BefriendingGameModeContext());
         Assert.Same(first, GameplaySystemsManager.GetSystem<GameManager>());
         Assert.Equal(1, Clock.Scale);
@@ -41,7 +41,7 @@ public class BootTests
 
         var before = RestartFlowHandler.CancelToken;
         var horses = PlayerHorseManager.Instance;
-        // News of this game mean nothing to the next one.
+        // Notifications of this session must not appear in the next one.
         ToastsOverlay.Instance.PauseToasts(true);
         ToastsOverlay.Instance.Show(new("apple", "core.free"));
         RestartFlowHandler.RestartGame();
@@ -70,7 +70,7 @@ public class BootTests
         TestGame.Until(() => GenericMessagePopup.Instance.PopupIsBusy);
         App.Frame(60);
         fails = false;
-        // Past the way out, to the second answer.
+        // Selects the second answer; the first one quits the game.
         Focus.Move(Side.Right);
         Focus.Move(Side.Right);
         App.Send(new("key/Return", 1));
@@ -187,7 +187,7 @@ public class BootTests
 
     static void Ride(IGameModeContext mode)
     {
-        // A second wish in the middle of the first changes nothing.
+        // A second call during the first one changes nothing.
         bool hasRefused = false;
         void WishMore() => hasRefused = !LevelLoadingManager.Instance.EnterGame(new TimeTrialGameModeContext());
         FlowManager.Instance.OnTransitionBegin += WishMore;
@@ -197,7 +197,7 @@ public class BootTests
         Assert.True(hasRefused);
     }
 
-    /// <summary>One that needs a level of its own.</summary>
+    /// <summary>A game mode that needs its own level.</summary>
     readonly record struct OtherRide : IGameModeContext
     {
         public GameMode GetGameMode() => GameMode.Befriending;

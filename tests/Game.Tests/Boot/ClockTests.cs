@@ -4,26 +4,29 @@ public class ClockTests
 {
     const int Hour = 3600;
 
-    /// <param name="looks">One look after the other, in hours: start of the machine, clock, uptime, and the game's time.</param>
+    /// <param name="looks">
+    /// The readings one after the other, in hours: the start of the computer, its clock, its uptime, and the expected game time.
+    /// </param>
     [Theory]
-    // Nothing unusual: the machine runs on, is off for a night, and its uptime may be longer than on the day before.
+    // The normal case: the computer runs, is off for a night, and its uptime may be longer than on the previous day.
     [InlineData("a 0 1 0", "a 2 3 2", "b 10 1 10", "b 12 3 12", "c 20 9 20")]
-    // Set ahead while the machine runs, and set right again.
+    // The clock is set ahead while the computer runs, and corrected later.
     [InlineData("a 0 1 0", "a 25 2 1", "a 3 4 3")]
     [InlineData("a 0 1 0", "a 25 2 1", "b 30 1 30")]
-    // Set ahead a little, and right at the next start of the machine.
+    // The clock is set ahead a little, and is right at the computer's next start.
     [InlineData("a 0 1 0", "a 2 2 1", "b 8 1 8", "b 9 2 9")]
-    // An empty battery: the game's time goes on from where it was until the clock is set right, at once or at the next start.
+    // After an empty battery, game time continues from its last value until the clock is corrected, at once or at the next start.
     [InlineData("a 0 1 0", "b -50000 0 0", "b -49999 1 1", "c 30 0 30", "c 31 1 31")]
     [InlineData("a 0 1 0", "b -50000 0 0", "b 30 1 30", "b 31 2 31")]
-    // Set ahead while the machine is off, which looks like a night. What that gains is paid back, and the same again gains nothing.
+    // The clock is set ahead while the computer is off, which looks like a night. The gained time is subtracted later, and doing it again
+    // gains nothing.
     [InlineData("a 0 1 0", "b 12 0 12", "c 1 0 12", "c 2 1 13", "d 13 0 13", "e 14 0 14")]
-    // A year too much: nights count again at the next start with a right clock.
+    // The clock is a year ahead: nights count again from the next start with a correct clock.
     [InlineData("a 0 1 0", "b 8760 0 8760", "c 10 0 8760", "c 12 2 8762", "d 22 0 8772", "d 23 1 8773")]
-    // Believed once, the clock can't be set ahead.
+    // Once a clock was accepted, setting it ahead has no effect.
     [InlineData("a 0 1 0", "b -50000 0 0", "b 30 1 30", "b 55 2 31")]
     [InlineData("a 0 1 0", "a -50 2 1", "a 25 3 2")]
-    // A system that doesn't number its starts.
+    // A system without IDs for its starts.
     [InlineData("- 0 5 0", "- 25 6 1", "- 30 1 30", "- 55 2 31")]
     public void The_game_has_the_right_time_as_soon_as_the_clock_has_and_skips_no_wait(params string[] looks)
     {
@@ -43,7 +46,7 @@ public class ClockTests
     public void Rounding_is_no_other_time(long clock, long expected) =>
         Assert.Equal(expected, new ClockReading(clock, 100, "a").After(new(0, 0, "a")).Time);
 
-    /// <summary>A clock that somebody sets, in a machine that runs on.</summary>
+    /// <summary>A clock that can be changed while the computer runs.</summary>
     sealed class SetClock : TimeProvider
     {
         readonly DateTimeOffset m_begin = Clock.Machine.GetUtcNow();

@@ -19,7 +19,7 @@ public class PracticeTests
             var stalls = GameState.Instance.HorseStalls.Stalls;
             Assert.All(horses.OwnedHorses.Keys, horse => Assert.Single(stalls, stall => stall.HorseID == horse));
 
-            // A countdown and the manager that it belongs to end together, also when the player was away.
+            // A countdown and its manager's state end together, even if the player wasn't in the game.
             var countdown = new OfflineTimeModel(begin + 3600);
             Assert.False(countdown.IsComplete);
             TestGame.Skip(TimeSpan.FromHours(1));

@@ -2,7 +2,7 @@ using System.Collections;
 using System.Reflection;
 using Quorvik.Core.KVS;
 
-/// <summary>Gives everything that a record saves a value of its own.</summary>
+/// <summary>Gives each saved property of a record a different value.</summary>
 sealed class Filler
 {
     int m_count;

@@ -3,7 +3,7 @@ using Quorvik.Core.KVS;
 
 public class SaveTests
 {
-    /// <summary>As much of the game as it takes to load and save.</summary>
+    /// <summary>Starts the parts of the game that are needed to load and save.</summary>
     static async Task Start()
     {
         Scenes.Kept.Add(new SceneObject("Managers") { new BalancingManager(), new GameSaveManager(), new GenericMessagePopup() });
@@ -12,7 +12,7 @@ public class SaveTests
         await GameSaveManager.Instance.Initialise(BalancingManager.Instance);
     }
 
-    /// <summary>Until the question has come up.</summary>
+    /// <summary>Waits until the question is displayed.</summary>
     static void Ask()
     {
         App.Wait(Loop.Until(static () => GenericMessagePopup.Exists && GenericMessagePopup.Instance.PopupIsBusy).AsTask());
@@ -26,7 +26,7 @@ public class SaveTests
         Pointer.Send<IPointerClick>(buttons.Find(static button => button.Owner.Name == "core.continue")!.Owner, new());
     }
 
-    /// <summary>There is no backup either.</summary>
+    /// <summary>Damages a part of the save file; there is no backup either.</summary>
     static byte[] Damage(string folder, SaveChunk part)
     {
         string file = Path.Combine(folder, "CoreSave.sav");
@@ -53,7 +53,7 @@ public class SaveTests
                 (game.Inventory.GetCurrency(CurrencyType.Soft), game.Inventory.GetCurrency(CurrencyType.Premium)));
             Assert.Equal(Enumerable.Range(0, 6), game.HorseStalls.Stalls.Select(stall => stall.ID));
 
-            // Many wishes are one write; none while saves are held back, and what was held back follows.
+            // Several requests lead to one write. While saving is paused, there are no writes; the delayed one follows afterwards.
             for (int i = 0; i < 10; i++) GameSaveManager.Instance.Save();
             App.Frame(2);
             Assert.Equal(1, Writes(app));
@@ -66,7 +66,7 @@ public class SaveTests
             }
             App.Frame(2);
             Assert.Equal(2, Writes(app));
-            // Nobody asks for these: some seconds or closing the window are enough.
+            // These changes don't request a save: it follows after some seconds, or when the window is closed.
             game.Inventory.SetCurrency(CurrencyType.Premium, 99);
             App.Wait(Loop.Until(() => !DefaultSave.Instance.HasUnsavedModifications).AsTask());
             game.PlayerXP.PlayerLevel = 5;
@@ -95,7 +95,7 @@ public class SaveTests
         {
             var start = Start();
             Ask();
-            // Others keep their values in the same file, and would leave it whole but for the lost part.
+            // Other classes store values in the same file. Their writes would produce a valid file without the lost part.
             DefaultSave.Instance.SetString("token", "new");
             Assert.False(DefaultSave.Instance.Save());
             GenericMessagePopup.Instance.HandleCancelButton();
@@ -113,7 +113,7 @@ public class SaveTests
                 (GameState.Instance.Inventory.GetCurrency(CurrencyType.Soft),
                 GameState.Instance.PlayerXP.PlayerLevel, GameState.Instance.HorseStalls.Stalls.Count));
 
-            // When the game restarts itself, what was won since is the player's.
+            // When the game restarts itself, the player keeps everything since the last save.
             GameState.Instance.Inventory.SetCurrency(CurrencyType.Soft, 78);
             App.Wait(GameSaveManager.Instance.Initialise(BalancingManager.Instance));
             Assert.Equal(78, GameState.Instance.Inventory.GetCurrency(CurrencyType.Soft));

@@ -17,7 +17,7 @@ public class TableTests
         Assert.All(wanted, name => Assert.True(File.Exists(Path.Combine(s_folder, name + ".json")), name));
     }
 
-    /// <summary>The game reads rows in a quicker way than the baker, which checks them.</summary>
+    /// <summary>The game reads rows with faster code than the baker, which checks them. Both must return the same.</summary>
     [Fact]
     public void The_game_reads_what_the_baker_has_checked() => Assert.All(BalancingFile.FindTableTypes(), static type =>
     {
@@ -28,7 +28,7 @@ public class TableTests
         static string Json(object rows) => JsonSerializer.Serialize(rows);
     });
 
-    /// <summary>A forgotten one would make something free, or endless.</summary>
+    /// <summary>A missing setting would make something free or endless.</summary>
     [Fact]
     public void Every_setting_is_set()
     {
@@ -39,7 +39,7 @@ public class TableTests
                 Assert.True(settings[0]![subject.Name]?[field.Name] != null, $"{subject.Name}.{field.Name}");
     }
 
-    /// <summary>Whatever the player may ask for at any level must have an answer.</summary>
+    /// <summary>The tables must have values for every level that a player can reach.</summary>
     [Fact]
     public void No_level_is_forgotten()
     {
@@ -67,7 +67,7 @@ public class TableTests
         }
     }
 
-    /// <summary>The baker can't know these keys: the game makes them of ids.</summary>
+    /// <summary>The baker can't check these keys, because the game composes them from IDs.</summary>
     [Fact]
     public void Everything_has_a_name()
     {
@@ -127,7 +127,7 @@ public class TableTests
         Assert.Equal(missions.Rows.Count, count);
     }
 
-    /// <summary>The baker knows most names; these are spelled in ways of their own.</summary>
+    /// <summary>The baker checks most names, but not these, which have special formats.</summary>
     [Fact]
     public void Tasks_ask_for_things_that_exist()
     {

@@ -12,7 +12,7 @@ public class DeveloperPageTests
         menu.Show();
         OpenAll(menu);
 
-        // One trait and one temper, then no horse at all.
+        // Tests a horse with one trait and one temper, and then no horse at all.
         var horses = GameState.Instance.PlayerHorseCollection.OwnedHorses;
         var horse = horses.Values.First();
         horse.Traits.RemoveAt(1);

@@ -2,7 +2,7 @@ using Quorvik.UI;
 
 public class HierarchyTests
 {
-    /// <summary>A with two children, and B.</summary>
+    /// <summary>Creates an object A with two children, and an object B.</summary>
     static List<HierarchyObjectsDebugPage.HierarchyEntry> Tree(TestApp app)
     {
         var scene = Scenes.Kept;

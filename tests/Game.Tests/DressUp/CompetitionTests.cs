@@ -1,6 +1,6 @@
 using static DressUpCompsModel;
 
-/// <summary>Competitions in style, in the whole game.</summary>
+/// <summary>Tests dress-up competitions in the complete game.</summary>
 public class CompetitionTests
 {
     static DressUpCompManager Comps => DressUpCompManager.Instance;
@@ -28,7 +28,9 @@ public class CompetitionTests
         return rider;
     }
 
-    /// <summary>Whatever is drawn at a level can be entered with what is owned from the start or for sale by then.</summary>
+    /// <summary>
+    /// For each level, the competitions that can be drawn can be entered with items that the player owns from the start or can buy by then.
+    /// </summary>
     [Fact]
     public void Nobody_is_offered_what_cannot_be_entered()
     {
@@ -112,7 +114,7 @@ public class CompetitionTests
         Assert.False(Comps.CanAvatarCosmeticBeUsed("jeans_river", checkOwned: true));
         Assert.True(Comps.CanAvatarCosmeticBeUsed("first_helmet", checkOwned: false));
         Assert.True(Comps.CanHorseCosmeticBeUsed("first_saddle", checkOwned: false));
-        // The jury sees her as she was in the ring, whatever she has on today.
+        // The jury judges the clothes of the entry, whatever the avatar wears now.
         Assert.NotNull(Player.GetEquippedCosmetic(AvatarCosmeticSlot.OverTop));
         Assert.Equal("", Comps.GetAvatarModelFromSubmittedComp(entry).GetEquippedCosmetic(AvatarCosmeticSlot.OverTop));
 
@@ -128,7 +130,7 @@ public class CompetitionTests
         Assert.True(Comps.CanAvatarCosmeticBeUsed("jeans_river", checkOwned: true));
     }
 
-    /// <summary>A clock that was wrong may be put right while the results are open.</summary>
+    /// <summary>A wrong system clock may be corrected while the results are open.</summary>
     [Fact]
     public void Nothing_is_paid_before_its_time()
     {
@@ -144,7 +146,7 @@ public class CompetitionTests
         Assert.Equal((coins, 1), (Coins, Model.SubmittedComps.Count));
     }
 
-    /// <summary>An outfit goes along from horse to horse, but not a trail that only one of them has earned.</summary>
+    /// <summary>An outfit can be moved from one horse to another, but not a trail that only one of them has unlocked.</summary>
     [Fact]
     public void A_trail_stays_with_the_horse_who_earned_it()
     {
@@ -177,7 +179,7 @@ public class CompetitionTests
         Assert.Equal(trails + 1, Listed());
     }
 
-    /// <summary>Competitions come and go with the tables, and horses with their players.</summary>
+    /// <summary>The competition may have been removed from the tables, and the horse may have left the player.</summary>
     [Fact]
     public void What_has_gone_is_paid_all_the_same()
     {
@@ -189,7 +191,7 @@ public class CompetitionTests
         Assert.Empty(Model.SubmittedComps);
         Assert.Equal(6077, Coins);
 
-        // The bag has room for one more.
+        // The inventory has room for one more.
         var ribbon = BalancingManager.Get<ItemTable>().Get("ribbon")!;
         Inventory.Instance.IncrementItem(ribbon.ItemID, ribbon.ItemLimit, "test");
         Inventory.Instance.IncrementItem(ribbon.ItemID, -1, "test");
@@ -219,7 +221,7 @@ public class CompetitionTests
         Assert.Equal([180, 100], Model.SubmittedComps.Select(entry => entry.CollectDelaySeconds));
     }
 
-    /// <summary>In fifths of stars: for meeting tags, for leaving nothing out, for what is worn.</summary>
+    /// <summary>Scores are in fifths of stars: for matching tags, for complete outfits, and for the value of the items.</summary>
     [Fact]
     public void Tags_full_outfits_and_fine_things_count()
     {
@@ -232,9 +234,9 @@ public class CompetitionTests
         (AvatarModel Rider, int Tags, int Filled, int Values)[] cases =
         [
             (nobody, 0, 0, 0),
-            // One of two tags, rounded up; 10 points for the tag and 2 for a common piece, of 150.
+            // One of two tags, rounded up. For values: 10 points for the tag and 2 for a common item, of 150.
             (jeans, 8, 0, 2),
-            // Jeans and a scarf have the tag, and four of the pieces are common.
+            // Jeans and scarf have the tag, and four of the items are common.
             (full, 8, 10, 5),
         ];
         foreach (var (rider, tags, filled, values) in cases)

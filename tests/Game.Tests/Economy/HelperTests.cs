@@ -14,7 +14,7 @@ public class HelperTests
     public void Odds_have_as_many_places_as_it_takes(float probability, string expected)
     {
         using var app = new TestApp();
-        // Shown as markup, the sign must not begin a tag.
+        // The text may contain "<", which must not start a tag when it is displayed.
         Assert.Equal(expected, SmartTextParser.Plain(Utils.GetGachaOddPercentageString(probability)));
     }
 
@@ -80,7 +80,7 @@ public class HelperTests
         outer.Dispose();
         TestGame.Until(() => GenericLoadingPopup.Instance.Owner.GetBelow<LoadingIconUI>() == null);
 
-        // Closing the game takes the popup away before the work behind it.
+        // When the game ends, the popup is destroyed before the scope ends.
         using var unfinished = new BlockingAsyncScope(0);
         GenericLoadingPopup.Instance.Destroy();
     }

@@ -4,7 +4,7 @@ using Quorvik.TreeFlowManager;
 
 using Category = RewardItem.RewardCategory;
 
-/// <summary>Money and things, in the whole game.</summary>
+/// <summary>Tests currencies and items in the complete game.</summary>
 public class PurseTests
 {
     static Inventory Purse => Inventory.Instance;
@@ -30,7 +30,7 @@ public class PurseTests
         Set(CurrencyType.Soft, 100);
         Set(CurrencyType.Premium, 30);
 
-        // Two parts in the same currency count together.
+        // Two costs in the same currency are added.
         var twice = new InventoryCostList { CostListID = "twice", CostIDs = ["coins_50", "coins_50"] };
         Assert.True(Purse.CanAfford(twice));
         Set(CurrencyType.Soft, 99);
@@ -38,14 +38,14 @@ public class PurseTests
         Assert.False(Purse.SubtractCostList(twice, "test"));
         Assert.Equal(99, Purse.GetCurrency(CurrencyType.Soft));
 
-        // Who is full keeps the money.
+        // If the inventory is full, no money is taken.
         int limit = BalancingManager.Get<ItemTable>().Get("charm_bell")!.ItemLimit;
         GameState.Instance.Inventory.SetItemCount("charm_bell", limit);
         Purse.PurchaseItemForCost("charm_bell", "test");
         Assert.False(Utils.TryBuyItemWithErrorPopup("charm_bell"));
         Assert.Equal((30, limit), (Purse.GetCurrency(CurrencyType.Premium), Purse.GetItemCount("charm_bell")));
 
-        // The amber goes elsewhere between the question and the yes.
+        // The amber is spent between the question and the answer.
         bool isDone = false;
         Utils.TrySpendPCWithPopups(25, () => isDone = true, "test");
         TestGame.Reach("ConfirmationPopup");
@@ -92,7 +92,7 @@ public class PurseTests
     }
 
     [Theory]
-    // The rarest tack, things, money, XP; another reason comes later, whatever it is.
+    // The order is: rarest tack, items, money, XP. Rewards for another reason follow after those.
     [InlineData("Soft:10 Impact:20 oats:1 Premium:5 tack_saddle_walnut_common:1 Scout:1 tack_saddle_honey_rare:1 CommunityPoints:3",
         "Premium=5 oats=1 tack_saddle_honey_rare=1 tack_saddle_walnut_common=1 Scout=1 Soft=10 ImpactXP=20 ClosetXP=35 CommunityPoints=3")]
     [InlineData("Soft:50 Bonus/Soft:100 Soft:100 Bonus/Premium:1", "Soft=150 Bonus:Premium=1 Bonus:Soft=100")]
@@ -130,7 +130,7 @@ public class PurseTests
         };
         Assert.Equal("Premium=5 rope=1 tack_saddle_honey_rare=1 Soft=150 ImpactXP=4 ClosetXP=25",
             Entries(RewardManager.Instance.GiveReward(row, rewardMultiplier: 1.5f)));
-        // Restored, it only brings back what can be kept, and shows all of it.
+        // After restoring a purchase, only permanent rewards are given again, but all are displayed.
         int coins = Purse.GetCurrency(CurrencyType.Soft);
         Assert.Equal("rope=3 tack_saddle_honey_rare=1 tack_saddle_walnut_common=1 ClosetXP=35",
             Entries(RewardManager.Instance.GiveReward(row, restoringIAP: true)));
@@ -138,7 +138,7 @@ public class PurseTests
         Assert.Null(RewardManager.Instance.GiveReward("no_such_reward"));
     }
 
-    /// <summary>The list names the closet XP of its pieces, and the inventory pays it.</summary>
+    /// <summary>The list only displays the closet XP of its items; the inventory adds it.</summary>
     [Fact]
     public void A_list_pays_closet_XP_once()
     {
@@ -148,7 +148,7 @@ public class PurseTests
         var list = new RewardItemList([new("tack_saddle_walnut_common", 1), new("tack_saddle_honey_rare", 1)]);
         list.AddReward(RewardItem.ClosetXPReward(3, Category.Normal), true);
         Assert.Equal("tack_saddle_honey_rare=1 tack_saddle_walnut_common=1 ClosetXP=38", Entries(list));
-        // Lists are often put together into a larger one.
+        // Reward lists are often merged into a larger one.
         var all = new RewardItemList();
         all.AddRewards(list, true);
         Assert.Equal(Entries(list), Entries(all));

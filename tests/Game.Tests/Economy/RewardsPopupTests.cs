@@ -8,7 +8,7 @@ public class RewardsPopupTests
         using var game = new TestGame(PracticeGame.AddShares);
         GenericRewardsPopup.Launch(new([new("oats", 3), new("charm_bell", 1)]), skipLevelUp: false);
         TestGame.Reach("GenericRewardsPopup");
-        // A press shows the rest, the next one goes on. In between, somebody looks at something else.
+        // The first press shows all cards, the next one closes the popup. In between, the details of a card are opened.
         Popup.HandleCancelButton();
         NotEnoughItemsPopup.Launch("rope", 9);
         TestGame.Reach("NotEnoughItemsPopup");
@@ -16,7 +16,7 @@ public class RewardsPopupTests
         TestGame.Reach("GenericRewardsPopup");
         App.Frame(60);
         TestGame.Reach("GenericRewardsPopup");
-        // More that comes now joins what lies there.
+        // Rewards that arrive now are added to the open popup.
         RewardManager.Instance.GiveReward("story_chapter_1", showRewardsPopup: true);
         App.Frame(5);
         Popup.SkipAnimations();
@@ -36,7 +36,7 @@ public class RewardsPopupTests
         TestGame.Reach("GenericRewardsPopup");
         App.Frame(10);
         Assert.InRange(Popup.Owner.GetBelow<RewardItemScrollGridUI>()!.VisibleCards().Count(), 10, 20);
-        // Nor does anybody wait for the others.
+        // The cards don't wait for each other either.
         App.Frame(240);
         Popup.ContinueOnClick();
         TestGame.Reach("MainHubScreen");

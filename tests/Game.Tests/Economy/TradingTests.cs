@@ -25,7 +25,7 @@ public class TradingTests
         Assert.Equal((6, 5, 2, 1, 10), (Bag.GetItemCount("feather"), Bag.GetItemCount("brass_button"), Bag.GetItemCount("raspberry_leaf"),
             Bag.GetItemCount("bell_band"), Bag.GetCurrency(CurrencyType.Soft)));
         Assert.Equal(["trade_bell_band [bell_band, 1]", "trade_bell_band"], told);
-        // 40 coins are missing for the next one.
+        // For the next one, 40 coins are missing.
         Assert.False(Cart.TryExecuteTrade(Trade("trade_bell_band"), null));
         TestGame.Reach("NotEnoughCurrencyPopup");
         Assert.Equal((6, 1), (Bag.GetItemCount("feather"), Bag.GetItemCount("bell_band")));
@@ -76,7 +76,7 @@ public class TradingTests
         Cart.PurchaseMissingItems(wrap);
         Assert.Equal((0, 6, 2, 0), (Bag.GetCurrency(CurrencyType.Premium), Bag.GetItemCount("ribbon"), Bag.GetItemCount("mint"),
             Bag.GetItemCount("mint_wrap")));
-        // Those who have everything see it all the same.
+        // On request, the list also contains items that the player has enough of.
         Assert.Equal([("ribbon", 0), ("mint", 0)],
             Cart.GetMissingItems(wrap, includeItemsPlayerHasEnoughOf: true).Select(static one => (one.Item.ItemID, one.QuantityMissing)));
     }

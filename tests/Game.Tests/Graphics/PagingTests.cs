@@ -17,7 +17,7 @@ public class PagingTests
         Assert.NotNull(Find("Bench"));
         var barrel = Find("Barrel");
 
-        // Out of sight, the yard waits; it is the same when she comes back.
+        // Out of view, the objects of the yard are kept for a while; the same ones are used when the viewer returns.
         viewer.Transform.Position = s_yard + new Vector3(0, 0, 240);
         Settle();
         Assert.False(barrel!.IsActive);
@@ -30,7 +30,7 @@ public class PagingTests
         viewer.Transform.Position = s_yard;
         Settle();
         var (active, _) = EnvironmentPagingManager.Instance.CountStatics();
-        // She leaves again before all has come.
+        // The viewer leaves again before everything has loaded.
         viewer.Transform.Position = s_wood;
         App.Wait(Loop.NextFrame().AsTask());
         viewer.Transform.Position = s_yard;

@@ -1,6 +1,6 @@
 using static BondingManager;
 
-/// <summary>How a bond grows, what it gives, and what Dorin does for it.</summary>
+/// <summary>Tests how bonds grow, their rewards, and the work of the stable hand.</summary>
 public class BondTests
 {
     static PlayerHorseModel Hazel => PlayerHorseManager.Instance.GetCurrentRidingHorse()!;
@@ -23,7 +23,7 @@ public class BondTests
         Assert.Equal(0, Grant(horse, 10));
         Assert.Equal((400, "210 to 2"), (horse.XPTowardsNextBondLevel, string.Join(' ', told)));
 
-        // Without the gift nothing happens, with it only once.
+        // Without the gift item, the bond level doesn't rise; with it, it rises only once.
         int apples = Inventory.Instance.GetItemCount("apple"), stickers = Stickers();
         Inventory.Instance.IncrementItem("apple", -apples, "test");
         Assert.False(BondingManager.Instance.TryLevelUpBond(horse));
@@ -34,7 +34,7 @@ public class BondTests
             (horse.BondLevel, horse.XPTowardsNextBondLevel, Inventory.Instance.GetItemCount("apple"), Stickers()));
         Assert.Contains(horse.BondLevelUpCostItemID, (string[])["clover", "dandelion"]);
 
-        // Manes are hers alone.
+        // Manes belong to a horse, not to the inventory.
         BondingManager.GrantLevelUpRewards(horse, 3);
         Assert.Contains("mane_short", horse.UnlockedCosmetics);
         Assert.DoesNotContain("mane_short", Called("Alba").UnlockedCosmetics);
@@ -59,7 +59,7 @@ public class BondTests
         Assert.True(ShowNewBordersBadge(horse, "border_friend"));
     }
 
-    /// <summary>The clock may be set back, and the player may have paid for a horse who has come home by then.</summary>
+    /// <summary>The clock may be set back, and the player may pay for a horse that has already returned.</summary>
     [Fact]
     public void Dorin_gives_what_a_horse_has_earned_and_nothing_for_others()
     {
@@ -84,14 +84,14 @@ public class BondTests
         GameState.Instance.StableHand.StartHorseStableHand(alba.ID, later, 1);
         Assert.Equal(0, hand.RemoveFromStableHand(alba.ID, fullSkip: false));
 
-        // The ridden horse can go, and another one is ridden; two places are for everybody.
+        // The riding horse can be sent too, then another one is ridden. Two places are free for all players.
         var hazel = Hazel;
         hand.StartStableHand(hazel.ID);
         Assert.NotEqual(hazel, Hazel);
         hand.StartStableHand(alba.ID);
         Assert.False(hand.CanSendToStableHand(Called("Arlo").ID));
         Assert.Equal(20, hand.RemoveFromStableHand(hazel.ID, fullSkip: true));
-        // Levels that the table doesn't know of have the rate of those below.
+        // Levels above those in the table use the rate of the highest one.
         Assert.Equal(2, BalancingManager.Get<StableHandXPTable>().GetStableHandXPDefForLevel(99)!.BondXPPerMin);
     }
 

@@ -4,7 +4,7 @@ using Quorvik.UI;
 using static HorseStallsModel;
 using static HorseTraitsManager;
 
-/// <summary>The screens on which horses are chosen, named and looked at.</summary>
+/// <summary>Tests the screens for choosing, naming and viewing horses.</summary>
 public class HorseScreenTests
 {
     static PlayerHorseManager Horses => PlayerHorseManager.Instance;
@@ -32,7 +32,7 @@ public class HorseScreenTests
         TestGame.Reach("MainHubScreen");
         Assert.Equal((GameMode.None, "Hazel"), (HorseSelectScreen.SelectingForGameMode, Assert.Single(answers)));
 
-        // Who is away can be looked at, and not be taken.
+        // A horse that is away can be viewed, but not chosen.
         Ask(away.ID);
         TestGame.Reach("HorseSelectScreen");
         Find<HorseSelectScreen>().SelectHorseOnClick();
@@ -42,7 +42,7 @@ public class HorseScreenTests
         TestGame.Reach("MainHubScreen");
         Assert.Equal(["Hazel", null], answers);
 
-        // Nor is she marked because she was ridden last: somebody else can come.
+        // The last ridden horse isn't selected either if it is away.
         PlayerHorseManager.HorseCollection.CurrentRidingHorseID = away.ID;
         Ask(HorseModel.NoHorse);
         TestGame.Reach("HorseSelectScreen");
@@ -104,7 +104,7 @@ public class HorseScreenTests
         TestGame.Reach("RenameHorsePopup");
         var popup = Find<RenameHorsePopup>();
         var field = popup.Owner.GetBelow<SmartTextInputField>()!;
-        // Nothing but blanks is no name.
+        // A name of spaces only is not accepted.
         field.SetTextWithoutNotify("   ");
         popup.ConfirmOnClick();
         App.Frame(3);
@@ -115,7 +115,7 @@ public class HorseScreenTests
         popup.ConfirmOnClick();
         TestGame.Reach("MainHubScreen");
         Assert.Equal("{0}<b>", horse.HorseName);
-        // People in the story speak of her by it; the player and another horse, who were called the same, are still called so.
+        // Conversations use the new name. The player and another horse had the same name, and keep it.
         var names = GameState.Instance.StringReplacements.Replacements;
         Assert.Equal(("{0}<b>", "Hazel", "Hazel"), (names[PlayerHorseManager.LastHorseTag].Value, names[PlayerAvatarManager.NameTag].Value,
             names[other].Value));
@@ -123,7 +123,7 @@ public class HorseScreenTests
         Assert.Contains("{0}<b>", VisibleTexts.All());
     }
 
-    /// <summary>A saved game without horses at home, or with one whose temper nobody wrote down.</summary>
+    /// <summary>The saved game has no horses at home, or one without a temper.</summary>
     [Fact]
     public void Empty_stables_say_so_and_can_be_left()
     {

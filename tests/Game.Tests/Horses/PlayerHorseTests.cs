@@ -1,7 +1,7 @@
 using Quorvik.Core;
 using static PlayerHorseModel;
 
-/// <summary>How horses come to the player, and what they are called.</summary>
+/// <summary>Tests how horses are added to the player's, and their names.</summary>
 public class PlayerHorseTests
 {
     static PlayerHorseManager Horses => PlayerHorseManager.Instance;
@@ -12,18 +12,18 @@ public class PlayerHorseTests
         using var game = new TestGame();
         Assert.Null(Horses.AddCustomHorse("nobody", null));
         Assert.Equal(["Hazel"], Horses.GetOwnedHorses().Values.Select(horse => horse.HorseName));
-        // Three stalls, and six horses.
+        // There are three stalls for six horses.
         string[] gifts = ["rowan", "moth", "kasimir", "barnaby", "yuki"];
         foreach (string gift in gifts) Assert.NotNull(Horses.AddCustomHorse(gift, gift == "yuki" ? "<b>{0}" : null));
         Assert.All(Horses.GetOwnedHorses().Values, horse => Assert.True(Horses.CanHorseBeUsedForGameplay(horse)));
         var barnaby = Horses.GetOwnedHorses().Values.Single(horse => horse.CustomHorseID == "barnaby");
-        // The tack of the ranch, and the mane that he came with.
+        // The horse wears the first tack, and its own mane.
         Assert.Equal(("first_saddle", "mane_hogged", 14.1f),
             (barnaby.GetEquippedCosmetic(HorseCosmeticSlot.Saddle), barnaby.GetEquippedCosmetic(HorseCosmeticSlot.Mane),
                 barnaby.HorseHeight));
         Assert.Same(CustomHorseManager.Instance.GetCustomHorseModel("barnaby"), CustomHorseManager.Instance.GetCustomHorseModel("barnaby"));
 
-        // A guest of the story always has a stall, others wait for one.
+        // A story horse always gets a stall, others have to wait for one.
         var wild = HorseModelFactory.Instance.CreateHorseModel(CustomHorseManager.Instance.GetCustomHorseModel("thistle"));
         var second = HorseModelFactory.Instance.CreateHorseModel(wild);
         var guest = HorseModelFactory.Instance.CreateHorseModel(wild);
@@ -41,7 +41,7 @@ public class PlayerHorseTests
         renamed.HorseName = "Yuki";
         App.Wait(Quorvik.Localisation.LocalisationManager.Instance.ChangeLanguage("japanese"));
         Assert.Equal(("カシミール", "Yuki"), (named.HorseName, renamed.HorseName));
-        // Also in the games of earlier versions, which knew no keys.
+        // This also holds for saves of earlier versions, which contained no keys.
         Assert.Equal("Kasimir", named.SavedName);
     }
 
@@ -59,7 +59,7 @@ public class PlayerHorseTests
         Assert.NotEqual("Juno", names.GetRandomHorseName());
         Assert.Contains("horse_name.juno", names.AllNameKeys);
 
-        // More horses than names: they begin to repeat, and nothing waits for ever.
+        // With more horses than names, names are repeated; the search for a free name must end.
         foreach (string name in first) Horses.AddCustomHorse("yuki", name);
         Assert.NotEmpty(names.GetRandomHorseName());
         Assert.Equal("a", new NameGenerator.Generator(["a", "a"], horseNames: true).GetRandomNameStringKey());

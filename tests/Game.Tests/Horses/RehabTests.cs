@@ -1,14 +1,14 @@
 using Quorvik.Core;
 using static HorseStallsModel;
 
-/// <summary>The time that a horse spends in care, and what makes it shorter.</summary>
+/// <summary>Tests how long a horse stays in rehab, and what shortens it.</summary>
 public class RehabTests
 {
     const long Wild = 100;
 
     static RehabManager Rehab => RehabManager.Instance;
 
-    /// <summary>Eight horses are at home: a stay takes 600 seconds, a share of it 150 or 300.</summary>
+    /// <summary>With eight horses at home, a stay takes 600 seconds, and shares of it are 150 or 300.</summary>
     [Fact]
     public void Care_makes_the_stay_shorter_and_needs_a_rest()
     {
@@ -34,7 +34,7 @@ public class RehabTests
         Assert.True(Rehab.ReduceTimerWithItem(patient));
         Assert.Equal((0, wraps - 1, true),
             (patient.RehabLength, Inventory.Instance.GetItemCount("mint_wrap"), Rehab.HasAnyUnseenCompletedRehabs()));
-        // She is well: nothing more is paid, and no wait matters any longer.
+        // The horse has recovered: nothing more is paid, and no cooldown applies.
         Assert.True(Rehab.ReduceTimerWithSC(patient));
         Assert.Equal((coins - (8 * horses), -1, HorseModel.NoHorse), (Inventory.Instance.GetCurrency(CurrencyType.Soft),
             Rehab.GetShortestCooldownForHorse(Wild), Rehab.GetShortestIncompleteHorseRehabID()));
@@ -63,7 +63,7 @@ public class RehabTests
         Assert.True(PlayerHorseManager.Instance.CanHorseBeUsedForGameplay(horse));
     }
 
-    /// <summary>The amber is asked for, and nobody pays for a horse that got well while she thought about it.</summary>
+    /// <summary>The player is asked before amber is taken. If the horse recovers in the meantime, nothing is paid.</summary>
     [Fact]
     public void Amber_is_not_taken_for_time_that_has_passed()
     {
@@ -80,7 +80,7 @@ public class RehabTests
         App.Frame(3);
         Assert.Equal((amber, 0), (Inventory.Instance.GetCurrency(CurrencyType.Premium), skipped));
 
-        // The last minutes are free.
+        // Skipping the last minutes is free.
         patient.RehabLength = 3600 + 200;
         Rehab.SkipTimerWithPC(patient, () => skipped++);
         Assert.Equal((amber, 1), (Inventory.Instance.GetCurrency(CurrencyType.Premium), skipped));
@@ -88,7 +88,7 @@ public class RehabTests
 
     static HorseRehabModel.HorseRehabStateModel TakeIn()
     {
-        // The practice game has a patient of its own.
+        // The practice game already has a horse in rehab, which is removed first.
         Rehab.RemoveHorseFromRehabForRehome(Rehab.GetShortestIncompleteHorseRehabID());
         var wild = HorseModelFactory.Instance.CreateHorseModel(isTransient: true);
         wild.ID = Wild;

@@ -1,7 +1,7 @@
 using Quorvik.Core;
 using static HorseStallsModel;
 
-/// <summary>Stalls, and who may move where.</summary>
+/// <summary>Tests stalls, and which horses can move into them.</summary>
 public class StallTests
 {
     static HorseStallManager Stalls => HorseStallManager.Instance;
@@ -23,7 +23,7 @@ public class StallTests
 
         int bought = 0;
         for (int i = 0; i < 3; i++) Stalls.PurchaseNextStandardStall(CurrencyType.Soft, () => bought++);
-        // 400 of 1,000 are paid; the next costs 700.
+        // 400 of 1,000 were paid; the next one costs 700.
         Assert.Equal((1, before + 7, 600, 700), (bought, Stalls.GetStallCount(HorseStallType.Standard),
             Inventory.Instance.GetCurrency(CurrencyType.Soft), Stalls.GetNextStandardStallPurchaseCost(CurrencyType.Soft)!.CostAmount));
         Stalls.GiveStoreProductStall("horse_of_the_week");
@@ -45,7 +45,7 @@ public class StallTests
         Assert.True(Stalls.SwapStallContents(free, Stalls.GetStallHorseIsIn(other)));
         Assert.Equal(other, free.HorseID);
 
-        // Stalls for members stay empty while the player is none, and guests of the story stay where they are.
+        // Stalls for members stay empty unless the player is a member, and story horses can't be moved.
         var members = Stalls.GetStalls().First(stall => stall.IsSubscriberStall);
         var guest = Stalls.AddNewHorseStall(HorseStallType.StandardStory);
         Stalls.AssignHorseToStall(hazel, members, sortFirst: false);
@@ -55,7 +55,7 @@ public class StallTests
         Assert.Same(guest, Stalls.GetStallHorseIsIn(hazel));
     }
 
-    /// <summary>Horses with the stable hand can't be ridden home.</summary>
+    /// <summary>Horses that are with the stable hand can't be ridden, so one must stay at home.</summary>
     [Fact]
     public void The_last_horse_at_home_stays()
     {
@@ -70,14 +70,14 @@ public class StallTests
         Horses.RehomeHorse(last);
         Assert.Equal(last, Horses.GetCurrentRidingHorse());
 
-        // A guest of the story can go: the last one is still there.
+        // Story horses can be sent away, as another one is still there.
         var guest = others[0];
         StableHandManager.Instance.RemoveFromStableHand(guest.ID, fullSkip: false);
         Stalls.AssignHorseToStall(guest.ID, Stalls.AddNewHorseStall(HorseStallType.StandardStory), sortFirst: false);
         Assert.True(Horses.CanSendHorseToStableHand(guest));
         Assert.False(Horses.CanSendHorseToStableHand(last));
 
-        // One comes home; now the other can go, and leaves nothing behind.
+        // When one horse returns, the other one can be sent, and none of its data is left.
         var back = others[^1];
         StableHandManager.Instance.RemoveFromStableHand(back.ID, fullSkip: false);
         List<string> told = [];

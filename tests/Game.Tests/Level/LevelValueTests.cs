@@ -6,7 +6,7 @@ public class LevelValueTests
     [InlineData(12, 12, 15, 0.8f)]
     [InlineData(6, 12, 15, 0.4f)]
     [InlineData(20, 12, 15, 1)]
-    // Without a sprint there is nothing above the gallop.
+    // Without a sprint, the speed of the gallop is the maximum.
     [InlineData(20, 12, 12, 0.8f)]
     public void The_wind_follows_the_speed(float speed, float gallop, float sprint, float expected) =>
         Assert.Equal(expected, GameplayAudioManager.Velocity(speed, gallop, sprint), 3);

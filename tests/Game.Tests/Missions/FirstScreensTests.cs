@@ -1,7 +1,7 @@
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
-/// <summary>What a new player sees before her first ride.</summary>
+/// <summary>Tests the screens before a new player's first ride.</summary>
 public class FirstScreensTests
 {
     static PlayerHorseCollectionModel Horses => GameState.Instance.PlayerHorseCollection;
@@ -38,7 +38,7 @@ public class FirstScreensTests
         var screen = Screen<IntroCutsceneScreen>();
         Press("mouse/left");
         screen.SkipOnClick();
-        // The film ends while the flow is on its way.
+        // The film ends while the transition is in progress.
         film.Stop();
         TestGame.Reach("MainHubScreen");
         Assert.Equal((1, false), (ended, film && film.IsPlaying));
@@ -66,7 +66,7 @@ public class FirstScreensTests
         App.Frame(2);
         Assert.Contains("3 of 3", VisibleTexts.All());
         Assert.Contains("Moth", VisibleTexts.All());
-        // From the choice to the arrow on its right, and back.
+        // Moves the focus from the choice to the arrow on its right, and back.
         Press("key/Right");
         Press("key/Return");
         Press("pad/south");
@@ -78,7 +78,7 @@ public class FirstScreensTests
         var rowan = Assert.Single(Horses.OwnedHorses.Values);
         Assert.Equal(("rowan", "Rowan", Horses.CurrentRidingHorseID), (rowan.CustomHorseID, rowan.HorseName, rowan.ID));
 
-        // As after a restart that came before the choice was noted.
+        // The state after a restart that happened before the choice was saved.
         FlowManager.Instance.Trigger("FTUEChooseHorseScreen");
         TestGame.Reach("FTUEChooseHorseScreen");
         Assert.Contains("Rowan", VisibleTexts.All());

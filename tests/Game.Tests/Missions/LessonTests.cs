@@ -6,7 +6,7 @@ using Quorvik.Localisation;
 using Quorvik.TreeFlowManager;
 using Quorvik.Tutorial;
 
-/// <summary>What is written in lessons.</summary>
+/// <summary>Checks the contents of the lessons.</summary>
 public partial class LessonTests
 {
     const BindingFlags OwnFields = BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public | BindingFlags.DeclaredOnly;
@@ -24,7 +24,7 @@ public partial class LessonTests
         Assert.Equal(Lessons.All.Count, Lessons.All.DistinctBy(lesson => lesson.TutorialId).Count());
     }
 
-    /// <summary>Whoever closes the game in a hint would never be taught again what comes after it.</summary>
+    /// <summary>Otherwise a player who closes the game during an unsaved lesson could never see the lessons that depend on it.</summary>
     [Fact]
     public void No_lesson_that_is_kept_waits_for_one_that_is_forgotten()
     {
@@ -85,10 +85,10 @@ public partial class LessonTests
         _ when field.EndsWith("Key") || field.EndsWith("Keys") => LocalisationManager.Instance.TryTranslate(name, out _),
         _ when field.Contains("arget") || field == "Tag" =>
             tags.Exists(tag => tag.IsMatch(name)) || BalancingManager.Get<HorseCosmeticDefTable>().TryGet(name.Replace("_Glow", ""), out _),
-        _ => throw new NotSupportedException($"Nobody knows what {field} \"{name}\" names."),
+        _ => throw new NotSupportedException($"The test doesn't know the field {field} with \"{name}\"."),
     };
 
-    /// <summary>All texts in steps and conditions, with the names of their fields.</summary>
+    /// <summary>Returns all texts in steps and conditions, with the names of their fields.</summary>
     static IEnumerable<(string Field, string Name)> NamesIn(object thing, HashSet<object> seen)
     {
         if (thing is Delegate || !seen.Add(thing)) yield break;
@@ -111,7 +111,9 @@ public partial class LessonTests
             }
     }
 
-    /// <summary>The tags that screens give to their parts, as they are written there; what stands in braces may be anything.</summary>
+    /// <summary>
+    /// Returns the tags that screens give to their objects, read from the source code. Expressions in braces match any text.
+    /// </summary>
     static List<Regex> ReadTags()
     {
         string root = AppContext.BaseDirectory;

@@ -1,7 +1,7 @@
 using Quorvik.UI;
 using static TaskEvents;
 
-/// <summary>The whole story, and where it goes on when the tables or the levels have changed.</summary>
+/// <summary>Tests the whole story, and how it continues after changes of the tables or levels.</summary>
 public class StoryTests
 {
     const string Main = StoryManager.MAIN_STORYLINE_ID;
@@ -27,7 +27,7 @@ public class StoryTests
         Story.OnChapterCompleted += chapters.Add;
         int own = 0;
         (int coins, int amber) = (Inventory.Instance.GetCurrency(CurrencyType.Soft), Inventory.Instance.GetCurrency(CurrencyType.Premium));
-        // What a mission pays may bring a new level while it is being paid.
+        // The rewards of a mission may cause a level-up while they are given.
         Inventory.Instance.OnCurrencyChanged += (_, _, _, _, _) =>
         {
             Raise<ClosetXPManager>("OnClosetLeveledUp", ClosetXPManager.Instance, 25, 26);

@@ -1,7 +1,7 @@
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
-/// <summary>Conversations, and the faces in them.</summary>
+/// <summary>Tests conversations and the portraits in them.</summary>
 public class TalkTests
 {
     static ConversationPopup Popup => (ConversationPopup)HxWindow.Focused!;

@@ -1,13 +1,13 @@
 using System.Reflection;
 using static RescueHorseWithTagsObjective;
 
-/// <summary>What tasks listen for, without the ride or the race that it would take.</summary>
+/// <summary>Raises the events that tasks listen to, without riding or racing.</summary>
 static class TaskEvents
 {
-    /// <summary>Fifths of a star.</summary>
+    /// <summary>The best score, in fifths of stars.</summary>
     const int Best = 35;
 
-    /// <summary>As whoever owns the event would.</summary>
+    /// <summary>Raises an event of another class.</summary>
     public static void Raise<T>(string name, object? of, params object?[] values)
     {
         var field = typeof(T).GetField(name, BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.Static);
@@ -57,7 +57,7 @@ static class TaskEvents
         Raise<HorseTraitLevelUpTasksManager>("OnTraitLevelUp", HorseTraitLevelUpTasksManager.Instance, horse, 0);
     }
 
-    /// <summary>Whatever an open task asks for, once.</summary>
+    /// <summary>Raises the event that completes a step of an open task.</summary>
     public static void HappenFor(APlayerTaskMissionObjective task)
     {
         switch (MissionTasksManager.GetObjectiveDef(task.ObjectiveID))
@@ -96,7 +96,7 @@ static class TaskEvents
                 Raise<TradingManager>("OnTradeExecuted", TradingManager.Instance, new TradeDef(),
                     new Dictionary<string, int> { [row.OutputItemID] = 1 });
                 break;
-            // The camera decides what is on a picture.
+            // The subjects of a photo are determined by the camera, so this sets the progress directly.
             case PhotoObjective: task.IncrementProgress(1); break;
         }
     }

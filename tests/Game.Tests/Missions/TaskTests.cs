@@ -1,6 +1,6 @@
 using static TaskEvents;
 
-/// <summary>Tasks of every kind, in the whole game.</summary>
+/// <summary>Tests tasks of all types in the complete game.</summary>
 public class TaskTests
 {
     static PlayerTaskManager Make => PlayerTaskManager.Instance;
@@ -18,7 +18,7 @@ public class TaskTests
         return task;
     }
 
-    /// <summary>How a task of each kind begins, what happens then, and how much of it that is.</summary>
+    /// <summary>For each type: how to start a task, the event that it waits for, and the progress of one event.</summary>
     static readonly (PlayerTaskType Kind, Func<APlayerTaskMissionObjective> Begin, Action<APlayerTaskMissionObjective> Event, float Worth)[]
         s_kinds =
     [
@@ -80,7 +80,7 @@ public class TaskTests
             if (kind != PlayerTaskType.Photograph) happens(task);
             Assert.Equal(task.GetTarget(), task.GetProgress());
         }
-        // How many places there are is told by the tables.
+        // The number of places comes from the tables.
         var place = FromRow("m02_go_long_trough");
         Visit();
         Assert.True(place.IsComplete());

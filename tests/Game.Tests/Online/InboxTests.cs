@@ -101,7 +101,7 @@ public class InboxTests
     public void Progress_is_set_once_also_when_the_backend_forgets_it()
     {
         using var game = new TestGame(_ => { });
-        // The second one comes without its marks, as on another machine.
+        // The second message has lost its flags, as on another computer.
         for (int i = 0; i < 2; i++)
         {
             Assert.Null(Receive("progress", "sample-progress"));
@@ -123,7 +123,7 @@ public class InboxTests
         content.Show(letter);
         Assert.Equal(unread - 1, Inbox.GetUnreadMessageCount());
 
-        // This one waits until its page is opened.
+        // This one is processed when its page is opened.
         letter = Receive("page", "sample-page");
         content.Show(letter);
         Assert.False(letter.IsSeen);

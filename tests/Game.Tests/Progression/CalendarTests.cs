@@ -1,6 +1,6 @@
 using Quorvik.TreeFlowManager;
 
-/// <summary>A stamp and a gift for each day that the player comes.</summary>
+/// <summary>Tests the calendar with a reward for each day on which the player starts the game.</summary>
 public class CalendarTests
 {
     const string Valley = "calendar_valley", Harvest = "calendar_harvest";
@@ -9,10 +9,10 @@ public class CalendarTests
     static DailyLoginCalendarsModel Stamps => GameState.Instance.DailyCalendarsProgress;
 
     [Theory]
-    // Just before midnight and just after it; then nothing until the next midnight.
+    // Just before midnight there is a new reward, just after it as well; then none until the next midnight.
     [InlineData("2027-06-14 23:55", 10, 6, true)]
     [InlineData("2027-06-15 00:01", 60, 6, false)]
-    // Three days away, and she has the next gift.
+    // After three days without a visit, the next reward follows.
     [InlineData("2027-06-14 09:00", 3 * 24 * 60, 6, true)]
     public void A_day_begins_at_midnight_and_none_is_lost(string date, int minutes, int last, bool isNew)
     {
@@ -38,7 +38,7 @@ public class CalendarTests
         popup.ClaimTodaysReward();
         popup.ClaimTodaysReward();
         Assert.Equal((1, coins + 200), (Stamps.GetLastLogInDayCollected(Valley), Inventory.Instance.GetCurrency(CurrencyType.Soft)));
-        // Nor does a hasty step back lead away from it.
+        // Going back too early doesn't close the popup either.
         popup.HandleCancelButton();
         Assert.False(FlowManager.Instance.IsTransitioning);
         TestGame.Reach("GenericRewardsPopup");

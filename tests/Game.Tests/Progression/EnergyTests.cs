@@ -1,17 +1,17 @@
-/// <summary>What races use up, and what comes back.</summary>
+/// <summary>Tests how races use energy, and how it recharges.</summary>
 public class EnergyTests
 {
     static EnergyManager Energy => EnergyManager.Instance;
     static int Left => Energy.GetEnergyCount(EnergyType.GameMode);
 
-    /// <summary>And the second until somebody looks.</summary>
+    /// <summary>Also waits a second longer, until energy is next updated.</summary>
     static void Wait(int minutes)
     {
         TestGame.Skip(TimeSpan.FromMinutes(minutes));
         App.Frame(61);
     }
 
-    /// <summary>One every four minutes, up to 12.</summary>
+    /// <summary>One unit is added every four minutes, up to 12.</summary>
     [Fact]
     public void It_comes_back_and_never_goes_by_itself()
     {
@@ -21,7 +21,7 @@ public class EnergyTests
         Assert.True(Energy.IncrementEnergy(EnergyType.GameMode, -3, "test"));
         Wait(3);
         Assert.Equal(9, Left);
-        // What is used in the meantime doesn't put off the next one.
+        // Using more energy in the meantime doesn't delay the next recharge.
         Energy.IncrementEnergy(EnergyType.GameMode, -1, "test");
         Wait(1);
         Assert.Equal(9, Left);
@@ -29,7 +29,7 @@ public class EnergyTests
         Wait(60);
         Assert.Equal(12, Left);
 
-        // What was won on top of that stays, and no more comes without a reason.
+        // Energy above the limit stays, but nothing is recharged.
         Energy.IncrementEnergy(EnergyType.GameMode, 5, "test", allowOverflow: true);
         Energy.IncrementEnergy(EnergyType.GameMode, 1, "test");
         Wait(60);

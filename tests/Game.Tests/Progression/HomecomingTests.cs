@@ -2,7 +2,7 @@ using Quorvik.Assets;
 using Quorvik.Core;
 using Quorvik.TreeFlowManager;
 
-/// <summary>What waits for the player in the yard.</summary>
+/// <summary>Tests the events that wait for the player at the main hub.</summary>
 public class HomecomingTests
 {
     static MainHubPendingActionsManager Hub => MainHubPendingActionsManager.Instance;
@@ -18,9 +18,9 @@ public class HomecomingTests
             return act();
         }, once);
 
-        // Only what this test registers waits, not what the game itself has for her today.
+        // Removes the game's own events for today, so that only those of this test remain.
         foreach (var action in Enum.GetValues<MainHubActionType>()) Hub.RemovePendingAction(action);
-        // Registered in any order; the table knows better.
+        // They are registered in any order; the table defines the order in which they appear.
         Wait(MainHubActionType.RateGame, "rating", () => true);
         Wait(MainHubActionType.OfferUpsell, "offer", () => true, once: true);
         Wait(MainHubActionType.CloudSaveConflict, "conflict", () => throw new InvalidOperationException("No cloud today."));

@@ -1,7 +1,7 @@
 using Quorvik.Assets;
 using Quorvik.Core;
 
-/// <summary>Levels of the player and of her wardrobe, and what they open.</summary>
+/// <summary>Tests the levels of the player and the closet, and what they unlock.</summary>
 public class LevelTests
 {
     static PlayerXPManager Player => PlayerXPManager.Instance;
@@ -24,7 +24,7 @@ public class LevelTests
         Assert.Equal(["littlebell", "hushwood", "heron_water"], opened);
         Assert.False(UnlocksManager.Instance.IsLocationUnlocked("lantern_hills"));
 
-        // XP beyond the last level are lost to the player, and kept for the wardrobe.
+        // XP beyond the last level is ignored for the player, but kept for the closet.
         Player.OverridePlayerLevel(99, "test", allowDecrement: false);
         Player.IncrementXP(1000, "test");
         Assert.Equal((30, 0, -1), (Player.GetPlayerLevel(), Player.GetPlayerXPTowardsNextLevel(), Player.GetXPNeededForNextLevel()));
@@ -51,7 +51,7 @@ public class LevelTests
         Assert.Equal([needed], told);
     }
 
-    /// <summary>A reward may bring XP, and so the next level, which is still to be paid.</summary>
+    /// <summary>A reward may contain XP and cause the next level, whose reward is still to be given.</summary>
     [Fact]
     public void Only_levels_that_were_paid_are_done()
     {
@@ -75,7 +75,7 @@ public class LevelTests
         Assert.DoesNotContain(promised, tack => tack.Slot == HorseCosmeticSlot.TailAccessory);
     }
 
-    /// <summary>All horses take turns, the one that is ridden first, and pictures stay as they were taken.</summary>
+    /// <summary>The pictures show all horses in turn, starting with the riding horse. A picture that was taken doesn't change.</summary>
     [Fact]
     public void Horses_take_turns_in_pictures()
     {

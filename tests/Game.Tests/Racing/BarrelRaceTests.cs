@@ -1,6 +1,6 @@
 using static BarrelRacingManager;
 
-/// <summary>What barrel races are worth, which are on offer, and the line that leads around them.</summary>
+/// <summary>Tests the scores of barrel races, which of them are available, and their guide line.</summary>
 public class BarrelRaceTests
 {
     static BarrelRacingManager Races => BarrelRacingManager.Instance;
@@ -33,7 +33,7 @@ public class BarrelRaceTests
         var next = Races.GetCurrentAvailableCourses();
         Assert.Equal(3, next.Count);
         Assert.DoesNotContain(next, course => first.Contains(course.Definition.BarrelRacingID));
-        // They go on with the theme of the week.
+        // The new courses still use the theme of the week.
         Assert.All(next, course => Assert.Contains("HueBlue", course.TagList!.TagIDs));
         Assert.InRange(Races.GetTimeTillRollover(), 3500, 3600);
     }
@@ -77,7 +77,7 @@ public class BarrelRaceTests
         Assert.Equal((1, 0, true), (Model.SkillLevel, Model.WinsAtRank, Races.ShowCommunityLevelUp));
         Ride("bale_waltz", 1);
         Assert.Equal((1, 0), (Model.SkillLevel, Model.WinsAtRank));
-        // Only two are open there without a star; one of the old ones fills the offer.
+        // With no stars, only two courses of this difficulty are open; one of the previous difficulty completes the list.
         Assert.Equal(2, Races.GetCurrentAvailableCourses().Count(course => course.Definition.Difficulty == Difficulties.Medium));
     }
 
@@ -92,7 +92,7 @@ public class BarrelRaceTests
         Assert.Equal(0, HxAnalytics.Gameplay.End.Score);
     }
 
-    /// <summary>No such course is in the table yet.</summary>
+    /// <summary>The table doesn't contain such a course yet.</summary>
     [Fact]
     public void Courses_of_members_are_closed_to_others_and_pay_more()
     {
@@ -102,7 +102,7 @@ public class BarrelRaceTests
         Assert.Equal(BarrelRaceUnavailableReason.SubscriberLocked, reason);
         Races.SetCurrentRace(new(course), validate: false);
         Races.BarrelRaceComplete(course.TotalBarrels, 1, new());
-        // Half as much again, in two parts that are rounded down.
+        // Members get 50 % more, in two parts that are rounded down.
         int coins = Inventory.Instance.GetCurrency(CurrencyType.Soft);
         Races.ConfirmBarrelRaceEnd();
         Assert.Equal(coins + 224, Inventory.Instance.GetCurrency(CurrencyType.Soft));
@@ -117,7 +117,7 @@ public class BarrelRaceTests
         {
             draws++;
             Model.AvailableBarrelRaces.Clear();
-            // As the open screen does.
+            // Does the same as the open screen.
             Races.TryRefreshRaceIDs();
         };
         Races.RefreshAvailableRaces();
@@ -148,7 +148,7 @@ public class BarrelRaceTests
         Assert.False(capped.Owner.Active);
         frozen.SetProgressFreezeCap(0);
         Assert.Equal(5, frozen.UpdateProgress(new(0, 0, 30)));
-        // What stands there was missed, until the next cap is set.
+        // Points beyond the cap stay visible as missed, until a new cap is set.
         Assert.Equal((false, true), (frozen.IsPastFreezeCap(new(0, 0, 1), 2), frozen.IsPastFreezeCap(new(0, 0, 3), 2)));
         frozen.LeadsBack = true;
         Assert.NotNull(frozen.StartOfWayBack);

@@ -1,6 +1,6 @@
 using static NPCChallenger;
 
-/// <summary>What strangers ask for, and what they remember.</summary>
+/// <summary>Tests the challenges of other riders, and what they remember.</summary>
 public class ChallengerTests
 {
     static NPCChallengerManager Challengers => NPCChallengerManager.Instance;
@@ -112,7 +112,7 @@ public class ChallengerTests
     public void Every_kind_has_something_to_ask_for_and_somebody_who_asks()
     {
         using var game = new TestGame(PracticeGame.AddShares);
-        // The first level at which all of them ask.
+        // The lowest level at which there are challenges of all types.
         const int Level = 5;
         foreach (var mode in (GameMode[])[GameMode.TimeTrials, GameMode.BarrelRacing, GameMode.FlagChase, GameMode.StyleEvent])
             for (int i = 0; i < 20; i++)

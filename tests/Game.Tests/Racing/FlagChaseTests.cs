@@ -1,6 +1,6 @@
 using static FlagChaseManager;
 
-/// <summary>What flag chases are worth, which are on offer, how many flags hang where, and who is placed how.</summary>
+/// <summary>Tests flag chases: scores, available courses, the number and places of flags, and the final ranking.</summary>
 public class FlagChaseTests
 {
     static FlagChaseManager Races => FlagChaseManager.Instance;
@@ -39,7 +39,7 @@ public class FlagChaseTests
             FlagChaseAIManager.SelectPath(stretch.Paths, rider, _ => roll)!.Distance;
         var picky = new RacingAIDatabase.BotIntelligence { PathSelectionVariance = new((0, 0.3f), (0.5f, 0), (1, 0.7f)) };
         Assert.Equal([120f, 120, 80, 80], new[] { 0, 29, 30, 99 }.Select(roll => Chosen(picky, roll)));
-        // Between ways of one length there is nothing to choose.
+        // Between paths of equal length, the choice is random.
         stretch.Paths = [Way(90), Way(90)];
         stretch.SetupForRace();
         Assert.All(stretch.Paths, path => Assert.Equal(0.5f, path.Quality));
@@ -90,7 +90,7 @@ public class FlagChaseTests
         Assert.Equal(FlagChaseUnavailableReason.SubscriberLocked, reason);
         Races.SetCurrentRace(course, validate: false);
         Races.OnFlagChaseComplete(1, 1, new());
-        // Half as much again, in two parts that are rounded down.
+        // Members get 50 % more, in two parts that are rounded down.
         int coins = Inventory.Instance.GetCurrency(CurrencyType.Soft);
         Races.ConfirmFlagChaseEnd();
         Assert.Equal(coins + 284, Inventory.Instance.GetCurrency(CurrencyType.Soft));

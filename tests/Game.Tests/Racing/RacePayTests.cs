@@ -1,4 +1,4 @@
-/// <summary>What a race has earned when the game ended before the player took it.</summary>
+/// <summary>Tests the reward of a race when the game ended before the player collected it.</summary>
 public class RacePayTests
 {
     [Fact]

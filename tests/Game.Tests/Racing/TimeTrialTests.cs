@@ -1,6 +1,6 @@
 using static TimeTrialManager;
 
-/// <summary>What trials are worth, and which are on offer.</summary>
+/// <summary>Tests the scores of time trials, and which of them are available.</summary>
 public class TimeTrialTests
 {
     static TimeTrialManager Trials => TimeTrialManager.Instance;
@@ -15,7 +15,7 @@ public class TimeTrialTests
             Assert.Equal((completion, left, stars), (completion, left, Trials.GetStarScoreForCountdownMode(completion, left, trial)));
         foreach (var (seconds, stars) in ((float, int)[])[(12, 50), (20, 50), (40, 25), (60, 1), (99, 1)])
             Assert.Equal((seconds, stars), (seconds, Trials.GetStarScoreForTargetTime(seconds, trial)));
-        // Never ridden is not the same as badly ridden.
+        // A trial without a result has no score, unlike one with a bad result.
         Assert.Equal(0, Trials.GetStarScoreForSavedTrial(TimeTrialTypes.Countdown, new() { TimeTrialID = "lark_dash" }));
     }
 
@@ -28,7 +28,7 @@ public class TimeTrialTests
         Trials.AddTimeTrialOverride("dark_mile");
         Assert.Equal(["lark_dash", "dark_mile", "two_fords"], Trials.GetCurrentTimeTrials());
         Assert.Equal(["breakfast_round", "lark_dash", "two_fords"], offered);
-        // Beyond a shorter offer it comes last.
+        // If fewer trials are available than its usual index, it is the last one.
         offered.Replace(["lark_dash"]);
         Assert.Equal(["lark_dash", "dark_mile"], Trials.GetCurrentTimeTrials());
 

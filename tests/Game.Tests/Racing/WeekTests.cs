@@ -2,7 +2,7 @@ using Quorvik.Platform;
 using Quorvik.TreeFlowManager;
 using static HorseCosmeticSlot;
 
-/// <summary>The theme of the week over barrels and flags: when it changes, what tack earns, and who gets the prize.</summary>
+/// <summary>Tests the weekly theme of barrel races and flag chases: when it changes, the points for matching tack, and its prize.</summary>
 public class WeekTests
 {
     const string River = "river_week", Orchard = "orchard_week", Lantern = "lantern_week";
@@ -19,7 +19,7 @@ public class WeekTests
         using var game = new TestGame(PracticeGame.AddShares);
         Assert.Equal(River, Theme);
         Barrels.CurrentCommunityPoints = 40;
-        // The next one is announced in the last hour.
+        // The next theme is announced in the last hour.
         TestGame.Skip(new(6, 14, 30, 0));
         AskBackend();
         TestGame.Until(() => Saved.FutureStyleEventID == Orchard);
@@ -28,7 +28,7 @@ public class WeekTests
         TestGame.Until(() => Theme == Orchard);
         Assert.Equal(0, Barrels.CurrentCommunityPoints);
         Assert.All(BarrelRacingManager.Instance.GetCurrentAvailableCourses(), course => Assert.Contains("HueRed", course.TagList!.TagIDs));
-        // Without the backend it runs to its end, and then there is none.
+        // Without the backend, the theme lasts until its end, and then there is none.
         Backend.Embedded!.SetFailure("*", new(BackendFailure.Kinds.Offline, 0));
         TestGame.Skip(TimeSpan.FromDays(6));
         Assert.Equal(Orchard, Theme);
@@ -36,10 +36,10 @@ public class WeekTests
         TestGame.Until(() => Theme == null);
         Assert.All(BarrelRacingManager.Instance.GetCurrentAvailableCourses(), course => Assert.Null(course.TagList));
         Assert.Equal(TimeSpan.Zero, Community.GetTimeTillEventExpires());
-        // A refresh that fails doesn't stand in the way of the next.
+        // A failed refresh doesn't prevent the next one.
         AskBackend();
         Backend.Embedded.ClearFailures();
-        // One that is still under way takes the place of the next, hence the second.
+        // If a request is still in progress, the next one is ignored, so a second one follows.
         for (int i = 0; i < 2; i++)
         {
             TestGame.Skip(TimeSpan.FromMinutes(10));
@@ -50,7 +50,7 @@ public class WeekTests
 
     [Theory]
     [InlineData("2027-06-18 09:00", 130, true)]
-    // The same theme, four weeks later.
+    // The same theme returns four weeks later.
     [InlineData("2027-07-12 09:00", 0, false)]
     public void A_prize_is_won_once_a_week(string date, int points, bool isWon)
     {
@@ -100,7 +100,7 @@ public class WeekTests
         Barrels.CurrentCommunityPoints = 125;
         Assert.Equal(12, Ride());
         Assert.Equal((130, false), (Barrels.CurrentCommunityPoints, Barrels.RewardsClaimed));
-        // The game was closed before the prize was taken: the next race pays it, and earns nothing more.
+        // The game was closed before the prize was collected: the next race gives it, and adds no more points.
         Assert.NotNull(BarrelRacingManager.Instance.CommunityRewards);
         Assert.Equal(0, Ride());
         int coins = Inventory.Instance.GetCurrency(CurrencyType.Soft);
@@ -113,12 +113,12 @@ public class WeekTests
         TestGame.Until(() => !FlowManager.Instance.IsTransitioning && HxWindow.Focused is not NPCCommunityBonusPopup);
         Assert.Equal(0, Ride());
         Assert.Null(BarrelRacingManager.Instance.CommunityRewards);
-        // The next prize promises nothing that she has already.
+        // The next prize contains nothing that the player already owns.
         Assert.DoesNotContain(NPCCommunityManager.RewardsOf(Community.GetStyleEvent(GameMode.BarrelRacing)!).Rewards,
             reward => reward.ItemID.Length > 0);
     }
 
-    /// <summary>By level 12 everybody can dress for each of them, and other riders don't all look the same.</summary>
+    /// <summary>By level 12 there are enough items for each theme, and the other riders have different outfits.</summary>
     [Fact]
     public void Each_theme_can_be_dressed_for()
     {

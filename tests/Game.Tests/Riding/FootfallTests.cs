@@ -39,7 +39,7 @@ public class FootfallTests
         public FootfallSetup[] FootfallSetups { get; } =
         [
             new(new("Carries"), "Foot", "Knee", -0.3f, 0),
-            // A leg without length never steps.
+            // A leg of length zero never steps.
             new(new("Carries"), "Foot", "Foot", -0.3f, 1),
             new(new("Carries"), "Foot", "Nowhere", -0.3f, 0),
         ];

@@ -1,6 +1,6 @@
 using HorseMotion;
 
-/// <summary>Follows the hooves over the ground and notes how far any of them slides while it carries.</summary>
+/// <summary>Follows the hooves over the ground, and records how far they slide while they carry weight.</summary>
 sealed class Footprints
 {
     readonly Vector3?[] m_prints = new Vector3?[4];
@@ -16,7 +16,7 @@ sealed class Footprints
         _ => rig.Carry(Bone.HindHoofL, Skeleton.Mirror(Joints.HindToe)),
     };
 
-    /// <summary>Place and heading are those of the body.</summary>
+    /// <summary>Position and heading are those of the body.</summary>
     public List<Hoof> Follow(Rig rig, Pose pose, Vector3 place, float heading)
     {
         var struck = new List<Hoof>();

@@ -2,7 +2,10 @@ using static GameHorseController.StaminaStatus;
 
 public class HorseControllerTests
 {
-    /// <summary>Metres to stand from a gait, with and without the brakes, and the radius of its tightest plain circle.</summary>
+    /// <summary>
+    /// For each gait: its speed, the distance in metres until the horse stands, with and without brakes, and the radius of the smallest
+    /// normal circle.
+    /// </summary>
     [Theory]
     [InlineData(1, 1.7f, 0.2f, 0.15f, 1.6f)]
     [InlineData(2, 3.8f, 0.75f, 0.6f, 3.6f)]
@@ -48,7 +51,7 @@ public class HorseControllerTests
         }
     }
 
-    /// <summary>At a full gallop a volte would push twice as hard as any horse can hold.</summary>
+    /// <summary>At full gallop, such a small circle would need twice the force that a horse can bear.</summary>
     [Fact]
     public void A_sharp_turn_is_ridden_collected_however_hard_the_horse_is_urged()
     {
@@ -82,7 +85,7 @@ public class HorseControllerTests
         static Vector3 Ride(int rate)
         {
             using var ground = new RidingGround();
-            // Wishes change at moments that both rates share.
+            // The inputs change at times that are multiples of both frame times.
             foreach (var (gait, heading) in ((int, float)[])[(2, 40), (4, -30), (4, 90), (1, 200), (3, 150)])
             {
                 ground.Horse.SetDesiredGaitIndex(gait);

@@ -26,7 +26,7 @@ public class MoverTests
         Assert.InRange(m_feet.Slip, 0, 0.015f);
     }
 
-    /// <summary>A hoof that cannot reach the ground takes a hasty step of its own, and that breaks the beat.</summary>
+    /// <summary>A hoof that can't reach the ground would take an extra step, which breaks the rhythm.</summary>
     [Theory]
     [InlineData(0, 0, 0.6f)]
     [InlineData(0, 0, -0.6f)]
@@ -52,7 +52,8 @@ public class MoverTests
     }
 
     /// <summary>
-    /// Speeds of the ride, and what share of a stride each hoof of a horse stands then; small ones hurry more, and stand less.
+    /// Speeds of the ride, and the share of a stride during which each hoof of a horse is on the ground. Small horses take faster steps,
+    /// and their share is lower.
     /// </summary>
     [Theory]
     [InlineData(1.7f, 0.58f, 0.67f)]
@@ -144,7 +145,7 @@ public class MoverTests
         ground.Ride(2, each: () => Assert.Equal("Stand", mover.Doing));
     }
 
-    /// <summary>A horse that stands on one leg after a halt looks as if the game had stopped, not the horse.</summary>
+    /// <summary>A horse that stays on one leg after a halt looks as if the game had frozen.</summary>
     [Theory]
     [InlineData(3, true)]
     [InlineData(4, true)]
@@ -170,7 +171,7 @@ public class MoverTests
             while (rider.CurrentSpeed > 0) ground.Ride(Frame, 60);
             ground.Ride(0.2f, 60);
             Assert.Equal((phase, 0), (phase, InTheAir()));
-            // From here on it may square up, one hoof after the other.
+            // From now on the horse may correct its stance, one hoof at a time.
             ground.Ride(1.5f, 60, each: () => Assert.InRange(InTheAir(), 0, 1));
             rider.SetQuickStopActive(false);
         }

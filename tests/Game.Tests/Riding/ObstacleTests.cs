@@ -7,7 +7,7 @@ public class ObstacleTests
         new BoxCollider { Centre = new(0, 0.5f, 0), Size = new(200, 1, 0.3f) },
     };
 
-    /// <summary>Rides straight at the fence, from some degrees beside its axis.</summary>
+    /// <summary>Rides towards the fence, at an angle to its axis.</summary>
     static (bool Jumped, Vector3 TakeOff, Vector3 End) Approach(float degrees, int gait, bool isRidden = true,
         float from = 30, int framesPerSecond = 50)
     {
@@ -38,7 +38,7 @@ public class ObstacleTests
         float side = degrees > 90 ? -1 : 1;
         Assert.Equal(jumps, (end.Z - FenceAt) * side > 0);
         if (!jumps) return;
-        // From seven tenths of the way to the top of the jump.
+        // The take-off is expected at seven tenths of the way to the highest point of the jump.
         float distance = MathF.Abs(FenceAt - takeOff.Z) / MathF.Abs(MathF.Cos(float.DegreesToRadians(degrees)));
         float peak = (gait == 4 ? 8.5f : 6.24f) * 0.5f * 0.5f;
         Assert.InRange(distance, 0.6f * peak, 1.01f * peak);
@@ -61,7 +61,7 @@ public class ObstacleTests
         Assert.InRange(ground.Place.Z, 20, 29.5f);
     }
 
-    /// <summary>Urges the horse straight on, and tells the most speed that it lost in one step.</summary>
+    /// <summary>Rides straight ahead, and returns the largest loss of speed in one step.</summary>
     static float Urge(RidingGround ground, float seconds)
     {
         var horse = ground.Horse;

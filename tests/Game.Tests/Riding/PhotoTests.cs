@@ -28,10 +28,10 @@ public class PhotoTests
             (farthest, last) = (MathF.Max(farthest, now), now);
         }
         Assert.InRange(farthest, 2, 2.5f);
-        // The other way only the limit holds.
+        // In the other direction, only the limit applies.
         for (int i = 0; i < 600; i++) rig.OnCameraPan(new(-1, -1), 1 / 60f);
         Assert.Equal((-4, -4), (MathF.Round(middle.LocalPosition.X), MathF.Round(middle.LocalPosition.Y)));
-        // The next picture begins with the horse, and stays there.
+        // The next photo starts with the horse in the centre, and stays there.
         rig.Activate(new SceneObject("Horse").Transform, resetCamera: true, 0);
         rig.OnCameraPan(default, 1 / 60f);
         Assert.Equal(default, middle.LocalPosition);
@@ -68,10 +68,10 @@ public class PhotoTests
         var (below, front) = (session.Stickers["horseshoe"][0], session.Stickers["horseshoe"][1]);
         Assert.Equal((2, front, 200f), (told, session.CurrentSelectedSticker, front.RectTrans.SizeDelta.X));
 
-        // None hides another.
+        // No sticker hides another.
         Assert.True(Vector2.Distance(below.RectTrans.AnchoredPosition, front.RectTrans.AnchoredPosition) > 100);
 
-        // With both in the middle, the one in front follows the finger to the edge, and no farther.
+        // With both stickers in the centre, the front one follows the pointer, up to the edge.
         var middle = picture.Transform.OnScreen.Centre;
         session.Move(front, default);
         session.OnTouchDragStart(middle);

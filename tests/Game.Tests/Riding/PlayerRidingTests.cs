@@ -2,7 +2,7 @@ using Quorvik.Core;
 
 public class PlayerRidingTests
 {
-    /// <summary>A player on the horse, with keys and a view to the north.</summary>
+    /// <summary>A player on a horse, with a keyboard and a camera that looks north.</summary>
     sealed class Ride : Component, IDisposable
     {
         public readonly RidingGround Ground = new();

@@ -1,4 +1,4 @@
-/// <summary>An endless floor with one horse on it, driven as the game drives it, without a picture.</summary>
+/// <summary>An endless floor with one horse, controlled as in the game, but without graphics.</summary>
 sealed class RidingGround : IDisposable
 {
     readonly TestApp m_app = new();
@@ -25,7 +25,7 @@ sealed class RidingGround : IDisposable
         return horse;
     }
 
-    /// <summary>Runs the seconds in frames of a rate; the rider keeps his wish.</summary>
+    /// <summary>Runs the game for some seconds at a frame rate; the rider's inputs don't change.</summary>
     public void Ride(float seconds, int framesPerSecond = 50, Action? each = null)
     {
         int frames = (int)MathF.Round(seconds * framesPerSecond);
@@ -36,7 +36,7 @@ sealed class RidingGround : IDisposable
         }
     }
 
-    /// <summary>Brings the horse to a gait.</summary>
+    /// <summary>Rides until the horse has reached a gait.</summary>
     public void Reach(int gait)
     {
         Horse.SetDesiredGaitIndex(gait);

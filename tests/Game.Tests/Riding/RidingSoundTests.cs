@@ -51,7 +51,7 @@ public class RidingSoundTests
         App.Frame(50, 1 / 60.0);
         int first = heard.FindIndex(sample => sample > 0.02f);
         Assert.InRange(first, Rate / 20, Rate / 4);
-        // What is heard rises all the time, as the film does.
+        // The volume rises steadily, together with the film.
         for (int i = first + 1; i < heard.Count; i++) Assert.True(heard[i] >= heard[i - 1] - 0.001f, $"{i}: {heard[i - 1]} {heard[i]}");
         Assert.InRange(heard[^1], 0.3f, 0.9f);
     }

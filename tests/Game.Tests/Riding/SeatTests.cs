@@ -16,7 +16,7 @@ public class SeatTests
         { "Graze", 4, 0 },
     };
 
-    /// <summary>However the horse pitches and leans: feet in the stirrups, heels down, eyes ahead.</summary>
+    /// <summary>However the horse turns, the feet stay in the stirrups, the heels are down, and the head is level.</summary>
     [Theory, MemberData(nameof(Rides))]
     public void Riders_keep_their_stirrups(string doing, float pitch, float roll)
     {
@@ -30,10 +30,10 @@ public class SeatTests
             for (int side = -1; side <= 1; side += 2)
             {
                 var foot = side > 0 ? Bone.FootR : Bone.FootL;
-                // An iron may swing, but its leather keeps its length.
+                // A stirrup may swing, but its leather has a constant length.
                 Assert.InRange(Astride.Tread(pose, side).Length() - feel.Tread.Length(), -0.02f, 0.02f);
                 Assert.True(Vector3.Transform(Vector3.UnitZ, pose.TurnOf(foot)).Y > 0, "Heels down.");
-                // The knee lies on the flap, never in the saddle.
+                // The knee lies on the outside of the saddle, never inside it.
                 Assert.InRange(OnSaddle(pose.PlaceOf(foot - 1)).X * side, 0.23f, 0.42f);
             }
             Assert.True(Vector3.Transform(Vector3.UnitZ, pose.TurnOf(Bone.Head)).Z > 0.85f, "She looks where she rides.");

@@ -6,7 +6,7 @@ using Quorvik.Platform;
 
 public class CopyTests
 {
-    /// <summary>An installation that keeps its copies in a given folder.</summary>
+    /// <summary>Creates the settings of an installation that keeps its copies in a given folder.</summary>
     static string NewMachine(string copies)
     {
         string folder = Directory.CreateTempSubdirectory("hx-copy-").FullName;
@@ -27,7 +27,7 @@ public class CopyTests
         return (int)JsonNode.Parse(Convert.FromBase64String((string)file["Data"]!))!["CloudIdentifier"]!["player_level"]!;
     }
 
-    /// <summary>Says yes to the second question: that answer stands right of the first one.</summary>
+    /// <summary>Answers yes to the second question; that button is on the right.</summary>
     static void Confirm()
     {
         TestGame.Until(() => SystemPage.Open.Contains(nameof(HxCloudSaveConfirmationPopup)));

@@ -2,7 +2,7 @@ using Quorvik.Core;
 using Quorvik.TreeFlowManager;
 using static ScoutingSessionModel;
 
-/// <summary>Looks at the map, what they find, and the way home.</summary>
+/// <summary>Tests scouting on the map, the horses that it finds, and their way to the stables.</summary>
 public class ScoutingTests
 {
     static ScoutingManager Scouting => ScoutingManager.Instance;
@@ -16,7 +16,7 @@ public class ScoutingTests
         Scouting.OnHorseRemoval += (_, why) => removed.Add(why);
         var zones = SpawnPointManager.Instance.HorseSpawnPoints;
         const int Looks = 400;
-        // A mission asks for a fifth one, anywhere.
+        // A mission asks for a fifth horse, in any zone.
         Scouting.SetScoutResultAdditions([new("pebble", default, null, true, false)]);
         for (int look = 0; look < Looks; look++)
         {
@@ -49,18 +49,18 @@ public class ScoutingTests
         Scouting.OnPerformScoutStarted += () => told++;
         int free = EnergyManager.Instance.GetEnergyCount(EnergyType.Scout);
 
-        // A charm that is gone.
+        // The charm isn't in the inventory any more.
         Scouting.SelectGachaModifier(0, "charm_acorn");
         GameState.Instance.Inventory.SetItemCount("charm_acorn", 0);
         Assert.False(Scouting.PerformScoutingGacha());
         Scouting.SelectGachaModifier(0, "");
-        // No location is open.
+        // No location is unlocked.
         var open = GameState.Instance.UnlockedLocations;
         foreach (var zone in ZoneManager.Instance.ZonesCollection.Zones) open.UnlockedLocations.Remove(zone.Name);
         Assert.False(Scouting.PerformScoutingGacha());
         open.UnlockLocation("littlebell");
         Assert.Equal(free, EnergyManager.Instance.GetEnergyCount(EnergyType.Scout));
-        // Nothing to pay with.
+        // The player has no energy for it.
         EnergyManager.Instance.IncrementEnergy(EnergyType.Scout, -free, "test");
         GameState.Instance.Inventory.SetCurrency(CurrencyType.Scout, 0);
         Assert.False(Scouting.PerformScoutingGacha());
@@ -120,7 +120,7 @@ public class ScoutingTests
         Assert.Equal((0, (4, StallCostReason.Premium)),
             (Scouting.GetFreeTransferToRehabRemaining(), Scouting.GetTransferToRehabStallCost(horses[2])));
 
-        // The last stall is taken while the player is being asked.
+        // The last free stall is taken while the question is open.
         Scouting.TransferHorseToRehabStall(horses[2]);
         TestGame.Reach("ConfirmationPopup");
         var last = HorseStallManager.Instance.GetFirstEmptyRehabStall()!;
@@ -160,7 +160,7 @@ public class ScoutingTests
                 Inventory.Instance.HasNewUnseenCharms()));
     }
 
-    /// <summary>Pebble comes home with her mission; Ember stays free, and the gate says so.</summary>
+    /// <summary>Pebble joins the player with its mission. Ember stays free, and the gate shows that.</summary>
     [Theory]
     [InlineData("pebble", 3, 2, 3, true)]
     [InlineData("pebble", 3, 3, 1, false)]

@@ -6,7 +6,7 @@ public class SettingsItemTests
         using var app = new TestApp();
         var heard = new List<int>();
         void Hear(SettingsItem item) => heard.Add(item.IntValue);
-        // Who registers twice is told once.
+        // A listener that is registered twice is called once.
         SettingsManager.RegisterSettingChangeListener(SettingsGroupType.Advanced, AdvancedConfigType.HighQualityGraphics, Hear);
         var quality = SettingsManager.RegisterSettingChangeListener(
             SettingsGroupType.Advanced, AdvancedConfigType.HighQualityGraphics, Hear);
@@ -17,7 +17,7 @@ public class SettingsItemTests
         quality.ApplyPendingChange();
         Assert.Equal([2], heard);
 
-        // The owner of the value has the last word.
+        // The property that the setting belongs to is applied last.
         quality.SetValue(1);
         quality.SetValueImmediatelyWithoutNotify(0);
         quality.ApplyPendingChange();
@@ -56,7 +56,7 @@ public class SettingsItemTests
             SettingsItem.SettingSaveLocation.PlayerPrefs).IntValue);
     }
 
-    /// <summary>A player who clicks twice would find two pages in her browser.</summary>
+    /// <summary>Otherwise a double click would open two pages in the browser.</summary>
     [Fact]
     public void Of_two_quick_presses_on_links_only_the_last_one_opens()
     {

@@ -2,12 +2,12 @@ using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 using static HorseCareMinigameManager;
 
-/// <summary>Hands on horses: they feel the skin, and what they have done counts once.</summary>
+/// <summary>Tests the care games: hands touch the horse's coat, and each game counts once.</summary>
 public class CareTests
 {
     static StablesCareMiniGameScreen Screen => HxWindow.Open.OfType<StablesCareMiniGameScreen>().Single();
 
-    /// <summary>From the smallest pony to the tallest horse, also while she leans into a hand.</summary>
+    /// <summary>Holds for the smallest pony and the tallest horse, also while the horse leans towards the hand.</summary>
     [Theory, InlineData(13), InlineData(17)]
     public void A_hand_meets_the_coat_and_reaches_every_stroke(float hands)
     {
@@ -39,7 +39,7 @@ public class CareTests
         }
     }
 
-    /// <summary>A hand that is over the end only between two frames has been there.</summary>
+    /// <summary>A hand that reaches the end between two frames counts as well.</summary>
     [Fact]
     public void A_quick_stroke_counts_and_a_finished_game_counts_once()
     {
@@ -53,7 +53,7 @@ public class CareTests
         Assert.Equal((before, 0), (Screen.Horse.XPTowardsNextBondLevel, told));
 
         Screen.StartBrushMiniGame();
-        // While the eye moves, there is no way back.
+        // While the camera moves, the player can't go back.
         Screen.HandleCancelButton();
         TestGame.Until(() => manager.CurrentMinigame != null);
         var brushing = (HorseCareMinigameBrushing)manager.CurrentMinigame!;
@@ -66,7 +66,7 @@ public class CareTests
             brushing.OnPointerUp(new() { Id = -1, Position = beyond });
         }
         Assert.Equal(1, brushing.Progress);
-        // In a hurry, during the celebration.
+        // The player leaves during the celebration.
         Screen.HandleCancelButton();
         Screen.HandleCancelButton();
         TestGame.Until(() => !manager.TransitionActive && !manager.MinigameActive);
@@ -75,7 +75,7 @@ public class CareTests
         Vector2 On(SceneObject point) => manager.Place.Eye.ToScreen(point.Transform.Position) is var at ? new(at.X, at.Y) : default;
     }
 
-    /// <summary>The same way cleans as much in a few large movements as in many small ones.</summary>
+    /// <summary>The same distance cleans as much in a few large movements as in many small ones.</summary>
     [Fact]
     public void Rubbing_cleans_as_fast_on_a_slow_machine()
     {
@@ -102,7 +102,7 @@ public class CareTests
         }
     }
 
-    /// <summary>Who plays with keys sees the hand before it presses, and turns her to the same side as with the buttons.</summary>
+    /// <summary>With keys, the hand is visible before it presses, and the horse turns to the same side as with the buttons.</summary>
     [Fact]
     public void Keys_lead_a_hand_that_is_seen()
     {
@@ -121,7 +121,7 @@ public class CareTests
         App.Send(new("key/Space", 1));
         App.Frame(3);
         Assert.NotEqual(HorseCareMinigameFavouritePat.PatProximityState.None, search.ProximityState);
-        // Another window comes to the front, and nobody lifts the hand.
+        // Another window comes to the front before the key is released.
         App.Minimise();
         App.Restore();
         App.Frame(2);
@@ -149,7 +149,7 @@ public class CareTests
         }
     }
 
-    /// <summary>One has gone home, and her stall is empty: the clocks of those who stay go on.</summary>
+    /// <summary>After a horse has left its stall, time must go on for the others.</summary>
     [Fact]
     public void Time_passes_for_a_patient_beside_an_empty_stall()
     {

@@ -3,12 +3,12 @@ using Quorvik.Platform;
 using Quorvik.TreeFlowManager;
 using static BarrelRacingManager;
 
-/// <summary>How one becomes a member, what members have, and how it ends.</summary>
+/// <summary>Tests how players become members, the benefits, and the end of a membership.</summary>
 public class MembershipTests
 {
     const int DailyAmber = 4;
 
-    /// <summary>What members have more of, measured where it counts. The amber of the first purchase is counted there.</summary>
+    /// <summary>Measures each benefit where it takes effect. The amber for the first purchase is counted as well.</summary>
     static readonly Dictionary<SubscriptionBenefit, Func<int>> s_benefits = new()
     {
         [SubscriptionBenefit.DailyPC] = static () => GiftOfDay(CurrencyType.Premium),
@@ -27,7 +27,7 @@ public class MembershipTests
         [SubscriptionBenefit.ExclusiveRaces] = static () => OpenRaces(),
         [SubscriptionBenefit.TradingBonus] = static () => CoinsOfSwap(),
         [SubscriptionBenefit.StableHandSlots] = static () => StableHandManager.Instance.GetStableHandStallCount(),
-        // Comes last: others have a clip to watch now.
+        // This one is last, because other players now have a video to watch.
         [SubscriptionBenefit.NoAds] = static () =>
             IVIManager.Instance.WatchIVI(new(IVIReward.GameModeEnergy)).IsCompletedSuccessfully ? 1 : 0,
     };
@@ -51,7 +51,7 @@ public class MembershipTests
             s_benefits.Keys.Order());
     }
 
-    /// <summary>No hour is lost and none counts twice; what is owed at the end is given after it.</summary>
+    /// <summary>Each hour counts exactly once. Rewards that weren't claimed before the end are given afterwards.</summary>
     [Fact]
     public void Days_are_counted_from_the_purchase()
     {
@@ -67,7 +67,7 @@ public class MembershipTests
         Assert.Equal(3, Claimed(first));
         Assert.Equal(3, Claimed(first));
 
-        // The second week is paid for, the third isn't.
+        // The second week was paid for, the third one wasn't.
         TestGame.Skip(TimeSpan.FromDays(5));
         TestGame.Until(() => Members.PeriodEnd > purchased.AddDays(8));
         Store.Troubles.Add(PracticeTrouble.Renewal);
@@ -88,7 +88,7 @@ public class MembershipTests
         TestGame.Skip(TimeSpan.FromDays(4));
         TestGame.Until(() => Offered() is ["sub_03_come_back"]);
         Claimed(0);
-        // Open for a week, closed for three, and open again.
+        // The offer is available for a week, unavailable for three, and then available again.
         TestGame.Skip(TimeSpan.FromDays(8));
         TestGame.Until(() => Offered() is ["sub_04_weekly", "sub_01_monthly", "sub_05_yearly"]);
         TestGame.Skip(TimeSpan.FromDays(21));
@@ -112,7 +112,7 @@ public class MembershipTests
         Assert.False(Members.TryLaunchSubscriptionUpsell());
     }
 
-    /// <summary>Nothing shows the first month at another price, but it can be bought.</summary>
+    /// <summary>No screen shows the special price of the first month, but it can be bought.</summary>
     [Fact]
     public void A_first_month_has_its_own_price()
     {
@@ -147,7 +147,7 @@ public class MembershipTests
     static int Amount(CurrencyType currency) => Inventory.Instance.GetCurrency(currency);
     static List<string> Offered() => [.. Membership.GetAvailableOffers().Select(offer => offer.Product!.Id)];
 
-    /// <summary>Returns how much amber there is then.</summary>
+    /// <summary>Returns the amount of amber afterwards.</summary>
     static int Buy(string product)
     {
         var purchase = HxStoreManager.Instance.PurchaseProduct(HxStoreProduct.Get(product));
@@ -159,7 +159,7 @@ public class MembershipTests
         return Amount(CurrencyType.Premium);
     }
 
-    /// <summary>Returns for how many days there were gifts. The yard may have been quicker.</summary>
+    /// <summary>Returns the number of days for which there were rewards. The main hub may already have claimed them.</summary>
     static int Claimed(int tokensBefore)
     {
         TestGame.Result(Members.TryClaimDailyRewards());
@@ -183,7 +183,7 @@ public class MembershipTests
         return Amount(currency) - before;
     }
 
-    /// <summary>There is one of each kind for each rank.</summary>
+    /// <summary>There is one course of each type for each rank.</summary>
     static int OpenRaces()
     {
         var barrels = BalancingManager.Get<BarrelRacesTable>().Rows.Where(static race => race.IsSubscriberOnly

@@ -2,7 +2,7 @@ using Quorvik.Core;
 using Quorvik.Store.Purchasing;
 using static OffersModel;
 
-/// <summary>Which offers a player has, and what she gets for them.</summary>
+/// <summary>Tests which offers a player has, and their contents.</summary>
 public class OfferTests
 {
     const string Week = "2027-06-14 09:00";
@@ -19,7 +19,7 @@ public class OfferTests
         TestGame.Until(() => Offers.RefreshCurrentOffers() || Model.CurrentOffers.Count > 0);
         Assert.Equal(["gift_kasimir", "gift_midsummer", "gift_outfit_fair", "gift_tack_dusk"], Available());
         TestGame.Skip(TimeSpan.FromDays(7));
-        // What has ended never comes back, also before the backend has answered.
+        // An offer that has ended never comes back, even before the backend has answered.
         TestGame.Until(() => Offers.RefreshCurrentOffers() || Available().Count > 0);
         Assert.Equal(["gift_outfit_arena", "gift_tack_chestnut", "gift_yuki"], Available());
     }
@@ -36,16 +36,16 @@ public class OfferTests
         var offer = Assert.Single(Model.CurrentOffers);
         Assert.Equal(("gift_tack_cherry", "gift_tack_walnut"), (offer.OfferIDFromVelqor, offer.OfferID));
         Assert.Contains(offer.StoreBackingID, OfferLooks.Tack);
-        // Announced again, only its end is news.
+        // If it is announced again, only its end changes.
         Offers.ProcessVelqorOfferIDs(new Dictionary<string, long> { ["gift_tack_cherry"] = end + 5 });
         Assert.Equal((end + 5, "gift_tack_walnut"), (Assert.Single(Model.CurrentOffers).EndTime, offer.OfferID));
 
-        // Round and round, never one that is on the counter.
+        // The replacements take turns, and never repeat a current offer.
         Assert.Equal("gift_tack_honey", Offers.GetLTOReplacement(null, OfferSubType.HorseTack));
         Model.SetReplacementIdx(999, OfferSubType.HorseTack);
         Assert.Equal("gift_tack_honey", Offers.GetLTOReplacement(null, OfferSubType.HorseTack));
 
-        // A special one has no kind to choose from: it stays hidden, and asks for no attention.
+        // A special offer has no replacements, so it stays hidden and shows no badge.
         Model.CurrentOffers.Clear();
         foreach (var (itemID, _) in RewardManager.Instance.GetRewardDef("gift_harvest")!.Items)
             Inventory.Instance.IncrementItem(itemID, 1, "test");
@@ -69,7 +69,7 @@ public class OfferTests
             (PlayerHorseManager.HorseCollection.OwnedHorses.Count, HorseStallManager.Instance.GetStalls().Count));
         Assert.Empty(Available());
         TestGame.Reach("HorsePurchaseSuccessPopup");
-        // Restored, it gives back no second horse, and no second stall.
+        // After restoring the purchase, there is no second horse and no second stall.
         Assert.True(Offers.GiveOfferContents("gift_yuki", "gift_yuki", restoringIAP: true));
         Assert.Equal((horses + 1, stalls + 1),
             (PlayerHorseManager.HorseCollection.OwnedHorses.Count, HorseStallManager.Instance.GetStalls().Count));
@@ -78,7 +78,7 @@ public class OfferTests
         Assert.Single(game.Lines, line => line.Text.Contains("Attempting to give offer contents of invalid offer id: gift_nobody"));
     }
 
-    /// <summary>A new player has it for two weeks, once; a store that isn't ready takes it from nobody.</summary>
+    /// <summary>New players get this offer once, for two weeks. If the store isn't ready, the offer starts later.</summary>
     [Fact]
     public void The_first_offer_waits_for_the_store()
     {
@@ -92,7 +92,7 @@ public class OfferTests
         Offers.StartFTOIfReadyAndNotRunBefore();
         Assert.Contains("gift_first_ribbon", Available());
         Assert.False(Model.HasFTOBeenPurchased);
-        // It comes by itself, and what is bought there is told from what she has looked for.
+        // The offer opened by itself, and analytics distinguishes that from an offer that the player opened.
         Assert.True(Offers.TryLaunchOfferUpsell());
         TestGame.Reach("OfferDetailsScreen");
         Assert.Equal("OfferDetailsScreen~Upsell", HxAnalytics.CTAEvent.CurrentFlowState);
@@ -108,7 +108,7 @@ public class OfferTests
     public void A_discount_is_told_in_whole_percent(double price, double former, int? percent) =>
         Assert.Equal(percent, OfferDiscountAmountUI.PercentOf((decimal)price, (decimal)former));
 
-    /// <summary>Lists can't be sorted when the order goes round in a circle.</summary>
+    /// <summary>Sorting needs a consistent order, without cycles.</summary>
     [Fact]
     public void Offers_have_one_order()
     {

@@ -4,7 +4,7 @@ using Quorvik.Platform;
 using Quorvik.Store.Purchasing;
 using Quorvik.TreeFlowManager;
 
-/// <summary>The store, in the whole game.</summary>
+/// <summary>Tests the store in the complete game.</summary>
 public class StoreTests
 {
     static HxStoreManager Store => HxStoreManager.Instance;
@@ -18,13 +18,13 @@ public class StoreTests
         var page = new StoreContentTab_PCDeals();
         InGameStoreProductGroupedScrollGrid.Build(page, out var shelves);
         shelves.GroupAllProducts(deals);
-        // The offerwall joins them when its service has started.
+        // The offerwall is added when its service has started.
         var groups = shelves.RewardGroups.Where(group => $"{group.Category}" != "Offerwall").ToList();
         Assert.Equal(["Currencies 4", "Energy 1", "Charms 15"],
             groups.Select(group => $"{group.Category} {group.ProductCount}"));
         Assert.Equal(["store_amber", "store_amber_from_scout", "store_scout_1", "store_scout_3"],
             groups[0].Products.Select(product => product.Id));
-        // The charms that everybody can use come first, and one that is owned is gone.
+        // Charms for all players come first, and a charm that is owned isn't shown.
         var charms = BalancingManager.Get<GachaModifierTable>();
         var levels = groups[2].Products.Select(charm => charms.GetModifierForItem(charm.ItemID)!.MinClosetLevel);
         Assert.Equal(levels.Order(), levels);
@@ -45,7 +45,7 @@ public class StoreTests
         Assert.Equal(2, GameState.Instance.PurchaseModel.RedeemedTransactions.Count);
         Assert.Empty(StoreManager.Instance.PendingOrders);
 
-        // Who buys the next thing before the last order is closed isn't turned away.
+        // The next purchase can start before the previous order is closed.
         Task? next = null;
         Store.OnProductPurchased += _ => next ??= Store.PurchaseProduct(HxStoreProduct.Get("pc_1"));
         Buy("pc_3");
@@ -72,7 +72,7 @@ public class StoreTests
         Assert.Equal(before, Amber);
         Assert.True(Store.TransactionsPendingCollect);
 
-        // A later version of the game knows it: the same order is handed over, and nothing is paid again.
+        // A later version of the game knows the product: the same order is completed, and nothing is paid again.
         Load(catalogue.Replace("no_such_reward", "pc_1"));
         var collected = Store.PurchaseProduct(HxStoreProduct.Get("pc_1"));
         Close(collected);
@@ -93,7 +93,7 @@ public class StoreTests
         TestGame.Until(() => refused.IsCompletedSuccessfully);
         TestGame.Reach("MainHubScreen");
 
-        // Where the question can't be asked, the answer is no.
+        // If the question can't be shown, the answer is no.
         TriggerSearchDelegate nowhere = static (trigger, _, _) =>
             trigger == "ConfirmationPopup" ? new() { Trigger = new("NoSuchPlace") } : null;
         FlowManager.Instance.TriggerSearch += nowhere;
@@ -103,7 +103,7 @@ public class StoreTests
         Assert.Null(SystemSheet.Current);
         Assert.Equal(before, Amber);
 
-        // Who agrees pays as usual.
+        // After the confirmation, the purchase continues as usual.
         var agreed = Store.PurchaseProduct(HxStoreProduct.Get("pc_1"));
         TestGame.Reach("ConfirmationPopup");
         List<ConfirmationPopup> questions = [];
@@ -123,7 +123,7 @@ public class StoreTests
         Restore();
         Assert.Equal(before, Amber);
 
-        // Another saved game has taken its place, in which nothing was ever bought.
+        // The save was replaced by one without purchases.
         GameState.Instance.PurchaseModel.RedeemedTransactions.Clear();
         var restored = Store.RestorePurchases();
         AnswerMessage();
@@ -143,7 +143,7 @@ public class StoreTests
         TestGame.Until(() => Store.TransactionsPendingCollect);
         Assert.True(PurchaseRecoveryScreen.LaunchIfRequired());
         TestGame.Reach("PurchaseRecoveryScreen");
-        // Somebody else has collected it; the list stays quiet.
+        // The purchase was collected elsewhere; the list doesn't give it again.
         GameState.Instance.PurchaseModel.SetRedeemed(TransactionOf("pc_2"));
         Assert.False(PurchaseRecoveryScreen.LaunchIfRequired());
     }
@@ -203,7 +203,7 @@ public class StoreTests
         GenericMessagePopup.Instance.HandleCancelButton();
     }
 
-    /// <summary>Takes what lies in the rewards popup, and waits for the end of the purchase.</summary>
+    /// <summary>Closes the rewards popup, and waits for the end of the purchase.</summary>
     static void Close(Task purchase)
     {
         TestGame.Reach("GenericRewardsPopup");

@@ -21,7 +21,7 @@ public class FlowTreeTests
         Assert.Contains("BarrelRacingOverviewScreen", names);
     }
 
-    /// <summary>A slip in the name of its scene would leave a finished screen closed.</summary>
+    /// <summary>With a typing error in the name of its scene, a screen could never be opened.</summary>
     [Fact]
     public void Every_screen_has_a_place()
     {

@@ -10,7 +10,7 @@ public class NoticeTests
         var toasts = ToastsOverlay.Instance;
         foreach (string title in (string[])["core.free", "core.free", "core.leave"]) toasts.Show(new("apple", title));
         Seconds(1);
-        // What is on the screen no longer counts as waiting.
+        // Visible toasts don't count as waiting.
         Assert.Equal(1, Shown());
         toasts.PauseAndHideAllToasts();
         Seconds(10);
@@ -80,7 +80,7 @@ public class NoticeTests
     [Fact]
     public void Stars_fill_in_fifths_and_then_once_again()
     {
-        // Below them lie the glow, the empty star and what a stranger asks for.
+        // Below the filled stars there are the glow, the empty star, and the target of a challenge.
         const int Gold = 4, Pink = 5;
         using var app = new TestApp();
         var row = StarGroupUI.Build(out var stars);
@@ -117,7 +117,7 @@ public class NoticeTests
         Pointer.Send<IPointerDown>(controls.Owner, finger);
         Drag(new(30, -40));
         Assert.Equal(40, Pitch(), 0.01f);
-        // Half of the stretch is used up, so half of the way is lost.
+        // Half of the range is used up, so the movement has half the effect.
         Drag(new(0, -4));
         Assert.Equal(42, Pitch(), 0.01f);
         Pointer.Send<IPointerUp>(controls.Owner, finger);

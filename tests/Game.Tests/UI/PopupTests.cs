@@ -42,7 +42,7 @@ public class PopupTests
         App.Frame(30);
         Press("key/Escape");
         Assert.Equal((No, Pending), (AnswerOf(first), AnswerOf(second)));
-        // A message that names no answer gets one.
+        // A message without answers gets a default one.
         Press("key/Escape");
         Assert.Equal(Continue, AnswerOf(second));
         Assert.False(GenericMessagePopup.Instance.PopupIsBusy);
@@ -106,7 +106,7 @@ public class PopupTests
         Press(back);
         Assert.Equal("GardenPage", FlowManager.Instance.ActiveState!.Name);
 
-        // Down to the basket, into it, and out of it again.
+        // Moves the focus down to the basket, into it, and out of it.
         while (Focus.Selected?.Name != "Pick up the basket") Press(down);
         Press(use);
         Assert.Equal("BasketPopup", HxWindow.Focused!.Owner.Name);
@@ -126,7 +126,7 @@ public class PopupTests
         Assert.False(basket.IsCompleted);
         var above = HxWindow.OpenPopup("ConfirmationPopup", new ConfirmationUIGeneric.TranslatedContextData { Title = () => "Sure?" });
         Rest();
-        // The one below is asked to go first, and goes as soon as it can; asked twice, it takes nothing else along.
+        // The lower popup is asked to close first, and does so as soon as it can. A second request closes nothing else.
         var below = HxWindow.Open.First(window => window.Owner.Name == "BasketPopup");
         below.Close();
         below.Close();

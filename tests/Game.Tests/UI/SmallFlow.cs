@@ -1,7 +1,7 @@
 using Quorvik.Core;
 using Quorvik.TreeFlowManager;
 
-/// <summary>Two pages, a popup and a question, as the scene "Flow".</summary>
+/// <summary>Two pages, a popup and a question, in the scene "Flow".</summary>
 static class SmallFlow
 {
     [Scene("Flow")]
@@ -49,7 +49,7 @@ static class SmallFlow
         [Scene("OrchardPage")]
         static async Task Build(Scene scene)
         {
-            // Some trees take their time.
+            // This page takes some time to load.
             for (int i = 0; i < 30; i++) await Loop.NextFrame(scene.UnloadToken);
             scene.AddScreen(new OrchardPage(), Page("The orchard", Palette.Straw,
                 Choice("Pick up the basket", page => page.Trigger("BasketPopup")), Choice("Back", page => page.Trigger("Close"))));

@@ -60,7 +60,7 @@ public class WidgetTests
         Assert.Equal((5, 0), (dots.Transform.Count, dots.Get<PageDots>()!.Page));
         Pointer.Send<IPointerClick>(dots.Transform[4].Owner, new());
         App.Frame(10);
-        // One back, instead of past all others.
+        // Moves back by one page, not forwards past all others.
         Assert.Contains(grid.FirstIndexOnVisibleMiddleRow % 5, new[] { 0, 4 });
         App.Frame(50);
         Assert.Equal((4, 4), (grid.FirstIndexOnVisibleMiddleRow % 5, dots.Get<PageDots>()!.Page));
@@ -77,7 +77,7 @@ public class WidgetTests
         IGroupedScrollGridProvider credits = new HxCredits(
             new("Game", "Notice") { CoreTeam = ["A", "B", "C"], Management = ["D"], ThirdPartyAttributions = [new(default, "Font")] },
             new("", "") { SpecialThanks = ["E-F"] });
-        // The game, three lists with their headings of which one is empty, thanks, a font, the studio.
+        // The groups are: the game, three lists with headings (one of them is empty), thanks, a font, the studio.
         Assert.Equal([2, 4, 1, 2, 2, 1, 2], Enumerable.Range(0, credits.ScrollGridGroupCount()).Select(credits.ScrollGridItemCount));
         var thanks = credits.ScrollGridObjectTemplate(4, 1).Spawn();
         credits.UpdateScrollGridObject(thanks.Get<ScrollGridObject>()!, 4, 1);
@@ -135,7 +135,7 @@ public class WidgetTests
         App.Frame();
         Assert.Equal([0, 0, 450], contents.Select(content => content.Active ? content.Transform.Rect.Height : 0));
         headers[2].TabOnClick();
-        // Still on its way: another click counts for nothing.
+        // During the animation, another click is ignored.
         headers[0].TabOnClick();
         App.Frame(20);
         Assert.Equal(1, menu.CurrentTabIndex);
@@ -156,7 +156,7 @@ public class WidgetTests
         });
         var grid = new GroupedScrollGrid { StaticGroups = [new(group, cell, cell), new(group, cell)] };
         var list = ScrollLists.Of(grid);
-        // Lists have a quicker one by themselves.
+        // Lists have their own faster animation.
         grid.Owner.Get<TweenAnimatorScrollGridHandler>()!.Enabled = false;
         grid.Owner.Add(byGroups ? new TweenAnimatorGroupedScrollGridHandler()
             : new TweenAnimatorScrollGridHandler { InitialDelay = 0.25f });

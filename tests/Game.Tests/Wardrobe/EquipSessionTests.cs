@@ -1,6 +1,6 @@
 using Quorvik.Core;
 
-/// <summary>Trying on, without any screen.</summary>
+/// <summary>Tests trying on items, without a screen.</summary>
 public class EquipSessionTests
 {
     static AvatarCosmeticDef Clothes(string id) => BalancingManager.Get<AvatarCosmeticDefTable>().Get(id)!;
@@ -119,7 +119,7 @@ public class EquipSessionTests
         session.EquipDefaults();
         session.AttemptToApplySelectionsBeforeNavigating(null, CosmeticsCartUnpurchasedItemsUI.Mode.ClearAndExit);
         Assert.Equal("mane_plaited", horse.GetEquippedCosmetic(HorseCosmeticSlot.Mane));
-        // Nothing has changed, so there is nothing to take back.
+        // Nothing has changed, so there is no step to undo.
         Assert.Equal(1, session.GetEquipHistoryCount());
     }
 }

@@ -1,6 +1,6 @@
 using Quorvik.Core;
 
-/// <summary>The tack room, in the whole game.</summary>
+/// <summary>Tests the tack room in the complete game.</summary>
 public class TackRoomTests
 {
     static EquipCosmeticsScreen Screen => EquipCosmeticsScreen.Instance!;
@@ -26,12 +26,12 @@ public class TackRoomTests
         Assert.True(tack.TryGetScrollGroupIndexOfCosmetic(blanket, out int group, out _));
         Assert.Equal(1, group);
 
-        // Manes come with tails, so what isn't owned is the third group.
+        // Manes and tails share a tab, so items that aren't owned are in the third group.
         tack.SelectCosmeticSlot(HorseCosmeticSlot.Mane);
         Assert.Equal(3, tack.ScrollGridGroupCount());
         tack.CosmeticOnClick(null, fromDeepLink: false);
 
-        // With something unpaid, nobody leaves unasked; then the way back leads where it was told.
+        // With unpaid items, leaving opens a question. Afterwards, the back button leads to the given screen.
         tack.SelectCosmeticSlot(HorseCosmeticSlot.Blanket);
         Screen.HandleCancelButton();
         TestGame.Reach("ConfirmationPopup");
@@ -60,7 +60,7 @@ public class TackRoomTests
     {
         using var game = new TestGame(PracticeGame.AddShares);
         Open(() => EquipCosmeticsScreen.Launch(ASelectCosmeticsScreen.EquipMode.Avatar));
-        // The knot is only for members, but its level is lower than that of the boots.
+        // The scarf is only for members, but its level is lower than that of the boots.
         string[] order =
         [
             "first_helmet", "sun_hat_hay", "twilly_lagoon", "tall_boots_crow", "poncho_seven_stones", "scarf_sunrise", "bandana_rosette",
@@ -103,7 +103,7 @@ public class TackRoomTests
         using var game = new TestGame(PracticeGame.AddShares);
         Open(() => EquipCosmeticsScreen.Launch(ASelectCosmeticsScreen.EquipMode.Avatar));
         Screen.EquipAvatarCosmeticsUI.CosmeticOnClick(AvatarCosmeticManager.Instance.GetCosmeticDef("sun_hat_hay"), fromDeepLink: false);
-        // A show asks about rider and horse, whichever of them has something unpaid.
+        // When dressing for a show, the question covers both rider and horse.
         EquipCosmeticsCartPopup.LaunchEquipCosmeticsCartPopup([.. Screen.Sessions]);
         TestGame.Reach("EquipCosmeticsCartPopup");
         ((EquipCosmeticsCartPopup)HxWindow.Focused!).RemoveFromCartOnClick("sun_hat_hay");

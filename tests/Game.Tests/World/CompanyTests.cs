@@ -30,12 +30,12 @@ public class CompanyTests
             Assert.True(IsOpen(place) && place.Y > 0, location.Id);
         }
 
-        // A horse that was pushed over the border finds back.
+        // A horse that was pushed over the border finds its way back.
         var astray = Enumerable.Range(0, 500).Select(metres => Ground.Below(yard + new Vector3(metres, 100, 0)))
             .First(static place => !NavMesh.Nearest(place, 5, DestinationManager.OpenAreas, out _));
         Assert.True(Destinations.FindNearestDestinationTowardsDirection(astray, Vector3.UnitZ, open, new(), 5));
 
-        // Two stand on one spot, the third thinks what can't be thought.
+        // Two horses are at the same position, and the third has invalid numbers.
         var spot = yard + new Vector3(0, 0, 8);
         var (one, other, mad) = (Bring(spot), Bring(spot), Bring(spot + new Vector3(20, 0, 0)));
         mad.AIController = new()

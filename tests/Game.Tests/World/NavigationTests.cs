@@ -2,7 +2,9 @@ public class NavigationTests
 {
     static readonly Vector3[] s_way = [new(0, 0, 0), new(0, 0, 0.3f), new(0, 0, 10), new(10, 0, 10), new(10, 0, 0)];
 
-    /// <summary>On the way above, whose second point is too near to the first to count; nobody cuts its sharp turn.</summary>
+    /// <summary>
+    /// Uses the path above, whose second point is too close to the first one to count. Horses don't cut its sharp corner.
+    /// </summary>
     [Theory]
     [InlineData(0, 0, 4, 0, 4, 4)]
     [InlineData(0, 8, 5, 3, 10, 5)]
@@ -47,7 +49,10 @@ public class NavigationTests
         Assert.True(float.IsFinite(hit.Normal.LengthSquared()));
     }
 
-    /// <summary>A cross of ways: from the middle 0 north to 1, east to 2, south to 3 and west to 4, which is another location.</summary>
+    /// <summary>
+    /// Creates a crossing: from 0 in the centre to 1 in the north, 2 in the east, 3 in the south, and 4 in the west, which is another
+    /// location.
+    /// </summary>
     static DestinationManager Cross()
     {
         Vector3[] points = [default, new(0, 0, 40), new(40, 0, 0), new(0, 0, -40), new(-40, 0, 0)];

@@ -19,7 +19,8 @@ public class PlacesTests
     {
         using var game = new TestGame(PracticeGame.AddShares);
         Ride();
-        // Stones come with their mission, the rockfall goes when the way is open, and water is low from the second mission to the spring.
+        // Stones appear with their mission, the rockfall disappears when the path is open, and the water is low from the second mission
+        // until the spring.
         foreach (var (chapter, mission, objective, isStone, isRockfall, isLow) in new[]
         {
             (1, 1, 1, false, true, false), (2, 1, 9, false, true, true), (2, 2, 1, true, true, true), (5, 2, 2, true, true, true),
@@ -41,7 +42,7 @@ public class PlacesTests
         Assert.Equal(("m02_long_trough", MapIndicatorType.POIStory), (trough.ConvoID, trough.IndicatorType));
         Assert.InRange(trough.UncertaintyRadius, 25, 40);
 
-        // The next one has nothing to say: the old talk must not come again.
+        // The next visit has no conversation: the previous one must not be repeated.
         Points.AddPOIData(new("long_trough", PointOfInterest.POIType.Goto));
         App.Frame(2);
         Assert.Equal(("", MapIndicatorType.POI, PointOfInterest.POIType.None), (trough.ConvoID, trough.IndicatorType, trough.PoiType));
@@ -89,7 +90,7 @@ public class PlacesTests
         Assert.Equal(3, apples.GetNumReadyToCollect());
         TestGame.Skip(TimeSpan.FromSeconds(end - HxTimeKeeper.Instance.GetReliableTimeSinceEpoch()));
         Assert.Equal((4, 3), (apples.GetNumReadyToCollect(), Plants.CollectItem("apple", "apple_1")));
-        // What a full bag can't take stays on the tree.
+        // Fruits for which the inventory has no room stay on the tree.
         Inventory.Instance.IncrementItem("apple", 1000, "Test");
         Assert.Equal((0, true), (Plants.CollectItem("apple", "apple_2"), Plants.IsReady("apple_2")));
     }

@@ -36,7 +36,7 @@ public class ProximityTests
 
     static void Tell(Pebble one, ProximityState state) => s_told.Add($"{one.Owner.Name} {state}");
 
-    /// <summary>What was told since the last time.</summary>
+    /// <summary>Returns the notifications since the last call.</summary>
     static string Told(int frames = 3)
     {
         App.Frame(frames, 0.02);

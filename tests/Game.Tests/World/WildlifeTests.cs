@@ -47,7 +47,7 @@ public class WildlifeTests
         duck.HasInteractable = true;
         Assert.True(duck.CanInteract());
         duck.Flee(AnimalState.Flying);
-        // How far and how long it flies is left to chance.
+        // The distance and the duration of its flight are random.
         TestGame.Until(() => Vector3.Distance(duck.Transform.Position, place) > 2);
         duck.OnInteraction();
         Assert.Equal((false, AnimalState.Flying), (duck.CanInteract(), duck.AIAnimalController.CurrentState));
@@ -73,7 +73,7 @@ public class WildlifeTests
         Assert.Equal(AnimalState.Roaming, fox.AIAnimalController.CurrentState);
         Pass(21);
         Assert.True(fox.CanInteract());
-        // Uphill and down, he stands on the ground.
+        // The fox stays on the ground, uphill and downhill.
         Assert.InRange(fox.Transform.Position.Y - Ground.Below(fox.Transform.Position + Vector3.UnitY).Y, -0.05f, 0.05f);
     }
 
@@ -99,7 +99,7 @@ public class WildlifeTests
         Assert.Equal((true, false, false), (Manager.GetSpawnData(AnimalSize.Small).CanSpawn,
             Manager.GetSpawnData(AnimalSize.Medium).CanSpawn, Manager.GetSpawnData(AnimalSize.Large).CanSpawn));
 
-        // A ride that ends while somebody is still on the way leaves nothing behind, and the next one finds animals at the same places.
+        // A ride that ends while an animal is still loading leaves nothing behind, and the next ride has animals at the same places.
         var manager = Manager;
         var home = SpawnPointManager.Instance.AnimalSpawnPoints
             .First(static place => place is SharedAnimalSpawnPoint and not FishSpawnPoint);

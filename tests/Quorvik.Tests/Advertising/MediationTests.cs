@@ -3,7 +3,7 @@ using Quorvik.Platform;
 
 namespace Quorvik.Advertising.Tests;
 
-/// <summary>Videos, full pages and banners, from the settings of the player to the reward.</summary>
+/// <summary>Tests videos, interstitials and banners, from the player's settings to the reward.</summary>
 public class MediationTests
 {
     static readonly MediationProvider.AdUnitConfig[] s_all =
@@ -50,7 +50,7 @@ public class MediationTests
         Assert.Equal((Video.AdState.Shown, Video.RewardState.Reward), (video.State, video.RewardUserState));
         Assert.Equal(["a 0", "x watched 1"], told);
 
-        // Left early, it earns nothing, however long it has stood there.
+        // A video that is closed early earns nothing, however long it was visible.
         Load().Show();
         App.Frame(3);
         m_stage.End(isWatched: false);

@@ -4,7 +4,7 @@ using Quorvik.Platform;
 
 namespace Quorvik.Advertising.Tests;
 
-/// <summary>Credits are earned twice a day, and taken once for each claim.</summary>
+/// <summary>Credits are earned twice a day, and each claim takes them only once.</summary>
 public class OfferwallTests
 {
     static readonly DateTimeOffset s_day = new(2027, 6, 14, 23, 0, 0, TimeSpan.Zero);

@@ -2,7 +2,7 @@ using Quorvik.Platform;
 
 namespace Quorvik.Advertising.Tests;
 
-/// <summary>Shows nothing; the test says how a clip ends.</summary>
+/// <summary>Shows nothing; the test determines how an ad ends.</summary>
 sealed class PracticeStage : IAdStage
 {
     TaskCompletionSource<bool>? m_clip;

@@ -27,7 +27,7 @@ public class AnalyticsTests
         session.Pause();
         clock.Now += TimeSpan.FromSeconds(secondsAway);
 
-        // A program that was killed meanwhile finds the same.
+        // After a crash, the stored data is the same.
         var later = new AnalyticsSession(storage);
         later.Boot(null);
         Assert.Equal((sessions, sessions == 1), (later.TotalSessions, later.SessionId == id));
@@ -110,7 +110,7 @@ public class AnalyticsTests
         Assert.Equal(isTold, LocalAttributionService.Told.Contains("ride"));
     }
 
-    /// <summary>Stands still until it is moved.</summary>
+    /// <summary>A clock that only advances when the test changes it.</summary>
     sealed class HandClock : TimeProvider
     {
         public DateTimeOffset Now { get; set; } = new(2027, 6, 14, 9, 0, 0, TimeSpan.Zero);

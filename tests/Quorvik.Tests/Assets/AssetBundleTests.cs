@@ -49,7 +49,7 @@ public class AssetBundleTests
         File.Move(aside, path);
         BundleShelf.Manager.LoadAssetBundle("A");
         Assert.Equal("I am A.", Hello("A"));
-        // The first one releases too, and takes nothing from the second.
+        // The first request also releases the bundle, without an effect on the second one.
         BundleShelf.Manager.UnloadAssetBundle("A");
         Assert.Equal("I am A.", Hello("A"));
     }
@@ -188,7 +188,7 @@ public class AssetBundleTests
         var scope = new AssetBundlePreloadScope("Load");
         foreach (string name in names) BundleShelf.Manager.LoadAssetBundle(name);
         foreach (string name in names) scope.AddAssetBundle(name);
-        // Waits for all of them, then gives its own requests back.
+        // Waits for all bundles, then releases its own requests.
         App.Wait(scope.LoadAssetBundles());
         scope.UnloadAssetBundles();
     }

@@ -2,7 +2,7 @@ using Quorvik.Assets;
 
 namespace Quorvik.Tests.Assets;
 
-/// <summary>A headless application with a few small bundles.</summary>
+/// <summary>A headless application with some small bundles.</summary>
 sealed class BundleShelf : IDisposable
 {
     readonly TestApp m_app = new();
@@ -15,7 +15,7 @@ sealed class BundleShelf : IDisposable
 
     public string Put(string name, params string[] needs) => Put(Folder, name, $"I am {name}.", needs);
 
-    /// <summary>A bundle with one text, "Hello".</summary>
+    /// <summary>Creates a bundle with one text, "Hello".</summary>
     public static string Put(string folder, string name, string text, params string[] needs)
     {
         var writer = new BundleWriter();
@@ -25,7 +25,7 @@ sealed class BundleShelf : IDisposable
         return Path.Combine(folder, name + ".bundle");
     }
 
-    /// <summary>What the content folder says of its bundles.</summary>
+    /// <summary>Writes the content folder's description of its bundles.</summary>
     public void Tell(string list) =>
         File.WriteAllText(Path.Combine(Folder, "assetbundlemanager-def"), $$"""{"m_hash": "{{Bundle.HashOf(PutList(Folder, list))}}"}""");
 
@@ -40,11 +40,11 @@ sealed class BundleShelf : IDisposable
 
     public void Open() => App.Wait(AssetBundleManager.Initialise(Folder));
 
-    /// <summary>Names of all loaded bundles out of the given ones.</summary>
+    /// <summary>Returns those of the given bundles that are loaded.</summary>
     public static string Loaded(string names) =>
         string.Concat(names.Where(name => Manager.IsAssetBundleDownloadedAndLoaded(name.ToString())));
 
-    /// <summary>Ends the application; another one may use its folder.</summary>
+    /// <summary>Ends the application; another one can use its folder.</summary>
     public string Restart()
     {
         m_app.Dispose();

@@ -21,7 +21,7 @@ public class RemoteBundleTests
         Assert.Equal(("I am newer.", "I am Same.", "I am new."), (Hello("Old"), Hello("Same"), Hello("New")));
         Assert.Equal([$"{Platform}/New", $"{Platform}/Old", "list"], m_server.Asked.Order());
         Assert.True(BundleShelf.Manager.IsAssetBundleCached("Old"));
-        // With the one that tells of them.
+        // The list of the bundles is downloaded as well.
         Assert.Equal(3, Directory.GetFiles(shelf.Kept).Length);
     }
 

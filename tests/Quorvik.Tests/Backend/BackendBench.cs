@@ -5,7 +5,7 @@ using Quorvik.Platform;
 
 namespace Quorvik.Tests.Backend;
 
-/// <summary>A client with its backend: the one within the game, or the same behind a port of this machine.</summary>
+/// <summary>A client with its backend: either the embedded one, or the same behind a local port.</summary>
 sealed class BackendBench : IDisposable
 {
     const int Patience = 60_000;
@@ -28,7 +28,7 @@ sealed class BackendBench : IDisposable
     readonly TestApp m_app;
     readonly BackendOnPort? m_port;
 
-    /// <param name="folder">Of an earlier one, to go on with what it has left.</param>
+    /// <param name="folder">The folder of an earlier instance, to continue with its data.</param>
     public BackendBench(bool isOnPort = false, string? folder = null)
     {
         m_app = new(folder);
@@ -57,7 +57,7 @@ sealed class BackendBench : IDisposable
         m_port?.Dispose();
     }
 
-    /// <summary>Gives the token of a new player.</summary>
+    /// <summary>Returns the token of a new player.</summary>
     public string LogIn()
     {
         string token = Wait(Users.CreateAnonymousUser()).User!.PrimaryAuthService!.Token!;
@@ -77,7 +77,7 @@ sealed class BackendBench : IDisposable
         while (!task.IsCompleted)
         {
             App.Frame();
-            Assert.True(Environment.TickCount64 - begin < Patience, "Nobody answers.");
+            Assert.True(Environment.TickCount64 - begin < Patience, "The request has no reply.");
         }
         task.GetAwaiter().GetResult();
     }

@@ -6,7 +6,7 @@ using Quorvik.Platform;
 
 namespace Quorvik.Tests.Backend;
 
-/// <summary>The backend behind a free port of this machine; each call has a connection of its own.</summary>
+/// <summary>The backend behind a free local port; each call has its own connection.</summary>
 sealed partial class BackendOnPort : IDisposable
 {
     readonly TcpListener m_listener = new(IPAddress.Loopback, 0);
@@ -33,7 +33,7 @@ sealed partial class BackendOnPort : IDisposable
         }
     }
 
-    /// <summary>Whatever goes wrong here, the client finds the line cut.</summary>
+    /// <summary>After any exception in this method, the client only sees a closed connection.</summary>
     async Task Answer(TcpClient client)
     {
         using var _ = client;
@@ -49,7 +49,7 @@ sealed partial class BackendOnPort : IDisposable
         await stream.ReadExactlyAsync(body);
         string path = head.ToString().Split(' ')[1];
         var (status, answer) = await m_backend.Answer(path, body);
-        // It leads its clients back to its own door.
+        // The handshake tells clients to continue using this address.
         if (path == "/handshake") answer = Encoding.UTF8.GetBytes($$"""{"address": "{{Address}}"}""");
         await stream.WriteAsync(Encoding.ASCII.GetBytes($"HTTP/1.1 {status} Answer\r\nContent-Type: application/json\r\n"
             + $"Content-Length: {answer.Length}\r\nConnection: close\r\n\r\n"));

@@ -8,7 +8,7 @@ using static Quorvik.Tests.Backend.BackendBench;
 
 namespace Quorvik.Tests.Backend;
 
-/// <summary>The client against the backend within the game, and against the same one behind a port of this machine.</summary>
+/// <summary>Tests the client with the embedded backend, and with the same one behind a local port.</summary>
 public sealed class BackendTests
 {
     [Theory]
@@ -43,7 +43,7 @@ public sealed class BackendTests
         state.SetUserStateData("horse", "Hazel");
         Assert.Equal(PrivateUserStateService.SyncState.UpToDate, Wait(state.Synchronise())!.SyncState);
 
-        // Another machine of the same player has written meanwhile.
+        // Another computer of the same player has written data in the meantime.
         string known = state.LocalDataKey;
         state.SetUserStateData("horse", "Moth");
         Wait(state.Synchronise());
@@ -60,7 +60,7 @@ public sealed class BackendTests
         Assert.Equal((false, Error.UserStateTooBig), (refused.Success, refused.ServerResponse!.Status!.ResponseErrorCode));
     }
 
-    /// <summary>A reply that comes late speaks only for what had been sent with it.</summary>
+    /// <summary>A late reply only confirms the data that was sent with its request.</summary>
     [Fact]
     public void A_change_during_an_upload_is_sent_again_when_its_own_upload_fails()
     {
@@ -125,7 +125,7 @@ public sealed class BackendTests
         Assert.Equal(left is "{\"Users\":[" or "{}" ? 1 : 0, aside.Length);
     }
 
-    /// <summary>The hash was worked out with another program: HMAC-SHA1 over the message.</summary>
+    /// <summary>The expected hash was computed with another program: HMAC-SHA1 of the message.</summary>
     [Fact]
     public void Calls_are_signed_as_the_studio_signs_them()
     {
@@ -170,7 +170,7 @@ public sealed class BackendTests
         Assert.Null(new KeyStore(there).Open(closed));
         Assert.Null(new KeyStore(here).Open(closed[..^8]));
         Assert.DoesNotContain("token", closed);
-        // Something else is where the key should be: it is good until the game ends.
+        // A file exists where the key's folder should be, so the key is only valid until the game ends.
         File.WriteAllText(Path.Combine(app.Folder, "file"), "");
         var keys = new KeyStore(Path.Combine(app.Folder, "file"));
         Assert.Equal("token", keys.Open(keys.Seal("token")));

@@ -42,7 +42,7 @@ public class CheatMenuTests
         Assert.Equal(["Menu", "Stand-ins"], Enumerable.Range(0, menu.BreadcrumbParent.Transform.Count)
             .Select(i => menu.BreadcrumbParent.Transform[i].Owner.Name));
 
-        // The menu remembers its place, unless that is gone meanwhile.
+        // The menu remembers its page, unless that page no longer exists.
         menu.Open("Ride/Horse");
         menu.Hide();
         isRiding = false;

@@ -4,7 +4,7 @@ using Quorvik.Core.KVS;
 
 namespace Quorvik.Tests.Consent;
 
-/// <summary>The player's age: asked once, counted since.</summary>
+/// <summary>The player is asked for their age once; later it is calculated.</summary>
 public sealed class AgeGateTests
 {
     [Theory]
@@ -34,7 +34,7 @@ public sealed class AgeGateTests
         Assert.Equal(9, bench.Start());
         Assert.Equal((1, 9), (bench.Asked, Prefs.Get("age_index", 0)));
 
-        // A save without the date says nothing of birthdays.
+        // Without the date of the answer, the age doesn't change.
         DefaultSave.Instance.RemoveKey("age_gate_date");
         Assert.Equal(9, bench.Start());
     }
@@ -78,7 +78,7 @@ public sealed class AgeGateTests
         public int Asked => Popup.Count;
         public int TurnedAway { get; private set; }
 
-        /// <summary>Null when the game doesn't go on.</summary>
+        /// <summary>Returns the index of the age, or null when the flow hasn't ended.</summary>
         public int? Start()
         {
             var context = new AgeGateContext();

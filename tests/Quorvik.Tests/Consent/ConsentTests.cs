@@ -9,12 +9,12 @@ using static Quorvik.Tests.Backend.BackendBench;
 
 namespace Quorvik.Tests.Consent;
 
-/// <summary>Who is asked for consent, and what others hear of it.</summary>
+/// <summary>Tests which players are asked for consent, and how other services learn the answer.</summary>
 public sealed class ConsentTests
 {
     const int Adult = 30, Child = 10;
 
-    /// <summary>Nothing is collected about a child, and a no is a no, whoever has asked.</summary>
+    /// <summary>No data about children is collected, and a refusal is always respected.</summary>
     [Theory]
     [InlineData(ConsentRegion.Gdpr, Adult, true, true, true, null, "true~true")]
     [InlineData(ConsentRegion.Gdpr, Adult, false, true, false, null, "false~false")]
@@ -31,7 +31,7 @@ public sealed class ConsentTests
         Assert.Equal((isCollecting, 4), (reports.IsCollecting, reports.Consent.Count));
         Assert.All(reports.Consent.Values, granted => Assert.Equal(isGranted, granted));
         Assert.Equal((doNotSell, status), (SocialSdkConsent.SetLDU, manager.AnalyticsUserStatus));
-        // The backend keeps what it has asked itself.
+        // The backend stores the answers that it has requested itself.
         string? kept = region != ConsentRegion.None || age == Child ? null : answer ? "opt_in" : "rejected";
         Wait(Loop.Until(() => bench.Backend.ConsentActionOf(bench.Users.CurrentUser!.VelqorID) == kept).AsTask());
     }

@@ -2,7 +2,7 @@ using Quorvik.Core;
 
 public class ConfigTests
 {
-    /// <summary>A test, a build or a player's own choice puts another one in the place of what the game has set.</summary>
+    /// <summary>Tests, builds and the player's settings can replace the configuration that the game has set.</summary>
     [Fact]
     public void New_settings_take_the_place_of_those_of_their_kind()
     {

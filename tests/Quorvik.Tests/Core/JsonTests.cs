@@ -16,7 +16,7 @@ public class JsonTests
                 Assert.Equal(value, JSON.Deserialise(JSON.SerialiseToUtf8(value, formatted, raw)));
     }
 
-    /// <summary>Requests are signed: any other byte would be refused.</summary>
+    /// <summary>Requests are signed, so any other byte would make them invalid.</summary>
     [Theory]
     [InlineData("é\t/\u007f😀", false, """
         "\u00e9\t/\u007f\ud83d\ude00"
@@ -53,7 +53,7 @@ public class JsonTests
         Assert.Equal("{\"1\":2}", JSON.Serialise(new Dictionary<int, int> { [1] = 2 }));
     }
 
-    /// <summary>Written here as it is read.</summary>
+    /// <summary>The expected text is the result of parsing and writing again.</summary>
     [Theory]
     [InlineData("""{"a": 1, "a": 1.0} and more""", """{"a":1}""")]
     [InlineData("""{"a": 1.5E3,, "b": -2}""", """{"a":1500,"b":-2}""")]

@@ -14,7 +14,7 @@ public class LinkTests
         Assert.EndsWith("player=7%20%26%208", asked);
     }
 
-    /// <summary>Whoever was told of it must find the same installation again.</summary>
+    /// <summary>The ID of an installation must not change, as other services know it.</summary>
     [Fact]
     public void An_installation_keeps_its_name()
     {

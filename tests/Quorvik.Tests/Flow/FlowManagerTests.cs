@@ -40,7 +40,7 @@ public class FlowManagerTests
         Assert.Equal("push Menu, push Home, enter Home", Took());
         flow.Go("Details", "Bella");
         Assert.Equal("exit Home, push Details(Bella), enter Details", Took());
-        // The root knows the way to the shop, so the menu is left and pushed again.
+        // The trigger is defined in the root, so the menu is left and added again.
         flow.Go("Shop");
         Assert.Equal("exit Details, pop Details, pop Home, pop Menu, push Menu, push Shop, enter Shop", Took());
         flow.Go("Shop");

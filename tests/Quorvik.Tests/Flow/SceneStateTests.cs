@@ -160,7 +160,7 @@ public class SceneStateTests
 
     static LoadingScreen.InputModeTypes s_inputMode;
 
-    /// <summary>Notes how many hold the input when its state is there, and before it goes.</summary>
+    /// <summary>Records how many states block input when its state is active, and before it is removed.</summary>
     sealed class Curtain : LoadingScreen
     {
         public override InputModeTypes InputMode => s_inputMode;

@@ -1,7 +1,7 @@
 using Quorvik.Core;
 using Quorvik.TreeFlowManager;
 
-/// <summary>A flow that counts how often input was taken and given back.</summary>
+/// <summary>A flow that counts how often input was blocked and unblocked.</summary>
 sealed class TestFlow : FlowManager
 {
     public int InputHolds;
@@ -26,7 +26,7 @@ sealed class TestFlow : FlowManager
         Assert.False(IsTransitioning, $"The flow hangs while it is {CurrentTransitionState}.");
     }
 
-    /// <summary>Fires a trigger and waits until all is done.</summary>
+    /// <summary>Sends a trigger and waits until the transition is complete.</summary>
     public bool Go(string trigger, object? context = null)
     {
         bool accepted = Trigger(new TriggerCommand(trigger, context));
@@ -35,10 +35,10 @@ sealed class TestFlow : FlowManager
     }
 }
 
-/// <summary>Writes down what the flow does with a state; throws or sends the flow elsewhere where told to.</summary>
+/// <summary>Records what the flow does with a state; on request, it throws exceptions or sends other triggers.</summary>
 sealed class Diary(List<string> lines, string fails = "", bool takesTime = false) : FlowStateBehaviour
 {
-    /// <summary>When, and the trigger instead.</summary>
+    /// <summary>The step at which another trigger is sent, and that trigger.</summary>
     public (string When, string Trigger)? Interrupts { get; init; }
 
     public override Task OnPush(FlowContext context) => Write("push", context);

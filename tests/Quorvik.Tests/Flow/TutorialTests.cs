@@ -64,7 +64,7 @@ public class TutorialTests
         Assert.False(manager.IsTutorialFinished("Second"));
     }
 
-    /// <summary>For a game without a saved game.</summary>
+    /// <summary>For games that have no save.</summary>
     [Fact]
     public void The_settings_can_remember_which_are_over()
     {
@@ -164,7 +164,7 @@ public class TutorialTests
         flow.Go("B");
         flow.Go("Home");
         Assert.Equal("", Took());
-        // The next step goes home again at once: it has to follow the trigger that is being looked up.
+        // The next step sends the trigger "Home" at once, which must come after the trigger that is being processed.
         flow.Go("A");
         Assert.Equal("watched", Took());
         Assert.Equal("Home", flow.ActiveState!.Name);
@@ -195,7 +195,7 @@ public class TutorialTests
         Click(screen.Transform[0]);
         Click(screen.Transform[1]);
         Assert.Equal((1, 0), (hay, water));
-        // Keys reach no further than presses.
+        // Keys can only reach the same controls as the pointer.
         Focus.Move(Side.Right);
         Focus.Move(Side.Right);
         Assert.Equal("Hay", Focus.Selected!.Name);
@@ -214,7 +214,7 @@ public class TutorialTests
         App.Frame((int)(dark.LongestWithoutTarget * 60) + 10);
         Click(screen.Transform[1]);
         Assert.Equal(1, water);
-        // Without a target nothing is meant to be pressed, however long it takes.
+        // Without a target, the screen stays blocked for any length of time.
         dark.Show(DarkenatorMode.AlwaysInvisible);
         App.Frame((int)(dark.LongestWithoutTarget * 60) + 10);
         Click(screen.Transform[1]);

@@ -86,7 +86,7 @@ public class WindowTests
         return flow;
     }
 
-    /// <summary>The lowest first.</summary>
+    /// <summary>Returns the visible windows, the lowest first.</summary>
     static string Shown() => string.Join(" ", s_windows.Where(pair => pair.Value && pair.Value.IsShown)
         .OrderBy(pair => pair.Value.CanvasSortingOrder).Select(pair => pair.Key + (pair.Value.Listens ? "!" : "")));
 
@@ -100,7 +100,7 @@ public class WindowTests
         Assert.Equal("Home Popup! Frame!", Shown());
         Assert.Equal("before Popup, show Popup, lost Home, gain Popup", string.Join(", ", s_lines));
         flow.Go("Page");
-        // A page lies in the lowest layer, so the popup above it gives way as well.
+        // A page is in the lowest layer, so the popup above it is closed as well.
         Assert.Equal("Page! Frame!", Shown());
         flow.Go("Notice");
         Assert.Equal("Page Notice! Frame!", Shown());
@@ -185,7 +185,7 @@ public class WindowTests
     {
         using var app = new TestApp();
         Clock.Scale = 0;
-        // The first frame counts the time of the start.
+        // The first frame includes the time of the start.
         App.Frame();
         var group = new CanvasGroup();
         var enter = new WindowTransitionScaleEnter { Duration = 0.2f };

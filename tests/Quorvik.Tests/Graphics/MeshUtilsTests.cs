@@ -3,7 +3,7 @@ using static Quorvik.Graphics.MeshUtils.FastMeshCombiner;
 
 public class MeshUtilsTests
 {
-    /// <summary>A strip of triangles along x, each corner a metre from the last.</summary>
+    /// <summary>Creates a strip of triangles along X, with a distance of one metre between vertices.</summary>
     static Mesh Strip(int corners, VertexParts more = 0, float from = 0)
     {
         var mesh = new Mesh { Bones = ["Root"], BindPoses = [Matrix4x4.Identity] };
@@ -62,7 +62,7 @@ public class MeshUtilsTests
         var moved = Assert.Single(mappings, mapping => mapping.MeshID == 1);
         var positions = MeshDataUtils.GetReadOnlyVertexDataSlice<Vector3>(into, VertexAttribute.Position);
         Assert.Equal(new Vector3(4, 7, 0), positions[moved.DestVertexStart + 4]);
-        // The last triangle of the moved mesh still has its own corners.
+        // The last triangle of the moved mesh still refers to its own vertices.
         int last = moved.DestBaseVertex + into.GetIndexData<ushort>()[moved.DestIndexStart + moved.IndexCount - 1];
         Assert.Equal(moved.DestVertexStart + 199, last);
     }
@@ -105,7 +105,7 @@ public class MeshUtilsTests
         return new(root.Transform, [.. found], mesh, new(mesh), material == null ? null : [material]);
     }
 
-    /// <summary>The second mesh has another pose of rest, a bone of its own, and nothing of its second half can be seen.</summary>
+    /// <summary>The second mesh has other bind poses and an additional bone, and half of it is hidden.</summary>
     [Fact]
     public void Several_skeletons_become_one()
     {

@@ -113,7 +113,7 @@ public class PortraitTests
         public readonly record struct Key(string Name);
     }
 
-    /// <summary>Notes whom it takes.</summary>
+    /// <summary>Records the subjects of its pictures.</summary>
     sealed class Studio : APortraitManager<Studio, Sitter, Sitter.Key>
     {
         string m_background = "";

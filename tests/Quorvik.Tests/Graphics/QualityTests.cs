@@ -5,7 +5,7 @@ namespace Quorvik.Tests.Graphics;
 
 public class QualityTests
 {
-    /// <summary>What is stored for the player's choice and for the measurement, and the level that counts then.</summary>
+    /// <summary>The values that are stored for the player's choice and for the benchmark, and the resulting level.</summary>
     [Theory]
     [InlineData(null, null, 0, false)]
     [InlineData(null, 2, 2, true)]
@@ -27,7 +27,7 @@ public class QualityTests
         Assert.Equal(isLoaded, Prefs.Has(QUALITY_SETTING));
     }
 
-    /// <summary>Seconds that a frame takes at the middle and at the highest level.</summary>
+    /// <summary>The seconds per frame at the medium and the highest level, and the resulting level.</summary>
     [Theory]
     [InlineData(0.1f, 0.2f, 0)]
     [InlineData(0.02f, 0.05f, 1)]
@@ -51,7 +51,7 @@ public class QualityTests
 
         Assert.Equal((level, level, level), (heard, Quality.Current, Prefs.Get(QUALITY_SETTING, -1)));
         Assert.Equal(TargetFrameRate.DeviceDefault, manager.CurrentFrameRate);
-        // A slow level is given up after three seconds.
+        // The benchmark leaves a slow level after three seconds.
         Assert.True(frames <= 120 && (middle < 0.1f || frames == 30));
         App.Wait(benchmark.Run());
         Assert.True(frames <= 120);

@@ -13,7 +13,7 @@ public class StaticPropTests
         group.OnBecomeVisible += point => told.Add($"+{point}");
         group.OnBecomeInvisible += point => told.Add($"-{point}");
         group.UpdateCullSettings(1, 20);
-        // The second lies just behind the near plane but within the padding, the third too far away.
+        // The second point is just behind the near plane but within the padding, the third is too far away.
         group.SetPoints([new(0, 0, 21), new(0, 0, -0.9f), new(0, 0, 22)], 3);
         var planes = new Plane[6];
         Array.Fill(planes, new(Vector3.UnitZ, 0));
@@ -41,13 +41,13 @@ public class StaticPropTests
         Assert.Equal([0f, 1, 2], Places());
         eye.Transform.Position = new(100, 1, -5);
         Frame();
-        // Two of the three objects have moved over, the third waits where it was.
+        // Two of the three objects have moved to the other group; the third one is kept at its position.
         Assert.Equal(3, Places().Length);
         Assert.Equal([100f, 101], Places().Where(x => x > 50));
 
         first.Destroy();
         Frame();
-        // Nor does the third stay where nothing is any more.
+        // The third object doesn't stay at the position of a destroyed group either.
         Assert.Equal([100f, 101], Places());
         first = Bed(0, 3);
         second.Destroy();
@@ -61,7 +61,7 @@ public class StaticPropTests
         Assert.Empty(Places());
     }
 
-    /// <summary>Each of two anchors takes as many as it counts.</summary>
+    /// <summary>Creates a group with this number of objects, which belong to two anchors.</summary>
     static SceneObject Bed(float x, int count)
     {
         var measured = new SceneObject("Bed") { new SceneObject("Corner", new(1, 0, 0)) };

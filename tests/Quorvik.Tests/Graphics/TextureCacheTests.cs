@@ -30,7 +30,7 @@ public class TextureCacheTests
             shelf.Cache.Release(hash);
         }
         Assert.Same(pictures[1], shelf.Cache.GetOrCreateTexture(4, "4"));
-        // One unused is within the limit, so it keeps its picture and the cache grows.
+        // One unused texture is within the limit, so it is kept and the cache grows.
         Assert.DoesNotContain(shelf.Cache.GetOrCreateTexture(5, "5"), pictures);
         Assert.Same(pictures[0], shelf.Cache.GetOrCreateTexture(1, "again"));
         Assert.Equal(["1", "2", "3", "4", "5"], shelf.Drawn);
@@ -69,7 +69,7 @@ public class TextureCacheTests
         Assert.Equal("unfinished", shelf.Drawn[^1]);
     }
 
-    /// <summary>A cache that notes what was drawn and destroyed.</summary>
+    /// <summary>A cache that records which textures were drawn and destroyed.</summary>
     sealed class Shelf
     {
         public Shelf(int mostUnused) => Cache = new(8, mostUnused, Draw, Destroyed.Add, _ => IsDone);

@@ -3,7 +3,7 @@ using Quorvik.Platform;
 
 public class TopicTests
 {
-    /// <summary>What the service was told, in order.</summary>
+    /// <summary>The calls to the service, in order.</summary>
     readonly List<string> m_told = [];
     TaskCompletionSource? m_held;
 
@@ -24,7 +24,7 @@ public class TopicTests
         {
             var topics = Cache();
             App.Wait(topics.Init("one"));
-            // Nothing is done again, least of all in reverse.
+            // No call is repeated or reversed.
             Assert.Equal(["+lang_en", "+event_3"], m_told);
             Assert.Equal(["event_3", "lang_en"], topics.GetSubscribedTopics().Order());
             App.Wait(topics.Init("another"));

@@ -25,7 +25,7 @@ public class GameServiceTests
         Assert.True(Result(service.UpdateAchievementProgression(first, 0.5f)));
         Assert.False(Result(service.IsAchievementUnlocked(first)));
         Assert.True(Result(service.UnlockAchievement(first)));
-        // Whatever is reported later, it stays.
+        // An achievement stays unlocked, whatever progress is reported later.
         Assert.True(Result(service.UpdateAchievementProgression(first, 0.7f)));
         Assert.True(Result(service.IsAchievementUnlocked(first)));
     }

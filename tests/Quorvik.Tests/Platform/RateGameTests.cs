@@ -9,7 +9,7 @@ public class RateGameTests
     [InlineData("No Yes", "rate", "HavingFun_ThumbsDown Sorry_RateGame")]
     [InlineData("No Other", "support", "HavingFun_ThumbsDown Sorry_SendFeedback")]
     [InlineData("No No", "", "HavingFun_ThumbsDown Sorry_Skip")]
-    // Who leaves has not answered.
+    // Closing the question is no answer.
     [InlineData("", "", "")]
     [InlineData("No", "", "HavingFun_ThumbsDown")]
     public void Each_answer_leads_to_its_page(string answers, string page, string conversions)

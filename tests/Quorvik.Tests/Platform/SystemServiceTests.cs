@@ -2,7 +2,7 @@ using Quorvik.Core;
 
 namespace Quorvik.Platform.Tests;
 
-/// <summary>Alerts, pages, pictures of the window, the network.</summary>
+/// <summary>Tests alerts, web pages, screenshots and network status.</summary>
 public class SystemServiceTests
 {
     [Fact]
@@ -71,7 +71,7 @@ public class SystemServiceTests
     }
 }
 
-/// <summary>A network that comes and goes as a test wants.</summary>
+/// <summary>A network connection that the test can switch on and off.</summary>
 sealed class Cable : INetworkConnectivity
 {
     public Action<bool>? Changed { get; private set; }

@@ -19,7 +19,7 @@ public class SaveStoreTests
 
     sealed class FoalChunk : AKVSChunk<Foal>;
 
-    /// <summary>What an earlier version had under the same names.</summary>
+    /// <summary>The data of an earlier version, with the same keys.</summary>
     sealed class OldFoal : ARecord
     {
         [Saved("m_gone")] public RecordList<string> Gone { get; } = ["a", "b"];
@@ -94,7 +94,7 @@ public class SaveStoreTests
         Assert.Equal(("Bramble", 7.5f, time, 5_000_000_000),
             (save.GetString("name"), save.GetFloat("speed"), save.GetDateTime("born"), save.GetDictionary("inbox")!.GetLong("read")));
         Assert.Equal(DateTimeKind.Utc, save.GetDateTime("born").Kind);
-        // Of another kind, and a clock that nobody can place.
+        // Values of another type, and a date without a time zone.
         Assert.Equal(8, save.GetInt("name", 8));
         save.SetDateTime("born", DateTime.Now);
         Assert.Equal(time, save.GetDateTime("born"));
@@ -133,7 +133,7 @@ public class SaveStoreTests
     [Fact]
     public void A_large_herd_comes_back_whole()
     {
-        // So many bytes that they are packed in pieces.
+        // The data is so large that it is compressed in several blocks.
         var herd = new Foal();
         for (int i = 0; i < 20_000; i++) herd.Foals.Add(new() { Name = $"Pip {i * 7919}", SugarLumps = i });
         var read = new Foal();
@@ -168,7 +168,7 @@ public class SaveStoreTests
         SaveTwo(app);
         var (whole, backup) = (File.ReadAllBytes(FileOf(app)), File.ReadAllBytes(FileOf(app, ".bak")));
         int second = whole.AsSpan().IndexOf((ReadOnlySpan<byte>)[0, 0, 5, 0, 32]);
-        // In the hash, in the length, in the data.
+        // Damages the hash, the length, or the data.
         foreach (int place in new[] { second + 10, second + 38, second + 50 })
         {
             byte[] damaged = [.. whole];
@@ -182,13 +182,16 @@ public class SaveStoreTests
             Assert.Equal(hasBackup ? "Dot" : "", save.GetCustomChunk<FoalChunk>(5).Data.Name);
             Assert.Equal(hasBackup ? [] : [(ushort)5], save.LostChunks);
             Assert.Contains(Directory.GetFiles(app.Folder, "*.damaged-*"), file => File.ReadAllBytes(file).SequenceEqual(damaged));
-            // Without a backup nothing is written before the player has been told.
+            // Without a backup, nothing is written before the player was informed.
             Assert.Equal(hasBackup, !File.ReadAllBytes(FileOf(app)).SequenceEqual(damaged));
             if (hasBackup) Assert.True(IsInBackup(app, File.ReadAllBytes(FileOf(app))));
         }
     }
 
-    /// <summary>Each beside a whole backup: cut off, bytes changed in heads and data, pieces gone, doubled, empty or overwritten.</summary>
+    /// <summary>
+    /// Returns damaged copies of a file, each with an intact backup: truncated, with changed bytes in headers and data, and with parts that
+    /// are missing, repeated, empty or overwritten.
+    /// </summary>
     static IEnumerable<byte[]> Damages(byte[] file)
     {
         var begins = Enumerable.Range(0, file.Length - 5).Where(i => file[i + 4] == 32 && file[i + 1] == 0 && file[i + 3] == 0).ToArray();
@@ -236,7 +239,7 @@ public class SaveStoreTests
         Assert.InRange(tried, 80, int.MaxValue);
     }
 
-    /// <summary>Another program holds one of the two files, or a disk fails to read it.</summary>
+    /// <summary>Another program locks one of the two files, or the disk fails to read it.</summary>
     [Theory]
     [InlineData("", "Dot"), InlineData(".bak", "Bramble")]
     public void A_file_that_cannot_be_read_gives_way_to_the_other(string unreadable, string name)
@@ -267,7 +270,7 @@ public class SaveStoreTests
         damaged[^1] ^= 1;
         File.WriteAllBytes(FileOf(app), damaged);
         string copy = FileOf(app, $".damaged-{Convert.ToHexStringLower(System.Security.Cryptography.MD5.HashData(damaged))[..8]}");
-        // As if the disk were full.
+        // A folder at the path of the copy has the same effect as a full disk.
         Directory.CreateDirectory(copy + ".tmp");
         var save = Open(app);
         Assert.Equal("Dot", save.GetCustomChunk<FoalChunk>(6).Data.Name);
@@ -322,7 +325,7 @@ public class SaveStoreTests
         Assert.Equal("Bramble", Open(app).GetCustomChunk<FoalChunk>(5).Data.Name);
         Assert.True(IsInBackup(app, File.ReadAllBytes(FileOf(app))));
 
-        // What was erased on purpose stays so.
+        // Data that was deleted on purpose must not come back.
         var save = Open(app);
         save.EraseAll();
         Assert.True(Wait(save.SaveAsync()));
@@ -342,7 +345,7 @@ public class SaveStoreTests
         var save = Open(app);
         save.Become(other);
         Assert.True(Wait(save.SaveAsync()));
-        // As if the program had been killed when the file was written and the backup was not.
+        // The state after a program was killed when the file was written, but not the backup.
         File.Copy(FileOf(app, ".bak"), FileOf(app), overwrite: true);
         File.WriteAllBytes(FileOf(app, ".bak"), former);
         for (int i = 0; i < 3; i++)
@@ -355,7 +358,7 @@ public class SaveStoreTests
         Assert.DoesNotContain("Bramble", Encoding.Latin1.GetString(File.ReadAllBytes(FileOf(app, ".bak"))));
     }
 
-    /// <summary>A disk that is full as long as the test wants.</summary>
+    /// <summary>A disk that is full for as long as the test needs.</summary>
     sealed class Disk : HxKeyValueSaveMemoryStream
     {
         public bool IsFull { get; set; }
@@ -414,7 +417,7 @@ public class SaveStoreTests
         Assert.Throws<KVSChunkCorruptedException>(() => save.LoadFrom(new HxKeyValueSaveMemoryStream(damaged)));
         Assert.Throws<KVSChunkCorruptedException>(() => save.LoadFrom(new HxKeyValueSaveMemoryStream([])));
 
-        // Whoever holds a record goes on with it, and what is changed there is saved.
+        // References to a record stay valid, and later changes to it are saved.
         var foal = save.GetCustomChunk<FoalChunk>(5).Data;
         (foal.Name, foal.SugarLumps) = ("Moss", 8);
         foal.Friend = new();
@@ -439,7 +442,7 @@ public class SaveStoreTests
         Assert.InRange(packed.Length, 0, 1 << 20);
         Write(copy, new KeyValueSaveChunk(5 << 16, packed));
         Assert.True(save.LoadFrom(copy));
-        // Each of them could be one of ours, both together can't.
+        // Each chunk alone is within the size limit, but both together exceed it.
         Write(copy, new(5 << 16, packed), new(6 << 16, packed));
         Assert.Throws<KVSChunkCorruptedException>(() => save.LoadFrom(copy));
         Assert.Throws<KVSChunkCorruptedException>(() => save.Become(copy));
@@ -466,7 +469,7 @@ public class SaveStoreTests
     [Fact]
     public void A_process_may_be_killed_while_it_saves()
     {
-        // By hand it is done a thousand times.
+        // By hand, the tool can be run with a thousand rounds.
         string tool = Path.Combine(AppContext.BaseDirectory, "../../SaveKill/release/SaveKill.dll");
         using var killing = System.Diagnostics.Process.Start(new System.Diagnostics.ProcessStartInfo("dotnet",
             [tool, "12"]) { RedirectStandardOutput = true })!;
@@ -486,7 +489,7 @@ public class SaveStoreTests
         long allocated = GC.GetTotalAllocatedBytes();
         for (int i = 0; i < 100_000; i++)
         {
-            // Half of them get past the hash, as somebody else's copy may.
+            // Half of them have a valid hash, as a copy from another source may have.
             byte[] bytes = [.. i % 2 == 0 ? file : packed];
             for (int left = random.Next(1, 6); left > 0; left--) bytes[random.Next(bytes.Length)] = (byte)random.Next(256);
             if (i % 5 == 0) Array.Resize(ref bytes, random.Next(bytes.Length));

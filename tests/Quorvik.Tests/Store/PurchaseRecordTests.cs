@@ -2,7 +2,7 @@ using Quorvik.Platform;
 
 namespace Quorvik.Store.Purchasing.Tests;
 
-/// <summary>What the two stores say of products and orders, in the game's own words.</summary>
+/// <summary>Tests how the data of the two stores about products and orders is converted.</summary>
 public class PurchaseRecordTests
 {
     static readonly DateTimeOffset s_now = new(2027, 6, 14, 9, 0, 0, TimeSpan.Zero);

@@ -3,7 +3,7 @@ using Quorvik.Platform;
 
 namespace Quorvik.Store.Purchasing.Tests;
 
-/// <summary>From the press to the closed order, and what can go wrong between them.</summary>
+/// <summary>Tests purchases from the click to the completed order, and their possible faults.</summary>
 public class PurchasingTests
 {
     static StoreManager Manager => StoreManager.Instance;
@@ -18,7 +18,7 @@ public class PurchasingTests
         var handful = Manager.GetProduct("handful")!;
         Assert.Equal(("handful", "¤0.99"), (handful.StoreSpecificId, handful.Pricing.LocalisedPrice));
 
-        // The game can't hand it over yet: the order stays open, and the next press collects it.
+        // The game can't give the item yet: the order stays open, and the next click collects it.
         flow.CanHandOver = false;
         Buy("handful", answer: 1);
         Assert.Equal(["handful"], Manager.PendingOrders.Select(product => product.Id));
@@ -65,7 +65,7 @@ public class PurchasingTests
         Assert.True(broken.IsFaulted);
         Assert.Equal((0, false), (flow.LoadingDepth, Manager.IsBusy));
 
-        // The line breaks while the player looks at the sheet.
+        // The connection is lost while the store's window is open.
         flow.Throws = false;
         var lost = Manager.PurchaseProduct("handful");
         Until(() => SystemSheet.Current != null);
@@ -88,7 +88,7 @@ public class PurchasingTests
         Assert.True(Manager.IsOwned(Manager.GetProduct("Purse")!));
         Assert.True(Manager.IsOwned(Manager.GetProduct("month")!));
         Assert.Equal(PurchaseFailReason.DuplicateTransaction, Buy("Purse").FailedReason.FailReasonType);
-        // It goes on by itself until its owner says otherwise.
+        // A subscription is renewed automatically until its owner cancels it.
         now = now.AddMonths(2);
         Assert.True(Manager.IsOwned(Manager.GetProduct("month")!));
         store.SetRenewal(false);
@@ -135,7 +135,7 @@ public class PurchasingTests
         var store = Open(app);
         Connect();
         Assert.Single(Directory.GetFiles(app.Folder, "orders.json.damaged-*"));
-        // Nothing can be written over a folder.
+        // A file can't replace a folder, so writing fails.
         Directory.CreateDirectory(orders + ".tmp");
         Assert.Equal(PurchaseFailReason.Unknown, Buy("handful", answer: 1).FailedReason.FailReasonType);
         Assert.Empty(store.Orders);
@@ -156,13 +156,13 @@ public class PurchasingTests
         Assert.True(PracticeOrders.Read(path).TryKeep(order));
         Assert.True(PracticeOrders.Read(path).TryKeep(order with { State = PracticeOrderState.Confirmed }));
         File.WriteAllText(path, damaged);
-        // The second time from the file itself.
+        // The second time, the repaired file itself is read.
         foreach (int _ in (int[])[1, 2])
             Assert.Equal(PracticeOrderState.Confirmed, Assert.Single(PracticeOrders.Read(path).All).State);
         Assert.Single(Directory.GetFiles(app.Folder, "orders.json.damaged-*"));
     }
 
-    /// <summary>As the game does it when it starts.</summary>
+    /// <summary>Connects to the store as the game does it.</summary>
     internal static TestPurchaseFlow Connect()
     {
         var flow = new TestPurchaseFlow();
@@ -174,7 +174,7 @@ public class PurchasingTests
         return flow;
     }
 
-    /// <param name="answer">Of the player on the store's sheet; null when there must be none.</param>
+    /// <param name="answer">The player's answer in the store's window; null when it must not open.</param>
     internal static PurchaseResponse Buy(string product, int? answer = null)
     {
         var purchase = Manager.PurchaseProduct(product);
@@ -210,7 +210,7 @@ public class PurchasingTests
     }
 }
 
-/// <summary>Counts what a purchase wants to show.</summary>
+/// <summary>Records the messages of a purchase.</summary>
 sealed class TestPurchaseFlow : PurchaseFlow
 {
     public bool CanHandOver { get; set; } = true;

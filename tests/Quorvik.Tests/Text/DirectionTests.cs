@@ -7,7 +7,7 @@ public class DirectionTests
 {
     const char Beh = '\u0628', Alef = '\u0627', Lam = '\u0644', Fatha = '\u064E';
 
-    /// <summary>Capitals stand for Hebrew letters, in the text and in what is seen from left to right.</summary>
+    /// <summary>Capital letters stand for Hebrew ones, both in the text and in the visible result from left to right.</summary>
     [Theory]
     [InlineData(BidiMode.LeftToRight, "DEF ghi", "FED ghi")]
     [InlineData(BidiMode.LeftToRight, "ab (DEF) cd", "ab (FED) cd")]

@@ -235,7 +235,7 @@ public class InputFieldTests
         int Nearest(float x) => places.GetCharacterIndexFromPosition(new(x, 0), isMultiLine: false);
         int At(int letter, float share) => Nearest(float.Lerp(letters[letter].X1, letters[letter].X2, share));
         Assert.Equal((0, 1), (At(0, 0.3f), At(0, 0.7f)));
-        // Hebrew letters end on their left.
+        // Hebrew letters end on their left side.
         Assert.Equal((3, 2), (At(2, 0.3f), At(2, 0.7f)));
         Assert.Equal((0, 4), (Nearest(-900), Nearest(900)));
     }

@@ -106,7 +106,7 @@ public class LayoutTests
     }
 
     [Theory]
-    // Earlier breaks would make a third line, or break the long word.
+    // Breaking earlier would create a third line, or split the long word.
     [InlineData("She moved off. Follow her\nShe moved off. Follow her slowly", 500), InlineData("Unmistakablyhugehorses go", 490)]
     public void Company_for_the_last_word_costs_no_line_and_no_word(string words, float width)
     {
@@ -136,7 +136,7 @@ public class LayoutTests
         Assert.InRange(label.Transform.Rect.Width - label.Layout.ComputedDimension.X, 0, 1);
     }
 
-    /// <summary>The text as it is broken; what does not take part in a line is left out.</summary>
+    /// <summary>Returns the text with its line breaks, without characters that belong to no line.</summary>
     static string Lines(TextScreen screen, SmartTextPro text, float width)
     {
         screen.Show(text, width);

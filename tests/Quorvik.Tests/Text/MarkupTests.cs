@@ -4,7 +4,7 @@ namespace Quorvik.Tests.Text;
 
 public class MarkupTests
 {
-    /// <summary>Tags that count are shown as their first letter, the end of their first letter and "/", or both.</summary>
+    /// <summary>An opening tag is shown by its name and value, a closing one with "/", and a single one with "!".</summary>
     [Theory]
     [InlineData("<b>bold</b> and <i>italic</i>", "b b/ i i/")]
     [InlineData("<B>x</b>", "b b/")]

@@ -3,7 +3,7 @@ using Quorvik.UI;
 
 namespace Quorvik.Tests.Text;
 
-/// <summary>A headless window with the game's own fonts.</summary>
+/// <summary>A headless window with the fonts of the game.</summary>
 sealed class TextScreen : IDisposable
 {
     static readonly SmartTextProFontAsset s_font = new(() => Load("Commissioner-Medium"), () => Load("Commissioner-Bold"));
@@ -22,7 +22,7 @@ sealed class TextScreen : IDisposable
     public Box Root { get; }
     public IReadOnlyList<JournalLine> Lines => m_app.Lines;
 
-    /// <summary>Shows a text in a box of this size.</summary>
+    /// <summary>Displays a text in a box of this size.</summary>
     public SmartTextLayoutEngine Show(SmartTextPro text, float width, float height = 1000)
     {
         Root.Add(new Box("Text", Pin.At(Align.Centre, width, height)) { text });

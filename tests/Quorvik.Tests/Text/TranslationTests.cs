@@ -171,7 +171,7 @@ public class TranslationTests
         new("Label") { new SmartTextPro(), new LocaliseSmartText { Key = key, Parameters = parameters } };
     static string Said(Box label) => label.Get<SmartTextPro>()!.Text;
 
-    /// <summary>English texts, and one text of another language; without a key that language fails to load.</summary>
+    /// <summary>Contains English texts, and one text of another language. That language fails to load when the key is empty.</summary>
     sealed class Source(string language, params (string Key, string Text)[] texts)
         : LocalisationManifest(["arabic", "english", "french", "german", "greek"])
     {

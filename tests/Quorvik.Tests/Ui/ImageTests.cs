@@ -74,7 +74,7 @@ public class ImageTests
         screen.Root.Add(new Box("Frame", Pin.At(Align.Centre, width, 100)) { image, seen });
         App.Frame();
         Assert.Equal(36, seen.Places.Length);
-        // The fifth of nine is the middle.
+        // The fifth of nine parts is the centre.
         Assert.Equal((left, right), (seen.Places[16].X, seen.Places[18].X));
         image.FillsCentre = false;
         App.Frame();
@@ -85,7 +85,7 @@ public class ImageTests
     public void Fingers_pass_through_what_cannot_be_seen()
     {
         using var screen = new TestScreen();
-        // Solid on the left, clear on the right.
+        // The texture is opaque on the left and transparent on the right.
         var texture = new Texture(40, 20);
         for (int i = 0; i < 800; i++) texture.Pixels()[i * 4 + 3] = (byte)(i % 40 < 20 ? 255 : 0);
         var sprite = new Sprite { Texture = texture };
@@ -131,7 +131,7 @@ public class ImageTests
         var told = mask.Parameters;
         Assert.Equal((left, right), (told.MaskRect.X, told.MaskRect.Z));
         if (mode == SoftMask.BorderMode.Simple) return;
-        // The left border, and what lies to the right of it.
+        // The left border, and the area to the right of it.
         var (places, uv, repeats) = (told.SlicedTiledBorders.Borders_aa1_w, told.SlicedTiledBorders.Borders_uu1_uu2,
             told.SlicedTiledBorders.Borders_repeat);
         Assert.Equal(new Vector4(-200, -180, 20, 360), new(places[2].X, places[3].X, places[2].Z, places[3].Z));
@@ -145,7 +145,7 @@ public class ImageTests
         using var screen = new TestScreen();
         var (outer, inner, grey) = (new SoftMask(), new SoftMask { Texture = new Texture(4, 4) }, new UIDesaturate());
         Image[] images = [new(), new(), new()];
-        // Whatever stands first beside an image, the mask comes last.
+        // The mask is applied last, whatever the order of the components.
         screen.Root.Add(new Box("Outer")
         {
             outer, new Box("Inner") { inner, images.Select(image => new Box("Picture") { new SoftMaskable(), image }) }.As(out var box),
@@ -166,7 +166,7 @@ public class ImageTests
         Assert.Equal(("Canvas/Image", 0), (images[0].Drawn[0].Shader.Name, Depth(2)));
 
         float Grey(int image) => images[image].Drawn[0].TryGet("_Grey", out float grey) ? grey : 0;
-        // The way to the nearest mask, across.
+        // The horizontal offset to the nearest mask.
         float Moved(int image) => images[image].Drawn[0].TryGet("_SoftMask_WorldToMask", out float[] ways) ? ways[12] : 0;
         int Depth(int image) =>
             Enumerable.Range(1, 4).FirstOrDefault(depth => images[image].Drawn[0].TryGet($"SOFTMASK_DEPTH_{depth}", out bool on) && on);
@@ -235,7 +235,7 @@ public class ImageTests
         var gradient = new UIGradient { Angle = -45 };
         screen.Root.Add(new Box("Square", Pin.At(Align.Centre, 100, 100)) { new Image(), gradient, seen });
         App.Frame();
-        // Lower left, upper left, upper right, lower right.
+        // The order is: lower left, upper left, upper right, lower right.
         Assert.Equal([128, 255, 128, 0], seen.Reds.Select(red => (int)red));
         gradient.Angle = 90;
         App.Frame();

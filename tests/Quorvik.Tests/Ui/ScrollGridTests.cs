@@ -46,7 +46,7 @@ public class ScrollGridTests
         box.Transform.SizeDelta = new(400, 150);
         App.Frame(2);
         Assert.Null(grid.GetVisibleObjectAtIndex(11));
-        // Folded up, it hears of new items and shows them later.
+        // A collapsed list keeps track of new items, and shows them later.
         box.Transform.SizeDelta = new(400, 0);
         App.Frame(2);
         items.Count = 1;
@@ -105,7 +105,7 @@ public class ScrollGridTests
         }, new(4), 600, 350);
         Assert.Equal(x, TopLeft(grid, 3).X);
         Assert.Equal(y, -TopLeft(grid, 0).Y);
-        // Exactly as long as its view: there is nowhere to go.
+        // The content is exactly as long as the view, so it can't scroll.
         grid.MoveToIndex(3);
         App.Frame();
         Assert.Equal(0, grid.NormalisedScrollPosition);
@@ -179,7 +179,7 @@ public class ScrollGridTests
         App.Frame();
         Assert.Equal((350, 250), (LeftOf(10), LeftOf(11)));
         Assert.Equal((11, 9), (grid.FindIndexOnLeft(10), grid.FindIndexOnRight(10)));
-        // The wheel goes on as it does in a list that goes down.
+        // The wheel continues in the same direction as in a vertical list.
         Pointer.Send<IScroll>(grid.Owner, new() { Scroll = new(0, -1) });
         TestScreen.Seconds(1);
         Assert.InRange(grid.ViewportStartPos, 1050, 1500);
@@ -253,7 +253,7 @@ public class ScrollGridTests
         Assert.Equal([50f, 50f, 50f, 155f, 155f, 335f, 335f], Enumerable.Range(0, 7).Select(i => -TopLeft(grid, i).Y));
         Assert.Equal((6, -1, (1, 1)), (grid.GroupItemIndexToObjIndex(1, 1), grid.GroupItemIndexToObjIndex(1, 2),
             grid.ObjIndexToGroupItemIndex(6)));
-        // Groups lie behind their cells.
+        // Groups are drawn behind their cells.
         Assert.Equal([8, 7, 6, 5, 4, 3, 2], Enumerable.Range(0, 7).Select(i => grid.GetVisibleObjectAtIndex(i)!.Transform.Index));
     }
 
@@ -269,13 +269,13 @@ public class ScrollGridTests
         grid.ViewportStartPos = 500;
         Assert.Equal((60f, 1), (grid.ViewportStartPos, loops));
         Assert.Equal([460f, 300f, 20f], new[] { Best(400, 20, null), Best(100, 300, null), Best(400, 20, Side.Top) });
-        // To the left is no way of a column: it takes the shorter one, over the end.
+        // "Left" is no direction of a vertical list, so it takes the shorter way, across the end.
         grid.ViewportStartPos = 400;
         int told = loops;
         grid.TweenScrollToIndex(0, 0, direction: Side.Left);
         App.Frame(3);
         Assert.InRange(grid.ViewportStartPos, 401, 440);
-        // It runs over the end and tells nobody.
+        // Scrolling across the end raises no event.
         TestScreen.Seconds(0.5);
         Assert.Equal((0, told), (MathF.Round(grid.ViewportStartPos, 2) % 440, loops));
         grid.ViewportStartPos = 430;

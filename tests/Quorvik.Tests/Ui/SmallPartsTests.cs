@@ -69,7 +69,7 @@ public class SmallPartsTests
         things[0].Active = false;
         App.Frame(2, 0.1);
         Assert.InRange(Place(things[2]).X, 1, 109);
-        // He turns round on his way.
+        // The object turns around while it moves.
         things[0].Active = true;
         App.Frame();
         Assert.InRange(Place(things[2]).X, 1, 109);
