@@ -1,5 +1,5 @@
 @echo off
-rem Builds what changed, bakes what changed, starts the game.
+rem Builds the code and bakes the content if they have changed, and starts the game.
 setlocal
 cd /d "%~dp0"
 set "game=artifacts\publish\Game\release"
@@ -8,7 +8,7 @@ if errorlevel 1 (
   echo The .NET 10 SDK is missing. Get it from https://dotnet.microsoft.com/download and start again.
   goto failed
 )
-rem Only to find that nothing has changed takes the compiler longer than the game takes to start.
+rem The compiler would need longer to find that nothing has changed than the game needs to start.
 powershell -NoProfile -ExecutionPolicy Bypass -File tools\fresh.ps1 >nul 2>nul
 if not errorlevel 1 goto start
 echo Building ...
@@ -23,14 +23,15 @@ dotnet publish Game\Game.csproj -c Release --no-build -v q --nologo "-clp:Errors
 if errorlevel 1 goto failed
 type nul >"%game%\.ready"
 :start
-rem What had to be compiled at the last start is compiled on other cores at this one.
+rem The runtime records which methods it compiles during a start, and compiles them on other cores at the next one.
 set "DOTNET_MultiCoreJitProfile=%CD%\%game%\start"
-rem The runtime never lets memory be written and run at once, a guard against intruders. This game talks to nobody and starts sooner without.
+rem By default, the runtime never makes memory writable and executable at the same time, as a protection against attacks.
+rem The game uses no network, and starts faster without this protection.
 set DOTNET_EnableWriteXorExecute=0
 dotnet "%game%\AshgroveDale.dll" %*
 exit /b
 
 :failed
-rem After a double click the window would close before anybody has read why.
+rem After a double click, the window would otherwise close before the message can be read.
 pause
 exit /b 1
