@@ -149,7 +149,7 @@ abstract partial class AEquipCosmeticsUI<TSlot, TDef> : AEquipCosmeticsUI, IGrou
     }
 
     /// <summary>
-    /// Applies the selection, or first asks what to do with unpaid pieces. Continues at once if there is nobody to dress.
+    /// Applies the selection, or first asks what to do with unpaid pieces. Continues at once if no session is open.
     /// </summary>
     protected void ApplyAndThen(Mode mode, Action onContinue)
     {

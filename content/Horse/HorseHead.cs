@@ -43,7 +43,7 @@ static class HorseHead
     {
         p = ToHead(p);
         float d = s_skull.Distance(p.Z, p.Y, p.X);
-        if (d > 0.2f) return d; // nothing of the head reaches so far
+        if (d > 0.2f) return d; // outside of the head
         d = Join(d, Jowl(p), 0.016f);
         d = Join(d, RoundCone(p, new(0.026f, -0.140f, 0.200f), new(0.014f, -0.072f, 0.440f), 0.024f, 0.018f), 0.025f); // jawbone
         d = Join(d, RoundCone(p, new(0.080f, -0.008f, 0.150f), new(0.063f, -0.008f, 0.280f), 0.012f, 0.009f), 0.026f); // cheekbone

@@ -117,7 +117,7 @@ class Avatar3DInstance(AModularCharacter character, AvatarVisualsDatabase visual
         if (AvatarCosmeticManager.Instance.GetCosmeticData(cosmeticID) is { } field) wearables.Add(field);
     }
 
-    /// <summary>Makes the person visible, since she has been dressed now.</summary>
+    /// <summary>Makes the avatar visible after it was dressed.</summary>
     async Task Wear(List<PrefabResourceField> wearables, AWearableVisualPrefab[]? extra, bool ignoreApplyWhenDisabled,
         CancellationToken cancellationToken)
     {

@@ -3,7 +3,7 @@ using RiderMotion;
 namespace Game;
 
 /// <summary>
-/// Animates a person's face (mood, blinking, talking) and sets her height. Belongs to the same object as the modular character.
+/// Animates a person's face (mood, blinking, talking) and sets the height. Belongs to the same object as the modular character.
 /// </summary>
 sealed class AvatarBody(AModularCharacter character, Transform[] bones) : Component
 {

@@ -7,7 +7,7 @@ namespace Game;
 static class Avatars
 {
     /// <summary>
-    /// Builds a person who stands idly at the position of her object. The version for portraits has a finer mesh and only one level of
+    /// Builds a person who stands idly at the position of the object. The version for portraits has a finer mesh and only one level of
     /// detail.
     /// </summary>
     public static SceneObject Build(bool isPortrait = false) =>
@@ -31,7 +31,7 @@ static class Avatars
         };
     }
 
-    /// <summary>Builds a person and begins to dress her.</summary>
+    /// <summary>Builds a person and starts loading the clothes.</summary>
     public static SceneObject Build(IAvatarVisuals visuals, bool isPortrait = false)
     {
         var built = Build(isPortrait);
@@ -59,7 +59,7 @@ static class Avatars
         await bundles.LoadAssetBundles();
     }
 
-    /// <summary>Puts a person into a horse's saddle, from where she holds the reins.</summary>
+    /// <summary>Puts a person into a horse's saddle, with the reins in both hands.</summary>
     public static SceneObject Mount(Horse3DInstance horse, SceneObject rider)
     {
         var figure = horse.Figure;

@@ -1,7 +1,7 @@
 using Quorvik.Graphics.MeshUtils;
 
 /// <summary>
-/// Changes the mesh of a template according to the wearer, for example to her mood. Belongs to the same object as the template's renderer.
+/// Changes the mesh of a template according to the wearer, for example to the mood. Belongs to the same object as the template's renderer.
 /// </summary>
 interface IMeshOverrideHandler
 {

@@ -5,7 +5,7 @@ sealed partial class NPCChallenger : Component, IGameplaySystemEntity, IStaticPr
     /// <summary>There is a letter about it on the next morning.</summary>
     const string PromisesCake = "challengers.first.failure";
     /// <summary>
-    /// How fast his horse turns (in degrees per second), how quickly the turn accelerates, and how exactly it faces the player (in
+    /// How fast the horse turns (in degrees per second), how quickly the turn accelerates, and how exactly it faces the player (in
     /// degrees).
     /// </summary>
     const float TurnSpeed = 70, TurnEase = 140, Facing = 8;
@@ -25,7 +25,7 @@ sealed partial class NPCChallenger : Component, IGameplaySystemEntity, IStaticPr
     /// <summary>The challenger disappears at this distance in metres, or after the following time in seconds.</summary>
     public float DespawnRadius { get; init; } = 150;
     public float DespawnTime { get; init; } = 3;
-    /// <summary>Delay in seconds before he starts or stops waving.</summary>
+    /// <summary>Delay in seconds before the rider starts or stops waving.</summary>
     public float WaveCooldown { get; init; } = 1;
     public required Transform ButtonPosition { get; init; }
     public required Transform SpeechBubbleAnchor { get; init; }
@@ -35,7 +35,7 @@ sealed partial class NPCChallenger : Component, IGameplaySystemEntity, IStaticPr
     public Vector3 WorldPosition => Transform.Position;
     public MapIndicatorType IndicatorType => MapIndicatorType.NPCChallenger;
     ProximityVisibilityTest IProximityObject.VisibilityTest => ProximityVisibilityTest.Frustum;
-    /// <summary>Whether the player can talk to him and his challenge is still open.</summary>
+    /// <summary>Whether the player can talk to the rider and the challenge is still open.</summary>
     public bool InSpeechRange => m_inSpeechRange && m_challengerData.ChallengeEntered == ChallengeState.Unentered;
 
     /// <summary>The rider and the horse appear when both are dressed.</summary>

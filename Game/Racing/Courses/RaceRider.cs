@@ -10,8 +10,8 @@ sealed class RaceRider : Component
     /// <summary>How far ahead the rider looks: metres for each metre per second, and the minimum.</summary>
     const float Ahead = 0.42f, Least = 2.2f;
     /// <summary>
-    /// Angles to the direction of the line, in degrees: from the first one the rider turns sharply, from the second one he slows down to a
-    /// trot, and below the third one he sprints.
+    /// Angles to the direction of the line, in degrees: from the first one the rider turns sharply, from the second one the horse slows
+    /// down to a trot, and below the third one it sprints.
     /// </summary>
     const float Sharp = 24, Missed = 42, Straight = 8;
 

@@ -2,8 +2,8 @@ using Quorvik.Platform;
 using Quorvik.TreeFlowManager;
 
 /// <summary>
-/// Handles "back" from keyboard, gamepad and mouse. It is passed to the on-screen keyboard, then to an open message, then to whoever has
-/// called Hold, and otherwise to the focused window.
+/// Handles "back" from keyboard, gamepad and mouse. It is passed to the on-screen keyboard, then to an open message, then to the latest
+/// caller of Hold, and otherwise to the focused window.
 /// </summary>
 static class BackButton
 {

@@ -3,7 +3,7 @@ using Quorvik.Localisation;
 using Quorvik.UI;
 using Quorvik.Windows;
 
-/// <summary>Asks the player to wait. It isn't part of the flow; whoever is busy shows and hides it.</summary>
+/// <summary>Asks the player to wait. It isn't part of the flow; the code that needs time shows and hides it.</summary>
 sealed class GenericLoadingPopup : SceneSingleton<GenericLoadingPopup>, IDarkenatorCanvasHandler
 {
     /// <summary>Seconds in which it fades in and out.</summary>

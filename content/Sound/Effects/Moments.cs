@@ -99,7 +99,7 @@ static class Moments
         return sound;
     }
 
-    /// <summary>Somebody whistles the first three notes of the valley's melody.</summary>
+    /// <summary>A whistle with the first three notes of the valley's melody.</summary>
     public static float[] Oswic(Dice dice) =>
         Places.FromAfar(Flute.Play([new(0.02, 0.55, 74, 0.6), new(0.6, 0.5, 81, 0.65), new(1.15, 1, 83, 0.6)], 2.4, dice), 1.6);
 

@@ -75,7 +75,7 @@ public class BundleTests
     [InlineData(0, 'X')]       // no bundle
     [InlineData(4, (char)9)]   // another version
     [InlineData(32, (char)255)] // the list is longer than the file
-    [InlineData(-1, ' ')]      // cut off
+    [InlineData(-1, ' ')]      // truncated
     public void A_damaged_file_opens_as_null_with_one_line(int at, char value)
     {
         using var app = new TestApp();

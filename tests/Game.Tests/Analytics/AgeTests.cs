@@ -5,7 +5,7 @@ public class AgeTests
 {
     [Theory]
     [InlineData("SUPERVISED", 13, 15, 13)]
-    [InlineData("SUPERVISED", 0, 12, 12)]       // too young to play is a guess that would lock her out
+    [InlineData("SUPERVISED", 0, 12, 12)]       // an estimated age below the minimum is ignored, as it would lock the player out
     [InlineData("SUPERVISED", 0, null, 12)]
     [InlineData("SUPERVISED", 0, 3, 0)]
     [InlineData("SUPERVISED_APPROVAL_DENIED", null, null, 12)]

@@ -23,7 +23,7 @@ public class DiaryTests
         Assert.InRange(GameState.Instance.Diary.Letters.Count, 1, 7);
     }
 
-    /// <summary>The day of the calendar changes while she still plays.</summary>
+    /// <summary>The date changes while the player is still in the game.</summary>
     [Fact]
     public void An_evening_that_goes_on_after_midnight_is_one()
     {

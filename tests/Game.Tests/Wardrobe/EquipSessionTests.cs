@@ -38,9 +38,9 @@ public class EquipSessionTests
     }
 
     [Theory]
-    [InlineData("tall_boots_crow")] // a level too high
-    [InlineData("twilly_lagoon")] // for members
-    [InlineData("poncho_seven_stones")] // from the story
+    [InlineData("tall_boots_crow")] // the player's level is too low
+    [InlineData("twilly_lagoon")] // only for members
+    [InlineData("poncho_seven_stones")] // a reward of the story
     public void What_cannot_be_bought_comes_off_again(string id)
     {
         using var game = new TestGame(PracticeGame.AddShares);

@@ -56,8 +56,8 @@ public class RemoteBundleTests
     }
 
     [Theory]
-    [InlineData("http://studio.example/list", null)]   // not safe
-    [InlineData("https://studio.example/lost", null)]  // not there
+    [InlineData("http://studio.example/list", null)]   // HTTP is refused
+    [InlineData("https://studio.example/lost", null)]  // the file doesn't exist
     [InlineData("https://studio.example/list", "00000000000000000000000000000000")]  // another hash
     public void Without_a_good_list_the_game_plays_on_with_what_it_has(string url, string? hash)
     {

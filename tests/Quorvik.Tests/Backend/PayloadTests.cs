@@ -11,8 +11,8 @@ public class PayloadTests
     [Theory]
     [InlineData("hats.BUNDLE", 0xCBF43926, true)]
     [InlineData("hats.bundle", 1, false)]
-    [InlineData("hats.bundle", 0, true)]        // no checksum was told
-    [InlineData("hats.json", 1, true)]          // only bundles have one
+    [InlineData("hats.bundle", 0, true)]        // without a checksum
+    [InlineData("hats.json", 1, true)]          // only bundles have a checksum
     public void A_bundle_with_a_wrong_checksum_is_not_used(string file, uint crc, bool isUsed)
     {
         using var app = new TestApp();

@@ -13,7 +13,7 @@ public sealed class AgeGateTests
     [InlineData("2024-02-29", "2025-02-28", 10, "2024-02-29")]
     [InlineData("2024-02-29", "2025-03-02", 11, "2025-03-01")]
     [InlineData("2024-02-29", "2028-03-01", 14, "2028-02-29")]
-    [InlineData("2026-01-01", "2025-03-01", 10, "2026-01-01")]  // the clock was put back
+    [InlineData("2026-01-01", "2025-03-01", 10, "2026-01-01")]  // the clock was set back
     public void Birthdays_are_counted(string stored, string today, int age, string date)
     {
         using var bench = new Bench(today);

@@ -62,8 +62,8 @@ public sealed class ConsentTests
     [Theory]
     [InlineData("1111111111", "0000000000", true, true, true)]
     [InlineData("1011111111", "0000000000", false, true, true)]
-    [InlineData("1011111111", "0100001011", true, true, true)]  // the rest by legitimate interest
-    [InlineData("1", "", false, false, true)]                   // what is missing is no
+    [InlineData("1011111111", "0100001011", true, true, true)]  // other purposes are allowed by legitimate interest
+    [InlineData("1", "", false, false, true)]                   // missing digits count as 0
     [InlineData("", "1000001", false, true, true)]
     public void Purposes_are_read_one_by_one(string consents, string interests, bool ads, bool usage, bool storage)
     {

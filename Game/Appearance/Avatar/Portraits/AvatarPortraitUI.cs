@@ -2,7 +2,7 @@ using Quorvik.Graphics;
 using Quorvik.UI;
 
 /// <summary>
-/// Shows the portrait of a rider in her current clothes. It needs a square box; call Show again when the clothes have changed.
+/// Shows the portrait of a rider in the current clothes. It needs a square box; call Show again when the clothes have changed.
 /// </summary>
 sealed class AvatarPortraitUI : APortraitUI<AvatarPortraitManager, AvatarPortraitData, AvatarPortraitHash>, IInformationView<AvatarModel?>
 {

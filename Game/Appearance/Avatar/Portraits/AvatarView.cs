@@ -37,7 +37,7 @@ sealed record AvatarView(float Turn, float Down, float FieldOfView, params Avata
             new VirtualCamera { Lens = new(FieldOfView, 0.2f, 60), Moves = { new SubjectFraming().As(out framing) } }.As(out view),
         };
 
-    /// <summary>Frames a moving person as if she stood still.</summary>
+    /// <summary>Frames a moving person as in a standing pose.</summary>
     public void Fill(SubjectFraming view, Transform person)
     {
         view.Clear();

@@ -18,7 +18,7 @@ sealed class PosterPoseSet : Component
     /// <summary>The parts of the horses and the rider that must be in the picture.</summary>
     public HorseView HorseView { get; init; } = HorseView.All[HorsePortraitType.Body];
     public AvatarView AvatarView { get; init; } = AvatarView.All[AvatarPortraitType.Body];
-    /// <summary>Whether the rider sits on the first horse; her own position is ignored then.</summary>
+    /// <summary>Whether the rider sits on the first horse; the rider's own position is ignored then.</summary>
     public bool IsMounted { get; init; }
     /// <summary>The name of a prop that the rider holds up.</summary>
     public string? InHand { get; init; }

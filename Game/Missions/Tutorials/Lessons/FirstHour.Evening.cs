@@ -100,7 +100,7 @@ static partial class FirstHour
         public override bool IsConditionMet() => !LevelUpManager.Instance.ClosetLevelUpFlowPending;
     }
 
-    /// <summary>The player chooses among all tack that she can pay. At once when the saddle is hers already.</summary>
+    /// <summary>Waits until the player has bought any affordable tack. Ends at once if the player owns the saddle already.</summary>
     sealed class BuyTackAction : ATutorialAction
     {
         const string Pieces = "Wardrobe.Pieces", Cart = "Wardrobe.Cart";
