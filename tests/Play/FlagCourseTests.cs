@@ -26,7 +26,7 @@ public class FlagCourseTests
 
     /// <summary>A player who only canters is among the first three in the very first race, but not in the next one.</summary>
     [Fact]
-    public void Who_only_canters_wins_the_first_race()
+    public void A_canter_is_enough_to_win_the_first_race()
     {
         using var game = CourseTimes.Start();
         Assert.InRange(CourseTimes.RideFlags(game, "milk_run", "steady").Place, 1, 3);

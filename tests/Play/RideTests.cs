@@ -13,7 +13,7 @@ public class RideTests(ITestOutputHelper output)
     static readonly bool s_inWindow = Environment.GetEnvironmentVariable("PLAY_WINDOW") == "1";
 
     [Fact]
-    public void A_rider_who_tries_everything_meets_no_fault()
+    public void Random_riding_finds_no_fault()
     {
         using var game = new PlayedGame(["--scene", "Practice", .. s_inWindow ? ["--size", "960x540"] : new[] { "--headless" }]);
         game.WaitFor("MainHubScreen");

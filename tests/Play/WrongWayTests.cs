@@ -5,7 +5,7 @@ using Xunit.Abstractions;
 public class WrongWayTests(ITestOutputHelper output)
 {
     [Fact]
-    public void Whoever_presses_anything_meets_no_fault()
+    public void Random_inputs_find_no_fault()
     {
         string? minutes = Environment.GetEnvironmentVariable("PLAY_MINUTES");
         int seed = int.Parse(Environment.GetEnvironmentVariable("PLAY_SEED") ?? "1", CultureInfo.InvariantCulture);
@@ -18,7 +18,7 @@ public class WrongWayTests(ITestOutputHelper output)
 
     /// <summary>A listener that isn't removed would be called twice, and keep a whole scene in memory.</summary>
     [Fact]
-    public void A_game_that_starts_over_leaves_nobody_behind()
+    public void A_restart_leaves_no_listeners_and_scenes_behind()
     {
         using var game = new PlayedGame("--scene", "Practice", "--headless");
         game.ComeHome();

@@ -147,7 +147,7 @@ public class FocusTests
     static Box Row(string name) => new(name, Pin.At(Align.Centre, 300, 100)) { new Image(), new Button() };
 
     [Fact]
-    public void Typed_letters_follow_their_keys_and_go_to_nobody_after_the_field_has_ended()
+    public void Typed_letters_follow_their_keys_and_are_ignored_after_the_field_has_ended()
     {
         var field = new Field();
         using var screen = new TestScreen(new Box("Field", Pin.At(Align.Centre, 300, 50)) { new Image(), new Selectable(), field });

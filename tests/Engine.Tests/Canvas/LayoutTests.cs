@@ -150,7 +150,7 @@ public class LayoutTests
     }
 
     [Fact]
-    public void What_somebody_moved_stays_moved_after_a_layout()
+    public void A_moved_box_stays_moved_after_a_layout()
     {
         using var screen = new TestScreen(new Box("Panel", Pin.Fill()) { new Box("Card", Pin.At(Align.Right, 100, 100, x: -20)) });
         var card = (RectTransform)screen.Root.Transform[0][0];

@@ -42,7 +42,7 @@ public class BundleTests
     }
 
     [Fact]
-    public void What_nobody_holds_is_freed()
+    public void Assets_without_references_are_freed()
     {
         using var app = new TestApp();
         var bundle = Open(Write(app, "freed", ("Numbers", new int[1000])))!;

@@ -43,7 +43,7 @@ public class LifeTests
     }
 
     [Fact]
-    public void Whoever_switches_its_object_off_while_waking_leaves_the_rest_for_later()
+    public void A_component_that_disables_its_object_in_OnCreate_delays_the_others()
     {
         using var game = new TestApp();
         var first = new EarlyRecorder("first", m_calls);
@@ -71,7 +71,7 @@ public class LifeTests
     }
 
     [Fact]
-    public void Destroying_siblings_during_a_walk_skips_nobody()
+    public void Destroying_siblings_during_an_enumeration_skips_no_object()
     {
         using var game = new TestApp();
         var things = new List<SceneObject>();
@@ -94,7 +94,7 @@ public class LifeTests
     }
 
     [Fact]
-    public void An_error_in_one_component_is_told_with_its_path_and_stops_nobody()
+    public void An_error_in_one_component_is_logged_with_its_path_and_stops_no_other()
     {
         using var game = new TestApp();
         var bad = new Recorder("bad", m_calls) { Updated = () => throw new InvalidOperationException("broken") };
@@ -144,7 +144,7 @@ public class LifeTests
     }
 
     [Fact]
-    public void Whoever_destroys_itself_while_going_is_buried_once()
+    public void An_object_that_destroys_itself_while_it_is_destroyed_ends_once()
     {
         using var game = new TestApp();
         var recorder = new Recorder("r", m_calls);

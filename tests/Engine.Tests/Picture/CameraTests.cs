@@ -41,7 +41,7 @@ public sealed class CameraTests
     }
 
     [Fact]
-    public void Nobody_is_flown_to_a_view_that_cuts_or_away_from_it()
+    public void The_camera_jumps_to_and_from_a_view_that_cuts()
     {
         using var game = new TestApp();
         var driver = new CameraDriver();

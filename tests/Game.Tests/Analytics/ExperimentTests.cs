@@ -21,7 +21,7 @@ public class ExperimentTests
     }
 
     [Fact]
-    public void Who_is_in_the_control_group_stays_out_of_all_of_them()
+    public void Players_in_the_control_group_take_part_in_no_experiment()
     {
         using var app = new TestApp();
         Start(("Control", " True "), ("Trail", "early"));

@@ -38,7 +38,7 @@ public class AvatarInstanceTests
 
     /// <summary>Trying on clothes in a menu cancels the first loading; the avatar must still appear.</summary>
     [Fact]
-    public void Clothes_that_are_tried_on_before_she_is_dressed_still_bring_her_in()
+    public void An_avatar_appears_even_if_clothes_are_tried_on_before_it_has_loaded()
     {
         using var app = new TestApp();
         var avatar = Somebody();
@@ -63,7 +63,7 @@ public class AvatarInstanceTests
     }
 
     [Fact]
-    public void A_piece_that_nobody_knows_is_left_out_alone()
+    public void Only_an_unknown_item_is_left_out()
     {
         using var app = new TestApp();
         var avatar = Somebody();
@@ -74,7 +74,7 @@ public class AvatarInstanceTests
     }
 
     [Fact]
-    public void Cancelled_before_she_is_dressed_she_stays_away_until_the_next_time()
+    public void An_avatar_whose_loading_was_cancelled_stays_hidden_until_the_next_time()
     {
         using var app = new TestApp();
         var avatar = Somebody();

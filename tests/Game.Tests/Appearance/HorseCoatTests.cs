@@ -66,7 +66,7 @@ public class HorseCoatTests
     }
 
     [Fact]
-    public void A_coat_is_painted_once_for_all_who_show_it()
+    public void A_coat_is_drawn_once_for_all_horses_that_show_it()
     {
         using var app = new TestApp();
         App.Wait(HorsePresets.Load());

@@ -126,7 +126,7 @@ public class ModularCharacterTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void Whoever_looks_the_same_is_built_once(bool isCombined)
+    public void Characters_that_look_the_same_share_a_mesh(bool isCombined)
     {
         using var app = new TestApp();
         var (shirt, hat) = (Wearable("Shirt"), Wearable("Hat", extraBone: "Ribbon"));
@@ -156,7 +156,7 @@ public class ModularCharacterTests
 
     /// <summary>Applying the changes then only uses the prepared mesh.</summary>
     [Fact]
-    public void Whoever_is_fitted_first_is_joined_on_another_thread()
+    public void Prepared_characters_are_combined_on_another_thread()
     {
         using var app = new TestApp();
         var character = Character(isCombined: true);

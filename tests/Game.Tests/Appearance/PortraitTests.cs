@@ -32,7 +32,7 @@ public class PortraitTests
     }
 
     [Fact]
-    public void Horses_that_belong_to_nobody_are_told_apart_by_their_coats()
+    public void Horses_without_an_owner_are_distinguished_by_their_coats()
     {
         HorseModel black = new(), bay = new();
         black.Visuals.ColourID = "black";

@@ -81,7 +81,7 @@ public class WardrobeTests
     }
 
     [Fact]
-    public void Everybody_of_the_dale_has_clothes_and_every_cosmetic_can_be_worn()
+    public void All_characters_have_clothes_and_every_cosmetic_can_be_worn()
     {
         using var app = new TestApp();
         App.Wait(Avatars.Load());

@@ -32,7 +32,7 @@ public class CompetitionTests
     /// For each level, the competitions that can be drawn can be entered with items that the player owns from the start or can buy by then.
     /// </summary>
     [Fact]
-    public void Nobody_is_offered_what_cannot_be_entered()
+    public void Only_competitions_that_can_be_entered_are_offered()
     {
         using var game = new TestGame();
         var types = BalancingManager.Get<DressUpCompTypeSelectionTable>();
@@ -148,7 +148,7 @@ public class CompetitionTests
 
     /// <summary>An outfit can be moved from one horse to another, but not a trail that only one of them has unlocked.</summary>
     [Fact]
-    public void A_trail_stays_with_the_horse_who_earned_it()
+    public void A_trail_stays_with_the_horse_that_unlocked_it()
     {
         using var game = new TestGame(PracticeGame.AddShares);
         Comps.OnBeginEvent(Row("classic_horse_early"), isSubComp: false);

@@ -24,5 +24,5 @@ public class GraphicsPageTests
     [InlineData(350, 5, -15)]
     [InlineData(80, -30, 90)]
     [InlineData(280, 30, -90)]
-    public void Nobody_flies_on_his_head(float now, float up, float then) => Assert.Equal(then, DebugFlyCamera.Pitch(now, up));
+    public void The_free_camera_never_turns_over(float now, float up, float then) => Assert.Equal(then, DebugFlyCamera.Pitch(now, up));
 }

@@ -12,7 +12,7 @@ public class HorseScreenTests
     static T Find<T>() where T : HxWindow => HxWindow.Open.OfType<T>().Single();
 
     [Fact]
-    public void Who_asks_for_a_horse_hears_one_answer()
+    public void Each_request_for_a_horse_gets_one_answer()
     {
         using var game = new TestGame(PracticeGame.AddShares);
         var away = Horses.GetOwnedHorses().Values.Last(Horses.CanHorseBeUsedForGameplay);

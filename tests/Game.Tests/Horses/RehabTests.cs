@@ -43,7 +43,7 @@ public class RehabTests
     }
 
     [Fact]
-    public void Who_is_well_moves_into_the_stables_when_there_is_room()
+    public void A_horse_that_has_recovered_moves_into_the_stables_when_there_is_room()
     {
         using var game = new TestGame(PracticeGame.AddShares);
         var stalls = HorseStallManager.Instance;

@@ -53,7 +53,7 @@ public class FirstScreensTests
     }
 
     [Fact]
-    public void One_horse_comes_along_however_often_she_is_chosen()
+    public void Choosing_the_first_horse_several_times_adds_only_one()
     {
         using var game = new TestGame(PracticeGame.AddShares);
         foreach (long id in Horses.OwnedHorses.Keys.ToArray()) Horses.RemoveOwnedHorse(id);
@@ -111,7 +111,7 @@ public class FirstScreensTests
     }
 
     [Fact]
-    public void The_player_is_called_what_she_typed()
+    public void The_player_gets_the_typed_name()
     {
         using var game = new TestGame(PracticeGame.AddShares);
         FlowManager.Instance.Trigger("RenameAvatarPopup");

@@ -59,7 +59,7 @@ public class TalkTests
     }
 
     [Fact]
-    public void A_face_that_nobody_has_drawn_changes_nothing_and_the_newest_look_wins()
+    public void A_missing_portrait_changes_nothing_and_the_latest_request_wins()
     {
         using var game = new TestGame(PracticeGame.AddShares);
         var portrait = TestGame.Result(NPCPortraitManager.Instance.InstantiatePortrait(ConversationCharacter.Dorin))!;

@@ -2,7 +2,7 @@
 public class DiaryTests
 {
     [Fact]
-    public void Somebody_who_does_everything_every_evening_reads_no_letter_twice_in_a_month()
+    public void No_letter_is_repeated_within_a_month()
     {
         using var game = new TestGame(PracticeGame.AddShares);
         DiaryManager.Rest(0);

@@ -109,7 +109,7 @@ public class ChallengerTests
     }
 
     [Fact]
-    public void Every_kind_has_something_to_ask_for_and_somebody_who_asks()
+    public void Every_type_of_challenge_has_goals_and_a_rider()
     {
         using var game = new TestGame(PracticeGame.AddShares);
         // The lowest level at which there are challenges of all types.

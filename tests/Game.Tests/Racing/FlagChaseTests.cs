@@ -97,7 +97,7 @@ public class FlagChaseTests
     }
 
     [Fact]
-    public void Nobody_rides_in_uniform()
+    public void Riders_of_a_race_wear_different_clothes()
     {
         using var game = new TestGame(PracticeGame.AddShares);
         var community = NPCCommunityManager.Instance;

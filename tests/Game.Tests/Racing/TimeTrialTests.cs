@@ -6,7 +6,7 @@ public class TimeTrialTests
     static TimeTrialManager Trials => TimeTrialManager.Instance;
 
     [Fact]
-    public void Whoever_arrives_gets_half_and_the_clock_decides_the_rest()
+    public void Reaching_the_finish_gives_half_of_the_score_and_the_time_decides_the_rest()
     {
         using var game = new TestGame(PracticeGame.AddShares);
         var trial = new TimeTrialDef { CountdownMinTimeRemaining = 5, CountdownMaxTimeRemaining = 15, TargetTime = 40, PerfectTime = 20 };

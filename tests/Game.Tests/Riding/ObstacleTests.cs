@@ -132,7 +132,7 @@ public class ObstacleTests
     }
 
     [Fact]
-    public void Who_enters_something_may_remove_his_horse_and_bring_others()
+    public void A_trigger_listener_can_remove_its_horse_and_add_others()
     {
         var gate = new SceneObject("Gate", new(0, 1, 0), layer: "AIHorseDestinationCollider") {
             new BoxCollider { Size = new(60, 2, 60), IsTrigger = true } };

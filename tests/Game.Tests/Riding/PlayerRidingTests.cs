@@ -51,7 +51,7 @@ public class PlayerRidingTests
     }
 
     [Fact]
-    public void Who_holds_on_at_the_gallop_sprints_until_the_horse_is_tired_and_must_ask_again()
+    public void Holding_the_key_at_a_gallop_sprints_until_the_stamina_is_used_up()
     {
         using var ride = new Ride();
         ride.Hold("W", true);
@@ -89,7 +89,7 @@ public class PlayerRidingTests
     }
 
     [Fact]
-    public void One_press_backs_the_horse_a_few_steps_and_who_holds_on_goes_further()
+    public void One_press_backs_the_horse_a_few_steps_and_holding_the_key_continues()
     {
         using var ride = new Ride();
         ride.Tap("S");

@@ -40,7 +40,7 @@ public class CopyTests
     }
 
     [Fact]
-    public void A_game_goes_on_on_a_machine_where_nobody_has_played()
+    public void A_game_continues_on_a_new_computer()
     {
         string copies = Directory.CreateTempSubdirectory("hx-copies-").FullName;
         using (new TestGame(state => state.PlayerXP.PlayerLevel = 7, folder: NewMachine(copies))) MakeCopy();

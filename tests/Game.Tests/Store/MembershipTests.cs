@@ -78,7 +78,7 @@ public class MembershipTests
     }
 
     [Fact]
-    public void Who_comes_back_is_offered_more_than_who_stays_away()
+    public void Former_members_get_an_offer_to_return()
     {
         using var game = Open();
         Assert.Equal(["sub_04_weekly", "sub_02_trial", "sub_05_yearly"], Offered());

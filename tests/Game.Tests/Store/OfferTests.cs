@@ -58,7 +58,7 @@ public class OfferTests
     }
 
     [Fact]
-    public void A_bought_horse_comes_with_her_stall_and_her_offer_goes()
+    public void A_bought_horse_comes_with_a_stall_and_its_offer_ends()
     {
         using var game = Open();
         Model.CurrentOffers.Clear();

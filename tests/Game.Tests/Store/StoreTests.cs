@@ -82,7 +82,7 @@ public class StoreTests
     }
 
     [Fact]
-    public void Who_refuses_the_question_before_paying_is_not_asked_to_pay()
+    public void Refusing_the_confirmation_opens_no_payment()
     {
         using var game = Open();
         App.Wait(PracticeStores.AskBeforePaying());

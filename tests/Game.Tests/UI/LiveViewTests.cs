@@ -3,7 +3,7 @@ public class LiveViewTests
     const string Handle = "Horse";
 
     [Fact]
-    public void A_camera_works_only_while_somebody_looks_and_the_newest_serves()
+    public void A_camera_renders_only_while_its_view_is_visible_and_the_newest_view_is_used()
     {
         using var app = new TestApp();
         var (old, oldRoot) = View();

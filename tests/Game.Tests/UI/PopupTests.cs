@@ -33,7 +33,7 @@ public class PopupTests
     }
 
     [Fact]
-    public void Messages_come_one_after_the_other_and_each_asker_gets_his_own_answer()
+    public void Messages_open_one_after_the_other_and_each_caller_gets_its_own_answer()
     {
         using var app = new TestApp();
         Open();
@@ -117,7 +117,7 @@ public class PopupTests
     }
 
     [Fact]
-    public void Whoever_opens_a_popup_learns_when_it_has_closed_or_could_not_open()
+    public void The_caller_of_a_popup_learns_when_it_has_closed_or_could_not_open()
     {
         using var app = new TestApp();
         Open();

@@ -48,7 +48,7 @@ public class CollectionTests
     }
 
     [Fact]
-    public void The_book_keeps_the_first_of_its_kind_and_the_horse_who_brought_it()
+    public void The_collection_keeps_the_first_item_of_a_kind_and_the_horse_it_came_from()
     {
         using var game = new TestGame(PracticeGame.AddShares);
         var hazel = PlayerHorseManager.Instance.GetCurrentRidingHorse()!;

@@ -90,7 +90,7 @@ public class EquipSessionTests
     }
 
     [Fact]
-    public void A_horse_keeps_what_she_has_earned_and_loses_what_is_no_longer_made()
+    public void A_horse_keeps_unlocked_items_and_loses_removed_ones()
     {
         using var game = new TestGame(PracticeGame.AddShares);
         var horse = PlayerHorseManager.Instance.GetCurrentRidingHorse()!;
@@ -111,7 +111,7 @@ public class EquipSessionTests
     }
 
     [Fact]
-    public void A_horse_keeps_the_mane_that_she_came_with()
+    public void A_horse_keeps_its_original_mane()
     {
         using var game = new TestGame(PracticeGame.AddShares);
         var horse = PlayerHorseManager.Instance.AddCustomHorse("kasimir", null)!;

@@ -84,7 +84,7 @@ public class TackRoomTests
     }
 
     [Fact]
-    public void The_rider_lacks_her_hat_only_while_she_chooses_hair()
+    public void The_hat_is_hidden_only_while_hair_is_chosen()
     {
         using var game = new TestGame(PracticeGame.AddShares);
         Open(() => EquipCosmeticsScreen.Launch(ASelectCosmeticsScreen.EquipMode.Avatar));

@@ -17,7 +17,7 @@ public class CompanyTests
     static Horse3DInstanceGameAI Bring(Vector3 place) => BefriendingAIHorseManager.Instance!.SpawnHorse(place, Quaternion.Identity);
 
     [Fact]
-    public void Nobody_is_lost_in_closed_locations_and_no_mind_disturbs_another()
+    public void Horses_leave_closed_locations_and_do_not_disturb_each_other()
     {
         using var game = new TestGame();
         Enter(new BefriendingGameModeContext());

@@ -46,7 +46,7 @@ public class ProximityTests
     }
 
     [Fact]
-    public void Changes_are_told_once_even_when_nobody_looks_any_more()
+    public void Changes_are_reported_once_even_without_a_viewer()
     {
         using var app = Start();
         Manager.SetObserverTarget(0, s_rider, null);
@@ -66,7 +66,7 @@ public class ProximityTests
     }
 
     [Fact]
-    public void Whoever_is_told_may_change_everything()
+    public void Listeners_can_change_everything()
     {
         using var app = Start();
         Manager.SetObserverTarget(0, s_rider, null);

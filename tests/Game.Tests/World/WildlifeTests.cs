@@ -78,7 +78,7 @@ public class WildlifeTests
     }
 
     [Fact]
-    public void There_are_never_too_many_and_whoever_does_not_come_is_not_counted()
+    public void The_number_of_animals_is_limited_and_failed_ones_do_not_count()
     {
         using var game = new TestGame();
         Ride();

@@ -87,7 +87,7 @@ public class MediationTests
     }
 
     [Fact]
-    public void A_banner_stays_where_it_was_first_put_and_the_test_suite_is_only_for_those_who_want_it()
+    public void A_banner_keeps_its_first_position_and_the_test_suite_needs_a_setting()
     {
         using var app = new TestApp();
         Open();

@@ -51,7 +51,7 @@ public class AnalyticsTests
     }
 
     [Fact]
-    public void Whoever_fails_keeps_no_event_from_the_others()
+    public void A_provider_that_fails_does_not_affect_the_others()
     {
         using var app = new TestApp();
         var (broken, heard) = (new Ear { Fails = true }, new Ear());
@@ -98,7 +98,7 @@ public class AnalyticsTests
     [InlineData(PolicyType.None, null, null, null, null, true)]
     [InlineData(PolicyType.IABTCF, true, false, null, null, false)]
     [InlineData(PolicyType.IABTCF, true, true, null, null, true)]
-    public void Nobody_is_told_of_a_player_who_does_not_want_it(PolicyType policy, bool? ads, bool? usage, bool? doNotSell, bool? child,
+    public void No_data_is_sent_without_consent(PolicyType policy, bool? ads, bool? usage, bool? doNotSell, bool? child,
         bool isTold)
     {
         using var app = new TestApp();

@@ -115,7 +115,7 @@ public sealed class BackendTests
     [InlineData("{}", 1)]
     [InlineData("{\"Users\":[", 1)]
     [InlineData("{\"NextId\":0,\"Users\":[null,{\"Id\":7}]}", 8)]
-    public void Whoever_logs_in_after_the_accounts_were_lost_gets_a_new_one(string? left, int id)
+    public void A_login_after_the_accounts_were_lost_creates_a_new_one(string? left, int id)
     {
         using var bench = new BackendBench();
         if (left != null) File.WriteAllText(bench.AccountsFile, left);
@@ -143,7 +143,7 @@ public sealed class BackendTests
     [InlineData("http://first.example", "http://first.example", false)]
     [InlineData("http://127.0.0.1:80", "http://localhost:81", true)]
     [InlineData("http://127.0.0.1:80", "file:///etc/hosts", false)]
-    public void Nobody_is_led_to_where_the_token_could_be_read(string server, string address, bool isSafe) =>
+    public void Redirections_to_unsafe_addresses_are_refused(string server, string address, bool isSafe) =>
         Assert.Equal(isSafe, new ConnectionConfig { ServerURL = server }.MayLeadTo(address));
 
     [Theory]

@@ -25,7 +25,7 @@ public sealed class AgeGateTests
     }
 
     [Fact]
-    public void Whoever_comes_with_a_save_from_elsewhere_is_asked_again()
+    public void A_save_from_another_computer_leads_to_a_new_question()
     {
         using var bench = new Bench("2025-03-01") { Answer = 9 };
         AgeGateFlow.PersistAgeContext(12);
@@ -40,7 +40,7 @@ public sealed class AgeGateTests
     }
 
     [Fact]
-    public void Who_is_too_young_stays_outside()
+    public void Players_below_the_minimum_age_can_not_play()
     {
         using var bench = new Bench("2025-03-01") { Answer = 3 };
         Assert.Null(bench.Start());

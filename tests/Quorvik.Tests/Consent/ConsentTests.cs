@@ -23,7 +23,7 @@ public sealed class ConsentTests
     [InlineData(ConsentRegion.None, Adult, false, true, false, true, "false~false")]
     [InlineData(ConsentRegion.None, Child, true, false, false, true, "none")]
     [InlineData(ConsentRegion.UsState, Adult, false, true, true, true, "false~none")]
-    public void Everybody_hears_what_the_player_allows(ConsentRegion region, int age, bool answer, bool isCollecting, bool isGranted,
+    public void All_services_learn_what_the_player_allows(ConsentRegion region, int age, bool answer, bool isCollecting, bool isGranted,
         bool? doNotSell, string status)
     {
         using var bench = new BackendBench();
@@ -37,7 +37,7 @@ public sealed class ConsentTests
     }
 
     [Fact]
-    public void Who_changes_her_mind_is_heard_at_once()
+    public void A_changed_answer_takes_effect_at_once()
     {
         using var bench = new BackendBench();
         var (_, reports, form) = Start(bench, ConsentRegion.Gdpr, Adult, answer: true);

@@ -30,7 +30,7 @@ public class ObjectPoolTests
     }
 
     [Fact]
-    public void A_delayed_return_counts_only_for_the_user_who_asked_for_it()
+    public void A_delayed_return_only_affects_the_user_that_requested_it()
     {
         using var app = new TestApp();
         var pool = Pool();

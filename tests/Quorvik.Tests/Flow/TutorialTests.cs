@@ -108,7 +108,7 @@ public class TutorialTests
     }
 
     [Fact]
-    public void Who_skips_all_tutorials_can_use_the_screen_again()
+    public void Skipping_all_tutorials_enables_the_screen_again()
     {
         using var app = new TestApp();
         var manager = Start(new TutorialData("Look")

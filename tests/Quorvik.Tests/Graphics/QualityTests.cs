@@ -32,7 +32,7 @@ public class QualityTests
     [InlineData(0.1f, 0.2f, 0)]
     [InlineData(0.02f, 0.05f, 1)]
     [InlineData(0.02f, 0.036f, 2)]
-    public void The_finest_level_that_runs_smoothly_is_kept_and_everybody_hears_of_it(float middle, float highest, int level)
+    public void The_highest_smooth_quality_level_is_kept_and_reported(float middle, float highest, int level)
     {
         using var app = new TestApp();
         var manager = Manager();

@@ -3,7 +3,7 @@ using Quorvik.Graphics;
 public class TextureCacheTests
 {
     [Fact]
-    public void A_picture_is_drawn_once_for_all_who_show_it_and_kept_when_they_are_gone()
+    public void A_texture_is_drawn_once_for_all_users_and_kept_when_they_are_gone()
     {
         using var app = new TestApp();
         var shelf = new Shelf(mostUnused: 1);

@@ -9,7 +9,7 @@ public class GameServiceTests
     [Theory]
     [InlineData(GameServiceTrouble.None, InitialisationState.Initialised)]
     [InlineData(GameServiceTrouble.SignIn, InitialisationState.None)]
-    public void Who_can_not_be_signed_in_still_has_all_services(GameServiceTrouble trouble, InitialisationState player)
+    public void All_services_work_even_without_a_sign_in(GameServiceTrouble trouble, InitialisationState player)
     {
         using var app = new TestApp();
         ((PracticeGameService)GameServices.Current).Troubles = trouble;

@@ -150,7 +150,7 @@ public class SaveStoreTests
     }
 
     [Fact]
-    public void What_nobody_asks_for_is_written_back_as_it_was()
+    public void Data_that_is_not_read_is_written_back_unchanged()
     {
         using var app = new TestApp();
         SaveTwo(app);

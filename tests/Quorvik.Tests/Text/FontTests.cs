@@ -7,7 +7,7 @@ namespace Quorvik.Tests.Text;
 public class FontTests
 {
     [Fact]
-    public void The_first_entry_for_this_system_says_who_helps_out_in_a_language()
+    public void The_first_entry_for_this_system_defines_the_fallback_fonts_of_a_language()
     {
         OSPlatform[] ours = [OSPlatform.Windows, OSPlatform.OSX, OSPlatform.Linux];
         var config = new OSFontFallbackConfig(

@@ -148,7 +148,7 @@ public class InputFieldTests
     }
 
     [Fact]
-    public void Whoever_holds_a_pad_types_on_the_screen()
+    public void Gamepads_use_the_on_screen_keyboard()
     {
         using var screen = new TextScreen();
         var field = Edit(screen, "Moth", field => field.ContentType = ContentType.Name);

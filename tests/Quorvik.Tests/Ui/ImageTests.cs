@@ -173,7 +173,7 @@ public class ImageTests
     }
 
     [Fact]
-    public void An_effect_that_is_not_shown_changes_nobody_else()
+    public void A_hidden_effect_changes_no_other_object()
     {
         using var screen = new TestScreen();
         var (grey, other) = (new UIDesaturate { Desaturate = 0.5f }, new Image());
