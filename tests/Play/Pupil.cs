@@ -1,32 +1,32 @@
 using System.Text.Json;
 
 /// <summary>
-/// A new player who only follows the lessons: presses the controls that are enabled, rides to the marked places, and skips all
-/// conversations. In lessons whose IDs start with one of the given texts, the player leaves the game and returns.
+/// A new player who does only what her lessons point at: she presses what they leave her to press, and rides where they ask her to. She
+/// skips all talk. She leaves the game in lessons whose ids begin in one of the given ways, and comes back.
 /// </summary>
-/// <param name="tell">Called with a message for each lesson.</param>
+/// <param name="tell">Is told of each lesson.</param>
 sealed class Pupil(PlayedGame game, string bucket, string[] leavesIn, Action<string> tell)
 {
-    /// <summary>No lesson takes more steps.</summary>
+    /// <summary>More than the longest lesson takes.</summary>
     const int MostSteps = 40;
     const int KeptDeeds = 20;
-    /// <summary>The time in seconds within which a lesson must continue after a start.</summary>
+    /// <summary>Seconds of the game until a lesson goes on after a start.</summary>
     const double LongestStart = 120;
 
-    /// <summary>Preferred controls if there are several; otherwise the one that was pressed least is used.</summary>
+    /// <summary>Where there is more to press than one thing; otherwise she tries what she has tried least.</summary>
     static readonly string[] s_ways =
         ["Skip", "That is me", "Write it down", "Choose", "Good to know", "Turn the page", "Confirm", "Continue", "core.continue"];
 
     readonly Dictionary<string, int> m_pressed = [];
-    /// <summary>The last actions, for the error message.</summary>
+    /// <summary>For whoever wants to know how she came into trouble.</summary>
     readonly Queue<string> m_deeds = new();
 
-    /// <summary>All lessons in their order.</summary>
+    /// <summary>In their order.</summary>
     public List<string> Lessons { get; } = [];
-    /// <summary>The steps that were reported to analytics, as "12 Step".</summary>
+    /// <summary>What statistics know of her, as "12 Step".</summary>
     public List<string> Steps { get; } = [];
 
-    /// <summary>Plays until the tutorials are complete.</summary>
+    /// <summary>Until the first hour is over.</summary>
     public void Learn()
     {
         try { LearnAll(); }
@@ -56,7 +56,7 @@ sealed class Pupil(PlayedGame game, string bucket, string[] leavesIn, Action<str
         KeepSteps();
     }
 
-    /// <summary>Returns whether the tutorials are complete, and the current lesson; it is empty before the game has started.</summary>
+    /// <summary>And which lesson runs; none before the game has started.</summary>
     bool IsOver(out string lesson)
     {
         var state = game.Ask("state");
@@ -76,7 +76,7 @@ sealed class Pupil(PlayedGame game, string bucket, string[] leavesIn, Action<str
                 game.Do("key W up");
                 break;
             case "GameScreen" when lesson == "RescueHorse_Corral":
-                // The scripted rider can't find a path around the logs.
+                // A scripted rider doesn't find the way round the logs.
                 if (Count(lesson) % 2 == 0) game.Do("place -90 22 90");
                 game.Do("follow horse 30");
                 break;
@@ -92,7 +92,7 @@ sealed class Pupil(PlayedGame game, string bucket, string[] leavesIn, Action<str
         }
     }
 
-    /// <summary>Returns how often this was done before.</summary>
+    /// <summary>How often she has done it before.</summary>
     int Count(string deed)
     {
         int before = m_pressed.GetValueOrDefault(deed);
@@ -121,7 +121,7 @@ sealed class Pupil(PlayedGame game, string bucket, string[] leavesIn, Action<str
         game.Do($"pointer {x} {y} up");
     }
 
-    /// <summary>Restarts the game. It must continue with the same lesson or the next one.</summary>
+    /// <summary>To the same lesson, or to the next.</summary>
     void ComeBack(string lesson)
     {
         KeepSteps();

@@ -2,7 +2,7 @@ using Quorvik.Core.Logging;
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
-/// <summary>Shows the result of an entry: the stars, a comment, and the reward.</summary>
+/// <summary>The jury has decided: stars, a word from Vessa, and then the pay.</summary>
 sealed partial class DressUpCompResultsScreen : HxWindow<DressUpCompResultsScreen.ContextData>
 {
     const string Tip = "dress_up.results_tip.";
@@ -21,7 +21,7 @@ sealed partial class DressUpCompResultsScreen : HxWindow<DressUpCompResultsScree
         FlowManager.Instance.TriggerWithContext("DressUpCompResultsScreen", new ContextData(submittedCompIndex, submittedComp, compDef),
             true, HxFlowManager.TRANSITION_LOADING_SCREEN);
 
-    /// <summary>Shows all stars at once.</summary>
+    /// <summary>All stars at once.</summary>
     public void SkipOnClick()
     {
         if (HasChallenge) m_challengerStarGroupUI.ShowImmediate(m_starIncrementsAchieved, Entry.ChallengeStarTarget);
@@ -29,16 +29,16 @@ sealed partial class DressUpCompResultsScreen : HxWindow<DressUpCompResultsScree
         OnStarAnimationFinished();
     }
 
-    /// <summary>Gives the reward once; further presses are ignored.</summary>
+    /// <summary>Pays once: what is pressed a second time finds nothing more to collect.</summary>
     public void ContinueOnClick()
     {
         if (m_isCollected) return;
-        // The index may have changed since the screen was opened.
+        // Its place may have changed since the card was pressed.
         int index = DressUpCompManager.CompsModel.SubmittedComps.IndexOf(Entry);
         if (index < 0) return;
         if (!DressUpCompManager.Instance.IsCompReadyToCollect(index))
         {
-            // The clock was corrected meanwhile, so the waiting time isn't over yet.
+            // The clock has been put right meanwhile: the jury still needs its time.
             DressUpCompSelectScreen.Launch(DressUpCompSelectScreen.ScreenMode.SubmittedComps, loadingScreen: true);
             return;
         }
@@ -133,7 +133,7 @@ sealed partial class DressUpCompResultsScreen : HxWindow<DressUpCompResultsScree
         return vessa;
     }
 
-    /// <summary>Selects the tip that would improve the score most.</summary>
+    /// <summary>What would have helped most.</summary>
     string GetTipTextKey()
     {
         var comps = DressUpCompManager.Instance;
@@ -173,7 +173,7 @@ sealed partial class DressUpCompResultsScreen : HxWindow<DressUpCompResultsScree
         Focus.Select(m_continueButtonUI);
     }
 
-    /// <summary>Everything except items, because the inventory may have no room for them.</summary>
+    /// <summary>All but things: the bag may have no room for them.</summary>
     static RewardItemList RewardsOf(DressUpCompsModel.SubmittedDressUpComp entry)
     {
         const RewardItem.RewardCategory normal = RewardItem.RewardCategory.Normal, bonus = RewardItem.RewardCategory.Bonus;

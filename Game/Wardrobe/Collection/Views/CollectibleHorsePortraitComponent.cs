@@ -2,16 +2,16 @@ using Quorvik.Core.Time;
 using Quorvik.Localisation;
 using Quorvik.UI;
 
-/// <summary>Shows the horse that brought the entry, without its tack.</summary>
+/// <summary>The horse who brought it, as she looked without her tack.</summary>
 sealed class CollectibleHorsePortraitComponent : Component, IInformationView<ICollectible>
 {
     string m_currentPosterId = "";
     long m_currentHorseId = HorseModel.NoHorse;
 
     public required SceneObject Container { get; init; }
-    /// <summary>A text with a placeholder for the horse's name.</summary>
+    /// <summary>Has a place for her name.</summary>
     public required LocaliseSmartText Label { get; init; }
-    /// <summary>A text with a placeholder for the date.</summary>
+    /// <summary>Has a place for the day.</summary>
     public required LocaliseSmartText HorseRescuedDateText { get; init; }
     public required PosterUI HorsePoster { get; init; }
 
