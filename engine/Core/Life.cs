@@ -88,6 +88,14 @@ static class Life
         Tell(found, call);
     }
 
+    /// <summary>Goes from the top downwards and leaves out what these calls have moved away.</summary>
+    public static void TellDestroying(SceneObject thing)
+    {
+        Tell(thing, Call.Destroying);
+        for (int i = thing.Transform.Count - 1; i >= 0; i--)
+            if (i < thing.Transform.Count) TellDestroying(thing.Transform[i].Owner);
+    }
+
     /// <summary>Calls OnStart where it is due, including components that were added by these calls.</summary>
     public static void StartAll()
     {

@@ -33,6 +33,16 @@ static class GameSpeeds
         Tell("on a ride", Measure(game, 15, "follow trail \"Dale Way\" 16"), allocatesNothing: true);
     }
 
+    /// <summary>Beside a wild horse, inside its ring.</summary>
+    public static void Follow()
+    {
+        using var game = Practice();
+        Ride(game);
+        game.Do("place 128 -98 345");
+        game.Do("follow horse 2");
+        Tell("while a wild horse is followed", Measure(game, 15, "follow horse 16"), allocatesNothing: false);
+    }
+
     public static void Chase()
     {
         using var game = Practice();

@@ -9,13 +9,26 @@ partial class Horse3DInstance
         s_muzzle = Bounds.Around(default, new(0.7f, 0.5f, 0.7f)), s_rider = Bounds.Around(new(0, 0.42f, 0), new(0.5f, 0.85f, 0.5f));
 
     readonly List<SkinnedRenderer> m_renderers = [];
+    (HorseModel? Horse, int Traits) m_described;
+    List<string> m_tags = [];
 
     public float Radius { get; init; } = 2;
     public ProximityVisibilityTest VisibilityTest => ProximityVisibilityTest.FrustumAndOcclusion;
     public Vector3 VisibilityTestOffset => Vector3.UnitY;
 
     public PhotoTargetType TargetType => PhotoTargetType.Horse;
-    public List<string> TargetData => HorseDataModel?.GetAllTagIDs(true, false) ?? [];
+    /// <summary>
+    /// Photo mode reads the tags of every visible horse in every frame, so the list is kept. During a ride, a horse can only gain traits.
+    /// </summary>
+    public List<string> TargetData
+    {
+        get
+        {
+            var described = (HorseDataModel, HorseDataModel?.Traits.Count ?? 0);
+            if (m_described != described) (m_described, m_tags) = (described, HorseDataModel?.GetAllTagIDs(true, false) ?? []);
+            return m_tags;
+        }
+    }
     public float RequiredScreenCoverage { get; init; } = 0.04f;
 
     public Bounds PhotoWorldBounds

@@ -62,16 +62,20 @@ static class LoadingScenes
     }
 
     [Scene("FadeToBlackLoadingScreen")]
-    static void Fade(Scene scene) => scene.Add(new Box("FadeToBlackLoadingScreen")
+    static void Fade(Scene scene)
     {
-        new Canvas { Layer = WindowLayers.Loading },
-        new Image { Colour = Palette.Ink },
-        new CanvasGroup(),
-        new WindowTransitionFadeEnter { Duration = FadeTime },
-        new WindowTransitionFadeExit { Duration = FadeTime },
-        new TransitionLoadingScreen(),
-        new UnloadResourcesLoadingScreen(),
-    });
+        scene.Add(new Box("FadeToBlackLoadingScreen")
+        {
+            new Canvas { Layer = WindowLayers.Loading },
+            new Image { Colour = Palette.Ink },
+            new CanvasGroup(),
+            new WindowTransitionFadeEnter { Duration = FadeTime },
+            new WindowTransitionFadeExit { Duration = FadeTime },
+            new TransitionLoadingScreen(),
+        });
+        // The flow calls one push handler of each root object, in their order: this one when the screen is covered.
+        scene.Add(new SceneObject("Memory") { new UnloadResourcesLoadingScreen() });
+    }
 
     /// <summary>The loading screen before a ride; looks like an open book with an empty page.</summary>
     [Scene("GameLoadingScreen")]

@@ -37,14 +37,19 @@ static class CameraPicture
         var use = Quality.Shading | (target.Samples > 1 ? ShaderUse.SmoothEdges : 0) | (IsRaw(target) ? ShaderUse.Raw : 0)
             | (block.Cascades.Z > 0 ? ShaderUse.NearLights : 0);
         Aim();
-        if (camera.Clear != Clear.Nothing)
-            device.Clear(target.Target, area, camera.Clear == Clear.Colour ? (Vector4)camera.ClearColour : null, target.HasDepth);
+        if (camera.Clear != Clear.Nothing) ClearTarget();
         s_batches.DrawUpTo(LastSolid, use);
         if (Features(PassTime.BeforeSky, camera, target)) Aim();
         if (camera.Clear == Clear.Sky) DrawSky(lighting.Sky ?? (s_clearSky ??= new("Sky")), view, use);
         if (Features(PassTime.BeforeSeeThrough, camera, target)) Aim();
         if (s_copy.Take(s_batches, target)) Aim();
         s_batches.DrawUpTo(int.MaxValue, use);
+
+        void ClearTarget()
+        {
+            using var time = GraphicsTime.Measure();
+            device.Clear(target.Target, area, camera.Clear == Clear.Colour ? (Vector4)camera.ClearColour : null, target.HasDepth);
+        }
 
         void Aim()
         {

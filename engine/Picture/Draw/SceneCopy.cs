@@ -12,9 +12,11 @@ sealed class SceneCopy
     public bool Take(DrawBatches batches, RenderTexture from)
     {
         var (depth, colour) = batches.SceneReads;
+        if (!depth && !colour) return false;
+        using var time = GraphicsTime.Measure();
         if (depth) TakeDepth(from);
         if (colour) TakeColour(from);
-        return depth || colour;
+        return true;
     }
 
     public void Use()

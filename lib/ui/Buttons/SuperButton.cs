@@ -107,6 +107,15 @@ public class SuperButton : Button, ILayoutElement, ILayoutControl
         base.OnDisable();
     }
 
+    /// <summary>Returns the visuals to the pool, for other buttons.</summary>
+    protected override void OnDestroying()
+    {
+        foreach (var visual in m_activeVisualInstances)
+            if (visual) Templates.Despawn(visual);
+        m_activeVisualInstances.Clear();
+        m_activeVisualTemplates = [];
+    }
+
     protected override void OnLateUpdate() => ForceVisualUpdate();
 
     void ApplyPending()

@@ -144,6 +144,8 @@ public abstract partial class AScrollGrid : CanvasPart, ILayoutDone, IScrollGrid
 
     protected override void OnDisable() => LocalisationManager.OnLanguageChangedEvent -= TellAgain;
 
+    protected override void OnDestroying() => m_scrollGridPool.DespawnAllObjects();
+
     /// <summary>After a change of the language, because the texts and the writing direction may have changed.</summary>
     void TellAgain() => ResetAll(resetScrollPosition: false);
 

@@ -64,6 +64,12 @@ public sealed class GroupedScrollGrid : AScrollGrid, IScrollGridPoolHandler<Scro
         if (StaticGroups.Count > 0) Provider ??= new GroupedDefaultProvider(StaticGroups);
     }
 
+    protected override void OnDestroying()
+    {
+        base.OnDestroying();
+        m_scrollGridGroupsPool.DespawnAllObjects();
+    }
+
     private protected override void RefreshVisibleGroups()
     {
         for (int i = m_scrollGridGroupsPool.FirstVisibleIdx; i <= m_scrollGridGroupsPool.LastVisibleIdx; i++)

@@ -42,6 +42,18 @@ sealed class ScrollGridPool<T>(IScrollGridPoolHandler<T> handler) where T : Pool
         HideRest();
     }
 
+    /// <summary>Returns all cells to the object pool, for the next grid that uses the same templates.</summary>
+    public void DespawnAllObjects()
+    {
+        for (int i = FirstVisibleIdx; i <= LastVisibleIdx; i++)
+            if (m_slots[i].Cell is { } cell && cell) Templates.Despawn(cell);
+        (FirstVisibleIdx, LastVisibleIdx, m_slots) = (0, -1, []);
+        foreach (var hidden in m_reusable.Values)
+            foreach (var cell in hidden)
+                if (cell) Templates.Despawn(cell);
+        m_reusable.Clear();
+    }
+
     void MakeRoom(int count)
     {
         if (m_slots.Length < count) Array.Resize(ref m_slots, Math.Max(count, m_slots.Length * 2));

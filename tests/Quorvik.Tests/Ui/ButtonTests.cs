@@ -1,3 +1,4 @@
+using Quorvik.Core;
 using Quorvik.UI;
 
 namespace Quorvik.Tests.Ui;
@@ -23,6 +24,21 @@ public class ButtonTests
         button.ClearContent();
         App.Frame();
         Assert.Empty(Visuals(button));
+    }
+
+    [Fact]
+    public void The_next_button_gets_the_visuals_of_a_destroyed_one()
+    {
+        using var screen = new TestScreen();
+        Scenes.Kept.Add(new SceneObject("Pools") { new ObjectPoolManager() });
+        var first = screen.Add(new SuperButton { Config = s_config, Contents = [new SuperButtonText("Ride")] });
+        var words = first.Owner.GetBelow<Notes>();
+        first.Owner.Destroy();
+        App.Frame();
+        var second = screen.Add(new SuperButton { Config = s_config, Contents = [new SuperButtonText("Rest")] });
+        Assert.Same(words, second.Owner.GetBelow<Notes>());
+        Assert.Equal("Rest", words!.Texts[^1]);
+        Assert.Empty(screen.Lines);
     }
 
     [Fact]

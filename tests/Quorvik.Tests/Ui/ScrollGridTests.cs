@@ -1,3 +1,4 @@
+using Quorvik.Core;
 using Quorvik.UI;
 
 namespace Quorvik.Tests.Ui;
@@ -20,6 +21,26 @@ public class ScrollGridTests
         grid.NormalisedScrollPosition = 1;
         App.Frame();
         Assert.Equal(9999, grid.LastVisibleObjIndex);
+    }
+
+    [Fact]
+    public void The_next_list_gets_the_cells_of_a_destroyed_one()
+    {
+        using var screen = new TestScreen();
+        Scenes.Kept.Add(new SceneObject("Pools") { new ObjectPoolManager() });
+        var items = new Items(30);
+        var first = List(screen, new(), items);
+        first.NormalisedScrollPosition = 1;
+        App.Frame();
+        var cells = items.Shown.ToHashSet();
+        items.Shown.Clear();
+        first.Owner.Destroy();
+        App.Frame();
+        Assert.All(cells, static cell => Assert.True(cell));
+        var second = List(screen, new(), items);
+        Assert.All(items.Shown, cell => Assert.Contains(cell, cells));
+        Assert.Equal("0", second.GetVisibleObjectAtIndex(0)!.Owner.Name);
+        Assert.Empty(screen.Lines);
     }
 
     [Fact]
