@@ -134,7 +134,7 @@ sealed class EquipCosmeticsCartPopup : HxWindow<EquipCosmeticsCartPopup.ContextD
         foreach (var session in m_equipSessions) bought.AddRewards(session.ConfirmPurchaseMissingItems(), false);
         if (bought.Rewards.Count > 0 && Context.GoOn == null)
         {
-            GenericRewardsPopup.Launch(bought, skipLevelUp: false);
+            GenericRewardsPopup.LaunchBought(bought);
             return;
         }
         MenuFrameOverlay.Instance?.SuppressXPUpdates(false);

@@ -80,11 +80,11 @@ sealed partial class GenericRewardsPopup
         Skin.Surface("disc", "linen"), picture,
     };
 
-    void ShowPresentation(bool isStory, HorseModel? horse)
+    void ShowPresentation(bool isStory, bool isBought, HorseModel? horse)
     {
-        m_title.Get<LocaliseSmartText>()!.Key = isStory ? "reward.title_story" : "reward.title";
+        m_title.Get<LocaliseSmartText>()!.Key = isStory ? "reward.title_story" : isBought ? "reward.title_bought" : "reward.title";
         m_storyMissionRewardsUI.SetActive(isStory);
-        m_standardRewardsUI.SetActive(!isStory && horse == null);
+        m_standardRewardsUI.SetActive(!isStory && !isBought && horse == null);
         m_horse.Active = !isStory && horse != null;
         if (m_horse.Active) m_face.Show(horse!);
     }

@@ -27,6 +27,8 @@ sealed partial class GenericRewardsPopup : HxWindow<GenericRewardsPopup.ContextD
     {
         public bool StoryMissionRewards { get; init; }
         public bool DailyMissionRewards { get; init; }
+        /// <summary>The player has paid for it, so it isn't wrapped as a gift.</summary>
+        public bool IsBought { get; init; }
         /// <summary>When true, the caller shows new levels itself.</summary>
         public bool SkipLevelUp { get; init; }
         /// <summary>The horse that earned the reward; null when there was none.</summary>
@@ -36,6 +38,7 @@ sealed partial class GenericRewardsPopup : HxWindow<GenericRewardsPopup.ContextD
     public static void Launch(ContextData data) => FlowManager.Instance.ReliableTriggerWithContext("GenericRewardsPopup", data);
     public static void Launch(RewardItemList rewardList, bool skipLevelUp, HorseModel? horse = null) =>
         Launch(new ContextData(rewardList) { SkipLevelUp = skipLevelUp, Horse = horse });
+    public static void LaunchBought(RewardItemList bought) => Launch(new ContextData(bought) { IsBought = true });
     public static void LaunchStoryMissionRewards(RewardItemList rewardList) =>
         Launch(new ContextData(rewardList) { StoryMissionRewards = true });
     public static void LaunchDailyMissionRewards(RewardItemList rewardList) =>
@@ -46,7 +49,7 @@ sealed partial class GenericRewardsPopup : HxWindow<GenericRewardsPopup.ContextD
         var stalls = new RewardItemList();
         if (numStandardStalls > 0) stalls.AddReward(new(HorseStallsModel.HorseStallType.Standard), true);
         if (numVIPStalls > 0) stalls.AddReward(new(HorseStallsModel.HorseStallType.StandardSubscriber), true);
-        Launch(stalls, skipLevelUp: false);
+        LaunchBought(stalls);
     }
 
     [Tour("GenericRewardsPopup")]
@@ -125,7 +128,7 @@ sealed partial class GenericRewardsPopup : HxWindow<GenericRewardsPopup.ContextD
         m_rewardList.AddRewards(context.RewardList, false);
         m_skipLevelUp = context.SkipLevelUp;
         m_isStory = context.StoryMissionRewards || (known > 0 && m_isStory);
-        ShowPresentation(m_isStory, context.Horse);
+        ShowPresentation(m_isStory, context.IsBought, context.Horse);
         m_bonusRewardsIVIButton.Active = RewardManager.Instance.HasPendingIVIBonusReward();
         m_phase = Phase.Dealing;
         bool isEmpty = m_rewardList.Rewards.Count == 0;

@@ -96,7 +96,7 @@ sealed class InGameStoreProductCardUI : ScrollGridObject
         else if (product.HasItem)
         {
             Inventory.Instance.IncrementItem(product.ItemID, 1, reason);
-            GenericRewardsPopup.Launch(new RewardItemList([new(product.ItemID, 1)]), skipLevelUp: false);
+            GenericRewardsPopup.LaunchBought(new([new(product.ItemID, 1)]));
         }
         HxAnalytics.CTAEvent.IAP.PCDeals(AnalyticsIDOf(product), HxAnalytics.CountType.Conversion);
         m_storeTab.Refresh(fullReset: false);
