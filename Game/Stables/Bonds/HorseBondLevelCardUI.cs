@@ -47,7 +47,10 @@ sealed class HorseBondLevelCardUI : ScrollGridObject
         m_data = new(playerHorse, bondLevel);
         Owner.Name = $"Level {bondLevel.Level}";
         m_horseBondLevelComposite.Show(m_data.Value);
-        m_grey.Desaturate = m_data.Value.IsReached() || m_data.Value.IsTarget() ? 0 : FutureGrey;
+        // The heart that is due gets its red as it fills.
+        float full = m_data.Value.IsReached() ? 1 : !m_data.Value.IsTarget() ? 0
+            : BondingManager.Instance.GetProgressToNextLevel(playerHorse.BondLevel, playerHorse.XPTowardsNextBondLevel);
+        m_grey.Desaturate = FutureGrey * (1 - full);
     }
 
     public void CardOnClick()
