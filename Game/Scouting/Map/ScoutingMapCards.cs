@@ -86,6 +86,9 @@ static class ScoutingMapCards
             wanted, follow);
     }
 
+    /// <summary>What the player wants to follow is only to be seen on the ride.</summary>
+    public static void SayThatSignLeads() => ToastsOverlay.Instance.Show(new("signpost", Words.Of("scouting.sign_leads")));
+
     public static Box Plant(out ScoutingMapCooldownIngredientMenu menu)
     {
         const float size = 150;
