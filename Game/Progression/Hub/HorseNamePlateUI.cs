@@ -12,7 +12,11 @@ sealed class HorseNamePlateUI(ASmartText name, LocaliseSmartText about) : Compon
         });
         var box = new Box("Horse", pin)
         {
-            Skin.Surface("plate"),
+            new HxButton
+            {
+                Config = ButtonLook.Config, Type = ButtonLook.Plate,
+                Clicked = static () => StablesScreen.Launch(PlayerHorseManager.HorseCollection.CurrentRidingHorseID, loadingScreen: false),
+            },
             new SizeFitter { Fits = Axis.Width },
             new Row { Padding = new(Gap.Roomy, 0), Spacing = Gap.Base, Alignment = Align.Left },
             picture,

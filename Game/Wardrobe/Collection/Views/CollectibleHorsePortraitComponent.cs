@@ -21,6 +21,10 @@ sealed class CollectibleHorsePortraitComponent : Component, IInformationView<ICo
             ? PlayerHorseManager.HorseCollection.GetHorse(id) : null;
         Container.Active = horse != null;
         string posterId = CollectionPolaroidConfigDatabase.GetPosterID(collectible);
+        // A grey was black once: its photograph needs a word more.
+        if (horse != null)
+            Label.SetText(collectible.CollectibleType == CollectibleType.Coat ? "collection.born_so" : "collection.brought_by",
+                horse.HorseName);
         if (horse != null && posterId.Length > 0 && (posterId != m_currentPosterId || horse.ID != m_currentHorseId)) Picture(horse,
             posterId);
         if (horse != null)
@@ -36,7 +40,6 @@ sealed class CollectibleHorsePortraitComponent : Component, IInformationView<ICo
 
     void Picture(PlayerHorseModel horse, string posterId)
     {
-        Label.UpdateParameters(horse.HorseName);
         if (!PosterGenerator.Exists) return;
         var bare = PlayerHorseManager.Instance.CreateNewHorse(horse, copyID: true, isTransient: true);
         foreach (var worn in horse.EquippedCosmetics) bare.EquipCosmetic(worn.Key, worn.Value, notify: false);
