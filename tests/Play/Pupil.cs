@@ -15,7 +15,11 @@ sealed class Pupil(PlayedGame game, string bucket, string[] leavesIn, Action<str
 
     /// <summary>Where there is more to press than one thing; otherwise she tries what she has tried least.</summary>
     static readonly string[] s_ways =
-        ["Skip", "That is me", "Write it down", "Choose", "Good to know", "Turn the page", "Confirm", "Continue", "core.continue"];
+    [
+        "Skip", "That is me", "Write it down", "Choose", "Good to know", "Turn the page", "Confirm", "Continue", "core.continue",
+        // Of all the tack she may choose this.
+        "Buy", "Cart", "saddle_walnut_common",
+    ];
 
     readonly Dictionary<string, int> m_pressed = [];
     /// <summary>For whoever wants to know how she came into trouble.</summary>
