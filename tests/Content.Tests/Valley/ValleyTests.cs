@@ -57,6 +57,27 @@ public class ValleyTests(GrownValley valley) : IClassFixture<GrownValley>
     }
 
     [Fact]
+    public void No_wild_horse_begins_among_the_fences_of_the_yard()
+    {
+        var lost = valley.Map.HorseZones.SelectMany(zone => zone.Cells.Where(cell => Array.Exists(Plan.Home, part =>
+            part.Outside(cell.X, cell.Z) < 10)).Select(cell => $"{zone.Id}: {cell}"));
+        Assert.Empty(lost);
+    }
+
+    [Fact]
+    public void A_ride_that_ended_in_a_bush_goes_on_beside_it()
+    {
+        var open = valley.Map.Open;
+        var bush = valley.Crowd.Spots.First(spot => Crowd.ThingAt(spot) == Things.RoseBush && !open.IsOpen(spot.Place)).Place;
+        var free = open.Nearest(bush, 40, static _ => true);
+        Assert.NotNull(free);
+        Assert.InRange(Vector3.Distance(free.Value, bush), 3, 40);
+        Assert.DoesNotContain(valley.Crowd.Spots, spot => Crowd.ThingAt(spot) == Things.RoseBush
+            && Vector3.Distance(spot.Place, free.Value) < 3);
+        Assert.Equal(free, open.Nearest(free.Value, 40, static _ => true));
+    }
+
+    [Fact]
     public void The_same_plan_gives_the_same_valley()
     {
         var again = new Crowd(new Land());
