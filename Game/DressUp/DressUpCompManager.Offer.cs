@@ -6,6 +6,8 @@ using static DressUpCompsModel;
 /// <summary>Selects the competitions that the player can enter, and replaces them after some time.</summary>
 sealed partial class DressUpCompManager
 {
+    const float SameThemeShare = 0.001f;
+
     /// <summary>The order in which a new list is filled with the required number of each type.</summary>
     static readonly DressUpCompType[] s_types = [DressUpCompType.HorseAndAvatar, DressUpCompType.AvatarOnly, DressUpCompType.HorseOnly];
 
@@ -74,6 +76,7 @@ sealed partial class DressUpCompManager
         allOptions.RemoveAll(row => existingCompIDs.Contains(row.CompDefID) || additionalToExclude?.Contains(row.CompDefID) == true
             || Table.Get(row.CompDefID) == null);
         var allWeights = allOptions.ConvertAll(row => row.Weight);
+        foreach (string id in existingCompIDs) AvoidTheme(id, allOptions, allWeights);
         var selection = BalancingManager.Get<DressUpCompTypeSelectionTable>().GetCompDefSelectionForPlayerLevel(level) ?? new();
         if (compIndexToReplace is not { } index) return SelectAllNewComps(selection, allOptions, allWeights, totalAmount);
         List<string> ids = [.. existingCompIDs];
@@ -95,6 +98,7 @@ sealed partial class DressUpCompManager
                 if (Draw(allOptions, allWeights, type) is { } id)
                 {
                     chosen.Add(id);
+                    AvoidTheme(id, allOptions, allWeights);
                     continue;
                 }
                 Log.Error(LogID.DRESS_UP, ShortOf(type), minimum, count);
@@ -206,6 +210,14 @@ sealed partial class DressUpCompManager
         var offered = new AvailableDressUpComp { CompID = compID };
         if (SelectCosmeticsOverridesForComp(compID) is { } overrides) offered.AvatarOverrides.Replace(overrides);
         return offered;
+    }
+
+    /// <summary>Two competitions with the same name are only offered together when there are no others.</summary>
+    static void AvoidTheme(string offeredID, List<DressUpCompWeight> options, List<float> weights)
+    {
+        string? theme = Table.Get(offeredID)?.NameKey;
+        for (int i = 0; i < options.Count; i++)
+            if (Table.Get(options[i].CompDefID)?.NameKey == theme) weights[i] *= SameThemeShare;
     }
 
     /// <summary>Removes the drawn entry from both lists.</summary>

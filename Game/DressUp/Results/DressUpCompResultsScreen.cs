@@ -6,6 +6,8 @@ using Quorvik.UI;
 sealed partial class DressUpCompResultsScreen : HxWindow<DressUpCompResultsScreen.ContextData>
 {
     const string Tip = "dress_up.results_tip.";
+    /// <summary>From so many stars on there is something to celebrate.</summary>
+    const int GoodStars = 3;
 
     bool m_seenRewards, m_isCollected;
     int m_starIncrementsAchieved;
@@ -85,6 +87,7 @@ sealed partial class DressUpCompResultsScreen : HxWindow<DressUpCompResultsScree
         m_starUI.OnAnimationFinished = m_challengerStarGroupUI.OnAnimationFinished = OnStarAnimationFinished;
         if (HasChallenge) m_challengerStarGroupUI.Show(m_starIncrementsAchieved, Entry.ChallengeStarTarget);
         else m_starUI.Show(m_starIncrementsAchieved, animate: true);
+        if (m_starIncrementsAchieved >= GoodStars * DressUpCompManager.INCREMENTS_PER_STAR) m_ring.Celebrate();
     }
 
     protected override async Task OnGainFocus(FlowContext context)

@@ -10,6 +10,7 @@ using Quorvik.UI;
 sealed class ShowRing : Component
 {
     public const string BundleName = "show-ring";
+    const float CheerSeconds = 4;
 
     /// <summary>The position of the horse, and that of the rider beside an average horse.</summary>
     public static readonly Vector3 HorsePlace = new(0, 0, -0.7f), RiderBeside = new(1.85f, 0, 1.2f);
@@ -134,6 +135,13 @@ sealed class ShowRing : Component
     }
 
     public void Hide() => Owner.Active = false;
+
+    /// <summary>The horse bows, and the rider cheers.</summary>
+    public void Celebrate()
+    {
+        if (m_horse!.IsActive) Horse.Animator?.Fire("Bow");
+        if (m_rider!.IsActive) Rider.Owner.Get<RiderMotion.AvatarGestures>()?.Do(RiderMotion.Gesture.Cheer, CheerSeconds);
+    }
 
     /// <summary>A distant and a close camera for this type of competition.</summary>
     public (VirtualCamera Far, VirtualCamera Near) ViewsOf(DressUpCompType type) => (m_views[type].Far, m_views[type].Near);
