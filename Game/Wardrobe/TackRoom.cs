@@ -86,8 +86,8 @@ sealed class TackRoom : Component
             new SceneObject("Rider's place") { rider },
             horseViews.Values.Select(view => view.Camera), riderViews.Values.Select(view => view.Camera),
             ShareView(out var shareCamera),
-            new SceneObject("Horse in pictures", new(0.2f, 0, -0.9f), Angles.Yaw(-34)).As(out var horseInPictures),
-            new SceneObject("Rider in pictures", new(0.5f, 0, 0.6f), Angles.Yaw(-8)).As(out var riderInPictures),
+            new SceneObject("Horse in pictures", new(0.49f, 0, -0.5f), Angles.Yaw(-50)).As(out var horseInPictures),
+            new SceneObject("Rider in pictures", new(-0.9f, 0, 0.35f), Angles.Yaw(12)).As(out var riderInPictures),
             new CameraManagerShadowOverride { ShadowDistance = 14 },
             (room = new(camera, horseViews, riderViews)
             {
@@ -202,8 +202,8 @@ sealed class TackRoom : Component
     static SceneObject Dust() => new("Dust", new(0.6f, 1.6f, -2.2f)) { StableYard.Dust() };
 
     static SceneObject ShareView(out SceneObject view) =>
-        view = new("View for pictures", new(0, 1.5f, 6.6f), Angles.FromEuler(new(4.5f, 180, 0)), active: false)
+        view = new("View for pictures", new(0, 1.5f, 6.6f), Angles.FromEuler(new(2.8f, 180, 0)), active: false)
         {
-            new VirtualCamera { Priority = 10, Lens = new(31, 0.1f, 60) },
+            new VirtualCamera { Priority = 10, Lens = new(29, 0.1f, 60) },
         };
 }
