@@ -1,20 +1,22 @@
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
-/// <summary>People stand on the lower edge; what they say lies on a sheet before them, and what can be answered above it.</summary>
+/// <summary>People stand on the lower edge; what they say lies on a sheet before them, and what can be answered beside it.</summary>
 sealed partial class ConversationPopup
 {
     const float HorseSize = 760, HorseBottom = 200, HorseAside = -80;
-    const float DialogWidth = 1180, DialogHeight = 220, DialogBottom = 40, AnswersWidth = 860, InsertRatio = 1.6f, FullInsert = 1440,
-        InsertBesideText = 1000, InsertAboveAnswers = 790, AnswersTop = 550, MostAnswers = 3, Outside = 720;
+    const float DialogHeight = 220, DialogBottom = 40, AnswersWidth = 860, AnswersFromMiddle = 500, InsertRatio = 1.6f,
+        FullInsert = 1440, InsertBesideText = 1000, MostAnswers = 3, Outside = 720;
+
+    /// <summary>How wide the sheet with the words is, and how far from the middle: alone, and when answers stand beside it.</summary>
+    static readonly Vector2 s_alone = new(1180, 0), s_besideAnswers = new(980, -440);
 
     /// <summary>From behind to the front: how far from the middle somebody stands.</summary>
     static readonly (string Name, float X)[] s_positions =
         [("Centre", 0), ("Left", -400), ("Right", 400), ("FarLeft", -Outside), ("FarRight", Outside)];
 
-    static readonly Pin
-        s_aboveWords = Pin.At(Align.Bottom, InsertBesideText, InsertBesideText / InsertRatio, 0, DialogBottom + DialogHeight + Gap.Wide),
-        s_aboveAnswers = Pin.At(Align.Bottom, InsertAboveAnswers, InsertAboveAnswers / InsertRatio, 0, AnswersTop);
+    static readonly Pin s_aboveWords =
+        Pin.At(Align.Bottom, InsertBesideText, InsertBesideText / InsertRatio, 0, DialogBottom + DialogHeight + Gap.Wide);
 
     /// <summary>Each is dark enough for a name in cream.</summary>
     static readonly Dictionary<ConversationCharacter, Colour> s_speakerColours = new()
@@ -50,6 +52,8 @@ sealed partial class ConversationPopup
     CanvasGroup m_answersFade = null!;
     SceneObject m_continueButton = null!, m_tapToContinueDialogUI = null!, m_playerResponseUI = null!, m_dialogUI = null!,
         m_fullScreenImageInsertUI = null!, m_imageInsertWithTextUI = null!, m_inputBlocker = null!, m_people = null!, m_offScreen = null!;
+    Box m_sheet = null!;
+    float m_roomForAnswers;
     LocaliseSmartText m_messageText = null!, m_speakerText = null!;
     Image m_backgroundImage = null!, m_fullscreenImageInsert = null!, m_imageInsertWithText = null!;
 
@@ -73,6 +77,7 @@ sealed partial class ConversationPopup
         m_messageFadingIn = false;
         m_messageText.Key = "";
         ToggleInputBlocker(false);
+        MakeRoomForAnswers(false);
         foreach (var state in m_characterStates.Values)
         {
             state.Position = "";
@@ -134,45 +139,43 @@ sealed partial class ConversationPopup
         message.Get<ASmartText>()!.ResizeTextForBestFit = true;
         var speaker = Ui.Heading(global::Words.Of(""), TextSize.Figure, Palette.Cream);
         m_speakerText = speaker.Get<LocaliseSmartText>()!;
-        var words = new Box("Words")
+        var dialog = new Box("Dialog")
         {
-            new Box("Dialog", Pin.At(Align.Bottom, DialogWidth, DialogHeight, 0, DialogBottom))
+            m_dialogAnim, new CanvasGroup { TakesPointers = false },
+            new Box("Paper") { Skin.Surface("panel") },
+            new Box("Message", Pin.Fill(new(Gap.Wide + Gap.Tight, Gap.Roomy, 2 * Gap.Wide, Gap.Wide + Gap.Tight))) { message },
+            new Box("Edge", Pin.Along(Side.Top, 56) with { Position = new(0, 30), Size = new(-2 * Gap.Wide, 56) })
             {
-                m_dialogAnim, new CanvasGroup { TakesPointers = false },
-                new Box("Paper") { Skin.Surface("panel") },
-                new Box("Message", Pin.Fill(new(Gap.Wide + Gap.Tight, Gap.Roomy, 2 * Gap.Wide, Gap.Wide + Gap.Tight))) { message },
-                new Box("Edge", Pin.Along(Side.Top, 56) with { Position = new(0, 30), Size = new(-2 * Gap.Wide, 56) })
+                new Row { Alignment = Align.Left },
+                new Box("Name")
                 {
-                    new Row { Alignment = Align.Left },
-                    new Box("Name")
+                    new LayoutElement { Preferred = new(-1, 56) },
+                    new Row { Padding = new(Gap.Roomy, Gap.Hair), Alignment = Align.Centre },
+                    Skin.Surface("tag", "white").As(out var band), speaker,
+                },
+            },
+            // Turned round as a whole, so that the arrow stands where the text ends.
+            new Box("Corner")
+            {
+                new MirrorForRtl(),
+                new Box("More", Pin.At(Align.BottomRight, 40, 40, -Gap.Roomy, Gap.Base))
+                {
+                    new TweenAnimator
                     {
-                        new LayoutElement { Preferred = new(-1, 56) },
-                        new Row { Padding = new(Gap.Roomy, Gap.Hair), Alignment = Align.Centre },
-                        Skin.Surface("tag", "white").As(out var band), speaker,
+                        AutoPlay = TweenAnimator.AutoPlayMode.PlayWhenEnabled, Looping = true, LoopType = LoopKind.Yoyo,
+                        AfterEntrySequence = Moves.Pulse(),
                     },
-                },
-                // Turned round as a whole, so that the arrow stands where the text ends.
-                new Box("Corner")
-                {
-                    new MirrorForRtl(),
-                    new Box("More", Pin.At(Align.BottomRight, 40, 40, -Gap.Roomy, Gap.Base))
+                    Skin.Picture(Skin.LineIcon("arrow-right"), Palette.Leather),
+                    // Turned back, to be read.
+                    new Box("Pad", Pin.At(Align.Left, 36, 36, -48))
                     {
-                        new TweenAnimator
-                        {
-                            AutoPlay = TweenAnimator.AutoPlayMode.PlayWhenEnabled, Looping = true, LoopType = LoopKind.Yoyo,
-                            AfterEntrySequence = Moves.Pulse(),
-                        },
-                        Skin.Picture(Skin.LineIcon("arrow-right"), Palette.Leather),
-                        // Turned back, to be read.
-                        new Box("Pad", Pin.At(Align.Left, 36, 36, -48))
-                        {
-                            new MirrorForRtl(), KeyHint.Build(static () => "", static () => PadButtons.Label("south")),
-                        },
-                    }.As(out var more),
-                },
-            }.As(out var dialog),
-            Answers(),
+                        new MirrorForRtl(), KeyHint.Build(static () => "", static () => PadButtons.Label("south")),
+                    },
+                }.As(out var more),
+            },
         };
+        m_sheet = new("Sheet", Pin.At(Align.Bottom, s_alone.X, DialogHeight, s_alone.Y, DialogBottom)) { dialog };
+        var words = new Box("Words") { m_sheet, Answers() };
         m_speakerColourImages.Add(band);
         (m_dialogUI, m_tapToContinueDialogUI) = (dialog, more);
         m_uiObjects.Insert(0, words);
@@ -181,7 +184,7 @@ sealed partial class ConversationPopup
 
     Box Answers()
     {
-        var answers = new Box("Answers", Pin.At(Align.Bottom, AnswersWidth, 0, 0, DialogBottom + DialogHeight + Gap.Wide + Gap.Tight))
+        var answers = new Box("Answers", Pin.At(Align.Bottom, AnswersWidth, 0, AnswersFromMiddle, DialogBottom))
         {
             new SizeFitter { Fits = Axis.Height }, new Column { Spacing = Gap.Tight, Alignment = Align.Top, Expands = Axis.Width },
             new FingerRoom(), new CanvasGroup().As(out m_answersFade),

@@ -27,6 +27,7 @@ sealed partial class ConversationPopup
             OnboardingSlidesPopup.Launch(step.OnboardingSlides);
             return;
         }
+        MakeRoomForAnswers(step.PlayerResponseKeys.Count > 0);
         if (step.PlayerResponseKeys.Count > 0)
         {
             ShowPlayerResponses(step.PlayerResponseKeys);
@@ -147,8 +148,6 @@ sealed partial class ConversationPopup
     {
         m_playerResponseUI.Active = true;
         m_continueButton.Active = false;
-        var place = (RectTransform)m_playerResponseUI.Transform;
-        place.AnchoredPosition = place.AnchoredPosition with { X = m_enable3DBackgroundSetting.Enabled ? WhereSomebodyStands() : 0 };
         for (int i = 0; i < m_playerResponseButtons.Count; i++)
         {
             m_playerResponseButtons[i].Owner.Active = i < responses.Count;
@@ -158,14 +157,21 @@ sealed partial class ConversationPopup
         ToggleInputBlocker(true);
     }
 
-    /// <summary>In the valley there are horses between the two who talk, and answers should hide none.</summary>
-    float WhereSomebodyStands()
+    /// <summary>Above the words answers would lie across the people. So they stand beside them, and the sheet moves over.</summary>
+    void MakeRoomForAnswers(bool hasAnswers)
     {
-        foreach (var state in m_characterStates.Values)
-            if (state.Portrait.Owner.Active)
-                foreach (var (name, x) in s_positions)
-                    if (name == state.Position && MathF.Abs(x) < Outside) return x;
-        return 0;
+        float to = hasAnswers ? 1 : 0;
+        if (!IsOn) Place(to);
+        else if (m_roomForAnswers != to) Tween.To(() => m_roomForAnswers, Place, to, ComeTime).On(TimeKind.Real).OwnedBy(this);
+
+        void Place(float share)
+        {
+            m_roomForAnswers = share;
+            var place = Vector2.Lerp(s_alone, s_besideAnswers, share);
+            var sheet = (RectTransform)m_sheet.Transform;
+            sheet.SizeDelta = sheet.SizeDelta with { X = place.X };
+            sheet.AnchoredPosition = sheet.AnchoredPosition with { X = place.Y };
+        }
     }
 
     async Task ShowBackground()
@@ -193,7 +199,6 @@ sealed partial class ConversationPopup
         m_people.Active = !m_fullScreenImageInsertUI.Active;
         MakeRoom(m_imageInsertWithTextUI.Active);
         if (!isThere) return;
-        ((RectTransform)m_imageInsertWithTextUI.Transform).Pin = step.PlayerResponseKeys.Count > 0 ? s_aboveAnswers : s_aboveWords;
         int shown = m_stepNum;
         m_continueButton.Active = false;
         m_fullscreenImageInsert.Owner.Active = m_imageInsertWithText.Owner.Active = false;

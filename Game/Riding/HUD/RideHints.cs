@@ -87,7 +87,8 @@ sealed class RideHints : Component
         m_saysFor -= Clock.Delta;
         // One thing to read at a time.
         bool isTaught = ToastsOverlay.Instance.ShowsContextualNote;
-        var said = m_saysFor > 0 && Keys.Alpha == 0 && !isTaught ? m_said : null;
+        bool isFree = Keys.Alpha + Tired.Alpha + Refused.Alpha + Closed.Alpha == (m_said?.Alpha ?? 0);
+        var said = m_saysFor > 0 && isFree && !isTaught ? m_said : null;
         Fade(Keys, m_saysFor <= 0 && (m_ridden < Learnt || isBackingUp) && !isTaught && Input.LastDevice != DeviceKind.Touch);
         Fade(Tired, said == Tired);
         Fade(Refused, said == Refused);

@@ -112,6 +112,8 @@ sealed class RehabCareOptionUI : Component
         m_button.Interactable = isUnlocked && isReady;
         if (!isUnlocked) return;
         (m_enabledUI.Active, m_disabledUI.Active) = (isReady, !isReady);
+        // The first brushing heals the horse, and the player doesn't know yet of any time to wait.
+        m_reductionAmountText.Active = Tutorial.IsFTUEComplete();
         if (isReady) m_reductionAmountText.Get<ASmartText>()!.Text = $"<img=Timer/> -{Utils.GetTimeString((long)reduction, false, false)}";
         else m_timerText.Text = Utils.GetTimeString((long)left, isRunningTimer: true, includeTimerIcon: true);
         m_cooldownFill.FillAmount = isReady || whole < 1 ? 1

@@ -32,7 +32,7 @@ static partial class FirstHour
             Actions =
             [
                 new ComeToAction(TutorialHxWindow.HorseRehabScreen), ClosedFrame(),
-                new GuideAction(new SendHomeAction(), new Way("Care.ToStables", "lesson.care.home")),
+                new GuideAction(new SendHomeAction(), new Way("Care.ToStables", "lesson.care.home", Aside: true)),
                 new FunnelEventAction(FunnelSteps.SendStables),
             ],
         },

@@ -90,7 +90,7 @@ static partial class FirstHour
                 new FunnelEventAction(FunnelSteps.RescueButton),
                 new ComeToAction(TutorialHxWindow.ScoutCorralledHorsesScreen), ClosedFrame(), .. FirstSight,
                 new GuideAction(new TransferHorseToRehabAction(),
-                    new Way("Friends.BringHome", "lesson.thistle.home", FunnelSteps.RescueHorse)),
+                    new Way("Friends.BringHome", "lesson.thistle.home", FunnelSteps.RescueHorse, Aside: true)),
             ],
         },
     ];
