@@ -4,7 +4,9 @@ static class TrialCourseBuilder
     /// <summary>Metres between the middle of a gate and its posts.</summary>
     public const float HalfGate = 3.1f;
     /// <summary>Of what the horse touches.</summary>
-    const float High = 9, Deep = 1.2f, Apart = 0.6f;
+    const float High = 9, Deep = 1.2f, Narrowest = 0.6f;
+    /// <summary>Half as wide as a horse: its middle has to pass between the posts, or it would be through while it goes by outside.</summary>
+    const float HalfHorse = 0.45f;
 
     static readonly Colour s_flame = Colour.Hex(0xFFB45E);
 
@@ -45,9 +47,9 @@ static class TrialCourseBuilder
         });
         var colliders = new SceneObject("Colliders", active: false)
         {
-            Reach(TrialCheckpoint.GateLayer, -HalfGate, HalfGate), Reach(TrialCheckpoint.MissedLayer, -HalfGate - gate.Left,
-                -HalfGate - Apart),
-            Reach(TrialCheckpoint.MissedLayer, HalfGate + Apart, HalfGate + gate.Right),
+            Reach(TrialCheckpoint.GateLayer, HalfHorse - HalfGate, HalfGate - HalfHorse),
+            Reach(TrialCheckpoint.MissedLayer, -HalfGate - gate.Left, -HalfGate - HalfHorse),
+            Reach(TrialCheckpoint.MissedLayer, HalfGate + HalfHorse, HalfGate + gate.Right),
         };
         return new("Gate", gate.Pose.Place, gate.Pose.Turn)
         {
@@ -60,7 +62,7 @@ static class TrialCourseBuilder
     }
 
     /// <summary>Nothing where there is no room between two stretches of the way.</summary>
-    static SceneObject? Reach(string layer, float from, float to) => to - from < Apart ? null : new(layer, layer: layer)
+    static SceneObject? Reach(string layer, float from, float to) => to - from < Narrowest ? null : new(layer, layer: layer)
     {
         new BoxCollider { IsTrigger = true, Size = new(to - from, High, Deep), Centre = new((from + to) / 2, High / 2 - 2, 0) },
     };
