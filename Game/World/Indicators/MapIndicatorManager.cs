@@ -173,8 +173,13 @@ sealed class MapIndicatorManager : AIndicatorManager
         (m_radius, m_checkIndicators) = (radius, true);
     }
 
+    /// <summary>Also for a name that the window's edge cuts, or that is squeezed between two panels.</summary>
     bool IsBelowPanel(Rect plate)
     {
+        const float room = 10;
+        plate = plate.Grown(room);
+        var map = ((RectTransform)OffScreenIndicatorContainer.Parent!).OnScreen;
+        if (!map.Contains(plate.Min) || !map.Contains(plate.Max)) return true;
         if (MenuFrameOverlay.Instance?.Covers(plate) == true) return true;
         foreach (var panel in Panels)
             if (panel.IsActive && panel.Transform.OnScreen.Overlaps(plate)) return true;
