@@ -174,12 +174,19 @@ sealed partial class ConversationPopup
                 }.As(out var more),
             },
         };
-        m_sheet = new("Sheet", Pin.At(Align.Bottom, s_alone.X, DialogHeight, s_alone.Y, DialogBottom)) { dialog };
+        m_sheet = new("Sheet", SheetAt(0)) { dialog };
         var words = new Box("Words") { m_sheet, Answers() };
         m_speakerColourImages.Add(band);
         (m_dialogUI, m_tapToContinueDialogUI) = (dialog, more);
         m_uiObjects.Insert(0, words);
         return words;
+    }
+
+    /// <param name="share">From 0, alone, to 1, beside answers.</param>
+    static Pin SheetAt(float share)
+    {
+        var place = Vector2.Lerp(s_alone, s_besideAnswers, share);
+        return Pin.At(Align.Bottom, place.X, DialogHeight, place.Y, DialogBottom);
     }
 
     Box Answers()

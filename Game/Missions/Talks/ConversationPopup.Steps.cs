@@ -167,10 +167,7 @@ sealed partial class ConversationPopup
         void Place(float share)
         {
             m_roomForAnswers = share;
-            var place = Vector2.Lerp(s_alone, s_besideAnswers, share);
-            var sheet = (RectTransform)m_sheet.Transform;
-            sheet.SizeDelta = sheet.SizeDelta with { X = place.X };
-            sheet.AnchoredPosition = sheet.AnchoredPosition with { X = place.Y };
+            ((RectTransform)m_sheet.Transform).Pin = SheetAt(share);
         }
     }
 
