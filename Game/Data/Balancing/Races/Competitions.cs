@@ -18,8 +18,11 @@ sealed record DressUpCompDef
     public string MaxRewardID { get; init; } = "";
     public int MaxStylePoints { get; init; }
 
-    /// <summary>The theme: all competitions with the same name share background, poster and description.</summary>
-    public string Theme => NameKey[(NameKey.IndexOf('.') + 1)..];
+    /// <summary>
+    /// What it is about. A theme has a name for horses ("competition.cosy"), one for riders ("competition.cosy_rider") and one for both
+    /// ("competition.cosy_pair"), and a single description.
+    /// </summary>
+    public string Theme => NameKey[(NameKey.IndexOf('.') + 1)..].Replace("_rider", "").Replace("_pair", "");
 }
 
 sealed class DressUpCompDefTable() : ABalancingDataTable<DressUpCompDef>(row => row.ID);
