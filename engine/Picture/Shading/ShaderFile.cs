@@ -74,7 +74,7 @@ sealed partial class ShaderFile
     {
         var match = Declaration().Match(line);
         if (!match.Success) return false;
-        string rest = match.Groups["rest"].Value.Split("//")[0].Trim();
+        string rest = match.Groups["rest"].Value.Trim();
         switch (match.Groups["word"].Value)
         {
             case "shader": ReadName(rest); break;
@@ -137,7 +137,7 @@ sealed partial class ShaderFile
 
     FormatException Wrong(string wanted) => new($"{Path}:{m_line}: expected {wanted}.");
 
-    [GeneratedRegex(@"^(?<word>shader|property|keyword|tag|state|queue)\s+(?<rest>[^;{]*)$")]
+    [GeneratedRegex(@"^(?<word>shader|property|keyword|tag|state|queue)\s+(?<rest>((?!//)[^;{])*)(//.*)?$")]
     private static partial Regex Declaration();
     [GeneratedRegex(@"^""(?<name>[^""]+)""\s+(?<kind>\w+)$")]
     private static partial Regex NameAndKind();
