@@ -83,8 +83,8 @@ sealed partial class BondingManager : SceneSingleton<BondingManager>, ISingleton
         return granted;
     }
 
-    /// <summary>Tells the player when the heart is full, or at a milestone.</summary>
-    /// <param name="before">The points towards the next level before they grew.</param>
+    /// <summary>Notifies the player when the bond is ready for its next level, or at a milestone.</summary>
+    /// <param name="before">The points towards the next level before the increase.</param>
     public void TellGrowth(PlayerHorseModel horse, int before)
     {
         int now = horse.XPTowardsNextBondLevel, required = GetXPRequiredForLevel(horse.BondLevel + 1);

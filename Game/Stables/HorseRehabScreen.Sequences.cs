@@ -1,13 +1,13 @@
 using Quorvik.Core;
 using Quorvik.UI;
 
-/// <summary>What she does when care has helped, and how she goes home.</summary>
+/// <summary>The sequences after care has helped the horse, and when it moves to the stables.</summary>
 sealed partial class HorseRehabScreen
 {
     const float CareActionResultLerpLengthSeconds = 2, SkipButtonDelay = 0.5f, SentToStablesSequenceLengthSeconds = 5;
     static readonly NameId s_sentToStablesAnimHash = "ToStable", s_shakesOff = "Groom";
 
-    /// <summary>The horse that was still ill when it was shown last.</summary>
+    /// <summary>The horse that hadn't recovered yet when it was last shown.</summary>
     long m_patient = HorseModel.NoHorse;
 
     CancellationTokenSource? m_careActionResults, m_horseSentToStables;
@@ -53,7 +53,7 @@ sealed partial class HorseRehabScreen
         float left = CareActionResultLerpLengthSeconds, delay = SkipButtonDelay;
         while (IsOn)
         {
-            // Who is in a hurry sees where the count ends.
+            // If the player skips the sequence, the final value is shown at once.
             left = cancellationToken.IsCancellationRequested ? 0 : MathF.Max(0, left - Clock.RealDelta);
             if (delay > 0 && (delay -= Clock.RealDelta) <= 0) skip.Interactable = true;
             float share = Math.Clamp((CareActionResultLerpLengthSeconds - left) / CareActionResultLerpLengthSeconds, 0, 1);
@@ -64,12 +64,12 @@ sealed partial class HorseRehabScreen
         }
         while (film is { IsPlaying: true }) await Loop.NextFrame(DestroyToken);
         OnCareOptionCompleteSequenceFinished?.Invoke(horse, careOption);
-        // Somebody has left meanwhile, and may be back for something else: there is nothing to show, and nothing to count.
+        // The player has left the screen and may have opened it for another horse, so there is nothing to show any more.
         if (m_careActionResults?.Token != cancellationToken) return;
         m_careActionResultsUI.Active = false;
         m_suspendTimerRelatedUIRefresh = false;
         m_rehabUI.Active = true;
-        // From the store she comes back to this screen, which then shows how it is.
+        // Another screen, such as the store, may be open. This one is updated when the player returns.
         if (!IsOn) return;
         RefreshTimerRelatedUI();
         RefreshUI();

@@ -7,7 +7,7 @@ using static HorseRehabModel;
 using static HorseStallsModel;
 
 /// <summary>
-/// The care stalls, where horses that were just found get well: by themselves, or sooner with a hand, a remedy or some coins.
+/// The rehab stalls, in which newly found horses recover: by themselves over time, or sooner with care, items or currency.
 /// </summary>
 sealed partial class HorseRehabScreen : HxWindow, IScrollGridProvider
 {
@@ -19,15 +19,15 @@ sealed partial class HorseRehabScreen : HxWindow, IScrollGridProvider
     bool m_rehabComplete, m_suspendTimerRelatedUIRefresh;
     int m_preCareActionSecondsRemaining = -1;
 
-    /// <summary>What can be done for a horse.</summary>
+    /// <summary>The ways to help a horse recover.</summary>
     public enum CareOption { Minigame, SoftCurrency, Items, IVI }
 
-    /// <summary>Which horse to show first; -1 for none in particular.</summary>
+    /// <summary>The horse to select first; -1 for none in particular.</summary>
     public sealed record ContextData(long HorseToSelect = -1);
 
-    /// <summary>She has shown what the care did for her.</summary>
+    /// <summary>Raised when the horse has shown its reaction to the care.</summary>
     public static event Action<PlayerHorseModel?, CareOption>? OnCareOptionCompleteSequenceFinished;
-    /// <summary>She has walked off to a stall of her own.</summary>
+    /// <summary>Raised when the horse has left for a stall in the stables.</summary>
     public static event Action<PlayerHorseModel?>? OnHorseSentToStablesSequenceFinished;
 
     public PlayerHorseModel? CurrentHorse => m_currentHorse;
@@ -73,18 +73,18 @@ sealed partial class HorseRehabScreen : HxWindow, IScrollGridProvider
 
     public void ToggleHorseDetails()
     {
-        // She still shows what care has done for her.
+        // The display is animated at the moment, so it isn't updated.
         if (m_suspendTimerRelatedUIRefresh) return;
         bool shows = !m_horseDetailsUI.Active;
         (m_horseDetailsUI.Active, m_rehabUI.Active) = (shows, !shows);
         m_manageButton.Active = HxTutorialManager.Instance.IsFTUEComplete();
-        // They lie in the same corner.
+        // Both are in the same corner, so only one of them is visible.
         m_timerUI.Active = !shows && m_currentHorse != null;
         if (shows) MenuFrameOverlay.Instance?.SetLeaveScreenTriggerOverride(LeaveScreenTriggerOverride);
         else MenuFrameOverlay.Instance?.ClearLeaveScreenTriggerOverride();
     }
 
-    /// <summary>Back leads from the horse's sheet to the stalls first.</summary>
+    /// <summary>Lets the menu frame's back button first close the horse's details and only then leave the screen.</summary>
     public bool LeaveScreenTriggerOverride(string trigger)
     {
         MenuFrameOverlay.Instance?.ClearLeaveScreenTriggerOverride();
@@ -95,13 +95,13 @@ sealed partial class HorseRehabScreen : HxWindow, IScrollGridProvider
 
     public override void HandleCancelButton()
     {
-        // The eye is on its way, or she is.
+        // Ignores input while the camera or the horse moves.
         if (m_minigameManager.TransitionActive || m_sentToStablesSequenceActive) return;
         if (!m_minigameManager.MinigameActive) base.HandleCancelButton();
         else if (!m_minigameManager.TryExitCurrentMiniGame()) ExitMinigameOnClick();
     }
 
-    /// <summary>The way on, or else what can be done for her.</summary>
+    /// <summary>The button to continue, or the first care option.</summary>
     protected override SceneObject? FirstSelected =>
         m_careActionResultsUI.Active ? m_skipCareActionResultsButton
         : m_rehabUI.Active && m_rehabIncompleteUI.IsActive ? Ui.FirstChoice(m_rehabIncompleteUI)
@@ -140,7 +140,7 @@ sealed partial class HorseRehabScreen : HxWindow, IScrollGridProvider
             return;
         }
         if (m_minigameManager.MinigameActive) return;
-        // She may have been given away in the popup above.
+        // The horse may have been given away in a popup.
         if (m_horseDetailsUI.Active && m_currentStall is not { IsEmpty: false }) ToggleHorseDetails();
         if (m_horseDetailsUI.Active) MenuFrameOverlay.Instance?.SetLeaveScreenTriggerOverride(LeaveScreenTriggerOverride);
         RefreshUI();
@@ -204,7 +204,7 @@ sealed partial class HorseRehabScreen : HxWindow, IScrollGridProvider
         RefreshTimerRelatedUI();
     }
 
-    /// <summary>Care brings the player and the horse closer, as it does in the stables.</summary>
+    /// <summary>Care games increase the bond, as in the stables.</summary>
     void GrowCloser(BondingActivity activity)
     {
         if (m_currentHorse is not { } horse || !HxTutorialManager.Instance.IsFTUEComplete()) return;
@@ -219,7 +219,7 @@ sealed partial class HorseRehabScreen : HxWindow, IScrollGridProvider
         RefreshTimerRelatedUI();
     }
 
-    /// <summary>Until somebody has groomed her, she looks as she came from outside.</summary>
+    /// <summary>Shows the horse dirty until it has been groomed for the first time.</summary>
     async Task ShowDirt()
     {
         var dirty = !m_rehabComplete && m_rehabState is { GroomActionCount: 0 } ? m_currentHorse : null;
@@ -243,7 +243,7 @@ sealed partial class HorseRehabScreen : HxWindow, IScrollGridProvider
         m_rehabCompleteUI.Active = isOccupied && m_rehabComplete;
         ShowDirt().Forget();
         m_scrollGrid.RefreshVisibleObjects();
-        // Also beside an empty stall: the list tells the time of all others.
+        // The timer also runs for an empty stall, as the list shows the remaining times of the others.
         TimerManager.Instance.RegisterTimer(this, RefreshTimerRelatedUI);
     }
 
@@ -252,7 +252,7 @@ sealed partial class HorseRehabScreen : HxWindow, IScrollGridProvider
         m_currentHorse = horse;
         foreach (var composite in m_horseComposites) composite.Show(horse);
         m_rehabComplete = Rehab.IsRehabComplete(horse.ID);
-        // The player sees and hears the moment in which the horse is well.
+        // If the horse recovers while the player watches, it reacts with an animation and a sound.
         if (m_rehabComplete && m_patient == horse.ID)
         {
             m_place.Horse.Animator?.Fire(s_shakesOff);
@@ -265,7 +265,7 @@ sealed partial class HorseRehabScreen : HxWindow, IScrollGridProvider
                 RescueHorseWithTagsObjective.RequiredAction.AddToStables, includeCustomHorse: true, isHorseSelectScreen: false);
             m_continueStoryButton.Active = waitsForStory;
             m_sendToStablesButton.Get<HxButton>()!.Interactable = !waitsForStory;
-            // No count will end for her any more.
+            // There is no countdown any more that would update this.
             RefreshTimerUI(0);
         }
         else
@@ -285,7 +285,7 @@ sealed partial class HorseRehabScreen : HxWindow, IScrollGridProvider
         m_stallsText.Text = free > 0 ? text : $"<c=NotEnoughCostText>{text}</c>";
     }
 
-    /// <summary>Each second; true as long as it is to be called again.</summary>
+    /// <summary>Called once a second; returns true as long as it must be called again.</summary>
     bool RefreshTimerRelatedUI()
     {
         if (!HxTimeKeeper.Exists || m_suspendTimerRelatedUIRefresh) return false;
@@ -309,7 +309,7 @@ sealed partial class HorseRehabScreen : HxWindow, IScrollGridProvider
         float original = Math.Max(m_rehabState?.OriginalTimerLength ?? 0, 1);
         m_timerFill.FillAmount = (original - seconds) / original;
         bool isLesson = m_rehabState?.OriginalTimerLength == TransferHorseToRehabAction.UntilLearned;
-        // In a lesson one game is enough, whatever the count says meanwhile.
+        // In the tutorial one minigame is enough, whatever time is left.
         bool isWell = seconds <= 0 || isLesson && Rehab.GetRehabSecondsRemaining(m_rehabState) <= 0;
         m_timerText.SetText(isWell ? "rehab.stalls.well" : isLesson ? "rehab.needs_care" : "rehab.time_left",
             Utils.GetTimeString((long)seconds, isRunningTimer: true, includeTimerIcon: false));

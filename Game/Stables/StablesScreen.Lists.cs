@@ -4,7 +4,9 @@ using static HorseStallsModel;
 sealed partial class StablesScreen
 {
     readonly List<HorseStall>[] m_lists = [[], [], []];
-    /// <summary>By horse, as it was when the screen opened: a gift doesn't move a horse to another place while the player looks.</summary>
+    /// <summary>
+    /// For each horse, whether it was ready for a level-up when the screen opened. This way, a gift doesn't move the horse within the list.
+    /// </summary>
     readonly Dictionary<long, int> m_readiness = [];
 
     public List<HorseStall> StandardStalls => m_lists[STANDARD_STALLS_ACCORDION_INDEX];

@@ -133,7 +133,7 @@ sealed partial class StablesScreen : HxWindow, ISelfTriggerHandler
         RefreshUI();
     }
 
-    /// <summary>One look is enough: the yard marks only what comes after it.</summary>
+    /// <summary>Opening the screen marks everything as seen; the main hub only shows later changes.</summary>
     protected override Task OnHide(FlowContext context)
     {
         foreach (var horse in PlayerHorseManager.HorseCollection.OwnedHorses.Values)

@@ -50,7 +50,7 @@ sealed class RenameAvatarPopup : HxWindow
 
     public void RandomiseNameOnClick() => m_name.Randomise();
 
-    /// <summary>Only the first letter becomes a capital by itself: there are people called "von der Heide" and "McBride".</summary>
+    /// <summary>Only the first letter is capitalised automatically, because of names such as "von der Heide" and "McBride".</summary>
     static char LetterOfName(string text, int place, char letter)
     {
         char taken = LetterChecks.Validate(CharacterValidation.Name, text, place, letter);

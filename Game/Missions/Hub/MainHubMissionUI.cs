@@ -10,7 +10,7 @@ sealed class MainHubMissionUI : Component
 
     readonly StoryMissionComposite m_storyMissionComposite = new();
     readonly NPCPortraitSetupComposite m_npcPortraitComposite = new();
-    /// <summary>What the mission asks for now.</summary>
+    /// <summary>Shows the current objective of the mission.</summary>
     readonly MissionObjectiveComposite m_objectiveComposite = new();
     readonly HxButton m_continueButton;
     SceneObject m_storyMissionUI = null!, m_objectiveUI = null!, m_dailyMissionUI = null!, m_dailyProgressUI = null!, m_arrow = null!;
@@ -30,7 +30,7 @@ sealed class MainHubMissionUI : Component
         {
             card, card.m_continueButton,
             new Row { Padding = Gap.Base, Spacing = Gap.Base, Alignment = Align.Left },
-            // Of all marks in the yard this is the strongest: here it goes on.
+            // This is the strongest highlight at the main hub, because the story continues here.
             new Box("Next") { new LayoutElement { LeaveOut = true }, Skin.Ring("card", "chosen") }.As(out card.m_next),
             card.Story(), card.Daily(),
             (card.m_arrow = new Box("Arrow")

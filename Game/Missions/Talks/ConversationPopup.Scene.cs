@@ -11,14 +11,14 @@ sealed partial class ConversationPopup
     /// <summary>How wide the sheet with the words is, and how far from the middle: alone, and when answers stand beside it.</summary>
     static readonly Vector2 s_alone = new(1180, 0), s_besideAnswers = new(980, -440);
 
-    /// <summary>From behind to the front: how far from the middle somebody stands.</summary>
+    /// <summary>Horizontal positions of the characters, from back to front.</summary>
     static readonly (string Name, float X)[] s_positions =
         [("Centre", 0), ("Left", -400), ("Right", 400), ("FarLeft", -Outside), ("FarRight", Outside)];
 
     static readonly Pin s_aboveWords =
         Pin.At(Align.Bottom, InsertBesideText, InsertBesideText / InsertRatio, 0, DialogBottom + DialogHeight + Gap.Wide);
 
-    /// <summary>Each is dark enough for a name in cream.</summary>
+    /// <summary>Background colours for the names; all are dark enough for a cream text.</summary>
     static readonly Dictionary<ConversationCharacter, Colour> s_speakerColours = new()
     {
         [ConversationCharacter.Player] = Palette.Leather,
@@ -31,7 +31,7 @@ sealed partial class ConversationPopup
         [ConversationCharacter.Tamsa] = Colour.Hex(0x7A3F66),
     };
 
-    /// <summary>The names that a table may use.</summary>
+    /// <summary>The positions that the design table can use.</summary>
     public static IEnumerable<string> Positions => s_positions.Select(position => position.Name).Append(Conversation.OFFSCREEN_POSITION);
 
     readonly float m_inputBlockTime = 1;
@@ -42,7 +42,7 @@ sealed partial class ConversationPopup
     readonly List<PlayerConversationResponseButton> m_playerResponseButtons = [];
     readonly CameraManagerLayerMaskOverride m_disable3DBackgroundSetting = new() { CullingMask = 0, VolumeMask = 0, Enabled = false },
         m_enable3DBackgroundSetting = new() { CullingMask = Layers.All, Enabled = false };
-    /// <summary>Also comes again after a picture, or when all was hidden.</summary>
+    /// <summary>Also plays when the text returns after a picture or after the interface was hidden.</summary>
     readonly TweenAnimator m_dialogAnim = new()
     {
         AutoPlay = TweenAnimator.AutoPlayMode.PlayWhenEnabled, EntrySequence = Moves.SlideIn(Side.Bottom),
@@ -91,7 +91,7 @@ sealed partial class ConversationPopup
         {
             m_disable3DBackgroundSetting, m_enable3DBackgroundSetting,
             new Box("Background") { new AspectFitter { Ratio = 16f / 9, Covers = true }, new Image().As(out m_backgroundImage) },
-            // Behind those who talk; the player answers it now and then.
+            // The player's horse stands behind the speakers, and sometimes reacts in the conversation.
             new Box("Horse", Pin.At(Align.Bottom, HorseSize, HorseSize, HorseAside, HorseBottom)) { m_horse, HorsePicture.Bust() },
             (m_people = new Box("People")),
             (m_offScreen = new Box("Not here", active: false)),
@@ -100,7 +100,7 @@ sealed partial class ConversationPopup
         return stage;
     }
 
-    /// <summary>All of the screen leads on.</summary>
+    /// <summary>A press anywhere on the screen continues the conversation.</summary>
     Box TapArea()
     {
         var area = new Box("Continue") { Ui.Veil(), new Button { Clicked = ContinueOnClick } };
@@ -108,7 +108,7 @@ sealed partial class ConversationPopup
         return area;
     }
 
-    /// <summary>Prints, held before those who talk.</summary>
+    /// <summary>Pictures that are shown in front of the characters.</summary>
     Box Pictures()
     {
         var pictures = new Box("Pictures")
@@ -209,7 +209,7 @@ sealed partial class ConversationPopup
         return answers;
     }
 
-    /// <summary>Their keys stand below them, for the arrows belong to the answers.</summary>
+    /// <summary>The key hints are below these buttons; the arrow keys select answers.</summary>
     Box Doors()
     {
         var doors = new Box("Doors", Pin.At(Align.TopRight, 0, 0, -Gap.Margin, -Gap.Margin))

@@ -2,7 +2,7 @@ using Quorvik.Core.Logging;
 using Quorvik.UI;
 using static HxAnalytics;
 
-/// <summary>One thing after the other: who is there, what is said, what is seen, what can be answered.</summary>
+/// <summary>Shows the steps of a conversation: characters, text, pictures and answers.</summary>
 sealed partial class ConversationPopup
 {
     const int NoResponse = -1;
@@ -31,7 +31,7 @@ sealed partial class ConversationPopup
         if (step.PlayerResponseKeys.Count > 0)
         {
             ShowPlayerResponses(step.PlayerResponseKeys);
-            // Answers are seen when the sentence has been told.
+            // Answers appear when the text is complete.
             bool isTold = step.StringKey.Length == 0 || step.StringKey == m_messageText.Key;
             m_answersFade.ResetFade(isTold ? 1 : 0);
         }
@@ -65,7 +65,7 @@ sealed partial class ConversationPopup
         if (m_characterStates.TryGetValue(step.Speaker, out var speaker)) speaker.Portrait.PlayBounceAnim();
     }
 
-    /// <summary>While answers wait, nothing passes them by.</summary>
+    /// <summary>Not available while the player must choose an answer.</summary>
     void ShowContinueButton()
     {
         m_continueButton.Active = !m_playerResponseUI.Active;
@@ -103,7 +103,10 @@ sealed partial class ConversationPopup
         m_characterStates[character] = new(portrait, group);
     }
 
-    /// <summary>Ends when the new look is seen. Where the valley is seen, the player already sits on her horse in it.</summary>
+    /// <summary>
+    /// Returns when the new look is visible. If the valley is the background, it already shows the player on a horse, so there is no
+    /// portrait.
+    /// </summary>
     async Task UpdateCharacter(Conversation.CharacterSetup setup)
     {
         if (setup.Setup.Character == ConversationCharacter.Player && m_enable3DBackgroundSetting.Enabled) return;
@@ -130,7 +133,7 @@ sealed partial class ConversationPopup
         state.Group.DoFade(1, ComeTime);
     }
 
-    /// <summary>Nobody should look out from behind a picture with half a face.</summary>
+    /// <summary>Moves the characters outwards, so that a picture doesn't cover half of a face.</summary>
     void MakeRoom(bool forPicture)
     {
         foreach (var (name, x) in s_positions)
@@ -174,20 +177,20 @@ sealed partial class ConversationPopup
     async Task ShowBackground()
     {
         string key = m_conversationSteps is [var first, ..] ? first.Background2D : "";
-        // Without one the valley is seen; but menus hide it, and nobody should talk in front of them.
+        // Without a background the valley is visible. Menus hide the valley, so conversations there need a picture.
         if (key is "" or NoBackground) key = MenuFrameOverlay.Instance == null ? "" : HomeBackground;
         var picture = key.Length == 0 ? null : await Load(key);
         m_backgroundImage.Sprite = picture;
         m_backgroundImage.Owner.Active = picture != null;
         m_enable3DBackgroundSetting.Enabled = picture == null;
         m_disable3DBackgroundSetting.Enabled = picture != null;
-        // In the valley the horses are there themselves.
+        // In the valley, the real horses are visible.
         var horse = picture == null ? null : PlayerHorseManager.Instance.GetCurrentRidingHorse();
         m_horse.Owner.Active = horse != null;
         if (horse != null) m_horse.Show(horse);
     }
 
-    /// <summary>With a message it stands beside that, without one it fills the screen. One that nobody has drawn is passed by.</summary>
+    /// <summary>With a text, the picture is shown beside it; without one, it fills the screen. A missing picture is skipped.</summary>
     async Task UpdateImageInsert(Conversation step)
     {
         bool isAlone = step.StringKey.Length == 0, isThere = step.ImageInsertID.Length > 0;
@@ -203,7 +206,7 @@ sealed partial class ConversationPopup
         if (!this || shown != m_stepNum || !m_isTalking) return;
         if (picture == null)
         {
-            // What can be answered is still asked.
+            // Answers are still shown when the picture is missing.
             if (m_playerResponseUI.Active) return;
             ShowNextStep(NoResponse);
             return;
@@ -216,7 +219,7 @@ sealed partial class ConversationPopup
         ShowContinueButton();
     }
 
-    /// <summary>Held until the window is hidden. Null, with a line in the log, for what nobody has drawn.</summary>
+    /// <summary>The picture stays loaded until the window is hidden. Returns null and logs an error when it doesn't exist.</summary>
     async Task<Sprite?> Load(string key)
     {
         if (StoryManager.Instance.ImageDatabase.GetImage(key) is not { } picture) return null;

@@ -6,12 +6,12 @@ using Quorvik.UI;
 using static HxAnalytics;
 
 /// <summary>
-/// People talk with the player: they come and go, their words appear letter by letter, and the music follows their mood. It runs on real
-/// time, as a ride stands still meanwhile.
+/// Shows conversations: characters come and go, texts appear letter by letter, and the music follows the mood. Uses real time, because
+/// rides are paused meanwhile.
 /// </summary>
 sealed partial class ConversationPopup : HxWindow<ConversationPopup.ContextData>
 {
-    /// <summary>In a table: the valley is seen behind those who talk.</summary>
+    /// <summary>Value in the design table: the valley is the background.</summary>
     public const string NoBackground = "None";
     const string MoodParameter = "ConversationMood", HomeBackground = "yard_day";
 
@@ -26,18 +26,18 @@ sealed partial class ConversationPopup : HxWindow<ConversationPopup.ContextData>
 
     public sealed record ContextData(string ConversationID, string TriggerToQueueAfterClose = "");
 
-    /// <summary>Both are given the conversation. A skipped one was told, too.</summary>
+    /// <summary>The argument is the ID of the conversation. Both are also raised for a skipped one.</summary>
     public static event Action<string>? OnConversationStart, OnConversationClosed;
 
-    /// <summary>Empty while nobody talks.</summary>
+    /// <summary>Empty when there is no conversation.</summary>
     public static string CurrentConversationID { get; private set; } = "";
 
-    /// <param name="triggerToQueueAfterClose">Where the player goes when they have talked.</param>
+    /// <param name="triggerToQueueAfterClose">The flow trigger for the next screen.</param>
     public static void Launch(string conversationID, string? triggerToQueueAfterClose = null) =>
         FlowManager.Instance.TriggerWithContext("ConversationPopup", new ContextData(conversationID, triggerToQueueAfterClose ?? ""),
             true, HxFlowManager.TRANSITION_LOADING_SCREEN);
 
-    /// <summary>A press anywhere: shows all of the message, then what comes next.</summary>
+    /// <summary>Called for a press anywhere: completes the text, or continues with the next step.</summary>
     public void ContinueOnClick()
     {
         if (!m_isTalking || m_isLeaving || m_inputBlockTimer > 0) return;
@@ -46,7 +46,7 @@ sealed partial class ConversationPopup : HxWindow<ConversationPopup.ContextData>
         else if (!m_playerResponseUI.Active) ShowNextStep(NoResponse);
     }
 
-    /// <summary>Goes on, or gives the answer that is selected.</summary>
+    /// <summary>Continues the conversation, or gives the selected answer.</summary>
     void TalkOn()
     {
         int answer = m_playerResponseUI.Active ? m_playerResponseButtons.FindIndex(static button => button.Owner == Focus.Selected) : -1;
@@ -60,7 +60,10 @@ sealed partial class ConversationPopup : HxWindow<ConversationPopup.ContextData>
         EndMessageFade();
     }
 
-    /// <summary>Every answer leads on; only statistics know which it was. Before answers can be seen, a press ends the sentence.</summary>
+    /// <summary>
+    /// The choice has no influence on the conversation; it is only reported to analytics. Before the answers are visible, a press completes
+    /// the text.
+    /// </summary>
     public void PlayerResponseOnClick(int response)
     {
         if (!m_isTalking || m_isLeaving || m_inputBlockTimer > 0 || !m_playerResponseUI.Active) return;
@@ -87,7 +90,7 @@ sealed partial class ConversationPopup : HxWindow<ConversationPopup.ContextData>
 
     public override void HandleStartButton() => ContinueOnClick();
 
-    /// <summary>Leaves the people alone on the screen; the next press brings all of it back.</summary>
+    /// <summary>Hides everything except the characters; the next press shows it again.</summary>
     public void ShowUI(bool show)
     {
         m_uiObjects.SetActive(show);
@@ -95,14 +98,14 @@ sealed partial class ConversationPopup : HxWindow<ConversationPopup.ContextData>
         SelectWhatIsNext();
     }
 
-    /// <summary>Nobody should answer before he has seen what there is.</summary>
+    /// <summary>Blocks input for a short time, so that a quick press doesn't skip anything.</summary>
     public void ToggleInputBlocker(bool state)
     {
         m_inputBlocker.Active = state;
         m_inputBlockTimer = state ? m_inputBlockTime : 0;
     }
 
-    /// <summary>Whoever talks is there before the window is seen.</summary>
+    /// <summary>The first characters are loaded before the window appears.</summary>
     protected override async Task Fill(ContextData context)
     {
         EndConversation();
@@ -208,7 +211,7 @@ sealed partial class ConversationPopup : HxWindow<ConversationPopup.ContextData>
     [AtStart]
     static void Reset() => (OnConversationStart, OnConversationClosed, CurrentConversationID) = (null, null, "");
 
-    /// <summary>Where somebody stands, and how he is seen.</summary>
+    /// <summary>The position and the look of a character.</summary>
     sealed record CharacterState(NPCPortrait Portrait, CanvasGroup Group)
     {
         public string Position { get; set; } = "";

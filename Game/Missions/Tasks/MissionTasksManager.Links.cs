@@ -154,7 +154,7 @@ sealed partial class MissionTasksManager
     static void OpenWardrobe() =>
         EquipCosmeticsScreen.Launch(ASelectCosmeticsScreen.EquipMode.Undefined, HxFlowManager.TRANSITION_LOADING_SCREEN);
 
-    /// <summary>As the map does; what lies about in many places needs no sign.</summary>
+    /// <summary>Shows the way on the map. Items that are found in many places have no marker.</summary>
     static void ShowTheWayTo(string itemID)
     {
         if (BalancingManager.Get<CooldownIngredientDefTable>().TryGet(itemID, out _))

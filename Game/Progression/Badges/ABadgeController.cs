@@ -84,12 +84,12 @@ abstract class ADotBadgeController : ABadgeController
     protected override BadgeContent GetBadgeContent() => BadgeContent.DotBadge(BadgePriorities.High);
 }
 
-/// <summary>A dot that goes when its button is pressed, and comes back when there is more to see than there was then.</summary>
+/// <summary>A dot that disappears when its button is pressed, and returns when there is more to see than at that time.</summary>
 abstract class AOnceBadgeController : ADotBadgeController
 {
     static readonly Dictionary<Type, int> s_seen = [];
 
-    /// <summary>How much there is to see.</summary>
+    /// <summary>The number of things to see.</summary>
     protected abstract int Count();
 
     protected sealed override bool ShouldBadge()

@@ -36,7 +36,7 @@ sealed class MissionsFrameBadgeController : AOnceBadgeController
         + (StoryManager.Instance.IsOnLastObjectiveForCurrentMission(StoryHubScreen.MainStoryline) ? 1 : 0);
 }
 
-/// <summary>So many errands are done and not paid; a dot when the player hasn't looked at those of today.</summary>
+/// <summary>Shows the number of completed daily tasks with a reward to collect, or a dot if the player hasn't seen today's tasks.</summary>
 sealed class DailyMissionsTabBadgeController : ABadgeController
 {
     int m_unclaimedMissions;

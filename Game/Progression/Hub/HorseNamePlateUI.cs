@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>Who waits in the yard.</summary>
+/// <summary>Shows the name of the horse in the yard.</summary>
 sealed class HorseNamePlateUI(ASmartText name, LocaliseSmartText about) : Component, IInformationView<HorseModel>
 {
     public static Box Build(Pin pin, out HorseModelComposite plate)

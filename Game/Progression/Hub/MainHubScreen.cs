@@ -4,12 +4,12 @@ using Quorvik.CrossPromo;
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
-/// <summary>Home: the player beside her horse in the yard, and a door to every part of the game.</summary>
+/// <summary>The main hub: shows the player's avatar and horse in the yard, with buttons to all parts of the game.</summary>
 sealed partial class MainHubScreen : HxWindow
 {
-    /// <summary>The first pictures take longest; the loading screen still covers them.</summary>
+    /// <summary>The first frames take longest, so they are drawn while the loading screen still covers them.</summary>
     const int PicturesUnderCover = 2;
-    /// <summary>Seconds after which the yard is shown without the horse.</summary>
+    /// <summary>Seconds after which the screen opens even if the horse isn't ready.</summary>
     const double LongestDressing = 10;
 
     static readonly Listeners<Action> s_entered = new();
@@ -17,41 +17,41 @@ sealed partial class MainHubScreen : HxWindow
 
     readonly HashSet<string> m_ctaImpressionsFired = [];
     IDisposable? m_scenery;
-    /// <summary>Who stands in the yard, and in what; empty before anybody does.</summary>
+    /// <summary>Describe the displayed horse and avatar; empty before they are shown for the first time.</summary>
     string m_shownHorse = "", m_shownAvatar = "";
 
-    /// <summary>The player has come home, also from a screen that lay above.</summary>
+    /// <summary>Raised when the player enters the hub, or returns to it from a screen above it.</summary>
     public static event Action? OnMainHubEnter { add => s_entered.Add(value); remove => s_entered.Remove(value); }
 
     /// <summary>Null while the hub is closed.</summary>
     public static MainHubScreen? Instance => Single<MainHubScreen>.Instance;
 
-    /// <summary>The yard stands still and unseen until the screen opens.</summary>
+    /// <summary>Only active while the screen is open.</summary>
     public required SceneObject Yard { get; init; }
     public required SceneObject HorseAndAvatar { get; init; }
     public required HorseModelComposite HorseComposite { get; init; }
     public required AvatarModelComposite AvatarComposite { get; init; }
     public required HorseModelComposite NamePlate { get; init; }
-    /// <summary>Leads into a new ride.</summary>
+    /// <summary>Starts a new ride.</summary>
     public required SceneObject RideOut { get; init; }
     public required SceneObject ContinueRidingButton { get; init; }
     public required MainHubMissionUI MissionUI { get; init; }
     public required MainHubUpsellsScrollGrid UpsellsScrollGrid { get; init; }
     public required MainHubTradingButtonUI TradingHubButtonUI { get; init; }
-    /// <summary>Keeps hands away from the screen.</summary>
+    /// <summary>Blocks all buttons while it is active.</summary>
     public required SceneObject InputShield { get; init; }
-    /// <summary>What is seen once, at the first homecoming after the start.</summary>
+    /// <summary>Shown once, at the first visit after the start.</summary>
     public required SceneObject BootTweenAnimatorsParent { get; init; }
 
-    /// <summary>The words at the first homecoming are still there.</summary>
+    /// <summary>True while the greeting of the first visit is visible.</summary>
     public bool IsGreeting => BootTweenAnimatorsParent.Active;
 
-    /// <summary>Seconds that the player watches the first homecoming.</summary>
+    /// <summary>How long input is blocked at the first visit, in seconds.</summary>
     public float BootIntroBlockingLength { get; init; } = 2.2f;
-    /// <summary>Seconds more before a letter covers the yard: the horse looks up first.</summary>
+    /// <summary>Additional seconds before a letter opens, so that the horse can look up first.</summary>
     public float BeforeLetter { get; init; } = 1.6f;
 
-    /// <summary>Runs the action the first time that this name is given since the hub was opened.</summary>
+    /// <summary>Runs the action only once per name while the hub is open.</summary>
     public void SendCTAImpression(string ctaName, Action analyticsInvocation)
     {
         if (m_ctaImpressionsFired.Add(ctaName)) analyticsInvocation();
@@ -68,7 +68,7 @@ sealed partial class MainHubScreen : HxWindow
         m_scenery = Clock.MoveScenery();
         ShowHorseAndAvatar();
         Yard.Active = true;
-        // A coat may still have to be painted, and clothes be joined.
+        // Painting the coat and joining the clothes may take some time.
         var (horse, rider) = (HorseAndAvatar.GetBelow<Horse3DInstance>()!, HorseAndAvatar.GetBelow<Avatar3DInstance>()!);
         double until = Clock.Now + LongestDressing;
         using (LevelLoadingManager.Instance.LeaveOutPictures())
@@ -79,7 +79,7 @@ sealed partial class MainHubScreen : HxWindow
             await land;
         }
         for (int i = 0; i < PicturesUnderCover; i++) await Loop.NextFrame(DestroyToken);
-        // Now that the land's pictures are on the graphics card, what they were read from can go.
+        // The textures are on the graphics card now, so the memory for loading them can be freed.
         Memory.GiveBack();
     }
 
@@ -91,12 +91,12 @@ sealed partial class MainHubScreen : HxWindow
         TradingHubButtonUI.RefreshUI();
         if (HxDeepLinkManager.Instance.IsDeepLinking)
         {
-            // The player is only passing through.
+            // The hub is only passed on the way to another screen.
             if (m_shownAvatar.Length == 0) ShowHorseAndAvatar();
             s_bootTweenAnimatorPlayed = true;
             return;
         }
-        // Who comes home has given up the stranger's race.
+        // Returning to the hub cancels an accepted challenge.
         NPCChallengerManager.Instance.ClearCurrentChallenger();
         bool hasBeenHome = s_bootTweenAnimatorPlayed;
         RefreshUI();
@@ -105,13 +105,13 @@ sealed partial class MainHubScreen : HxWindow
             CrossPromo.Instance.Resume();
             CrossPromo.Instance.ShowCrossPromo();
         }
-        // After the last word of the first hour the day is the player's own.
+        // Right after the first hour, pending actions wait for the next visit, so that the player can look around first.
         bool isLearning = !HxTutorialManager.Instance.IsFTUEComplete(), isSetFree = s_wasLearning && !isLearning;
         s_wasLearning = isLearning;
         if (hasBeenHome && !isSetFree) MainHubPendingActionsManager.Instance.ProcessPendingActionsOnMainHubEntry();
     }
 
-    /// <summary>Word of other games waits until the player is home again.</summary>
+    /// <summary>Cross promotion is only shown while the hub has the focus.</summary>
     protected override Task OnLostFocus(FlowContext context)
     {
         if (CrossPromo.Exists) CrossPromo.Instance.Pause();
@@ -131,7 +131,7 @@ sealed partial class MainHubScreen : HxWindow
     {
         ShowHorseAndAvatar();
         MissionUI.RefreshUI();
-        // Nobody is sold anything in the first hour.
+        // No offers are shown during the first hour.
         UpsellsScrollGrid.Owner.Active = HxTutorialManager.Instance.IsFTUEComplete();
         if (UpsellsScrollGrid.Owner.Active) UpsellsScrollGrid.Init();
         RideOut.Active = !IsRideWaiting;
@@ -141,21 +141,21 @@ sealed partial class MainHubScreen : HxWindow
 
     void ShowHorseAndAvatar()
     {
-        // The yard also opens while there is none.
+        // The player may not have a horse yet.
         var horses = PlayerHorseManager.HorseCollection;
         var horse = horses.GetHorse(horses.CurrentRidingHorseID);
         HorseAndAvatar.Active = NamePlate.Owner.Active = horse != null;
         if (horse == null) return;
         NamePlate.Show(horse);
         var avatar = GameState.Instance.PlayerAvatar;
-        // Dressing somebody takes a while, and mostly nobody has changed.
+        // Only shown again when the look has changed, because dressing takes time.
         var (horseKey, avatarKey) = (LookKey.Of(horse), $"avatar|{LookKey.Of(avatar.EquippedCosmetics)}");
         if (m_shownHorse != horseKey) HorseComposite.Show(horse);
         if (m_shownAvatar != avatarKey) AvatarComposite.Show(avatar);
         (m_shownHorse, m_shownAvatar) = (horseKey, avatarKey);
     }
 
-    /// <summary>The player looks around the yard before anything can be pressed, and before anything interrupts.</summary>
+    /// <summary>At the first visit, input is blocked for a moment, and nothing else is shown.</summary>
     async Task BootTweenAnimation()
     {
         s_bootTweenAnimatorPlayed = true;
@@ -166,7 +166,7 @@ sealed partial class MainHubScreen : HxWindow
         {
             float wait = BootIntroBlockingLength + (DiaryManager.IsLetterDue ? BeforeLetter : 0);
             await Loop.Delay(wait, TimeKind.Real, DestroyToken);
-            // A link, or the player herself, may be on the way to somewhere else.
+            // The player or a link may have opened another screen meanwhile.
             if (Focused == this && !FlowManager.Instance.IsTransitioning)
                 MainHubPendingActionsManager.Instance.ProcessPendingActionsOnMainHubEntry();
             await Loop.NextFrame(DestroyToken);

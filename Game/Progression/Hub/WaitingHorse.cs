@@ -4,8 +4,8 @@ using Bone = HorseMotion.Bone;
 using Skeleton = HorseMotion.Skeleton;
 
 /// <summary>
-/// Lets a horse pass the time: it turns its head to the player who comes home, and then looks around, listens and shakes off a fly. Now and then it holds still,
-/// and the player strokes its nose.
+/// Animates the waiting horse: it turns its head to the player, and then looks around, listens and shakes off a fly. Now and then it holds
+/// still, and the player strokes its nose.
 /// </summary>
 sealed class WaitingHorse : Component
 {

@@ -1,7 +1,7 @@
-/// <summary>Tells a player who is about to leave, in one line, what waits for her return.</summary>
+/// <summary>Tells a player who wants to quit, in one line, what will be ready next time.</summary>
 static class WhatWaits
 {
-    /// <summary>The question as it is when nothing waits, or before there is a game.</summary>
+    /// <summary>Adds that line to the question. Returns the question unchanged if nothing is pending, or no save is loaded yet.</summary>
     public static GenericMessagePopupContext ToQuestion(GenericMessagePopupContext leaving)
     {
         if (!GameState.Exists || !HxTutorialManager.Instance.IsFTUEComplete()) return leaving;

@@ -136,7 +136,7 @@ sealed class BefriendingAIHorseManager(Func<Horse3DInstanceGameAI> aiHorsePrefab
     static Horse3DInstanceGameAI? SpawnOnZone(ScoutedHorse horse)
     {
         var zones = SpawnPointManager.Instance.HorseSpawnPoints;
-        // The ground of a horse from an older saved game may be gone: then the nearest takes its place.
+        // The zone from an older save may no longer exist; then the nearest one is used.
         var zone = zones.FirstOrDefault(one => one.ID == horse.SpawnPointID)
             ?? (horse.SpawnPointPosition == default ? null
                 : zones.MinBy(one => Vector3.Distance(one.Transform.Position, horse.SpawnPointPosition)));

@@ -12,7 +12,7 @@ sealed partial class CorrallingManager : AGameplaySystem
     readonly Dictionary<Horse3DInstanceGameAI, double> m_lastExitTime = [];
     Horse3DInstanceGameAI? m_corrallingHorse;
     double m_lastStateChangeTime;
-    /// <summary>Of the ridden horse, when the last friend was made.</summary>
+    /// <summary>The riding horse's bond points before the last film.</summary>
     int m_bondBeforeFilm;
     float m_durationMultiplier = 1, m_decayMultiplier = 1;
     int m_timesLeftCorrallingProximityArea;
@@ -209,7 +209,9 @@ sealed partial class CorrallingManager : AGameplaySystem
         GameSaveManager.Instance.Save();
     }
 
-    /// <summary>Who has made a friend has also grown closer to the ridden horse. It is saved at once: the game may end in the film.</summary>
+    /// <summary>
+    /// Befriending a horse also increases the bond of the riding horse. It is saved at once, as the game may be closed during the film.
+    /// </summary>
     void GrowCloserToRiddenHorse()
     {
         if (PlayerHorseManager.Instance.GetCurrentRidingHorse() is not { } horse) return;

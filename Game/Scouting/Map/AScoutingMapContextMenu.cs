@@ -3,7 +3,7 @@ abstract class AScoutingMapContextMenu : Component
 {
     protected ScoutScreen? m_scoutScreen;
 
-    /// <summary>Where the selection begins when the card comes.</summary>
+    /// <summary>The control that is selected first when the card opens.</summary>
     public virtual SceneObject? FirstSelected => Ui.FirstChoice(Owner);
 
     public virtual void Refresh(ScoutScreen scoutScreen, MapIndicator indicator) => m_scoutScreen = scoutScreen;

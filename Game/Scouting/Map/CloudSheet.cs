@@ -1,17 +1,19 @@
 /// <summary>
-/// The banks of cloud on the painted map. It is one sheet over the whole dale, whose corners know how much they belong to each location: so
-/// two banks that touch make one.
+/// The clouds on the map that hide closed regions. All are a single mesh over the whole valley. Each vertex stores how far it belongs to
+/// each region, so that neighbouring clouds merge.
 /// </summary>
 sealed class CloudSheet : Component
 {
     const float Step = 20, Wide = 860, High = 740, Tile = 720, AboveSigns = 2, PartingTime = 1.5f, Beyond = 130;
-    /// <summary>Where the map of zones ends; from there on, the nearest zone goes on.</summary>
+    /// <summary>Metres from the centre to the edge of the zone map. Beyond it, the nearest zone is used.</summary>
     const float ZonesEnd = 620;
     const int Locations = 8, Softness = 3;
 
-    /// <summary>Is no location, but has a cloud like one; it comes last.</summary>
+    /// <summary>
+    /// The hollow behind the rockfall. It isn't a region but has a cloud of its own, which comes after those of the regions.
+    /// </summary>
     public const string Hollow = Barrier.Rockfall;
-    /// <summary>Metres around the middle of the grove. The rockfall, where the way ends, lies outside and can be seen.</summary>
+    /// <summary>The radius of the grove in metres. The rockfall at the end of the path is outside and stays visible.</summary>
     const float HollowReach = 44;
 
     readonly Material m_material = new("Map/Clouds") { MainTexture = Bundle.Get<Texture>(PaintedMap.Clouds) };
@@ -30,7 +32,7 @@ sealed class CloudSheet : Component
         Send();
     }
 
-    /// <summary>They part from the middle of the location.</summary>
+    /// <summary>Opens the cloud from the middle of the region outwards.</summary>
     public async Task Part(string location, CancellationToken stop)
     {
         int number = NumberOf(location);
@@ -47,7 +49,7 @@ sealed class CloudSheet : Component
         SetClosed(location, false);
     }
 
-    /// <summary>The zones are known by now.</summary>
+    /// <summary>Builds the mesh. This can't be done earlier, as it needs the zones.</summary>
     protected override void OnStart() =>
         Owner.Add(new MeshRenderer { Mesh = Corners(), Materials = { m_material }, CastsShadow = false });
 
@@ -90,7 +92,7 @@ sealed class CloudSheet : Component
         return mesh;
     }
 
-    /// <summary>Each corner to one location; also finds how far each of them reaches.</summary>
+    /// <summary>Returns how far each vertex belongs to each region. Also finds how far each region extends.</summary>
     float[][] Belonging(int columns, int rows)
     {
         var weights = new float[columns * rows][];

@@ -1,12 +1,12 @@
 using Quorvik.UI;
 
-/// <summary>What the cards beside the large map are made of.</summary>
+/// <summary>Builds parts of the cards that open beside the map.</summary>
 static class ScoutingMapCards
 {
     public const float Width = 440;
     const float PictureHeight = 250, HorseSize = 264, Cross = 64;
 
-    /// <summary>A sheet with a cross; off until its sign is pressed.</summary>
+    /// <summary>Builds a card with a close button, inactive until an indicator is selected.</summary>
     public static Box Card(string name, AScoutingMapContextMenu menu, params ReadOnlySpan<SceneObject> contents)
     {
         var card = new Box(name, active: false)
@@ -21,7 +21,7 @@ static class ScoutingMapCards
         return card;
     }
 
-    /// <summary>A view of a place, in a frame.</summary>
+    /// <summary>Builds a framed picture of a place.</summary>
     public static Box Photograph(out SpriteAsyncImage image, float height = PictureHeight) => new("Photograph")
     {
         new LayoutElement { Preferred = new(-1, height), Min = new(-1, height) },
@@ -64,7 +64,7 @@ static class ScoutingMapCards
         var next = Ui.IconButton("arrow-right", () => card.SwapHorse(1), "Next horse", ButtonLook.Quiet);
         last.Add(new MirrorForRtl());
         next.Add(new MirrorForRtl());
-        // Signs beside the card may be nearer.
+        // Without this, the focus would move to an indicator beside the card, which may be nearer.
         last.Get<Selectable>()!.Down = next.Get<Selectable>()!.Down = follow.Get<Selectable>();
         menu = card = new()
         {
@@ -125,7 +125,7 @@ static class ScoutingMapCards
             ready, timer, follow, benefit, upsell);
     }
 
-    /// <summary>How she stands is known, and nothing else.</summary>
+    /// <summary>Builds the outline of a horse that hasn't been found yet.</summary>
     static Box Silhouette() => new("Unknown")
     {
         new LayoutElement { Min = new(HorseSize), Preferred = new(-1, HorseSize) },
@@ -134,7 +134,7 @@ static class ScoutingMapCards
         Shape(), Shape(),
     };
 
-    /// <summary>One can see through hair; two of them are dense.</summary>
+    /// <summary>Builds one copy of the outline. Hair is partly transparent, so two copies are drawn on top of each other.</summary>
     static Box Shape() => new("Shape", Pin.At(Align.Centre, HorseSize - 2 * Gap.Base, HorseSize - 2 * Gap.Base))
     {
         new HorsePortraitUI { ShowTack = false }, new UIReplaceColour { ReplaceColour = Palette.Walnut },

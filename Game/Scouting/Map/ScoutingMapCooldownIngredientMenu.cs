@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>A herb of the dale: whether it can be gathered, and otherwise when.</summary>
+/// <summary>The card of a herb: whether it can be gathered now, or when it will have grown back.</summary>
 sealed class ScoutingMapCooldownIngredientMenu : AScoutingMapContextMenu
 {
     const int UsualMultiplier = 2;
@@ -23,7 +23,7 @@ sealed class ScoutingMapCooldownIngredientMenu : AScoutingMapContextMenu
 
     static long Now => HxTimeKeeper.Instance.GetReliableTimeSinceEpoch();
 
-    /// <summary>How many times as much a member gathers.</summary>
+    /// <summary>How many times as many herbs members get.</summary>
     int Multiplier => BalancingManager.Get<CooldownIngredientDefTable>().TryGet(m_locationGroup?.ItemID, out var def)
         && def.AmountCollected > 0 ? def.AmountCollectedSub / def.AmountCollected : UsualMultiplier;
 

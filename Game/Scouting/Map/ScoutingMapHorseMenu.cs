@@ -1,12 +1,12 @@
 using Quorvik.UI;
 using static ScoutingSessionModel;
 
-/// <summary>Who a wild horse is, as far as anybody knows, and whether the player follows her trail.</summary>
+/// <summary>The card of a wild horse: what is known about it, and whether the player tracks it.</summary>
 sealed class ScoutingMapHorseMenu : AScoutingMapContextMenu
 {
     HorseMapIndicatorUI? m_horseMapIndicator;
 
-    /// <summary>To the next horse, or back to the last.</summary>
+    /// <summary>Raised when the player asks for the next (1) or previous (-1) horse.</summary>
     public event Action<int>? OnHorseSwap;
 
     public required HorseModelComposite Composite { get; init; }
@@ -15,7 +15,7 @@ sealed class ScoutingMapHorseMenu : AScoutingMapContextMenu
     public required ASmartText HorseCountText { get; init; }
     public required IReadOnlyList<HxToggle> TrackToggles { get; init; }
     public IReadOnlyList<SceneObject> DefaultObjects { get; init; } = [];
-    /// <summary>For a horse that a mission looks for.</summary>
+    /// <summary>Shown only if a mission asks for this horse.</summary>
     public IReadOnlyList<SceneObject> StoryObjects { get; init; } = [];
 
     public override SceneObject? FirstSelected => TrackToggles[0].Owner;

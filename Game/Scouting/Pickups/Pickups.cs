@@ -7,7 +7,9 @@ static class Pickups
     const string Model = "Find ";
     /// <summary>Height of the centre in metres; about that of a horse's chest.</summary>
     public const float Height = 1.05f;
-    /// <summary>Models are a metre high. Aids of a race must be told from afar; a feather as high as a fence looks wrong.</summary>
+    /// <summary>
+    /// Models are one metre high. Race pickups must be visible from a distance, but other items would look wrong in that size.
+    /// </summary>
     const float OfAid = 1.35f, OfFind = 0.7f;
 
     static readonly Colour s_gold = Colour.Hex(0xFFD36B), s_ice = Colour.Hex(0xA8DCFF);

@@ -4,10 +4,10 @@ using Quorvik.Notifications;
 using Quorvik.Platform;
 using static HxAnalytics.CTAEvent.Popup;
 
-/// <summary>Reminds the player of what has become ready while she was away, if she wants that.</summary>
+/// <summary>Reminds the player of things that have become ready while the game was closed, if the player allows it.</summary>
 sealed class HxNotificationsManager : SimpleSingleton<HxNotificationsManager>, ISingletonInitialiser
 {
-    /// <summary>All there are. Systems know them by their numbers, so none ever changes.</summary>
+    /// <summary>All reminders. The operating system identifies them by their numbers, so these must never change.</summary>
     static readonly HxNotification[] s_notifications =
     [
         new EnergyRefilledNotification(1, "notif.gacha.scout", EnergyType.Scout),
@@ -27,19 +27,19 @@ sealed class HxNotificationsManager : SimpleSingleton<HxNotificationsManager>, I
 
     public static IReadOnlyList<HxNotification> Notifications => s_notifications;
 
-    /// <summary>She has allowed it.</summary>
+    /// <summary>True if the player allows reminders.</summary>
     public bool HasPermissions => NotificationManagerProxy.Instance.HasPermissionForNotifications;
-    /// <summary>She has answered; who said no is never asked again.</summary>
+    /// <summary>True if the player has answered the question. It is asked only once.</summary>
     public bool HasAskedForPermissions => HasPermissions || Prefs.Get(NotificationPermissions.HAS_ASKED_KEY, 0) != 0;
 
     public Task<bool> Initialise()
     {
-        // Reminders would be in the way of a ride, and of whatever else the player is doing.
+        // Shows reminders only in the main hub, as they would disturb elsewhere.
         NotificationTray.MayShow = static () =>
             HxWindow.Focused is MainHubScreen { IsGreeting: false } && GenericMessagePopup.Instance is { PopupIsBusy: false };
         NotificationManagerProxy.Instance.DeviceRegistered += OnDeviceRegistered;
         NotificationManagerProxy.Instance.DeviceRegistrationError += OnDeviceRegistrationError;
-        // Reminders ask the saved game, which a restart closes first.
+        // On a restart, the reminders must be shut down first, as they read the saved game.
         RestartFlowHandler.OnRestartFlowBegin -= NotificationManagerProxy.Destroy;
         RestartFlowHandler.OnRestartFlowBegin += NotificationManagerProxy.Destroy;
         NotificationManagerProxy.Instance.Initialise();
@@ -57,7 +57,7 @@ sealed class HxNotificationsManager : SimpleSingleton<HxNotificationsManager>, I
     public static bool HasRegisteredDevice => Prefs.Get(NotificationPermissions.HAS_REGISTERED_KEY, 0) != 0;
     public static void SetHasRegisteredDevice(bool registered) => Prefs.Set(NotificationPermissions.HAS_REGISTERED_KEY, registered ? 1 : 0);
 
-    /// <summary>Later starts do it by themselves.</summary>
+    /// <summary>Registers the device for push notifications if that wasn't done before.</summary>
     public void RegisterDeviceForPushNotificationsIfRequired()
     {
         if (!HasRegisteredDevice) NotificationManagerProxy.Instance.RegisterDeviceForPushNotifications();
@@ -65,7 +65,7 @@ sealed class HxNotificationsManager : SimpleSingleton<HxNotificationsManager>, I
 
     public void PopulateNotifications() => NotificationManagerProxy.Instance.PopulateNotifications(s_notifications);
 
-    /// <summary>The player has answered in the first hour, or in the settings. The system doesn't ask any more.</summary>
+    /// <summary>Stores the player's answer from the tutorial or the settings, so that the question isn't asked again.</summary>
     public void SetReminders(bool areWanted)
     {
         NotificationManagerProxy.Instance.SetPermissionForNotifications(areWanted);
@@ -73,9 +73,9 @@ sealed class HxNotificationsManager : SimpleSingleton<HxNotificationsManager>, I
         if (areWanted) Begin();
     }
 
-    /// <summary>Asks the player once; ends when she has answered, or at once when there is nothing to ask.</summary>
-    /// <param name="analyticsContext">Where she was asked, such as "FTUE".</param>
-    /// <param name="logImpression">False when the question before this one was counted already.</param>
+    /// <summary>Asks the player for permission. Ends when the player has answered, or at once if there is nothing to ask.</summary>
+    /// <param name="analyticsContext">Where the question was asked, such as "FTUE" (the tutorial).</param>
+    /// <param name="logImpression">Counts the question in analytics; false if it was counted already.</param>
     public async Task RequestPermissionForNotifications(string analyticsContext, bool logImpression)
     {
         bool isGranted = HasPermissions, hasAsked = HasAskedForPermissions;

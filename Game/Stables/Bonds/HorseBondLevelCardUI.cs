@@ -1,11 +1,11 @@
 using Quorvik.UI;
 using static BondingManager;
 
-/// <summary>A level of the bond on a card: how far it is, and what it brings. Pressed, it shows all of that.</summary>
+/// <summary>The card of a bond level: its progress and rewards. A press opens all rewards of the level.</summary>
 sealed class HorseBondLevelCardUI : ScrollGridObject
 {
     public const float Width = 260, Height = 372;
-    /// <summary>How much colour the hearts of levels far ahead lack.</summary>
+    /// <summary>How far the hearts of future levels are desaturated.</summary>
     const float FutureGrey = 0.85f;
 
     readonly HorseBondLevelComposite m_horseBondLevelComposite = new();
@@ -58,7 +58,7 @@ sealed class HorseBondLevelCardUI : ScrollGridObject
         if (m_data is { } data) BondRewardSummaryPopup.LaunchPopup(data);
     }
 
-    /// <summary>With the number of the level in it.</summary>
+    /// <summary>Builds a heart with the number of the level in it.</summary>
     public static Box Heart(out ASmartText level, float size = 92, AMaterialEffect? effect = null)
     {
         var number = Ui.Heading("", size > 100 ? TextSize.Display : TextSize.Figure, Palette.Cream);

@@ -1,7 +1,9 @@
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
-/// <summary>Shows a horse that returns from the stable hand: it walks in, he comments on it, and the gained bond XP are shown.</summary>
+/// <summary>
+/// Shows a horse that returns from the stable hand: it walks in, the stable hand comments on it, and the gained bond XP are shown.
+/// </summary>
 sealed class StableHandSummaryScreen : HxWindow<StableHandSummaryScreen.ContextData>
 {
     const float NewsWidth = 960;

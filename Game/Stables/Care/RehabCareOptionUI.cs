@@ -4,7 +4,7 @@ using Quorvik.UI;
 using static HorseRehabModel;
 using static HorseRehabScreen;
 
-/// <summary>One way to help a horse get well sooner: what it takes off, what it costs, and when it can be done again.</summary>
+/// <summary>A way to help a horse recover sooner: the time that it saves, its price, and when it is available again.</summary>
 sealed class RehabCareOptionUI : Component
 {
     const float Width = 204, Height = 236, Picture = 84;
@@ -45,7 +45,7 @@ sealed class RehabCareOptionUI : Component
         };
     }
 
-    /// <summary>All of it.</summary>
+    /// <summary>The whole card.</summary>
     public Box Card { get; }
 
     static HxTutorialManager Tutorial => HxTutorialManager.Instance;
@@ -61,7 +61,7 @@ sealed class RehabCareOptionUI : Component
 
     public void RefreshUI(HorseRehabScreen screen, HorseRehabStateModel rehabState)
     {
-        // The first time, there is only a brush.
+        // In the tutorial, only brushing is available.
         if (m_careOption == CareOption.Minigame || Tutorial.IsFTUEComplete()) Card.Active = true;
         m_rehabScreen = screen;
         var rehab = RehabManager.Instance;

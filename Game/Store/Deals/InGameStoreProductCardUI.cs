@@ -1,7 +1,7 @@
 using Quorvik.Core.Logging;
 using Quorvik.UI;
 
-/// <summary>One thing on the shelves: its picture, what it is, and its price to press.</summary>
+/// <summary>The card of a product: its picture, its name, and a button with the price.</summary>
 sealed class InGameStoreProductCardUI : ScrollGridObject
 {
     const float MatHeight = 148, PictureSize = 138, ButtonHeight = 56;
@@ -58,7 +58,7 @@ sealed class InGameStoreProductCardUI : ScrollGridObject
         };
     }
 
-    /// <summary>What statistics call it.</summary>
+    /// <summary>Returns the ID for analytics.</summary>
     public static string AnalyticsIDOf(HxInGameStoreProduct product) => product.HasReward ? product.RewardID : product.ItemID;
 
     public void Initialise(HxInGameStoreProduct storeProduct, StoreContentTab_PCDeals storeTab)
@@ -79,7 +79,7 @@ sealed class InGameStoreProductCardUI : ScrollGridObject
         if (m_gachaModifier != null) GachaModifierInfoPopup.Launch(m_gachaModifier);
     }
 
-    /// <summary>Pays, or shows what is missing; amber asks first.</summary>
+    /// <summary>Buys the product, or shows which currency is missing. Asks for confirmation before amber is spent.</summary>
     public void OnPurchasePressed()
     {
         var product = m_storeProduct;

@@ -12,11 +12,11 @@ sealed class GuideAction(ATutorialAction goal, params GuideAction.Way[] ways) : 
     public readonly record struct Way(string Target, string Note = "", HxFunnelSteps.FunnelSteps Step = HxFunnelSteps.FunnelSteps.None,
         int Index = -1, bool Aside = false)
     {
-        /// <summary>Targets among which the player may choose: they can be pressed, too, and nothing is darkened.</summary>
+        /// <summary>Targets from which the player can choose: all of them can be pressed, and the screen isn't darkened.</summary>
         public string[] Choice { get; init; } = [];
-        /// <summary>Points at nothing when the target itself is the choice.</summary>
+        /// <summary>False when the target itself is one of the choices; then no arrow points at it.</summary>
         public bool HasArrow => !Choice.Contains(Target);
-        /// <summary>Null for always.</summary>
+        /// <summary>The condition for this action; null for always.</summary>
         public Func<bool>? When { get; init; }
     }
 

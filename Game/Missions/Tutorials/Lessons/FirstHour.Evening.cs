@@ -142,7 +142,7 @@ static partial class FirstHour
         }
     }
 
-    /// <summary>The first free ride begins before the gate, not where the lessons ended.</summary>
+    /// <summary>Starts the first free ride in the yard, instead of the place where the tutorials ended.</summary>
     sealed class RideFromYardAction : AInstantAction
     {
         protected override void PerformInstant()

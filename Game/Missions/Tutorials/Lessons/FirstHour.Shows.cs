@@ -118,7 +118,7 @@ static partial class FirstHour
     static ATutorialCondition RewardsShown =>
         new HxTreeFlowCondition(TutorialHxWindow.GenericRewardsPopup, TreeFlowConditionType.ScreenLoaded);
 
-    /// <summary>Shows dress copies. In the first one the horse keeps its new blanket on, so that the player finds it again at home.</summary>
+    /// <summary>Dress-up competitions use copies of the horse. In the first one, the new blanket is also put on the real horse.</summary>
     sealed class KeepBlanketAction : AInstantAction
     {
         protected override void PerformInstant()

@@ -5,7 +5,7 @@ using static Teach;
 
 static partial class FirstHour
 {
-    /// <summary>Out comes the hedge; then she needs a stall, and somebody else may need one, too.</summary>
+    /// <summary>The first care of a horse, and the purchase of a stall.</summary>
     public static IReadOnlyList<TutorialData> Stables { get; } =
     [
         new("HorseRehab_OnboardingSlides")
@@ -65,7 +65,7 @@ static partial class FirstHour
         },
     ];
 
-    /// <summary>The new horse moves into its stall, and the player goes on riding the horse she has chosen.</summary>
+    /// <summary>Moves the new horse to its stall; the player's riding horse stays the same.</summary>
     sealed class SendHomeAction : ATutorialAction
     {
         public override async Task Perform(CancellationToken stop)

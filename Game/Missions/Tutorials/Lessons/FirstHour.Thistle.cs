@@ -7,7 +7,7 @@ static partial class FirstHour
 {
     const string Gate = "lunessas_gate", GateTalk = "first_gate", Thistle = "thistle", Willow = "picnic_willow";
 
-    /// <summary>The first ride, the gate, and a horse inside a hedge.</summary>
+    /// <summary>The first ride, the gate, and the first wild horse.</summary>
     public static IReadOnlyList<TutorialData> WildHorse { get; } =
     [
         new(Lessons.FirstRide)
@@ -17,7 +17,7 @@ static partial class FirstHour
             [
                 new ComeToAction(TutorialHxWindow.GameScreen),
                 new EnableMissionPOIAction(Gate, conversationID: GateTalk),
-                // A while without a word: breath, leather, swallows.
+                // The HUD stays hidden for a while.
                 new FirstMissionHUDAnimationAction(fadeInDelay: 5.5f, quiet: 4),
                 new SetMissionTextAction("lesson.gate.ride"),
                 new ForceInteractWithPOIAction(Gate),
@@ -77,7 +77,7 @@ static partial class FirstHour
                     GetIntoRingInstructionKey = "lesson.thistle.away", StayInRingInstructionKey = "lesson.thistle.stay",
                     LostHorseInstructionKey = "lesson.thistle.lost",
                     WayfinderSprite = static () => Skin.Icon("horse-head"),
-                    // A quick rider has her heart before she has read how.
+                    // A short delay, because a fast player could befriend the horse before reading the explanation.
                     ShowCorrallingSlideDelay = 0.4f,
                 },
             ],
@@ -95,7 +95,10 @@ static partial class FirstHour
         },
     ];
 
-    /// <summary>As if the player had pressed the key for it. After a restart she may be elsewhere, and Zephine comes to her.</summary>
+    /// <summary>
+    /// Starts the conversation as if the player had pressed the key. After a restart the player may be elsewhere; then the conversation
+    /// starts there.
+    /// </summary>
     sealed class TalkAtGateAction : ATutorialAction
     {
         public override async Task Perform(CancellationToken stop)
