@@ -72,7 +72,7 @@ sealed partial class BarrelRacingToyManager
         OnRingMissed?.Invoke(s_currentBarrelIndex == race.BarrelCount);
     }
 
-    /// <summary>The rider is far from all that belongs to the race: a lesson then begins again.</summary>
+    /// <summary>Returns whether the rider is far away from all parts of the race; a tutorial then starts again.</summary>
     static bool HasLeft(BarrelRace race, Vector3 horse)
     {
         const float far = 45;

@@ -2,7 +2,7 @@
 sealed partial class NPCChallenger : Component, IGameplaySystemEntity, IStaticProximityObject, IMapProximityObject
 {
     const float GreetingSeconds = 3.5f;
-    /// <summary>There is a letter about it on the next morning.</summary>
+    /// <summary>A challenger with this text promises a letter, which comes the next morning.</summary>
     const string PromisesCake = "challengers.first.failure";
     /// <summary>
     /// How fast the horse turns (in degrees per second), how quickly the turn accelerates, and how exactly it faces the player (in

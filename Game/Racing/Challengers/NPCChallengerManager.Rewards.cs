@@ -48,14 +48,16 @@ sealed partial class NPCChallengerManager
             : new(reward, share, category, excludeAlreadyOwnedItems: false);
     }
 
-    /// <summary>Writes down what grows where the stranger of the accepted challenge waits: it is promised with the rest.</summary>
+    /// <summary>Saves which items the accepted challenge has promised, in addition to the usual reward.</summary>
     public void NotePromisedFind(RecordMap<string, int> finds)
     {
         finds.Clear();
         if (m_currentChallenger?.EnvironmentReward is { } found) finds[found.ItemID] = found.Amount;
     }
 
-    /// <summary>Gives what was promised for so many stars, from what was saved of it: the stranger may be gone since the last start.</summary>
+    /// <summary>
+    /// Gives the promised rewards for a number of stars from saved data, as the challenger may no longer exist after a restart.
+    /// </summary>
     public RewardItemList GivePromised(GameMode mode, int stars, RecordMap<string, int> finds, PlayerHorseModel? horse, string reason)
     {
         var promised = GetRewards(mode, stars) ?? new();

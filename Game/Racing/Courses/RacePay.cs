@@ -54,7 +54,9 @@ static class RacePay
         return true;
     }
 
-    /// <summary>The stranger forgets when the game ends; on the page with the result, the promise is kept by the stranger's own data.</summary>
+    /// <summary>
+    /// Saves the promised reward, because challengers don't survive a restart. On the results screen, the challenger's own data is used.
+    /// </summary>
     static void NotePromise(GameMode mode, string courseID, int stars)
     {
         var challengers = NPCChallengerManager.Instance;

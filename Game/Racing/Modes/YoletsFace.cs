@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>Yolet's picture, beside what she says about the courses.</summary>
+/// <summary>Yolet's portrait, next to her comments on the courses.</summary>
 sealed class YoletsFace : Component
 {
     const float Size = 130;

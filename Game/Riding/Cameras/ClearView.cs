@@ -1,9 +1,12 @@
-/// <summary>Keeps the view out of hills, walls and houses: it rises over land, and comes nearer before a wall.</summary>
+/// <summary>Keeps the camera out of hills and walls: it moves up over terrain and closer to the target in front of a wall.</summary>
 sealed class ClearView : CameraMove
 {
     const float AboveGround = 0.7f, Radius = 0.25f, Nearest = 1.2f;
 
-    /// <summary>Places between focus and eye whose height is asked for: the banks between two bends are narrow.</summary>
+    /// <summary>
+    /// The number of positions between the rider and the camera at which the terrain's height is checked. Slopes between two bends are
+    /// narrow.
+    /// </summary>
     const int Looks = 8;
 
     static readonly uint s_walls = SolidLayers.Walls;
@@ -16,7 +19,7 @@ sealed class ClearView : CameraMove
         var focus = camera.Target.Position;
         float lift = Lift(focus, pose.Position), reach = 1;
         if (seconds < 0) (m_lift, m_liftSpeed, m_reach, m_reachSpeed) = (lift, 0, 1, 0);
-        // Up at once, down gently.
+        // Moves up immediately and down slowly.
         m_lift = lift > m_lift ? lift : Damp.To(m_lift, lift, ref m_liftSpeed, 0.6f, MathF.Max(seconds, 0));
         var way = pose.Position + new Vector3(0, m_lift, 0) - focus;
         float length = way.Length();
@@ -26,7 +29,7 @@ sealed class ClearView : CameraMove
         pose.Position = focus + way * m_reach;
     }
 
-    /// <summary>How much higher it must stand to see the focus over the land between them.</summary>
+    /// <summary>How much higher the camera must be so that the terrain doesn't cover the target.</summary>
     static float Lift(Vector3 focus, Vector3 eye)
     {
         float lift = 0;
@@ -41,6 +44,6 @@ sealed class ClearView : CameraMove
         return lift;
     }
 
-    /// <summary>Stems and posts pass by too quickly to mind them.</summary>
+    /// <summary>Tree trunks and posts are ignored, because they only cover the view for a moment.</summary>
     static bool IsWall(in Hit hit) => hit.Collider is not (null or CapsuleCollider or TerrainCollider);
 }

@@ -1,14 +1,14 @@
 using Quorvik.UI;
 
 /// <summary>
-/// Stands a little beside the horse's track, since from straight behind the rider hides neck and head, and leans with the land ahead.
-/// On the move it still looks the way the horse goes: the stick steers by that.
+/// Frames the ridden horse. The camera is slightly to the side, because from directly behind the rider covers the horse's neck and head,
+/// and it tilts with the slope. While the horse moves, it still looks in the horse's direction, because steering is relative to it.
 /// </summary>
 sealed class Framing(CapsuleMotor horse, Compose composer) : CameraMove
 {
-    /// <summary>Metres aside for each metre behind, and the most of half the picture's width that this may cost.</summary>
+    /// <summary>Offset to the side in metres per metre of distance, and its limit as a share of half the picture's width.</summary>
     const float Aside = 0.26f, FarthestOut = 0.31f;
-    /// <summary>Degrees by which it comes round a horse that stands.</summary>
+    /// <summary>How far the camera moves around a standing horse, in degrees.</summary>
     const float AtRest = 16;
     const float Room = 0.5f, Wary = 2.5f;
 
@@ -30,24 +30,27 @@ sealed class Framing(CapsuleMotor horse, Compose composer) : CameraMove
         float aside = widest * m_aside.To(isFree ? 1 : 0.35f, isFree ? 1.6f : 0.5f, seconds);
         bool rests = isFree && MathF.Abs(speed) < 0.3f;
         float round = m_round.To(rests ? AtRest : 0, rests ? 1.8f : 0.6f, seconds);
-        // Who halts at a brink wants the view, sky and all.
+        // At the edge of a slope, the camera doesn't tilt down when the horse stands, so that the distance stays visible.
         float slope = m_slope.To(MathF.Max(Slope(focus, ahead), rests ? -0.07f : -1), 0.9f, seconds);
 
         var arm = Vector3.Transform(pose.Position + right * aside - focus, Quaternion.CreateFromAxisAngle(right, -slope));
-        // Uphill the hind hooves stand lower, and need more room.
+        // Uphill the camera needs more distance, because the hind legs are lower in the picture.
         arm *= 1 + MathF.Max(slope, 0) * 1.2f;
         pose.Position = focus + Vector3.Transform(arm, Angles.Yaw(-round));
         composer.Screen = composer.Screen with { X = 0.5f - aside / MathF.Max(behind + speed * composer.LookAhead, 1) / halfWidth / 2 };
     }
 
-    /// <summary>Half the picture's width at a metre.</summary>
+    /// <summary>Half of the picture's width at a distance of 1 m.</summary>
     static float HalfWidth(in CameraPose pose)
     {
         var size = AspectRatioLimiterUtils.GetVirtualResolution();
         return MathF.Tan(float.DegreesToRadians(pose.Lens.FieldOfView) / 2) * size.X / MathF.Max(size.Y, 1);
     }
 
-    /// <summary>Among trees, along walls and below cliffs it keeps to the horse's track, and waits before it swings out again.</summary>
+    /// <summary>
+    /// Returns whether the camera has room beside the horse. Near trees, walls and cliffs it follows the horse's path, and waits before it
+    /// moves out again.
+    /// </summary>
     bool HasRoom(Vector3 focus, Vector3 eye, Vector3 aside, Vector3 ahead, float metres, float seconds)
     {
         m_hemmedIn = seconds < 0 ? 0 : m_hemmedIn - seconds;
@@ -56,7 +59,7 @@ sealed class Framing(CapsuleMotor horse, Compose composer) : CameraMove
         return m_hemmedIn <= 0;
     }
 
-    /// <summary>Whether the land on that side would fill the picture: it reaches the eye there, and not here.</summary>
+    /// <summary>Returns whether the terrain on that side would fill the view: it is as high as the camera there, but not here.</summary>
     static bool IsBelowCliff(Vector3 eye, Vector3 aside)
     {
         float beside = Land(eye + aside * 1.5f);
@@ -66,12 +69,12 @@ sealed class Framing(CapsuleMotor horse, Compose composer) : CameraMove
     static bool Meets(Vector3 from, Vector3 way, float metres) =>
         Physics.Find(new(from, way, metres, s_walls, Room), out var hit) && hit.Collider is not TerrainCollider;
 
-    /// <summary>Radians by which the view rises; less than the land does, or no hill would look like one.</summary>
+    /// <summary>The tilt of the camera in radians. It is smaller than the slope, because otherwise hills would look flat.</summary>
     static float Slope(Vector3 focus, Vector3 ahead)
     {
         float here = Land(focus), near = (Land(focus + ahead * 8) - Land(focus - ahead * 6)) / 14,
             far = (Land(focus + ahead * 28) - here) / 28;
-        // On a bridge the land below says nothing.
+        // On a bridge, the terrain below is ignored.
         if (focus.Y - here > 2.2f) return 0;
         return Math.Clamp(MathF.Atan((near + far) / 2) * 0.6f, -0.22f, 0.2f);
     }

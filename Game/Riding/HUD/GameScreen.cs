@@ -42,7 +42,7 @@ sealed class GameScreen : HxWindow
         return hud;
     }
 
-    /// <summary>Home, while the ride waits; on the first ride, and in a race, to its pause.</summary>
+    /// <summary>Opens the main hub and pauses the ride. On the first ride and in races, opens the pause menu.</summary>
     public override void HandleCancelButton()
     {
         if (CorrallingCinematic.Current is { } film) film.SkipOnClick();
@@ -74,7 +74,7 @@ sealed class GameScreen : HxWindow
         await base.OnGainFocus(context);
     }
 
-    /// <summary>In the first hour there is no home to go to yet.</summary>
+    /// <summary>The main hub isn't available during the tutorials.</summary>
     static async Task PauseFirstRide()
     {
         using var standstill = new Quorvik.Core.TimeScaleGuard(0);

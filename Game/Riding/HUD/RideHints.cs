@@ -1,9 +1,13 @@
 using Quorvik.UI;
 
-/// <summary>Tells the keys until the ride is under way, whenever the player lingers or backs up, and why the horse won't.</summary>
+/// <summary>
+/// Shows the keys for riding until the player knows them, when the player hesitates or backs up, and why the horse stops.
+/// </summary>
 sealed class RideHints : Component
 {
-    /// <summary>Seconds: of riding until the keys go, of standing until they are back, and that a word of the horse's stays.</summary>
+    /// <summary>
+    /// In seconds: after this time of riding the keys disappear, after this time of standing they return, and this long a message is shown.
+    /// </summary>
     const float Learnt = 10, Lingers = 12, Read = 3.5f;
     const float FadeSpeed = 3, AtFence = 3, AtBorder = 6;
 
@@ -14,13 +18,13 @@ sealed class RideHints : Component
     public required CanvasGroup Keys { get; init; }
     public required CanvasGroup Tired { get; init; }
     public required CanvasGroup Refused { get; init; }
-    /// <summary>Names the location ahead, and when it opens.</summary>
+    /// <summary>Shows the name of a locked region and what unlocks it.</summary>
     public required CanvasGroup Closed { get; init; }
 
     public static Box Build(CanvasGroup tired, CanvasGroup refused, CanvasGroup closed, out RideHints hints) => new("Hints")
     {
         Chip("Keys", Pin.At(Align.BottomRight, 0, 56, -Gap.Margin, Gap.Margin), out var keys,
-            // One stick of the gamepad does what two keys do.
+            // A stick of the gamepad replaces two keys.
             Hint("steer", KeyHint.Build(HxInputAction.HorseSteering, PadButtons.Label("left-stick"), 0),
                 KeyHint.Build(HxInputAction.HorseSteering, "", 1)),
             Hint("walk", KeyHint.Build(HxInputAction.HorseGaitUp)).As(out var walk),
@@ -35,7 +39,7 @@ sealed class RideHints : Component
         }),
     };
 
-    /// <summary>What the horse has to say, one at a time in the same place.</summary>
+    /// <summary>Messages about the horse, which share one place.</summary>
     public static Box Sayings(out CanvasGroup tired, out CanvasGroup refused, out CanvasGroup closed) => new("Sayings")
     {
         new LayoutElement { Preferred = new(-1, 52) },
@@ -44,24 +48,26 @@ sealed class RideHints : Component
         Saying("gameplay.closed", out closed),
     };
 
-    /// <summary>What the same key does for a horse that stands, one that could go faster, one at a gallop, and one that backs up.</summary>
+    /// <summary>
+    /// The meaning of the same key for a standing horse, for one that can go faster, for one at a gallop, and for one that goes backwards.
+    /// </summary>
     public required SceneObject Walk { get; init; }
     public required SceneObject Faster { get; init; }
     public required SceneObject Sprint { get; init; }
     public required SceneObject Halt { get; init; }
-    /// <summary>What the key for the way back does.</summary>
+    /// <summary>The meaning of the Escape key.</summary>
     public required SceneObject Leave { get; init; }
 
-    /// <summary>A race pauses where a free ride leads home.</summary>
+    /// <summary>In a race, it opens the pause menu instead of the main hub.</summary>
     public void SetMode(GameMode mode)
     {
         Leave.Transform[Leave.Transform.Count - 1].Owner.Get<LocaliseSmartText>()!.Key =
             mode == GameMode.Befriending ? "gameplay.keys.home" : "gameplay.keys.pause";
-        // Whoever learns to ride has no home to go to yet.
+        // During the tutorial, the main hub isn't available.
         Leave.Active = HxTutorialManager.Instance.IsFTUEComplete();
     }
 
-    /// <summary>Written before the ride, so that saying it costs nothing.</summary>
+    /// <summary>Set before the ride, so that showing a message is cheap.</summary>
     public void SetName(string name)
     {
         foreach (var saying in (ReadOnlySpan<CanvasGroup>)[Tired, Refused])
@@ -85,7 +91,7 @@ sealed class RideHints : Component
         if (m_saysFor <= 0 && Horse.GetStaminaStatus() == GameHorseController.StaminaStatus.Exhausted) Say(Tired);
         if (m_saysFor <= 0) LookForBorder(Horse);
         m_saysFor -= Clock.Delta;
-        // One thing to read at a time.
+        // Messages and keys aren't shown at the same time.
         bool isTaught = ToastsOverlay.Instance.ShowsContextualNote;
         bool isFree = Keys.Alpha + Tired.Alpha + Refused.Alpha + Closed.Alpha == (m_said?.Alpha ?? 0);
         var said = m_saysFor > 0 && isFree && !isTaught ? m_said : null;
@@ -95,7 +101,7 @@ sealed class RideHints : Component
         Fade(Closed, said == Closed);
     }
 
-    /// <summary>A tree or a cliff explains itself; a fence that others jump does not.</summary>
+    /// <summary>Only shown at fences, because it is obvious that a horse stops in front of a tree or a cliff.</summary>
     void OnRefusal()
     {
         if (Horse && HorseObstacleManager.Instance?.GetObstacleDataForHorse(Horse) is { JumpingCollider: not null, HitDistance: < AtFence })
@@ -133,7 +139,7 @@ sealed class RideHints : Component
     static Box Hint(string name, params IEnumerable<SceneObject> keys) => new(name)
     {
         new Row { Spacing = Gap.Tight, Alignment = Align.Left },
-        // The key for the left is on the left in every language.
+        // Not mirrored for right-to-left languages, because the key for "left" must be on the left.
         new Box("Keys") { new Row { Spacing = Gap.Tight, Alignment = Align.Left, KeepsSides = true }, keys },
         Ui.Label(Words.Of($"gameplay.keys.{name}"), colour: Palette.Cream),
     };

@@ -1,4 +1,4 @@
-/// <summary>All that a player can do with keys, mouse, pad and screen.</summary>
+/// <summary>All actions that can be assigned to keys, mouse, gamepad and touch controls.</summary>
 enum HxInputAction
 {
     HorseSteering = 1, HorseGaitUp, HorseGaitDown, CameraRelativeHorseSteering, QuickTurn,

@@ -1,10 +1,10 @@
-/// <summary>What an action is read as.</summary>
+/// <summary>The type of value that an action returns.</summary>
 enum ActionKind { Button, Axis, Vector2 }
 
-/// <summary>An action, how it is read, and the keys and controls it begins with.</summary>
+/// <summary>An action with its type and its default bindings.</summary>
 sealed record InputActionRow(HxInputAction Action, ActionKind Kind, params string[] Bindings);
 
-/// <summary>The table of all controls. Players may bind them anew; that is kept in their settings.</summary>
+/// <summary>The table of all controls. Players can change the bindings; the changes are saved in the settings.</summary>
 static class HxInputActions
 {
     const string Arrows = "key/Up:key/Down:key/Left:key/Right", Letters = "key/W:key/S:key/A:key/D";
@@ -29,7 +29,7 @@ static class HxInputActions
             new(HxInputAction.HorseSteering, ActionKind.Vector2, "key/A:key/D", "key/Left:key/Right", "pad/left-stick", "virtual/steer"),
             new(HxInputAction.HorseGaitUp, ActionKind.Button, "key/W", "key/Up", "pad/right-trigger", "virtual/gait-up"),
             new(HxInputAction.HorseGaitDown, ActionKind.Button, "key/S", "key/Down", "pad/left-trigger", "virtual/gait-down"),
-            // Who holds the right mouse button rides where he looks.
+            // While the right mouse button is held, the horse follows the direction of the camera.
             new(HxInputAction.CameraRelativeHorseSteering, ActionKind.Vector2,
                 "mouse/right:virtual/none:key/A:key/D", "key/Left:key/Right", "pad/left-stick", "virtual/steer"),
             new(HxInputAction.QuickTurn, ActionKind.Button, "key/Space", "pad/west", "pad/right-shoulder", "virtual/quick-turn"),
@@ -38,7 +38,7 @@ static class HxInputActions
         (HxInputActionMap.ScoutMap,
         [
             new(HxInputAction.ScoutMapMovement, ActionKind.Vector2, Letters, "pad/right-stick"),
-            // Arrows and the other stick go from sign to sign.
+            // Arrow keys and the left stick select icons on the map.
             new(HxInputAction.ScoutMapZoom, ActionKind.Axis, "key/E:key/Q", "pad/right-trigger:pad/left-trigger"),
         ]),
         (HxInputActionMap.Care,
@@ -51,13 +51,13 @@ static class HxInputActions
         (HxInputActionMap.Talk,
         [
             new(HxInputAction.HideTalk, ActionKind.Button, "key/H", "pad/north"),
-            // Enter does the same, as everywhere.
+            // Enter has the same effect, as everywhere.
             new(HxInputAction.TalkOn, ActionKind.Button, "key/Space"),
         ]),
         (HxInputActionMap.PhotoMode,
         [
             new(HxInputAction.CameraPan, ActionKind.Vector2, Arrows, "pad/left-stick"),
-            // The right stick turns the view as it does on a ride.
+            // The right stick turns the camera, as in a ride.
             new(HxInputAction.PhotoLook, ActionKind.Vector2, Letters),
             new(HxInputAction.PhotoZoom, ActionKind.Axis, "key/Q:key/E", "pad/left-trigger:pad/right-trigger"),
             new(HxInputAction.PhotoCapture, ActionKind.Button, "key/Space", "pad/south"),

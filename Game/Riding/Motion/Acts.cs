@@ -199,7 +199,7 @@ static partial class Acts
         });
     }
 
-    /// <summary>Turns its head to who comes from its right, looks for a while, and nods.</summary>
+    /// <summary>The horse turns its head to a person on its right, looks for a while, and nods.</summary>
     static Act MakeWelcome()
     {
         SoftLine up = new((0, 0), (0.5f, 1), (2.9f, 1), (3.6f, 0)), aside = new((0.1f, 0), (0.9f, 1), (2.8f, 1), (3.6f, 0)),

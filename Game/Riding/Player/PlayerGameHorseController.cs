@@ -4,7 +4,7 @@ sealed partial class PlayerGameHorseController : AGameplaySystem
     const float AUTO_SPRINT_COOLDOWN = 0.4f;
     /// <summary>The share of a right angle above which a wider angle doesn't make the horse turn any faster.</summary>
     const float HalfTurn = 0.58f;
-    /// <summary>Seconds after which a horse stops backing up when the player no longer asks for it: three metres.</summary>
+    /// <summary>The seconds after which a horse stops backing up without further input; this is about three metres.</summary>
     const float BacksFor = 3.3f;
 
     /// <summary>Inputs that are blocked for lack of stamina until the player releases the button.</summary>
@@ -121,7 +121,7 @@ sealed partial class PlayerGameHorseController : AGameplaySystem
         return false;
     }
 
-    /// <summary>One tap is a few steps back. Only a player who holds the button backs up further.</summary>
+    /// <summary>One press backs the horse by a few steps. It only continues while the player holds the key.</summary>
     void EndBackingUp()
     {
         bool isAlone = m_targetGaitIndex < 0 && !m_playerInput.IsHeld(HxInputAction.HorseGaitDown);

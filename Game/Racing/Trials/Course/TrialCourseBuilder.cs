@@ -1,9 +1,9 @@
-/// <summary>Builds a course of gates from what the baker has worked out.</summary>
+/// <summary>Builds the course of a time trial from its baked layout.</summary>
 static class TrialCourseBuilder
 {
-    /// <summary>Metres between the middle of a gate and its posts.</summary>
+    /// <summary>Distance between the centre of a gate and its posts, in metres.</summary>
     public const float HalfGate = 3.1f;
-    /// <summary>Of what the horse touches.</summary>
+    /// <summary>Height and depth of the trigger areas, and their distance from each other, in metres.</summary>
     const float High = 9, Deep = 1.2f, Narrowest = 0.6f;
     /// <summary>Half as wide as a horse: its middle has to pass between the posts, or it would be through while it goes by outside.</summary>
     const float HalfHorse = 0.45f;
@@ -61,7 +61,7 @@ static class TrialCourseBuilder
         };
     }
 
-    /// <summary>Nothing where there is no room between two stretches of the way.</summary>
+    /// <summary>Returns null when two parts of the route are too close for a trigger area.</summary>
     static SceneObject? Reach(string layer, float from, float to) => to - from < Narrowest ? null : new(layer, layer: layer)
     {
         new BoxCollider { IsTrigger = true, Size = new(to - from, High, Deep), Centre = new((from + to) / 2, High / 2 - 2, 0) },
