@@ -11,7 +11,7 @@ if (!StartOptions.TryRead(args, out var start, out string problem))
     return 2;
 }
 bool failed = false;
-// A practice game without a folder is gone when it ends.
+// A practice game without a given folder is deleted when it ends.
 var practice = start.Scene == PracticeGame.SceneName && start.App.DataFolder == null
     ? Directory.CreateTempSubdirectory("ashgrove-practice-") : null;
 int code = App.Run(start.App with { DataFolder = start.App.DataFolder ?? practice?.FullName }, () =>

@@ -33,7 +33,7 @@ static class InterfaceCommands
         double end = Clock.Now + LongestWait;
         string? hindrance;
         Vector2 place;
-        // A mouse is there before it presses, a finger isn't.
+        // A mouse hovers over a control before it presses; a finger doesn't.
         bool hovers = button != s_finger;
         while ((hindrance = Reach(name, out place)) != null || !await Rests(name, hovers ? (NameId?)position : null, place, stop))
         {

@@ -230,12 +230,12 @@ sealed class GameManager : AGameplaySystem
         }
     }
 
-    /// <summary>A ride that ended in a bush or against a wall goes on a few steps away, with a free view.</summary>
+    /// <summary>If the last ride ended in a bush or in front of a wall, the horse is placed some steps away, with a free view.</summary>
     void PlaceInTheOpen(Vector3 place, Quaternion turn)
     {
         const float farthest = 40, atSpawnPoint = 1;
         var ground = ValleyMap.Current.Open;
-        // Where the player has travelled to, the view was chosen by hand.
+        // The views of travel points were chosen by hand.
         var point = SpawnPointManager.Instance.GetNearestUnlockedPlayerSpawnPoint(place);
         if (ground.IsOpen(place) || point && Vector3.Distance(point.WorldPosition, place) < atSpawnPoint
             || ground.Nearest(place, farthest, to => DestinationManager.Instance.IsPathPossible(place, Ground.Below(to with { Y = 1000 })))

@@ -43,7 +43,7 @@ class EquipAvatarCosmeticsUI : AEquipCosmeticsUI<AvatarCosmeticSlot, AvatarCosme
         base.RefreshUI(refreshCosmeticLists, subStatusChanged);
     }
 
-    /// <summary>The hat is only left out while this panel is open and shows what the player herself looks like.</summary>
+    /// <summary>The hat is only hidden while this panel is open and shows hair, face or body.</summary>
     public void Refresh3DAvatar()
     {
         m_preview = AvatarEquipSession?.GetAvatarModelForCurrentSelections() ?? GameState.Instance.PlayerAvatar;
@@ -125,7 +125,7 @@ class EquipAvatarCosmeticsUI : AEquipCosmeticsUI<AvatarCosmeticSlot, AvatarCosme
         base.ApplySlotSettings(slot);
     }
 
-    /// <summary>A helmet hides the hair that was just chosen.</summary>
+    /// <summary>Returns the avatar without a hat, which would hide the selected hair.</summary>
     static AvatarModel WithoutHat(AvatarModel avatar)
     {
         var bare = new AvatarModel(avatar);

@@ -1,7 +1,7 @@
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
-/// <summary>What was tried on and isn't paid yet, with one sum for all of it.</summary>
+/// <summary>The shopping cart: pieces that were tried on but not paid, with the total price.</summary>
 sealed class EquipCosmeticsCartPopup : HxWindow<EquipCosmeticsCartPopup.ContextData>, IScrollGridProvider
 {
     const int Columns = 4, MostRows = 2;
@@ -23,10 +23,10 @@ sealed class EquipCosmeticsCartPopup : HxWindow<EquipCosmeticsCartPopup.ContextD
 
     EquipCosmeticsCartPopup() => m_buyButton = Ui.MainButton(Words.Of("wardrobe.cart.buy"), BuyOnClick, "Buy", "cart").Taught("Cart.Buy");
 
-    /// <param name="GoOn">What the player was about to do; after the purchase it happens by itself.</param>
+    /// <param name="GoOn">The player's original action, which continues after the purchase.</param>
     public sealed record ContextData(IReadOnlyList<ACosmeticEquipSession> EquipSessions, Action? GoOn = null);
 
-    /// <summary>A piece, and who would wear it.</summary>
+    /// <summary>A piece, and the session in which it was tried on.</summary>
     readonly record struct ScrollGridEntry(ICosmeticDef CosmeticDef, ACosmeticEquipSession EquipSession);
 
     [Scene("EquipCosmeticsCartPopup")]
@@ -46,7 +46,7 @@ sealed class EquipCosmeticsCartPopup : HxWindow<EquipCosmeticsCartPopup.ContextD
             ]));
     }
 
-    /// <summary>A hat and a saddle that the player has just tried on.</summary>
+    /// <summary>For tests: a hat and a piece of tack in the cart.</summary>
     [Tour("EquipCosmeticsCartPopup")]
     static object Both()
     {
@@ -67,13 +67,13 @@ sealed class EquipCosmeticsCartPopup : HxWindow<EquipCosmeticsCartPopup.ContextD
         FlowManager.Instance.ReliableTriggerWithContext("EquipCosmeticsCartPopup", new ContextData(equipSessions, goOn));
     }
 
-    /// <summary>Whoever wore it goes back to what she had there last.</summary>
+    /// <summary>Removes a piece from the cart. The figure wears what it had in this slot before.</summary>
     public void RemoveFromCartOnClick(string cosmeticID)
     {
         int index = m_scrollGridEntries.FindIndex(entry => entry.CosmeticDef.CosmeticID == cosmeticID);
         if (index < 0) return;
         m_scrollGridEntries[index].EquipSession.RemoveCosmeticFromCart(cosmeticID);
-        // Rider and horse may both be here, though only one of them had something unpaid.
+        // There can be sessions without unpaid pieces.
         m_equipSessions.RemoveAll(static session => session.GetEquippedUnownedItemsCount() < 1);
         if (m_equipSessions.Count == 0) Close();
         else RefreshUI();
@@ -114,7 +114,7 @@ sealed class EquipCosmeticsCartPopup : HxWindow<EquipCosmeticsCartPopup.ContextD
         return Task.CompletedTask;
     }
 
-    /// <summary>The player may come back from the store with more money.</summary>
+    /// <summary>Updates the prices, as the player may return from the store with more money.</summary>
     protected override async Task OnGainFocus(FlowContext context)
     {
         await base.OnGainFocus(context);
@@ -127,7 +127,7 @@ sealed class EquipCosmeticsCartPopup : HxWindow<EquipCosmeticsCartPopup.ContextD
     {
         if (m_isBuying) return;
         m_isBuying = true;
-        // After the question about amber this has to be queued at once, or it would close the rewards instead.
+        // Must be queued at once: after the confirmation for amber, a later trigger would close the popup with the rewards.
         ReliableTrigger("Close");
         MenuFrameOverlay.Instance?.SuppressXPUpdates(true);
         var bought = new RewardItemList();
@@ -162,7 +162,7 @@ sealed class EquipCosmeticsCartPopup : HxWindow<EquipCosmeticsCartPopup.ContextD
             foreach (var cosmetic in session.UnownedCosmetics) m_scrollGridEntries.Add(new(cosmetic, session));
     }
 
-    /// <summary>In red when there is less.</summary>
+    /// <summary>The price is red if the player can't afford it.</summary>
     static void ShowSum(Box label, CurrencyType currency, int cost)
     {
         label.Active = cost >= 1;

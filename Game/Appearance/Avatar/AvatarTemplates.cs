@@ -8,7 +8,7 @@ static class AvatarTemplates
     /// <summary>The levels of detail are portrait, play, far and farther.</summary>
     const int Details = 4, Layers = 14;
     const uint Teeth = 0xF6F1E8;
-    /// <summary>Horn: dark ones look like holes in light cloth.</summary>
+    /// <summary>The colour of horn. Darker buttons would look like holes in light cloth.</summary>
     internal const uint Buttons = 0x9A7B52;
     const string Hat = "Hat", Thick = "Thick", Saddle = "Saddle";
 

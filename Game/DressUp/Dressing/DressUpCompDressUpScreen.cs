@@ -99,7 +99,7 @@ sealed partial class DressUpCompDressUpScreen : ASelectCosmeticsScreen
             cost: cost < 1 ? new(IsFree: true) : new(cost, Energy: EnergyType.GameMode));
     }
 
-    /// <summary>After the purchase of what was missing. Does nothing if the player has gone elsewhere meanwhile.</summary>
+    /// <summary>Submits the entry after the missing items were bought. Does nothing if the player has gone to another screen.</summary>
     async Task SubmitWhenBack()
     {
         await Loop.Until(static () => !FlowManager.Instance.IsTransitioning && Focused is not EquipCosmeticsCartPopup, DestroyToken);

@@ -2,7 +2,7 @@ using Quorvik.Core.Logging;
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
-/// <summary>The jury has decided: stars, a word from Vessa, and then the pay.</summary>
+/// <summary>Shows the result of an entry: the stars, a comment, and the reward.</summary>
 sealed partial class DressUpCompResultsScreen : HxWindow<DressUpCompResultsScreen.ContextData>
 {
     const string Tip = "dress_up.results_tip.";
@@ -23,7 +23,7 @@ sealed partial class DressUpCompResultsScreen : HxWindow<DressUpCompResultsScree
         FlowManager.Instance.TriggerWithContext("DressUpCompResultsScreen", new ContextData(submittedCompIndex, submittedComp, compDef),
             true, HxFlowManager.TRANSITION_LOADING_SCREEN);
 
-    /// <summary>All stars at once.</summary>
+    /// <summary>Shows all stars at once.</summary>
     public void SkipOnClick()
     {
         if (HasChallenge) m_challengerStarGroupUI.ShowImmediate(m_starIncrementsAchieved, Entry.ChallengeStarTarget);
@@ -31,16 +31,16 @@ sealed partial class DressUpCompResultsScreen : HxWindow<DressUpCompResultsScree
         OnStarAnimationFinished();
     }
 
-    /// <summary>Pays once: what is pressed a second time finds nothing more to collect.</summary>
+    /// <summary>Gives the reward once; further presses are ignored.</summary>
     public void ContinueOnClick()
     {
         if (m_isCollected) return;
-        // Its place may have changed since the card was pressed.
+        // The index may have changed since the screen was opened.
         int index = DressUpCompManager.CompsModel.SubmittedComps.IndexOf(Entry);
         if (index < 0) return;
         if (!DressUpCompManager.Instance.IsCompReadyToCollect(index))
         {
-            // The clock has been put right meanwhile: the jury still needs its time.
+            // The clock was corrected meanwhile, so the waiting time isn't over yet.
             DressUpCompSelectScreen.Launch(DressUpCompSelectScreen.ScreenMode.SubmittedComps, loadingScreen: true);
             return;
         }
@@ -136,7 +136,7 @@ sealed partial class DressUpCompResultsScreen : HxWindow<DressUpCompResultsScree
         return vessa;
     }
 
-    /// <summary>What would have helped most.</summary>
+    /// <summary>Selects the tip that would improve the score most.</summary>
     string GetTipTextKey()
     {
         var comps = DressUpCompManager.Instance;
@@ -176,7 +176,7 @@ sealed partial class DressUpCompResultsScreen : HxWindow<DressUpCompResultsScree
         Focus.Select(m_continueButtonUI);
     }
 
-    /// <summary>All but things: the bag may have no room for them.</summary>
+    /// <summary>Everything except items, because the inventory may have no room for them.</summary>
     static RewardItemList RewardsOf(DressUpCompsModel.SubmittedDressUpComp entry)
     {
         const RewardItem.RewardCategory normal = RewardItem.RewardCategory.Normal, bonus = RewardItem.RewardCategory.Bonus;

@@ -49,7 +49,7 @@ sealed partial class InventoryPopup : HxWindow, IScrollGridProvider
         HxAnalytics.CTAEvent.FeatureConsumption.Inventory(m_inventory.Count, HxAnalytics.CountType.Impression);
     }
 
-    /// <summary>One look at the bag is enough for all that is new in it.</summary>
+    /// <summary>Opening the inventory once marks all its new items as seen.</summary>
     protected override async Task OnHide(FlowContext context)
     {
         foreach (var (item, _) in m_inventory)

@@ -144,7 +144,7 @@ sealed class GameplaySystemsManager(params AGameplaySystem[] systems) : SceneSin
     /// <summary>Called when the loading screen has closed.</summary>
     void OnTransitionStateChanged(FlowManager.TransitionState state)
     {
-        // When the game is closed while it loads, the scenes are already gone here.
+        // If the game is closed while it loads, the scenes have already been destroyed.
         if (!m_running || App.IsClosing || state != FlowManager.TransitionState.Idle) return;
         FlowManager.Instance.OnTransitionStateChanged -= OnTransitionStateChanged;
         GetSystem<GameManager>()?.StartGameplay();

@@ -1,10 +1,10 @@
 using Quorvik.UI;
 
-/// <summary>Tells at the end of a field how much of its room is taken, as soon as it is nearly full.</summary>
+/// <summary>Shows at the end of an input field how many of its characters are used, when it is nearly full.</summary>
 sealed class FieldCounter : Component
 {
     const int NearlyFull = 4;
-    /// <summary>That a field keeps free for it.</summary>
+    /// <summary>The space that a field reserves for it.</summary>
     public const float Width = 64;
 
     int m_shown = -1;

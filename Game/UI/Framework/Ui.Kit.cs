@@ -48,18 +48,18 @@ static partial class Ui
         return s_choices.Find(IsChoice)?.Owner;
     }
 
-    /// <summary>The leather button of a screen or popup, or its only one; null while neither can be pressed.</summary>
+    /// <summary>Returns the main button of a screen or popup, or its only button; null if neither can be pressed.</summary>
     public static SceneObject? MainChoice(SceneObject screen)
     {
         s_choices.Clear();
         screen.GetAllBelow(s_choices, inactive: false);
         s_choices.RemoveAll(static button => !IsChoice(button));
         var main = s_choices.Find(static button => button is HxButton { Type: ButtonLook.Main or ButtonLook.Large });
-        // Buttons without a look of their own cover the screen: they hear a press anywhere.
+        // Buttons without a visual style cover the whole screen, and aren't meant here.
         return (main ?? (s_choices is [SuperButton { Config: not null } only] ? only : null))?.Owner;
     }
 
-    /// <summary>The first thing in the lists of a screen, tabs aside; without lists, the first thing there is.</summary>
+    /// <summary>Returns the first item in the lists of a screen, without tabs. If there are no lists, returns the first control.</summary>
     public static SceneObject? FirstInLists(SceneObject screen)
     {
         s_choices.Clear();
@@ -91,7 +91,7 @@ static partial class Ui
         },
     };
 
-    /// <summary>Fills its place, but in a wide window keeps to the middle of it.</summary>
+    /// <summary>Limits the width of the contents, which are centred in wide windows.</summary>
     public static Box NoWider(float width, Box contents)
     {
         contents.Add(new LayoutElement { Min = new(0, -1), Preferred = new(width, -1), Flexible = new(0, 1) });

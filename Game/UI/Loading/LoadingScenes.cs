@@ -34,14 +34,14 @@ static class LoadingScenes
         },
     });
 
-    /// <summary>Leather, sewn along its edge. Alone it lies behind questions that come while the game loads.</summary>
+    /// <summary>A sewn leather background. It is also used alone, behind questions that open while the game loads.</summary>
     public static Box Leather() => new("Leather")
     {
         new Image { Colour = Palette.Leather },
         new Box("Seam", Pin.Fill(36)) { new Stitches { Radius = 30, TakesPointers = false } },
     };
 
-    /// <summary>With the name of the game.</summary>
+    /// <summary>The leather background with the game's name.</summary>
     public static Box Cover() => new("Cover")
     {
         Leather(),

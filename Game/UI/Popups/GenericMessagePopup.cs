@@ -114,7 +114,7 @@ sealed class GenericMessagePopup : SceneSingleton<GenericMessagePopup>, IDarkena
             new CanvasGroup(),
             new WindowTransitionFadeEnter { Duration = 0.12f },
             new WindowTransitionFadeExit { Duration = ExitTime },
-            // The signs of the loading screen would look out from behind the question.
+            // Otherwise parts of the loading screen would be visible around the question.
             isCovered ? LoadingScenes.Leather() : null,
             card,
         };

@@ -1,7 +1,9 @@
 using Quorvik.Localisation;
 using Quorvik.UI;
 
-/// <summary>Says what a control is that shows only a picture: under the mouse, when keys or pad select it, or while a finger rests on it.
+/// <summary>
+/// A label for a control that only shows an icon. It appears when the mouse is over it, when it is selected by keys or gamepad, or while a
+/// finger rests on it.
 /// </summary>
 sealed class Caption(LocalisedValue text) : Component, IPointerEnter, IPointerExit
 {
@@ -9,7 +11,7 @@ sealed class Caption(LocalisedValue text) : Component, IPointerEnter, IPointerEx
 
     public LocalisedValue Text => text;
 
-    /// <summary>The one that the player is on; null for none.</summary>
+    /// <summary>The caption of the current control, or null.</summary>
     public static Caption? Current => Focus.ByKeys ? Focus.Selected?.Get<Caption>() : s_pointed;
 
     public void OnPointerEnter(PointerEvent e) => s_pointed = this;
@@ -28,7 +30,7 @@ sealed class Caption(LocalisedValue text) : Component, IPointerEnter, IPointerEx
 
 static class CaptionExtensions
 {
-    /// <summary>Names a control that shows only a picture.</summary>
+    /// <summary>Adds a caption to a control that only shows an icon.</summary>
     public static Box Captioned(this Box control, LocalisedValue text)
     {
         control.Add(new Caption(text));

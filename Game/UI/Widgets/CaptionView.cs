@@ -1,11 +1,11 @@
 using Quorvik.Core;
 using Quorvik.UI;
 
-/// <summary>Shows the caption of the control that the player is on, below it, or above where there is no room.</summary>
+/// <summary>Shows the caption of the current control, below it or, if there is no room, above it.</summary>
 sealed class CaptionView : SingletonBehaviour<CaptionView>
 {
     const float Height = 40;
-    /// <summary>Seconds: a mouse that only passes by makes no captions flash.</summary>
+    /// <summary>In seconds. Without this delay, captions would flash when the mouse only passes over them.</summary>
     const double Rest = 0.3;
 
     Box m_room = null!, m_plate = null!;

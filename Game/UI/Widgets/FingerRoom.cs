@@ -1,13 +1,12 @@
 using Quorvik.UI;
 
 /// <summary>
-/// Sets the buttons of a row, a column or a list further apart while fingers press them, so that each has the width of a fingertip for
-/// itself.
+/// Increases the spacing between buttons of a row, column or list during touch input, so that each has the width of a fingertip.
 /// </summary>
-/// <param name="list">Null for the row or column beside it.</param>
+/// <param name="list">The list; null for the row or column on the same object.</param>
 sealed class FingerRoom(AScrollGrid? list = null) : Component
 {
-    /// <summary>Nine millimetres of a small screen, in units.</summary>
+    /// <summary>Nine millimetres on a small screen, in canvas units.</summary>
     const float Fingertip = 100;
 
     float m_usual;
@@ -41,12 +40,12 @@ sealed class FingerRoom(AScrollGrid? list = null) : Component
             m_usual = Spacing;
             Spacing = MathF.Max(m_usual, Fingertip - size);
         }
-        // The buttons are still to come.
+        // The buttons don't exist yet.
         else return;
         m_isWide = m_hasMoved = isTouched;
     }
 
-    /// <summary>The size of the smallest part that can be pressed, along the line; 0 without any, and before the first layout.</summary>
+    /// <summary>Returns the size of the smallest control along the line; 0 if there is none, or before the first layout.</summary>
     float Smallest()
     {
         float smallest = float.MaxValue;
@@ -57,7 +56,7 @@ sealed class FingerRoom(AScrollGrid? list = null) : Component
         return smallest < float.MaxValue ? smallest : 0;
     }
 
-    /// <summary>In a list it may now lie out of view.</summary>
+    /// <summary>After the change, the selected control may be outside the visible part of a list.</summary>
     void ShowPressed()
     {
         if (Focus.Selected?.Transform is RectTransform pressed && pressed.IsWithin(Transform))

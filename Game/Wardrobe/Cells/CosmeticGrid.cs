@@ -21,7 +21,7 @@ static class CosmeticGrid
         {
             new LayoutElement { Flexible = new(1, 1) },
             new Row { Spacing = Gap.Tight, Alignment = Align.TopLeft, Expands = Axis.Height },
-            // All of them fit, but not while fingers need more room.
+            // All tabs are visible at once, except when touch input increases their spacing.
             new Box("Places", Pin.Along(Side.Left, TabSize))
             {
                 new LayoutElement { Min = new(TabSize, -1), Preferred = new(TabSize, -1) },

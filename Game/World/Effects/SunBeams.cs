@@ -1,4 +1,4 @@
-/// <summary>Shafts of sunlight that fall through a gap in rock or leaves, at places that a rider should notice.</summary>
+/// <summary>Shafts of sunlight at places that the player should notice.</summary>
 static class SunBeams
 {
     /// <param name="East">Metres from the named place to where the light falls.</param>
@@ -17,7 +17,7 @@ static class SunBeams
         new MeshRenderer { Mesh = Mesh(), Materials = { new("Valley/SunBeam") }, CastsShadow = false },
     };
 
-    /// <summary>All in one: the shader turns each to the eye.</summary>
+    /// <summary>Builds all shafts as one mesh; the shader turns each towards the camera.</summary>
     static Mesh Mesh()
     {
         var mesh = new Mesh();

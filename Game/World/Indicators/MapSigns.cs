@@ -17,7 +17,7 @@ static class MapSigns
     {
         new SuperButtonVisual(),
         new LayoutElement { LeaveOut = true },
-        // Dark on bright: it can be seen on all that a map shows.
+        // A dark line on a bright one is visible on every background.
         new Box("Line", Pin.At(Align.Centre, HaloSize, HaloSize))
         {
             new DashedCircle { Colour = Palette.Cream, Line = 10, IsWhole = true, TakesPointers = false },

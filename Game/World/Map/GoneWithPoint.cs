@@ -1,9 +1,9 @@
-/// <summary>A drawing on the map that is destroyed once the story has taken its point of interest away.</summary>
+/// <summary>An object on the map that is destroyed when the story removes its point of interest.</summary>
 sealed class GoneWithPoint(string id) : Component
 {
     protected override void OnUpdate()
     {
-        // The map stands before the saved game is read: until then no point is known to be there.
+        // The map is created before the save is loaded; until then, the state of the points is unknown.
         var points = PointOfInterestManager.Instance;
         if (points.Initialised && !points.IsThereForGood(id)) Owner.Destroy();
     }

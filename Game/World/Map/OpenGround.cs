@@ -1,12 +1,14 @@
-/// <summary>Tells where a horse stands free: dry ground with nothing taller than grass beside it. One bit for each cell of a grid.</summary>
+/// <summary>
+/// Contains for each cell of a grid, as one bit, whether a horse can stand there: dry ground without anything taller than grass nearby.
+/// </summary>
 sealed record OpenGround(byte[] Bits)
 {
     public const float Cell = 2, Half = 540;
     public const int Side = (int)(Half * 2 / Cell) + 1;
-    /// <summary>Degrees between the directions that are tried.</summary>
+    /// <summary>The angle between the directions that are tried, in degrees.</summary>
     const float Turn = 22.5f;
 
-    /// <summary>Along the view, in metres from the horse: the way before it, and the camera behind it.</summary>
+    /// <summary>Checked positions along the view, in metres from the horse: the path ahead, and the camera behind it.</summary>
     static readonly float[] s_seen = [3, 6, 9, -3, -6];
 
     public static int Index(float x, float z) =>
@@ -18,9 +20,8 @@ sealed record OpenGround(byte[] Bits)
         return (Bits[index >> 3] >> (index & 7) & 1) != 0;
     }
 
-    /// <summary>The place itself if it is open, or else the nearest with open ground all around; null when there is none within the radius.
-    /// </summary>
-    /// <param name="isUsable">Whether one can get there.</param>
+    /// <summary>Returns the position itself if it is open, or else the nearest open one; null if there is none within the radius.</summary>
+    /// <param name="isUsable">Returns whether a position can be reached.</param>
     public Vector3? Nearest(Vector3 place, float radius, Predicate<Vector3> isUsable)
     {
         if (IsOpen(place)) return place;
@@ -42,7 +43,7 @@ sealed record OpenGround(byte[] Bits)
         return true;
     }
 
-    /// <summary>Of all directions with the clearest view the one that is nearest to the given heading, in degrees.</summary>
+    /// <summary>Among the directions with the clearest view, returns the one nearest to the given heading, in degrees.</summary>
     public float FindView(Vector3 place, float heading)
     {
         var (best, most) = (heading, -1);

@@ -1,6 +1,6 @@
 /// <summary>
-/// The dale as a painted map, flat on the ground: one metre of the valley is one metre of the map, and it is sharp from any height. It lies
-/// on a layer of its own, which no camera of the valley sees.
+/// The painted map of the valley. It is a flat mesh in which a metre corresponds to a metre of the valley, so that the same positions can
+/// be used. Its layer is visible only to the cameras of the maps.
 /// </summary>
 static class PaintedMap
 {
@@ -8,25 +8,25 @@ static class PaintedMap
         SheetCount = "Map/Sheets",
         Clouds = "Map/Clouds", Rockfall = "Map/Rockfall", Hollow = "Map/Hollow";
 
-    /// <summary>Half the side of the painting; paper goes on beyond it.</summary>
+    /// <summary>Half the side length of the painted area in metres; beyond it, there is only paper.</summary>
     public const float Half = 1024;
-    /// <summary>Metres from shores and trails that its lines know of.</summary>
+    /// <summary>Distance in metres up to which the textures contain the distance to shores and trails.</summary>
     public const float LineReach = 16;
 
-    /// <summary>How the sheets tell how large a sign is.</summary>
+    /// <summary>The scale in which the textures store the size of symbols.</summary>
     public const float BytesPerMetre = 24;
 
     const float PaperHalf = 6000, AboveLand = 0.5f;
 
     public static readonly uint Layer = Layers.Mask("Map");
-    /// <summary>For cameras that look at it: no air lies between.</summary>
+    /// <summary>The lighting for cameras that show the map: without fog.</summary>
     public static readonly Lighting Light = new() { Fog = { On = false }, OverLand = false };
 
     public static string SheetName(int number) => $"Map/Sheet/{number}";
 
     static Task<Texture[]>? s_textures;
 
-    /// <summary>Large pictures, which are unpacked beside the game.</summary>
+    /// <summary>Loads the large textures in the background.</summary>
     public static Task Load() => Textures;
 
     static Task<Texture[]> Textures => s_textures ??= LoadTextures();
@@ -34,12 +34,12 @@ static class PaintedMap
     static async Task<Texture[]> LoadTextures()
     {
         var bundle = await Engine.Bundle.Open(Path.Combine(App.ContentFolder, $"{Bundle}.bundle"))
-            ?? throw new InvalidOperationException("The painted map has no bundle.");
+            ?? throw new InvalidOperationException("The bundle of the painted map isn't loaded.");
         var textures = await Task.WhenAll(new[] { Washes, Shores, Trails, Signs }.Select(name => bundle.LoadAsync<Texture>(name)));
-        return [.. textures.Select(texture => texture ?? throw new InvalidOperationException("The painted map is not whole."))];
+        return [.. textures.Select(texture => texture ?? throw new InvalidOperationException("A part of the painted map is missing."))];
     }
 
-    /// <summary>All of it, once it is loaded.</summary>
+    /// <summary>Builds the map. The textures must be loaded.</summary>
     public static SceneObject Build()
     {
         var textures = Textures.Result;
@@ -66,7 +66,7 @@ static class PaintedMap
                 new MeshRenderer { Mesh = Engine.Bundle.Get<Mesh>(Rockfall), Materials = { signs }, CastsShadow = false },
                 new SceneObject("Hollow", new(0, -AboveLand / 2, 0))
                 {
-                    // Bare hills: without its other pictures the painting has neither trails nor water.
+                    // Only the base texture is used here, so the hills are shown without trails and water.
                     new MeshRenderer
                     {
                         Mesh = Engine.Bundle.Get<Mesh>(Hollow), Materials = { new("Map/Land") { ["_Washes"] = textures[0] } },
@@ -81,7 +81,7 @@ static class PaintedMap
 
     static Mesh Sheet() => Squares([new(-PaperHalf)], PaperHalf * 2);
 
-    /// <summary>Pieces of the painting, by their south-western corners.</summary>
+    /// <summary>Creates squares with their part of the painted map, from their south-western corners.</summary>
     public static Mesh Squares(ReadOnlySpan<Vector2> corners, float side)
     {
         var mesh = new Mesh();

@@ -1,13 +1,13 @@
 /// <summary>
-/// Beside its gate, too, nobody rides into a closed location: horses turn at its border as they do at deep water. Whoever is in one already,
-/// since he was there when he left the game, gets out.
+/// Invisible walls along the borders of locked regions, at which horses turn as at deep water. If the player is already inside a locked
+/// region when the game is loaded, the walls are open so that the player can leave.
 /// </summary>
 sealed class ClosedBorders : Component
 {
     const float Height = 16, Thickness = 0.5f, SecondsBetweenLooks = 1;
-    /// <summary>Metres.</summary>
+    /// <summary>In metres.</summary>
     const float RopePiece = 3;
-    /// <summary>Metres from a border. A horse that leans against its wall may already seem to be on the other side.</summary>
+    /// <summary>In metres. Near a border, a horse that pushes against it may seem to be on the other side.</summary>
     const float WellWithin = 5;
 
     readonly List<(uint Locations, SceneObject Walls)> m_borders = [];
@@ -24,7 +24,7 @@ sealed class ClosedBorders : Component
         return new("Closed borders") { borders, borders.m_borders.Select(border => border.Walls) };
     }
 
-    /// <summary>A little longer than its piece, so that there is no gap where it bends.</summary>
+    /// <summary>Builds a wall. It is slightly longer than its segment, so that there are no gaps at corners.</summary>
     static SceneObject Wall(BorderWall wall)
     {
         var way = (wall.To - wall.From) with { Y = 0 };
@@ -36,7 +36,7 @@ sealed class ClosedBorders : Component
         };
     }
 
-    /// <summary>Says in the water what the gate says on the bank.</summary>
+    /// <summary>Builds a rope with floats, which marks the border in the water.</summary>
     static IEnumerable<SceneObject> Rope(float length, float height)
     {
         int pieces = Math.Max((int)MathF.Round(length / RopePiece), 1);
@@ -51,7 +51,7 @@ sealed class ClosedBorders : Component
 
     protected override void OnStart() => Run(async stop =>
     {
-        // The valley stands before its zones are known, and not every level has any.
+        // Waits for the zones, which are loaded after the valley. Some levels have none.
         await Loop.Until(static () => ZoneManager.Exists, stop);
         while (true)
         {

@@ -1,11 +1,13 @@
-/// <summary>What a letter in the morning can be about; what comes first is written about first.</summary>
+/// <summary>The subjects of letters in the morning, the most important first.</summary>
 enum EveningDeed
 {
     None, Befriended, CameHome, Named, ShowWon, BondGrown, CakePromised, ChapterEnded, ChaseWon, BarrelsWon, TrialWon, ErrandsDone,
     Photographed, RaceLost, ErrandLeft, Dressed, TackBought, Traded, Groomed, Gathered, Rode,
 }
 
-/// <summary>A letter about the last evening. Its texts are "morning.ID.title" and "morning.ID.body"; {0} is the horse's name.</summary>
+/// <summary>
+/// A letter about the last evening. Its texts have the keys "morning.ID.title" and "morning.ID.body"; {0} is the horse's name.
+/// </summary>
 sealed record MorningLetter
 {
     public string LetterID { get; init; } = "";

@@ -26,7 +26,7 @@ sealed class DailyMissionsModel : ARecord
         [Saved] public long CurrentObjectiveSetDate { get; set => Set(ref field, value); }
         [Saved] public bool IsDailyMissionsCompleted { get; set => Set(ref field, value); }
         [Saved] public bool ClaimedBonusReward { get; set => Set(ref field, value); }
-        /// <summary>The player hasn't looked at them yet.</summary>
+        /// <summary>True until the player has seen the new tasks.</summary>
         [Saved] public bool IsNew { get; set => Set(ref field, value); }
         [Saved] public RecordList<string> ClaimedObjectives { get; } = [];
         [Saved] public RecordList<string> RecentlyUsedSets { get; } = [];

@@ -58,7 +58,7 @@ sealed class DressUpCompsModel : ARecord
         [Saved] public RecordMap<string, int> BonusItemRewards { get; } = [];
         /// <summary>The number of stars in the challenge that this entry answers.</summary>
         [Saved] public int ChallengeStarTarget { get; set => Set(ref field, value); } = NoChallenge;
-        /// <summary>What grows where the challenger waited, and was promised with the rest.</summary>
+        /// <summary>Items that the challenger has promised in addition to the usual reward.</summary>
         [Saved] public RecordMap<string, int> ChallengeItemRewards { get; } = [];
         [Saved] public int ScoutTokenReward { get; init; }
         [Saved] public int BonusScoutTokenReward { get; init; }

@@ -14,7 +14,7 @@ sealed class UnpaidRaceModel : ARecord
     /// <summary>The share that all stars would have earned.</summary>
     [Saved] public float Whole { get; set => Set(ref field, value); } = 1;
     [Saved] public bool IsForMembers { get; set => Set(ref field, value); }
-    /// <summary>The stars that a challenger asked for, when they were reached; 0 for none.</summary>
+    /// <summary>The stars that the challenger has asked for, if the player reached them; otherwise 0.</summary>
     [Saved] public int ChallengeStarTarget { get; set => Set(ref field, value); }
     [Saved] public RecordMap<string, int> ChallengeItemRewards { get; } = [];
     /// <summary>The reason for analytics.</summary>

@@ -2,16 +2,16 @@ using Quorvik.Core.Time;
 using Quorvik.Localisation;
 using Quorvik.UI;
 
-/// <summary>The horse who brought it, as she looked without her tack.</summary>
+/// <summary>Shows the horse that brought the entry, without its tack.</summary>
 sealed class CollectibleHorsePortraitComponent : Component, IInformationView<ICollectible>
 {
     string m_currentPosterId = "";
     long m_currentHorseId = HorseModel.NoHorse;
 
     public required SceneObject Container { get; init; }
-    /// <summary>Has a place for her name.</summary>
+    /// <summary>A text with a placeholder for the horse's name.</summary>
     public required LocaliseSmartText Label { get; init; }
-    /// <summary>Has a place for the day.</summary>
+    /// <summary>A text with a placeholder for the date.</summary>
     public required LocaliseSmartText HorseRescuedDateText { get; init; }
     public required PosterUI HorsePoster { get; init; }
 
