@@ -2,7 +2,7 @@ using Game;
 
 namespace Content;
 
-/// <summary>The pictures of the story: places where people talk, and moments that nobody should miss.</summary>
+/// <summary>Defines the pictures of the story: backgrounds of conversations, and special moments.</summary>
 static class Paintings
 {
     const int Wide = 1920, High = 1080, InsertWide = 1280, InsertHigh = 800;
@@ -102,7 +102,7 @@ static class Paintings
             .Horse("ember", 92, -56, 250, HorsePortraitPose.HeroPose07)
             .Thing("Sapling", 108.2f, -43.6f, 0, 1.15f),
 
-        // Photographs that Pimsy pins to her notes.
+        // Photos in Pimsy's notes.
         ["note_circle"] = easel => easel.Light(PaintingLight.Morning(110))
             .Look(262, 40, 16, 180, -30, 2, 42),
         ["note_tracks"] = easel => easel.Light(PaintingLight.Morning(130))
@@ -162,7 +162,7 @@ static class Paintings
             .Person("Player", 203.4f, -8.9f, 200, PaintingPose.Lean(), "Smile"),
     };
 
-    /// <param name="only">Names with commas between them, or nothing for all.</param>
+    /// <param name="only">Names separated by commas; empty for all.</param>
     public static async Task Take(string folder, string only)
     {
         await Avatars.Load();

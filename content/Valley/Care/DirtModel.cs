@@ -11,7 +11,9 @@ static class DirtModel
     static readonly (string Name, Action<Model, Vector3, int> Bit, int Count)[] s_things = [("Burrs", Burr, 15), ("Hedge", Leaf, 19)];
     static readonly (string Name, Func<Blots, Vector3, int, int> Blot, int Count)[] s_smears = [("Mud", Mud, 150), ("Dust", Dust, 70)];
 
-    /// <summary>Adds the patches, and for each bit where it lies (x and z) and which point follows its last one (y).</summary>
+    /// <summary>
+    /// Adds the models. For each particle they contain its position (x and z) and the index of the vertex after its last one (y).
+    /// </summary>
     public static void Add(BundleWriter into)
     {
         foreach (var (name, bit, count) in s_things)
@@ -38,7 +40,7 @@ static class DirtModel
         }
     }
 
-    /// <summary>Nothing that sticks to a horse is round. Each bit is longest along z, as the hair lies.</summary>
+    /// <summary>Distributes the particles. Each is longest along Z, the direction of the hair, as dirt on a horse is never round.</summary>
     static Vector3[] Spread(int count, Func<Vector3, int, int> add)
     {
         var ends = new Vector3[count];
@@ -104,12 +106,12 @@ static class DirtModel
         }
     }
 
-    /// <summary>Soft spots that lie flat and over each other; "Horse/Smear" draws them.</summary>
+    /// <summary>Soft, flat, overlapping spots, drawn by the shader "Horse/Smear".</summary>
     sealed class Blots
     {
         readonly List<(Vector3 Place, Vector4 Uv, Colour32 Tint)> m_corners = [];
 
-        /// <summary>Half as wide and as long as its size says. Returns the number of all corners so far.</summary>
+        /// <summary>Adds a spot; the size is half its width and length. Returns the total number of vertices.</summary>
         public int Add(Vector3 at, Vector2 size, Vector3 tint, float thick)
         {
             Colour32 colour = new((byte)tint.X, (byte)tint.Y, (byte)tint.Z, (byte)(thick * 255));

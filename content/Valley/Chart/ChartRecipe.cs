@@ -1,7 +1,8 @@
 namespace Content.Valley;
 
-/// <summary>The painted map of the dale: washes of colour, lines that stay sharp however near one looks, and signs for all that
-/// stands.</summary>
+/// <summary>
+/// Bakes the painted map of the valley: land, lines that stay sharp at every zoom, and symbols for everything that stands there.
+/// </summary>
 sealed class ChartRecipe() : ARecipe(PaintedMap.Bundle)
 {
     public override void Bake(BundleWriter into)

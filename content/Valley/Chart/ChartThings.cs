@@ -1,12 +1,14 @@
 namespace Content.Valley;
 
-/// <summary>Lays a sign on the map for everything that stands in the dale, a sheet of them for each square of ground.</summary>
+/// <summary>Places a symbol on the map for everything that stands in the valley; there is a mesh for each square of ground.</summary>
 static class ChartThings
 {
-    /// <summary>Of the ground that has signs, and of a square.</summary>
+    /// <summary>
+    /// In metres: half the size of the area with symbols, the size of a square, and the distance beyond which there are fewer symbols.
+    /// </summary>
     const float Half = 800, Square = 160, Dense = 520;
 
-    /// <summary>How a thing is drawn: half its width and depth in metres (0 for what its solid part says), and its tint.</summary>
+    /// <summary>How a thing is drawn: half its width and depth in metres (0 to use its collider), and its colour.</summary>
     readonly record struct Look(ChartSign Sign, float Wide, float Deep, Vector3 Tint);
 
     static readonly Vector3 s_plain = Vector3.One, s_tiles = new(0.800f, 0.440f, 0.330f), s_slate = new(0.560f, 0.600f, 0.640f),
@@ -48,7 +50,7 @@ static class ChartThings
     static Look Tree(ChartSign sign, float radius, Vector3? tint = null) => new(sign, radius, radius, tint ?? s_plain);
     static Look Row(ChartSign sign) => new(sign, 1.55f, 1.2f, s_plain);
 
-    /// <summary>Low things lie below high ones.</summary>
+    /// <summary>Returns the meshes. Low things are drawn first, below high ones.</summary>
     public static List<Mesh> Lay(Crowd crowd) =>
     [
         .. crowd.Spots.Where(spot => s_looks.ContainsKey(Crowd.ThingAt(spot)) && IsShown(spot))
@@ -56,7 +58,7 @@ static class ChartThings
             .OrderBy(square => square.Key).Select(square => Sheet([.. square.OrderBy(Height)])),
     ];
 
-    /// <summary>A heap across the trail where the rockfall shuts it, larger than it is, so that even the small map shows it.</summary>
+    /// <summary>A heap of stones across the trail at the rockfall. It is enlarged, so that it is visible on the minimap as well.</summary>
     public static Mesh Rockfall()
     {
         const int stones = 9;
@@ -69,8 +71,7 @@ static class ChartThings
             scale * (0.85f + 0.4f * Ripple.Hash(i, 1, 442)), 0))]);
     }
 
-    /// <summary>The ground that lies behind the rockfall, in squares. Until the way is free, the game paints it without trail and
-    /// trees.</summary>
+    /// <summary>The ground behind the rockfall, in squares. The game draws it without a trail and trees until the path is open.</summary>
     public static Mesh Hollow()
     {
         const float step = 2, around = 36, besideTrail = 12;
@@ -95,7 +96,7 @@ static class ChartThings
     static (Vector2 Place, float Heading) Gap =>
         Crowd.Current.Land.OnTrail(Places.Named("grumbling_gap").X, Places.Named("grumbling_gap").Z);
 
-    /// <summary>The hills outside are only hinted at: fewer and fewer signs stand there.</summary>
+    /// <summary>Returns whether a thing is shown. Towards the edge of the map there are fewer and fewer symbols.</summary>
     static bool IsShown(ThingSpot spot)
     {
         float away = new Vector2(spot.Place.X, spot.Place.Z).Length();
@@ -126,7 +127,7 @@ static class ChartThings
         var half = look.Wide > 0 ? new Vector2(look.Wide, look.Deep)
             : new(thing.Solids[0].Size.X / 2 + 0.4f, thing.Solids[0].Size.Z / 2 + 0.4f);
         half *= spot.Scale;
-        // A ridge runs along the longer side.
+        // The ridge of a roof runs along the longer side.
         float turned = look.Wide == 0 && half.X > half.Y ? 90 : 0;
         if (turned > 0) half = new(half.Y, half.X);
         var turn = Angles.Yaw(spot.Heading + turned);

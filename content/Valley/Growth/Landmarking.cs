@@ -1,6 +1,6 @@
 namespace Content.Valley;
 
-/// <summary>What stands at the named places, one method for each location.</summary>
+/// <summary>Adds the objects at the named places; there is a method for each region.</summary>
 static class Landmarking
 {
     public static void Build(Crowd crowd)
@@ -14,7 +14,7 @@ static class Landmarking
         Grumbles(crowd);
     }
 
-    /// <summary>The place so far east on the straight line from the start to Lunessa's Gate, and the heading of that line.</summary>
+    /// <summary>Returns the point at this X on the straight line from the start to Lunessa's Gate, and the heading of that line.</summary>
     public static (Vector2 Place, float Heading) OnFirstRide(float x)
     {
         Place start = Places.Named("ranch_yard"), gate = Places.Named("lunessas_gate");
@@ -39,13 +39,13 @@ static class Landmarking
         crowd.Put(Things.Picnic, -63, 25.5f, 20);
         At(crowd, "race_board", Things.RaceBoard, 50);
         crowd.Put(Things.Rock, 27, -17, 30, 1.4f, 0.15f);
-        // Willows frame the barn for those who come down to the Upper Ford.
+        // Willows on both sides of the view from the Upper Ford to the barn.
         foreach (var (x, z, scale) in new[] { (139f, 172.5f, 1.1f), (133.5f, 162.5f, 1f), (129, 152, 1.05f), (122.5f, 143.5f, 0.95f),
             (174.5f, 174.5f, 1.15f), (183.5f, 182, 1f), (191, 190.5f, 1.05f) })
             crowd.Put(x > 150 ? Things.Willow : Things.SmallWillow, x, z, x * 30, scale, 0.15f);
         crowd.Put(Things.Rock, 3, -52, 110, 1.2f, 0.15f);
         crowd.Put(Things.MeadowSign, 120, -39.5f);
-        // A log lies where the first canter begins; the horse knows what to do.
+        // A log on the way of the first ride, which the horse jumps over.
         var (log, way) = OnFirstRide(146);
         crowd.Put(Things.Trunk, log.X, log.Y, way, 0.92f, 0.06f);
     }
@@ -77,7 +77,7 @@ static class Landmarking
         crowd.Put(Things.Hut, -322, 179, 124);
         crowd.Put(Things.Bench, -315.5f, 181, 160);
         crowd.Put(Things.Lamp, -264.5f, 193, 150);
-        // The log lies across the look from the trail, with an earth at its end.
+        // The log lies at a right angle to the view from the trail, with the fox's den at its end.
         At(crowd, "fox_log", Things.Trunk, 206, 1, 0.05f);
         var log = Places.Named("fox_log");
         crowd.Put(Things.FoxDen, log.X - 3.6f, log.Z + 2.4f, 190, 1.2f);
@@ -92,7 +92,7 @@ static class Landmarking
         }
     }
 
-    /// <summary>What looks like moss stands in moss, with ferns behind it.</summary>
+    /// <summary>Surrounds the Moss Stone with moss and ferns.</summary>
     static void MossStone(Crowd crowd)
     {
         At(crowd, "moss_stone", Things.MossStone, 170, 1.25f, 0.1f);
@@ -107,7 +107,7 @@ static class Landmarking
         }
     }
 
-    /// <summary>Tiers of rock around a level floor, open to the trail like a stage.</summary>
+    /// <summary>Adds rocks in steps around a level area that is open towards the trail.</summary>
     static void Echo(Crowd crowd)
     {
         var echo = Places.Named("echo_hollow");
@@ -139,10 +139,10 @@ static class Landmarking
         }
     }
 
-    /// <summary>Something to ride towards on each side of the lake.</summary>
+    /// <summary>Adds a landmark on each side of the lake.</summary>
     static void AroundTheLake(Crowd crowd)
     {
-        // A boat on the sand, and the fisher's hut opposite.
+        // A boat on the beach, and the fisher's hut on the opposite side.
         crowd.Put(Things.Boat, -188, -299, 250, 1, -0.1f);
         crowd.Put(Things.FisherHut, new Vector3(-403.4f, Plan.LakeLevel, -419.6f), 232);
         crowd.Put(Things.Boat, new Vector3(-400.2f, Plan.LakeLevel, -424), 205);
@@ -153,12 +153,12 @@ static class Landmarking
         foreach (var (x, z) in new[] { (-460.6f, -224.4f), (-461.4f, -218.6f) })
             crowd.Put(Things.RoseBush, x, z, x * 40, 0.75f, 0.1f);
         crowd.Put(Things.Hide, -317.5f, -201.5f, 205);
-        // The toll keeper's house, where the road leaves the bridge.
+        // The ruin of the toll house, where the road leaves the bridge.
         crowd.Put(Things.TollRuin, -171, -117, 218);
         crowd.Put(Things.GoldApple, -164.6f, -111.5f, 40, 1.05f);
     }
 
-    /// <summary>The bridge rests on both banks, even if one is higher.</summary>
+    /// <summary>Adds the bridge, tilted so that it touches both banks.</summary>
     static void Span(Crowd crowd)
     {
         Vector2 middle = (Plan.BridgeFrom + Plan.BridgeTo) / 2, along = Vector2.Normalize(Plan.BridgeTo - Plan.BridgeFrom),
@@ -180,7 +180,7 @@ static class Landmarking
         crowd.Put(Things.Rock, 301.2f, -307, 40, 0.9f, 0.1f);
         crowd.Put(Things.Rock, 309.5f, -302, 200, 0.7f, 0.1f);
         crowd.Put(Things.Thyme, 308.2f, -302.8f);
-        // The oaks stand behind a rail, because of the acorns.
+        // A fence keeps horses away from the oaks, as acorns are poisonous for them.
         crowd.Row(Things.Rails, new(186, -342), new(192, -316));
         crowd.Row(Things.Rails, new(186, -342), new(214, -346));
     }
@@ -196,7 +196,7 @@ static class Landmarking
         Ashgrove(crowd);
     }
 
-    /// <summary>Forty ashes around a spring, and the trunk that shuts it.</summary>
+    /// <summary>Adds forty ash trees around a spring, and the trunk that blocks it.</summary>
     static void Ashgrove(Crowd crowd)
     {
         var grove = Places.Named("the_ashgrove");

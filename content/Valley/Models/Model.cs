@@ -1,20 +1,20 @@
 namespace Content.Valley;
 
 /// <summary>
-/// Builds a low model out of tubes, boxes, sheets and cards. Metres, y up, z forward; Cross(b - a, c - a) of every triangle points outward.
-/// Solid parts wear one of four patterns and a tint, leafy ones a picture; each makes a part of the mesh.
+/// Builds a simple model from tubes, boxes, sheets and pictures. Lengths are in metres; Y points up, Z forward; Cross(b - a, c - a) of each
+/// triangle points outwards. Solid parts have a pattern and a tint, leaves a picture; each is a submesh.
 /// </summary>
 sealed partial class Model
 {
     readonly List<Corner> m_corners = [];
     readonly List<uint> m_solid = [], m_leaves = [];
 
-    /// <summary>Moves and turns what is built next.</summary>
+    /// <summary>The position and rotation of everything that is added next.</summary>
     public Matrix4x4 Pose { get; set; } = Matrix4x4.Identity;
     public int Triangles => (m_solid.Count + m_leaves.Count) / 3;
     public bool HasSolid => m_solid.Count > 0;
     public bool HasLeaves => m_leaves.Count > 0;
-    /// <summary>Made by hands. Such things have finer patterns, with masonry in place of bark.</summary>
+    /// <summary>True for man-made things. They use finer patterns, with masonry instead of bark.</summary>
     public bool IsBuilt => m_corners.Any(corner => corner.Skin is Skin.Planks or Skin.Masonry or Skin.Timber or Skin.Straw)
         && m_corners.All(corner => corner.Skin != Skin.Bark);
 
@@ -30,13 +30,13 @@ sealed partial class Model
 
     void Face(int a, int b, int c) => (m_corners[a].Skin.IsLeafy() ? m_leaves : m_solid).AddRange([(uint)a, (uint)b, (uint)c]);
 
-    /// <summary>Tells the shader that a girth is that of a stem.</summary>
+    /// <summary>Added to the radius to tell the shader that it is that of a stem.</summary>
     const float StemGirth = 8;
 
-    /// <summary>In place of a glow: tells the shader to draw the beds of a cliff.</summary>
+    /// <summary>A value instead of the glow: the shader draws the layers of a cliff.</summary>
     const float BareRock = -1;
 
-    /// <summary>Ready to draw: first the solid part, then the leaves.</summary>
+    /// <summary>Returns the mesh: first the solid part, then the leaves.</summary>
     public Mesh ToMesh()
     {
         var mesh = new Mesh();
@@ -60,7 +60,7 @@ sealed partial class Model
         return mesh;
     }
 
-    /// <summary>With the cards, from whatever side they are seen.</summary>
+    /// <summary>Includes the pictures of leaves, from whichever side they are seen.</summary>
     Bounds Bounds
     {
         get
@@ -77,8 +77,10 @@ sealed partial class Model
 
     static byte Byte(float value) => (byte)Math.Clamp(value + 0.5f, 0, 255);
 
-    /// <summary>A corner of a triangle. Tint from 0 to 255; Sky is how much open sky reaches it, Card its offset towards the eye's right
-    /// and up.</summary>
+    /// <summary>
+    /// A vertex. Tint is from 0 to 255; Sky is the ambient light that reaches it; Card is its offset to the right and up as seen from the
+    /// camera.
+    /// </summary>
     record struct Corner(Vector3 Place, Vector3 Normal, Vector3 Tint, Skin Skin, Vector2 Uv, float Sky = 1, float Sway = 0,
         Vector2 Card = default, float Glow = 0, bool IsStem = false);
 }

@@ -1,9 +1,11 @@
 namespace Content.Valley;
 
-/// <summary>Tubes, boxes, faces and lumps.</summary>
+/// <summary>Adds tubes, boxes, surfaces and irregular blocks.</summary>
 sealed partial class Model
 {
-    /// <summary>A tapering tube; W of every path point is its radius. The path may turn back into it, as the rim of a bowl does.</summary>
+    /// <summary>
+    /// Adds a tube. The W component of each point is its radius. The path can turn back into the tube, as at the rim of a bowl.
+    /// </summary>
     public void Tube(ReadOnlySpan<Vector4> path, int sides, Skin skin, Vector3 tint, float sky = 1, float glow = 0)
     {
         int first = m_corners.Count;
@@ -33,7 +35,7 @@ sealed partial class Model
         }
     }
 
-    /// <summary>A box; its pattern keeps its size in metres and runs along the longest edge.</summary>
+    /// <summary>Adds a box. The size of its pattern is constant in metres, and it runs along the longest edge.</summary>
     public void Box(Vector3 centre, Vector3 size, Skin skin, Vector3 tint, float perMetre = 0.5f, float glow = 0)
     {
         var half = size / 2;
@@ -51,7 +53,7 @@ sealed partial class Model
         }
     }
 
-    /// <summary>A flat four-sided face.</summary>
+    /// <summary>Adds a flat four-sided surface.</summary>
     public void Quad(Vector3 a, Vector3 b, Vector3 c, Vector3 d, Skin skin, Vector3 tint, float perMetre = 0.5f, float skyLow = 1,
         float glow = 0)
     {
@@ -71,7 +73,7 @@ sealed partial class Model
             sky, Glow: glow));
     }
 
-    /// <summary>A square beam between two points.</summary>
+    /// <summary>Adds a square beam between two points.</summary>
     public void Beam(Vector3 from, Vector3 to, float half, Skin skin, Vector3 tint)
     {
         var way = Vector3.Normalize(to - from);
@@ -86,10 +88,13 @@ sealed partial class Model
         Quad(from + side + front, from - side + front, from - side - front, from + side - front, skin, tint);
     }
 
-    /// <summary>A block with worn edges, cut by a dozen random planes; no roughness gives a ball. Moss or dust lies on its top.</summary>
+    /// <summary>
+    /// Adds a block with worn edges, cut by a dozen random planes; with a roughness of 0 it is a ball. The top can have another colour,
+    /// such as that of moss.
+    /// </summary>
     public void Lump(Vector3 centre, Vector3 radius, int detail, float rough, int seed, Skin skin, Vector3 tint, Vector3 top)
     {
-        // Metres that the pattern of stone reaches before it begins again, about.
+        // The approximate size of the stone pattern in metres.
         const float patternRadius = 0.8f, topShare = 0.32f;
         int sides = detail * 2, cap = detail > 4 ? (int)MathF.Round(detail * topShare) : 0;
         float repeats = skin is Skin.Stone or Skin.Rock ? MathF.Max(MathF.Round(radius.X / patternRadius), 1) : 1;
@@ -97,7 +102,7 @@ sealed partial class Model
         for (int i = 0; i < cuts.Length; i++)
             cuts[i] = OnBall(1 - 2 * (i + 0.5f) / cuts.Length, i * 2.4f + Ripple.Hash(i, seed, 31)) / (1 - rough * Ripple.Hash(i, seed,
                 30));
-        // On top the pattern lies flat: wrapped around, it would run together in a star.
+        // On the top, the pattern is projected from above, as it would otherwise converge in one point.
         if (cap > 0) Rings(0, cap, cuts);
         Rings(cap, detail, cuts);
 
@@ -123,7 +128,7 @@ sealed partial class Model
         }
     }
 
-    /// <summary>A modelled surface; what looks up wears the second tint.</summary>
+    /// <summary>Adds a modelled surface. Parts that face up have the second tint.</summary>
     public void Add(Shape shape, Skin skin, Vector3 tint, Vector3 top)
     {
         int first = m_corners.Count;
@@ -134,14 +139,14 @@ sealed partial class Model
             + shape.Triangles[i + 2]);
     }
 
-    /// <summary>A direction by its height and its turn.</summary>
+    /// <summary>Returns a direction from its height and its angle.</summary>
     public static Vector3 OnBall(float y, float turn)
     {
         float flat = MathF.Sqrt(MathF.Max(1 - y * y, 0));
         return new(flat * MathF.Cos(turn), y, flat * MathF.Sin(turn));
     }
 
-    /// <summary>A soft minimum over the planes rounds the edges where they meet.</summary>
+    /// <summary>Returns the distance to the planes' surface. A smooth minimum rounds the edges between them.</summary>
     static (float Away, Vector3 Normal) Cut(Vector3 dir, ReadOnlySpan<Vector3> cuts)
     {
         const float sharp = 36;

@@ -1,6 +1,6 @@
 namespace Content.Valley;
 
-/// <summary>Stones, from pebbles to those with a name.</summary>
+/// <summary>Stones, from pebbles to large rocks.</summary>
 static class Rocks
 {
     public static Model Stones(int detail)
@@ -22,7 +22,7 @@ static class Rocks
         return model;
     }
 
-    /// <summary>A tower of rock for steep places: three blocks that lean on each other.</summary>
+    /// <summary>Three tall rocks that lean on each other, for steep places.</summary>
     public static Model Crag(int detail)
     {
         var model = new Model();
@@ -34,7 +34,7 @@ static class Rocks
         return model;
     }
 
-    /// <summary>Knee-high and set on end by somebody, long ago.</summary>
+    /// <summary>A knee-high upright stone.</summary>
     public static Model RingStone(int detail)
     {
         var model = new Model { Pose = Matrix4x4.CreateRotationZ(0.1f) };
@@ -52,7 +52,7 @@ static class Rocks
         return model;
     }
 
-    /// <summary>What came down in the gap: a heap that no horse can pass.</summary>
+    /// <summary>The rockfall, which no horse can pass.</summary>
     public static Model Rockfall(int detail)
     {
         var model = new Model();

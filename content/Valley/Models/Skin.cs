@@ -1,6 +1,6 @@
 namespace Content.Valley;
 
-/// <summary>What a surface is made of; from Birch on, pictures of leaves with holes.</summary>
+/// <summary>The material of a surface. From Birch on, these are pictures of leaves with transparent areas.</summary>
 enum Skin
 {
     Plain, Bark, Planks, Shingles, Stone, Rock, Masonry, Timber, Straw, Glossy, BirchBark, Birch, Oak, Pine,

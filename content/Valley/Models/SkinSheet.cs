@@ -1,12 +1,12 @@
 namespace Content.Valley;
 
-/// <summary>Where the skins lie in the shared textures, so that a whole model needs but one or two.</summary>
+/// <summary>Returns where the materials are in the shared textures, so that a model needs only one or two.</summary>
 static class SkinSheet
 {
     public const int Tile = 256, Tiles = 4;
     const float Hem = 0.004f;
 
-    /// <summary>The place in the picture of all leaves.</summary>
+    /// <summary>Returns the position within the texture of all leaves.</summary>
     public static Vector2 Place(Skin skin, Vector2 uv)
     {
         int tile = skin - Skin.Birch;
@@ -14,7 +14,7 @@ static class SkinSheet
         return corner + new Vector2(Hem) + Vector2.Clamp(uv, Vector2.Zero, Vector2.One) * (1f / Tiles - 2 * Hem);
     }
 
-    /// <summary>Each pattern is one channel of a texture; plain surfaces use none.</summary>
+    /// <summary>Returns the texture channel of a pattern; plain surfaces have none.</summary>
     public static Vector4 Pattern(Skin skin) => skin switch
     {
         Skin.Bark or Skin.BirchBark or Skin.Masonry => Vector4.UnitX,
@@ -25,11 +25,13 @@ static class SkinSheet
         _ => default,
     };
 
-    /// <summary>Timber and straw are the grain of stone, drawn out long.</summary>
+    /// <summary>Returns the scale of a pattern: timber and straw use that of stone, stretched in one direction.</summary>
     public static Vector2 Stretch(Skin skin) => skin switch { Skin.Timber => new(3, 0.2f), Skin.Straw => new(5, 0.7f), _ => Vector2.One };
 
-    /// <summary>The picture of all leaves with all its smaller copies, which keep the same share of solid pixels: else trees would grow
-    /// thin in the distance.</summary>
+    /// <summary>
+    /// Creates the texture of all leaves with all mipmaps. Each mipmap keeps the share of opaque pixels, as trees would otherwise look
+    /// thinner in the distance.
+    /// </summary>
     public static Texture Leaves()
     {
         var tiles = new Picture[Tiles * Tiles];

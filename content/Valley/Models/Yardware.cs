@@ -1,9 +1,9 @@
 namespace Content.Valley;
 
-/// <summary>What stands about where people live and ride.</summary>
+/// <summary>Objects for the ranch and the village.</summary>
 static class Yardware
 {
-    /// <summary>A round bale on its side; the rings of its rolling show at both ends.</summary>
+    /// <summary>A round bale on its side, with visible rings at both ends.</summary>
     public static Model Bale(int detail)
     {
         var model = new Model();
@@ -38,7 +38,7 @@ static class Yardware
         return model;
     }
 
-    /// <summary>A table with two benches, and a cloth if there is cake.</summary>
+    /// <summary>A table with two benches and a tablecloth.</summary>
     public static Model Picnic(int detail)
     {
         var model = new Model();
@@ -56,7 +56,7 @@ static class Yardware
         return model;
     }
 
-    /// <summary>A lantern on a post; it is lit when the light goes.</summary>
+    /// <summary>A lantern on a post, which glows in the dark.</summary>
     public static Model Lamp(int detail)
     {
         var model = new Model();
@@ -67,7 +67,7 @@ static class Yardware
         return model;
     }
 
-    /// <summary>Little flags on a line between two tall posts, nine metres apart.</summary>
+    /// <summary>Small flags on a line between two posts that are nine metres apart.</summary>
     public static Model Bunting(int detail)
     {
         var model = new Model();
@@ -89,7 +89,7 @@ static class Yardware
         return model;
     }
 
-    /// <summary>Split logs for winter, in a neat stack.</summary>
+    /// <summary>A stack of split logs.</summary>
     public static Model Woodpile(int detail)
     {
         var model = new Model();
@@ -119,7 +119,7 @@ static class Yardware
         return model;
     }
 
-    /// <summary>A cart with two big wheels, and hay for the next one who asks.</summary>
+    /// <summary>A cart with two wheels, loaded with hay.</summary>
     public static Model HayCart(int detail)
     {
         var model = new Model();
@@ -130,7 +130,7 @@ static class Yardware
         return model;
     }
 
-    /// <summary>Tamsa's shop, kitchen and opinion.</summary>
+    /// <summary>Tamsa's cart, which is her shop and kitchen.</summary>
     public static Model SwapCart(int detail)
     {
         var model = new Model();
@@ -147,7 +147,7 @@ static class Yardware
         return model;
     }
 
-    /// <summary>One stripe, from the ridge to its scalloped hem; cloth shows on both sides.</summary>
+    /// <summary>Adds a stripe of the awning, which is visible from both sides.</summary>
     static void Awning(Model model, float z, Vector3 tint)
     {
         ReadOnlySpan<Vector3> fall = [new(0, 3.2f, 0), new(0.55f, 3.08f, 0), new(1.35f, 2.62f, 0),
@@ -162,7 +162,7 @@ static class Yardware
         Vector3 Edge(Vector3 at, int side) => at with { Z = z + 0.2f + side * (0.2f - at.Z) };
     }
 
-    /// <summary>Jars and baskets on the counter, scarves on a line.</summary>
+    /// <summary>Adds jars and baskets on the counter, and scarves on a line.</summary>
     static void Wares(Model model, int side)
     {
         ReadOnlySpan<Vector3> colours = [new(196, 64, 52), new(226, 180, 84), new(96, 140, 110), new(130, 96, 150), new(96, 132, 170)];
@@ -191,7 +191,7 @@ static class Yardware
         }
     }
 
-    /// <summary>A wheel with spokes on an axle along x.</summary>
+    /// <summary>Adds a wheel with spokes on an axle along X.</summary>
     public static void Wheel(this Model model, float radius, int detail)
     {
         int parts = detail == 0 ? (int)(8 + radius * 14) / 2 * 2 : 8;
