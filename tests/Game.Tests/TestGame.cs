@@ -26,7 +26,7 @@ sealed class TestGame : IDisposable
                 // No offer opens by itself, unless the test wants that.
                 state.OffersModel.HasFTOBeenRun = state.OffersModel.HasFTOBeenPurchased = true;
                 prepare(state);
-                // Nor by the calendar, or by letters.
+                // Neither do the calendar and letters.
                 if (hasCalendar) return;
                 long nextYear = Clock.Machine.GetUtcNow().AddYears(1).ToUnixTimeSeconds();
                 state.DailyCalendarsProgress.Rest(nextYear);

@@ -1,19 +1,19 @@
 using System.Text.Json;
 
 /// <summary>
-/// A new player who does only what her lessons point at: she presses what they leave her to press, and rides where they ask her to. She
-/// skips all talk. She leaves the game in lessons whose ids begin in one of the given ways, and comes back.
+/// A new player who only follows the lessons: presses the controls that are enabled, rides to the marked places, and skips all
+/// conversations. In lessons whose IDs start with one of the given texts, the player leaves the game and returns.
 /// </summary>
-/// <param name="tell">Is told of each lesson.</param>
+/// <param name="tell">Called with a message for each lesson.</param>
 sealed class Pupil(PlayedGame game, string bucket, string[] leavesIn, Action<string> tell)
 {
-    /// <summary>More than the longest lesson takes.</summary>
+    /// <summary>No lesson takes more steps.</summary>
     const int MostSteps = 40;
     const int KeptDeeds = 20;
-    /// <summary>Seconds of the game until a lesson goes on after a start.</summary>
+    /// <summary>The time in seconds within which a lesson must continue after a start.</summary>
     const double LongestStart = 120;
 
-    /// <summary>Where there is more to press than one thing; otherwise she tries what she has tried least.</summary>
+    /// <summary>Preferred controls if there are several; otherwise the one that was pressed least is used.</summary>
     static readonly string[] s_ways =
     [
         "Skip", "That is me", "Write it down", "Choose", "Good to know", "Turn the page", "Confirm", "Continue", "core.continue",
@@ -22,15 +22,15 @@ sealed class Pupil(PlayedGame game, string bucket, string[] leavesIn, Action<str
     ];
 
     readonly Dictionary<string, int> m_pressed = [];
-    /// <summary>For whoever wants to know how she came into trouble.</summary>
+    /// <summary>The last actions, for the error message.</summary>
     readonly Queue<string> m_deeds = new();
 
-    /// <summary>In their order.</summary>
+    /// <summary>All lessons in their order.</summary>
     public List<string> Lessons { get; } = [];
-    /// <summary>What statistics know of her, as "12 Step".</summary>
+    /// <summary>The steps that were reported to analytics, as "12 Step".</summary>
     public List<string> Steps { get; } = [];
 
-    /// <summary>Until the first hour is over.</summary>
+    /// <summary>Plays until the tutorials are complete.</summary>
     public void Learn()
     {
         try { LearnAll(); }
@@ -60,7 +60,7 @@ sealed class Pupil(PlayedGame game, string bucket, string[] leavesIn, Action<str
         KeepSteps();
     }
 
-    /// <summary>And which lesson runs; none before the game has started.</summary>
+    /// <summary>Returns whether the tutorials are complete, and the current lesson; it is empty before the game has started.</summary>
     bool IsOver(out string lesson)
     {
         var state = game.Ask("state");
@@ -80,7 +80,7 @@ sealed class Pupil(PlayedGame game, string bucket, string[] leavesIn, Action<str
                 game.Do("key W up");
                 break;
             case "GameScreen" when lesson == "RescueHorse_Corral":
-                // A scripted rider doesn't find the way round the logs.
+                // The scripted rider can't find a path around the logs.
                 if (Count(lesson) % 2 == 0) game.Do("place -90 22 90");
                 game.Do("follow horse 30");
                 break;
@@ -96,7 +96,7 @@ sealed class Pupil(PlayedGame game, string bucket, string[] leavesIn, Action<str
         }
     }
 
-    /// <summary>How often she has done it before.</summary>
+    /// <summary>Returns how often this was done before.</summary>
     int Count(string deed)
     {
         int before = m_pressed.GetValueOrDefault(deed);
@@ -125,7 +125,7 @@ sealed class Pupil(PlayedGame game, string bucket, string[] leavesIn, Action<str
         game.Do($"pointer {x} {y} up");
     }
 
-    /// <summary>To the same lesson, or to the next.</summary>
+    /// <summary>Restarts the game. It must continue with the same lesson or the next one.</summary>
     void ComeBack(string lesson)
     {
         KeepSteps();

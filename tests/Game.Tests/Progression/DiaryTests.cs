@@ -1,4 +1,4 @@
-/// <summary>Letters about the evening before.</summary>
+/// <summary>Tests the letters about the previous evening.</summary>
 public class DiaryTests
 {
     [Fact]

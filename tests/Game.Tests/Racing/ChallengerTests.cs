@@ -42,7 +42,7 @@ public class ChallengerTests
             Challengers.GetCurrentChallengerStarGoal()));
     }
 
-    /// <summary>The game is closed while the jury decides, or on the page with the result.</summary>
+    /// <summary>The game is closed before the result of the competition, or on the results screen.</summary>
     [Theory]
     [InlineData("TimeTrials", "lark_dash")]
     [InlineData("FlagChase", "milk_run")]

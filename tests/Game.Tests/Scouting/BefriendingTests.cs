@@ -2,7 +2,7 @@ using HorseMotion;
 using RiderMotion;
 using static ScoutingSessionModel;
 
-/// <summary>How trust grows on a ride, what lies beside the trail, and whether noses and hands meet in the films.</summary>
+/// <summary>Tests how trust grows during a ride, the items beside trails, and whether hands and noses touch in the films.</summary>
 public class BefriendingTests
 {
     const double Frame = 1 / 60.0;
@@ -16,7 +16,7 @@ public class BefriendingTests
         TestGame.Reach("Game");
     }
 
-    /// <summary>She stays where she is put, so that distances are those of the test.</summary>
+    /// <summary>Keeps a wild horse at a fixed position, so that distances are those of the test.</summary>
     static Horse3DInstanceGameAI Hold(string name, Vector3 place)
     {
         var horse = BefriendingAIHorseManager.Instance!.AIHorses.Single(one => one.ScoutedHorseModel!.Horse.HorseName == name);
@@ -33,11 +33,11 @@ public class BefriendingTests
     static void Pass(double seconds) => App.Frame((int)Math.Round(seconds / Frame), Frame);
 
     [Fact]
-    public void Trust_grows_beside_one_horse_fades_away_from_her_and_ends_in_one_friendship()
+    public void Trust_grows_near_a_horse_fades_with_distance_and_befriends_it_once()
     {
         using var game = new TestGame(PracticeGame.AddShares);
         Ride();
-        // Far from all others.
+        // Far away from all other horses.
         Player.OverridePositionAndRotation(Ground.Below(new(0, 1000, -110)), Quaternion.Identity);
         Pass(0.2);
         var (friend, other) = (Hold("Polka", Ahead(10)), Hold("Faro", Ahead(11)));
@@ -45,7 +45,7 @@ public class BefriendingTests
         CorrallingManager.OnHorseCorrallingFinishedEvent += horse => told.Add($"friend {horse.ScoutedHorseModel!.Horse.HorseName}");
         CorrallingManager.OnHorseCorrallingResetEvent += horse => told.Add($"reset {horse.ScoutedHorseModel!.State}");
 
-        // Whoever reads a note makes no friends meanwhile.
+        // While the game is paused by a note, trust doesn't grow.
         using (new Quorvik.Core.TimeScaleGuard(0)) Pass(0.5);
         Assert.False(Corralling.IsCorrallingHorse);
 
@@ -54,7 +54,7 @@ public class BefriendingTests
         Pass(10);
         float won = Corralling.GetElapsedCorrallingTime();
         Assert.InRange(won, 9.8f, 10.3f);
-        // Out of the inner ring, but in sight: a quarter of a second is lost in each.
+        // Outside the inner ring but still in range, a quarter of a second is lost twice.
         mine.Transform.Position = Ahead(17.5f);
         Pass(8.1);
         Assert.False(Corralling.IsCorrallingActive());
@@ -67,13 +67,13 @@ public class BefriendingTests
         Assert.Equal([$"friend {mine.ScoutedHorseModel!.Horse.HorseName}", "reset Befriended"], told);
         Assert.Equal(1, Corralling.BefriendedHorses);
 
-        // Her film plays, and nobody else is won by it.
+        // While the film plays, no other horse can be befriended.
         Assert.Equal(CorrallingCinematicType.BefriendingHorse, CorrallingCinematic.Current!.Type);
         int finished = 0;
         CorrallingCinematic.OnCorrallingCinematicFinished += _ =>
         {
             finished++;
-            throw new InvalidOperationException("Nobody listens well.");
+            throw new InvalidOperationException("An exception in a listener.");
         };
         Pass(3);
         Assert.Null(Corralling.GetCorrallingHorseTransform());
@@ -108,7 +108,7 @@ public class BefriendingTests
         Pass(0.3);
         Lay("oats");
         Lay("nothing at all");
-        // Time can be stopped only in a countdown.
+        // The item that stops time can only appear when there is a countdown.
         Lay("", PickupItem.PickupItemType.FreezeTimer);
         Pass(0.3);
         Assert.Equal([("oats", 2, 1), ("oats", 2, 0)], told.Where(one => one.Item1 == "oats"));
