@@ -1,15 +1,15 @@
 using Quorvik.Core;
 using Quorvik.Core.Logging;
 
-/// <summary>Remembers what the player did in an evening, and creates a letter about it before the next one.</summary>
+/// <summary>Remembers what the player did on an evening, and lets a neighbour write about it before the next one.</summary>
 sealed class DiaryManager : SceneSingleton<DiaryManager>, ISingletonInitialiser<GameSaveManager, HxInboxManager>
 {
     const int SecondsInHour = 3600, SecondsInDay = 24 * SecondsInHour;
-    /// <summary>The seconds without a deed after which an evening is over, and the minimum between two letters.</summary>
+    /// <summary>Seconds without any deed after which an evening is over, and between two letters.</summary>
     const int Night = 6 * SecondsInHour, BetweenLetters = 16 * SecondsInHour;
-    /// <summary>The seconds before the same letter can be sent again.</summary>
+    /// <summary>Seconds before the same letter may come again.</summary>
     const int Month = 31 * SecondsInDay;
-    /// <summary>The number of letters that stay in the inbox; older ones are removed.</summary>
+    /// <summary>Older ones leave the box.</summary>
     const int KeptLetters = 7;
     const int StarsOfWin = 5, StarsOfLoss = 3, IncrementsPerStar = 5;
 
@@ -17,7 +17,7 @@ sealed class DiaryManager : SceneSingleton<DiaryManager>, ISingletonInitialiser<
     static long Now => HxTimeKeeper.Instance.GetReliableTimeSinceEpoch();
     static string RiddenHorse => PlayerHorseManager.Instance.GetCurrentRidingHorse()?.HorseName ?? "";
 
-    /// <summary>True between the end of an evening and the start of the next one.</summary>
+    /// <summary>The evening is over, and the next one hasn't begun.</summary>
     public static bool IsLetterDue => HxTutorialManager.Instance.IsFTUEComplete() && Diary.Deeds.Count > 0
         && Now >= Diary.LastDeedTime + Night && Now >= Diary.LastLetterTime + BetweenLetters;
 
@@ -43,7 +43,7 @@ sealed class DiaryManager : SceneSingleton<DiaryManager>, ISingletonInitialiser<
         Diary.LastDeedTime = Now;
     }
 
-    /// <summary>Prevents letters before this time.</summary>
+    /// <summary>No letter comes before this time.</summary>
     public static void Rest(long untilEpoch) => Diary.LastLetterTime = untilEpoch;
 
     void Listen()
@@ -80,13 +80,13 @@ sealed class DiaryManager : SceneSingleton<DiaryManager>, ISingletonInitialiser<
         else if (starIncrements < StarsOfLoss * IncrementsPerStar) Note(EveningDeed.RaceLost, RiddenHorse);
     }
 
-    /// <summary>Items that all players own from the start don't count.</summary>
+    /// <summary>What everybody has from the beginning is nothing new.</summary>
     static void NotePurchase(EveningDeed deed, Rarity rarity)
     {
         if (rarity != Rarity.Default) Note(deed, "");
     }
 
-    /// <summary>Chooses a letter about the most important deed for which there is one that the player hasn't read this month.</summary>
+    /// <summary>About the most memorable deed of which there is a letter that the player hasn't read this month.</summary>
     static MorningLetter? Choose()
     {
         var letters = BalancingManager.Get<MorningLetterTable>().Rows;
@@ -104,7 +104,7 @@ sealed class DiaryManager : SceneSingleton<DiaryManager>, ISingletonInitialiser<
         return true;
     }
 
-    /// <summary>Adds a letter to the inbox, once per evening. Returns null when there is nothing to write about.</summary>
+    /// <summary>Puts a letter into the box, once for each evening; null when there is nothing to write about.</summary>
     internal static MorningLetterMessage? Write()
     {
         if (!IsLetterDue) return null;

@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>A letter from a neighbour about the last evening. It stays in the inbox for a while.</summary>
+/// <summary>A neighbour's letter about the last evening, which stays in the box by the gate for a while.</summary>
 sealed class MorningLetterMessage(DiaryModel.Letter letter) : IInboxMessage
 {
     public string Id => $"morning:{letter.LetterID}";
@@ -41,6 +41,6 @@ sealed class MorningLetterMessage(DiaryModel.Letter letter) : IInboxMessage
     public Task ClaimReward() => Task.CompletedTask;
     public Task DoNonRewardAction() => Task.CompletedTask;
 
-    /// <summary>The horse's name was typed by the player, so it is escaped.</summary>
+    /// <summary>The player has typed the horse's name: nothing in it is markup.</summary>
     string Text(string part) => Words.Of($"morning.{letter.LetterID}.{part}", SmartTextParser.Escape(letter.HorseName));
 }

@@ -1,7 +1,7 @@
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
-/// <summary>Shows the letter from a neighbour at the main hub in the morning.</summary>
+/// <summary>A neighbour's letter, which waits in the yard in the morning.</summary>
 sealed class MorningLetterPopup : HxWindow<IInboxMessage>
 {
     const float FaceSize = 250, TextWidth = 620;

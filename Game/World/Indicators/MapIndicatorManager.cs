@@ -1,22 +1,22 @@
 using Quorvik.Core;
 
 /// <summary>
-/// Manages the indicators of the large map. Those of tracked objects out of view are shown at the edge, and those that overlap are moved
-/// apart.
+/// The signs of the large map. Those of things out of view that the player follows hang at the edge; those that would cover each other are
+/// pushed apart.
 /// </summary>
 sealed class MapIndicatorManager : AIndicatorManager
 {
-    /// <summary>Distance in metres within which fast travel points aren't shown, as the player is already there.</summary>
+    /// <summary>Nobody travels to where he is.</summary>
     public const float HIDE_RADIUS = 30;
 
     const int SeparationPasses = 5;
     const float FarAway = 1e6f;
-    /// <summary>Distance from the centre of an indicator at the edge to a panel.</summary>
+    /// <summary>From the middle of a sign at the edge to a panel.</summary>
     const float FromPanel = 34;
-    /// <summary>The factor by which markers need more room during touch input.</summary>
+    /// <summary>How much more room signs take while fingers press them.</summary>
     const float Touched = 1.5f;
 
-    /// <summary>The vertical offsets that are tried for a name.</summary>
+    /// <summary>How far a name may be moved, and how near a sign may come to its middle.</summary>
     static readonly float[] s_namePlaces = [0, 45, -45, 90, -90, 135, -135];
     static readonly Vector2 s_nameReach = new(115, 50);
 
@@ -26,19 +26,19 @@ sealed class MapIndicatorManager : AIndicatorManager
     float m_radius;
     bool m_checkIndicators;
 
-    /// <summary>Raised when the player's indicator was added.</summary>
+    /// <summary>The player's own sign is there for the first time.</summary>
     public event Action? OnPlayerAssigned;
 
     public required ScoutMapController MapController { get; init; }
-    /// <summary>Radius of an indicator in UI units.</summary>
+    /// <summary>Of a sign, in units of the screen.</summary>
     public float IndicatorRadius { get; init; } = 15;
     public float Padding { get; init; } = 2;
-    /// <summary>The panels above the map. Names below them are hidden, and indicators at the edge are placed beside them.</summary>
+    /// <summary>What lies above the map: a name that would slip below it isn't shown, and signs at the edge stand beside it.</summary>
     public Box[] Panels { get; set; } = [];
-    /// <summary>Null until the player's position is known.</summary>
+    /// <summary>Null until the player's place is known.</summary>
     public MapIndicator? PlayerIndicator { get; private set; }
 
-    /// <summary>Must be called before the map is shown.</summary>
+    /// <summary>The map is about to be seen.</summary>
     public void Init(ScoutScreen screen)
     {
         m_scoutScreen = screen;
@@ -54,7 +54,7 @@ sealed class MapIndicatorManager : AIndicatorManager
         FitToWindow();
     }
 
-    /// <summary>Must be called when the map was closed. The next map can open before this object is destroyed.</summary>
+    /// <summary>The map has gone. The next one may open before this one is destroyed.</summary>
     public void Leave()
     {
         if (m_scoutScreen == null) return;
@@ -62,13 +62,13 @@ sealed class MapIndicatorManager : AIndicatorManager
         if (ProximityManager.Exists) ProximityManager.Instance.RemoveObserver(ProximityManager.ScoutMap);
     }
 
-    /// <param name="instant">Moves the view at once; otherwise it glides there.</param>
+    /// <param name="instant">Otherwise the map glides there.</param>
     public void CenterOnPlayer(bool instant)
     {
         if (PlayerIndicator != null) MapController.MoveToLocation(PlayerIndicator.Position, instant);
     }
 
-    /// <summary>Returns the point at the edge of the map (or beside a panel that covers it) in the direction of a position.</summary>
+    /// <summary>Where the way from the middle of the map to a place crosses the edge, or beside the panel that covers that.</summary>
     public Vector2 FindBoundsPosition(Vector3 worldPosition)
     {
         var way = MapIndicatorUI.Direction(GetRectPosition(worldPosition, OffScreenIndicatorContainer));
@@ -85,7 +85,7 @@ sealed class MapIndicatorManager : AIndicatorManager
 
     Vector2 BesidePanels(Vector2 place)
     {
-        // Beside one panel, the indicator can be covered by the next one.
+        // From one panel it may come to the next.
         for (int i = 0; i < Panels.Length; i++)
             foreach (var panel in Panels)
                 if (panel.IsActive) place = Beside(panel.Transform.In(OffScreenIndicatorContainer), place);
@@ -119,7 +119,7 @@ sealed class MapIndicatorManager : AIndicatorManager
 
     public void AssignHorseIndicator(MapIndicator indicator) => m_scoutScreen?.AssignHorseIndicator(indicator);
 
-    /// <summary>Adds an indicator. During the tutorial, the map shows only regions, horses and the player.</summary>
+    /// <summary>Whoever learns to scout sees horses and himself, nothing else.</summary>
     protected override void AddIndicator(List<MapIndicator> list, MapIndicator indicator)
     {
         if (indicator.Target.IndicatorType is not (MapIndicatorType.Zone or MapIndicatorType.Player or MapIndicatorType.Horse)
@@ -157,7 +157,7 @@ sealed class MapIndicatorManager : AIndicatorManager
         FitToWindow();
         MakeRoomForFingers();
         base.OnLateUpdate();
-        // The distances between indicators change only with the zoom, not while the map moves.
+        // Signs keep their distances while the map only moves.
         if (m_checkIndicators || MapController.Zooming) CheckOverlappingIcons();
         m_checkIndicators = false;
         foreach (var indicator in m_indicators)
@@ -202,7 +202,7 @@ sealed class MapIndicatorManager : AIndicatorManager
 
     static bool IsName(MapIndicator indicator) => indicator.Target.IndicatorType == MapIndicatorType.Zone;
 
-    /// <summary>Returns the vertical offset at which a name covers the fewest indicators.</summary>
+    /// <summary>Names go up or down to where the fewest signs lie on them.</summary>
     static Vector2 FreePlace(Vector2 place, List<Vector2> signs)
     {
         var (best, fewest) = (Vector2.Zero, int.MaxValue);
@@ -217,7 +217,7 @@ sealed class MapIndicatorManager : AIndicatorManager
         return best;
     }
 
-    /// <summary>Updates the edges of the visible area. Their normals point inwards, in the order bottom, top, left, right.</summary>
+    /// <summary>The edges look inwards: bottom, top, left, right.</summary>
     void FitToWindow()
     {
         var shown = OffScreenIndicatorContainer.Rect;

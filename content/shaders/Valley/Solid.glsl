@@ -3,7 +3,7 @@ tag Rock = Shown
 property texture _MainTex = white
 property float _Lamps = 0
 
-// From this value on, the thickness belongs to a stem.
+// From here on a girth is that of a stem.
 const float Stem = 8.0;
 
 // 1 for trees between the camera and the rider, and for those so near the camera that they would cross the whole picture.
@@ -15,7 +15,7 @@ float Hides() {
     return _Subject.w * max(before, smoothstep(6.2, 5.8, length(from)));
 }
 
-// Branches get thinner near the camera, like their leaves. Whole trees disappear when they would hide the rider.
+// Boughs get thinner near the camera, as their leaves do. Stems, and all that they carry, go where they would hide the rider.
 void place(inout Vertex v) {
 #ifndef SHADOW
     float girth = max(-v.Uv0.w, 0.0);
@@ -27,7 +27,7 @@ void place(inout Vertex v) {
 #endif
 }
 
-// Each vertex has a colour and one of four grey patterns, so that whole villages share a texture.
+// One tint for each corner, and one of four grey patterns: whole villages share a texture.
 void shade(in Vertex v, inout Surface s) {
     vec4 pattern = v.Uv1;
     float grain = 1.0 - dot(pattern, vec4(1.0)) + dot(texture(_MainTex, v.Uv0.xy), pattern);
@@ -42,8 +42,8 @@ void shade(in Vertex v, inout Surface s) {
     }
 #endif
     s.Colour = vec4(v.Colour.rgb * (grain * (0.5 + 0.5 * v.Colour.a) * (0.94 + 0.12 * v.Own.x)), 1.0);
-    // Light from windows and lanterns.
+    // Windows and lanterns.
     s.Glow = vec3(1.0, 0.62, 0.26) * (max(v.Uv0.z, 0.0) * _Lamps);
-    // Lower roughness for water, glass and enamel.
+    // Water, glass and enamel.
     s.Roughness = 0.92 - 0.62 * max(v.Uv0.w, 0.0);
 }

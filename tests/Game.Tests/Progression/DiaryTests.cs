@@ -1,4 +1,4 @@
-/// <summary>Tests the letters about the previous evening.</summary>
+/// <summary>Letters about the evening before.</summary>
 public class DiaryTests
 {
     [Fact]

@@ -3,14 +3,14 @@ using Quorvik.Core.KVS;
 /// <summary>What the player did on the last evening, and the letters that neighbours wrote about earlier ones.</summary>
 sealed class DiaryModel : ARecord
 {
-    /// <summary>The deeds of the last evening, with the name of the horse; empty for none.</summary>
+    /// <summary>With the name of the horse that it was done with; empty for none.</summary>
     [Saved] public RecordMap<EveningDeed, string> Deeds { get; } = [];
     /// <summary>All times are in seconds since 1970; 0 for never.</summary>
     [Saved] public long LastDeedTime { get; set => Set(ref field, value); }
     [Saved] public long LastLetterTime { get; set => Set(ref field, value); }
-    /// <summary>The time at which each letter was last sent, by its ID.</summary>
+    /// <summary>When each letter was sent last, by its id.</summary>
     [Saved] public RecordMap<string, long> LetterTimes { get; } = [];
-    /// <summary>The letters that are still in the inbox, the oldest first.</summary>
+    /// <summary>Those that still lie in the box, the oldest first.</summary>
     [Saved] public RecordList<Letter> Letters { get; } = [];
 
     public sealed class Letter : ARecord

@@ -150,10 +150,7 @@ sealed class ToastsOverlay : SingletonBehaviour<ToastsOverlay>
         }
     }
 
-    /// <summary>
-    /// Notifications of tasks appear at the top, where popups have their title. They wait until the popup closes, and disappear early when
-    /// one opens.
-    /// </summary>
+    /// <summary>News of errands come from above, where a popup has its title. They wait for its end, and leave early when one opens.</summary>
     static bool LiesOnTitle(PendingToast toast)
     {
         if (toast.ToastType == ToastType.None || toast.IsAtSide) return false;
