@@ -81,9 +81,14 @@ sealed class PadSigns : Component
         if (tabs == null) return;
         Rect first = PlaceOf(tabs.First), last = PlaceOf(tabs.Last);
         bool isColumn = last.Max.Y <= first.Y;
-        Show(before, first.Centre with { X = first.X }, -BesideTab);
-        Show(after, last.Centre with { X = isColumn ? last.X : last.Max.X }, isColumn ? -BesideTab : BesideTab);
+        // A column of tabs stands at the edge of its sheet where texts begin; both signs stand outside of that.
+        bool isRight = ((RectTransform)tabs.First.Transform).BeginsAtRight;
+        ShowBeside(before, first, isColumn && isRight);
+        ShowBeside(after, last, !isColumn || isRight);
     }
+
+    void ShowBeside(string button, Rect tab, bool toTheRight) =>
+        Show(button, tab.Centre with { X = toTheRight ? tab.Max.X : tab.X }, toTheRight ? BesideTab : -BesideTab);
 
     static Rect PlaceOf(SceneObject thing) => ((RectTransform)thing.Transform).OnScreen;
 
