@@ -29,7 +29,7 @@ static class FocusKeys
     static void Take(in RawInput input)
     {
         if (input.Control == s_text) Type(input.Text);
-        else if (input.Control == s_submit && input.Value.X != 0) Submit();
+        else if (input.Control == s_submit && input.Value.X != 0) SubmitByPad();
         else if (input.Value.X != 0 && s_keys.TryGetValue(input.Control, out var key)) Press(key, isRepeat: input.Value.X > 1);
     }
 
@@ -67,9 +67,18 @@ static class FocusKeys
                 catch (Exception error) { Journal.Write(Severity.Error, $"{target.Transform.Path}: {error}", parts[i]); }
     }
 
+    /// <summary>
+    /// After a mouse or finger was in use, the first press only shows what is selected. Enter acts at once, as in all desktop programs.
+    /// </summary>
+    static void SubmitByPad()
+    {
+        if (Focus.ByKeys || Focus.Selected?.Get<Selectable>() is not { ShowsSelection: true }) Submit();
+        else Focus.ByKeys = true;
+    }
+
     public static void Submit()
     {
-        // The first press after using the mouse only shows the selection; the next one acts on it.
+        // If nothing was selected, this press only selects; the next one acts.
         bool wasShown = Focus.Selected != null;
         Focus.ByKeys = true;
         Focus.Settle();

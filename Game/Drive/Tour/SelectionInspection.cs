@@ -56,8 +56,7 @@ static class SelectionInspection
         return reached;
     }
 
-    static bool IsMarked(Selectable control) => control is SuperButton { Config: not null }
-        || control.Owner.Get<IControlLook>() != null || IsAnywhere(control.Transform.OnScreen.Size);
+    static bool IsMarked(Selectable control) => control.ShowsSelection || IsAnywhere(control.Transform.OnScreen.Size);
 
     static bool IsAnywhere(Vector2 size) => size.X * size.Y > Anywhere * Display.Size.X * Display.Size.Y;
 

@@ -17,6 +17,8 @@ public class SuperButton : Button, ILayoutElement, ILayoutControl
     /// <summary>Null for buttons that draw themselves.</summary>
     public SuperButtonConfig? Config { get; init; }
 
+    public override bool ShowsSelection => Config != null || base.ShowsSelection;
+
     /// <summary>The contents that it shows at first.</summary>
     public IReadOnlyList<ISuperButtonContent> Contents
     {

@@ -22,6 +22,31 @@ public class FocusTests
     }
 
     [Fact]
+    public void After_the_mouse_the_first_press_on_a_pad_only_shows_what_is_selected()
+    {
+        var clicked = new List<string>();
+        var button = Button("A", 0, 0, clicked);
+        button.Add(new Look());
+        using var screen = new TestScreen(button);
+        screen.Press(new(960, 540));
+        screen.Release();
+        Assert.Equal(["A"], clicked);
+        for (int i = 1; i < 3; i++)
+        {
+            App.Send(new("pad/south", 1));
+            App.Frame();
+            App.Send(new("pad/south", 0));
+            App.Frame();
+            Assert.Equal((i, ControlState.Selected), (clicked.Count, button.Get<Button>()!.State));
+        }
+    }
+
+    sealed class Look : Component, IControlLook
+    {
+        public void OnState(ControlState state, bool atOnce) { }
+    }
+
+    [Fact]
     public void What_lies_straight_ahead_is_reached_before_what_lies_at_the_corner()
     {
         using var screen = new TestScreen(Button("Corner", 195, 58), Button("From", 0, 0), Button("Ahead", 210, 0));
