@@ -86,11 +86,12 @@ sealed class DailyLogInPopup : HxWindow
         m_calendarProgressComposite.Show(m_calendarDayStates);
     }
 
+    /// <summary>Does what the page's button does: the day's gift is taken before the player goes on, and nothing is lost.</summary>
     public override void HandleCancelButton()
     {
         if (m_isGiftComing) return;
-        if (Calendars.HasAnyUnclaimedDays()) ShowQuitPopup().Forget();
-        else Close();
+        if (m_claim.IsActive) ClaimTodaysReward();
+        else GoOn();
     }
 
     protected override async Task OnBeforeShow(FlowContext context)

@@ -35,8 +35,10 @@ public class CalendarTests
         Assert.Equal((0, 1), (Stamps.GetLastLogInDayCollected(Valley), Stamps.GetCompletionCount(Valley)));
         int coins = Inventory.Instance.GetCurrency(CurrencyType.Soft);
         var popup = (DailyLogInPopup)HxWindow.Focused!;
+        // The way back takes the gift, too: there is no other way out of the calendar.
+        popup.HandleCancelButton();
         popup.ClaimTodaysReward();
-        popup.ClaimTodaysReward();
+        Assert.False(GenericMessagePopup.Instance.PopupIsBusy);
         Assert.Equal((1, coins + 200), (Stamps.GetLastLogInDayCollected(Valley), Inventory.Instance.GetCurrency(CurrencyType.Soft)));
         // Going back too early doesn't close the popup either.
         popup.HandleCancelButton();
