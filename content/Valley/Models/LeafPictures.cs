@@ -130,16 +130,19 @@ static class LeafPictures
         }
     }
 
-    /// <summary>Draws heather: low twigs with many small flowers.</summary>
+    /// <summary>
+    /// Low twigs, closely set with bells in their own colour. Their feet form a ragged bow: a straight lower edge would be seen on slopes.
+    /// </summary>
     static void Heather(Brush brush)
     {
         for (int i = 0; i < 46; i++)
         {
-            float lean = brush.Any(-0.36f, 0.36f), tall = brush.Any(0.45f, 0.95f) * (1 - MathF.Abs(lean) * 0.7f), root = 0.5f + lean * 0.5f;
-            brush.Blade(new(root, 0), tall, lean * 0.6f, 0.008f, new(0.46f, 0.5f, 0.3f));
-            for (float t = 0.35f; t < 1; t += 0.045f)
-                brush.Dot(new(root + lean * 0.6f * t * t + brush.Any(-0.016f, 0.016f), tall * t), brush.Any(0.011f, 0.017f),
-                    new Vector3(0.86f, 0.56f, 0.78f) * brush.Any(0.75f, 1.15f));
+            float lean = brush.Any(-0.36f, 0.36f), foot = 0.02f + 1.6f * lean * lean + brush.Any(0, 0.07f), root = 0.5f + lean * 0.5f;
+            float tall = brush.Any(0.45f, 0.95f) * (1 - MathF.Abs(lean) * 0.7f) - foot;
+            brush.Blade(new(root, foot), tall, lean * 0.6f, 0.006f, new(0.5f, 0.5f, 0.34f));
+            for (float t = 0.12f; t < 1; t += 0.045f)
+                brush.Dot(new(root + lean * 0.6f * t * t + brush.Any(-0.016f, 0.016f), foot + tall * t), brush.Any(0.011f, 0.017f),
+                    new Vector3(0.86f, 0.56f, 0.78f) * (brush.Any(0.75f, 1.15f) * MathF.Min(0.65f + t, 1)));
         }
     }
 

@@ -15,13 +15,15 @@ float Hides() {
     return _Subject.w * max(before, smoothstep(6.2, 5.8, length(from)));
 }
 
-// Boughs get thinner near the camera, as their leaves do. Stems, and all that they carry, go where they would hide the rider.
+// Boughs and fruit get thinner where their leaves make way for the camera. Stems, and all that they carry, go where they would hide the
+// rider.
 void place(inout Vertex v) {
 #ifndef SHADOW
     float girth = max(-v.Uv0.w, 0.0);
     if (girth > 0.0) {
         float hides = Hides();
-        if (girth < Stem) v.Position -= v.Normal * (girth * max(hides, smoothstep(7.0, 5.0, distance(InWorld(v.Position), _Eye.xyz))));
+        vec3 at = InWorld(v.Position);
+        if (girth < Stem) v.Position -= v.Normal * (girth * max(max(hides, Covers(at)), smoothstep(8.2, 6.2, distance(at, _Eye.xyz))));
         else v.Position -= v.Normal * ((girth - Stem) * hides);
     }
 #endif

@@ -15,15 +15,6 @@ vec3 Parted(vec3 leaf) {
     return leaf + vec3(off.x, -0.5, off.y) / (away + 0.15) * (push * 0.8);
 }
 
-// 1 for leaves between the camera and the rider, and for those right before the camera. Otherwise a bush would hide the whole horse.
-float Covers(vec3 leaf) {
-    const float flank = 0.4; // below the rider's seat
-    vec3 way = _Subject.xyz - vec3(0.0, flank, 0.0) - _Eye.xyz, from = leaf - _Eye.xyz;
-    float along = dot(from, way) / max(dot(way, way), 0.01);
-    float before = smoothstep(1.5, 1.0, distance(from, way * clamp(along, 0.0, 1.0))) * smoothstep(1.0, 0.9, along);
-    return _Subject.w * max(before, smoothstep(4.2, 3.2, length(from)));
-}
-
 // Cards that face the camera, but are lit like the round treetop that they belong to.
 void place(inout Vertex v) {
     vec3 centre = Parted(InWorld(v.Position));
@@ -33,8 +24,10 @@ void place(inout Vertex v) {
     vec3 towards = _Sun.xyz;
 #else
     vec3 towards = _Eye.xyz - centre;
-    // Branches near the camera move aside, so that a rider under trees stays visible. Low plants stay in place.
-    float whole = max(smoothstep(4.6, 7.0, length(towards)), smoothstep(1.0, 1.6, towards.y));
+    // Branches near the camera move aside, so that a rider under trees stays visible. Low plants stay in place, but not the lower ends of
+    // a willow's strands.
+    float low = smoothstep(1.0, 1.6, towards.y) * smoothstep(1.3, 0.9, v.Position.y);
+    float whole = max(smoothstep(4.6, 7.0, length(towards)), low);
     whole *= 1.0 - Covers(centre);
     scale *= whole;
     towards = normalize(towards);

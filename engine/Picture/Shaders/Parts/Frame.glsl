@@ -105,3 +105,12 @@ vec3 ScenePlace(vec2 screen) {
     vec4 place = _FromClip * vec4(vec3(screen, texture(_SceneDepth, screen).r) * 2.0 - 1.0, 1.0);
     return place.xyz / place.w;
 }
+
+// 1 for leaves and fruit between the camera and the rider, and for those right before the camera. Otherwise a bush would hide the horse.
+float Covers(vec3 leaf) {
+    const float flank = 0.4; // below the rider's seat
+    vec3 way = _Subject.xyz - vec3(0.0, flank, 0.0) - _Eye.xyz, from = leaf - _Eye.xyz;
+    float along = dot(from, way) / max(dot(way, way), 0.01);
+    float before = smoothstep(1.5, 1.0, distance(from, way * clamp(along, 0.0, 1.0))) * smoothstep(1.0, 0.9, along);
+    return _Subject.w * max(before, smoothstep(4.2, 3.2, length(from)));
+}
