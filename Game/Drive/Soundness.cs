@@ -22,6 +22,8 @@ static class Soundness
         {
             name = control.Owner.Name, x = (int)Middle(control).X, y = (int)(Display.Size.Y - 1 - Middle(control).Y),
         }).ToArray()));
+        Driver.Add("fingers", "fingers", static (_, _) => FingerInspection.Faults(Reachable()).ToArray() is { Length: > 0 } faults
+            ? throw new DriverException(string.Join("; ", faults)) : Task.FromResult<object?>(null));
         Driver.Add("faults", "faults", static async (_, stop) =>
         {
             string? unrest = await Rest(stop) ?? await Release(stop);

@@ -4,7 +4,7 @@ using Quorvik.UI;
 /// <summary>Layout: the list on the left, the horse's card on the right, and the horse between them.</summary>
 sealed partial class StablesScreen
 {
-    const float ListWidth = 540, CardWidth = 440, HeaderHeight = 56, FootHeight = 92, Top = Ui.FrameHeight + Gap.Tight;
+    const float ListWidth = 540, CardWidth = 440, HeaderHeight = 56, FootHeight = 123, Top = Ui.FrameHeight + Gap.Tight;
     const MenuFrameElements AroundStables = MenuFrameElements.BackButton | MenuFrameElements.MainHubButton | MenuFrameElements.PlayerLevel
         | MenuFrameElements.SoftCurrency | MenuFrameElements.PremiumCurrency | MenuFrameElements.StoreButton;
 
@@ -37,7 +37,7 @@ sealed partial class StablesScreen
         };
         Sections = new("Sections", Pin.Fill(new(Gap.Tight, FootHeight, Gap.Tight, Gap.Tight)))
         {
-            m_accordionMenu, new Column { Controls = Axis.Width },
+            m_accordionMenu, new Column { Controls = Axis.Width }, new FingerRoom(),
         };
         for (int i = 0; i < m_sections.Length; i++)
         {
@@ -108,7 +108,7 @@ sealed partial class StablesScreen
                 screen.Sections,
                 new Box("Foot", Pin.Along(Side.Bottom, FootHeight))
                 {
-                    new Row { Alignment = Align.Centre },
+                    new Row { Padding = new(0, Gap.Base, 0, 0), Alignment = Align.Bottom },
                     Ui.Button(Words.Of("stables.buy_stall"), screen.BuyStallOnClick, "New stall", "plus").Taught("Stables.NewStall"),
                 },
             },

@@ -23,8 +23,11 @@ sealed class DressUpCompSelectScreen : HxWindow
             Tab("Shows", "dress_up.select.current", group, CurrentCompsToggleOnClick, out m_currentCompsToggle),
             Tab("Entries", "dress_up.select.submitted", group, SubmittedCompsToggleOnClick, out m_submittedCompsToggle),
             new Box("Between") { new LayoutElement { Flexible = new(1, -1) } },
-            timer,
-            Ui.IconButton("info", () => Trigger("DressUpCompInfoPopup"), "About the score"),
+            new Box("Ways")
+            {
+                new Row { Spacing = Gap.Hair, Alignment = Align.Bottom }, new FingerRoom(), timer,
+                Ui.IconButton("info", () => Trigger("DressUpCompInfoPopup"), "About the score"),
+            },
         };
     }
 

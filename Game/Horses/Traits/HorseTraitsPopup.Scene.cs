@@ -5,7 +5,7 @@ using Quorvik.UI;
 sealed partial class HorseTraitsPopup
 {
     const int MostTraits = 2;
-    const float Width = 1180, PictureSize = 330, LargePictureSize = 500, IconSize = 124, WidthPerLevel = 84, StrapHeight = 12;
+    const float Width = 1180, PictureSize = 330, LargePictureSize = 500, IconSize = 124, WidthPerLevel = 100, StrapHeight = 12;
 
     readonly HorseModelComposite m_horseComposite = new();
     readonly Box m_title = Ui.PopupTitle(Words.Of("collection.category.traits"));

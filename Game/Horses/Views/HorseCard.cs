@@ -38,9 +38,11 @@ static class HorseCard
             HorseBondLabelUI.Build(),
             Kind(),
             HorseTagsUI.Build(isShort ? NotInRows & ~HorseModel.HorseTagSources.Cosmetics : NotInRows),
-            TemperOf(),
-            HorseBondUI.Build(),
-            HorseTraitsUI.Build(),
+            new Box("Character")
+            {
+                new Column { Spacing = Gap.Base, Alignment = Align.Top, Expands = Axis.Width }, new FingerRoom(),
+                TemperOf(), HorseBondUI.Build(), HorseTraitsUI.Build(),
+            },
             isShort ? null : Since(),
         };
     }

@@ -9,12 +9,12 @@ sealed class MapIndicatorManager : AIndicatorManager
     /// <summary>Nobody travels to where he is.</summary>
     public const float HIDE_RADIUS = 30;
 
-    const int SeparationPasses = 5;
+    const int SeparationPasses = 20;
     const float FarAway = 1e6f;
     /// <summary>From the middle of a sign at the edge to a panel.</summary>
     const float FromPanel = 34;
     /// <summary>How much more room signs take while fingers press them.</summary>
-    const float Touched = 1.5f;
+    const float Touched = 5 / 3f;
 
     /// <summary>How far a name may be moved, and how near a sign may come to its middle.</summary>
     static readonly float[] s_namePlaces = [0, 45, -45, 90, -90, 135, -135];

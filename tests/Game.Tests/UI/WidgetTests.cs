@@ -142,6 +142,9 @@ public class WidgetTests
         Assert.Equal([0, 450, 0], contents.Select(content => content.Active ? content.Transform.Rect.Height : 0));
         menu.Init(0);
         Assert.Equal([true, false, false], arrows.Select(arrow => arrow.Active));
+        root.Get<Column>()!.Spacing = 20;
+        App.Frame();
+        Assert.Equal([390, 0, 0], contents.Select(content => content.Active ? content.Transform.Rect.Height : 0));
     }
 
     [Theory]
