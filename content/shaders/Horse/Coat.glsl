@@ -1,5 +1,5 @@
 shader "Horse/Coat" lit
-property texture _BaseMap = grey     // the coat texture; alpha up to 0.2: share of white, above: wet or polished
+property texture _BaseMap = grey     // the coat texture, alpha up to 0.2: share of white, above: wet or polished
 property texture _BaseFixedMap = grey // red and green: normal, blue: ambient occlusion, alpha: direction of the hairs
 property colour _Lid = #2F2928
 property float _Blink = 0

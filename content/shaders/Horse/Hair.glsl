@@ -1,6 +1,6 @@
 shader "Horse/Hair" lit
 property texture _Strands = white    // red: brightness of the strands, alpha: shape of tips and edges
-property texture _PatternMap = black // the coat texture; alpha up to 0.2 is the share of white
+property texture _PatternMap = black // the coat texture, with alpha up to 0.2 for the share of white
 property texture _SootyMask = black
 property float _GreyDilutionProgression = 0
 property float _ManeTailFollowPatterns = 1
