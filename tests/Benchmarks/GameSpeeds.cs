@@ -33,7 +33,7 @@ static class GameSpeeds
         Tell("on a ride", Measure(game, 15, "follow trail \"Dale Way\" 16"), allocatesNothing: true);
     }
 
-    /// <summary>Beside a wild horse, inside its ring.</summary>
+    /// <summary>Measures a ride beside a wild horse, inside its ring.</summary>
     public static void Follow()
     {
         using var game = Practice();

@@ -17,7 +17,7 @@ sealed class Pupil(PlayedGame game, string bucket, string[] leavesIn, Action<str
     static readonly string[] s_ways =
     [
         "Skip", "That is me", "Write it down", "Choose", "Good to know", "Turn the page", "Confirm", "Continue", "core.continue",
-        // Of all the tack she may choose this.
+        // The player can choose any tack, and takes this.
         "Buy", "Cart", "saddle_walnut_common",
     ];
 

@@ -6,7 +6,7 @@ using Quorvik.UI;
 sealed partial class DressUpCompResultsScreen : HxWindow<DressUpCompResultsScreen.ContextData>
 {
     const string Tip = "dress_up.results_tip.";
-    /// <summary>From so many stars on there is something to celebrate.</summary>
+    /// <summary>The number of stars from which the result is celebrated.</summary>
     const int GoodStars = 3;
 
     bool m_seenRewards, m_isCollected;

@@ -27,7 +27,7 @@ sealed partial class GenericRewardsPopup : HxWindow<GenericRewardsPopup.ContextD
     {
         public bool StoryMissionRewards { get; init; }
         public bool DailyMissionRewards { get; init; }
-        /// <summary>The player has paid for it, so it isn't wrapped as a gift.</summary>
+        /// <summary>True for purchased items, which aren't wrapped as gifts.</summary>
         public bool IsBought { get; init; }
         /// <summary>When true, the caller shows new levels itself.</summary>
         public bool SkipLevelUp { get; init; }

@@ -1,14 +1,14 @@
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
-/// <summary>People stand on the lower edge; what they say lies on a sheet before them, and what can be answered beside it.</summary>
+/// <summary>The characters stand at the lower edge. The text is displayed in front of them, and the answers beside it.</summary>
 sealed partial class ConversationPopup
 {
     const float HorseSize = 760, HorseBottom = 200, HorseAside = -80;
     const float DialogHeight = 220, DialogBottom = 40, AnswersWidth = 860, AnswersFromMiddle = 500, InsertRatio = 1.6f,
         FullInsert = 1440, InsertBesideText = 1000, MostAnswers = 3, Outside = 720;
 
-    /// <summary>How wide the sheet with the words is, and how far from the middle: alone, and when answers stand beside it.</summary>
+    /// <summary>The width of the text panel and its distance from the centre: alone, and with answers beside it.</summary>
     static readonly Vector2 s_alone = new(1180, 0), s_besideAnswers = new(980, -440);
 
     /// <summary>Horizontal positions of the characters, from back to front.</summary>
@@ -182,7 +182,7 @@ sealed partial class ConversationPopup
         return words;
     }
 
-    /// <param name="share">From 0, alone, to 1, beside answers.</param>
+    /// <param name="share">From 0 (alone) to 1 (beside answers).</param>
     static Pin SheetAt(float share)
     {
         var place = Vector2.Lerp(s_alone, s_besideAnswers, share);

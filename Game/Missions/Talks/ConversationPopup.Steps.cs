@@ -160,7 +160,9 @@ sealed partial class ConversationPopup
         ToggleInputBlocker(true);
     }
 
-    /// <summary>Above the words answers would lie across the people. So they stand beside them, and the sheet moves over.</summary>
+    /// <summary>
+    /// Moves the text panel aside, so that there is room for answers beside it. Above it, they would cover the characters.
+    /// </summary>
     void MakeRoomForAnswers(bool hasAnswers)
     {
         float to = hasAnswers ? 1 : 0;

@@ -86,7 +86,7 @@ static class ScoutingMapCards
             wanted, follow);
     }
 
-    /// <summary>What the player wants to follow is only to be seen on the ride.</summary>
+    /// <summary>Tells the player that the marker is visible during the ride.</summary>
     public static void SayThatSignLeads() => ToastsOverlay.Instance.Show(new("signpost", Words.Of("scouting.sign_leads")));
 
     public static Box Plant(out ScoutingMapCooldownIngredientMenu menu)

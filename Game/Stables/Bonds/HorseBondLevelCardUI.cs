@@ -47,7 +47,7 @@ sealed class HorseBondLevelCardUI : ScrollGridObject
         m_data = new(playerHorse, bondLevel);
         Owner.Name = $"Level {bondLevel.Level}";
         m_horseBondLevelComposite.Show(m_data.Value);
-        // The heart that is due gets its red as it fills.
+        // The heart of the next level turns from grey to red with the progress.
         float full = m_data.Value.IsReached() ? 1 : !m_data.Value.IsTarget() ? 0
             : BondingManager.Instance.GetProgressToNextLevel(playerHorse.BondLevel, playerHorse.XPTowardsNextBondLevel);
         m_grey.Desaturate = FutureGrey * (1 - full);

@@ -19,8 +19,8 @@ sealed record DressUpCompDef
     public int MaxStylePoints { get; init; }
 
     /// <summary>
-    /// What it is about. A theme has a name for horses ("competition.cosy"), one for riders ("competition.cosy_rider") and one for both
-    /// ("competition.cosy_pair"), and a single description.
+    /// The theme of the competition. It can have a name for horses ("competition.cosy"), one for riders ("competition.cosy_rider") and one
+    /// for both ("competition.cosy_pair"), and has one description.
     /// </summary>
     public string Theme => NameKey[(NameKey.IndexOf('.') + 1)..].Replace("_rider", "").Replace("_pair", "");
 }

@@ -5,7 +5,10 @@ static class TrialCourseBuilder
     public const float HalfGate = 3.1f;
     /// <summary>Height and depth of the trigger areas, and their distance from each other, in metres.</summary>
     const float High = 9, Deep = 1.2f, Narrowest = 0.6f;
-    /// <summary>Half as wide as a horse: its middle has to pass between the posts, or it would be through while it goes by outside.</summary>
+    /// <summary>
+    /// Half the width of a horse. The centre of the horse must pass between the posts, as a horse that passes outside would otherwise
+    /// count.
+    /// </summary>
     const float HalfHorse = 0.45f;
 
     static readonly Colour s_flame = Colour.Hex(0xFFB45E);

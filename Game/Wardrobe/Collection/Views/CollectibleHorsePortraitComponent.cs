@@ -21,7 +21,7 @@ sealed class CollectibleHorsePortraitComponent : Component, IInformationView<ICo
             ? PlayerHorseManager.HorseCollection.GetHorse(id) : null;
         Container.Active = horse != null;
         string posterId = CollectionPolaroidConfigDatabase.GetPosterID(collectible);
-        // A grey was black once: its photograph needs a word more.
+        // Grey horses are born in another colour, so the text on their photo is different.
         if (horse != null)
             Label.SetText(collectible.CollectibleType == CollectibleType.Coat ? "collection.born_so" : "collection.brought_by",
                 horse.HorseName);
