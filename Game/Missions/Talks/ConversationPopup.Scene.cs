@@ -48,7 +48,7 @@ sealed partial class ConversationPopup
         AutoPlay = TweenAnimator.AutoPlayMode.PlayWhenEnabled, EntrySequence = Moves.SlideIn(Side.Bottom),
         ExitSequence = Moves.SlideOut(Side.Bottom),
     };
-    readonly SmartTextFadeFX m_messageFadeFX = new();
+    readonly SmartTextFadeController m_messageFade = new() { ShowTiming = LettersPerSecond, UseTimeScale = false };
     CanvasGroup m_answersFade = null!;
     SceneObject m_continueButton = null!, m_tapToContinueDialogUI = null!, m_playerResponseUI = null!, m_dialogUI = null!,
         m_fullScreenImageInsertUI = null!, m_imageInsertWithTextUI = null!, m_inputBlocker = null!, m_people = null!, m_offScreen = null!;
@@ -75,6 +75,7 @@ sealed partial class ConversationPopup
         m_people.Active = true;
         MakeRoom(forPicture: false);
         m_messageFadingIn = false;
+        m_messageFade.StopFade(showAllText: false);
         m_messageText.Key = "";
         ToggleInputBlocker(false);
         MakeRoomForAnswers(false);
@@ -135,7 +136,9 @@ sealed partial class ConversationPopup
     Box Words()
     {
         var message = Ui.Text(global::Words.Of(""), TextSize.Figure, Align.TopLeft);
-        (m_messageText = message.Get<LocaliseSmartText>()!).Owner.Add(m_messageFadeFX);
+        (m_messageText = message.Get<LocaliseSmartText>()!).Owner.Add(new SmartTextFadeFX());
+        m_messageText.Owner.Add(m_messageFade);
+        m_messageFade.OnFadeCompleted += EndMessageFade;
         message.Get<ASmartText>()!.ResizeTextForBestFit = true;
         var speaker = Ui.Heading(global::Words.Of(""), TextSize.Figure, Palette.Cream);
         m_speakerText = speaker.Get<LocaliseSmartText>()!;

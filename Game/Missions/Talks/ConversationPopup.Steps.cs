@@ -60,8 +60,8 @@ sealed partial class ConversationPopup
         ShowContinueButton();
         m_messageText.Owner.Active = true;
         m_messageText.Key = step.StringKey;
-        m_messageFadeFX.FadeOffset = 0;
         m_messageFadingIn = true;
+        m_messageFade.ShowFade();
         if (m_characterStates.TryGetValue(step.Speaker, out var speaker)) speaker.Portrait.PlayBounceAnim();
     }
 
@@ -76,14 +76,6 @@ sealed partial class ConversationPopup
     {
         if (Focused != this) return;
         Focus.Select(m_continueButton.Active ? m_continueButton : m_playerResponseButtons[0].Owner);
-    }
-
-    void FadeMessage()
-    {
-        float full = m_messageFadeFX.FullyVisibleOffset;
-        float letters = m_messageFadeFX.FadeInLength + m_messageFadeFX.CharacterCount;
-        m_messageFadeFX.FadeOffset = Math.Min(m_messageFadeFX.FadeOffset + Clock.RealDelta * LettersPerSecond / letters * full, full);
-        if (m_messageFadeFX.FadeOffset >= full) EndMessageFade();
     }
 
     void EndMessageFade()

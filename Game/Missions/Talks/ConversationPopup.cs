@@ -56,7 +56,7 @@ sealed partial class ConversationPopup : HxWindow<ConversationPopup.ContextData>
 
     void ShowWholeMessage()
     {
-        m_messageFadeFX.FadeOffset = m_messageFadeFX.FullyVisibleOffset;
+        m_messageFade.StopFade(showAllText: true);
         EndMessageFade();
     }
 
@@ -151,7 +151,6 @@ sealed partial class ConversationPopup : HxWindow<ConversationPopup.ContextData>
     {
         if (!m_isTalking) return;
         if (m_inputBlockTimer > 0 && (m_inputBlockTimer -= Clock.RealDelta) <= 0) ToggleInputBlocker(false);
-        if (m_messageFadingIn) FadeMessage();
         if (Focused != this) return;
         if (HxPlayerInput.Instance.WasPressedThisFrame(HxInputAction.HideTalk)) ShowUI(!m_uiObjects[0].Active);
         if (HxPlayerInput.Instance.WasPressedThisFrame(HxInputAction.TalkOn)) TalkOn();

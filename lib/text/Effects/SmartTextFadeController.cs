@@ -1,6 +1,6 @@
 namespace Quorvik.UI;
 
-/// <summary>Plays the fade of a text, for example a dialogue that appears letter by letter. This game doesn't use it.</summary>
+/// <summary>Plays the fade of a text, for example a dialogue that appears letter by letter.</summary>
 public sealed class SmartTextFadeController : Component
 {
     /// <summary>How the timing value is interpreted.</summary>
