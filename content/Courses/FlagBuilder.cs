@@ -43,7 +43,7 @@ sealed class FlagBuilder(FlagPlan plan, Land land, Obstacles obstacles, Obstacle
     FlagCourseLayout Whole(Vector2[] line, int[] posts, FlagStretch[] stretches)
     {
         var points = CourseBuilder.Points(line, m_bridge.Stand);
-        return new(Starts(line), [.. posts.Select(post => new FlagPost(PoseAt(line, post), points[post].Dist))], stretches, points,
+        return new(Starts(line), [.. posts.Select(post => Post(PoseAt(line, post), points[post].Dist))], stretches, points,
             plan.WanderTime, plan.Stage is { } stage ? CourseBuilder.StageForThree(land, stage)
                 : new StageFinder(land, views).Near(line[^1], forThree: true));
     }
@@ -94,6 +94,17 @@ sealed class FlagBuilder(FlagPlan plan, Land land, Obstacles obstacles, Obstacle
 
     Vector3[] Nodes(Vector2[] way) =>
         [.. way.Where((_, i) => i % Every == 0 && i < way.Length - Every / 2).Append(way[^1]).Select(at => m_bridge.Stand(at.X, at.Y))];
+
+    FlagPost Post(CoursePose pose, float distance)
+    {
+        return new(pose, distance, Ground(-1), Ground(1));
+
+        float Ground(int side)
+        {
+            var pole = pose.Place + Vector3.Transform(new(side * FlagCourseBuilder.HalfLine, 0, 0), pose.Turn);
+            return m_bridge.Stand(pole.X, pole.Z).Y - pose.Place.Y;
+        }
+    }
 
     CoursePose PoseAt(Vector2[] line, int at)
     {

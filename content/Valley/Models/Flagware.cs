@@ -12,6 +12,14 @@ static class Flagware
     public static Model Flag(int detail) => Flag(detail, s_red);
     public static Model LastFlag(int detail) => Flag(detail, s_lake);
 
+    /// <summary>Lies at the foot of each pole.</summary>
+    public static Model Bale(int detail)
+    {
+        var model = new Model();
+        model.HayBale(0, 0, 0, 0, 1);
+        return model;
+    }
+
     /// <summary>Two striped poles with a cord between them, high enough for a rider with a flag.</summary>
     static Model Line(int detail, Vector3 paint)
     {
@@ -20,11 +28,11 @@ static class Flagware
         foreach (int side in (int[])[-1, 1])
         {
             const float stripe = (High + 0.5f) / stripes;
-            for (int i = 0; i < stripes; i++)
+            // One more stripe is in the ground, and seen where that falls away.
+            for (int i = -1; i < stripes; i++)
                 model.Tube([new(side * Half, i * stripe - 0.3f, 0, 0.085f), new(side * Half, (i + 1) * stripe - 0.3f, 0, 0.085f)],
                     detail == 0 ? 10 : 5, Skin.Plain, i % 2 == 0 ? Paint.Cream : paint);
             model.Lump(new(side * Half, High + 0.28f, 0), new(0.17f), detail == 0 ? 6 : 3, 0, 1, Skin.Plain, s_gold, s_gold);
-            model.HayBale(side * (Half + 0.35f), 0, 0, side * 8, 1);
         }
         for (int i = 0; i < parts; i++)
             model.Tube([new(Sag(i / (float)parts), 0.025f), new(Sag((i + 1f) / parts), 0.025f)], 4, Skin.Plain, Paint.Oak);

@@ -119,6 +119,7 @@ static class Things
         TrialArch = new("TrialArch", Trialware.Arch, 500), TrialFinish = new("TrialFinish", Trialware.Finish, 400),
         TrialLamps = new("TrialLamps", Trialware.Lamps, 400),
         FlagLine = new("FlagLine", Flagware.Line, 60, 400), LastFlagLine = new("LastFlagLine", Flagware.LastLine, 60, 400),
+        FlagBale = new("FlagBale", Flagware.Bale, 60, 400),
         RaceFlag = new("RaceFlag", Flagware.Flag, 50, 400), LastRaceFlag = new("LastRaceFlag", Flagware.LastFlag, 50, 400),
         JumpSign = new("JumpSign", Trialware.JumpSign, 160) { Shadows = false },
 

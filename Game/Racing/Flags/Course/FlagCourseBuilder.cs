@@ -16,7 +16,7 @@ static class FlagCourseBuilder
     {
         var layout = FlagCourseLayout.Read(Bundle.Get<string>(LayoutOf(race)));
         var root = new SceneObject(race) { PinkLine.Build(LineOf(race), layout.Line, out _) };
-        var posts = layout.Posts.Select((post, i) => Post(post.Pose, i + 1 == layout.Posts.Length)).ToArray();
+        var posts = layout.Posts.Select((post, i) => Post(post, i + 1 == layout.Posts.Length)).ToArray();
         for (int i = 0; i < posts.Length; i++)
             posts[i].UpdateTrackDistance(layout.Posts[i].Distance, layout.Posts[i].Distance - (i == 0 ? 0 : layout.Posts[i - 1].Distance));
         var stretches = new SceneObject("Stretches");
@@ -54,9 +54,15 @@ static class FlagCourseBuilder
     }
 
     /// <summary>A line across the path, from which the flags hang.</summary>
-    static FlagCheckpoint Post(CoursePose pose, bool isLast)
+    static FlagCheckpoint Post(FlagPost plan, bool isLast)
     {
-        var post = new SceneObject("Post", pose.Place, pose.Turn) { Props.Visible(isLast ? "LastFlagLine" : "FlagLine") };
+        const float beside = 0.35f, askew = 8;
+        var post = new SceneObject("Post", plan.Pose.Place, plan.Pose.Turn)
+        {
+            Props.Visible(isLast ? "LastFlagLine" : "FlagLine"),
+            new SceneObject("Foot", new(-HalfLine - beside, plan.LeftGround, 0), Angles.Yaw(-askew)) { Props.Visible("FlagBale") },
+            new SceneObject("Foot", new(HalfLine + beside, plan.RightGround, 0), Angles.Yaw(askew)) { Props.Visible("FlagBale") },
+        };
         var flags = new SceneObject[MostFlags];
         for (int i = 0; i < flags.Length; i++)
         {

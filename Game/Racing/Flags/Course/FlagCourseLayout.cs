@@ -19,7 +19,8 @@ sealed record FlagCourseLayout(
 }
 
 /// <param name="Distance">Distance along the line in metres.</param>
-readonly record struct FlagPost(CoursePose Pose, float Distance);
+/// <param name="LeftGround">The ground below the left pole, in metres above the middle of the post; on a slope the two differ.</param>
+readonly record struct FlagPost(CoursePose Pose, float Distance, float LeftGround, float RightGround);
 
 /// <summary>The section between two checkpoints.</summary>
 /// <param name="Ways">Alternative paths; all have the same start and end.</param>
