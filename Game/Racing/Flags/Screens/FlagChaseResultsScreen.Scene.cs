@@ -16,7 +16,7 @@ sealed partial class FlagChaseResultsScreen
     FlagChaseResultsScreen() : base(GameMode.FlagChase, "flags.result.best")
     {
         var title = Ui.Heading("", TextSize.Title, Palette.Cream);
-        var time = Ui.Heading("", TextSize.Display);
+        var time = Ui.Label("", TextSize.Display);
         m_totalTimeText = time.Get<ASmartText>()!;
         var (won, lost) = (Ui.Text(Words.Of("flags.result.won")), Ui.Text(Words.Of("flags.result.out")));
         m_winningStateObjects.Add(won);
@@ -31,7 +31,7 @@ sealed partial class FlagChaseResultsScreen
                 PlacementPortraitUI.Build(OthersFace, out m_leftNPCPortrait), PlacementPortraitUI.Build(PlayersFace, out m_playerPortrait),
                 PlacementPortraitUI.Build(OthersFace, out m_rightNPCPortrait),
             },
-            m_starGroup, m_challengerStars, time, won, lost, m_personalBestGO, m_challengeSuccess, m_challengeFailure,
+            m_starGroup, m_challengerStars, m_starCount, time, won, lost, m_personalBestGO, m_challengeSuccess, m_challengeFailure,
             ResultsSheet.WayOn(SkipButton, m_ftueRestartButton, m_restartButton, ContinueButton));
         foreach (var part in (Component[])[m_flagChaseComposite, m_horseComposite, m_npcChallengerDataComposite,
             new FlagChaseTitleUI { TitleText = title.Get<ASmartText>()! }]) Sheet.Add(part);

@@ -103,7 +103,7 @@ sealed partial class FlagChaseResultsScreen : ARaceResultsScreen<FlagChaseResult
     /// <summary>The player is in the middle, with the two best opponents on both sides.</summary>
     void ShowPlaces(int placement)
     {
-        (int left, int right) = placement switch { 2 => (1, 3), 3 => (1, 2), _ => (2, 3) };
+        (int left, int right) = placement switch { 1 => (2, 3), 2 => (1, 3), _ => (1, 2) };
         (m_leftAgent, m_rightAgent) = (Chase?.GetAgentAtPlacement(left), Chase?.GetAgentAtPlacement(right));
         m_playerPortrait.Show(GameState.Instance.PlayerAvatar, placement, isPlayer: true);
         m_leftNPCPortrait.Show(ExtractAvatarModel(left), left, isPlayer: false);

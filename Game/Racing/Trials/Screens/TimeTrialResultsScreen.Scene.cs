@@ -64,7 +64,7 @@ sealed partial class TimeTrialResultsScreen
 
     static Box Time(string says, float size, out TimeTrialTargetTimeUI time)
     {
-        var figure = Ui.Heading("", size);
+        var figure = Ui.Label("", size);
         figure.Add(time = new() { Text = figure.Get<ASmartText>()!, ShowCustomValue = true });
         return new("Time")
         {
