@@ -1,11 +1,16 @@
 using Quorvik.UI;
 
-/// <summary>Shows the time of the best run: the remaining time, or the elapsed time for a target time.</summary>
+/// <summary>Shows the time of the best run: the remaining time, or the elapsed time for a target time. Hidden without a completed run.</summary>
 sealed class TimeTrialBestTimeUI : Component, IInformationView<TimeTrialDef>
 {
     public required ASmartText Text { get; init; }
 
-    public void Show(TimeTrialDef trial) => Text.Text = TimeUtils.GetTimeTrialFormattedString(BestTime(trial));
+    public void Show(TimeTrialDef trial)
+    {
+        float best = BestTime(trial);
+        Text.Text = TimeUtils.GetTimeTrialFormattedString(best);
+        Owner.Active = best > 0;
+    }
 
     static float BestTime(TimeTrialDef trial)
     {
