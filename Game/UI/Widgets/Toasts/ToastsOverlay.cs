@@ -150,12 +150,18 @@ sealed class ToastsOverlay : SingletonBehaviour<ToastsOverlay>
         }
     }
 
-    /// <summary>News of errands come from above, where a popup has its title. They wait for its end, and leave early when one opens.</summary>
+    /// <summary>
+    /// News of errands come from above, where a popup has its title and a race its clock. They wait for its end, and leave early when one
+    /// opens.
+    /// </summary>
     static bool LiesOnTitle(PendingToast toast)
     {
         if (toast.ToastType == ToastType.None || toast.IsAtSide) return false;
         for (int i = 0; i < HxWindow.Open.Count; i++)
+        {
             if (HxWindow.Open[i].WindowType == Window.Type.Popup) return true;
+            if (HxWindow.Open[i] is GameScreen && !GameManager.IsBefriendingMode()) return true;
+        }
         return false;
     }
 
