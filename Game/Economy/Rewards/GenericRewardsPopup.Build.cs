@@ -18,7 +18,7 @@ sealed partial class GenericRewardsPopup
     RewardItemScrollGridUI m_rewardItemScrollGrid = null!;
     SceneObject m_tapToSkipButton = null!, m_continueUI = null!, m_bonusRewardsIVIButton = null!;
 
-    GenericRewardsPopup() => m_horse = Seal(144, Align.TopLeft, Gap.Base, new("Face", Pin.Fill(8)) { m_face });
+    GenericRewardsPopup() => m_horse = Seal(120, Align.TopLeft, 0, new("Face", Pin.Fill(8)) { m_face });
 
     [Scene("GenericRewardsPopup")]
     static void Build(Scene scene)

@@ -13,8 +13,9 @@ sealed class NPCChallengerStarGoalUI : Component
         var stars = StarGroupUI.Build(out var group, size);
         var challenge = new Box("Challenge stars")
         {
-            new Column { Spacing = Gap.Hair, Alignment = Align.Top }, Ui.Text(Words.Of("challengers.goal"), TextSize.Small,
-                colour: Palette.InkSoft),
+            // The marks of the goal hang below the stars.
+            new Column { Padding = new(0, Gap.Tight, 0, 0), Spacing = Gap.Hair, Alignment = Align.Top },
+            Ui.Text(Words.Of("challengers.goal"), TextSize.Small, colour: Palette.InkSoft),
             stars, (goal = new() { StarUI = group }),
         };
         challenge.Add(new NPCChallengerUIToggler { ChallengerObjects = [challenge] });

@@ -71,7 +71,7 @@ abstract class ARaceOverviewScreen : HxWindow
         m_npcChallengerDataComposite.Show(NPCChallengerManager.Instance.CurrentChallenger);
         m_challengerStarsUI.ShowImmediate(0, Math.Max(0, NPCChallengerManager.Instance.GetCurrentChallengerStarGoal()));
         m_rewards.Show(Preview(Current));
-        RaceOverview.Size(m_map, isCrowded: m_event.Panel.Active);
+        RaceOverview.Size(m_map, m_event.Panel.Active, NPCChallengerManager.Instance.HasCurrentChallenge);
         bool isOpen = !Current.IsSubscriberOnly || SubscriptionsManager.Instance.IsSubscribed;
         bool canRide = PlayerHorseManager.Instance.CanCurrentRidingHorseBeUsedForGameplay();
         (m_startButton.Active, m_subLockedButton.Active) = (isOpen, !isOpen);

@@ -6,8 +6,8 @@ using Quorvik.UI;
 /// </summary>
 static class RaceOverview
 {
-    /// <summary>Width of the map; the smaller one leaves room for a large element below it.</summary>
-    const float MapWidth = 720, SmallMapWidth = 620;
+    /// <summary>Width of the map; the smaller ones leave room for an event, a stranger's challenge, or both below it.</summary>
+    const float MapWidth = 720, SmallMapWidth = 620, LeastMapWidth = 430;
     const float CourseWidth = 960, RiderWidth = 600, LeastRiderHeight = 420;
 
     /// <param name="views">Pass the course to all elements on the left.</param>
@@ -62,11 +62,11 @@ static class RaceOverview
         };
     }
 
-    /// <summary>Reduces the map when there is an element below it.</summary>
-    public static void Size(Box map, bool isCrowded)
+    /// <summary>Reduces the map when there are elements below it.</summary>
+    public static void Size(Box map, bool hasEvent, bool hasChallenge)
     {
         var size = map.Get<LayoutElement>()!;
-        float width = isCrowded ? SmallMapWidth : MapWidth;
+        float width = hasEvent && hasChallenge ? LeastMapWidth : hasEvent || hasChallenge ? SmallMapWidth : MapWidth;
         size.Min = new(width, size.Min.Y * width / size.Min.X);
     }
 }
