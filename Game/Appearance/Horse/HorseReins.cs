@@ -10,9 +10,10 @@ sealed class HorseReins(Transform[] bones, Transform[] joints) : Component
     const int Rein = 14, Bight = 11, BallsOnABone = 6;
     public const int Links = Rein + Bight + Rein;
     /// <summary>
-    /// Distances of the reins from the skin and, on the right, from the mane; and how far the loop hangs down. In metres.
+    /// Distances of the reins from the skin and, on the right, from the mane; and how far the loop hangs down. In metres. Reins that no
+    /// rider holds lie on the mane, whose locks lift when the horse walks.
     /// </summary>
-    const float Clear = 0.012f, Mane = 0.030f, BightDrop = 0.30f;
+    const float Clear = 0.012f, Mane = 0.030f, LiftedMane = 0.045f, BightDrop = 0.30f;
     /// <summary>Metres by which the lower end of the crest sinks when the neck is bent by 90 degrees.</summary>
     const float SinksIn = 0.24f;
 
@@ -183,14 +184,14 @@ sealed class HorseReins(Transform[] bones, Transform[] joints) : Component
     /// </summary>
     float Inside(Vector3 place, int side)
     {
-        float deepest = 0;
+        float deepest = 0, hair = side > 0 ? float.Lerp(LiftedMane, Mane, m_taken) : 0;
         foreach (var (middle, right, radius) in m_balls)
         {
             var away = place - middle;
             float aside = Vector3.Dot(away, right) * side;
             // A point beyond the middle is on the other side of the neck and hidden there.
             aside = MathF.Max(aside, -0.4f * radius);
-            deepest = MathF.Max(deepest, radius + (side > 0 ? Mane : 0) - (away.LengthSquared() - aside * aside) / (2.4f * radius) - aside);
+            deepest = MathF.Max(deepest, radius + hair - (away.LengthSquared() - aside * aside) / (2.4f * radius) - aside);
         }
         return deepest;
     }
