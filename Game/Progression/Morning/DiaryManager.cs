@@ -71,6 +71,14 @@ sealed class DiaryManager : SceneSingleton<DiaryManager>, ISingletonInitialiser<
         GameManager.OnGameplayStart += NoteRide;
     }
 
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        // These two events are static and outlive a restart.
+        HorseCareMinigameManager.OnCareCompleted -= NoteCare;
+        GameManager.OnGameplayStart -= NoteRide;
+    }
+
     static void NoteCare() => Note(EveningDeed.Groomed, "");
     static void NoteRide() => Note(EveningDeed.Rode, RiddenHorse);
 
