@@ -11,7 +11,7 @@ sealed class DiaryManager : SceneSingleton<DiaryManager>, ISingletonInitialiser<
     const int Month = 31 * SecondsInDay;
     /// <summary>Older ones leave the box.</summary>
     const int KeptLetters = 7;
-    const int StarsOfWin = 5, StarsOfLoss = 3, IncrementsPerStar = 5;
+    const int StarsOfWin = 5, StarsOfGoodShow = 4, StarsOfLoss = 3, IncrementsPerStar = 5;
 
     static DiaryModel Diary => GameState.Instance.Diary;
     static long Now => HxTimeKeeper.Instance.GetReliableTimeSinceEpoch();
@@ -43,6 +43,13 @@ sealed class DiaryManager : SceneSingleton<DiaryManager>, ISingletonInitialiser<
         Diary.LastDeedTime = Now;
     }
 
+    /// <summary>Letters use the name that the horse has now: most horses are named after they have been befriended.</summary>
+    public static void Rename(string before, string after)
+    {
+        foreach (var deed in Diary.Deeds.Keys.ToArray())
+            if (Diary.Deeds[deed] == before) Diary.Deeds[deed] = after;
+    }
+
     /// <summary>No letter comes before this time.</summary>
     public static void Rest(long untilEpoch) => Diary.LastLetterTime = untilEpoch;
 
@@ -53,7 +60,7 @@ sealed class DiaryManager : SceneSingleton<DiaryManager>, ISingletonInitialiser<
         PlayerHorseManager.Instance.OnHorseLeveledUpEvent += static (horse, _, _) => Note(EveningDeed.BondGrown, horse.HorseName);
         DressUpCompManager.Instance.OnSubmittedCompCollected += static (_, stars) =>
         {
-            if (stars >= StarsOfWin * IncrementsPerStar) Note(EveningDeed.ShowWon, "");
+            if (stars >= StarsOfGoodShow * IncrementsPerStar) Note(EveningDeed.ShowWon, "");
         };
         TimeTrialManager.Instance.OnTimeTrialCompleted += static (_, stars) => NoteRace(EveningDeed.TrialWon, stars);
         BarrelRacingManager.Instance.OnBarrelRacingFlowCompleted += static (_, stars) => NoteRace(EveningDeed.BarrelsWon, stars);
@@ -65,8 +72,15 @@ sealed class DiaryManager : SceneSingleton<DiaryManager>, ISingletonInitialiser<
         };
         TradingManager.Instance.OnTradeCompleted += static _ => Note(EveningDeed.Traded, "");
         CooldownIngredientManager.Instance.OnIngredientCollected += static (_, _) => Note(EveningDeed.Gathered, "");
-        Inventory.Instance.OnAvatarCosmeticAcquired += static piece => NotePurchase(EveningDeed.Dressed, piece.Rarity);
-        Inventory.Instance.OnHorseCosmeticAcquired += static piece => NotePurchase(EveningDeed.TackBought, piece.Rarity);
+        // Clothes and tack of the rarity "Default" are those that everybody has from the beginning.
+        Inventory.Instance.OnAvatarCosmeticAcquired += static piece =>
+        {
+            if (piece.Rarity != Rarity.Default) Note(EveningDeed.Dressed, piece.CosmeticID);
+        };
+        Inventory.Instance.OnHorseCosmeticAcquired += static piece =>
+        {
+            if (piece.Rarity != Rarity.Default) Note(EveningDeed.TackBought, "");
+        };
         HorseCareMinigameManager.OnCareCompleted += NoteCare;
         GameManager.OnGameplayStart += NoteRide;
     }
@@ -84,15 +98,15 @@ sealed class DiaryManager : SceneSingleton<DiaryManager>, ISingletonInitialiser<
 
     static void NoteRace(EveningDeed won, int starIncrements)
     {
+        // Only the last race counts as lost: a better one makes up for it.
+        Diary.Deeds.Remove(EveningDeed.RaceLost);
         if (starIncrements >= StarsOfWin * IncrementsPerStar) Note(won, RiddenHorse);
         else if (starIncrements < StarsOfLoss * IncrementsPerStar) Note(EveningDeed.RaceLost, RiddenHorse);
     }
 
-    /// <summary>What everybody has from the beginning is nothing new.</summary>
-    static void NotePurchase(EveningDeed deed, Rarity rarity)
-    {
-        if (rarity != Rarity.Default) Note(deed, "");
-    }
+    /// <summary>Vessa only writes about new clothes that she can have seen: those that the player still wears.</summary>
+    static bool IsTrue(EveningDeed deed, string piece) =>
+        deed != EveningDeed.Dressed || GameState.Instance.PlayerAvatar.EquippedCosmetics.Values.Contains(piece);
 
     /// <summary>About the most memorable deed of which there is a letter that the player hasn't read this month.</summary>
     static MorningLetter? Choose()
@@ -100,7 +114,8 @@ sealed class DiaryManager : SceneSingleton<DiaryManager>, ISingletonInitialiser<
         var letters = BalancingManager.Get<MorningLetterTable>().Rows;
         foreach (var deed in Diary.Deeds.Keys.Order())
             foreach (var letter in letters)
-                if (letter.Deed == deed && Now >= Diary.LetterTimes.GetValueOrDefault(letter.LetterID) + Month)
+                if (letter.Deed == deed && IsTrue(deed, Diary.Deeds[deed])
+                    && Now >= Diary.LetterTimes.GetValueOrDefault(letter.LetterID) + Month)
                     return letter;
         return null;
     }

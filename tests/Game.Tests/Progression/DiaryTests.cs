@@ -36,4 +36,17 @@ public class DiaryTests
         TestGame.Skip(TimeSpan.FromHours(20));
         Assert.Equal("morning:named_pimsy", DiaryManager.Write()?.Id);
     }
+
+    /// <summary>A horse is befriended under the name that it had in the hills, and named afterwards.</summary>
+    [Fact]
+    public void A_letter_uses_the_name_that_the_player_has_given()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        DiaryManager.Rest(0);
+        DiaryManager.Note(EveningDeed.Befriended, "Ilka");
+        DiaryManager.Note(EveningDeed.Rode, "Hazel");
+        DiaryManager.Rename("Ilka", "Snowflake");
+        TestGame.Skip(TimeSpan.FromHours(20));
+        Assert.Contains("Snowflake", DiaryManager.Write()?.Body);
+    }
 }
