@@ -1,8 +1,17 @@
 using Quorvik.UI;
+using RiderMotion;
 
 /// <summary>A plant that can be gathered. It has fruit only when it is ready.</summary>
 sealed class CooldownIngredientLocation : Component
 {
+    /// <summary>Seconds in which the fruit becomes less, and in which the horse has its head in the grass.</summary>
+    const float Gathers = 1.6f, Eats = 2.4f;
+    const float Least = 0.05f;
+
+    static readonly NameId s_graze = "Graze";
+    /// <summary>Where the rider's right hand reaches, relative to the horse.</summary>
+    static readonly Vector3 s_besideKnee = new(0.62f, 0.95f, 0.35f);
+
     long m_cooldownExpiryTime;
 
     public required PointOfInterest Poi { get; init; }
@@ -28,7 +37,11 @@ sealed class CooldownIngredientLocation : Component
         }
     }
 
-    public void InitReadyToCollect() => ReadyToCollectRoot.Active = true;
+    public void InitReadyToCollect()
+    {
+        ReadyToCollectRoot.Transform.LocalScale = Vector3.One;
+        ReadyToCollectRoot.Active = true;
+    }
 
     public void InitOnCooldown()
     {
@@ -70,8 +83,33 @@ sealed class CooldownIngredientLocation : Component
 
     void Interact()
     {
-        CooldownIngredientManager.Instance.CollectItem(IngredientItemID, CooldownID);
+        bool isGathered = CooldownIngredientManager.Instance.CollectItem(IngredientItemID, CooldownID) > 0;
         InteractionRoot.Active = true;
         RefreshCooldownExpiryTime();
+        if (isGathered) Run(ShowGathering);
+    }
+
+    /// <summary>The fruit becomes less instead of vanishing. Meanwhile the rider reaches down, and the horse takes a mouthful, too.</summary>
+    async Task ShowGathering(CancellationToken stop)
+    {
+        var horse = MountHorseManager.Instance?.PlayerHorse;
+        ReadyToCollectRoot.Active = true;
+        try
+        {
+            horse?.Animator?.Put(s_graze, true);
+            if (horse != null && GameplaySystemsManager.GetSystem<GameManager>()?.PlayerAvatar?.Owner.Get<AvatarGestures>() is { } rider)
+            {
+                rider.Stroked = () => Vector3.Transform(s_besideKnee, horse.Transform.ToWorld);
+                rider.Do(Gesture.Offer, Gathers);
+            }
+            await Tween.Run(Gathers, share => ReadyToCollectRoot.Transform.LocalScale = new(float.Lerp(1, Least, share))).OwnedBy(this)
+                .Wait(stop);
+            ReadyToCollectRoot.Active = false;
+            await Loop.Delay(Eats - Gathers, TimeKind.Game, stop);
+        }
+        finally
+        {
+            if (horse) horse!.Animator?.Put(s_graze, false);
+        }
     }
 }
