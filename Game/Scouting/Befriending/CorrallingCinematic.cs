@@ -132,13 +132,15 @@ sealed class CorrallingCinematic : Component
     }
 
     /// <summary>
-    /// Moves both horses back to where they were. If there was no room for the cinematic, it was played nearby, perhaps on the other side
-    /// of a fence.
+    /// Moves the ridden horse back to where it was. If there was no room for the cinematic, it was played nearby, perhaps on the other side
+    /// of a fence. A new friend is placed beside it, as its neck would go through the ridden horse when it lifts its head.
     /// </summary>
-    static void Return(FilmCast cast, FilmGround home)
+    void Return(FilmCast cast, FilmGround home)
     {
-        if (!cast.Ridden || FilmGround.Of(cast.Ridden).IsAt(home)) return;
-        cast.Ridden.HorseController!.OverridePositionAndRotation(home.Place, home.Turn(0));
+        if (!cast.Ridden) return;
+        bool isHome = FilmGround.Of(cast.Ridden).IsAt(home);
+        if (isHome && Type == CorrallingCinematicType.FoundHorse) return;
+        if (!isHome) cast.Ridden.HorseController!.OverridePositionAndRotation(home.Place, home.Turn(0));
         foreach (float aside in (ReadOnlySpan<float>)[2, -2, 3, -3])
         {
             if (home.Blocked(home.At(aside, 0, -1.1f), home.At(aside, 0, 1.4f)) > 0) continue;
@@ -151,7 +153,7 @@ sealed class CorrallingCinematic : Component
     {
         var director = TimelineBinding.Director!;
         Owner.Add(m_views = new("Views"));
-        director.Timeline = Type == CorrallingCinematicType.FoundHorse ? FoundFilm.Build(cast, m_views, director)
+        director.Timeline = Type == CorrallingCinematicType.FoundHorse ? FoundFilm.Build(cast, m_views, director, m_page.HideCard)
             : FriendshipFilm.Build(cast, m_views, director, m_page.ShowCaption, BreathSfx);
         TimelineBinding.BindCamera();
         TimelineBinding.BindModularCharacter("AIHorse", cast.Wild.ModularCharacter);

@@ -19,7 +19,7 @@ sealed class CinematicSetupHelper : Component
         Place(PlayerHorse, PlayerSpawnPoint);
         var director = TimelineBinding.Director!;
         var cast = new FilmCast(PlayerHorse, AIHorse, Rider);
-        director.Timeline = type == CorrallingCinematicType.FoundHorse ? FoundFilm.Build(cast, Owner, director)
+        director.Timeline = type == CorrallingCinematicType.FoundHorse ? FoundFilm.Build(cast, Owner, director, static () => { })
             : FriendshipFilm.Build(cast, Owner, director, _ => { }, null);
         TimelineBinding.ClearAllBindings();
         TimelineBinding.BindModularCharacter("AIHorse", AIHorse.ModularCharacter);

@@ -56,6 +56,7 @@ sealed class FilmPage
         if (m_heartGroup.Alpha > 0) Tween.Run(Opens, share => Draw(Covers, 1 - share)).OwnedBy(m_root);
     }
 
+    public void HideCard() => m_card.Active = false;
     public void ShowCaption(bool show) => m_caption.Active = show;
 
     /// <summary>

@@ -1,7 +1,7 @@
 /// <summary>The cinematic for finding a horse: the wild horse lifts its head from the grass, and the player's horse looks at it.</summary>
 static class FoundFilm
 {
-    const double Answer = 1.75, Length = 3.1;
+    const double Answer = 2.3, Length = 3.6;
 
     /// <summary>Camera angles to try, in degrees from the direction in which the horse looks; the best ones first.</summary>
     static readonly float[] s_angles = [24, -24, 48, -48, 75, -75, 105, -105, 140, -140];
@@ -10,7 +10,8 @@ static class FoundFilm
     /// </summary>
     static readonly float[] s_wildAngles = [52, -52, 70, -70, 38, -38, 95, -95, 24, -24, 125, -125];
 
-    public static Timeline Build(FilmCast cast, SceneObject film, Director director)
+    /// <param name="hideCard">Called when the picture changes from the wild horse, whose name is shown, to the ridden one.</param>
+    public static Timeline Build(FilmCast cast, SceneObject film, Director director, Action hideCard)
     {
         SceneObject? grass = null;
         var cameras = new CameraTrack("Camera");
@@ -22,7 +23,7 @@ static class FoundFilm
             new CallTrack("Begin")
             {
                 { 0, () => FilmCast.Begin(cast.Wild, "Graze") }, { 0, () => grass = GrassInMouth.Give(cast.Wild) },
-                { Length, () => grass?.Destroy() },
+                { Answer, hideCard }, { Length, () => grass?.Destroy() },
             },
         };
         float her = cast.WildSize, his = cast.RiddenSize;
