@@ -46,9 +46,10 @@ sealed partial class DailyMissionsScreen
     }
 
     /// <summary>A handwritten note that fills the rest of the page.</summary>
-    static Box PimsysNote()
+    Box PimsysNote()
     {
-        var note = Ui.Text(Words.Of("missions.daily.note"), TextSize.Body + 2, Align.Left, Palette.InkSoft);
+        var note = Ui.Text(Words.Of(""), TextSize.Body + 2, Align.Left, Palette.InkSoft);
+        m_note = note.Get<LocaliseSmartText>()!;
         note.Get<ASmartText>()!.FontStyle = FontStyle.Italic;
         return new("Pimsy's note")
         {

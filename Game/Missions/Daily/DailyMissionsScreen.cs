@@ -11,6 +11,7 @@ sealed partial class DailyMissionsScreen : HxWindow
     readonly List<SceneObject> m_inProgressStateUI = [], m_completedStateUI = [], m_claimedStateUI = [];
     DailyObjectivesScrollGrid m_objectivesScrollGrid = null!;
     TimerLocaliseText m_timerText = null!;
+    LocaliseSmartText m_note = null!;
     SceneObject m_lockedUI = null!, m_sideUI = null!;
 
     public void ResetTimer() => m_timerText.SetTimer(MissionsHubScreen.NextDay);
@@ -25,6 +26,8 @@ sealed partial class DailyMissionsScreen : HxWindow
         m_inProgressStateUI.SetActive(!isLocked && !isDone);
         m_completedStateUI.SetActive(!isLocked && isDone && !isPaid);
         m_claimedStateUI.SetActive(!isLocked && isPaid);
+        // Pimsy writes something else on each day of the week.
+        m_note.SetText($"missions.daily.note_{(int)HxTimeKeeper.Instance.GetReliableDateTimeSinceEpoch().DayOfWeek}");
         m_objectivesScrollGrid.Init();
         ShowStamps();
         if (missions.GetBonusReward() is { } bonus)
