@@ -5,14 +5,14 @@ sealed class HorseBondUI : Component, IInformationView<HorseModel>
 {
     PlayerHorseModel? m_horse;
     readonly LocaliseSmartText m_bondLevelText;
-    readonly Box m_xpTexts, m_maxLevelText;
+    readonly Box m_xpTexts, m_fullText;
     readonly ASmartText m_currentBondXPText, m_requiredBondXPText;
     readonly ImageSlicedFilled m_bondLevelProgressFill;
 
     HorseBondUI(LocaliseSmartText level, ASmartText current, ASmartText required, Box texts, Box max, ImageSlicedFilled fill)
     {
         (m_bondLevelText, m_currentBondXPText, m_requiredBondXPText) = (level, current, required);
-        (m_xpTexts, m_maxLevelText, m_bondLevelProgressFill) = (texts, max, fill);
+        (m_xpTexts, m_fullText, m_bondLevelProgressFill) = (texts, max, fill);
     }
 
     public static Box Build()
@@ -51,8 +51,11 @@ sealed class HorseBondUI : Component, IInformationView<HorseModel>
         m_requiredBondXPText.Text = Utils.GetNumberString(BondingManager.Instance.GetXPRequiredForLevel(m_horse.BondLevel + 1));
         m_bondLevelProgressFill.FillAmount = isMax ? 1
             : BondingManager.Instance.GetProgressToNextLevel(m_horse.BondLevel, m_horse.XPTowardsNextBondLevel);
-        m_xpTexts.Active = !isMax;
-        m_maxLevelText.Active = isMax;
+        // A full heart waits for a gift: the word says so, where the numbers would only be equal.
+        bool isFull = !isMax && m_bondLevelProgressFill.FillAmount >= 1;
+        m_xpTexts.Active = !isMax && !isFull;
+        m_fullText.Active = isMax || isFull;
+        m_fullText.Get<LocaliseSmartText>()!.SetText(isMax ? "bonding.max_level" : "bonding.bond_level.level_up_ready");
     }
 
     public void ButtonOnClick()

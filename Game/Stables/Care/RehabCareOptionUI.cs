@@ -73,6 +73,8 @@ sealed class RehabCareOptionUI : Component
             case CareOption.Minigame:
                 (left, whole) = (rehab.GetReduceTimerMinigameCooldown(rehabState), Settings.ReduceTimerMinigameCooldown);
                 reduction = rehab.GetReduceTimerByMinigameAmount(rehabState);
+                // Only care fills the heart; amber just saves time.
+                cost = $"<img=xp-bond/> +{Utils.GetNumberString(BondingManager.Instance.GetXPAmountFromSource(BondingActivity.Brushing))}";
                 break;
             case CareOption.SoftCurrency:
                 (left, whole) = (rehab.GetReduceTimerSCCooldown(rehabState), Settings.ReduceTimerSCCooldown);
@@ -118,7 +120,7 @@ sealed class RehabCareOptionUI : Component
         else m_timerText.Text = Utils.GetTimeString((long)left, isRunningTimer: true, includeTimerIcon: true);
         m_cooldownFill.FillAmount = isReady || whole < 1 ? 1
             : MinFillValue + (1 - left / (float)whole) * (MaxFillValue - MinFillValue);
-        m_costUI.Active = isReady && m_careOption != CareOption.Minigame;
+        m_costUI.Active = isReady && (m_careOption != CareOption.Minigame || Tutorial.IsFTUEComplete());
         if (m_costUI.Active) m_costText.Get<ASmartText>()!.Text = isAffordable ? cost : string.Format(null, NotEnough, cost);
     }
 
