@@ -44,6 +44,7 @@ sealed class PhotoCustomisationMenu : Component
                 Titled(), close,
             },
             list,
+            Ui.Text(Words.Of("photos.stickers.locked"), TextSize.Small, colour: Palette.InkSoft),
         };
         menu.m_tabOpenObjects.Add(close);
         menu.m_tabClosedObjects.Add(open);
