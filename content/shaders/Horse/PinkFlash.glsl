@@ -10,9 +10,12 @@ void place(inout Vertex v) {
     v.Position += InstanceX.xyz * near.x + InstanceY.xyz * near.y + InstanceZ.xyz * near.z;
 }
 
-// A warm glow that is brightest along the edge.
+// A warm glow along the edge, through which the coat stays visible. The locks of mane and tail lie in several layers, which add up, so
+// each of them glows less.
 void shade(in Vertex v, inout Surface s) {
     float edge = 1.0 - abs(dot(normalize(v.Normal), normalize(_Eye.xyz - v.Position)));
     vec3 pink = Linear(mix(vec3(1.0, 0.46, 0.66), vec3(1.0, 0.80, 0.88), edge * edge));
-    s.Colour = vec4(pink, _PinkFlashAlpha * mix(0.38, 0.9, edge) * step(0.5, texture(_Strands, v.Uv0.xy).a));
+    vec4 strand = texture(_Strands, v.Uv0.xy);
+    float layer = mix(0.25, 1.0, step(0.999, strand.b));
+    s.Colour = vec4(pink, _PinkFlashAlpha * layer * mix(0.16, 0.8, edge * edge) * step(0.5, strand.a));
 }
