@@ -21,6 +21,7 @@ sealed class DailyLogInPopup : HxWindow
     int m_selectedCalendarIndex;
     /// <summary>True during the animation; the popup can't be closed then, because the reward is shown next.</summary>
     bool m_isGiftComing;
+    bool m_hasShownGift;
 
     DailyLogInPopup()
     {
@@ -97,7 +98,7 @@ sealed class DailyLogInPopup : HxWindow
     protected override async Task OnBeforeShow(FlowContext context)
     {
         await base.OnBeforeShow(context);
-        (m_selectedCalendarIndex, m_isGiftComing) = (0, false);
+        (m_selectedCalendarIndex, m_isGiftComing, m_hasShownGift) = (0, false, false);
         LoadActiveCalendars();
         SelectFirstClaimableCalendar();
     }
@@ -105,6 +106,12 @@ sealed class DailyLogInPopup : HxWindow
     protected override async Task OnGainFocus(FlowContext context)
     {
         await base.OnGainFocus(context);
+        if (m_hasShownGift && !Calendars.HasAnyUnclaimedDays())
+        {
+            // The player has just confirmed the reward, and nothing is left to do here.
+            Close();
+            return;
+        }
         ShowBackButton();
         SelectFirstClaimableCalendar();
         Focus.Select(m_claim.IsActive ? m_claim : m_close);
@@ -196,6 +203,6 @@ sealed class DailyLogInPopup : HxWindow
         m_isGiftComing = true;
         await Loop.Delay(StampTime, TimeKind.Real);
         GenericRewardsPopup.Launch(given, skipLevelUp: false);
-        m_isGiftComing = false;
+        (m_isGiftComing, m_hasShownGift) = (false, true);
     }
 }

@@ -6,8 +6,8 @@ namespace Quorvik.Platform;
 /// <summary>The prices of the practice store. They are part of the catalogue, in fields that the game doesn't read.</summary>
 sealed class PracticePrices
 {
-    /// <summary>The currency code reserved for tests, so that prices can't be mistaken for real money.</summary>
-    public const string Currency = "XTS", Sign = "¤";
+    /// <summary>A currency that players know. The store says beside its prices, and before each purchase, that no money is taken.</summary>
+    public const string Currency = "EUR", Sign = "€";
 
     static readonly JsonDocumentOptions s_lenient = new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
 

@@ -37,7 +37,7 @@ public sealed record LanguageDetails
     /// <summary>For numbers inside texts. For capitals use CulturedCapitaliseFormatter.</summary>
     public CultureInfo CultureInfo => field ??= MakeCulture();
 
-    /// <summary>For example "¤1,234.50" or "1.234,50 ¤".</summary>
+    /// <summary>For example "€1,234.50" or "1.234,50 €".</summary>
     public string PriceOf(decimal amount, string sign) => StringUtils.Format(PriceFormat, amount.ToString("N2", CultureInfo), sign);
 
     CultureInfo MakeCulture()

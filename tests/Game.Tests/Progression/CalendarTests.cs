@@ -44,6 +44,9 @@ public class CalendarTests
         popup.HandleCancelButton();
         Assert.False(FlowManager.Instance.IsTransitioning);
         TestGame.Reach("GenericRewardsPopup");
+        // Nothing is left to collect, so the calendar closes together with the reward.
+        HxWindow.Focused!.Close();
+        TestGame.Reach("MainHubScreen");
     }
 
     [Fact]

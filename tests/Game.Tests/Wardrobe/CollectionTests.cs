@@ -104,8 +104,9 @@ public class CollectionTests
         TestGame.Reach("GenericRewardsPopup");
         Assert.Equal(amber + expected, Inventory.Instance.GetCurrency(CurrencyType.Premium));
         Assert.False(Book.HasUncollectedRewards());
+        // The list closes together with the rewards.
         HxWindow.Focused!.Close();
-        TestGame.Reach("CollectionRewardTrackPopup");
+        TestGame.Reach("MainHubScreen");
     }
 
     [Fact]

@@ -40,7 +40,7 @@ public class PurchaseRecordTests
             IntroductoryPriceAmount = 2, Tags = tags,
         };
         var pricing = new ProductPricingInfo();
-        pricing.Update(new(), new("Member", "", 5, "5.00", "XTS") { GooglePlay = terms }, null);
+        pricing.Update(new(), new("Member", "", 5, "5.00", "EUR") { GooglePlay = terms }, null);
         Assert.Equal(type, pricing.SubInfo!.AvailableOfferType);
         Assert.Equal((price, "5.00"), (pricing.GetLocalisedPrice(true), pricing.GetLocalisedPrice(false)));
     }
