@@ -34,7 +34,7 @@ public class TutorialDarkenator : ATutorialView, IPointerClick
     /// <summary>Raised for a click anywhere, in the mode TapToContinue.</summary>
     public event Action? OnDarkenatorTapped;
 
-    public float BorderPadding { get; set; } = 16;
+    public float BorderPadding { get; set; } = 10;
     public float ShowHideFadeDuration { get; set; } = 0.25f;
     public float PulseFadeDuration { get; set; } = 0.5f;
     public float PulseHoldDuration { get; set; } = 0.5f;
