@@ -3,7 +3,7 @@ using Quorvik.UI;
 /// <summary>Builds the panel.</summary>
 partial class CurrentInventoryItemUI
 {
-    const float Picture = 176;
+    const float Picture = 144;
 
     readonly ItemComposite m_itemComposite = new();
     readonly Box m_maxedCountUI = Count("inventory.count_full"), m_notMaxedCountUI = Count("inventory.count");
@@ -62,9 +62,10 @@ partial class CurrentInventoryItemUI
     static Box Count(string key) => Ui.Label(Words.Of(key, "0", "0"), TextSize.Small, colour: Palette.InkSoft);
     static Row Beside() => new() { Spacing = Gap.Base, Alignment = Align.Left };
 
+    /// <summary>Takes the room that the button beside it leaves.</summary>
     static Box Stretch(Box box)
     {
-        box.Add(new LayoutElement { Flexible = new(1, -1) });
+        box.Add(new LayoutElement { Preferred = new(0, -1), Flexible = new(1, -1) });
         return box;
     }
 

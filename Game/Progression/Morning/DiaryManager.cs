@@ -1,5 +1,6 @@
 using Quorvik.Core;
 using Quorvik.Core.Logging;
+using Quorvik.Localisation;
 
 /// <summary>Remembers what the player did on an evening, and lets a neighbour write about it before the next one.</summary>
 sealed class DiaryManager : SceneSingleton<DiaryManager>, ISingletonInitialiser<GameSaveManager, HxInboxManager>
@@ -15,7 +16,7 @@ sealed class DiaryManager : SceneSingleton<DiaryManager>, ISingletonInitialiser<
 
     static DiaryModel Diary => GameState.Instance.Diary;
     static long Now => HxTimeKeeper.Instance.GetReliableTimeSinceEpoch();
-    static string RiddenHorse => PlayerHorseManager.Instance.GetCurrentRidingHorse()?.HorseName ?? "";
+    static HorseModel? RiddenHorse => PlayerHorseManager.Instance.GetCurrentRidingHorse();
 
     /// <summary>The evening is over, and the next one hasn't begun.</summary>
     public static bool IsLetterDue => HxTutorialManager.Instance.IsFTUEComplete() && Diary.Deeds.Count > 0
@@ -43,11 +44,18 @@ sealed class DiaryManager : SceneSingleton<DiaryManager>, ISingletonInitialiser<
         Diary.LastDeedTime = Now;
     }
 
+    /// <summary>Keeps the text key of a name given by the game, so that the letter has it in the player's language.</summary>
+    public static void Note(EveningDeed deed, HorseModel? horse) =>
+        Note(deed, horse == null ? "" : horse.NameKey.Length > 0 ? horse.NameKey : horse.HorseName);
+
+    /// <summary>Returns a saved name in the language of the game; it may be a text key.</summary>
+    public static string NameOf(string saved) => LocalisationManager.Instance.TryTranslate(saved, out string? name) ? name : saved;
+
     /// <summary>Letters use the name that the horse has now: most horses are named after they have been befriended.</summary>
     public static void Rename(string before, string after)
     {
         foreach (var deed in Diary.Deeds.Keys.ToArray())
-            if (Diary.Deeds[deed] == before) Diary.Deeds[deed] = after;
+            if (NameOf(Diary.Deeds[deed]) == before) Diary.Deeds[deed] = after;
     }
 
     /// <summary>No letter comes before this time.</summary>
@@ -55,9 +63,9 @@ sealed class DiaryManager : SceneSingleton<DiaryManager>, ISingletonInitialiser<
 
     void Listen()
     {
-        ScoutingManager.Instance.OnHorseBefriended += static wild => Note(EveningDeed.Befriended, wild.Horse.HorseName);
-        PlayerHorseManager.Instance.OnHorseTransferredOutOfRehab += static horse => Note(EveningDeed.CameHome, horse.HorseName);
-        PlayerHorseManager.Instance.OnHorseLeveledUpEvent += static (horse, _, _) => Note(EveningDeed.BondGrown, horse.HorseName);
+        ScoutingManager.Instance.OnHorseBefriended += static wild => Note(EveningDeed.Befriended, wild.Horse);
+        PlayerHorseManager.Instance.OnHorseTransferredOutOfRehab += static horse => Note(EveningDeed.CameHome, horse);
+        PlayerHorseManager.Instance.OnHorseLeveledUpEvent += static (horse, _, _) => Note(EveningDeed.BondGrown, horse);
         DressUpCompManager.Instance.OnSubmittedCompCollected += static (_, stars) =>
         {
             if (stars >= StarsOfGoodShow * IncrementsPerStar) Note(EveningDeed.ShowWon, "");

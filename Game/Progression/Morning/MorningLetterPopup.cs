@@ -17,7 +17,7 @@ sealed class MorningLetterPopup : HxWindow<IInboxMessage>
     }
 
     [Tour("MorningLetterPopup")]
-    static object Sample() => new MorningLetterMessage(new() { LetterID = "rode_dorin", HorseName = "Hazel" });
+    static object Sample() => new MorningLetterMessage(new() { LetterID = "rode_dorin", HorseName = "horse_name.hazel" });
 
     public static void Launch(IInboxMessage letter) => FlowManager.Instance.ReliableTriggerWithContext("MorningLetterPopup", letter);
 

@@ -18,10 +18,11 @@ sealed class HorseBondUI : Component, IInformationView<HorseModel>
     public static Box Build()
     {
         var level = Ui.Label(Words.Of("horse.bond", 1), TextSize.Small, Align.Left);
-        level.Add(new LayoutElement { Flexible = new(1, -1) });
+        // A long text goes on in a second line before the numbers do.
+        level.Add(new LayoutElement { Preferred = new(0, -1), Flexible = new(1, -1) });
         Box current = Figure(""), required = Figure("");
         var texts = new Box("XP") { new Row { Spacing = 4, Alignment = Align.Right, KeepsSides = true }, current, Figure("/"), required };
-        var max = Ui.Text(Words.Of("bonding.max_level"), TextSize.Tag, Align.Right, Palette.InkSoft);
+        var max = Ui.Text(Words.Of("bonding.max_level"), TextSize.Tag, Align.Left, Palette.InkSoft);
         var bar = Ui.Progress(0, out var fill, "bad");
         bar.Get<LayoutElement>()!.Preferred = new(40, 14);
         var view = new HorseBondUI(level.Get<LocaliseSmartText>()!, current.Get<ASmartText>()!, required.Get<ASmartText>()!, texts, max,
@@ -34,7 +35,7 @@ sealed class HorseBondUI : Component, IInformationView<HorseModel>
             new Box("Way")
             {
                 new LayoutElement { Flexible = new(1, -1) }, new Column { Spacing = 4, Alignment = Align.TopLeft, Expands = Axis.Width },
-                new Box("Figures") { new Row { Spacing = Gap.Tight, Alignment = Align.Left }, level, texts, max }, bar,
+                new Box("Figures") { new Row { Spacing = Gap.Tight, Alignment = Align.Left }, level, texts }, bar, max,
             },
             HorseBondLevelUpBadgeUI.Build(),
         };

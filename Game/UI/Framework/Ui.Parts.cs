@@ -97,14 +97,17 @@ static partial class Ui
     public static Box Badge(string text, string colour = "") => Badge(Label(text, TextSize.Tag, colour: Palette.Cream), colour);
     public static Box Badge(LocalisedValue text, string colour = "") => Badge(Label(text, TextSize.Tag, colour: Palette.Cream), colour);
 
-    /// <summary>Builds the picture of a key.</summary>
-    public static Box KeyCap(string key) => new("Key")
+    /// <summary>Builds the picture of a key. A bracket stays as it is printed on the key, also in Arabic.</summary>
+    public static Box KeyCap(string key)
     {
-        new LayoutElement { Min = new(36, 36) },
-        new Row { Padding = new(10, 4, 10, 0), Alignment = Align.Centre },
-        Skin.Surface("key"),
-        Label(key, TextSize.Tag),
-    };
+        var label = Label(key, TextSize.Tag);
+        label.Get<ASmartText>()!.BidiSetting = BidiSetting.DetectFromText;
+        return new("Key")
+        {
+            new LayoutElement { Min = new(36, 36) }, new Row { Padding = new(10, 4, 10, 0), Alignment = Align.Centre },
+            Skin.Surface("key"), label,
+        };
+    }
 
     /// <summary>Builds an icon in a round frame.</summary>
     public static Box Portrait(string icon, float size, string ground = "") => new("Portrait")

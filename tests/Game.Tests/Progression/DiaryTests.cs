@@ -23,6 +23,19 @@ public class DiaryTests
         Assert.InRange(GameState.Instance.Diary.Letters.Count, 1, 7);
     }
 
+    [Fact]
+    public void A_letter_has_the_horses_name_in_the_language_of_today()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        DiaryManager.Rest(0);
+        DiaryManager.Note(EveningDeed.Rode, PlayerHorseManager.Instance.GetCurrentRidingHorse());
+        TestGame.Skip(TimeSpan.FromDays(1));
+        var letter = DiaryManager.Write()!;
+        Assert.Contains("Hazel", letter.Body);
+        App.Wait(Quorvik.Localisation.LocalisationManager.Instance.ChangeLanguage("arabic"));
+        Assert.Contains("هيزل", letter.Body);
+    }
+
     /// <summary>The date changes while the player is still in the game.</summary>
     [Fact]
     public void An_evening_that_goes_on_after_midnight_is_one()

@@ -3,7 +3,7 @@ using Quorvik.Core.KVS;
 /// <summary>What the player did on the last evening, and the letters that neighbours wrote about earlier ones.</summary>
 sealed class DiaryModel : ARecord
 {
-    /// <summary>With the name of the horse that it was done with; empty for none.</summary>
+    /// <summary>With the name of the horse that it was done with, or the text key of that name; empty for none.</summary>
     [Saved] public RecordMap<EveningDeed, string> Deeds { get; } = [];
     /// <summary>All times are in seconds since 1970; 0 for never.</summary>
     [Saved] public long LastDeedTime { get; set => Set(ref field, value); }
@@ -16,6 +16,7 @@ sealed class DiaryModel : ARecord
     public sealed class Letter : ARecord
     {
         [Saved] public string LetterID { get; init; } = "";
+        /// <summary>The text key of a name given by the game, or the name that the player chose.</summary>
         [Saved] public string HorseName { get; init; } = "";
         [Saved] public long Time { get; init; }
         [Saved] public bool IsSeen { get; set => Set(ref field, value); }
