@@ -42,5 +42,6 @@ sealed class MorningLetterMessage(DiaryModel.Letter letter) : IInboxMessage
     public Task DoNonRewardAction() => Task.CompletedTask;
 
     /// <summary>The player may have typed the horse's name: nothing in it is markup.</summary>
-    string Text(string part) => Words.Of($"morning.{letter.LetterID}.{part}", SmartTextParser.Escape(DiaryManager.NameOf(letter.HorseName)));
+    string Text(string part) =>
+        Words.Of($"morning.{letter.LetterID}.{part}", SmartTextParser.Escape(DiaryManager.NameOf(letter.HorseName)));
 }
