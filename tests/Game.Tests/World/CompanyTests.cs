@@ -49,7 +49,7 @@ public class CompanyTests
         mad.Owner.Add(mad.AIController);
         App.Frame(300, 1 / 60.0);
         Assert.InRange(Vector3.Distance(one.Transform.Position, other.Transform.Position), 1, 60);
-        Assert.Contains(game.Lines, line => line.Severity == Severity.Error && line.Text.Contains("needs a way"));
+        Assert.Contains(game.Lines, line => line.Severity == Severity.Error && line.Text.Contains("Wandering without a navigation system"));
     }
 
     [Fact]
