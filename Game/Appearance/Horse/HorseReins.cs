@@ -78,7 +78,7 @@ sealed class HorseReins(Transform[] bones, Transform[] joints) : Component
         var right = m_balls[0].Right;
         var lies = crest - Vector3.UnitY * 0.026f + Vector3.Cross(right, Vector3.UnitY) * 0.025f;
         Vector3 leftHand = Vector3.Lerp(lies - right * 0.052f, m_left, m_taken),
-            rightHand = Vector3.Lerp(lies + right * 0.088f, m_right, m_taken);
+            rightHand = Vector3.Lerp(lies + right * 0.105f, m_right, m_taken);
         Hang(m_way.AsSpan(0, Rein), -1, leftHand, down);
         Hang(m_way.AsSpan(Rein + Bight), 1, rightHand, down);
         m_way.AsSpan(Rein + Bight).Reverse();
