@@ -5,7 +5,7 @@ public class EconomyTests
     [Theory]
     [InlineData("InventoryCostTable", """[{"costID": "gift", "currency": "Soft", "amount": -5}]""", "gift: a price below 0")]
     [InlineData("InventoryCostTable", """[{"costID": "air", "amount": 5}]""", "air: a price takes either")]
-    [InlineData("ItemTable", """[{"itemID": "oats", "itemLimit": 0}]""", "oats: with a limit below 1")]
+    [InlineData("ItemTable", """[{"itemID": "oats", "itemLimit": 0}]""", "oats: the limit must be at least 1")]
     [InlineData("ItemTable", """[{"itemID": "oast", "itemLimit": 1}]""", "oast: it has no name")]
     [InlineData("StickerDefTable", """[{"stickerID": "fox", "itemID": "oats", "weights": [1]}]""",
         "fox: it needs a weight for each of the 2")]
