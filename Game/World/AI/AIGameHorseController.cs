@@ -1,6 +1,6 @@
 using Quorvik.Core.Logging;
 
-/// <summary>Steers a horse that nobody rides. Each state has a profile whose steering desires add up to the direction and speed.</summary>
+/// <summary>Steers a horse without a rider. Each state has a profile whose steering desires add up to the direction and speed.</summary>
 sealed class AIGameHorseController : Component
 {
     /// <summary>
