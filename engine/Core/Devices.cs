@@ -18,7 +18,7 @@ static unsafe class Devices
     static readonly NameId[] s_presses = [.. Enumerable.Range(0, 10).Select(finger => new NameId($"touch/{finger}/down"))];
     static readonly NameId[] s_pad = KeyNames.ByPadButton();
     static readonly NameId s_padGone = "pad/gone";
-    /// <summary>Enough for an action, but not to make the pad the device in hand.</summary>
+    /// <summary>The value of "pad/gone": enough to perform an action, too little to make the gamepad the device in use.</summary>
     const float Gone = 0.5f;
     static readonly SDL_FingerID[] s_fingers = new SDL_FingerID[10];
 

@@ -88,7 +88,7 @@ static class Life
         Tell(found, call);
     }
 
-    /// <summary>Goes from the top downwards and leaves out what these calls have moved away.</summary>
+    /// <summary>Tells parents before their children. Objects that such a call moves elsewhere are left out.</summary>
     public static void TellDestroying(SceneObject thing)
     {
         Tell(thing, Call.Destroying);

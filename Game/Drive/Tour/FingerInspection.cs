@@ -1,11 +1,11 @@
 using Quorvik.UI;
 
-/// <summary>Finds small controls that lie so close together that a finger can't tell them apart.</summary>
+/// <summary>Finds controls that are so small and close together that a finger could press the wrong one.</summary>
 static class FingerInspection
 {
     /// <summary>The width of a fingertip (9 mm) on the smallest supported screen, as a share of its height.</summary>
     const float Fingertip = 1 / 12f;
-    /// <summary>Keys of a keyboard may be a little closer.</summary>
+    /// <summary>The least distance in fingertips. Below 1, because the keys of the on-screen keyboard are a little closer.</summary>
     const float Least = 0.9f;
 
     public static IEnumerable<string> Faults(List<Selectable> controls)
@@ -17,7 +17,7 @@ static class FingerInspection
             for (int n = 0; n < i; n++)
             {
                 Rect one = controls[n].Transform.OnScreen, other = controls[i].Transform.OnScreen;
-                // What lies on a larger control takes the finger from it.
+                // A small control on a larger one takes the press, so their distance doesn't matter.
                 if (one.Contains(other.Centre) || other.Contains(one.Centre)) continue;
                 float away = (Middle(one, other.Centre, tip) - Middle(other, one.Centre, tip)).Length();
                 if (away >= tip * Least) continue;
@@ -25,7 +25,7 @@ static class FingerInspection
             }
     }
 
-    /// <summary>Where a finger would press the control as near as possible to a point, but with its whole tip.</summary>
+    /// <summary>Returns the point nearest to the given one at which a whole fingertip is on the control.</summary>
     static Vector2 Middle(Rect control, Vector2 point, float tip)
     {
         var room = Vector2.Max(control.Size - new Vector2(tip), Vector2.Zero) / 2;

@@ -62,7 +62,7 @@ partial class CurrentInventoryItemUI
     static Box Count(string key) => Ui.Label(Words.Of(key, "0", "0"), TextSize.Small, colour: Palette.InkSoft);
     static Row Beside() => new() { Spacing = Gap.Base, Alignment = Align.Left };
 
-    /// <summary>Takes the room that the button beside it leaves.</summary>
+    /// <summary>Lets the box use all the width beside the button.</summary>
     static Box Stretch(Box box)
     {
         box.Add(new LayoutElement { Preferred = new(0, -1), Flexible = new(1, -1) });

@@ -157,7 +157,7 @@ sealed partial class ConversationPopup
                     Skin.Surface("tag", "white").As(out var band), speaker,
                 },
             },
-            // Turned round as a whole, so that the arrow stands where the text ends.
+            // Mirrored for languages written from right to left, so that the arrow is where the text ends.
             new Box("Corner")
             {
                 new MirrorForRtl(),
@@ -169,7 +169,7 @@ sealed partial class ConversationPopup
                         AfterEntrySequence = Moves.Pulse(),
                     },
                     Skin.Picture(Skin.LineIcon("arrow-right"), Palette.Leather),
-                    // Turned back, to be read.
+                    // Mirrored back, because it contains text.
                     new Box("Pad", Pin.At(Align.Left, 36, 36, -48))
                     {
                         new MirrorForRtl(), KeyHint.Build(static () => "", static () => PadButtons.Label("south")),

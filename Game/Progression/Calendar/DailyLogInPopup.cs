@@ -87,7 +87,9 @@ sealed class DailyLogInPopup : HxWindow
         m_calendarProgressComposite.Show(m_calendarDayStates);
     }
 
-    /// <summary>Does what the page's button does: the day's gift is taken before the player goes on, and nothing is lost.</summary>
+    /// <summary>
+    /// Does the same as the button: claims the day's reward first, so that it isn't lost, and otherwise closes the calendar.
+    /// </summary>
     public override void HandleCancelButton()
     {
         if (m_isGiftComing) return;

@@ -2,15 +2,17 @@ using Quorvik.Core;
 using Quorvik.Core.Logging;
 using Quorvik.Localisation;
 
-/// <summary>Remembers what the player did on an evening, and lets a neighbour write about it before the next one.</summary>
+/// <summary>
+/// Saves what the player did during a session. When the player returns the next day, a neighbour's letter tells about it.
+/// </summary>
 sealed class DiaryManager : SceneSingleton<DiaryManager>, ISingletonInitialiser<GameSaveManager, HxInboxManager>
 {
     const int SecondsInHour = 3600, SecondsInDay = 24 * SecondsInHour;
-    /// <summary>Seconds without any deed after which an evening is over, and between two letters.</summary>
+    /// <summary>Seconds after the last deed before a letter can come, and the least time between two letters.</summary>
     const int Night = 6 * SecondsInHour, BetweenLetters = 16 * SecondsInHour;
-    /// <summary>Seconds before the same letter may come again.</summary>
+    /// <summary>Seconds before the same letter can come again.</summary>
     const int Month = 31 * SecondsInDay;
-    /// <summary>Older ones leave the box.</summary>
+    /// <summary>The number of letters in the inbox; older ones are removed.</summary>
     const int KeptLetters = 7;
     const int StarsOfWin = 5, StarsOfGoodShow = 4, StarsOfLoss = 3, IncrementsPerStar = 5;
 
@@ -18,7 +20,7 @@ sealed class DiaryManager : SceneSingleton<DiaryManager>, ISingletonInitialiser<
     static long Now => HxTimeKeeper.Instance.GetReliableTimeSinceEpoch();
     static HorseModel? RiddenHorse => PlayerHorseManager.Instance.GetCurrentRidingHorse();
 
-    /// <summary>The evening is over, and the next one hasn't begun.</summary>
+    /// <summary>True if the player did something in an earlier session and no letter has told about it yet.</summary>
     public static bool IsLetterDue => HxTutorialManager.Instance.IsFTUEComplete() && Diary.Deeds.Count > 0
         && Now >= Diary.LastDeedTime + Night && Now >= Diary.LastLetterTime + BetweenLetters;
 
@@ -58,7 +60,7 @@ sealed class DiaryManager : SceneSingleton<DiaryManager>, ISingletonInitialiser<
             if (NameOf(Diary.Deeds[deed]) == before) Diary.Deeds[deed] = after;
     }
 
-    /// <summary>No letter comes before this time.</summary>
+    /// <summary>Prevents letters until the least time between two letters has passed after the given time.</summary>
     public static void Rest(long untilEpoch) => Diary.LastLetterTime = untilEpoch;
 
     void Listen()
@@ -80,7 +82,7 @@ sealed class DiaryManager : SceneSingleton<DiaryManager>, ISingletonInitialiser<
         };
         TradingManager.Instance.OnTradeCompleted += static _ => Note(EveningDeed.Traded, "");
         CooldownIngredientManager.Instance.OnIngredientCollected += static (_, _) => Note(EveningDeed.Gathered, "");
-        // Clothes and tack of the rarity "Default" are those that everybody has from the beginning.
+        // Clothes and tack of the rarity "Default" are given at the start of the game.
         Inventory.Instance.OnAvatarCosmeticAcquired += static piece =>
         {
             if (piece.Rarity != Rarity.Default) Note(EveningDeed.Dressed, piece.CosmeticID);
@@ -112,11 +114,11 @@ sealed class DiaryManager : SceneSingleton<DiaryManager>, ISingletonInitialiser<
         else if (starIncrements < StarsOfLoss * IncrementsPerStar) Note(EveningDeed.RaceLost, RiddenHorse);
     }
 
-    /// <summary>Vessa only writes about new clothes that she can have seen: those that the player still wears.</summary>
+    /// <summary>The letter about new clothes is only true while the player's avatar wears them.</summary>
     static bool IsTrue(EveningDeed deed, string piece) =>
         deed != EveningDeed.Dressed || GameState.Instance.PlayerAvatar.EquippedCosmetics.Values.Contains(piece);
 
-    /// <summary>About the most memorable deed of which there is a letter that the player hasn't read this month.</summary>
+    /// <summary>Returns a letter about the most important deed that has one which wasn't sent during the last month.</summary>
     static MorningLetter? Choose()
     {
         var letters = BalancingManager.Get<MorningLetterTable>().Rows;
@@ -135,7 +137,9 @@ sealed class DiaryManager : SceneSingleton<DiaryManager>, ISingletonInitialiser<
         return true;
     }
 
-    /// <summary>Puts a letter into the box, once for each evening; null when there is nothing to write about.</summary>
+    /// <summary>
+    /// Adds a letter about the last session to the inbox and forgets its deeds; returns null if there is no letter for them.
+    /// </summary>
     internal static MorningLetterMessage? Write()
     {
         if (!IsLetterDue) return null;

@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>A neighbour's letter about the last evening, which stays in the box by the gate for a while.</summary>
+/// <summary>A message in the inbox that contains a neighbour's letter about the player's last session.</summary>
 sealed class MorningLetterMessage(DiaryModel.Letter letter) : IInboxMessage
 {
     public string Id => $"morning:{letter.LetterID}";
@@ -41,7 +41,7 @@ sealed class MorningLetterMessage(DiaryModel.Letter letter) : IInboxMessage
     public Task ClaimReward() => Task.CompletedTask;
     public Task DoNonRewardAction() => Task.CompletedTask;
 
-    /// <summary>The player may have typed the horse's name: nothing in it is markup.</summary>
+    /// <summary>Escapes the horse's name, because the player may have typed characters in it that would be read as markup.</summary>
     string Text(string part) =>
         Words.Of($"morning.{letter.LetterID}.{part}", SmartTextParser.Escape(DiaryManager.NameOf(letter.HorseName)));
 }

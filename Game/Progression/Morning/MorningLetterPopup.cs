@@ -1,7 +1,7 @@
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
-/// <summary>A neighbour's letter, which waits in the yard in the morning.</summary>
+/// <summary>Shows a neighbour's letter about the last session, at the start of the next one or when it is opened in the inbox.</summary>
 sealed class MorningLetterPopup : HxWindow<IInboxMessage>
 {
     const float FaceSize = 250, TextWidth = 620;

@@ -13,7 +13,7 @@ sealed class NPCChallengerStarGoalUI : Component
         var stars = StarGroupUI.Build(out var group, size);
         var challenge = new Box("Challenge stars")
         {
-            // The marks of the goal hang below the stars.
+            // The mark of the goal needs space below the stars.
             new Column { Padding = new(0, Gap.Tight, 0, 0), Spacing = Gap.Hair, Alignment = Align.Top },
             Ui.Text(Words.Of("challengers.goal"), TextSize.Small, colour: Palette.InkSoft),
             stars, (goal = new() { StarUI = group }),

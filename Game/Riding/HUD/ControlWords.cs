@@ -2,8 +2,9 @@ using Quorvik.Localisation;
 using Quorvik.UI;
 
 /// <summary>
-/// Words that name controls, and follow the device in hand: a text of `key.pad` or `key.touch` comes before that of `key`. Its places are
-/// the player's own keys, or buttons of the pad, in the order of <see cref="RidingKeys.All"/>: {0} is faster, {4} the sharp turn.
+/// Shows a text that names controls of the device in use. If there is a text `key.pad` or `key.touch`, it is used instead of `key`. The
+/// text's parameters are the player's keys or gamepad buttons in the order of <see cref="RidingKeys.All"/>: {0} is faster, {4} the sharp
+/// turn.
 /// </summary>
 sealed class ControlWords(LocaliseSmartText text) : Component
 {

@@ -18,7 +18,7 @@ sealed class HorseBondUI : Component, IInformationView<HorseModel>
     public static Box Build()
     {
         var level = Ui.Label(Words.Of("horse.bond", 1), TextSize.Small, Align.Left);
-        // A long text goes on in a second line before the numbers do.
+        // If there isn't enough width, this text is wrapped, not the numbers.
         level.Add(new LayoutElement { Preferred = new(0, -1), Flexible = new(1, -1) });
         Box current = Figure(""), required = Figure("");
         var texts = new Box("XP") { new Row { Spacing = 4, Alignment = Align.Right, KeepsSides = true }, current, Figure("/"), required };

@@ -73,7 +73,7 @@ sealed class RehabCareOptionUI : Component
             case CareOption.Minigame:
                 (left, whole) = (rehab.GetReduceTimerMinigameCooldown(rehabState), Settings.ReduceTimerMinigameCooldown);
                 reduction = rehab.GetReduceTimerByMinigameAmount(rehabState);
-                // Only care fills the heart; amber just saves time.
+                // Only brushing raises the bond; the options that cost something just reduce the time.
                 cost = $"<img=xp-bond/> +{Utils.GetNumberString(BondingManager.Instance.GetXPAmountFromSource(BondingActivity.Brushing))}";
                 break;
             case CareOption.SoftCurrency:

@@ -1,14 +1,14 @@
 using Quorvik.UI;
 
 /// <summary>
-/// What the gamepad does on every screen besides its arrows: Start presses the leather button wherever the selection is, and shoulders and
-/// triggers turn tabs. Their signs stand where they act, as long as a pad is in hand.
+/// Handles the gamepad buttons that work on every screen: Start presses the main button without selecting it, shoulder buttons and triggers
+/// change tabs. While a gamepad is in use, signs beside these controls show its buttons.
 /// </summary>
 sealed class PadSigns : Component
 {
     const string MapName = "PadSigns";
     const float Height = 36;
-    /// <summary>Leaves the picture on a small tab free.</summary>
+    /// <summary>How far signs are moved away from a tab, as a share of their width, so that they don't cover its icon.</summary>
     const float BesideTab = 0.35f;
 
     readonly InputAction m_start = new("Start", "pad/start") { Performed = Start },
@@ -43,7 +43,7 @@ sealed class PadSigns : Component
         for (int i = m_shown; i < m_signs.Count; i++) m_signs[i].Cap.Active = false;
     }
 
-    /// <summary>Of the question that is open, or else of the window.</summary>
+    /// <summary>The main button of the open question, or else of the window.</summary>
     static SceneObject? MainAction
     {
         get
@@ -70,7 +70,7 @@ sealed class PadSigns : Component
         else if (Focus.Areas.Count == 0) HxWindow.Focused?.HandleStartButton();
     }
 
-    /// <summary>The pad was pulled out, or its battery is empty: a race waits until there is another.</summary>
+    /// <summary>Pauses a ride or race when the gamepad in use is disconnected.</summary>
     static void Pause()
     {
         if (Input.LastDevice == DeviceKind.Pad) (HxWindow.Focused as GameScreen)?.HandleStartButton();
@@ -81,7 +81,7 @@ sealed class PadSigns : Component
         if (tabs == null) return;
         Rect first = PlaceOf(tabs.First), last = PlaceOf(tabs.Last);
         bool isColumn = last.Max.Y <= first.Y;
-        // A column of tabs stands at the edge of its sheet where texts begin; both signs stand outside of that.
+        // A column of tabs is at the side of its panel where texts begin; both signs are outside the panel.
         bool isRight = ((RectTransform)tabs.First.Transform).BeginsAtRight;
         ShowBeside(before, first, isColumn && isRight);
         ShowBeside(after, last, !isColumn || isRight);
@@ -92,7 +92,7 @@ sealed class PadSigns : Component
 
     static Rect PlaceOf(SceneObject thing) => ((RectTransform)thing.Transform).OnScreen;
 
-    /// <param name="aside">How much of its width the sign stands to the right of that place, or to the left.</param>
+    /// <param name="aside">How far the sign is moved to the right, as a share of its width; negative for left.</param>
     void Show(string button, Vector2 at, float aside = 0)
     {
         if (m_shown == m_signs.Count) m_signs.Add(Build(m_canvas));

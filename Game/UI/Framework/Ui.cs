@@ -27,7 +27,7 @@ static partial class Ui
         return label;
     }
 
-    /// <summary>Letters that grow smaller before they leave their room: other languages need more of it.</summary>
+    /// <summary>Reduces a label's letters if its text is too long for its box, as texts in other languages can be.</summary>
     public static Box Fitting(Box label, int smallest = TextSize.Tag)
     {
         var letters = label.Get<ASmartText>()!;

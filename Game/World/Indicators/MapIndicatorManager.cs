@@ -1,23 +1,24 @@
 using Quorvik.Core;
 
 /// <summary>
-/// The signs of the large map. Those of things out of view that the player follows hang at the edge; those that would cover each other are
+/// Shows the signs on the large map. Signs of tracked objects outside the visible part are shown at its edge. Signs that would overlap are
 /// pushed apart.
 /// </summary>
 sealed class MapIndicatorManager : AIndicatorManager
 {
-    /// <summary>Nobody travels to where he is.</summary>
+    /// <summary>A travel point isn't offered when the player is nearer than this, in metres.</summary>
     public const float HIDE_RADIUS = 30;
 
     const int SeparationPasses = 20;
     const float FarAway = 1e6f;
-    /// <summary>From the middle of a sign at the edge to a panel.</summary>
+    /// <summary>Distance between a panel and the centre of a sign beside it.</summary>
     const float FromPanel = 34;
-    /// <summary>How much more room signs take while fingers press them.</summary>
+    /// <summary>By how much signs are further apart on a touch screen.</summary>
     const float Touched = 5 / 3f;
 
-    /// <summary>How far a name may be moved, and how near a sign may come to its middle.</summary>
+    /// <summary>By how much a region's name can be moved up or down to avoid signs; the first places are preferred.</summary>
     static readonly float[] s_namePlaces = [0, 45, -45, 90, -90, 135, -135];
+    /// <summary>A sign covers a name if its centre is nearer to the name's centre than this.</summary>
     static readonly Vector2 s_nameReach = new(115, 50);
 
     readonly Plane[] m_edgePlanes = new Plane[4];
@@ -26,19 +27,19 @@ sealed class MapIndicatorManager : AIndicatorManager
     float m_radius;
     bool m_checkIndicators;
 
-    /// <summary>The player's own sign is there for the first time.</summary>
+    /// <summary>Raised when the player's own sign has been created.</summary>
     public event Action? OnPlayerAssigned;
 
     public required ScoutMapController MapController { get; init; }
-    /// <summary>Of a sign, in units of the screen.</summary>
+    /// <summary>The radius of a sign, in units of the canvas.</summary>
     public float IndicatorRadius { get; init; } = 15;
     public float Padding { get; init; } = 2;
-    /// <summary>What lies above the map: a name that would slip below it isn't shown, and signs at the edge stand beside it.</summary>
+    /// <summary>The panels that cover parts of the map. Names below them are hidden, and signs at the edge are moved beside them.</summary>
     public Box[] Panels { get; set; } = [];
-    /// <summary>Null until the player's place is known.</summary>
+    /// <summary>The player's own sign; null until it has been created.</summary>
     public MapIndicator? PlayerIndicator { get; private set; }
 
-    /// <summary>The map is about to be seen.</summary>
+    /// <summary>Creates the signs. Called before the map is shown.</summary>
     public void Init(ScoutScreen screen)
     {
         m_scoutScreen = screen;
@@ -54,7 +55,7 @@ sealed class MapIndicatorManager : AIndicatorManager
         FitToWindow();
     }
 
-    /// <summary>The map has gone. The next one may open before this one is destroyed.</summary>
+    /// <summary>Stops observing the valley. Called when the map closes, as the next map may open before this object is destroyed.</summary>
     public void Leave()
     {
         if (m_scoutScreen == null) return;
@@ -62,13 +63,16 @@ sealed class MapIndicatorManager : AIndicatorManager
         if (ProximityManager.Exists) ProximityManager.Instance.RemoveObserver(ProximityManager.ScoutMap);
     }
 
-    /// <param name="instant">Otherwise the map glides there.</param>
+    /// <param name="instant">False to scroll the map there instead of jumping.</param>
     public void CenterOnPlayer(bool instant)
     {
         if (PlayerIndicator != null) MapController.MoveToLocation(PlayerIndicator.Position, instant);
     }
 
-    /// <summary>Where the way from the middle of the map to a place crosses the edge, or beside the panel that covers that.</summary>
+    /// <summary>
+    /// Returns where the sign of a place outside the visible part is shown: on the line from the centre of the map to the place, at the
+    /// edge or beside a panel that covers this point.
+    /// </summary>
     public Vector2 FindBoundsPosition(Vector3 worldPosition)
     {
         var way = MapIndicatorUI.Direction(GetRectPosition(worldPosition, OffScreenIndicatorContainer));
@@ -85,7 +89,7 @@ sealed class MapIndicatorManager : AIndicatorManager
 
     Vector2 BesidePanels(Vector2 place)
     {
-        // From one panel it may come to the next.
+        // Repeated, because a place beside one panel may be covered by another one.
         for (int i = 0; i < Panels.Length; i++)
             foreach (var panel in Panels)
                 if (panel.IsActive) place = Beside(panel.Transform.In(OffScreenIndicatorContainer), place);
@@ -119,7 +123,7 @@ sealed class MapIndicatorManager : AIndicatorManager
 
     public void AssignHorseIndicator(MapIndicator indicator) => m_scoutScreen?.AssignHorseIndicator(indicator);
 
-    /// <summary>Whoever learns to scout sees horses and himself, nothing else.</summary>
+    /// <summary>Until the tutorial about wild horses is complete, only regions, the player and horses are shown.</summary>
     protected override void AddIndicator(List<MapIndicator> list, MapIndicator indicator)
     {
         if (indicator.Target.IndicatorType is not (MapIndicatorType.Zone or MapIndicatorType.Player or MapIndicatorType.Horse)
@@ -157,7 +161,7 @@ sealed class MapIndicatorManager : AIndicatorManager
         FitToWindow();
         MakeRoomForFingers();
         base.OnLateUpdate();
-        // Signs keep their distances while the map only moves.
+        // While the map only scrolls, the distances between signs don't change.
         if (m_checkIndicators || MapController.Zooming) CheckOverlappingIcons();
         m_checkIndicators = false;
         foreach (var indicator in m_indicators)
@@ -173,7 +177,7 @@ sealed class MapIndicatorManager : AIndicatorManager
         (m_radius, m_checkIndicators) = (radius, true);
     }
 
-    /// <summary>Also for a name that the window's edge cuts, or that is squeezed between two panels.</summary>
+    /// <summary>True if a panel, the menu frame or the edge of the map covers any part of a name.</summary>
     bool IsBelowPanel(Rect plate)
     {
         const float room = 10;
@@ -202,7 +206,7 @@ sealed class MapIndicatorManager : AIndicatorManager
 
     static bool IsName(MapIndicator indicator) => indicator.Target.IndicatorType == MapIndicatorType.Zone;
 
-    /// <summary>Names go up or down to where the fewest signs lie on them.</summary>
+    /// <summary>Returns how far a name must be moved up or down so that the fewest signs cover it.</summary>
     static Vector2 FreePlace(Vector2 place, List<Vector2> signs)
     {
         var (best, fewest) = (Vector2.Zero, int.MaxValue);
@@ -217,7 +221,7 @@ sealed class MapIndicatorManager : AIndicatorManager
         return best;
     }
 
-    /// <summary>The edges look inwards: bottom, top, left, right.</summary>
+    /// <summary>Updates the planes of the edges when the size changes. Their normals point inwards: bottom, top, left, right.</summary>
     void FitToWindow()
     {
         var shown = OffScreenIndicatorContainer.Rect;

@@ -4,7 +4,7 @@ using RiderMotion;
 /// <summary>A plant that can be gathered. It has fruit only when it is ready.</summary>
 sealed class CooldownIngredientLocation : Component
 {
-    /// <summary>Seconds in which the fruit becomes less, and in which the horse has its head in the grass.</summary>
+    /// <summary>Seconds in which the fruit shrinks, and in which the horse grazes.</summary>
     const float Gathers = 1.6f, Eats = 2.4f;
     const float Least = 0.05f;
 
@@ -89,7 +89,7 @@ sealed class CooldownIngredientLocation : Component
         if (isGathered) Run(ShowGathering);
     }
 
-    /// <summary>The fruit becomes less instead of vanishing. Meanwhile the rider reaches down, and the horse takes a mouthful, too.</summary>
+    /// <summary>Shrinks the fruit while the rider reaches down and the horse grazes.</summary>
     async Task ShowGathering(CancellationToken stop)
     {
         var horse = MountHorseManager.Instance?.PlayerHorse;

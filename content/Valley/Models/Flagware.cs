@@ -12,7 +12,7 @@ static class Flagware
     public static Model Flag(int detail) => Flag(detail, s_red);
     public static Model LastFlag(int detail) => Flag(detail, s_lake);
 
-    /// <summary>Lies at the foot of each pole.</summary>
+    /// <summary>The bale of hay at the foot of each pole.</summary>
     public static Model Bale(int detail)
     {
         var model = new Model();
@@ -28,7 +28,7 @@ static class Flagware
         foreach (int side in (int[])[-1, 1])
         {
             const float stripe = (High + 0.5f) / stripes;
-            // One more stripe is in the ground, and seen where that falls away.
+            // Starts with a stripe below the ground, which is visible on slopes.
             for (int i = -1; i < stripes; i++)
                 model.Tube([new(side * Half, i * stripe - 0.3f, 0, 0.085f), new(side * Half, (i + 1) * stripe - 0.3f, 0, 0.085f)],
                     detail == 0 ? 10 : 5, Skin.Plain, i % 2 == 0 ? Paint.Cream : paint);

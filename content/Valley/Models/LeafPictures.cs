@@ -131,7 +131,8 @@ static class LeafPictures
     }
 
     /// <summary>
-    /// Low twigs, closely set with bells in their own colour. Their feet form a ragged bow: a straight lower edge would be seen on slopes.
+    /// Draws low twigs with many bell-shaped flowers. Their lower ends form an uneven curve, because a straight edge would be visible on
+    /// slopes.
     /// </summary>
     static void Heather(Brush brush)
     {

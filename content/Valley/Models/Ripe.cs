@@ -1,12 +1,15 @@
 namespace Content.Valley;
 
-/// <summary>What a plant bears when it can be gathered from, plain to see for who rides by. All of it goes when it is picked.</summary>
+/// <summary>
+/// Builds the fruit, flowers or bark that are added to the model of a plant while its ingredient can be collected. They are large, so that
+/// riders notice them, and disappear when the ingredient is collected.
+/// </summary>
 static class Ripe
 {
     static readonly Vector3 s_red = new(216, 52, 40), s_blush = new(240, 128, 66), s_leaf = new(112, 160, 78),
         s_violet = new(168, 116, 206), s_pink = new(236, 130, 178);
 
-    /// <summary>Fits an apple tree: heavy fruit all over its crown, and a basket below that somebody has begun to fill.</summary>
+    /// <summary>Apples in the crown of an apple tree, and a half-filled basket below it.</summary>
     public static Model Apples(int detail)
     {
         var model = new Model();
@@ -29,7 +32,7 @@ static class Ripe
     static void Apple(Model model, Vector3 at, float size, int detail) =>
         model.Lump(at, new(size, size * 0.92f, size), detail == 0 ? 5 : 3, 0, 1, Skin.Plain, s_red, s_blush);
 
-    /// <summary>A bed of clover so full of flowers that every horse has noticed.</summary>
+    /// <summary>A bed of clover with many flowers.</summary>
     public static Model Clover(int detail)
     {
         var model = new Model();
@@ -51,7 +54,7 @@ static class Ripe
     /// <summary>Tall mint in flower.</summary>
     public static Model Mint(int detail) => Spikes(detail, new(124, 176, 104), s_violet, 0.95f, 1.15f, 9);
 
-    /// <summary>Thyme in flower: low, and purple all over.</summary>
+    /// <summary>Low thyme covered with purple flowers.</summary>
     public static Model Thyme(int detail)
     {
         var model = Cushion(detail, new(150, 166, 112), 1.35f, 0.42f);
@@ -65,11 +68,11 @@ static class Ripe
         return model;
     }
 
-    /// <summary>Fresh leaves, and the berries that nobody else has found.</summary>
+    /// <summary>A bush with fresh leaves and berries.</summary>
     public static Model Raspberry(int detail) => Berries(detail, new(150, 192, 96), new(214, 40, 84), 1.0f, 0.04f);
     public static Model Rosehips(int detail) => Berries(detail, new(150, 160, 84), new(230, 76, 36), 1.2f, 0.045f);
 
-    /// <summary>Bark that somebody has peeled and hung over a trestle to dry, tied in bundles.</summary>
+    /// <summary>Strips of bark in bundles, which hang over a trestle to dry.</summary>
     public static Model WillowBark(int detail)
     {
         var model = new Model();
@@ -84,7 +87,7 @@ static class Ripe
             float along = -0.78f + 1.56f * i / (strips - 1), hangs = 0.5f + 0.3f * Ripple.Hash(i, 1, 453), wide = detail == 0 ? 0.035f
                 : 0.08f;
             var tint = Vector3.Lerp(peeled, new(196, 140, 78), Ripple.Hash(i, 2, 453) * 0.8f);
-            // Each side hangs from the beam on its own: a tube can't be folded.
+            // Two tubes for each strip, one on each side of the beam, because a tube can't be folded.
             model.Tube([new(along, 1.1f - hangs, 0.2f, wide * 0.7f), new(along + 0.02f, 0.95f, 0.13f, wide),
                 new(along, 1.13f, 0.01f, wide)], 4, Skin.Plain, tint);
             model.Tube([new(along, 1.05f - hangs * 0.9f, -0.19f, wide * 0.7f), new(along - 0.02f, 0.95f, -0.13f, wide),
@@ -120,7 +123,7 @@ static class Ripe
             if (i % 2 == 0) model.Card(at * 0.94f, detail == 0 ? 0.42f : 0.7f, i, way, Skin.Herb, leaf, 1, 0.1f);
             else if (detail == 0)
                 for (int k = 0; k < 4; k++) Berry(at + Model.OnBall(0.6f - k * 0.4f, i + k * 2.4f) * (size * 1.9f), size, 4);
-            // From afar a whole bunch is one spot of colour.
+            // The model for large distances has one large berry for each bunch.
             else Berry(at, size * 3.5f, 3);
         }
         return model;

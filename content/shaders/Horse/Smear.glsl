@@ -1,13 +1,13 @@
-// Dried mud and dust in a coat. Uv0: place within a spot from -1 to 1, and a number that no other spot has.
+// Dried mud and dust on a coat. Uv0 contains the position within a spot from -1 to 1, and a random number for each spot.
 shader "Horse/Smear" lit
 queue 3000
 
-// A spot is flat and the skin is round: a little above it, none of the spot sinks in.
+// Raises the spots a little, because they are flat and their edges would be below the round skin.
 void place(inout Vertex v) {
     v.Position.y += 0.004;
 }
 
-// It clings to the hairs, so it frays along them; the thinner, the softer.
+// The edge of a spot is frayed along the hairs; thin dust has a softer edge than thick mud.
 void shade(in Vertex v, inout Surface s) {
     float hairs = texture(_Grain, v.Local.xz * vec2(9.0, 1.6) + v.Uv0.z).r, crumbs = texture(_Grain, v.Local.xz * 5.0).g;
     float thick = smoothstep(1.0, v.Colour.a - 0.7, length(v.Uv0.xy) + (0.3 + 0.6 * v.Colour.a) * (hairs - 0.5));

@@ -3,11 +3,11 @@ tag Rock = Shown
 property texture _MainTex = white
 property float _Lamps = 0
 
-// From here on a girth is that of a stem.
+// Stems store their radius plus this number, boughs and fruit only their radius.
 const float Stem = 8.0;
 
-// 1 for trees between the camera and the rider, and for those so near the camera that they would cross the whole picture.
-// The whole tree gets the same value, and the range between 0 and 1 is narrow: a half thinned stem looks like a spike.
+// Returns 1 for trees between the camera and the rider, and for trees very near the camera; they are hidden. All vertices of a tree get the
+// same value, and few trees have a value between 0 and 1, because a stem of half its thickness looks wrong.
 float Hides() {
     vec2 way = _Subject.xz - _Eye.xz, from = InWorld(vec3(0.0)).xz - _Eye.xz;
     float along = dot(from, way) / max(dot(way, way), 0.01);
@@ -15,8 +15,8 @@ float Hides() {
     return _Subject.w * max(before, smoothstep(6.2, 5.8, length(from)));
 }
 
-// Boughs and fruit get thinner where their leaves make way for the camera. Stems, and all that they carry, go where they would hide the
-// rider.
+// Hides stems, boughs and fruit by reducing their thickness to 0: stems if they would hide the rider, boughs and fruit also near the
+// camera, like the leaves on them.
 void place(inout Vertex v) {
 #ifndef SHADOW
     float girth = max(-v.Uv0.w, 0.0);
@@ -29,12 +29,12 @@ void place(inout Vertex v) {
 #endif
 }
 
-// One tint for each corner, and one of four grey patterns: whole villages share a texture.
+// Each vertex has a colour and selects one of the texture's four channels, which contain grey patterns. So all objects share one texture.
 void shade(in Vertex v, inout Surface s) {
     vec4 pattern = v.Uv1;
     float grain = 1.0 - dot(pattern, vec4(1.0)) + dot(texture(_MainTex, v.Uv0.xy), pattern);
 #if QUALITY > 0
-    // Boulders have the beds and cracks of the cliffs that they came from, only smaller; their tops are worn smooth.
+    // Boulders (marked by a negative Uv0.z) have the same layers and cracks as cliffs, only smaller, and smooth tops.
     if (v.Uv0.z < 0.0) {
         vec3 normal = s.Normal;
         float far = distance(v.Position, _Eye.xyz), top = smoothstep(0.55, 0.9, normal.y);
@@ -44,8 +44,8 @@ void shade(in Vertex v, inout Surface s) {
     }
 #endif
     s.Colour = vec4(v.Colour.rgb * (grain * (0.5 + 0.5 * v.Colour.a) * (0.94 + 0.12 * v.Own.x)), 1.0);
-    // Windows and lanterns.
+    // Windows and lanterns glow while the lamps are lit.
     s.Glow = vec3(1.0, 0.62, 0.26) * (max(v.Uv0.z, 0.0) * _Lamps);
-    // Water, glass and enamel.
+    // Water, glass and enamel are shiny.
     s.Roughness = 0.92 - 0.62 * max(v.Uv0.w, 0.0);
 }

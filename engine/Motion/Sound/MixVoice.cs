@@ -69,7 +69,7 @@ sealed class MixVoice
         m_state = State.Free;
     }
 
-    /// <summary>Adds one block to the mix. With empty spans the voice only moves on by one.</summary>
+    /// <summary>Adds one block to the mix. With empty spans, the voice only advances by one block.</summary>
     public void Mix(Span<float> left, Span<float> right, int published)
     {
         if (m_state == State.Ready && m_batch - published <= 0) m_state = State.Playing;

@@ -31,7 +31,7 @@ sealed class Mixer
     public long Clock => Volatile.Read(ref m_clock);
     /// <summary>The total volume.</summary>
     public float Volume { set => m_volume = value; }
-    /// <summary>The volume is 0 and has been reached.</summary>
+    /// <summary>True when the volume is 0 and fading to it has ended.</summary>
     public bool IsMuted => m_volume == 0 && m_heard == 0;
     /// <summary>Voices started with this number begin at the next Publish.</summary>
     public int Batch => m_published + 1;
@@ -53,7 +53,7 @@ sealed class Mixer
         int published = m_published;
         if (IsMuted)
         {
-            // All voices go on, so that sounds end and music keeps its place, but nothing is computed that can't be heard.
+            // The voices only advance, so that sounds end and music continues at the right place; no sound is computed.
             foreach (var voice in m_voices) voice.Mix([], [], published);
             both.Clear();
             m_skipped = true;

@@ -8,7 +8,7 @@ sealed unsafe class Speaker : IDisposable
 {
     const int Frame = 2 * sizeof(float);
     const ulong Pause = 1_500_000, PauseWhileMuted = 40_000_000;
-    /// <summary>100 ms: a minimised game wakes this thread rarely, and is heard again soon after it comes back.</summary>
+    /// <summary>How much silence is written ahead: 100 ms. More would delay the sound when the game is no longer minimised.</summary>
     const int AheadWhileMuted = 20 * Mixer.Block;
 
     readonly Mixer m_mixer;

@@ -1,20 +1,20 @@
 namespace Quorvik.UI;
 
 /// <summary>
-/// In a small window small letters shrink less than everything else, so that they can still be read. Sizes are units of the canvas.
+/// Keeps small letters readable in small windows: they shrink less than the rest of the interface. Sizes are in units of the canvas.
 /// </summary>
 static class SmallLetters
 {
     const float LeastPixels = 10;
-    /// <summary>Small letters grow no further than running text, which has this size.</summary>
+    /// <summary>The size of running text; the smallest size never becomes larger than this.</summary>
     const int RunningText = 22;
 
-    /// <summary>Smaller letters are set in this size.</summary>
+    /// <summary>The smallest size in the present window; smaller letters are enlarged to it.</summary>
     static int s_least;
 
     public static int Shown(int size) => Math.Max(size, s_least);
 
-    /// <summary>True when the window now asks for other sizes than before.</summary>
+    /// <summary>Computes the smallest size for the window; returns true if it has changed.</summary>
     public static bool FollowWindow()
     {
         int least = Math.Min((int)MathF.Ceiling(LeastPixels / Canvas.ScreenScale), RunningText);

@@ -1,16 +1,15 @@
 using Quorvik.Core.KVS;
 
-/// <summary>What the player did on the last evening, and the letters that neighbours wrote about earlier ones.</summary>
+/// <summary>What the player did in the last session, and the letters about earlier sessions. Times are in seconds since 1970.</summary>
 sealed class DiaryModel : ARecord
 {
-    /// <summary>With the name of the horse that it was done with, or the text key of that name; empty for none.</summary>
+    /// <summary>For each deed the name of the horse that took part, or the name's text key; empty if there was none.</summary>
     [Saved] public RecordMap<EveningDeed, string> Deeds { get; } = [];
-    /// <summary>All times are in seconds since 1970; 0 for never.</summary>
     [Saved] public long LastDeedTime { get; set => Set(ref field, value); }
     [Saved] public long LastLetterTime { get; set => Set(ref field, value); }
-    /// <summary>When each letter was sent last, by its id.</summary>
+    /// <summary>The ID of each letter that was ever sent, and the last time.</summary>
     [Saved] public RecordMap<string, long> LetterTimes { get; } = [];
-    /// <summary>Those that still lie in the box, the oldest first.</summary>
+    /// <summary>The letters in the inbox, the oldest first.</summary>
     [Saved] public RecordList<Letter> Letters { get; } = [];
 
     public sealed class Letter : ARecord

@@ -45,7 +45,7 @@ sealed class BarrelRacingPausePopup : HxWindow
         HxDeepLinkManager.Instance.PerformDeepLink("BarrelRacingSelectScreen");
     }
 
-    /// <summary>Only lessons begin again for nothing.</summary>
+    /// <summary>Starts a lesson again. Races have no such button, as each start costs energy.</summary>
     public static void RetryRace()
     {
         if (!FlowManager.Instance.IsTransitioning) GameplaySystemsManager.GetSystem<BarrelRacingToyManager>()?.RetryBarrelRace().Forget();

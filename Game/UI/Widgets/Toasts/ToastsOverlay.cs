@@ -18,7 +18,7 @@ sealed class ToastsOverlay : SingletonBehaviour<ToastsOverlay>
     Box? m_toast;
     Box m_place = null!;
 
-    /// <summary>None is for all other messages.</summary>
+    /// <summary>The kind of message; None for messages without a layout of their own.</summary>
     public enum ToastType { None, PlayerTask, HorseBond, Collection }
 
     public float DisplayDuration { get; init; } = Pace.ToastHold;
@@ -40,7 +40,7 @@ sealed class ToastsOverlay : SingletonBehaviour<ToastsOverlay>
     public void ShowMissionProgressToast(APlayerTaskMissionObjective task) =>
         Show(new() { ToastType = ToastType.PlayerTask, MissionTaskObjective = task });
 
-    /// <summary>Not during the tutorial, in which there is enough to read.</summary>
+    /// <summary>Shows a horse's new bond level, but not during the tutorial, which has its own texts.</summary>
     public void ShowHorseBondingToast(PlayerHorseModel horse)
     {
         if (HxTutorialManager.Instance.IsFTUEComplete()) Show(new() { ToastType = ToastType.HorseBond, Horse = horse });
@@ -111,7 +111,7 @@ sealed class ToastsOverlay : SingletonBehaviour<ToastsOverlay>
         await Loop.NextFrame(stop);
         while (m_pendingToasts.Count > 0)
         {
-            await Loop.Until(() => !IsPaused && !IsFilmOn && !AreGiftsOut && SystemBanner.Current == null
+            await Loop.Until(() => !IsPaused && !IsFilmOn && !DoesWindowHoldToasts && SystemBanner.Current == null
                 && !LiesOnTitle(m_pendingToasts.Peek()), stop);
             var toast = m_pendingToasts.Dequeue();
             m_toast = Build(toast, out var animator);
@@ -139,7 +139,7 @@ sealed class ToastsOverlay : SingletonBehaviour<ToastsOverlay>
     /// <summary>
     /// True while a window that holds back toasts is open or opening: a toast would cover rewards, results or the level-up that may follow.
     /// </summary>
-    static bool AreGiftsOut
+    static bool DoesWindowHoldToasts
     {
         get
         {
@@ -151,8 +151,8 @@ sealed class ToastsOverlay : SingletonBehaviour<ToastsOverlay>
     }
 
     /// <summary>
-    /// News of errands come from above, where a popup has its title and a race its clock. They wait for its end, and leave early when one
-    /// opens.
+    /// True if the toast would cover the title of a popup or the time of a race. Toasts about tasks at the top wait until the popup or race
+    /// has ended, and disappear early when one opens.
     /// </summary>
     static bool LiesOnTitle(PendingToast toast)
     {
