@@ -104,6 +104,21 @@ public class TaskTests
     }
 
     [Fact]
+    public void A_wild_horse_that_is_found_on_a_ride_counts_like_one_on_the_map()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        LevelLoadingManager.Instance.EnterGame(new BefriendingGameModeContext());
+        TestGame.Reach("Game");
+        foreach (string objective in (string[])["scout_4", "scout_2"])
+        {
+            var task = FromRow(objective);
+            Raise<CorrallingManager>("OnHorseFoundEvent", null, BefriendingAIHorseManager.Instance!.AIHorses[0]);
+            Assert.Equal(1, task.GetProgress());
+            task.Cleanup();
+        }
+    }
+
+    [Fact]
     public void Fifteen_stars_are_fifteen_however_they_came_together()
     {
         using var game = new TestGame(PracticeGame.AddShares);

@@ -24,6 +24,7 @@ sealed class PlayerTaskDoActionObjective : APlayerTaskMissionObjective
     {
         HorseCareMinigameManager.OnCareCompleted -= CountOne;
         ACosmeticEquipSession.OnCosmeticPurchased -= CountOne;
+        CorrallingManager.OnHorseFoundEvent -= OnHorseFound;
         if (ScoutingManager.Exists) ScoutingManager.Instance.OnHorsesScouted -= OnHorsesScouted;
     }
 
@@ -34,7 +35,12 @@ sealed class PlayerTaskDoActionObjective : APlayerTaskMissionObjective
         {
             case DailyAction.RehabTask: HorseCareMinigameManager.OnCareCompleted += CountOne; break;
             case DailyAction.BuyCosmetic: ACosmeticEquipSession.OnCosmeticPurchased += CountOne; break;
-            case DailyAction.Scout or DailyAction.UseCharm: ScoutingManager.Instance.OnHorsesScouted += OnHorsesScouted; break;
+            case DailyAction.UseCharm: ScoutingManager.Instance.OnHorsesScouted += OnHorsesScouted; break;
+            case DailyAction.Scout:
+                ScoutingManager.Instance.OnHorsesScouted += OnHorsesScouted;
+                // Scouting replaces the horses on the map. Players who want to keep them can ride to one of them instead.
+                CorrallingManager.OnHorseFoundEvent += OnHorseFound;
+                break;
         }
     }
 
@@ -43,5 +49,6 @@ sealed class PlayerTaskDoActionObjective : APlayerTaskMissionObjective
         if (m_action == DailyAction.Scout || charms.Count > 0) CountOne();
     }
 
+    void OnHorseFound(Horse3DInstanceGameAI horse) => CountOne();
     void CountOne() => IncrementProgress(1);
 }

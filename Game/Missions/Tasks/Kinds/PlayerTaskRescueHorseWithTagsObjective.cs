@@ -65,7 +65,8 @@ sealed class PlayerTaskRescueHorseWithTagsObjective : APlayerTaskMissionObjectiv
             PlayerHorseManager.Instance.OnHorseAdded -= OnHorseAdded;
             PlayerHorseManager.Instance.OnHorseTransferredOutOfRehab -= OnHorseAddedToStables;
         }
-        CorrallingManager.OnHorseCorrallingFinishedEvent -= OnHorseCorralled;
+        CorrallingManager.OnHorseFoundEvent -= OnHorseMet;
+        CorrallingManager.OnHorseCorrallingFinishedEvent -= OnHorseMet;
     }
 
     void Listen()
@@ -79,10 +80,14 @@ sealed class PlayerTaskRescueHorseWithTagsObjective : APlayerTaskMissionObjectiv
         {
             case RequiredAction.Rescue or RequiredAction.AddToStables: break;
             case RequiredAction.Befriend:
-                CorrallingManager.OnHorseCorrallingFinishedEvent += OnHorseCorralled;
+                CorrallingManager.OnHorseCorrallingFinishedEvent += OnHorseMet;
                 scouting.OnHorsesInstantCorralled += OnHorsesInstantCorralled;
                 break;
-            case RequiredAction.Scout: scouting.OnHorsesScouted += OnHorsesScouted; break;
+            case RequiredAction.Scout:
+                scouting.OnHorsesScouted += OnHorsesScouted;
+                // Scouting replaces the horses on the map. Players who want to keep them can ride to them instead.
+                CorrallingManager.OnHorseFoundEvent += OnHorseMet;
+                break;
             default:
                 Log.Error(LogID.MISSION, "Unhandled RescueHorseWithTagseObjective.RequiredAction: {0}", m_requiredAction);
                 break;
@@ -143,7 +148,8 @@ sealed class PlayerTaskRescueHorseWithTagsObjective : APlayerTaskMissionObjectiv
         }
     }
 
-    void OnHorseCorralled(Horse3DInstanceGameAI horse)
+    /// <summary>Called for each horse that is found or befriended on a ride, depending on the task.</summary>
+    void OnHorseMet(Horse3DInstanceGameAI horse)
     {
         if (horse.ScoutedHorseModel is { } scouted) IncrementProgressIfHorseIsValid(scouted.Horse);
     }
