@@ -11,6 +11,11 @@ sealed class CurrentMissionHUDUI : Component
     readonly APlayerTaskMissionObjectiveComposite m_missionTaskObjectiveComposite = new();
     readonly CanvasGroup m_canvasGroup = new();
     readonly float m_opacityTweenTime = 2;
+    readonly TweenAnimator m_progressTween = new()
+    {
+        AutoPlay = TweenAnimator.AutoPlayMode.ScriptInvoked, AfterEntrySequence = Moves.Pulse(0.25f), Looping = true,
+        LoopType = LoopKind.Yoyo, LoopCount = 2,
+    };
     readonly List<SceneObject> m_storyUI = [], m_dailyMissionUI = [];
     SceneObject m_panel = null!, m_infoButtonUI = null!;
     APlayerTaskMissionObjective? m_playerTaskObjective;
@@ -35,6 +40,10 @@ sealed class CurrentMissionHUDUI : Component
         m_canvasGroup.ResetFade(0);
         m_canvasGroup.DoFade(1, tweenTime == UsualTime ? m_opacityTweenTime : tweenTime);
     }
+
+    /// <summary>Moves the panel to draw attention to the progress. Returns false if the panel doesn't show this task.</summary>
+    public bool TryPointAtProgress(APlayerTask task) =>
+        task == m_playerTaskObjective && !task.IsComplete() && HxWindow.Focused is GameScreen && m_progressTween.TryPlay();
 
     public void RefreshUI()
     {
@@ -113,7 +122,7 @@ sealed class CurrentMissionHUDUI : Component
         };
         var panel = new Box("Panel")
         {
-            Skin.Surface("plate"), m_canvasGroup, m_missionObjectiveComposite, m_missionTaskObjectiveComposite,
+            Skin.Surface("plate"), m_canvasGroup, m_progressTween, m_missionObjectiveComposite, m_missionTaskObjectiveComposite,
             new LayoutElement { Preferred = new(Width, -1) },
             new Column
             {

@@ -22,7 +22,9 @@ enum AppMessageType
 
 enum InboxMessageRecipient { App, User, Alliance }
 
-/// <summary>A message in the inbox. Texts are in the player's language; times are in seconds since 1970.</summary>
+/// <summary>
+/// A message in the inbox. Texts are in the player's language; times are in seconds since 1970. By default it only has a text.
+/// </summary>
 interface IInboxMessage
 {
     enum MessageActionType { None, Reward, NonRewardAction }
@@ -30,31 +32,31 @@ interface IInboxMessage
     string Id { get; }
     string Title { get; }
     string Body { get; }
-    int MessageType { get; }
+    int MessageType => (int)AppMessageType.TextMessage;
     /// <summary>The character whose face is shown; None for messages from the studio.</summary>
     ConversationCharacter Sender { get; }
     long StartTimestamp { get; }
     /// <summary>The largest possible value means never.</summary>
-    long ExpirationTimestamp { get; }
+    long ExpirationTimestamp => long.MaxValue;
     bool IsSeen { get; }
-    MessageActionType MessageAction { get; }
-    bool HasClaimedReward { get; }
+    MessageActionType MessageAction => MessageActionType.None;
+    bool HasClaimedReward => false;
     /// <summary>Text key for a button that doesn't claim a reward.</summary>
-    string NonRewardActionStringKey { get; }
-    bool CanClaimReward { get; }
+    string NonRewardActionStringKey => "";
+    bool CanClaimReward => false;
     /// <summary>Empty when the reward can be claimed.</summary>
-    string ClaimBlockedReasonLocID { get; }
-    RewardDef? Reward { get; }
-    RewardItemList? RewardItemList { get; }
-    bool HasLink { get; }
-    string LinkUrl { get; }
-    bool HasOpenedLink { get; }
+    string ClaimBlockedReasonLocID => "";
+    RewardDef? Reward => null;
+    RewardItemList? RewardItemList => null;
+    bool HasLink => false;
+    string LinkUrl => "";
+    bool HasOpenedLink => false;
 
     void MarkMessageSeen();
     /// <summary>Returns false when the message was read before, or when the backend can't be reached.</summary>
     Task<bool> MarkAsRead();
-    void MarkLinkAsOpened();
+    void MarkLinkAsOpened() { }
     /// <summary>A second call does nothing.</summary>
-    Task ClaimReward();
-    Task DoNonRewardAction();
+    Task ClaimReward() => Task.CompletedTask;
+    Task DoNonRewardAction() => Task.CompletedTask;
 }

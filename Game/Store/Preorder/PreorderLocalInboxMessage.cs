@@ -12,23 +12,14 @@ sealed class PreorderLocalInboxMessage(string rewardId, RewardDef reward, Preord
     public int MessageType => (int)AppMessageType.RewardMessage;
     public ConversationCharacter Sender => ConversationCharacter.Zephine;
     public long StartTimestamp => record.DetectedAtUnixSeconds;
-    public long ExpirationTimestamp => long.MaxValue;
     public bool IsSeen => record.Claimed;
     public IInboxMessage.MessageActionType MessageAction => IInboxMessage.MessageActionType.Reward;
     public bool HasClaimedReward => record.Claimed;
-    public string NonRewardActionStringKey => "";
     public bool CanClaimReward => true;
-    public string ClaimBlockedReasonLocID => "";
     public RewardDef Reward => reward;
-    public RewardItemList? RewardItemList => null;
-    public bool HasLink => false;
-    public string LinkUrl => "";
-    public bool HasOpenedLink => false;
 
     public void MarkMessageSeen() { }
     public Task<bool> MarkAsRead() => Task.FromResult(false);
-    public void MarkLinkAsOpened() { }
-    public Task DoNonRewardAction() => Task.CompletedTask;
 
     public Task ClaimReward()
     {
@@ -36,7 +27,7 @@ sealed class PreorderLocalInboxMessage(string rewardId, RewardDef reward, Preord
         if (!PreorderRewardManager.Instance.MarkClaimed(rewardId))
             Log.Info(LogID.PREORDER, "PreorderLocalInboxMessage.ClaimReward skipped: already claimed | rewardId: {0}", rewardId);
         else if (Gift.TryGive(() => RewardManager.Instance.GiveReward(reward, suppressFrameUpdates: true, showRewardsPopup: true)))
-            HxInboxManager.Instance.UnregisterLocalMessage(Id);
+            HxInboxManager.Instance.RegisterLocalMessage(new KeptLetterMessage(this));
         else PreorderRewardManager.Instance.TakeBackClaim(rewardId);
         GameSaveManager.Instance.Save();
         return Task.CompletedTask;

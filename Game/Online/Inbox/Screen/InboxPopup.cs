@@ -62,7 +62,6 @@ sealed partial class InboxPopup : HxWindow, IScrollGridProvider
     void TakeInNews()
     {
         ShowMessages(Sorted(), m_inboxMessageContent.Message);
-        if (m_inboxMessageContent.Message is { } open) m_inboxMessageContent.Show(open);
     }
 
     void RefreshCards() => SetSelectedCard(m_inboxMessageContent.Message);
@@ -73,7 +72,8 @@ sealed partial class InboxPopup : HxWindow, IScrollGridProvider
         m_hxMessages.AddRange(messages);
         m_emptyInboxObjects.SetActive(messages.Count == 0);
         m_activeInboxObjects.SetActive(messages.Count > 0);
-        if (messages.Count > 0 && (open == null || !messages.Contains(open))) m_inboxMessageContent.Show(messages[0]);
+        // A letter may have been replaced by another one with the same ID.
+        if (messages.Count > 0) m_inboxMessageContent.Show(messages.Find(message => message.Id == open?.Id) ?? messages[0]);
         if (m_inboxMessagesScrollGrid.Provider == null) m_inboxMessagesScrollGrid.Provider = this;
         else m_inboxMessagesScrollGrid.ResetAll(resetScrollPosition: open == null);
         if (messages.Count > 0) DelaySelectFirstCard().Forget();

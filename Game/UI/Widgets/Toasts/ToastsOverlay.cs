@@ -34,11 +34,14 @@ sealed class ToastsOverlay : SingletonBehaviour<ToastsOverlay>
     }
 
     /// <summary>
-    /// Shows the progress of a task. If it changes several times while the toast is waiting, there is only one toast, with the latest
-    /// state.
+    /// Shows the progress of a task, unless the HUD shows it already. If it changes several times while the toast is waiting, there is only
+    /// one toast, with the latest state.
     /// </summary>
-    public void ShowMissionProgressToast(APlayerTaskMissionObjective task) =>
+    public void ShowMissionProgressToast(APlayerTaskMissionObjective task)
+    {
+        if (GameHUD.Current?.Places.CurrentMission.GetBelow<CurrentMissionHUDUI>()?.TryPointAtProgress(task) == true) return;
         Show(new() { ToastType = ToastType.PlayerTask, MissionTaskObjective = task });
+    }
 
     /// <summary>Shows a horse's new bond level, but not during the tutorial, which has its own texts.</summary>
     public void ShowHorseBondingToast(PlayerHorseModel horse)
