@@ -64,7 +64,7 @@ sealed partial class DailyMissionsScreen
     {
         var photo = new Box("Photo")
         {
-            new LayoutElement { Preferred = new(PhotoWidth, PhotoHeight) }, Skin.Surface("mat", "rareMat"),
+            new LayoutElement { Preferred = new(PhotoWidth, PhotoHeight), Flexible = new(-1, 1) }, Skin.Surface("mat", "rareMat"),
             new Box("Horse", Pin.Fill(new(0, 0, 0, Gap.Base))) { new HorsePortraitUI { PortraitType = HorsePortraitType.UpperBody } },
         };
         var stamps = new Box("Stamps") { new Row { Spacing = Gap.Base, Alignment = Align.Centre } };

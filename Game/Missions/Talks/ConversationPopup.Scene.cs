@@ -93,7 +93,10 @@ sealed partial class ConversationPopup
             m_disable3DBackgroundSetting, m_enable3DBackgroundSetting,
             new Box("Background") { new AspectFitter { Ratio = 16f / 9, Covers = true }, new Image().As(out m_backgroundImage) },
             // The player's horse stands behind the speakers, and sometimes reacts in the conversation.
-            new Box("Horse", Pin.At(Align.Bottom, HorseSize, HorseSize, HorseAside, HorseBottom)) { m_horse, HorsePicture.Bust() },
+            new Box("Horse", Pin.At(Align.Bottom, HorseSize, HorseSize, HorseAside, HorseBottom) with { KeepsSides = true })
+            {
+                m_horse, HorsePicture.Bust(),
+            },
             (m_people = new Box("People")),
             (m_offScreen = new Box("Not here", active: false)),
         };

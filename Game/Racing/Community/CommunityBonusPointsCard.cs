@@ -26,10 +26,14 @@ sealed class CommunityBonusPointsCard : Component
     public CommunityBonusColorSwitcher? Colours { get; set; }
 
     /// <param name="ink">The colour of the text; cream on dark backgrounds.</param>
-    public static Box Build(out CommunityBonusPointsCard card, Colour? ink = null)
+    /// <param name="isNarrow">Puts the remaining time below the bar, because it doesn't fit beside the points.</param>
+    public static Box Build(out CommunityBonusPointsCard card, Colour? ink = null, bool isNarrow = false)
     {
         bool isOnPaper = ink == null;
-        var timer = new Box("Time left") { new Row { Alignment = Align.Right }, Ui.Label("", TextSize.Small, colour: ink) };
+        var timer = new Box("Time left")
+        {
+            new Row { Alignment = isNarrow ? Align.Centre : Align.Right }, Ui.Label("", TextSize.Small, colour: ink),
+        };
         var points = Ui.Label("0", TextSize.Heading, colour: ink);
         var predicted = Ui.Label("", TextSize.Heading, colour: isOnPaper ? Palette.Good : Palette.MossLight);
         var required = Ui.Text(Words.Of("event.points.required", "130"), TextSize.Small, colour: ink ?? Palette.InkSoft);
@@ -42,15 +46,18 @@ sealed class CommunityBonusPointsCard : Component
             new MirrorForRtl(),
         });
         card = new(timer, points, predicted, required, glide, expected);
+        var figures = new Box("Figures")
+        {
+            new Row { Spacing = Gap.Tight, Alignment = isNarrow ? Align.Centre : Align.Left }, Rosette(), points, predicted, required,
+        };
+        if (!isNarrow)
+        {
+            figures.Add(new Box("Room") { new LayoutElement { Flexible = new(1, -1) } });
+            figures.Add(timer);
+        }
         return new("Points")
         {
-            card, new Column { Spacing = Gap.Hair, Alignment = Align.Top, Expands = Axis.Width },
-            new Box("Figures")
-            {
-                new Row { Spacing = Gap.Tight, Alignment = Align.Left }, Rosette(), points, predicted, required,
-                new Box("Room") { new LayoutElement { Flexible = new(1, -1) } }, timer,
-            },
-            bar,
+            card, new Column { Spacing = Gap.Hair, Alignment = Align.Top, Expands = Axis.Width }, figures, bar, isNarrow ? timer : null,
         };
     }
 

@@ -15,7 +15,7 @@ sealed class CommunityCard
 
     public CommunityCard(bool isBand = false)
     {
-        var points = CommunityBonusPointsCard.Build(out var card);
+        var points = CommunityBonusPointsCard.Build(out var card, isNarrow: !isBand);
         PointsCard = card;
         var name = Ui.Heading(Words.Of("event.river_week"), TextSize.Title);
         m_name = name.Get<LocaliseSmartText>()!;

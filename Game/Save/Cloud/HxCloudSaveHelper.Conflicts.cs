@@ -81,7 +81,7 @@ sealed partial class HxCloudSaveHelper
         {
             // The copy was validated before it was offered. The next login uses the account in it.
             DefaultSave.Instance.Become(copy);
-            LocalisationManager.TakeLanguageOfSave();
+            LocalisationManager.Instance.TakeLanguageOfSave().Forget();
             (CloudSaveManager.Platform as AndroidCloudSavePlatform)?.KeepLocalReference();
             DefaultSave.Instance.SaveAsync(forceSave: true).Forget();
         }

@@ -90,12 +90,13 @@ public sealed partial class LocalisationManager : Singleton<LocalisationManager>
         DefaultSave.Instance.SaveAsync().Forget();
     }
 
-    /// <summary>Called after a save from another machine was loaded. The next start will use the language of that save.</summary>
-    public static void TakeLanguageOfSave()
+    /// <summary>Changes to the language of the save. Called after a save from another machine was loaded.</summary>
+    public async Task TakeLanguageOfSave()
     {
         if (DefaultSave.Instance.GetString(LANGUAGE_KEY) is not { Length: > 0 } language) return;
         Prefs.Set(LANGUAGE_KEY, language);
         Prefs.Save();
+        await LoadAsync(language);
     }
 
     /// <summary>Deletes the player's choice and returns to the system's language.</summary>

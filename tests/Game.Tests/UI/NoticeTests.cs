@@ -88,7 +88,7 @@ public class NoticeTests
         App.Frame();
         stars.Show(32, animate: false);
         Assert.Equal([1, 1, 1, 1, 1], Layer(Gold));
-        Assert.Equal([1, 0.4f, 0, 0, 0], Layer(Pink));
+        Assert.Equal([1, 0.44f, 0, 0, 0], Layer(Pink));
         Assert.Equal([true, false, false, false, false], Enumerable.Range(0, 5).Select(i => row.Transform[i][0].Owner.Active));
         bool isFinished = false;
         stars.OnAnimationFinished = () => isFinished = true;
@@ -96,7 +96,7 @@ public class NoticeTests
         Seconds(0.7);
         Assert.Equal([1, 0, 0, 0, 0], Layer(Gold));
         Seconds(2);
-        Assert.Equal([1, 1, 0.4f, 0, 0], Layer(Gold));
+        Assert.Equal([1, 1, 0.44f, 0, 0], Layer(Gold));
         Assert.True(isFinished);
 
         float[] Layer(int number) => Enumerable.Range(0, 5).Select(i => row.Transform[i][number].Owner.Get<Image>()!.Share).ToArray();

@@ -4,6 +4,11 @@ using Quorvik.UI;
 sealed class StarUI : Component
 {
     public const int MAX_INCREMENTS = 5;
+    /// <summary>
+    /// How much of the width shows each number of fifths. A star is narrow at its sides: a fifth of its width would show only the tip of
+    /// one point.
+    /// </summary>
+    static readonly float[] s_widths = [0, 0.31f, 0.44f, 0.56f, 0.69f, 1];
 
     Routine? m_animationRoutine;
     readonly Image m_goldStar, m_pinkStar;
@@ -55,7 +60,7 @@ sealed class StarUI : Component
     void Fill(bool normal, int increments)
     {
         if (normal) m_goldStar.Sprite = Skin.Icon(increments == MAX_INCREMENTS ? "star" : "star-part");
-        (normal ? m_goldStar : m_pinkStar).Share = (float)increments / MAX_INCREMENTS;
+        (normal ? m_goldStar : m_pinkStar).Share = s_widths[increments];
     }
 
     /// <summary>Builds the glow of a full bonus star. It is small enough not to touch the neighbouring stars.</summary>
@@ -68,6 +73,7 @@ sealed class StarUI : Component
 
     static Box Layer(string icon, Colour colour, out Image image) => new("Layer")
     {
+        new MirrorForRtl(),
         new Image
         {
             Sprite = Skin.Icon(icon), Colour = colour, Kind = ImageKind.Filled, FillKind = FillKind.FromLeft,
