@@ -7,6 +7,7 @@ using Quorvik.UI;
 /// </summary>
 sealed class KeyButton(HxInputAction action, int key, List<KeyButton> all) : Component, IKey, IDeselect
 {
+    readonly Box m_label = Ui.Label("");
     IDisposable? m_waiting;
 
     /// <summary>Builds the button. All buttons of the list are updated together, as keys can be swapped between actions.</summary>
@@ -14,8 +15,12 @@ sealed class KeyButton(HxInputAction action, int key, List<KeyButton> all) : Com
     {
         var keys = new KeyButton(action, key, all);
         all.Add(keys);
-        var button = Ui.Button(keys.Current, keys.Ask, name);
+        var button = Ui.Button("", keys.Ask, name);
+        button.Get<HxButton>()!.ClearContent();
         button.Add(keys);
+        button.Add(keys.m_label);
+        // A bracket stays as it is printed on the key, also in Arabic.
+        keys.m_label.Get<ASmartText>()!.BidiSetting = BidiSetting.DetectFromText;
         return button;
     }
 
@@ -33,6 +38,7 @@ sealed class KeyButton(HxInputAction action, int key, List<KeyButton> all) : Com
         PadButtons.Prepare();
         Input.DeviceChanged += ShowCurrent;
         LocalisationManager.OnLanguageChangedEvent += ShowCurrent;
+        ShowCurrent();
     }
 
     protected override void OnDisable()
@@ -83,7 +89,7 @@ sealed class KeyButton(HxInputAction action, int key, List<KeyButton> all) : Com
         if (m_waiting == null) Show(Current);
     }
 
-    void Show(string text) => Owner.Get<SuperButton>()!.SetContent(new SuperButtonText(text));
+    void Show(string text) => m_label.Get<ASmartText>()!.Text = text;
 
     async Task StopWaiting()
     {

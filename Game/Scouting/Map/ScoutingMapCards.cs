@@ -81,7 +81,7 @@ static class ScoutingMapCards
             {
                 composite, new HorseScoutedNameUI(label), new HorseScoutedSubHeaderUI(about.Get<LocaliseSmartText>()!),
                 new HorseCoatTextUI(coat.Get<ASmartText>()!),
-                new Column { Spacing = Gap.Tight, Alignment = Align.Top, Expands = Axis.Width }, silhouette, revealed, name, about,
+                new Column { Spacing = Gap.Tight, Alignment = Align.Top, Expands = Axis.Width }, name, silhouette, revealed, about,
             },
             wanted, follow);
     }

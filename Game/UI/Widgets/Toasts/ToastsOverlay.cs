@@ -115,7 +115,7 @@ sealed class ToastsOverlay : SingletonBehaviour<ToastsOverlay>
         while (m_pendingToasts.Count > 0)
         {
             await Loop.Until(() => !IsPaused && !IsFilmOn && !DoesWindowHoldToasts && SystemBanner.Current == null
-                && !LiesOnTitle(m_pendingToasts.Peek()), stop);
+                && !CoversWindow(m_pendingToasts.Peek()), stop);
             var toast = m_pendingToasts.Dequeue();
             m_toast = Build(toast, out var animator);
             m_place.Add(m_toast);
@@ -124,7 +124,7 @@ sealed class ToastsOverlay : SingletonBehaviour<ToastsOverlay>
             {
                 await animator.PlayAndWait().WaitAsync(stop);
                 double end = Clock.Now + DisplayDuration;
-                await Loop.Until(() => Clock.Now >= end || LiesOnTitle(toast), stop);
+                await Loop.Until(() => Clock.Now >= end || CoversWindow(toast), stop);
                 await animator.ExitAndWait().WaitAsync(stop);
             }
             finally
@@ -154,16 +154,16 @@ sealed class ToastsOverlay : SingletonBehaviour<ToastsOverlay>
     }
 
     /// <summary>
-    /// True if the toast would cover the title of a popup or the time of a race. Toasts about tasks at the top wait until the popup or race
+    /// True if the toast would cover a part of a popup, or the time of a race. Toasts about tasks and horses wait until the popup or race
     /// has ended, and disappear early when one opens.
     /// </summary>
-    static bool LiesOnTitle(PendingToast toast)
+    static bool CoversWindow(PendingToast toast)
     {
-        if (toast.ToastType == ToastType.None || toast.IsAtSide) return false;
+        if (toast.ToastType == ToastType.None) return false;
         for (int i = 0; i < HxWindow.Open.Count; i++)
         {
             if (HxWindow.Open[i].WindowType == Window.Type.Popup) return true;
-            if (HxWindow.Open[i] is GameScreen && !GameManager.IsBefriendingMode()) return true;
+            if (!toast.IsAtSide && HxWindow.Open[i] is GameScreen && !GameManager.IsBefriendingMode()) return true;
         }
         return false;
     }
