@@ -68,7 +68,9 @@ sealed class HorseStallScrollGrid : Component, IGroupedScrollGridProvider
         {
             m_cards.Clear();
             Owner.GetAllBelow(m_cards, inactive: false);
-            return m_cards.Find(card => card.IsOf(CurrentlySelectedStall))?.Owner;
+            foreach (var card in m_cards)
+                if (card.IsOf(CurrentlySelectedStall)) return card.Owner;
+            return null;
         }
     }
 

@@ -90,8 +90,15 @@ sealed partial class StablesScreen : HxWindow, ISelfTriggerHandler
     }
 
     /// <summary>The card of the selected horse.</summary>
-    protected override SceneObject? FirstSelected =>
-        m_grids.Select(static grid => grid.ChosenCard).FirstOrDefault(static card => card != null) ?? base.FirstSelected;
+    protected override SceneObject? FirstSelected
+    {
+        get
+        {
+            foreach (var grid in m_grids)
+                if (grid.ChosenCard is { } card) return card;
+            return base.FirstSelected;
+        }
+    }
 
     protected override async Task OnBeforeShow(FlowContext context)
     {

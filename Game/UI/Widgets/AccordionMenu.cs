@@ -109,8 +109,9 @@ sealed class AccordionMenu : Component
     float Room()
     {
         float room = Size((RectTransform)Transform) + TargetContentSizeAdjustment, spacing = Owner.Get<Line>()?.Spacing ?? 0;
-        foreach (var header in Headers)
-            if (header.Owner.Active) room -= Size((RectTransform)header.Transform) + spacing;
+        // Called in every frame: foreach over an interface would allocate.
+        for (int i = 0; i < Headers.Count; i++)
+            if (Headers[i] is { Owner.Active: true } header) room -= Size((RectTransform)header.Transform) + spacing;
         return room;
     }
 
