@@ -100,7 +100,8 @@ sealed partial class ConversationPopup
             (m_people = new Box("People")),
             (m_offScreen = new Box("Not here", active: false)),
         };
-        foreach (var (name, x) in s_positions) m_people.Add(m_portraitPositions[name] = new Box(name, Pin.At(Align.Bottom, 0, 0, x)));
+        foreach (var (name, x) in s_positions)
+            m_people.Add(m_portraitPositions[name] = new Box(name, Pin.At(Align.Bottom, 0, 0, x) with { KeepsSides = true }));
         return stage;
     }
 

@@ -6,7 +6,10 @@ sealed class PosterPoseSet : Component
     /// <summary>The rotation of a flag that streams backwards: horizontal, with its edge upright.</summary>
     static readonly Quaternion s_streaming = Angles.Look(Vector3.UnitX, Vector3.UnitZ);
 
-    static readonly Vector3 s_clearOfFace = new(0, 0.2f, -0.14f);
+    /// <summary>The middle of the flag's edge, from the hand: behind the arm, and low enough to stay in the picture.</summary>
+    static readonly Vector3 s_behindArm = new(0, -0.13f, -0.1f);
+    /// <summary>A flag of a race is larger than the rider's upper body.</summary>
+    const float SizeInHand = 0.55f;
 
     SceneObject? m_held;
 
@@ -31,8 +34,9 @@ sealed class PosterPoseSet : Component
         if (m_held == null)
         {
             Owner.Add(m_held = Props.Visible(InHand));
+            m_held.Transform.LocalScale = new(SizeInHand);
             Studio.Enter(m_held, Studio.Posters);
         }
-        m_held.Transform.Place(hand + Vector3.Transform(s_clearOfFace, horse), horse * Angles.FromEuler(new(-sinks, 0, 0)) * s_streaming);
+        m_held.Transform.Place(hand + Vector3.Transform(s_behindArm, horse), horse * Angles.FromEuler(new(-sinks, 0, 0)) * s_streaming);
     }
 }
