@@ -93,7 +93,7 @@ public sealed partial class LocalisationManager : Singleton<LocalisationManager>
     /// <summary>Changes to the language of the save. Called after a save from another machine was loaded.</summary>
     public async Task TakeLanguageOfSave()
     {
-        if (DefaultSave.Instance.GetString(LANGUAGE_KEY) is not { Length: > 0 } language) return;
+        if (DefaultSave.Instance.GetString(LANGUAGE_KEY) is not { } language || !SupportedLanguages.Contains(language)) return;
         Prefs.Set(LANGUAGE_KEY, language);
         Prefs.Save();
         await LoadAsync(language);

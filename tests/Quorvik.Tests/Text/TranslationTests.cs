@@ -97,6 +97,11 @@ public class TranslationTests
         manager.SaveLanguageSetting();
         App.Wait(manager.InitialiseAsync(source));
         Assert.Equal(("german", false), (manager.CurrentLanguage, manager.IsSystemDefault));
+        // The save of another machine contains the language chosen there.
+        Prefs.Set(LocalisationManager.LANGUAGE_KEY, "english");
+        App.Wait(manager.ChangeLanguage("english"));
+        App.Wait(manager.TakeLanguageOfSave());
+        Assert.Equal(("german", "german"), (manager.CurrentLanguage, Prefs.Get(LocalisationManager.LANGUAGE_KEY, "")));
     }
 
     [Fact]
