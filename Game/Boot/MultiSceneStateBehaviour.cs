@@ -1,7 +1,7 @@
 using Quorvik.Core.Logging;
 using Quorvik.TreeFlowManager;
 
-/// <summary>A state that loads a scene of its own and all scenes that the trigger names.</summary>
+/// <summary>A state that loads a scene of its own and all scenes that the trigger names. This game doesn't use it.</summary>
 sealed class MultiSceneStateBehaviour(PlatformSceneField targetScene) : SceneStateBehaviour(targetScene)
 {
     /// <summary>Share of the progress bar for loading; the rest is for initialising the scenes.</summary>

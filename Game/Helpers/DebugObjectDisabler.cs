@@ -1,4 +1,4 @@
-/// <summary>Destroys its object, depending on these settings; for objects that only developers need.</summary>
+/// <summary>Destroys its object, depending on these settings; for objects that only developers need. This game doesn't use it.</summary>
 sealed class DebugObjectDisabler : Component
 {
     public bool DisabledByNoCheats { get; init; } = true;

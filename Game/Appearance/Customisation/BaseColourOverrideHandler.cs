@@ -1,6 +1,7 @@
 /// <summary>One colour for all materials of a character.</summary>
 sealed record BaseColourOverrideData(Colour BaseColour);
 
+/// <summary>Applies the colour to one material. This game doesn't use it.</summary>
 sealed class BaseColourOverrideHandler : Component, IMaterialPropertyOverrideHandler
 {
     static readonly NameId s_baseColour = "_BaseColor";

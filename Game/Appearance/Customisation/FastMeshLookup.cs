@@ -1,6 +1,9 @@
 using Quorvik.Graphics.MeshUtils;
 
-/// <summary>An alternative way to bind points to the triangles of a cage, which only tests the triangles at the nearest corners.</summary>
+/// <summary>
+/// An alternative way to bind points to the triangles of a cage, which only tests the triangles at the nearest corners. This game doesn't
+/// use it.
+/// </summary>
 sealed class FastMeshLookup
 {
     /// <summary>How many corners are tested for each point.</summary>

@@ -1,6 +1,8 @@
 using Quorvik.UI;
 
-/// <summary>A grid of tags, each with the number of matching cosmetics. Pressing one filters the list of cosmetics.</summary>
+/// <summary>
+/// A grid of tags, each with the number of matching cosmetics. Pressing one filters the list of cosmetics. This game doesn't use it.
+/// </summary>
 sealed class DressUpTagScrollGridUI : TagScrollGridUI
 {
     static readonly Prefab s_scrollGridPrefab = Prefab.Of(DressUpHorseTagScrollGridItem.Build);

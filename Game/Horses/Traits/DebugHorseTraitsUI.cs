@@ -1,7 +1,7 @@
 using System.Text;
 using Quorvik.UI;
 
-/// <summary>Shows details of a horse's traits, for developers.</summary>
+/// <summary>Shows details of a horse's traits, for developers. This game doesn't use it.</summary>
 sealed class DebugHorseTraitsUI(ASmartText text) : Component, IInformationView<HorseModel>
 {
     public void Show(HorseModel horse)

@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>Shows whether a horse has a label or a border.</summary>
+/// <summary>Shows whether a horse has a label or a border. This game doesn't use it.</summary>
 sealed class HorseManageLabelUI(SceneObject labelUnassigned, SceneObject labelAssigned) : Component, IInformationView<HorseModel>
 {
     public void Show(HorseModel horse)

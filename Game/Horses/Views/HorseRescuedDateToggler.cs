@@ -1,7 +1,7 @@
 using Quorvik.UI;
 using static BondingManager;
 
-/// <summary>Shows an object only for horses that the player has found, or only for others.</summary>
+/// <summary>Shows an object only for horses that the player has found, or only for others. This game doesn't use it.</summary>
 sealed class HorseRescuedDateToggler(SceneObject target)
     : Component, IInformationView<HorseModel>, IInformationView<SelectedHorseBondLevelData>
 {

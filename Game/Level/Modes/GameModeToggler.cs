@@ -1,4 +1,4 @@
-/// <summary>Objects that are only active in certain game modes.</summary>
+/// <summary>Objects that are only active in certain game modes. This game doesn't use it.</summary>
 sealed class GameModeToggler(params SceneObject[] gameObjects) : Component
 {
     public GameModeFlags ActiveInGameModes { get; init; } = GameModeFlags.Befriending;

@@ -1,4 +1,4 @@
-/// <summary>Conversations that are being edited.</summary>
+/// <summary>Conversations that are being edited. This game doesn't use it.</summary>
 sealed class ConversationsEditorSaveData
 {
     readonly List<Conversation> m_steps = [];

@@ -1,7 +1,7 @@
 using Quorvik.Core.Logging;
 using Quorvik.UI;
 
-/// <summary>Shows how many of an item the player has, and the limit.</summary>
+/// <summary>Shows how many of an item the player has, and the limit. This game doesn't use it.</summary>
 sealed class MenuFrameItemCountUI(string itemID, ASmartText amountText) : AMenuFrameAmountUI(amountText)
 {
     int m_maxItemCount = -1;

@@ -1,6 +1,8 @@
 using Quorvik.TreeFlowManager;
 
-/// <summary>Plays the sounds of a list one after the other, one for each call of OnNext, with a minimum interval.</summary>
+/// <summary>
+/// Plays the sounds of a list one after the other, one for each call of OnNext, with a minimum interval. This game doesn't use it.
+/// </summary>
 sealed class AudioSequenceHandler : Component, IStateEnterHandler, IStateExitHandler
 {
     public enum PlayMode { PlayOnEnabled, PlayOnStateEntered }

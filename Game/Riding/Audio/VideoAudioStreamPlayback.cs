@@ -3,7 +3,7 @@ using Quorvik.Core.Logging;
 
 /// <summary>
 /// Plays the sound of a film through a short ring buffer that is refilled behind the playing position. Its speed is adjusted slightly to
-/// keep the delay to the picture constant.
+/// keep the delay to the picture constant. This game doesn't use it.
 /// </summary>
 sealed class VideoAudioStreamPlayback : Component
 {

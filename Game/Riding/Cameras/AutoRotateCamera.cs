@@ -1,5 +1,6 @@
 /// <summary>
-/// A pivot that turns smoothly behind its target while the player steers to the side. The player can also turn it and zoom.
+/// A pivot that turns smoothly behind its target while the player steers to the side. The player can also turn it and zoom. This game
+/// doesn't use it.
 /// </summary>
 sealed class AutoRotateCamera : Component, IPinchZoomHandler
 {

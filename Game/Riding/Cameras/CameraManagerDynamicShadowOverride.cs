@@ -1,4 +1,4 @@
-/// <summary>While it is active, shadows only reach slightly behind a target, so that they are sharper.</summary>
+/// <summary>While it is active, shadows only reach slightly behind a target, so that they are sharper. This game doesn't use it.</summary>
 sealed class CameraManagerDynamicShadowOverride : Component
 {
     Camera? m_camera;

@@ -1,4 +1,4 @@
-/// <summary>Assigns a camera to the canvas of the same object.</summary>
+/// <summary>Assigns a camera to the canvas of the same object. This game doesn't use it.</summary>
 sealed class CanvasCameraAssigner : Component
 {
     public CameraManager.CameraTagTypes TagType { get; init; } = CameraManager.CameraTagTypes.WorldCamera;

@@ -1,4 +1,4 @@
-/// <summary>Replaces the effect of Escape while it is enabled; windows then ignore the key.</summary>
+/// <summary>Replaces the effect of Escape while it is enabled; windows then ignore the key. This game doesn't use it.</summary>
 sealed class OverrideStandardCancelButtonFlow : Component
 {
     IDisposable? m_bound;

@@ -40,7 +40,7 @@ sealed class HorseBondRewardGroupUI(SceneObject? noRewardsUI, SceneObject? reach
     }
 }
 
-/// <summary>Shows its object from this bond level on, or (if DesiredState is false) only below it.</summary>
+/// <summary>Shows its object from this bond level on, or (if DesiredState is false) only below it. This game doesn't use it.</summary>
 sealed class HorseBondLevelToggler(int requiredLevel) : Component, IInformationView<HorseModel>
 {
     public bool DesiredState { get; init; } = true;
@@ -54,7 +54,9 @@ sealed class HorseBondLevelToggler(int requiredLevel) : Component, IInformationV
     }
 }
 
-/// <summary>Makes a button interactable from this bond level on, or (if DesiredState is false) only below it.</summary>
+/// <summary>
+/// Makes a button interactable from this bond level on, or (if DesiredState is false) only below it. This game doesn't use it.
+/// </summary>
 sealed class HorseBondLevelButtonToggler(SuperButton? button, int requiredLevel) : Component, IInformationView<HorseModel>
 {
     public bool DesiredState { get; init; } = true;
@@ -65,7 +67,7 @@ sealed class HorseBondLevelButtonToggler(SuperButton? button, int requiredLevel)
     }
 }
 
-/// <summary>Shows the bond level that a piece of clothing or tack needs.</summary>
+/// <summary>Shows the bond level that a piece of clothing or tack needs. This game doesn't use it.</summary>
 sealed class HorseBondLevelRequirementUI(ASmartText? text, LocaliseTextBase? localisedText) : Component, IInformationView<HorseCosmeticDef?>
 {
     public void Show(HorseCosmeticDef? cosmetic)
@@ -76,7 +78,7 @@ sealed class HorseBondLevelRequirementUI(ASmartText? text, LocaliseTextBase? loc
     }
 }
 
-/// <summary>Shows its object if the horse has a title, or only if it has none.</summary>
+/// <summary>Shows its object if the horse has a title, or only if it has none. This game doesn't use it.</summary>
 sealed class HorseBondLabelToggler : Component, IInformationView<HorseModel>
 {
     public bool LabelExistsDesiredState { get; init; } = true;

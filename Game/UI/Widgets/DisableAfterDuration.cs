@@ -1,4 +1,4 @@
-/// <summary>Deactivates its object after some seconds of game time.</summary>
+/// <summary>Deactivates its object after some seconds of game time. This game doesn't use it.</summary>
 sealed class DisableAfterDuration(float duration = 1) : Component
 {
     float m_left;

@@ -1,4 +1,4 @@
-/// <summary>Fills the parent up to a maximum width and height.</summary>
+/// <summary>Fills the parent up to a maximum width and height. This game doesn't use it.</summary>
 sealed class MaxDimensionUISizer : CanvasPart, ILayoutControl
 {
     /// <summary>Where the element is placed within the remaining space. The vertical axis starts at the bottom.</summary>

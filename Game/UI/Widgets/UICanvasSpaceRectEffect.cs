@@ -1,4 +1,6 @@
-/// <summary>Passes each vertex's position on the canvas to the shader, in the second set of texture coordinates.</summary>
+/// <summary>
+/// Passes each vertex's position on the canvas to the shader, in the second set of texture coordinates. This game doesn't use it.
+/// </summary>
 sealed class UICanvasSpaceRectEffect : CanvasPart, IMeshHook
 {
     void IMeshHook.Change(UiMesh mesh)

@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>Shows the type of a piece of clothing, or its full name.</summary>
+/// <summary>Shows the type of a piece of clothing, or its full name. This game doesn't use it.</summary>
 sealed class AvatarCosmeticSlotNameUI(ASmartText slotName) : Component, IInformationView<AvatarCosmeticDef?>
 {
     public bool CategoryNameOnly { get; init; }

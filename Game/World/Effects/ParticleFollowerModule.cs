@@ -1,4 +1,6 @@
-/// <summary>Pulls particles back to where they were emitted relative to their moving owner, so that a trail follows it.</summary>
+/// <summary>
+/// Pulls particles back to where they were emitted relative to their moving owner, so that a trail follows it. This game doesn't use it.
+/// </summary>
 sealed class ParticleFollowerModule : Component
 {
     const float SquaredZero = 1e-10f;

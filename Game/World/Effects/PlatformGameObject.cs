@@ -1,6 +1,6 @@
 using Quorvik.Core;
 
-/// <summary>Deactivates its object on platforms for which it isn't intended.</summary>
+/// <summary>Deactivates its object on platforms for which it isn't intended. This game doesn't use it.</summary>
 [Order(-31998)]
 sealed class PlatformGameObject : Component
 {

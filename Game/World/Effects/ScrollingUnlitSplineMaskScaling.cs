@@ -1,4 +1,4 @@
-/// <summary>Adjusts the texture scale of a band to its length, so that the pattern isn't stretched.</summary>
+/// <summary>Adjusts the texture scale of a band to its length, so that the pattern isn't stretched. This game doesn't use it.</summary>
 sealed class ScrollingUnlitSplineMaskScaling(Spline spline, Renderer renderer) : Component
 {
     protected override void OnCreate() =>

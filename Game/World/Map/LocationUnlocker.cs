@@ -1,4 +1,4 @@
-/// <summary>Unlocks a region when something happens in the valley.</summary>
+/// <summary>Unlocks a region when something happens in the valley. This game doesn't use it.</summary>
 sealed class LocationUnlocker : Component
 {
     public string LocationId { get; init; } = "";

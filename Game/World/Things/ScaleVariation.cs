@@ -1,4 +1,4 @@
-/// <summary>Gives an object a random size, so that several of the same kind look different.</summary>
+/// <summary>Gives an object a random size, so that several of the same kind look different. This game doesn't use it.</summary>
 sealed class ScaleVariation(SceneObject? targetObject = null) : Component
 {
     public MinMax Range { get; init; } = new(0.5f, 1.5f);

@@ -1,6 +1,8 @@
 namespace Quorvik.UI;
 
-/// <summary>A row whose children slide to their new positions. Children keep their own sizes unless ChildControl is set.</summary>
+/// <summary>
+/// A row whose children slide to their new positions. Children keep their own sizes unless ChildControl is set. This game doesn't use it.
+/// </summary>
 public sealed class AnimatedHorizontalLayoutGroup : LayoutGroup
 {
     readonly LayoutMoves m_moves;

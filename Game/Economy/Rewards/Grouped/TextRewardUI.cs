@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>A short text on a coloured label, beside a reward.</summary>
+/// <summary>A short text on a coloured label, beside a reward. This game doesn't use it.</summary>
 sealed class TextRewardUI(ASmartText text, Image bg) : Component
 {
     public static Box Build(out TextRewardUI reward)

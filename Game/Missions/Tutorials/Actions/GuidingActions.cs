@@ -21,7 +21,7 @@ sealed class HxShowDarkenatorAction(DarkenatorMode mode, params HxShowDarkenator
     }
 }
 
-/// <summary>Enables or disables scrolling of a list.</summary>
+/// <summary>Enables or disables scrolling of a list. This game doesn't use it.</summary>
 sealed class EnableScrollRectAction(string targetTag, bool enable = false, int targetIndex = -1)
     : ATutorialTargetAction(targetTag, targetIndex)
 {
@@ -33,7 +33,7 @@ sealed class EnableScrollRectAction(string targetTag, bool enable = false, int t
     }
 }
 
-/// <summary>Enables or disables Escape and the back button of a gamepad.</summary>
+/// <summary>Enables or disables Escape and the back button of a gamepad. This game doesn't use it.</summary>
 sealed class AllowCancelButtonAction(bool allowBackButtonBehaviour = false) : AInstantAction
 {
     protected override void PerformInstant() => Withheld.AllowBackButton(allowBackButtonBehaviour);
@@ -79,7 +79,7 @@ sealed class MenuFrameOverrideAction(MenuFrameOverrideAction.OverrideAction over
     }
 }
 
-/// <summary>Points at a horse on the map until the player has selected it.</summary>
+/// <summary>Points at a horse on the map until the player has selected it. This game doesn't use it.</summary>
 sealed class SelectHorseAction(string trackHorseTarget, string horseMapIconTarget) : ATutorialAction
 {
     public override async Task Perform(CancellationToken stop)

@@ -45,7 +45,7 @@ sealed class FlagChaseRefreshCoursesAction : AInstantAction
     protected override void PerformInstant() => FlagChaseManager.Instance.RefreshAvailableRaces();
 }
 
-/// <summary>Starts the weekly community event.</summary>
+/// <summary>Starts the weekly community event. This game doesn't use it.</summary>
 sealed class RefreshCommunityRacingEventAction : AInstantAction
 {
     protected override void PerformInstant() => NPCCommunityManager.Instance.RefreshActiveCommunityEvent(forceRefreshStats: true);

@@ -105,7 +105,7 @@ sealed class RestorePlayerHorseControlAction : AInstantAction
     protected override void PerformInstant() => Withheld.GiveReinsBack();
 }
 
-/// <summary>Sets a minimum speed for the horse.</summary>
+/// <summary>Sets a minimum speed for the horse. This game doesn't use it.</summary>
 sealed class SetMinimumGearAction(int minimumGear = 1) : AInstantAction
 {
     protected override void PerformInstant() => Withheld.SetMinimumGait(minimumGear);

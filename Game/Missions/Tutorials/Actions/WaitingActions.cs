@@ -32,7 +32,7 @@ sealed class FinishTimeTrialAction : ATutorialAction
     }
 }
 
-/// <summary>Waits until the film about a found or befriended horse has ended.</summary>
+/// <summary>Waits until the film about a found or befriended horse has ended. This game doesn't use it.</summary>
 sealed class CorralCompleteCutsceneAction : ATutorialAction
 {
     public override Task Perform(CancellationToken stop) => Heard.Once<CorrallingCinematicType>(

@@ -2,7 +2,7 @@ using Quorvik.Core.Logging;
 using Quorvik.TreeFlowManager;
 using Quorvik.Tutorial;
 
-/// <summary>Sends a flow trigger to open another screen.</summary>
+/// <summary>Sends a flow trigger to open another screen. This game doesn't use it.</summary>
 sealed class FlowTriggerAction(string trigger = "", bool showLoadingScreen = false) : AInstantAction
 {
     /// <summary>The trigger has the name of the screen.</summary>
@@ -16,7 +16,7 @@ sealed class FlowTriggerAction(string trigger = "", bool showLoadingScreen = fal
     }
 }
 
-/// <summary>Starts a free ride or the selected time trial.</summary>
+/// <summary>Starts a free ride or the selected time trial. This game doesn't use it.</summary>
 sealed class EnterGameAction(GameMode gameMode = GameMode.Befriending) : AInstantAction
 {
     protected override void PerformInstant()
@@ -32,13 +32,13 @@ sealed class EnterGameAction(GameMode gameMode = GameMode.Befriending) : AInstan
     }
 }
 
-/// <summary>Opens the wardrobe with the player's clothes.</summary>
+/// <summary>Opens the wardrobe with the player's clothes. This game doesn't use it.</summary>
 sealed class GoToAvatarWardrobeAction : AInstantAction
 {
     protected override void PerformInstant() => EquipCosmeticsScreen.Launch(ASelectCosmeticsScreen.EquipMode.Avatar);
 }
 
-/// <summary>Scrolls the list of game modes to one of them.</summary>
+/// <summary>Scrolls the list of game modes to one of them. This game doesn't use it.</summary>
 sealed class GameModeScreenFocusAction(GameModesScreen.GameModeMenuOptions menuOption = GameModesScreen.GameModeMenuOptions.None)
     : ATutorialAction
 {
@@ -49,7 +49,7 @@ sealed class GameModeScreenFocusAction(GameModesScreen.GameModeMenuOptions menuO
     }
 }
 
-/// <summary>Waits until a ride has started.</summary>
+/// <summary>Waits until a ride has started. This game doesn't use it.</summary>
 sealed class WaitForGameplayStartedAction : ATutorialAction
 {
     public override Task Perform(CancellationToken stop) =>

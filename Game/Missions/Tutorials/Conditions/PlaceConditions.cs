@@ -10,7 +10,7 @@ sealed class HxTreeFlowCondition(TutorialHxWindow window = TutorialHxWindow.Main
     public override bool IsConditionMet() => m_condition.IsConditionMet();
 }
 
-/// <summary>True while a certain conversation is shown.</summary>
+/// <summary>True while a certain conversation is shown. This game doesn't use it.</summary>
 sealed class ConversationLaunchedCondition(string conversationID = "") : ATutorialCondition
 {
     public override bool IsConditionMet() => ConversationPopup.CurrentConversationID == conversationID;
@@ -22,7 +22,7 @@ sealed class GameModeCondition(GameMode gameMode = GameMode.None) : ATutorialCon
     public override bool IsConditionMet() => GameManager.GetCurrentGameMode() == gameMode;
 }
 
-/// <summary>True during a ride.</summary>
+/// <summary>True during a ride. This game doesn't use it.</summary>
 sealed class InGameCondition : ATutorialCondition
 {
     public override bool IsConditionMet() => Utils.IsInGame;

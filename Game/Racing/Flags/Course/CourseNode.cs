@@ -1,4 +1,4 @@
-/// <summary>A corner of a course in an editor, with its connections.</summary>
+/// <summary>A corner of a course in an editor, with its connections. This game doesn't use it.</summary>
 sealed class CourseNode : Component
 {
     /// <summary>A new corner within this distance in metres is merged with an existing one.</summary>

@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>Shows an object only for available courses, or only for others.</summary>
+/// <summary>Shows an object only for available courses, or only for others. This game doesn't use it.</summary>
 sealed class FlagChaseAvailableToggleUI : Component, IInformationView<FlagChaseManager.CourseData>
 {
     public required SceneObject ObjectToToggle { get; init; }

@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>Shows an object only for members' courses, or only for others.</summary>
+/// <summary>Shows an object only for members' courses, or only for others. This game doesn't use it.</summary>
 sealed class FlagChaseSubscriberRaceToggler : Component, IInformationView<FlagChaseManager.CourseData>, IInformationView<FlagChaseRaceDef>
 {
     public required SceneObject ToEnable { get; init; }

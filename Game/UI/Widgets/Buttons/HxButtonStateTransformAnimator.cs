@@ -45,6 +45,7 @@ abstract class AnimStateBase
     protected abstract Tween Begin(RectTransform at);
 }
 
+/// <summary>Scales the object. This game doesn't use it.</summary>
 sealed class AnimStateScale(Vector3 scale) : AnimStateBase
 {
     public override void SetImmediate(RectTransform at) => at.LocalScale = scale;
@@ -58,6 +59,7 @@ sealed class AnimStatePosition(Vector2 position) : AnimStateBase
         Tween.To(() => at.AnchoredPosition, value => at.AnchoredPosition = value, position, Duration);
 }
 
+/// <summary>Rotates the object. This game doesn't use it.</summary>
 sealed class AnimStateRotation(Vector3 degrees) : AnimStateBase
 {
     public override void SetImmediate(RectTransform at) => at.LocalRotation = Angles.FromEuler(degrees);

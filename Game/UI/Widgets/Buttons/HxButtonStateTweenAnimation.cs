@@ -1,6 +1,8 @@
 using Quorvik.UI;
 
-/// <summary>Plays animations while the button is in certain states, and their exit animations afterwards.</summary>
+/// <summary>
+/// Plays animations while the button is in certain states, and their exit animations afterwards. This game doesn't use it.
+/// </summary>
 sealed class HxButtonStateTweenAnimation(params HxButtonStateTweenAnimation.ToggleStateSet[] toggleStateSet) : SuperButtonVisualHandler
 {
     public override void OnSelectionStateChanged(SelectionState state, int buttonType, bool immediate)

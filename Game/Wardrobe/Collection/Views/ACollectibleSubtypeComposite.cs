@@ -14,6 +14,7 @@ abstract class ACollectibleSubtypeComposite<T> : AInformationComposite<T>, IInfo
     protected override bool Takes(IInformationView<T> view) => view is not IInformationView<ICollectible>;
 }
 
+/// <summary>Passes on clothes. This game doesn't use it.</summary>
 sealed class CollectibleAvatarCosmeticComposite : ACollectibleSubtypeComposite<AvatarCosmeticDef>;
 sealed class CollectibleHorseCosmeticComposite : ACollectibleSubtypeComposite<HorseCosmeticDef>;
 sealed class CollectibleCosmeticComposite : ACollectibleSubtypeComposite<ICosmeticDef>;

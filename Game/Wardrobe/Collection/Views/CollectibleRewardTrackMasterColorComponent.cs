@@ -1,7 +1,7 @@
 using Quorvik.UI;
 using static CollectionRewardTrackEntry;
 
-/// <summary>Like CollectibleRewardTrackColorComponent, but with colours from the palette.</summary>
+/// <summary>Like CollectibleRewardTrackColorComponent, but with colours from the palette. This game doesn't use it.</summary>
 sealed class CollectibleRewardTrackMasterColorComponent(ByStep<string> colours, params MasterColourUIGraphic[] graphics)
     : Component, IInformationView<EntryState>
 {

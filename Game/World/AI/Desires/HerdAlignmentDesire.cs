@@ -1,4 +1,4 @@
-/// <summary>Moves in the same direction as the others: as the player if near, otherwise as the herd.</summary>
+/// <summary>Moves in the same direction as the others: as the player if near, otherwise as the herd. This game doesn't use it.</summary>
 sealed class HerdAlignmentDesire : AHerdDesire
 {
     public float Radius { get; init; } = 4;

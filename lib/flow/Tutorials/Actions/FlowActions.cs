@@ -43,7 +43,7 @@ public sealed class WaitForTreeFlowTriggerAction(string fromState, string trigge
 
 /// <summary>
 /// Waits for one of several triggers and replaces it, so that the player gets to another screen. The object of the original trigger is
-/// not passed on.
+/// not passed on. This game doesn't use it.
 /// </summary>
 public class OverrideTreeFlowTriggerAction(params OverrideTreeFlowTriggerAction.Trigger[] triggers) : ATutorialAction
 {

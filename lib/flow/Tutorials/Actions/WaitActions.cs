@@ -9,7 +9,7 @@ public sealed class WaitForFramesAction(int frames = 1) : ATutorialAction
     }
 }
 
-/// <summary>Waits for a point of the frame, or completes immediately with None.</summary>
+/// <summary>Waits for a point of the frame, or completes immediately with None. This game doesn't use it.</summary>
 public sealed class SimpleCoroutineAction(SimpleCoroutineAction.CoroutineTypes type = SimpleCoroutineAction.CoroutineTypes.None)
     : ATutorialAction
 {
