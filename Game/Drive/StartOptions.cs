@@ -31,7 +31,7 @@ sealed record StartOptions(AppOptions App, string Scene, string? Drive)
     {
         var app = new AppOptions("hx", "1.0.0")
         {
-            Title = "Ashgrove Dale", Icon = ReadIcon(), Arguments = arguments, Words = LocalisationManager.SayAlone,
+            Title = "Ashgrove Dale", Icon = ReadIcon(), Arguments = arguments, Words = LocalisationManager.TranslateWithoutManager,
         };
         options = new(app, "Start", null);
         problem = "";

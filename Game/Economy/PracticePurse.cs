@@ -3,7 +3,7 @@ static class PracticePurse
 {
     const int OfEach = 6;
     /// <summary>Only one cosmetic in this many is given, so that the player still has something to buy.</summary>
-    const int OneInSoMany = 3;
+    const int CosmeticInterval = 3;
 
     [Practice]
     static void Share(GameState game)
@@ -27,7 +27,7 @@ static class PracticePurse
         int number = 0;
         foreach (var cosmetic in cosmetics)
             if (cosmetic is { UnlockSource: UnlockSource.Level, SubsOnly: false, HideInGame: false,
-                PlayerUnlockLevel: <= PracticeProgress.Level } && number++ % OneInSoMany == 1)
+                PlayerUnlockLevel: <= PracticeProgress.Level } && number++ % CosmeticInterval == 1)
                 game.Inventory.SetItemCount(cosmetic.ItemID, 1);
     }
 }

@@ -65,13 +65,13 @@ static class PracticeHorses
     static void Share(GameState game)
     {
         game.HorseStalls.AddStallsOfLevels(1, PracticeProgress.Level);
-        var hazel = TakeIn(game, BalancingManager.Get<CustomHorseTable>().Get("hazel")!);
+        var hazel = AddHorse(game, BalancingManager.Get<CustomHorseTable>().Get("hazel")!);
         game.PlayerHorseCollection.CurrentRidingHorseID = hazel.ID;
-        foreach (var other in s_others) TakeIn(game, other).CustomHorseID = null;
+        foreach (var other in s_others) AddHorse(game, other).CustomHorseID = null;
     }
 
     /// <summary>The horses were added on consecutive days, and the first one has the highest bond level.</summary>
-    static PlayerHorseModel TakeIn(GameState game, CustomHorseDef def)
+    static PlayerHorseModel AddHorse(GameState game, CustomHorseDef def)
     {
         var horses = game.PlayerHorseCollection;
         int before = horses.OwnedHorses.Count;

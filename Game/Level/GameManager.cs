@@ -12,7 +12,7 @@ sealed class GameManager : AGameplaySystem
     AvatarModel? m_avatar;
     int m_timeScaleHandle = -1;
     float m_refreshTimer = -1;
-    TimeScaleGuard? m_whileAway;
+    TimeScaleGuard? m_minimisedPause;
     bool m_playerHorseCosmeticsChanged, m_playerAvatarCosmeticsChanged;
 
     /// <summary>The player's horse in the level; CurrentHorse is its record.</summary>
@@ -190,7 +190,7 @@ sealed class GameManager : AGameplaySystem
         if (FlowManager.Exists) FlowManager.Instance.OnTransitionFailed -= OnTransitionFailed;
         m_currentHorse?.OnCosmeticsChanged -= OnHorseCosmeticsChanged;
         m_avatar?.OnCosmeticsChanged -= OnAvatarCosmeticsChanged;
-        m_whileAway?.Dispose();
+        m_minimisedPause?.Dispose();
         if (IsGamePaused) TimeScaleManager.RemoveTimeScale(m_timeScaleHandle);
         m_timeScaleHandle = -1;
     }
@@ -205,8 +205,8 @@ sealed class GameManager : AGameplaySystem
     /// <summary>Pauses the ride while the window is minimised.</summary>
     void OnApplicationPaused(bool paused)
     {
-        m_whileAway?.Dispose();
-        m_whileAway = paused ? new(0) : null;
+        m_minimisedPause?.Dispose();
+        m_minimisedPause = paused ? new(0) : null;
         if (paused) HxQemTracking.Instance.OnApplicationPaused();
     }
 

@@ -80,7 +80,7 @@ sealed partial class LevelLoadingManager
         if (mode != GameMode.Befriending)
         {
             HxAnalytics.Gameplay.MovementHistory(Settings.TimeTrialPositionHistoryInterval);
-            HxAnalytics.Gameplay.BrokenOffLevelEnd();
+            HxAnalytics.Gameplay.AbandonedLevelEnd();
             return;
         }
         NoteBond();

@@ -48,6 +48,6 @@ sealed partial class StoryManager
         }
         foreach (string guid in Progress.GetCurrentObjectiveGUIDs(storyline)) MissionTasksManager.Instance.RemoveMissionTaskByGUID(guid);
         CreateMissingTasks(storyline);
-        s_wentOn.All?.Invoke(storyline);
+        s_listeners.All?.Invoke(storyline);
     }
 }

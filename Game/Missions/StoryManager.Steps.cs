@@ -99,7 +99,7 @@ sealed partial class StoryManager
             return;
         }
         ProgressToNextMission(storyline);
-        s_wentOn.All?.Invoke(storyline);
+        s_listeners.All?.Invoke(storyline);
     }
 
     void ProgressToNextObjective(string storyline)
@@ -117,7 +117,7 @@ sealed partial class StoryManager
             ProgressToNextMission(storyline);
         }
         CreateMissingTasks(storyline);
-        s_wentOn.All?.Invoke(storyline);
+        s_listeners.All?.Invoke(storyline);
     }
 
     void Pay(StoryMission mission)

@@ -13,13 +13,13 @@ sealed partial class StoryManager : SceneSingleton<StoryManager>, ISingletonInit
 
     const string FlagLessons = "FlagChase_FinalConvo", BarrelLessons = "BarrelRace_FinalConvo";
 
-    static readonly Listeners<Action<string>> s_wentOn = new();
+    static readonly Listeners<Action<string>> s_listeners = new();
 
     /// <summary>True while the reward of a mission is given, because it may raise the player's level and trigger an event.</summary>
     bool m_givingRewardsForMission;
 
     /// <summary>The argument is the storyline.</summary>
-    public static event Action<string>? OnCurrentObjectiveChanged { add => s_wentOn.Add(value); remove => s_wentOn.Remove(value); }
+    public static event Action<string>? OnCurrentObjectiveChanged { add => s_listeners.Add(value); remove => s_listeners.Remove(value); }
     /// <summary>The argument is the number of the chapter in the main storyline.</summary>
     public event Action<int>? OnChapterCompleted;
     public event Action<APlayerTaskMissionObjective?>? OnLastSelectedMissionObjectiveChanged;
@@ -172,5 +172,5 @@ sealed partial class StoryManager : SceneSingleton<StoryManager>, ISingletonInit
     }
 
     [AtStart]
-    static void Reset() => s_wentOn.Clear();
+    static void Reset() => s_listeners.Clear();
 }

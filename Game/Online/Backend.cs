@@ -19,7 +19,7 @@ static class Backend
         Embedded = new(() => BackendContent.Read(content), Path.Combine(App.DataFolder, "backend.json"),
             static () => GuardedClock.Now, config.AppKey, SigningKey(config));
         Embedded.Prepare();
-        BackendCommands.FailAsAsked(Embedded);
+        BackendCommands.ApplyRequestedFailure(Embedded);
         BackendTransport.Embed(Embedded);
         config.ServerURL = EmbeddedBackend.Address;
     }

@@ -10,7 +10,7 @@ static class BackendCommands
     static bool? s_lastName;
 
     /// <summary>Applies an error that was requested for the next start.</summary>
-    public static void FailAsAsked(EmbeddedBackend backend)
+    public static void ApplyRequestedFailure(EmbeddedBackend backend)
     {
         if (!Driver.IsOn || Prefs.Get(Next, "").Split(' ') is not [var path, var kind, var code, var times]) return;
         Prefs.Delete(Next);

@@ -9,21 +9,21 @@ partial class GameSaveManager
     const double SecondsToNextTry = 10, SecondsToNextMessage = 300;
 
     /// <summary>The time for the next message; infinite while it is visible.</summary>
-    static double s_tellAt;
+    static double s_nextMessageAt;
 
     SceneObject? m_sign;
 
     /// <summary>True from a failed save until the next successful one.</summary>
     public static bool IsWaitingForDisk { get; private set; }
 
-    static bool IsTelling => double.IsPositiveInfinity(s_tellAt);
+    static bool IsTelling => double.IsPositiveInfinity(s_nextMessageAt);
 
     static void OnWriteFailed(KeyValueIOException error)
     {
         // While the window is being closed, a question is asked instead.
         if (IsWaitingForDisk || App.IsClosing) return;
         IsWaitingForDisk = true;
-        s_tellAt = 0;
+        s_nextMessageAt = 0;
         TryUntilWritten().Forget();
     }
 
@@ -32,7 +32,7 @@ partial class GameSaveManager
         do
         {
             // A message would interrupt a ride; only the icon is shown until it ends.
-            if (Clock.Now >= s_tellAt && !IsUnderWay) TellPlayer().Forget();
+            if (Clock.Now >= s_nextMessageAt && !IsUnderWay) TellPlayer().Forget();
             await Loop.Delay(SecondsToNextTry, TimeKind.Real);
         }
         while (!await DefaultSave.Instance.SaveAsync());
@@ -42,7 +42,7 @@ partial class GameSaveManager
     static async Task TellPlayer()
     {
         if (!GenericMessagePopup.Exists) return;
-        s_tellAt = double.PositiveInfinity;
+        s_nextMessageAt = double.PositiveInfinity;
         try
         {
             await GenericMessagePopup.Instance.ShowMessage(new()
@@ -50,11 +50,11 @@ partial class GameSaveManager
                 HeaderKey = "save.failed_title", MessageKey = "save.failed_body", ContinueKey = "BUTTON_OK",
             });
         }
-        finally { s_tellAt = Clock.Now + SecondsToNextMessage; }
+        finally { s_nextMessageAt = Clock.Now + SecondsToNextMessage; }
     }
 
     /// <summary>The icon is destroyed with the manager in a restart, so the new manager adds it again.</summary>
-    void ShowWhetherItWaits()
+    void UpdateUnsavedSign()
     {
         if (IsWaitingForDisk == (m_sign != null)) return;
         if (m_sign == null) Owner.Add(m_sign = UnsavedSign.Build());

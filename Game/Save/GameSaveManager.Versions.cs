@@ -22,7 +22,7 @@ partial class GameSaveManager
     }
 
     /// <summary>Sets the initial values for a new player.</summary>
-    internal static void BeginAnew(GameState state) => ApplyStartingValues(state, []);
+    internal static void SetStartingValues(GameState state) => ApplyStartingValues(state, []);
 
     /// <summary>For a new player, or for a saved game with lost parts; then only these parts are set.</summary>
     static void ApplyStartingValues(GameState state, SaveChunk[] lost)

@@ -27,7 +27,7 @@ static class PreparedGame
             await LocalisationManager.Instance.InitialiseAsync(TextLook.Languages);
             // Sets a graphics quality, so that the speed of the machine isn't measured.
             Prefs.Set(QualitySettingsManager.QUALITY_SETTING, Quality.Current);
-            GameSaveManager.BeginAnew(game);
+            GameSaveManager.SetStartingValues(game);
             // Marks questions that are only asked once as answered.
             game.RateGame.HasShownRateGame = true;
             Lessons.Learn(game);

@@ -11,7 +11,7 @@ static class SettingsCommands
     {
         Driver.Add("forget-rating", "forget-rating", static _ => GameState.Instance.RateGame.HasShownRateGame = false);
         Driver.Add("promotion", "promotion", static _ => Promote());
-        Driver.Add("game-service-fails", FailUsage, static words => LetFail(words.Word()));
+        Driver.Add("game-service-fails", FailUsage, static words => SetFailures(words.Word()));
         Driver.Add("message", "message LINK TITLE", static words => NotificationServices.PracticePush.Deliver(
             new(null, DeepLink: words.Word(), Title: words.HasMore ? words.Rest() : null)));
         Driver.Tell("settings", static () => SettingsManager.Instance.GetAllSettingsItems().Values.SelectMany(static group => group)
@@ -29,7 +29,7 @@ static class SettingsCommands
         CrossPromo.Instance.Restart();
     }
 
-    static void LetFail(string what)
+    static void SetFailures(string what)
     {
         if (!Enum.TryParse(what, out GameServiceTrouble trouble) || GameServices.Current is not PracticeGameService service)
             throw new DriverException(FailUsage);

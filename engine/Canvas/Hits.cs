@@ -69,10 +69,10 @@ static class Hits
     static bool IsHit(in CanvasItem item, Vector2 screen, Vector2 onCanvas) =>
         item.Graphic is { TakesPointers: true, IsOn: true } graphic && item.Look.TakesPointers
         && (item.Look.Clip is not { } clip || !graphic.Maskable || clip.Area.Contains(onCanvas))
-        && item.At.Contains(screen) && IsLet(graphic, screen);
+        && item.At.Contains(screen) && CanBeHit(graphic, screen);
 
     /// <summary>Whether the stencil masks above and the pointer filters on the object let the pointer hit it.</summary>
-    static bool IsLet(Graphic graphic, Vector2 screen)
+    static bool CanBeHit(Graphic graphic, Vector2 screen)
     {
         foreach (var part in graphic.Owner.Components)
             if (part is IPointerFilter filter && part.IsSwitchedOn && !filter.Takes(screen)) return false;

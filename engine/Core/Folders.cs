@@ -19,7 +19,7 @@ static class Folders
     /// </summary>
     internal static string Own(string home, AppOptions options)
     {
-        const int MsOfAnotherStart = 200;
+        const int SecondStartMilliseconds = 200;
         string folder = Path.Combine(home, options.Title), old = Path.Combine(home, options.Id);
         // Every copy of the game leaves a marker file. A folder without it belongs to another program.
         if (Directory.Exists(folder) || !SecondStart.HasUsed(old)) return folder;
@@ -33,7 +33,7 @@ static class Folders
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             // After a double click the other start may be renaming the folder at this moment.
-            Thread.Sleep(MsOfAnotherStart);
+            Thread.Sleep(SecondStartMilliseconds);
             return Directory.Exists(folder) ? folder : old;
         }
     }

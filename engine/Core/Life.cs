@@ -8,9 +8,9 @@ static class Life
 
     static readonly CallList[] s_frame = [new(Call.PreStep), new(Call.Step), new(Call.Update), new(Call.Late)];
     static readonly Stack<List<Component>> s_spare = new();
-    static List<Component> s_toStart = [], s_starting = [], s_dead = [], s_burying = [];
+    static List<Component> s_toStart = [], s_starting = [], s_destroyed = [], s_beingDestroyed = [];
     static int s_sequence;
-    static bool s_isBurying;
+    static bool s_isCallingOnDestroy;
 
     public static void Run(Call call) => s_frame[(int)call].Run();
 
@@ -115,21 +115,21 @@ static class Life
         }
     }
 
-    public static void Bury(Component component) => s_dead.Add(component);
+    public static void AddDestroyed(Component component) => s_destroyed.Add(component);
 
     /// <summary>Calls OnDestroy on all destroyed components, including those that are destroyed by these calls.</summary>
-    public static void BuryAll()
+    public static void CallOnDestroy()
     {
-        if (s_isBurying) return;
-        s_isBurying = true;
-        while (s_dead.Count > 0)
+        if (s_isCallingOnDestroy) return;
+        s_isCallingOnDestroy = true;
+        while (s_destroyed.Count > 0)
         {
-            (s_dead, s_burying) = (s_burying, s_dead);
-            s_burying.Sort(s_order);
-            foreach (var component in s_burying) component.Finish();
-            s_burying.Clear();
+            (s_destroyed, s_beingDestroyed) = (s_beingDestroyed, s_destroyed);
+            s_beingDestroyed.Sort(s_order);
+            foreach (var component in s_beingDestroyed) component.Finish();
+            s_beingDestroyed.Clear();
         }
-        s_isBurying = false;
+        s_isCallingOnDestroy = false;
     }
 
     [AtStart]
@@ -137,8 +137,8 @@ static class Life
     {
         foreach (var list in s_frame) list.Clear();
         s_toStart.Clear();
-        s_dead.Clear();
-        s_isBurying = false;
+        s_destroyed.Clear();
+        s_isCallingOnDestroy = false;
     }
 
     static void SwitchOn(List<Component> found)

@@ -4,7 +4,7 @@ namespace Quorvik.Cheat;
 public sealed class CheatSystemControl(Action toggle) : Component
 {
     InputMap? m_map;
-    bool m_wereEnough;
+    bool m_hadEnoughTouches;
 
     public InputAction? ToggleMenuInputAction { get; init; }
     public bool OpensOnMultiTouch { get; init; } = true;
@@ -20,8 +20,8 @@ public sealed class CheatSystemControl(Action toggle) : Component
     protected override void OnUpdate()
     {
         bool areEnough = OpensOnMultiTouch && Pointer.Count >= RequiredTouchCount;
-        if (areEnough && !m_wereEnough) toggle();
-        m_wereEnough = areEnough;
+        if (areEnough && !m_hadEnoughTouches) toggle();
+        m_hadEnoughTouches = areEnough;
     }
 
     /// <summary>After a soft restart there may already be a new map with the same name, so only this one is switched off.</summary>

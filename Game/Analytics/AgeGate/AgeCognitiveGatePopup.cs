@@ -47,12 +47,12 @@ sealed partial class AgeCognitiveGatePopup : HxWindow
     {
         m_numberPuzzle = null;
         await base.OnHide(context);
-        if (m_isPassed) LetThrough().Forget();
+        if (m_isPassed) Succeed().Forget();
         else AgeCognitiveGateManager.Instance.OnAgeGateFail();
     }
 
     /// <summary>The protected action may open a window, so this popup closes first.</summary>
-    static async Task LetThrough()
+    static async Task Succeed()
     {
         var gate = AgeCognitiveGateManager.Instance;
         while (FlowManager.Instance.IsTransitioning) await Loop.NextFrame(RestartFlowHandler.CancelToken);

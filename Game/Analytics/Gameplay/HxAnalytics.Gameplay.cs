@@ -74,7 +74,7 @@ sealed partial class HxAnalytics
         }
 
         /// <summary>Reports the end of a course that the player left early, if the course has reported nothing itself.</summary>
-        public static void BrokenOffLevelEnd()
+        public static void AbandonedLevelEnd()
         {
             if (s_endSessionData.Playtime == 0) s_endSessionData.Playtime = Playtime;
             LevelEnd();
@@ -198,17 +198,17 @@ sealed partial class HxAnalytics
             AddFloatContextually(sent, mode, "DistanceTravelled", end.DistanceTravelled);
             AddIntContextually(sent, mode, "Placement", end.Placement);
             AddFloatContextually(sent, mode, "Difficulty", end.Difficulty);
-            AddWhatIsThere("HorseID", end.HorseID);
-            AddWhatIsThere("OptionTags", end.OptionTags);
-            AddWhatIsThere("Saddle", end.Saddle);
-            AddWhatIsThere("Bridle", end.Bridle);
-            AddWhatIsThere("Blanket", end.Blanket);
-            AddWhatIsThere("Boots", end.Boots);
-            AddWhatIsThere("BreastCollar", end.BreastCollar);
+            AddStringIfAny("HorseID", end.HorseID);
+            AddStringIfAny("OptionTags", end.OptionTags);
+            AddStringIfAny("Saddle", end.Saddle);
+            AddStringIfAny("Bridle", end.Bridle);
+            AddStringIfAny("Blanket", end.Blanket);
+            AddStringIfAny("Boots", end.Boots);
+            AddStringIfAny("BreastCollar", end.BreastCollar);
             AddIntContextually(sent, mode, "NumFastTurns", end.NumFastTurns);
             AddIntContextually(sent, mode, "NumBarrelFail", end.NumBarrelFail);
             AddIntContextually(sent, mode, "NumPickUps", end.NumPickUps);
-            AddWhatIsThere("CheckpointTimes", end.CheckpointTimes);
+            AddStringIfAny("CheckpointTimes", end.CheckpointTimes);
             sent.AddFloat("FPSAverage", end.FPSAverage).AddFloat("FPS1pLows", end.FPSLow);
             AddListToString(sent, "FastTravelUnlocks", end.FastTravelUnlocks, int.MaxValue, mode);
             AddIntContextually(sent, mode, "FastTravels", end.FastTravels);
@@ -217,7 +217,7 @@ sealed partial class HxAnalytics
             AddListToString(sent, "TrackedHorseIDs", end.TrackedHorseIDs, int.MaxValue, mode);
             return sent;
 
-            void AddWhatIsThere(string name, string text)
+            void AddStringIfAny(string name, string text)
             {
                 if (text.Length > 0) AddStringContextually(sent, mode, name, text);
             }

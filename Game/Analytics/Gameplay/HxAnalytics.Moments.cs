@@ -14,8 +14,8 @@ sealed partial class HxAnalytics
                 .AddInt("StickersOwned", stickersOwned)
                 .AddInt("StickersRotated", stickersRotated)
                 .AddInt("StickersResized", stickersResized);
-            AddWhatIsThere(sent, "StickersUsed", stickersUsed);
-            AddWhatIsThere(sent, "MissionIDs", completedMissions);
+            AddStringIfAny(sent, "StickersUsed", stickersUsed);
+            AddStringIfAny(sent, "MissionIDs", completedMissions);
             SendEvent(sent.AddInt("PhotosSaved", photosSaved));
         }
 
@@ -28,8 +28,8 @@ sealed partial class HxAnalytics
                 .AddFloat("HorseID", horseID)
                 .AddString("HorseGenes", genes)
                 .AddString("Acquisition", acquisition);
-            AddWhatIsThere(sent, "HorseAttribute", attributes.ElementAtOrDefault(0));
-            AddWhatIsThere(sent, "HiddenAttribute", attributes.ElementAtOrDefault(1));
+            AddStringIfAny(sent, "HorseAttribute", attributes.ElementAtOrDefault(0));
+            AddStringIfAny(sent, "HiddenAttribute", attributes.ElementAtOrDefault(1));
             for (int i = 0; i < traitIDs.Count; i++)
             {
                 string trait = FormattableString.Invariant($"Trait{i + 1}");
@@ -37,7 +37,7 @@ sealed partial class HxAnalytics
                     .AddInt(trait + "Rarity", traitRarities[i])
                     .AddFloat(trait + "EffectValue", traitEffectValues[i])
                     .AddInt(trait + "Level", traitLevels[i]);
-                AddWhatIsThere(sent, trait + "ExpTask", traitLevelUpTasks[i]);
+                AddStringIfAny(sent, trait + "ExpTask", traitLevelUpTasks[i]);
             }
             SendEvent(sent);
         }
@@ -76,8 +76,8 @@ sealed partial class HxAnalytics
                 .AddString("Category", category)
                 .AddString("EventType", competitionType)
                 .AddInt("Score", score);
-            AddWhatIsThere(sent, "RequiredTags", requiredTags);
-            AddWhatIsThere(sent, "OptionalTags", optionalTags);
+            AddStringIfAny(sent, "RequiredTags", requiredTags);
+            AddStringIfAny(sent, "OptionalTags", optionalTags);
             sent.AddInt("ItemsEquipped", equippedCosmetics.Count)
                 .AddInt("TagItemsEquipped", tagItemsEquipped)
                 .Add("Challenger", challenger)
@@ -85,7 +85,7 @@ sealed partial class HxAnalytics
                 .AddInt("EventFilter", eventFilter)
                 .AddFloat("PlayTime", timeInWardrobe)
                 .AddString("DressUpUID", dressUpUID);
-            foreach (var (slot, item) in equippedCosmetics) AddWhatIsThere(sent, slot, item);
+            foreach (var (slot, item) in equippedCosmetics) AddStringIfAny(sent, slot, item);
             SendEvent(sent);
         }
 
@@ -102,7 +102,7 @@ sealed partial class HxAnalytics
                 .AddInt("RehabCapacity", rehabCapacity)
                 .AddInt("RehabEmpty", rehabEmpty));
 
-        static void AddWhatIsThere(AnalyticEvent sent, string name, string? text)
+        static void AddStringIfAny(AnalyticEvent sent, string name, string? text)
         {
             if (!string.IsNullOrEmpty(text)) sent.AddString(name, text);
         }

@@ -15,7 +15,7 @@ sealed class HorseReins(Transform[] bones, Transform[] joints) : Component
     /// </summary>
     const float Clear = 0.012f, Mane = 0.030f, LiftedMane = 0.045f, BightDrop = 0.30f;
     /// <summary>Metres by which the lower end of the crest sinks when the neck is bent by 90 degrees.</summary>
-    const float SinksIn = 0.24f;
+    const float CrestDrop = 0.24f;
 
     /// <summary>The bones of the neck, which the reins must go around.</summary>
     public static readonly Bone[] Neck = [Bone.Withers, Bone.Neck1, Bone.Neck2, Bone.Neck3, Bone.Head];
@@ -98,7 +98,7 @@ sealed class HorseReins(Transform[] bones, Transform[] joints) : Component
     Vector3 Crest(Vector3 standing)
     {
         float bent = 1 - Vector3.Dot(bones[(int)Bone.Neck1].Up, bones[(int)Bone.Withers].Up);
-        return Carried(Bone.Neck1, standing - new Vector3(0, SinksIn * bent, 0));
+        return Carried(Bone.Neck1, standing - new Vector3(0, CrestDrop * bent, 0));
     }
 
     Vector3 Carried(Bone bone, Vector3 standing) =>

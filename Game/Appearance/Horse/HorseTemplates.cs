@@ -37,7 +37,7 @@ static class HorseTemplates
     }
 
     /// <summary>An invisible wearable that only tells the others that the horse has a rider.</summary>
-    public static AWearableVisualPrefab Rider => Prefab.Of(NothingButRidden).Sample.Get<AWearableVisualPrefab>()!;
+    public static AWearableVisualPrefab Rider => Prefab.Of(EmptyRiddenWearable).Sample.Get<AWearableVisualPrefab>()!;
 
     /// <summary>The mane and tail of a horse without cosmetics.</summary>
     public static AWearableVisualPrefab[] Hair =>
@@ -79,7 +79,7 @@ static class HorseTemplates
         return new(s_levels.Length, detail => $"Horse/{model}{s_levels[hasClose ? detail : Math.Max(detail, 1)]}");
     }
 
-    static SceneObject NothingButRidden() => new(Ridden) { new WearableVisualPrefab { Tag = Ridden, IsIntentionallyEmpty = true } };
+    static SceneObject EmptyRiddenWearable() => new(Ridden) { new WearableVisualPrefab { Tag = Ridden, IsIntentionallyEmpty = true } };
 
     public static HorseCosmeticsDatabase ReadCosmetics()
     {

@@ -4,7 +4,7 @@ using Quorvik.UI;
 /// <summary>The card of an available competition.</summary>
 sealed class CurrentDressUpCompScrollGridItemUI : ScrollGridObject
 {
-    const float WhoSize = 64, IconSize = 44;
+    const float RoleSize = 64, IconSize = 44;
 
     readonly DressUpCompDefComposite m_compDefComposite = new();
     readonly CurrentDressUpComposite m_currentDressUpComposite = new();
@@ -29,7 +29,7 @@ sealed class CurrentDressUpCompScrollGridItemUI : ScrollGridObject
         var story = DressUpCards.Badge("missions", "dress_up.select.story");
         card.m_customMissionCompUI.Add(story);
         var trim = DressUpCards.Trim();
-        var who = new Box("For", Pin.At(Align.TopLeft, WhoSize + (icons.Length - 1) * IconSize, WhoSize, Gap.Tight, Gap.Tight))
+        var who = new Box("For", Pin.At(Align.TopLeft, RoleSize + (icons.Length - 1) * IconSize, RoleSize, Gap.Tight, Gap.Tight))
         {
             Skin.Surface("disc", "white"), new Row { Spacing = Gap.Hair, Alignment = Align.Centre },
         };

@@ -21,7 +21,7 @@ static class Inspection
         foreach (var text in texts)
             if (text.IsOn && text.PlainText != "" && !VisibleTexts.IsOffScreen(text.Transform) && Fault(text) is { } fault)
                 faults.Add($"\"{text.PlainText}\" {fault}");
-        faults.AddRange(Crammed(window));
+        faults.AddRange(FindCrammedLines(window));
         faults.AddRange(Unmasked(window));
         return faults;
     }
@@ -44,7 +44,7 @@ static class Inspection
         && place.Max.X < Display.Size.X + Tolerance && place.Max.Y < Display.Size.Y + Tolerance;
 
     /// <summary>Finds rows and columns that are too low for their contents.</summary>
-    static IEnumerable<string> Crammed(SceneObject window)
+    static IEnumerable<string> FindCrammedLines(SceneObject window)
     {
         var lines = new List<Line>();
         window.GetAllBelow(lines, inactive: false);

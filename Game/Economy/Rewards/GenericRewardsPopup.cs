@@ -53,7 +53,7 @@ sealed partial class GenericRewardsPopup : HxWindow<GenericRewardsPopup.ContextD
     }
 
     [Tour("GenericRewardsPopup")]
-    static object ThingsForEveryReason() => new ContextData(new(
+    static object ExampleRewards() => new ContextData(new(
     [
         new("oats", 12), new("charm_bell", 1), new("sticker_fox", 1),
         new("rope", 3, RewardItem.RewardCategory.Bonus), new("oats", 4, RewardItem.RewardCategory.VIP),

@@ -96,8 +96,8 @@ sealed partial class HorseSelectScreen : HxWindow<HorseSelectScreen.ContextData>
         {
             wanted = PlayerHorseManager.HorseCollection.CurrentRidingHorseID;
             // If the current riding horse isn't available, the first available horse stays selected.
-            if (m_currentHorse != null && WhyNot(m_currentHorse) == null
-                && PlayerHorseManager.Instance.GetHorse(wanted) is { } ridden && WhyNot(ridden) != null) return;
+            if (m_currentHorse != null && ReasonAgainst(m_currentHorse) == null
+                && PlayerHorseManager.Instance.GetHorse(wanted) is { } ridden && ReasonAgainst(ridden) != null) return;
         }
         for (int group = 0; group < m_stalls.Count; group++)
             for (int i = 0; i < m_stalls[group].Count; i++)
@@ -140,14 +140,14 @@ sealed partial class HorseSelectScreen : HxWindow<HorseSelectScreen.ContextData>
         if (m_currentHorse != null) m_horseComposite.Show(m_currentHorse);
         m_stallsScrollGrid.Init(m_stalls, m_stallListGroupHeaders, CurrentlySelectedStall,
             checkDressUpAvailability: s_selectingForGameMode == GameMode.StyleEvent);
-        var reason = m_currentHorse == null ? null : WhyNot(m_currentHorse);
+        var reason = m_currentHorse == null ? null : ReasonAgainst(m_currentHorse);
         m_selectHorseButton.Get<HxButton>()!.Interactable = m_currentHorse != null && reason == null;
         m_unavailableUI.Active = reason != null;
         if (reason is { } text) m_unavailableText.SetText(text);
     }
 
     /// <summary>Returns why the horse isn't available; null when it is.</summary>
-    LocalisedValue? WhyNot(PlayerHorseModel horse)
+    LocalisedValue? ReasonAgainst(PlayerHorseModel horse)
     {
         if (m_requiredCustomHorseID is { } required)
         {

@@ -26,7 +26,7 @@ sealed partial class HorseTraitLevelUpTasksManager : SimpleSingleton<HorseTraitL
         {
             var tasks = missions.GetTraitLevelUpTasksForHorse(horse.ID);
             if (tasks.Count > 0) m_horseRunningTasks[horse.ID] = new(tasks);
-            GiveWhatIsMissing(horse);
+            AddMissingTasks(horse);
         }
         Log.Info(LogID.BOOT, "Initialise HorseTraitLevelUpTasksManager finished");
         return Task.FromResult(true);
@@ -190,7 +190,7 @@ sealed partial class HorseTraitLevelUpTasksManager : SimpleSingleton<HorseTraitL
     }
 
     /// <summary>Adds missing tasks and items, for horses from older versions or with a lost task.</summary>
-    void GiveWhatIsMissing(PlayerHorseModel horse)
+    void AddMissingTasks(PlayerHorseModel horse)
     {
         if (string.IsNullOrEmpty(horse.BondLevelUpCostItemID)) BondingManager.ChooseNewLevelUpCost(horse);
         for (int i = 0; i < horse.Traits.Count; i++)

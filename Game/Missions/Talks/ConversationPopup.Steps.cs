@@ -69,10 +69,10 @@ sealed partial class ConversationPopup
     void ShowContinueButton()
     {
         m_continueButton.Active = !m_playerResponseUI.Active;
-        SelectWhatIsNext();
+        SelectNextChoice();
     }
 
-    void SelectWhatIsNext()
+    void SelectNextChoice()
     {
         if (Focused != this) return;
         Focus.Select(m_continueButton.Active ? m_continueButton : m_playerResponseButtons[0].Owner);
@@ -148,7 +148,7 @@ sealed partial class ConversationPopup
             m_playerResponseButtons[i].Owner.Active = i < responses.Count;
             if (i < responses.Count) m_playerResponseButtons[i].Init(responses[i]);
         }
-        SelectWhatIsNext();
+        SelectNextChoice();
         ToggleInputBlocker(true);
     }
 

@@ -95,7 +95,7 @@ sealed partial class ConversationPopup : HxWindow<ConversationPopup.ContextData>
     {
         m_uiObjects.SetActive(show);
         m_continueButton.Active = !show || !m_playerResponseUI.Active;
-        SelectWhatIsNext();
+        SelectNextChoice();
     }
 
     /// <summary>Blocks input for a short time, so that a quick press doesn't skip anything.</summary>

@@ -16,7 +16,7 @@ sealed partial class MissionTasksManager
             case null: return;
             case TalkObjective row: ConversationPopup.Launch(row.ConvoID); break;
             case CollectIngredientsObjective row:
-                ShowTheWayTo(row.ItemID);
+                ShowOnMap(row.ItemID);
                 RideFreely();
                 break;
             case PointOfInterestObjective or PhotoObjective: RideFreely(); break;
@@ -155,7 +155,7 @@ sealed partial class MissionTasksManager
         EquipCosmeticsScreen.Launch(ASelectCosmeticsScreen.EquipMode.Undefined, HxFlowManager.TRANSITION_LOADING_SCREEN);
 
     /// <summary>Shows the way on the map. Items that are found in many places have no marker.</summary>
-    static void ShowTheWayTo(string itemID)
+    static void ShowOnMap(string itemID)
     {
         if (BalancingManager.Get<CooldownIngredientDefTable>().TryGet(itemID, out _))
             ScoutingManager.Instance.SetTrackedCooldownItem(itemID);

@@ -28,6 +28,6 @@ partial class HxTutorialManager
             if (tutorial.TutorialId == LastFTUETutorialID) break;
         }
         // A running tutorial must be interrupted, because its next steps would stop the horse and lock menus that nothing would release.
-        if (TutorialManager.Instance.ActiveTutorial is { } running && IsTutorialCompleted(running)) TutorialManager.Instance.BreakOff();
+        if (TutorialManager.Instance.ActiveTutorial is { } running && IsTutorialCompleted(running)) TutorialManager.Instance.CancelActive();
     }
 }

@@ -54,7 +54,7 @@ sealed class HxInboxManager : SimpleSingleton<HxInboxManager>, ISingletonInitial
     /// </summary>
     public void RefreshMessages()
     {
-        foreach (var message in m_velqorManager?.GetService<MessagingService>()?.AllMessages ?? []) TakeIn(message);
+        foreach (var message in m_velqorManager?.GetService<MessagingService>()?.AllMessages ?? []) ReceiveMessage(message);
         OnInboxRefreshed?.Invoke();
     }
 
@@ -95,7 +95,7 @@ sealed class HxInboxManager : SimpleSingleton<HxInboxManager>, ISingletonInitial
         OnUnseenMessagesChanged?.Invoke();
     }
 
-    void TakeIn(Message message)
+    void ReceiveMessage(Message message)
     {
         switch ((AppMessageType)message.Type)
         {
@@ -107,7 +107,7 @@ sealed class HxInboxManager : SimpleSingleton<HxInboxManager>, ISingletonInitial
                 new VelqorInboxMessage(message).Update(message);
                 break;
             case AppMessageType.PreorderRewardMessage:
-                TakeInPreorder(message);
+                ReceivePreorder(message);
                 break;
             case AppMessageType.VelqorProfileRestore
                 when HxVelqorBackupSaveManager.Instance.ProfileCanBeRestored && !VelqorInboxMessage.VelqorMessageIsRead(message):
@@ -124,7 +124,7 @@ sealed class HxInboxManager : SimpleSingleton<HxInboxManager>, ISingletonInitial
     }
 
     /// <summary>The reward may already have been given in another way.</summary>
-    void TakeInPreorder(Message message)
+    void ReceivePreorder(Message message)
     {
         var entry = Enter(message);
         if (entry.Reward is not { } reward || !GameState.Exists) return;

@@ -22,7 +22,7 @@ sealed class PlayerLevelFeatureUnlockedPopup : HxWindow
     }
 
     [Tour("PlayerLevelFeatureUnlockedPopup")]
-    static object? TwoAtOnce()
+    static object? TwoFeatures()
     {
         GameFeatureUnlockManager.Instance.AddRecentlyUnlockedFeatures([GameFeature.Wardrobe, GameFeature.TimeTrials]);
         return null;

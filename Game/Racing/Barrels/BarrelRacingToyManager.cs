@@ -80,7 +80,7 @@ sealed partial class BarrelRacingToyManager : AGameplaySystem, IScriptedRace
     public override void OnLevelFinishedLoading()
     {
         if (!m_active) return;
-        if (m_currentBarrelRace == null) SayThatCourseIsMissing().Forget();
+        if (m_currentBarrelRace == null) ShowCourseMissing().Forget();
         else Begin();
     }
 
@@ -144,7 +144,7 @@ sealed partial class BarrelRacingToyManager : AGameplaySystem, IScriptedRace
     }
 
     /// <summary>The start hasn't cost anything yet.</summary>
-    static async Task SayThatCourseIsMissing()
+    static async Task ShowCourseMissing()
     {
         await Loop.Until(static () => !FlowManager.Instance.IsTransitioning);
         GameplaySystemsManager.GetSystem<GameManager>()?.ExitOutOfGame();

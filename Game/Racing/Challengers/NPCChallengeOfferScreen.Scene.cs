@@ -55,7 +55,7 @@ sealed partial class NPCChallengeOfferScreen
     }
 
     [Tour(Place, From = "Game")]
-    static object Somebody() => new NPCChallengeContext(new()
+    static object ExampleChallenge() => new NPCChallengeContext(new()
     {
         GameMode = GameMode.TimeTrials, EventID = "lark_dash", StarGoal = 4, ChallengeEntered = NPCChallenger.ChallengeState.Unentered,
         ChatLines = new("challengers.first.intro", "challengers.first.challenge", "challengers.first.success", "challengers.first.failure"),

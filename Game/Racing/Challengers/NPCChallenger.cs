@@ -3,7 +3,7 @@ sealed partial class NPCChallenger : Component, IGameplaySystemEntity, IStaticPr
 {
     const float GreetingSeconds = 3.5f;
     /// <summary>A challenger with this text promises a letter, which comes the next morning.</summary>
-    const string PromisesCake = "challengers.first.failure";
+    const string PromisesLetter = "challengers.first.failure";
     /// <summary>
     /// How fast the horse turns (in degrees per second), how quickly the turn accelerates, and how exactly it faces the player (in
     /// degrees).
@@ -155,7 +155,7 @@ sealed partial class NPCChallenger : Component, IGameplaySystemEntity, IStaticPr
             _ => ("", false),
         };
         if (string.IsNullOrEmpty(line)) return;
-        if (line == PromisesCake) DiaryManager.Note(EveningDeed.CakePromised, "");
+        if (line == PromisesLetter) DiaryManager.Note(EveningDeed.CakePromised, "");
         SpeechBubble.ShowSpeechBubbleForMode(SpeechBubbleAnchor.Position, line, GameMode, hasMore);
         if (hasMore) OnSpeechBubbleShown?.Invoke();
     }

@@ -6,7 +6,7 @@ sealed class ExpectedRewardsUI : Component
     const int PictureSize = 48;
 
     readonly Box m_adds = Ui.Text(Words.Of("challengers.adds"), TextSize.Small, colour: Palette.InkSoft);
-    readonly Box m_ofCourse = Line(), m_ofStranger = Line();
+    readonly Box m_courseLine = Line(), m_strangerLine = Line();
 
     ExpectedRewardsUI() { }
 
@@ -17,17 +17,17 @@ sealed class ExpectedRewardsUI : Component
         {
             new Column { Spacing = Gap.Hair, Alignment = Align.Top }, rewards,
             Ui.Text(Words.Of("barrels.overview.pay"), TextSize.Small, colour: Palette.InkSoft),
-            rewards.m_ofCourse, rewards.m_adds, rewards.m_ofStranger,
+            rewards.m_courseLine, rewards.m_adds, rewards.m_strangerLine,
         };
     }
 
     public void Show(RewardItemList rewards)
     {
-        m_ofCourse.DestroyChildren();
-        m_ofStranger.DestroyChildren();
+        m_courseLine.DestroyChildren();
+        m_strangerLine.DestroyChildren();
         foreach (var item in rewards.Rewards)
-            (item.Category == RewardItem.RewardCategory.Challenge ? m_ofStranger : m_ofCourse).Add(Chip(item));
-        m_adds.Active = m_ofStranger.Active = rewards.Rewards.Any(static item => item.Category == RewardItem.RewardCategory.Challenge);
+            (item.Category == RewardItem.RewardCategory.Challenge ? m_strangerLine : m_courseLine).Add(Chip(item));
+        m_adds.Active = m_strangerLine.Active = rewards.Rewards.Any(static item => item.Category == RewardItem.RewardCategory.Challenge);
     }
 
     static Box Line() => new("Line") { new Row { Spacing = Gap.Tight, Alignment = Align.Centre } };

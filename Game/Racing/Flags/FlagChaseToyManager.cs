@@ -68,7 +68,7 @@ sealed partial class FlagChaseToyManager : AGameplaySystem, IScriptedRace
     {
         base.OnLevelFinishedLoading();
         if (!m_active) return;
-        if (CurrentRaceCourse == null) SayThatCourseIsMissing().Forget();
+        if (CurrentRaceCourse == null) ShowCourseMissing().Forget();
         else Begin();
     }
 
@@ -158,7 +158,7 @@ sealed partial class FlagChaseToyManager : AGameplaySystem, IScriptedRace
     protected override void OnDestroy() => FlagChaseRaceAgentPlayer.OnCheckpointReached -= OnPlayerCheckpointReached;
 
     /// <summary>The start hasn't cost anything yet.</summary>
-    async Task SayThatCourseIsMissing()
+    async Task ShowCourseMissing()
     {
         await Loop.Until(static () => !FlowManager.Instance.IsTransitioning);
         GameplaySystemsManager.GetSystem<GameManager>()?.ExitOutOfGame();

@@ -85,7 +85,7 @@ sealed partial class TimeTrialToyManager : AGameplaySystem, IScriptedRace
     {
         base.OnLevelFinishedLoading();
         if (!m_active) return;
-        if (m_currentTrial == null) SayThatCourseIsMissing().Forget();
+        if (m_currentTrial == null) ShowCourseMissing().Forget();
         else Begin();
     }
 
@@ -166,7 +166,7 @@ sealed partial class TimeTrialToyManager : AGameplaySystem, IScriptedRace
     }
 
     /// <summary>The start hasn't cost anything yet.</summary>
-    static async Task SayThatCourseIsMissing()
+    static async Task ShowCourseMissing()
     {
         await Loop.Until(static () => !FlowManager.Instance.IsTransitioning);
         GameplaySystemsManager.GetSystem<GameManager>()?.ExitOutOfGame();

@@ -6,7 +6,7 @@ sealed class HorseNoises(GameHorseController horse)
     /// <summary>
     /// Intervals in seconds. Sounds of the tack only follow the strides in a canter; at slower gaits that would sound like a clock.
     /// </summary>
-    static readonly MinMax s_untilTack = new(0.6f, 5), s_untilWord = new(18, 60), s_untilFirstWord = new(8, 25);
+    static readonly MinMax s_tackSoundInterval = new(0.6f, 5), s_callInterval = new(18, 60), s_firstCallDelay = new(8, 25);
     static readonly Vector3 s_head = new(0, 1.7f, 0);
 
     readonly SoundEvent? m_breath = GameSounds.Find(GameSounds.Breath), m_hardBreath = GameSounds.Find(GameSounds.HardBreath),
@@ -14,7 +14,7 @@ sealed class HorseNoises(GameHorseController horse)
         m_snort = GameSounds.Find(GameSounds.Snort), m_nicker = GameSounds.Find(GameSounds.Nicker),
         m_whinny = GameSounds.Find(GameSounds.Whinny);
     int m_hooves, m_breaths;
-    float m_untilWord = s_untilFirstWord.Any(), m_untilTack = s_untilTack.Any();
+    float m_secondsToCall = s_firstCallDelay.Any(), m_secondsToTackSound = s_tackSoundInterval.Any();
 
     /// <summary>In a canter, a horse breathes once per stride.</summary>
     public void OnStep()
@@ -36,8 +36,8 @@ sealed class HorseNoises(GameHorseController horse)
             Say(bearing.Blown > Blowing ? m_hardBreath : m_breath);
         }
         bool stands = speed <= Idle;
-        if (!stands && IsOver(ref m_untilTack, seconds, s_untilTack)) Say(Happens(0.6f) ? m_leather : m_jingle);
-        if (IsOver(ref m_untilWord, seconds, s_untilWord))
+        if (!stands && IsOver(ref m_secondsToTackSound, seconds, s_tackSoundInterval)) Say(Happens(0.6f) ? m_leather : m_jingle);
+        if (IsOver(ref m_secondsToCall, seconds, s_callInterval))
             Say(!stands || Happens(0.6f) ? m_snort : Happens(0.85f) ? m_nicker : m_whinny);
     }
 

@@ -15,7 +15,7 @@ sealed class Framing(CapsuleMotor horse, Compose composer) : CameraMove
     static readonly uint s_walls = SolidLayers.Walls;
 
     Eased m_aside, m_round, m_slope;
-    float m_hemmedIn;
+    float m_noRoomSeconds;
 
     protected override void Solve(VirtualCamera camera, ref CameraPose pose, float seconds)
     {
@@ -53,10 +53,10 @@ sealed class Framing(CapsuleMotor horse, Compose composer) : CameraMove
     /// </summary>
     bool HasRoom(Vector3 focus, Vector3 eye, Vector3 aside, Vector3 ahead, float metres, float seconds)
     {
-        m_hemmedIn = seconds < 0 ? 0 : m_hemmedIn - seconds;
+        m_noRoomSeconds = seconds < 0 ? 0 : m_noRoomSeconds - seconds;
         if (Meets(eye + aside, ahead, metres) || Meets(focus with { Y = eye.Y }, aside, aside.Length())
-            || IsBelowCliff(eye, aside) || IsBelowCliff(eye + ahead * (metres / 3), aside)) m_hemmedIn = Wary;
-        return m_hemmedIn <= 0;
+            || IsBelowCliff(eye, aside) || IsBelowCliff(eye + ahead * (metres / 3), aside)) m_noRoomSeconds = Wary;
+        return m_noRoomSeconds <= 0;
     }
 
     /// <summary>Returns whether the terrain on that side would fill the view: it is as high as the camera there, but not here.</summary>

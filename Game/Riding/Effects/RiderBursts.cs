@@ -21,7 +21,7 @@ static class RiderBursts
 
     static SceneObject Burst(string name, ParticleEffect effect)
     {
-        (effect.InWorld, effect.OffWhenDone, effect.CastsShadow) = (true, true, false);
+        (effect.InWorld, effect.DeactivatesAtEnd, effect.CastsShadow) = (true, true, false);
         return new(name, new(0, 1.5f, 0.4f), layer: "Horse", active: false) { effect };
     }
 }

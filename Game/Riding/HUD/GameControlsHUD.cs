@@ -9,7 +9,7 @@ sealed class GameControlsHUD : Component
     /// When the horse is slower than half of walking speed for this long, it counts as blocked; starting from a halt takes less time. In
     /// seconds.
     /// </summary>
-    const float HeldUp = 0.8f;
+    const float BlockedDelay = 0.8f;
 
     /// <summary>The text keys of the gaits, from -1 (backwards) to the sprint.</summary>
     static readonly string[] s_gaitKeys = [.. Enumerable.Range(-1, 7).Select(gait => string.Format(GAIT_KEY_FORMAT, gait))];
@@ -17,7 +17,7 @@ sealed class GameControlsHUD : Component
     GameHorseController? m_playerHorse;
     PlayerGameHorseController? m_playerHorseController;
     int m_targetGaitIndex = Hidden;
-    bool m_isSprinting, m_isHeldUp;
+    bool m_isSprinting, m_isBlocked;
     float m_fade = 1, m_fadeTime = 1, m_slowFor;
 
     public required CanvasGroup Group { get; init; }
@@ -88,7 +88,7 @@ sealed class GameControlsHUD : Component
     {
         if (m_fade < 1) Group.Alpha = m_fade = m_fadeTime <= 0 ? 1 : MathF.Min(1, m_fade + Clock.RealDelta / m_fadeTime);
         if (!m_playerHorse || m_playerHorseController == null) return;
-        LookForHeldUpHorse(m_playerHorse);
+        ShowWhetherHorseIsBlocked(m_playerHorse);
         bool isFastest = m_playerHorse.CurrentDesiredGaitIndex == m_playerHorse.ForwardGaits.Count - 1;
         Light(GaitUpButton, !isFastest || !m_playerHorseController.IsSprintButtonLocked && m_playerHorse.IsSprintingAllowed());
         Light(QuickTurnButton, !m_playerHorseController.IsQuickTurnButtonLocked && m_playerHorse.IsQuickTurnAllowed());
@@ -119,18 +119,18 @@ sealed class GameControlsHUD : Component
     }
 
     /// <summary>When an obstacle blocks the horse, the text shows what the horse does instead of the selected gait.</summary>
-    void LookForHeldUpHorse(GameHorseController horse)
+    void ShowWhetherHorseIsBlocked(GameHorseController horse)
     {
         bool isSlow = horse.CurrentDesiredGaitIndex > Walk && horse.CurrentSpeed < horse.ForwardGaits[Walk].Speed / 2;
         m_slowFor = isSlow ? m_slowFor + Clock.Delta : 0;
-        if (m_isHeldUp == m_slowFor > HeldUp) return;
-        m_isHeldUp = !m_isHeldUp;
+        if (m_isBlocked == m_slowFor > BlockedDelay) return;
+        m_isBlocked = !m_isBlocked;
         OnDesiredGaitIndexChanged(horse.CurrentDesiredGaitIndex);
     }
 
     void OnDesiredGaitIndexChanged(int gait)
     {
-        if (m_isHeldUp) gait = Math.Min(gait, Walk);
+        if (m_isBlocked) gait = Math.Min(gait, Walk);
         bool sprints = m_isSprinting && gait == m_playerHorse!.ForwardGaits.Count - 1;
         if (sprints) gait = SprintGaitIndex;
         if (gait == m_targetGaitIndex) return;

@@ -4,7 +4,7 @@ using Quorvik.UI;
 sealed partial class GameHUD
 {
     /// <summary>Hides everything.</summary>
-    public void KeepQuiet()
+    public void HideAll()
     {
         foreach (var part in LaterParts) part.Active = false;
     }

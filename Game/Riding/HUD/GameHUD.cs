@@ -47,7 +47,7 @@ sealed partial class GameHUD : Component, IGameHUD
         Places.BarrelRacing.Active = mode == GameMode.BarrelRacing;
         Places.Minimap.Active = Places.Corral.Active = mode == GameMode.Befriending;
         ShowWaysOut(mode);
-        if (Lessons.IsFirstRide) KeepQuiet();
+        if (Lessons.IsFirstRide) HideAll();
     }
 
     /// <summary>Darkens the sky behind the HUD of a race.</summary>

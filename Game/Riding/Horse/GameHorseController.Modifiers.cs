@@ -17,7 +17,7 @@ sealed partial class GameHorseController
 
     public void IncreaseGallopSpeedOnTerrainBonus(float bonus, bool onTrail, bool offTrail)
     {
-        if (IsNowhere(onTrail || offTrail, "IncreaseGallopSpeedOnTerrainBonus requires onTrail or offTrail to be true")) return;
+        if (IsMissing(onTrail || offTrail, "IncreaseGallopSpeedOnTerrainBonus requires onTrail or offTrail to be true")) return;
         ref var gallop = ref m_forwardGaits[m_gallopGaitIndex];
         if (onTrail) gallop.SwiftSpeedBonus += bonus;
         if (offTrail) gallop.OffTrailBonusSpeedBonus += bonus;
@@ -34,7 +34,7 @@ sealed partial class GameHorseController
 
     public void IncreaseSprintSpeedOnTerrainBonus(float bonus, bool onTrail, bool offTrail)
     {
-        if (IsNowhere(onTrail || offTrail, "IncreaseSprintSpeedOnTerrainBonus requires onTrail or offTrail to be true")) return;
+        if (IsMissing(onTrail || offTrail, "IncreaseSprintSpeedOnTerrainBonus requires onTrail or offTrail to be true")) return;
         if (onTrail)
         {
             m_sprintSpeedOnTrailBonus += bonus;
@@ -51,7 +51,7 @@ sealed partial class GameHorseController
 
     public void MultiplyStaminaRefillRateOnTerrain(float multiplier, bool onTrail, bool offTrail, bool inWater)
     {
-        if (IsNowhere(onTrail || offTrail || inWater,
+        if (IsMissing(onTrail || offTrail || inWater,
             "MultiplyStaminaRefillRateOnTerrain requires onTrail, offTrail or inWater to be true")) return;
         if (onTrail) m_staminaRefillRateOnTrail *= multiplier;
         if (offTrail) m_staminaRefillRateOffTrail *= multiplier;
@@ -60,7 +60,7 @@ sealed partial class GameHorseController
 
     public void MultiplyStaminaDrainWhileSprintingOnTerrain(float multiplier, bool onTrail, bool offTrail, bool inWater)
     {
-        if (IsNowhere(onTrail || offTrail || inWater,
+        if (IsMissing(onTrail || offTrail || inWater,
             "MultiplyStaminaDrainWhileSprintingOnTerrain requires onTrail, offTrail or inWater to be true")) return;
         if (onTrail) m_staminaDrainPerSecondSprintOnTrail *= multiplier;
         if (offTrail) m_staminaDrainPerSecondSprintOffTrail *= multiplier;
@@ -69,7 +69,7 @@ sealed partial class GameHorseController
 
     public void MultiplyStaminaDrainWhileQuickTurningOnTerrain(float multiplier, bool onTrail, bool offTrail, bool inWater)
     {
-        if (IsNowhere(onTrail || offTrail || inWater,
+        if (IsMissing(onTrail || offTrail || inWater,
             "MultiplyStaminaDrainWhileQuickTurningOnTerrain requires onTrail, offTrail or inWater to be true")) return;
         if (onTrail) m_staminaDrainPerSecondQuickTurnOnTrail *= multiplier;
         if (offTrail) m_staminaDrainPerSecondQuickTurnOffTrail *= multiplier;
@@ -88,7 +88,7 @@ sealed partial class GameHorseController
         m_accelerationBonusStack.RemoveBonus(GameHorseBonusType.PowerUp);
     }
 
-    bool IsNowhere(bool somewhere, string complaint)
+    bool IsMissing(bool somewhere, string complaint)
     {
         if (!somewhere) Log.Error(LogID.UI, Owner, complaint);
         return !somewhere;

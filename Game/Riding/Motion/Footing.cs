@@ -11,7 +11,7 @@ sealed class Footing(Hoof hoof)
     /// <summary>Whether the hoof was placed in the last update.</summary>
     public bool Struck { get; private set; }
     /// <summary>The distance between the hoof and its position in the pose.</summary>
-    public float Astray => m_drift.Length();
+    public float DistanceFromPose => m_drift.Length();
     /// <summary>The slope of the ground below the hoof: upwards to the front, and upwards to the right.</summary>
     public float Pitches { get; private set; }
     public float Rolls { get; private set; }

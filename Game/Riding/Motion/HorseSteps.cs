@@ -49,9 +49,9 @@ sealed class HorseSteps : Component
     }
 
     /// <summary>Must be called after the horse was moved to another place.</summary>
-    public void StandAnew() => m_knows = false;
+    public void ResetHooves() => m_knows = false;
 
-    protected override void OnEnable() => StandAnew();
+    protected override void OnEnable() => ResetHooves();
 
     /// <summary>
     /// Can run on any thread. Small horses make the same movements as large ones, scaled in size and time (dynamic similarity).

@@ -160,7 +160,7 @@ sealed class Mover
         foreach (var foot in m_feet)
         {
             if (!foot.IsDown) return;
-            if (foot.Astray > (worst?.Astray ?? 0.05f)) worst = foot;
+            if (foot.DistanceFromPose > (worst?.DistanceFromPose ?? 0.05f)) worst = foot;
         }
         worst?.StepHome(0.4f);
         m_calm = 0.35f;

@@ -11,7 +11,7 @@ sealed partial class PhotoModeScreen : HxWindow
     {
         m_photoModeManager = GameplaySystemsManager.GetSystem<PhotoModeManager>()
             ?? throw new InterruptFlowException("MainHubScreen");
-        WhileShown(LendControls, TakeControlsBack);
+        WhileShown(AttachControls, DetachControls);
         if (context.UserDataCanCast<PhotoModeContext>() && MountHorseManager.Instance is { } mount)
             m_photoModeManager.EnterPhotoMode(context.GetUserData<PhotoModeContext>(), mount.PlayerHorse);
         m_cycleRigButton.Active = m_photoModeManager.HasMultipleRigs;
@@ -62,6 +62,6 @@ sealed partial class PhotoModeScreen : HxWindow
         m_missionUI.RefreshMissionToShow();
     }
 
-    void LendControls() => m_photoModeManager.TakeControls(m_zoomSlider, m_speedSlider, m_reticles);
-    void TakeControlsBack() => m_photoModeManager.LoseControls(m_reticles);
+    void AttachControls() => m_photoModeManager.TakeControls(m_zoomSlider, m_speedSlider, m_reticles);
+    void DetachControls() => m_photoModeManager.LoseControls(m_reticles);
 }

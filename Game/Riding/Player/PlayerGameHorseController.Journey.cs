@@ -14,8 +14,8 @@ sealed partial class PlayerGameHorseController
     /// <summary>A height difference of more than this many metres within two metres counts as a cliff.</summary>
     const float Cliff = 1.5f;
 
-    Vector3 m_triedFrom;
-    float m_triedFor;
+    Vector3 m_stuckAt;
+    float m_stuckSeconds;
 
     float m_saveHorsePositionTimer, m_positionHistoryTimer;
     Vector3? m_prevPosition;
@@ -129,13 +129,13 @@ sealed partial class PlayerGameHorseController
     void LeaveLedge(GameHorseController horse)
     {
         var place = horse.GetCurrentPosition();
-        if (Vector3.DistanceSquared(place, m_triedFrom) > 1) (m_triedFrom, m_triedFor) = (place, 0);
+        if (Vector3.DistanceSquared(place, m_stuckAt) > 1) (m_stuckAt, m_stuckSeconds) = (place, 0);
         // Steering straight at the edge doesn't count, as the horse rightly refuses that. As every ride pushes the stick forward, only
         // its sideways part is tested.
         if (MathF.Abs(m_playerInput.GetVector2Value(HxInputAction.HorseSteering).X) < Sideways) return;
-        m_triedFor += Clock.Delta;
-        if (m_triedFor < LedgePatience) return;
-        m_triedFor = 0;
+        m_stuckSeconds += Clock.Delta;
+        if (m_stuckSeconds < LedgePatience) return;
+        m_stuckSeconds = 0;
         // On flat ground the horse only stands in front of an obstacle and can turn around.
         if (!IsAtCliff(place) || !NavMesh.Nearest(place, RescueReach, ValleyAreas.Trail, out var trail)) return;
         // The nearest trail can be in a region that isn't unlocked yet.

@@ -34,5 +34,5 @@ class MapCloud(CloudSheet sheet) : Component
 /// <summary>The cloud that hides the hollow behind the rockfall until the story opens the way.</summary>
 sealed class HollowCloud(CloudSheet sheet) : MapCloud(sheet)
 {
-    protected override bool IsOpen => !PointOfInterestManager.Instance.IsThereForGood(Barrier.RockfallPoint);
+    protected override bool IsOpen => !PointOfInterestManager.Instance.IsPermanentlyActive(Barrier.RockfallPoint);
 }

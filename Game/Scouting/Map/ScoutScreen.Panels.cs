@@ -107,7 +107,7 @@ partial class ScoutScreen
         MapProxyManager.Instance.SetupProxiesForExistingNPCs();
     }
 
-    void LosePlayer()
+    void ForgetPlayerPosition()
     {
         if (ProximityManager.Exists) ProximityManager.Instance.UnregisterProximityObject(m_tempPlayerIndicator);
         m_tempPlayerIndicator.Owner.Active = false;

@@ -99,7 +99,7 @@ sealed partial class ScoutScreen : HxWindow
         m_leaves?.Cancel();
         Above.Active = false;
         m_indicatorManager.OnPlayerAssigned -= RevealMap;
-        LosePlayer();
+        ForgetPlayerPosition();
         m_indicatorManager.Leave();
         MenuFrameOverlay.Instance?.ClearLeaveScreenTriggerOverride(Name);
         m_closeTriggerOverride = "";
@@ -112,7 +112,7 @@ sealed partial class ScoutScreen : HxWindow
     {
         m_leaves?.Cancel();
         ShowValley();
-        LosePlayer();
+        ForgetPlayerPosition();
         if (MapProxyManager.Exists) MapProxyManager.Instance.UnassignNPCProxies();
     }
 }

@@ -87,7 +87,7 @@ static class ScoutingMapCards
     }
 
     /// <summary>Tells the player that the marker is visible during the ride.</summary>
-    public static void SayThatSignLeads() => ToastsOverlay.Instance.Show(new("signpost", Words.Of("scouting.sign_leads")));
+    public static void ShowSignpostToast() => ToastsOverlay.Instance.Show(new("signpost", Words.Of("scouting.sign_leads")));
 
     public static Box Plant(out ScoutingMapCooldownIngredientMenu menu)
     {

@@ -43,7 +43,7 @@ sealed class ScoutingMapHorseMenu : AScoutingMapContextMenu
     {
         if (m_horseMapIndicator?.ScoutedHorse is not { } horse) return;
         ScoutingManager.Instance.TrackHorse(horse.ID, value);
-        if (value) ScoutingMapCards.SayThatSignLeads();
+        if (value) ScoutingMapCards.ShowSignpostToast();
         m_scoutScreen?.IndicatorManager.RefreshIndicators();
     }
 

@@ -39,7 +39,7 @@ static class CareEffects
     {
         effect.TimeKind = TimeKind.Real;
         effect.CastsShadow = false;
-        effect.OffWhenDone = effect.InWorld = true;
+        effect.DeactivatesAtEnd = effect.InWorld = true;
         return new(name, at, turn) { effect };
     }
 }

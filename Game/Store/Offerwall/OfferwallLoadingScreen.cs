@@ -52,7 +52,7 @@ sealed class OfferwallLoadingScreen(ImageSlicedFilled bar) : LoadingScreen
             await Loop.Until(() => !m_offerwallOpen, DestroyToken);
             await Loop.Delay(NumSecondsToWaitAfterShowing, TimeKind.Real, DestroyToken);
         }
-        else TellThatItIsClosed();
+        else ShowClosed();
         HxAdvertising.Instance.OfferwallClosed -= OnOfferwallClosed;
         FlowManager.Instance.EnqueueTrigger("Close");
         if (isShown) await HxAdvertising.Instance.ClaimPendingOfferwallRewards();
@@ -77,7 +77,7 @@ sealed class OfferwallLoadingScreen(ImageSlicedFilled bar) : LoadingScreen
         public void OnFlowComplete(FlowContext context) => FlowManager.Instance.Trigger("Close");
     }
 
-    static void TellThatItIsClosed() =>
+    static void ShowClosed() =>
         GenericMessagePopup.Instance.ShowMessage(GenericMessagePopupContext.GenericError(false, true, false) with
         {
             HeaderKey = "store.offerwall.error.no_show.title", MessageKey = "store.offerwall.error.no_show.message",

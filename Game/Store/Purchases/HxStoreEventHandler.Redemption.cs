@@ -44,7 +44,7 @@ sealed partial class HxStoreEventHandler
     {
         if (!OfferManager.Instance.GiveOfferContents(product.Id, product.OfferID, isRestoringPurchase))
         {
-            await TellThatItWaits(product);
+            await ShowPurchaseWaits(product);
             return;
         }
         Purchases.SetRedeemed(transactionId);
@@ -56,7 +56,7 @@ sealed partial class HxStoreEventHandler
     {
         if (!BalancingManager.Get<RewardTable>().TryGet(product.RewardId, out var reward))
         {
-            await TellThatItWaits(product);
+            await ShowPurchaseWaits(product);
             return;
         }
         if (!isRestoringPurchase) UiSounds.Play(UiSounds.Purchase);
@@ -75,7 +75,7 @@ sealed partial class HxStoreEventHandler
     }
 
     /// <summary>The product is unknown. The order stays open, so that it can be collected after an update of the game.</summary>
-    static Task TellThatItWaits(HxStoreProduct product)
+    static Task ShowPurchaseWaits(HxStoreProduct product)
     {
         Log.Error(LogID.HX_CORE, "Unhandled HxStoreProduct purchase redemption. Product ID: {0}", product.Id);
         return Tell(GenericMessagePopupContext.PurchaseWaits);

@@ -17,7 +17,7 @@ abstract class HxWindow : Window, IDarkenatorCanvasHandler
     TaskCompletionSource? m_gone;
     DisableInputActionMapsScope? m_disableInputScope;
     bool m_isClosing, m_isCrossPressed;
-    string m_leftBy = "";
+    string m_lastButton = "";
 
     public static event Action<HxWindow>? Shown;
     public static event Action<HxWindow>? GainedFocus;
@@ -143,7 +143,7 @@ abstract class HxWindow : Window, IDarkenatorCanvasHandler
 
     /// <summary>When the player returns to a screen, the focus is on the button by which it was left.</summary>
     public override SceneObject? Beginning =>
-        m_leftBy.Length > 0 && Owner.Transform.Find(m_leftBy)?.Owner is { } door && Focus.CanReach(door) ? door : FirstSelected;
+        m_lastButton.Length > 0 && Owner.Transform.Find(m_lastButton)?.Owner is { } door && Focus.CanReach(door) ? door : FirstSelected;
 
     protected override SceneObject? FirstSelected =>
         WindowType == Type.Popup ? Ui.FirstChoice(Canvas.Owner) : MainAction ?? Ui.FirstInLists(Canvas.Owner);
@@ -202,8 +202,8 @@ abstract class HxWindow : Window, IDarkenatorCanvasHandler
     {
         CrashReportManager.SendCrashLog($"HxWindow::OnGainFocus: {Owner.Name}");
         ActiveWindow = Focused = this;
-        m_leftBy = WindowWay.Enter(this);
-        if (m_leftBy.Length > 0) Focus.Begin();
+        m_lastButton = WindowWay.Enter(this);
+        if (m_lastButton.Length > 0) Focus.Begin();
         if (m_isClosing) EnqueueTrigger("Close");
         BackButton.Listen();
         RefreshMenuFrameOverlay();

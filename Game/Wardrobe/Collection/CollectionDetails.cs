@@ -23,7 +23,7 @@ static class CollectionDetails
             new Column { Spacing = Gap.Tight, Alignment = Align.Top, Expands = Axis.Width },
             new Box("Pictures")
             {
-                new Row { Spacing = Gap.Roomy, Alignment = Align.Centre }, CollectiblePicture.Build(Picture), HorseWhoBroughtIt(),
+                new Row { Spacing = Gap.Roomy, Alignment = Align.Centre }, CollectiblePicture.Build(Picture), SourceHorse(),
             },
             new CollectibleNameComponent(name.Get<ASmartText>()!), name, State(),
             new CollectibleSetNameComponent(set.Get<LocaliseSmartText>()!, grid), set,
@@ -39,7 +39,7 @@ static class CollectionDetails
     }
 
     /// <summary>Builds a photo of the horse that brought this entry, with its name.</summary>
-    static Box HorseWhoBroughtIt()
+    static Box SourceHorse()
     {
         var poster = new PosterUI { ProfileSize = PortraitSizes.Poster };
         Box label = Ui.Label(Words.Of("collection.brought_by", ""), TextSize.Small),

@@ -2,7 +2,7 @@
 static class PracticeCollection
 {
     /// <summary>Every tenth entry is marked as new.</summary>
-    const int OneInSoManyIsNew = 10;
+    const int NewEntryInterval = 10;
 
     [Practice(order: 2)]
     static void Share(GameState game)
@@ -11,7 +11,7 @@ static class PracticeCollection
         registry.BuildIndices(CollectionCategoriesDatabase.All);
         int number = 0;
         foreach (var (id, horseId) in CollectionManager.FindOwned(game))
-            if (registry.GetById(id) != null && game.Collection.Acquire(id, horseId) && ++number % OneInSoManyIsNew != 0)
+            if (registry.GetById(id) != null && game.Collection.Acquire(id, horseId) && ++number % NewEntryInterval != 0)
                 game.Collection.MarkSeen(id);
         foreach (var step in BalancingManager.Get<CollectionRewardTrackTable>().Rows.Skip(1))
             if (step.CollectiblesRequired <= game.Collection.AcquiredIds.Count) game.Collection.MarkRewardCollected(step.Index);

@@ -65,9 +65,9 @@ partial class AnimalManager
 
     async Task<AAnimal?> Create(string animalID, AnimalDatabase.AnimalData data, AnimalSpawnPoint point, CancellationToken stop)
     {
-        const float OffTheWay = 1;
+        const float MaxDistanceToGround = 1;
         var place = point.GetSpawnData();
-        if (point is not MultiAnimalSpawnPoint && !NavMesh.Nearest(place.Position, OffTheWay, NavmeshAreaMask, out _))
+        if (point is not MultiAnimalSpawnPoint && !NavMesh.Nearest(place.Position, MaxDistanceToGround, NavmeshAreaMask, out _))
             throw new InvalidOperationException($"{LogID.ANIMALS} Invalid spawn location: {point.Transform.Parent?.Owner.Name}/"
                 + $"{point.Owner.Name} in {ZoneManager.Instance.GetLocationID(point.ZoneId)}");
         try

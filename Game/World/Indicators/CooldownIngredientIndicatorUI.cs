@@ -144,18 +144,18 @@ sealed class CooldownIngredientIndicatorUI : ATrackedMapIndicatorUI
 
     void OnCooldownsDebugChanged()
     {
-        UntrackWhenBare();
+        UntrackIfNothingLeft();
         RefreshCooldownExpiryTime();
     }
 
     void OnIngredientCollected(string itemID, int amount)
     {
-        if (itemID == m_locationGroup?.ItemID) UntrackWhenBare();
+        if (itemID == m_locationGroup?.ItemID) UntrackIfNothingLeft();
         RefreshCooldownExpiryTime();
     }
 
     /// <summary>Stops tracking if no plant of this kind can be gathered any more.</summary>
-    void UntrackWhenBare()
+    void UntrackIfNothingLeft()
     {
         if (!IsTracked || m_locationGroup == null || m_locationGroup.GetNumReadyToCollect() > 0) return;
         ScoutingManager.Instance.SetTrackedCooldownItem(null);

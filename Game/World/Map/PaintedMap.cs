@@ -73,7 +73,7 @@ static class PaintedMap
                         CastsShadow = false,
                     },
                 },
-                new GoneWithPoint(Barrier.RockfallPoint),
+                new RemovedWithPoint(Barrier.RockfallPoint),
             });
         map.MoveToLayer(Layers.Number("Map"));
         return map;

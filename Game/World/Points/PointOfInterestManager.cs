@@ -66,7 +66,7 @@ sealed partial class PointOfInterestManager : SceneSingleton<PointOfInterestMana
     public void RemoveMissionPOIData(string pointOfInterestID) => RemovePOIData(pointOfInterestID);
 
     /// <summary>True if the story keeps the point active, independent of any entries.</summary>
-    public bool IsThereForGood(string pointOfInterestID) => m_poiPermanentlyActive.GetValueOrDefault(pointOfInterestID);
+    public bool IsPermanentlyActive(string pointOfInterestID) => m_poiPermanentlyActive.GetValueOrDefault(pointOfInterestID);
 
     /// <summary>Updates the permanent points after progress in the story.</summary>
     public void RefreshPOIPermanentlyActiveStates()

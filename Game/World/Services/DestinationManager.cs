@@ -42,7 +42,7 @@ sealed class DestinationManager : SceneSingleton<DestinationManager>
             uint areas = 0;
             foreach (var location in ValleyMap.Current.Locations)
                 if (UnlocksManager.Instance.IsLocationUnlocked(location.Bit)) areas |= ValleyAreas.Of(location.Id);
-            return PointOfInterestManager.Exists && !PointOfInterestManager.Instance.IsThereForGood(Barrier.RockfallPoint)
+            return PointOfInterestManager.Exists && !PointOfInterestManager.Instance.IsPermanentlyActive(Barrier.RockfallPoint)
                 ? areas | ValleyAreas.Hollow : areas;
         }
     }

@@ -8,7 +8,7 @@ sealed class ClosedBorders : Component
     /// <summary>In metres.</summary>
     const float RopePiece = 3;
     /// <summary>In metres. Near a border, a horse that pushes against it may seem to be on the other side.</summary>
-    const float WellWithin = 5;
+    const float LeastFromBorder = 5;
 
     readonly List<(uint Locations, SceneObject Walls)> m_borders = [];
     readonly ValleyMap m_map;
@@ -63,16 +63,16 @@ sealed class ClosedBorders : Component
     void Refresh()
     {
         uint open = UnlocksManager.Instance.UnlockedLocationsMask;
-        if (PlayerUtils.GetCurrentPosition() is { } place) m_isInside = IsClosed(place, open) && (m_isInside || IsWellWithin(place));
+        if (PlayerUtils.GetCurrentPosition() is { } place) m_isInside = IsClosed(place, open) && (m_isInside || IsFarFromBorders(place));
         foreach (var (locations, walls) in m_borders) walls.Active = !m_isInside && (locations & open) != 0 && (locations & ~open) != 0;
     }
 
     static bool IsClosed(Vector3 place, uint open) => (ZoneManager.Instance.GetZoneDataAtPosition(place).ZoneId.ZoneMask & open) == 0;
 
-    bool IsWellWithin(Vector3 place)
+    bool IsFarFromBorders(Vector3 place)
     {
         foreach (var wall in m_map.Borders)
-            if (Vector3.Distance(WaypointNavigationSystem.GetClosestPointOnLineSegment(place, wall.From, wall.To), place) < WellWithin)
+            if (Vector3.Distance(WaypointNavigationSystem.GetClosestPointOnLineSegment(place, wall.From, wall.To), place) < LeastFromBorder)
                 return false;
         return true;
     }

@@ -43,7 +43,7 @@ sealed class FastTravelPoint : PlayerSpawnPoint
     {
         // The saved game is loaded after the valley.
         if (!UnlocksManager.Instance.IsInitialised) return;
-        if (UnlocksManager.Instance.IsFastTravelUnlocked(ID)) BeReachable();
+        if (UnlocksManager.Instance.IsFastTravelUnlocked(ID)) AddToMap();
         else base.CheckLocation();
     }
 
@@ -74,13 +74,13 @@ sealed class FastTravelPoint : PlayerSpawnPoint
     void Unlock()
     {
         UnlocksManager.Instance.UnlockFastTravel(ID);
-        BeReachable();
+        AddToMap();
         if (PointOfInterest == null) return;
         PointOfInterestManager.Instance.RemovePOIData(PointOfInterest.PointOfInterestID);
         m_interactable?.OnInteract -= Unlock;
     }
 
-    void BeReachable()
+    void AddToMap()
     {
         if (m_isReachable) return;
         m_isReachable = true;

@@ -59,7 +59,7 @@ static class ScreenPicture
     {
         var quality = Quality.Now;
         float scale = MathF.Min(quality.RenderScale, Widest * Larger / window.Width);
-        if (Quality.IsForKeeps) scale = quality.Samples > 1 ? 1 : Math.Clamp(Widest / window.Width, 1, Larger);
+        if (Quality.IsForPhoto) scale = quality.Samples > 1 ? 1 : Math.Clamp(Widest / window.Width, 1, Larger);
         int width = Math.Max(1, (int)(window.Width * scale)), height = Math.Max(1, (int)(window.Height * scale));
         if (s_scene == null || s_scene.IsDisposed || s_scene.Width != width || s_scene.Height != height
             || s_scene.Samples != Math.Max(1, quality.Samples))

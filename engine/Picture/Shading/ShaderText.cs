@@ -107,7 +107,7 @@ sealed class ShaderText
         var calls = new StringBuilder(begin);
         foreach (var (name, type) in s_handed)
         {
-            if (IsHanded(name))
+            if (IsPassedOn(name))
             {
                 text.Append($"{(type[0] == 'u' ? "flat " : "")}{direction} {type} f_{name};\n");
                 calls.Append(move(name));
@@ -117,7 +117,7 @@ sealed class ShaderText
         text.Append(calls).Append(end);
     }
 
-    bool IsHanded(string name)
+    bool IsPassedOn(string name)
     {
         if (IsBareShadow) return false;
         return name switch

@@ -36,16 +36,16 @@ public sealed partial class CapsuleMotor : IEvenMotion
         (m_position, m_rotation) = (Transform.Position, Transform.Rotation);
         m_lastRotation = m_rotation;
         m_version = Transform.Version;
-        StandAnew();
+        ResetGround();
     }
 
     void Arrive()
     {
-        StandAnew();
+        ResetGround();
         Show(m_position, m_rotation);
     }
 
-    void StandAnew()
+    void ResetGround()
     {
         m_lastPosition = m_position;
         m_lag = m_lastLag = 0;

@@ -7,7 +7,7 @@ namespace Quorvik.Backend;
 /// <summary>Evaluates the result of a request, and writes it into the log.</summary>
 public abstract class AResponse<TError> : IResponse<TError> where TError : struct, Enum
 {
-    const int FirstGood = 200, FirstNotGood = 300;
+    const int FirstSuccess = 200, FirstAfterSuccess = 300;
     /// <summary>Longer texts are files, such as a backup of a saved game, and are not logged.</summary>
     const int LongestNotedText = 2000;
 
@@ -44,7 +44,7 @@ public abstract class AResponse<TError> : IResponse<TError> where TError : struc
         if (timedOut) Status = new("SERVER_TIME_OUT", ResponseErrorType.Timeout, 0);
         else if (request.IsConnectionError) Status = new(request.Error, ResponseErrorType.NetworkError, 0);
         // The error page of a broken server is no valid answer.
-        else Status = ParseResponse() ?? (request.ResponseCode is >= FirstGood and < FirstNotGood
+        else Status = ParseResponse() ?? (request.ResponseCode is >= FirstSuccess and < FirstAfterSuccess
             ? new("", ResponseErrorType.NoError, 0) : new("", ResponseErrorType.ResponseError, 0));
         Status.HttpStatusCode = request.ResponseCode;
     }

@@ -86,7 +86,7 @@ public partial class FlowManager : Singleton<FlowManager>
             Log.Error(LogID.FLOW_SYSTEM, "Cannot trigger new state traversal while one is happening! Trigger Name: {0}", command.Trigger);
             return false;
         }
-        if (!SetUpTrigger(command, out var transition)) return FireWhatHooksAskedFor();
+        if (!SetUpTrigger(command, out var transition)) return FireQueuedTrigger();
         ProcessFlow(transition).Forget();
         return true;
     }
@@ -126,7 +126,7 @@ public partial class FlowManager : Singleton<FlowManager>
             Log.Error(LogID.FLOW_SYSTEM, "Invalid trigger commands. Cannot be empty!");
             return false;
         }
-        if (!SetUpTrigger(commands[0], out var transition)) return FireWhatHooksAskedFor();
+        if (!SetUpTrigger(commands[0], out var transition)) return FireQueuedTrigger();
         for (int i = 1; i < commands.Count; i++) m_queuedTriggers.Enqueue(commands[i]);
         ProcessFlow(transition).Forget();
         return true;
@@ -178,7 +178,7 @@ public partial class FlowManager : Singleton<FlowManager>
     /// <summary>
     /// The trigger leads to no state, so there is no transition. A trigger that a listener has queued is fired directly.
     /// </summary>
-    bool FireWhatHooksAskedFor()
+    bool FireQueuedTrigger()
     {
         if (m_queuedTriggers.TryDequeue(out var next)) Trigger(next);
         return false;

@@ -82,7 +82,7 @@ public sealed class TutorialManager : Singleton<TutorialManager>
     }
 
     /// <summary>Cancels the running tutorial. It starts again later, unless it is marked as complete.</summary>
-    public void BreakOff()
+    public void CancelActive()
     {
         var tutorial = m_activeTutorial;
         CleanUpActive();

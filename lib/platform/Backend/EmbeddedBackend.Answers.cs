@@ -9,7 +9,7 @@ partial class EmbeddedBackend
     const int UserStateTooBig = 30002, LargestState = 1 << 20;
 
     /// <summary>Returns null for calls that require a logged-in player.</summary>
-    JsonObject? AnswerAnybody(string path, JsonObject message) => path switch
+    JsonObject? AnswerWithoutLogin(string path, JsonObject message) => path switch
     {
         "/handshake" => new() { ["address"] = Address },
         "/time" => new() { ["utc"] = m_now().ToUnixTimeSeconds() },

@@ -160,7 +160,7 @@ public sealed partial class EmbeddedBackend : HttpMessageHandler
         // Protects against copies of an earlier call.
         if (!m_nonces.Add(Text(message, "nonce"))) return Refusal(Unknown, "The call was sent before.");
         var user = m_sessions.GetValueOrDefault(Text(message, "session_id"));
-        return AnswerAnybody(path, message)
+        return AnswerWithoutLogin(path, message)
             ?? (user == null ? Refusal(InvalidSession, "Nobody is logged in.") : AnswerUser(path, message, user))
             ?? Refusal(Unknown, $"There is nothing at {path}.");
     }

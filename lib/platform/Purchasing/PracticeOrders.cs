@@ -14,7 +14,7 @@ public sealed class PracticeOrders(string path)
     /// <summary>If both the file and its backup are invalid, the store starts without orders.</summary>
     public static PracticeOrders Read(string path) => new(path)
     {
-        m_orders = PracticeFile.Read<List<PracticeOrder>>(path, static orders => orders.TrueForAll(MakesSense)) ?? [],
+        m_orders = PracticeFile.Read<List<PracticeOrder>>(path, static orders => orders.TrueForAll(IsComplete)) ?? [],
     };
 
     /// <summary>
@@ -64,7 +64,7 @@ public sealed class PracticeOrders(string path)
         return changed;
     }
 
-    static bool MakesSense(PracticeOrder? order) => order is { TransactionId.Length: > 0, ProductId.Length: > 0 };
+    static bool IsComplete(PracticeOrder? order) => order is { TransactionId.Length: > 0, ProductId.Length: > 0 };
 }
 
 public enum PracticeOrderState { Deferred, Paid, Confirmed }

@@ -181,7 +181,7 @@ public sealed partial class ConsentManager : SceneSingleton<ConsentManager>, ICo
         var backend = CoreObjectManager.ServiceManager;
         ATTConsent.Initialise(ConsentService.ConsentPlatformIdentifier);
         foreach (var provider in m_providers) provider.Initialise(backend, ConsentService.ConsentPlatformIdentifier);
-        var candidate = NetworkState.CurrentState == NetworkState.Status.Online ? await FindWhoObserves() : null;
+        var candidate = NetworkState.CurrentState == NetworkState.Status.Online ? await FindActiveProvider() : null;
         long id = backend?.GetService<UserService>()?.CurrentUser?.VelqorID ?? -1;
         foreach (var provider in m_providers) provider.SetVelqorId(id);
         var form = GetConsentProvider<ConsentProvider_FormService>();
@@ -191,7 +191,7 @@ public sealed partial class ConsentManager : SceneSingleton<ConsentManager>, ICo
         Log.Info(LogID.CONSENT, "RequestLatestConsentInformation end");
     }
 
-    async Task<AConsentProvider?> FindWhoObserves()
+    async Task<AConsentProvider?> FindActiveProvider()
     {
         Log.Info(LogID.CONSENT, "platform.RequestLatestConsentInformation start");
         await Task.WhenAll([.. m_providers.Select(static provider => provider.RequestLatestConsentInformation())]);

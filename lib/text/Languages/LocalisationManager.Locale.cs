@@ -55,7 +55,7 @@ public sealed partial class LocalisationManager
     /// <summary>
     /// Returns a text for the start or end of the program, when there is no manager. Returns null if the text doesn't exist.
     /// </summary>
-    public static string? SayAlone(string key)
+    public static string? TranslateWithoutManager(string key)
     {
         var texts = new LocalisationBaseManifest();
         string language = Resolve(Prefs.Get(LANGUAGE_KEY, LanguageOf(App.Language)), texts.SupportedLanguages);

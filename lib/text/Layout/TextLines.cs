@@ -81,7 +81,7 @@ static class TextLines
             else if (i > start)
             {
                 char before = items[i - 1].Letter;
-                if (MayPart(before, item.Letter)) any = (i, i, width);
+                if (CanBreakBetween(before, item.Letter)) any = (i, i, width);
                 if (any.End == i && BeginsPhrase(before, item.Letter)) good = any;
                 if (width + item.Advance > room)
                 {
@@ -110,10 +110,10 @@ static class TextLines
     /// Chinese, Japanese and similar scripts can be broken between any two characters, except before closing punctuation and after an
     /// opening bracket.
     /// </summary>
-    static bool MayPart(char before, char next) =>
-        !AreOneWord(before, next) && before != ' ' && !Opening.Contains(before) && MayBegin(next);
+    static bool CanBreakBetween(char before, char next) =>
+        !AreOneWord(before, next) && before != ' ' && !Opening.Contains(before) && CanStartLine(next);
 
-    static bool MayBegin(char letter) =>
+    static bool CanStartLine(char letter) =>
         UnicodeData.IsCJKPunctuation(letter) ? Opening.Contains(letter) : !BroadAndNeverFirst.Contains(letter);
 
     /// <summary>Words in katakana, which are mostly foreign, are not broken.</summary>

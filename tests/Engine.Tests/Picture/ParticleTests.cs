@@ -6,7 +6,7 @@ public sealed class ParticleTests
     public void An_effect_switches_its_object_off_and_plays_again_when_switched_on()
     {
         using var game = new TestApp();
-        var effect = new ParticleEffect { Rate = 60, Duration = 0.5f, Life = 0.25f, OffWhenDone = true };
+        var effect = new ParticleEffect { Rate = 60, Duration = 0.5f, Life = 0.25f, DeactivatesAtEnd = true };
         var thing = new SceneObject("Sparks") { effect };
         Scenes.Active.Add(thing);
         App.Frame(20);

@@ -124,7 +124,7 @@ public class MoverTests
     {
         Ride(4, 3.6f, 0.2f);
         Ride(6, 0, 0);
-        foreach (var hoof in Enum.GetValues<Hoof>()) Assert.InRange(m_horse.Foot(hoof).Astray, 0, 0.06f);
+        foreach (var hoof in Enum.GetValues<Hoof>()) Assert.InRange(m_horse.Foot(hoof).DistanceFromPose, 0, 0.06f);
     }
 
     [Fact]

@@ -7,7 +7,7 @@ sealed class HorseVisualData
     public readonly record struct Key(long HorseID, string Genes);
 
     /// <summary>The key of this coat in the cache.</summary>
-    public Key TakenAs { get; set; }
+    public Key CacheKey { get; set; }
     public int Users { get; set; }
     /// <summary>Alpha contains a fifth of the coat's whiteness, and larger values where horn or eyes shine.</summary>
     public RenderTexture? BaseMapOverride { get; set; }

@@ -93,9 +93,9 @@ sealed class HorseVisualDataManager
     /// <summary>Gives back a coat from GetVisualData. The horse's genes may have changed meanwhile.</summary>
     public void ReturnVisualData(HorseVisualData visualData)
     {
-        Log.Verbose(LogID.HORSE_VISUALS, "ReturnVisualData for horseID:{0}", visualData.TakenAs.HorseID);
+        Log.Verbose(LogID.HORSE_VISUALS, "ReturnVisualData for horseID:{0}", visualData.CacheKey.HorseID);
         if (--visualData.Users == 0) Held--;
-        m_textureCacheManager.Release(visualData.TakenAs);
+        m_textureCacheManager.Release(visualData.CacheKey);
     }
 
     /// <summary>
@@ -119,7 +119,7 @@ sealed class HorseVisualDataManager
     {
         if (texture == null)
             m_all.Add(texture = new() { HorseVisualData = new() { BaseMapOverride = CreateBaseMapOverrideRenderTexture() } });
-        texture.HorseVisualData.TakenAs = key;
+        texture.HorseVisualData.CacheKey = key;
         return texture;
     }
 

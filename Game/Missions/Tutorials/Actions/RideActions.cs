@@ -117,7 +117,7 @@ sealed class FirstMissionHUDAnimationAction(float fadeInDelay = 0, float quiet =
     public override async Task Perform(CancellationToken stop)
     {
         if (GameHUD.Current is not { } hud) return;
-        hud.KeepQuiet();
+        hud.HideAll();
         try
         {
             await Loop.Delay(quiet, TimeKind.Game, stop);

@@ -60,7 +60,7 @@ abstract class ARaceLessons<T>(string name, GameMode mode, Place select, Place o
         ],
         Actions =
         [
-            new CacheActiveTutorialIDAction(id), Count(start), .. steps, FinishRace(), Hush(),
+            new CacheActiveTutorialIDAction(id), Count(start), .. steps, FinishRace(), HideNote(),
             // Waits one frame, because the race must still count as a tutorial while its result is computed.
             new WaitForFramesAction(), new CompleteTutorialAction(id), new ClearCachedActiveTutorialIDsActions(),
             // The end of a flag chase is only reported when the player collects the rewards.
@@ -75,12 +75,12 @@ abstract class ARaceLessons<T>(string name, GameMode mode, Place select, Place o
         string showTack = $"{name}_ShowTack", chooseSaddle = $"{name}_ChooseSaddle";
         yield return Hint(showTack, after, lesson, At(overview),
             Count(theme), Say("lesson.tack.theme"), new ShowArrowAction("CommunityCourse.Tack"), Until(Gone(overview)),
-            new HideArrowAction(), Hush());
+            new HideArrowAction(), HideNote());
         yield return Hint(chooseSaddle, showTack, lesson, At(Place.NPCCommunityCosmeticsScreen),
             Count(closet), Say("lesson.tack.saddle"), new FlagChaseScrollToTackAction(Saddle), new ShowArrowAction(Saddle),
-            Until(Any(WearsSaddle, Gone(Place.NPCCommunityCosmeticsScreen))), new HideArrowAction(), Hush());
+            Until(Any(WearsSaddle, Gone(Place.NPCCommunityCosmeticsScreen))), new HideArrowAction(), HideNote());
         yield return Hint($"{name}_ConfirmSaddle", chooseSaddle, lesson, WearsSaddle,
             Count(equip), Say("lesson.tack.confirm"), new ShowArrowAction("NPCCommunityCosmetics.Confirm"),
-            Until(Gone(Place.NPCCommunityCosmeticsScreen)), new HideArrowAction(), Hush(), Count(confirm));
+            Until(Gone(Place.NPCCommunityCosmeticsScreen)), new HideArrowAction(), HideNote(), Count(confirm));
     }
 }

@@ -26,7 +26,7 @@ sealed class FlagLessons() : ARaceLessons<FunnelSteps>("FlagChase", GameMode.Fla
         Choose(0, Intro, One, FunnelSteps.SelectRace_1, more: PointAtRide("FlagChaseOverview.Ride")),
         Race(One, Intro, Unless(One), FunnelSteps.RaceStart_1, FunnelSteps.CollectRewards_1, FunnelSteps.RewardPopUp_1,
             [.. BeforeStart(Count(FunnelSteps.CheckpointText), new SequentialContextualNoteAction("lesson.flags.follow")),
-                Say("lesson.flags.line"), new WaitForSecondsAction(Read, TimeKind.Game), Hush()]),
+                Say("lesson.flags.line"), new WaitForSecondsAction(Read, TimeKind.Game), HideNote()]),
         Choose(1, One, Two, FunnelSteps.SelectRace_2, before: FunnelSteps.Continue_1),
         Race(Two, One, Unless(Two), FunnelSteps.RaceStart_2, FunnelSteps.CollectRewards_2, FunnelSteps.RewardPopUp_2,
             BeforeStart(Count(FunnelSteps.FlagText_1), new SequentialContextualNoteAction("lesson.flags.few"),

@@ -21,7 +21,7 @@ static class LessonParts
     public static ATutorialAction Until(ATutorialCondition condition) => new WaitForConditionAction(condition);
     /// <summary>Shown without a signature, because the teaching character is known.</summary>
     public static ATutorialAction Say(string key) => new ContextualNoteAction(key, showPimsySignature: false);
-    public static ATutorialAction Hush() => new ContextualNoteAction(showNote: false, showPimsySignature: false);
+    public static ATutorialAction HideNote() => new ContextualNoteAction(showNote: false, showPimsySignature: false);
 
     sealed class Test(Func<bool> test) : ATutorialCondition
     {

@@ -17,7 +17,7 @@ static class TradingLessons
             Actions =
             [
                 Say("lesson.trading.cart"), new ShowArrowAction("MainHub.TradingScreen", HighlightOrientation.PointLeft),
-                Until(Gone(Place.MainHubScreen)), new HideArrowAction(), Hush(),
+                Until(Gone(Place.MainHubScreen)), new HideArrowAction(), HideNote(),
             ],
         },
         new(Notes)
@@ -37,7 +37,7 @@ static class TradingLessons
             Actions =
             [
                 Say("lesson.trading.swap"), new ShowArrowAction("Trading.Swap"),
-                Until(new InvertCondition(new TargetExistsCondition("Trading.Swap"))), new HideArrowAction(), Hush(),
+                Until(new InvertCondition(new TargetExistsCondition("Trading.Swap"))), new HideArrowAction(), HideNote(),
             ],
         },
     ];

@@ -23,7 +23,7 @@ static class TraitLessons
             [
                 new TraitUpgradeFunnelEventAction(FunnelSteps.GameHub_Intro), Say("lesson.traits.ready"),
                 new ShowArrowAction("MainHub.StablesScreen", HighlightOrientation.PointLeft), Until(Gone(Place.MainHubScreen)),
-                new HideArrowAction(), Hush(),
+                new HideArrowAction(), HideNote(),
             ],
         },
         new(Choose)
@@ -54,7 +54,7 @@ static class TraitLessons
             [
                 Say("lesson.traits.gift"), new ShowArrowAction("HorseTraits.Gift"),
                 Until(new InvertCondition(LooksAtTrait)),
-                new HideArrowAction(), Hush(),
+                new HideArrowAction(), HideNote(),
             ],
         },
     ];

@@ -16,7 +16,7 @@ sealed partial class InboxPopup : HxWindow, IScrollGridProvider
     {
         RefreshInbox();
         WhileShown(
-            () => HxInboxManager.Instance.OnInboxRefreshed += TakeInNews, () => HxInboxManager.Instance.OnInboxRefreshed -= TakeInNews);
+            () => HxInboxManager.Instance.OnInboxRefreshed += Refresh, () => HxInboxManager.Instance.OnInboxRefreshed -= Refresh);
         WhileShown(
             () => HxInboxManager.Instance.OnUnseenMessagesChanged += RefreshCards,
             () => HxInboxManager.Instance.OnUnseenMessagesChanged -= RefreshCards);
@@ -59,7 +59,7 @@ sealed partial class InboxPopup : HxWindow, IScrollGridProvider
     static List<IInboxMessage> Sorted() => [.. HxInboxManager.Instance.Messages.OrderByDescending(message => message.StartTimestamp)];
 
     /// <summary>Called when messages or the language have changed while the popup is open; the selected message stays.</summary>
-    void TakeInNews()
+    void Refresh()
     {
         ShowMessages(Sorted(), m_inboxMessageContent.Message);
     }

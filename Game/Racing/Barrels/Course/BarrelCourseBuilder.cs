@@ -118,7 +118,7 @@ static class BarrelCourseBuilder
         {
             Materials = { HoofSprites.Puff }, Rate = 90, Duration = 0.25f, Most = 30, Life = new(0.5f, 1.1f), Speed = new(0.6f, 2.2f),
             Size = new(0.25f, 0.6f), Turned = true, Shape = new(EmitKind.Box, new(0.6f, 0.3f, 0.6f)), Drag = 2, Gravity = new(0, 0.2f, 0),
-            InWorld = true, OffWhenDone = true, CastsShadow = false, ColourA = new(0.78f, 0.68f, 0.52f, 0.5f),
+            InWorld = true, DeactivatesAtEnd = true, CastsShadow = false, ColourA = new(0.78f, 0.68f, 0.52f, 0.5f),
             ColourB = new(0.86f, 0.78f, 0.64f, 0.6f), ColourOverLife = new((0, Colour.White), (1, new(1, 1, 1, 0))),
             SizeOverLife = new((0, 0.5f), (1, 1.3f)),
         },

@@ -150,9 +150,9 @@ sealed partial class SocialShareScreen : HxWindow
 
     async Task<Texture> ReadScreen(CancellationToken stop)
     {
-        Quality.IsForKeeps = true;
+        Quality.IsForPhoto = true;
         try { await BackBuffer.Drawn(stop); }
-        finally { Quality.IsForKeeps = false; }
+        finally { Quality.IsForPhoto = false; }
         var (width, height) = GetPhotoDimensions(m_photoOrientation);
         var screen = Display.Size;
         var photo = BackBuffer.Read(new(((int)screen.X - width) / 2, ((int)screen.Y - height) / 2, width, height));

@@ -25,7 +25,7 @@ sealed class FilmCast(Horse3DInstance ridden, Horse3DInstance wild, AvatarGestur
     public static void Begin(Horse3DInstance horse, string state)
     {
         horse.Animator?.Play(state);
-        horse.Figure.Owner.Get<HorseSteps>()?.StandAnew();
+        horse.Figure.Owner.Get<HorseSteps>()?.ResetHooves();
     }
 
     /// <summary>Returns a position on the wild horse's mane, from 0 behind the ears to 1 at the middle of the neck.</summary>

@@ -6,7 +6,7 @@ namespace Hx.Animals.AI;
 sealed class AIAnimalStateRoaming : AAIAnimalState
 {
     /// <summary>Maximum distance in metres between a random point and the walkable ground nearest to it.</summary>
-    const float OffTheWay = 2;
+    const float MaxDistanceToGround = 2;
 
     Vector3 m_origin;
     float m_wanderRadiusSqrd, m_currentSteer;
@@ -69,7 +69,7 @@ sealed class AIAnimalStateRoaming : AAIAnimalState
         var place = position + way * RoamRadius.Random;
         if (Vector3.DistanceSquared(place, m_origin) > m_wanderRadiusSqrd)
             place = position + Vector3.Transform(forward, Angles.Yaw(TurnAllowance)) * RoamRadius.Min;
-        return NavMesh.Nearest(place, OffTheWay, Agent.Areas, out var found) ? found : position - forward * RoamRadius.Min;
+        return NavMesh.Nearest(place, MaxDistanceToGround, Agent.Areas, out var found) ? found : position - forward * RoamRadius.Min;
     }
 
     /// <summary>Chooses the next point. The animal first turns towards it.</summary>

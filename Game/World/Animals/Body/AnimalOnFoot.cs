@@ -39,7 +39,7 @@ sealed class AnimalOnFoot(AnimalFrame frame, Animator on, Random luck)
     {
         if (on.Get(s_reaction) > 0)
         {
-            on.Unfire(s_reaction);
+            on.ResetTrigger(s_reaction);
             m_greets = Greeting;
         }
         m_greets -= seconds;
