@@ -1,3 +1,4 @@
+using Quorvik.Assets;
 using Quorvik.Core;
 using Quorvik.Core.KVS;
 using Quorvik.Core.Logging;
@@ -117,7 +118,15 @@ sealed partial class BarrelRacingManager() : ARaceManager<BarrelRacingManager, B
     static void Reset() => DelayCountdownFlag = false;
 
     public sealed record CourseData(BarrelRaceDef Definition, TagListDef? TagList = null)
-        : ARaceCourse<BarrelRaceDef>(Definition, TagList);
+        : ARaceCourse<BarrelRaceDef>(Definition, TagList)
+    {
+        public override string Name => HxStringHelpers.GetBarrelRaceName(Definition.BarrelRacingID, translated: true);
+        public override SpriteResourceField? Picture =>
+            BarrelRacingManager.Instance.BarrelRacesDatabase.GetCourseImage(Definition.BarrelRacingID);
+        public override BestRun? Best =>
+            Model.GetBarrelRace(Definition.BarrelRacingID, (int)Definition.Difficulty) is { } best
+                ? new(BestStarIncrements(Definition), best.TimeTakenMsec / 1000f) : null;
+    }
 
     /// <summary>Data about a run, for analytics.</summary>
     public sealed class BarrelRacingRecord

@@ -46,7 +46,7 @@ sealed class BarrelRacingToyUI : Component
                 {
                     new Row { Spacing = Gap.Base, Alignment = Align.Centre }, lesson, name, limit,
                     new BarrelRacingTutorialSubtitleUI { SubTitle = lesson.Get<LocaliseSmartText>()! },
-                    new BarrelRacingCourseNameUI { Text = name.Get<ASmartText>()! },
+                    new BarrelRacingCourseNameUI(name.Get<ASmartText>()!),
                     new BarrelRaceMaxTimeUI { Text = limit.Get<LocaliseSmartText>()! },
                 },
             },

@@ -1,3 +1,4 @@
+using Quorvik.Assets;
 using Quorvik.Core;
 using Quorvik.Core.KVS;
 using Quorvik.Core.Logging;
@@ -68,6 +69,11 @@ sealed partial class FlagChaseManager() : ARaceManager<FlagChaseManager, FlagCha
         string? NameOverride = null, int AIDifficultyAdjustment = 0) : ARaceCourse<FlagChaseRaceDef>(Race, TagList)
     {
         public override bool IsSubscriberCourse => !IsCustomRace && Race.IsSubscriberOnly;
+        /// <summary>Races of the story can have a name of their own.</summary>
+        public override string Name => string.IsNullOrEmpty(NameOverride) ? HxStringHelpers.GetFlagChaseName(Race.RaceID, translated: true)
+            : Words.Of(NameOverride).ToString();
+        public override SpriteResourceField? Picture => RaceCourseDatabase.GetCourseImage(Race.RaceID);
+        public override BestRun? Best => Race.Best() is { } best ? new(BestStarIncrements(Race), best.TimeTakenMsec / 1000f) : null;
 
         public int GetAdjustedAIDifficulty() => AIDifficultyAdjustment == 0 ? (int)Race.Difficulty
             : Math.Clamp((int)Race.Difficulty + AIDifficultyAdjustment, (int)Difficulties.Easy, (int)Difficulties.VeryHard);

@@ -24,7 +24,7 @@ sealed class BarrelRacingResultsScreen : ARaceResultsScreen<BarrelRacingResultsS
             m_completeCourseUI, m_incompleteCourseUI, m_personalBestGO, m_challengeSuccess, m_challengeFailure,
             ResultsSheet.WayOn(SkipButton, m_restartButton, ContinueButton));
         foreach (var part in (Component[])[m_barrelRaceDataComposite, m_horseComposite,
-            new BarrelRacingTitleUI { TitleText = title.Get<ASmartText>()! }]) Sheet.Add(part);
+            new BarrelRacingTitleUI(title.Get<ASmartText>()!)]) Sheet.Add(part);
     }
 
     public readonly record struct ContextData(float FinalTime, int BarrelsCompleted, int TotalBarrels, bool NewPersonalBest);

@@ -34,7 +34,7 @@ sealed partial class FlagChaseResultsScreen
             m_starGroup, m_challengerStars, m_starCount, time, won, lost, m_personalBestGO, m_challengeSuccess, m_challengeFailure,
             ResultsSheet.WayOn(SkipButton, m_ftueRestartButton, m_restartButton, ContinueButton));
         foreach (var part in (Component[])[m_flagChaseComposite, m_horseComposite, m_npcChallengerDataComposite,
-            new FlagChaseTitleUI { TitleText = title.Get<ASmartText>()! }]) Sheet.Add(part);
+            new FlagChaseTitleUI(title.Get<ASmartText>()!)]) Sheet.Add(part);
     }
 
     protected override Box Sheet { get; }

@@ -2,32 +2,24 @@ using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
 /// <summary>Lists all flag chases by rank, those of the story first.</summary>
-sealed class FlagChaseSelectFromAllScreen : AGameModeScreen
+sealed class FlagChaseSelectFromAllScreen() : ARaceListScreen<FlagChaseManager.CourseData>(
+    GameMode.FlagChase, s_ftueCard, s_standardCard)
 {
-    const int FTUE_STEPS = 3;
-
     static readonly Prefab s_ftueCard = Prefab.Of(FlagChaseFTUECardUI.BuildLarge), s_standardCard = Prefab.Of(FlagChaseCardUI.Build),
         s_featuredEndCard = Prefab.Of(BuildEndCard);
 
-    readonly List<List<FlagChaseManager.CourseData>?> m_sortedCourses = [];
-    readonly Box m_rosette = RaceRanks.Rosette(52);
-    readonly Box m_communityLevel = Ui.Heading(Words.Of("flags.rank.easy"), TextSize.Heading);
     readonly FlagChaseLockedCalloutUI m_lockedCallout = FlagChaseLockedCalloutUI.Build();
     List<FlagChaseManager.CourseData> m_customCourses = [];
-    bool m_anySubscriberCourses, m_inTutorial;
+    bool m_inTutorial;
 
     protected override AGameModeLockedCallout LockedCallout => m_lockedCallout;
-    static FlagChaseManager Races => FlagChaseManager.Instance;
+    protected override IRaceOffer Races => FlagChaseManager.Instance;
 
     [Scene("FlagChaseSelectFromAllScreen")]
     static void Build(Scene scene)
     {
         var screen = new FlagChaseSelectFromAllScreen { MenuFrameState = RaceFrame.AroundChoice };
-        scene.AddPage(screen, "flags.all.title", screen.Page(new("Rank")
-        {
-            new Row { Spacing = Gap.Tight, Alignment = Align.Left },
-            screen.m_rosette, screen.m_communityLevel, Ui.IconButton("info", screen.OnRankInfoPressed, "About ranks"),
-        }));
+        scene.AddPage(screen, "flags.all.title", screen.BuildPage());
     }
 
     /// <summary>Sorts courses by the number of stars that unlocks them.</summary>
@@ -39,54 +31,29 @@ sealed class FlagChaseSelectFromAllScreen : AGameModeScreen
         return string.Compare(a.RaceID, b.RaceID, StringComparison.InvariantCultureIgnoreCase);
     }
 
-    public void OnRankInfoPressed() => FlagChaseRankInfoPopup.Launch();
+    public override void OnRankInfoPressed() => FlagChaseRankInfoPopup.Launch();
 
     protected override AGameModeTabUI BuildTab() => FlagChaseSelectCourseTabUI.Build();
 
+    /// <summary>After the tutorial races, the tab contains the races of the story, if there are any.</summary>
     protected override bool BuildFeaturedData(List<GameModeCardData> cards)
     {
-        if (!IsTutorialComplete())
-        {
-            for (int i = 0; i < FTUE_STEPS; i++) cards.Add(new(i, s_ftueCard));
-            return true;
-        }
-        m_customCourses = Races.GetActiveCustomCourses();
+        if (base.BuildFeaturedData(cards)) return true;
+        m_customCourses = FlagChaseManager.Instance.GetActiveCustomCourses();
         if (m_customCourses.Count == 0) return false;
         for (int i = 0; i < m_customCourses.Count; i++) cards.Add(new(i, s_standardCard));
         cards.Add(new(m_customCourses.Count, s_featuredEndCard));
         return true;
     }
 
-    protected override bool BuildCardData(List<IReadOnlyList<GameModeCardData>?> tabs)
-    {
-        m_sortedCourses.Clear();
-        if (!IsTutorialComplete()) return false;
-        bool isSubscribed = SubscriptionsManager.Instance.IsSubscribed;
-        for (int rank = 0; rank < (int)Difficulties.NumDifficulties; rank++)
-        {
-            var courses = Races.GetCoursesForDifficulty(rank)?.ToList();
-            courses?.Sort((a, b) => CourseSorter(a.Race, b.Race, isSubscribed));
-            m_sortedCourses.Add(courses);
-            tabs.Add(courses?.Select((_, i) => new GameModeCardData(i, s_standardCard)).ToList());
-            m_anySubscriberCourses |= courses?.Exists(course => course.IsSubscriberCourse) == true;
-        }
-        return true;
-    }
+    protected override IEnumerable<FlagChaseManager.CourseData>? CoursesOf(int rank) =>
+        FlagChaseManager.Instance.GetCoursesForDifficulty(rank);
 
-    protected override void UpdateScrollGridObject(ScrollGridObject cell, int itemIndex, GameModeCardData card)
-    {
-        if (cell is FlagChaseFTUECardUI lesson) lesson.Initialise(itemIndex, FTUE_STEPS);
-        else if (cell is FlagChaseCardUI course)
-            course.Initialise((CurrentSelectedTab == Featured ? m_customCourses : m_sortedCourses[CurrentSelectedTab]!)[card.Index]);
-    }
+    protected override int Compare(FlagChaseManager.CourseData a, FlagChaseManager.CourseData b, bool isSubscribed) =>
+        CourseSorter(a.Race, b.Race, isSubscribed);
 
-    protected override void RefreshUI()
-    {
-        base.RefreshUI();
-        PointsCard.Show(GameMode.FlagChase, null, NPCCommunityManager.Instance.GetHorse(GameMode.FlagChase));
-        m_communityLevel.Get<LocaliseSmartText>()!.SetText(RaceRanks.Name(GameMode.FlagChase, GetUserSkillLevel()));
-        RaceRanks.ShowRosette(m_rosette, GetUserSkillLevel());
-    }
+    protected override FlagChaseManager.CourseData CourseAt(int index) =>
+        CurrentSelectedTab == Featured ? m_customCourses[index] : base.CourseAt(index);
 
     protected override Task OnShow(FlowContext context)
     {
@@ -108,21 +75,16 @@ sealed class FlagChaseSelectFromAllScreen : AGameModeScreen
 
     protected override void AddListeners()
     {
-        if (IsTutorialComplete()) NPCCommunityManager.Instance.OnEventChanged += RefreshUI;
+        if (IsTutorialComplete()) base.AddListeners();
     }
 
     protected override void RemoveListeners()
     {
-        if (NPCCommunityManager.Exists) NPCCommunityManager.Instance.OnEventChanged -= RefreshUI;
-        if (FlagChaseManager.Exists) Races.TryResetFTUEState();
+        base.RemoveListeners();
+        if (FlagChaseManager.Exists) FlagChaseManager.Instance.TryResetFTUEState();
     }
 
-    protected override void OnScreenBackedOut() => Races.ClearSentImpressions();
-    protected override CommunityRacingStyleEventDef? GetStyleEvent() => NPCCommunityManager.Instance.GetStyleEvent(GameMode.FlagChase);
-    protected override bool IsCommunityEventRewardClaimed() => GameState.Instance.FlagChasesModel.RewardsClaimed;
-    protected override int GetUserSkillLevel() => GameState.Instance.FlagChasesModel.SkillLevel;
-    protected override bool IsTutorialComplete() => Races.IsFlagChaseFTUECompleted();
-    protected override bool AnySubscriberBenefitsAvailable() => m_anySubscriberCourses;
+    protected override void OnScreenBackedOut() => FlagChaseManager.Instance.ClearSentImpressions();
 
     /// <summary>A card that opens the tabs with the ranks.</summary>
     static Box BuildEndCard()
