@@ -5,10 +5,11 @@ using Quorvik.UI;
 /// Base class of the screens in which the player and a horse are dressed, one at a time. Each has a panel of its own; both share one
 /// shopping cart.
 /// </summary>
-abstract class ASelectCosmeticsScreen : HxWindow
+abstract class ASelectCosmeticsScreen(TackRoom room) : HxWindow
 {
     public enum EquipMode { Horse, Avatar, Undefined }
 
+    protected readonly TackRoom m_room = room;
     readonly Tween?[] m_turns = new Tween?[2];
     bool m_ownedCosmeticsDirty, m_wasSubscribedOnLostFocus;
 
@@ -99,6 +100,9 @@ abstract class ASelectCosmeticsScreen : HxWindow
         RedoButton?.Interactable = CurrentCosmeticsUI.GetEquipHistoryIndex() < CurrentCosmeticsUI.GetEquipHistoryCount() - 1;
     }
 
+    /// <summary>Called by the menu frame before it leaves the screen. Returns false to let it leave at once.</summary>
+    public abstract bool LeaveScreenTriggerOverride(string trigger);
+
     public void UndoOnClick() => CurrentCosmeticsUI.Undo();
     public void RedoOnClick() => CurrentCosmeticsUI.Redo();
 
@@ -141,6 +145,8 @@ abstract class ASelectCosmeticsScreen : HxWindow
 
     protected override async Task OnBeforeShow(FlowContext context)
     {
+        m_room.Owner.Active = true;
+        m_room.Background.SetFollowTarget(m_room.Eye.Transform);
         await base.OnBeforeShow(context);
         m_ownedCosmeticsDirty = false;
         WhileShown(() => ACosmeticEquipSession.OnCosmeticsPurchased += OnCosmeticsPurchased,
@@ -159,6 +165,7 @@ abstract class ASelectCosmeticsScreen : HxWindow
     {
         ShowMode();
         m_wasSubscribedOnLostFocus = SubscriptionsManager.Instance.IsSubscribed;
+        MenuFrameOverlay.Instance?.ClearLeaveScreenTriggerOverride();
         return base.OnLostFocus(context);
     }
 
@@ -168,6 +175,14 @@ abstract class ASelectCosmeticsScreen : HxWindow
         RefreshOther3DModel(Mode);
         CurrentCosmeticsUI.RefreshUI(m_ownedCosmeticsDirty, SubscriptionsManager.Instance.IsSubscribed != m_wasSubscribedOnLostFocus);
         m_ownedCosmeticsDirty = false;
+        MenuFrameOverlay.Instance?.SetLeaveScreenTriggerOverride(LeaveScreenTriggerOverride);
+    }
+
+    protected override async Task OnHide(FlowContext context)
+    {
+        await base.OnHide(context);
+        m_room.Owner.Active = false;
+        MenuFrameOverlay.Instance?.ClearLeaveScreenTriggerOverride();
     }
 
     /// <summary>The lists are updated when the screen is visible again.</summary>

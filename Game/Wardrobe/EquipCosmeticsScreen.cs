@@ -42,8 +42,7 @@ sealed partial class EquipCosmeticsScreen : ASelectCosmeticsScreen
         }
     }
 
-    /// <summary>Called by the menu frame before it leaves the screen.</summary>
-    public bool LeaveScreenTriggerOverride(string trigger)
+    public override bool LeaveScreenTriggerOverride(string trigger)
     {
         bool isElsewhere = trigger == "Close" && m_closeTriggerOverride.Length > 0;
         CurrentCosmeticsUI.LeaveScreenTriggerOverride(isElsewhere ? m_closeTriggerOverride : trigger, isElsewhere);
@@ -79,8 +78,6 @@ sealed partial class EquipCosmeticsScreen : ASelectCosmeticsScreen
         m_closeTriggerOverride = "";
         // Begins with the horse that the player rides.
         EquipHorseCosmeticsUI.BeginWith(PlayerHorseManager.HorseCollection.CurrentRidingHorseID);
-        m_room.Owner.Active = true;
-        m_room.Background.SetFollowTarget(m_room.Eye.Transform);
         await base.OnBeforeShow(context);
         if (context.UserDataCanCast<EquipContextData>())
         {
@@ -96,20 +93,11 @@ sealed partial class EquipCosmeticsScreen : ASelectCosmeticsScreen
     {
         await base.OnGainFocus(context);
         EndPose();
-        MenuFrameOverlay.Instance?.SetLeaveScreenTriggerOverride(LeaveScreenTriggerOverride);
-    }
-
-    protected override async Task OnLostFocus(FlowContext context)
-    {
-        await base.OnLostFocus(context);
-        MenuFrameOverlay.Instance?.ClearLeaveScreenTriggerOverride();
     }
 
     protected override async Task OnHide(FlowContext context)
     {
         await base.OnHide(context);
-        m_room.Owner.Active = false;
-        MenuFrameOverlay.Instance?.ClearLeaveScreenTriggerOverride();
         if (Inventory.Exists) Inventory.Instance.SetHasNewUnseenCosmetics(false);
     }
 

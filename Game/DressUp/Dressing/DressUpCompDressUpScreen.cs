@@ -117,8 +117,8 @@ sealed partial class DressUpCompDressUpScreen : ASelectCosmeticsScreen
             .Where(id => id.Length > 0 && !DressUpCompManager.Instance.CanAvatarCosmeticBeUsed(id, checkOwned: false)).ToArray(),
     };
 
-    /// <summary>Called by the menu frame before it leaves the screen. Asks for confirmation, because the outfit would be lost.</summary>
-    public bool LeaveScreenTriggerOverride(string trigger)
+    /// <summary>Asks for confirmation, because the outfit would be lost.</summary>
+    public override bool LeaveScreenTriggerOverride(string trigger)
     {
         MenuFrameOverlay.Instance?.ClearLeaveScreenTriggerOverride();
         return AnythingNotDefaultEquipped() && ConfirmationPopup.LaunchGenericConfirmationPopupStringKeys(
@@ -140,8 +140,6 @@ sealed partial class DressUpCompDressUpScreen : ASelectCosmeticsScreen
         m_isSubmitting = m_changedAvatarCosmetic = m_changedHorseCosmetic = false;
         m_horsePanel.Reset();
         m_avatarPanel.Reset();
-        m_room.Owner.Active = true;
-        m_room.Background.SetFollowTarget(m_room.Eye.Transform);
         m_room.HorseTarget.Parent!.Owner.Active = HasHorse;
         m_room.RiderTarget.Parent!.Owner.Active = HasAvatar;
         await base.OnBeforeShow(context);
@@ -152,25 +150,6 @@ sealed partial class DressUpCompDressUpScreen : ASelectCosmeticsScreen
         m_tagsUI.Init(m_compDef, DressedHorse, DressedAvatar, this);
         RefreshUI();
         WhileShown(Listen, StopListening);
-    }
-
-    protected override async Task OnGainFocus(FlowContext context)
-    {
-        await base.OnGainFocus(context);
-        MenuFrameOverlay.Instance?.SetLeaveScreenTriggerOverride(LeaveScreenTriggerOverride);
-    }
-
-    protected override async Task OnLostFocus(FlowContext context)
-    {
-        await base.OnLostFocus(context);
-        MenuFrameOverlay.Instance?.ClearLeaveScreenTriggerOverride();
-    }
-
-    protected override async Task OnHide(FlowContext context)
-    {
-        await base.OnHide(context);
-        m_room.Owner.Active = false;
-        MenuFrameOverlay.Instance?.ClearLeaveScreenTriggerOverride();
     }
 
     int SubmitCost =>

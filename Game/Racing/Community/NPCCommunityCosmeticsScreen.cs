@@ -78,8 +78,7 @@ sealed partial class NPCCommunityCosmeticsScreen : ASelectCosmeticsScreen
 
     public void RefreshTags() => m_communityBonusScrollGrid.Refresh();
 
-    /// <summary>Called by the menu frame before it leaves the screen.</summary>
-    public bool LeaveScreenTriggerOverride(string trigger)
+    public override bool LeaveScreenTriggerOverride(string trigger)
     {
         CurrentCosmeticsUI.LeaveScreenTriggerOverride(trigger, loadScreen: false);
         MenuFrameOverlay.Instance?.ClearLeaveScreenTriggerOverride();
@@ -97,8 +96,6 @@ sealed partial class NPCCommunityCosmeticsScreen : ASelectCosmeticsScreen
         HorseModelOverride = SelectedHorse = NPCCommunityManager.Instance.Dress(CurrentGameMode, m_context.SelectedHorse);
         m_communityBonusScrollGrid.SetHorseOverride(SelectedHorse);
         m_communityBonusScrollGrid.Init(TagManager.GetTags(CurrentTagList?.TagIDs ?? []), this);
-        m_room.Owner.Active = true;
-        m_room.Background.SetFollowTarget(m_room.Eye.Transform);
         await base.OnBeforeShow(context);
         m_communityEventHeader.Key = NPCCommunityManager.Instance.GetStyleEvent(CurrentGameMode)?.NameKey ?? TitleOf(EquipMode.Horse);
         WhileShown(() => EquipHorseCosmeticsUI.OnCosmeticClick += OnCosmeticClicked,
@@ -113,21 +110,12 @@ sealed partial class NPCCommunityCosmeticsScreen : ASelectCosmeticsScreen
         await base.OnGainFocus(context);
         // The cart may have changed the selection.
         WearSelections();
-        MenuFrameOverlay.Instance?.SetLeaveScreenTriggerOverride(LeaveScreenTriggerOverride);
-    }
-
-    protected override async Task OnLostFocus(FlowContext context)
-    {
-        await base.OnLostFocus(context);
-        MenuFrameOverlay.Instance?.ClearLeaveScreenTriggerOverride();
     }
 
     protected override async Task OnHide(FlowContext context)
     {
         await base.OnHide(context);
         m_pointsCard.Hide();
-        m_room.Owner.Active = false;
-        MenuFrameOverlay.Instance?.ClearLeaveScreenTriggerOverride();
         if (Inventory.Exists) Inventory.Instance.SetHasNewUnseenCosmetics(false);
     }
 
