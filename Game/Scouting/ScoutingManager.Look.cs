@@ -34,7 +34,8 @@ partial class ScoutingManager
     /// </summary>
     public bool PerformScoutingGacha()
     {
-        if (GetUsableModifiers() is not { } modifiers || FindCandidates() is not { Count: > 0 } candidates || !PayForScout()) return false;
+        if (GetUsableModifiers() is not { } modifiers || ScoutedHorsePlaces.FindCandidates() is not { Count: > 0 } candidates
+            || !PayForScout()) return false;
         // From here on, nothing may be saved separately: payment and new horses are saved together or not at all.
         LeaveHorses();
         OnPerformScoutStarted?.Invoke();
@@ -43,7 +44,7 @@ partial class ScoutingManager
         var horses = DrawHorses(modifiers, wanted);
         float leastRadius = BalancingSettings.Instance.Scouting.UncertaintyRadiusRange.Min;
         foreach (var horse in horses) ScoutingSession.AddScoutedHorse(horse, leastRadius);
-        PlaceHorses(wanted, PopulateSpawnPoints(candidates, horses.Count));
+        PlaceHorses(wanted, ScoutedHorsePlaces.PopulateSpawnPoints(candidates, horses.Count));
         LevelLoadingManager.Instance.NeedsReload = true;
         OnHorsesScouted?.Invoke(horses, modifiers);
         GameSaveManager.Instance.Save();
@@ -93,7 +94,7 @@ partial class ScoutingManager
             horses.Add(horse);
             wanted.Add(horse, one);
         }
-        if (ForcedScoutResult is { } forced) ValidateForcedScoutResults(forced, horses, modifiers);
+        if (ForcedScoutResult is { } forced) ForcedScouting.ValidateForcedScoutResults(forced, horses, modifiers);
         return horses;
     }
 

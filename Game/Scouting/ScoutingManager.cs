@@ -5,13 +5,8 @@ using static ScoutingSessionModel;
 /// <summary>Manages the wild horses from scouting until they are brought home. Also saves where the last ride ended.</summary>
 sealed partial class ScoutingManager : SceneSingleton<ScoutingManager>, ISingletonInitialiser<GameSaveManager>
 {
-    /// <summary>Radius around the player, in metres, in which no scouted horses appear.</summary>
-    readonly float m_noSpawnAroundPlayerRadius = 50;
     /// <summary>Distance in metres from the centre of the valley; saved positions beyond it are invalid.</summary>
     const float FarthestPlace = 10_000;
-
-    /// <summary>Distance in metres between scouted horses.</summary>
-    readonly FloatRange m_otherspawnsProximityRange = new(40, 200);
 
     /// <summary>Raised when scouting was paid for, while the old horses still exist.</summary>
     public event Action? OnPerformScoutStarted;

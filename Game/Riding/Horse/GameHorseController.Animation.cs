@@ -81,7 +81,7 @@ sealed partial class GameHorseController
     void SendCondition()
     {
         HorseAnimator?.Put(s_wading, CurrentGroundType == GroundType.Water);
-        HorseAnimator?.Put(s_spent, m_staminaExhausted ? 1 : MathF.Max(0, 1 - 2 * GetStaminaRemainingPercent()));
+        HorseAnimator?.Put(s_spent, m_stamina.IsExhausted ? 1 : MathF.Max(0, 1 - 2 * GetStaminaRemainingPercent()));
     }
 
     void Send(NameId name, float value)

@@ -1,19 +1,17 @@
 using Quorvik.Core.Logging;
 
-/// <summary>Stamina, and the speed bonus on trails.</summary>
+/// <summary>What stamina and ground allow: sprints and sharp turns, and the bonuses for speed and acceleration.</summary>
 sealed partial class GameHorseController
 {
     public enum StaminaStatus { Regenerating, RegenerationDelayed, Exhausted, Full, Draining, Modified }
 
     enum Terrain { OnTrail, InWater, OffTrail }
 
-    float m_currentStamina, m_regenCooldownTimer, m_cachedMaxStamina, m_cachedStaminaPerBlock, m_cachedStaminaChangeRate;
+    readonly HorseStamina m_stamina = new();
+    readonly TrailBonus m_trailBonus = new();
+    float m_cachedStaminaPerBlock;
     int m_unlockedStaminaSegments;
-    bool m_isSprintInputActive, m_staminaExhausted;
-    bool m_isStaminaBeingModified;
-    float m_modifiedStaminaTarget, m_modifiedStaminaAmountRemaining, m_modifiedStaminaChangeRate;
-    bool m_isSwift;
-    float m_swiftProgress, m_swiftOffTrailTimer, m_swiftStateTime;
+    bool m_isSprintInputActive;
 
     public float BaseStamina => m_baseStamina;
     public float MaxUnlockableStamina => m_maxUnlockableStamina;
@@ -22,61 +20,46 @@ sealed partial class GameHorseController
     public float SprintSpeedOnTrailMultiplier => 1 + m_sprintSpeedOnTrailBonus;
     public float SprintSpeedOffTrailMultiplier => 1 + m_sprintSpeedOffTrailBonus;
 
-    public float GetMaxStamina() => m_cachedMaxStamina;
-    public float GetCurrentStamina() => m_currentStamina;
+    public float GetMaxStamina() => m_stamina.Max;
+    public float GetCurrentStamina() => m_stamina.Current;
     public float GetStaminaPerUnlockableBlock() => m_cachedStaminaPerBlock;
-    public float GetStaminaRemainingPercent() => m_currentStamina / m_cachedMaxStamina;
+    public float GetStaminaRemainingPercent() => m_stamina.Current / m_stamina.Max;
     /// <summary>In points per second, for the last step.</summary>
-    public float GetStaminaChangeRate() => m_cachedStaminaChangeRate;
-    public bool IsModifyingStamina() => m_isStaminaBeingModified;
-    public float GetModificationTarget() => m_modifiedStaminaTarget;
+    public float GetStaminaChangeRate() => m_stamina.ChangeRate;
+    public bool IsModifyingStamina() => m_stamina.IsBeingModified;
+    public float GetModificationTarget() => m_stamina.ModificationTarget;
     /// <summary>Whether the horse has the speed bonus for staying on a trail.</summary>
-    public bool IsSwift() => m_isSwift;
+    public bool IsSwift() => m_trailBonus.IsActive;
 
-    public bool IsSprintingAllowed() => HasBreath && m_currentDesiredGaitIndex == m_forwardGaits.Length - 1;
+    public bool IsSprintingAllowed() => m_stamina.HasBreath && m_currentDesiredGaitIndex == m_forwardGaits.Length - 1;
     public bool IsSprinting() => m_isSprintInputActive && IsSprintingAllowed();
-    public bool IsQuickTurnAllowed() => HasBreath && m_currentDesiredGaitIndex >= m_minQuickTurnTargetGait;
-    public bool IsSprintingOrQuickturning() => IsSprinting() || HasBreath && m_isReallyQuickTurning;
-
-    bool HasBreath => m_currentStamina > 0 && !m_staminaExhausted;
+    public bool IsQuickTurnAllowed() => m_stamina.HasBreath && m_currentDesiredGaitIndex >= m_minQuickTurnTargetGait;
+    public bool IsSprintingOrQuickturning() => IsSprinting() || m_stamina.HasBreath && m_isReallyQuickTurning;
 
     public StaminaStatus GetStaminaStatus()
     {
-        if (m_staminaExhausted) return StaminaStatus.Exhausted;
-        if (m_isStaminaBeingModified) return StaminaStatus.Modified;
-        if (m_regenCooldownTimer > 0) return StaminaStatus.RegenerationDelayed;
+        if (m_stamina.IsExhausted) return StaminaStatus.Exhausted;
+        if (m_stamina.IsBeingModified) return StaminaStatus.Modified;
+        if (m_stamina.IsRegenerationDelayed) return StaminaStatus.RegenerationDelayed;
         if (IsSprinting()) return StaminaStatus.Draining;
-        return Utils.Approximately(m_currentStamina, m_cachedMaxStamina) ? StaminaStatus.Full : StaminaStatus.Regenerating;
+        return m_stamina.IsFull ? StaminaStatus.Full : StaminaStatus.Regenerating;
     }
 
     public void SetSprint(bool active)
     {
         if (active == m_isSprintInputActive) return;
-        if (!active && IsSprintingAllowed()) m_regenCooldownTimer = m_regenerationDelay;
+        if (!active && IsSprintingAllowed()) m_stamina.DelayRegeneration(m_regenerationDelay);
         m_isSprintInputActive = active;
         if (OwningPlayerGameHorseController) PlayerGameHorseController.RaiseSprintChanged(active);
     }
 
     /// <summary>Changes the stamina immediately or evenly over some seconds. Can also end the exhaustion.</summary>
-    public void ModifyStaminaAmount(float amount, float duration, bool resetExhaustion)
-    {
-        if (Utils.Approximately(amount, 0)
-            || amount > 0 && Utils.Approximately(m_currentStamina, m_cachedMaxStamina)
-            || amount < 0 && Utils.Approximately(m_currentStamina, 0)) return;
-        if (duration <= 0) ChangeStamina(amount);
-        else
-        {
-            m_isStaminaBeingModified = true;
-            m_modifiedStaminaAmountRemaining = amount;
-            m_modifiedStaminaChangeRate = amount / duration;
-            m_modifiedStaminaTarget = Math.Clamp(m_currentStamina + amount, 0, m_cachedMaxStamina);
-        }
-        if (amount > 0 && resetExhaustion) m_staminaExhausted = false;
-    }
+    public void ModifyStaminaAmount(float amount, float duration, bool resetExhaustion) =>
+        m_stamina.Modify(amount, duration, resetExhaustion);
 
     /// <summary>A share of the maximum stamina.</summary>
     public void ModifyStaminaPercentage(float percentage, float duration, bool resetExhaustion) =>
-        ModifyStaminaAmount(m_cachedMaxStamina * percentage, duration, resetExhaustion);
+        ModifyStaminaAmount(m_stamina.Max * percentage, duration, resetExhaustion);
 
     public void UnlockStaminaSegments(int segments)
     {
@@ -92,39 +75,17 @@ sealed partial class GameHorseController
     void FillStamina()
     {
         m_cachedStaminaPerBlock = m_maxUnlockableStaminaBlocks > 0 ? m_maxUnlockableStamina / m_maxUnlockableStaminaBlocks : 0;
-        m_currentStamina = m_cachedMaxStamina = m_baseStamina + m_cachedStaminaPerBlock * m_unlockedStaminaSegments;
+        m_stamina.Fill(m_baseStamina + m_cachedStaminaPerBlock * m_unlockedStaminaSegments);
     }
 
     /// <summary>Called in each physics step while the horse is on the ground.</summary>
     void UpdateCondition(float deltaTime)
     {
-        UpdateSwift(deltaTime);
-        var terrain = m_isSwift ? Terrain.OnTrail : CurrentGroundType == GroundType.Water ? Terrain.InWater : Terrain.OffTrail;
+        m_trailBonus.Update(this, deltaTime);
+        var terrain = m_trailBonus.IsActive ? Terrain.OnTrail : CurrentGroundType == GroundType.Water ? Terrain.InWater : Terrain.OffTrail;
         UpdateSprintBonus(terrain);
         UpdateTerrainBonus(terrain);
-        UpdateStamina(terrain, deltaTime);
-    }
-
-    void UpdateSwift(float deltaTime)
-    {
-        bool isOnTrail = CurrentGroundType == GroundType.Trail;
-        m_swiftStateTime += deltaTime;
-        if (m_isSwift)
-        {
-            m_swiftOffTrailTimer = Math.Clamp(m_swiftOffTrailTimer + (isOnTrail ? -deltaTime : deltaTime), 0, m_swiftDeactivationThreshold);
-            if (m_swiftStateTime >= m_swiftMinActiveTime && m_swiftOffTrailTimer >= m_swiftDeactivationThreshold) SetSwift(false);
-        }
-        else if (m_swiftStateTime >= m_swiftMinInactiveTime)
-        {
-            m_swiftProgress = Math.Clamp(m_swiftProgress + (isOnTrail ? deltaTime : -deltaTime), 0, m_swiftActivationThreshold);
-            if (m_swiftProgress >= m_swiftActivationThreshold) SetSwift(true);
-        }
-    }
-
-    void SetSwift(bool isSwift)
-    {
-        m_isSwift = isSwift;
-        m_swiftProgress = m_swiftStateTime = m_swiftOffTrailTimer = 0;
+        m_stamina.Update(StaminaRate(terrain), m_exhaustionRestLimit, deltaTime);
     }
 
     void UpdateSprintBonus(Terrain terrain)
@@ -159,29 +120,8 @@ sealed partial class GameHorseController
         });
     }
 
-    void UpdateStamina(Terrain terrain, float deltaTime)
-    {
-        if (m_regenCooldownTimer > 0) m_regenCooldownTimer -= deltaTime;
-        m_cachedStaminaChangeRate = StaminaRate(terrain);
-        float change = m_cachedStaminaChangeRate * deltaTime;
-        if (m_isStaminaBeingModified)
-        {
-            if (MathF.Abs(change) >= MathF.Abs(m_modifiedStaminaAmountRemaining))
-            {
-                change = m_modifiedStaminaAmountRemaining;
-                m_isStaminaBeingModified = false;
-            }
-            else m_modifiedStaminaAmountRemaining -= change;
-        }
-        if (ChangeStamina(change)) m_isStaminaBeingModified = false;
-        if (!m_isStaminaBeingModified) m_modifiedStaminaTarget = m_modifiedStaminaAmountRemaining = m_modifiedStaminaChangeRate = 0;
-        if (m_currentStamina > m_exhaustionRestLimit) m_staminaExhausted = false;
-    }
-
     float StaminaRate(Terrain terrain)
     {
-        if (m_isStaminaBeingModified) return m_modifiedStaminaChangeRate;
-        if (m_regenCooldownTimer > 0) return 0;
         var (sprint, turn, refill) = terrain switch
         {
             Terrain.OnTrail => (m_staminaDrainPerSecondSprintOnTrail, m_staminaDrainPerSecondQuickTurnOnTrail, m_staminaRefillRateOnTrail),
@@ -191,20 +131,5 @@ sealed partial class GameHorseController
         bool isSprinting = IsSprinting();
         if (!isSprinting && !m_isReallyQuickTurning) return refill;
         return (isSprinting ? sprint : 0) + (m_isReallyQuickTurning ? turn : 0);
-    }
-
-    /// <summary>Returns true when the stamina has reached 0 or its maximum.</summary>
-    bool ChangeStamina(float change)
-    {
-        m_currentStamina += change;
-        if (m_currentStamina <= 0)
-        {
-            m_currentStamina = 0;
-            m_staminaExhausted = true;
-            return true;
-        }
-        if (m_currentStamina <= m_cachedMaxStamina) return false;
-        m_currentStamina = m_cachedMaxStamina;
-        return true;
     }
 }

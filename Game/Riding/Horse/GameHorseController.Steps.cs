@@ -22,7 +22,7 @@ sealed partial class GameHorseController
     {
         bool flies = UpdateJump(deltaTime);
         m_isReallyQuickTurning = IsQuickTurnAllowed() && MathF.Abs(m_currentTurnSpeed) > m_turnSpeed;
-        if (flies) m_cachedStaminaChangeRate = 0;
+        if (flies) m_stamina.Hold();
         else UpdateCondition(deltaTime);
 
         var forward = CharacterMotor.AlongGround(CharacterMotor.Forward);

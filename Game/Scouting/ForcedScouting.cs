@@ -3,12 +3,13 @@ using Quorvik.Core.Logging;
 using static HorseModel;
 
 /// <summary>A mission can ask for horses with certain tags; enough of the scouted horses then get these tags.</summary>
-partial class ScoutingManager
+static class ForcedScouting
 {
     /// <summary>A property that gives a horse the tag that is asked for.</summary>
     readonly record struct Wish(HorseTagSources Source, List<string> IDs);
 
-    static void ValidateForcedScoutResults(ForcedScoutResults forced, List<HorseModel> horses, List<GachaModifier> modifiers)
+    /// <summary>Changes as many of the horses as are missing.</summary>
+    public static void ValidateForcedScoutResults(ForcedScoutResults forced, List<HorseModel> horses, List<GachaModifier> modifiers)
     {
         if (forced.NumHorses < 1) return;
         var others = horses.FindAll(horse => !HasAny(horse.GetAllTagIDs(true, false)));

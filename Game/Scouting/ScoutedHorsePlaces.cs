@@ -2,10 +2,16 @@ using Quorvik.Core;
 using Quorvik.Core.Logging;
 
 /// <summary>Chooses where scouted horses appear: near each other, but not too close to the player.</summary>
-partial class ScoutingManager
+static class ScoutedHorsePlaces
 {
+    /// <summary>Radius around the player, in metres, in which no scouted horses appear.</summary>
+    const float NoSpawnAroundPlayerRadius = 50;
+
+    /// <summary>Distance in metres between scouted horses.</summary>
+    static readonly FloatRange s_otherSpawnsProximityRange = new(40, 200);
+
     /// <summary>Returns the spawn zones of a random unlocked region, in random order; empty if there are none.</summary>
-    List<HorseSpawnZone> FindCandidates()
+    public static List<HorseSpawnZone> FindCandidates()
     {
         if (!ZoneManager.Exists) return [];
         var player = PlayerUtils.GetCurrentPosition();
@@ -13,7 +19,7 @@ partial class ScoutingManager
         {
             List<HorseSpawnZone> usable = [.. SpawnPointManager.Instance.HorseSpawnPoints.Where(zone =>
                 (zone.ZoneId.ZoneMask & location.ZoneID) != 0
-                && (player == null || Vector3.Distance(zone.Transform.Position, player.Value) >= m_noSpawnAroundPlayerRadius))];
+                && (player == null || Vector3.Distance(zone.Transform.Position, player.Value) >= NoSpawnAroundPlayerRadius))];
             if (usable.Count == 0) continue;
             usable.Shuffle();
             return usable;
@@ -23,7 +29,7 @@ partial class ScoutingManager
     }
 
     /// <summary>Returns a spawn zone for each horse. The same zone can be returned several times.</summary>
-    List<HorseSpawnZone> PopulateSpawnPoints(List<HorseSpawnZone> candidates, int count)
+    public static List<HorseSpawnZone> PopulateSpawnPoints(List<HorseSpawnZone> candidates, int count)
     {
         var chosen = new List<HorseSpawnZone>(count);
         int room = candidates.Sum(static zone => zone.MaxSpawnCount);
@@ -46,9 +52,9 @@ partial class ScoutingManager
         return chosen;
     }
 
-    bool IsNeighbour(HorseSpawnZone one, HorseSpawnZone other)
+    static bool IsNeighbour(HorseSpawnZone one, HorseSpawnZone other)
     {
         float distance = Vector3.Distance(one.Transform.Position, other.Transform.Position);
-        return m_otherspawnsProximityRange.Min <= distance && distance <= m_otherspawnsProximityRange.Max;
+        return s_otherSpawnsProximityRange.Min <= distance && distance <= s_otherSpawnsProximityRange.Max;
     }
 }
