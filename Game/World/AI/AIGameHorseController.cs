@@ -25,12 +25,9 @@ sealed class AIGameHorseController : Component
     /// </summary>
     const float Back = 2;
 
-    AAIHorseState? m_currentState;
     int m_gait;
     float m_gaitKept, m_stuckFor, m_detourLeft;
     readonly List<Vector3> m_detour = [];
-    AIStateType m_previousState, m_suspendedStateType;
-    bool m_stateChangesSuspended;
 
     public WaypointNavigationSystem? NavigationSystem { get; init; }
     public GameHorseController? HorseController { get; init; }
@@ -43,59 +40,42 @@ sealed class AIGameHorseController : Component
     public RacingAIDatabase.BotIntelligence? Intelligence { get; private set; }
 
     /// <summary>The current state, or the one that follows as soon as state changes are allowed again.</summary>
-    public AIStateType CurrentState => m_stateChangesSuspended ? m_suspendedStateType : GetStateType();
-    public AIStateType GetStateType() => m_currentState?.GetStateType() ?? InitialState;
+    public AIStateType CurrentState => States.Next;
+    public AIStateType GetStateType() => States.Type;
     public float CurrentSpeed => HorseController ? HorseController.CurrentSpeed : 0;
     public int CurrentGait => HorseController ? HorseController.CurrentDesiredGaitIndex : 0;
-    public BehaviourProfile? ActiveProfile => m_currentState?.GetActiveProfile();
+    public BehaviourProfile? ActiveProfile => States.Current?.GetActiveProfile();
+
+    AIStates<AIStateType, AAIHorseState> States => field ??= new(StateMachine, InitialState);
 
     public void SetBotIntelligence(RacingAIDatabase.BotIntelligence intelligence) => Intelligence = intelligence;
 
     public void ChangeState(AIStateType newState)
     {
-        if (m_currentState != null && newState == m_currentState.GetStateType()) return;
-        if (!StateMachine.TryGetValue(newState, out var state))
-        {
+        if (!States.Change(newState))
             Log.Warning(LogID.HORSE_AI, "Invalid AI State requested [{0}] for {1}", newState, HorseController?.Owner.Name);
-            return;
-        }
-        if (m_stateChangesSuspended)
-        {
-            m_suspendedStateType = newState;
-            return;
-        }
-        if (m_currentState != null)
-        {
-            m_previousState = m_currentState.GetStateType();
-            m_currentState.OnStateExit();
-        }
-        m_currentState = state;
-        state.OnStateEnter();
     }
 
     /// <summary>
     /// Keeps the current state. The last state that is asked for meanwhile becomes active when state changes are allowed again.
     /// </summary>
-    public void SuspendStateChanges() => (m_stateChangesSuspended, m_suspendedStateType) = (true, GetStateType());
-
-    public void ResumeStateChanges()
-    {
-        m_stateChangesSuspended = false;
-        ChangeState(m_suspendedStateType);
-    }
+    public void SuspendStateChanges() => States.Suspend();
+    public void ResumeStateChanges() => ChangeState(States.Resume());
 
     /// <summary>Must be called in each physics step.</summary>
     public void OnSystemFixedUpdate()
     {
-        if (m_currentState == null || HorseController == null || NavigationSystem == null) return;
+        if (States.Current is not { } state || HorseController == null || NavigationSystem == null) return;
         if (NavigationSystem.HasPath) NavigationSystem.UpdatePathTracking(HorseController.GetCurrentPosition());
-        m_currentState.UpdateState();
-        if (m_currentState.GetActiveProfile() is not { } profile)
+        state.UpdateState();
+        // The update may have changed the state.
+        state = States.Current!;
+        if (state.GetActiveProfile() is not { } profile)
         {
-            Log.Warning(LogID.HORSE_AI, Owner, "AI State: {0} is missing BehaviourProfile", m_currentState.GetType().Name);
+            Log.Warning(LogID.HORSE_AI, Owner, "AI State: {0} is missing BehaviourProfile", state.GetType().Name);
             return;
         }
-        Steer(HorseController, m_currentState, GoRound(HorseController, SumOfDesires(profile)));
+        Steer(HorseController, state, GoRound(HorseController, SumOfDesires(profile)));
         UpdateKillPlane();
     }
 
@@ -134,7 +114,7 @@ sealed class AIGameHorseController : Component
 
     void HandlePathCompleted()
     {
-        if (m_currentState?.GetStateType() == AIStateType.NavigateToDestination) ChangeState(m_previousState);
+        if (States.Current?.GetStateType() == AIStateType.NavigateToDestination) ChangeState(States.Previous);
     }
 
     Vector3 SumOfDesires(BehaviourProfile profile)

@@ -1,5 +1,5 @@
 /// <summary>Requires quick turns on horseback.</summary>
-sealed class PlayerTaskQuickTurnsObjective : APlayerTaskMissionObjective
+sealed class PlayerTaskQuickTurnsObjective : APlayerTaskRideObjective
 {
     /// <summary>The minimum length of a turn and the minimum time between two turns, in seconds.</summary>
     const float ShortestTurn = 0.4f, ShortestPause = 0.5f;
@@ -8,30 +8,13 @@ sealed class PlayerTaskQuickTurnsObjective : APlayerTaskMissionObjective
 
     public override PlayerTaskType GetTaskType() => PlayerTaskType.QuickTurn;
 
-    public override void Init(PlayerTaskProgressModel progress)
+    protected override void Listen()
     {
-        base.Init(progress);
-        if (IsComplete()) return;
-        GameManager.OnGameplayStart += OnGameplayStart;
-        GameManager.OnReloadGameplay += OnReloadGameplay;
-    }
-
-    public override void Cleanup()
-    {
-        GameManager.OnGameplayStart -= OnGameplayStart;
-        GameManager.OnReloadGameplay -= OnReloadGameplay;
-        OnReloadGameplay();
-    }
-
-    void OnGameplayStart()
-    {
-        OnReloadGameplay();
-        if (!HorseIsValidForTraitTask() || !GameModeIsValidForTraitTask(GameManager.GetCurrentGameMode())) return;
         m_lastQuickTurnEndTime = double.MinValue;
         PlayerGameHorseController.OnQuickTurnChanged += OnQuickTurnChanged;
     }
 
-    void OnReloadGameplay() => PlayerGameHorseController.OnQuickTurnChanged -= OnQuickTurnChanged;
+    protected override void StopListening() => PlayerGameHorseController.OnQuickTurnChanged -= OnQuickTurnChanged;
 
     void OnQuickTurnChanged(bool active)
     {

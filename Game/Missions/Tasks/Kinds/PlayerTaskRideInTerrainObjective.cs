@@ -1,5 +1,5 @@
 /// <summary>Requires riding a distance on a certain type of ground.</summary>
-sealed class PlayerTaskRideInTerrainObjective : APlayerTaskMissionObjective
+sealed class PlayerTaskRideInTerrainObjective : APlayerTaskRideObjective
 {
     public const string TERRAIN_KEY = "terrain";
 
@@ -13,25 +13,11 @@ sealed class PlayerTaskRideInTerrainObjective : APlayerTaskMissionObjective
     {
         base.Init(progress);
         m_requiredTerrainType = (GroundType)GetJSONDataNumericValue(TERRAIN_KEY, (int)GroundType.None);
-        if (IsComplete()) return;
-        GameManager.OnGameplayStart += OnGameplayStart;
-        GameManager.OnReloadGameplay += OnReloadGameplay;
     }
 
-    public override void Cleanup()
-    {
-        GameManager.OnGameplayStart -= OnGameplayStart;
-        GameManager.OnReloadGameplay -= OnReloadGameplay;
-        OnReloadGameplay();
-    }
-
-    void OnGameplayStart()
-    {
-        OnReloadGameplay();
-        if (HorseIsValidForTraitTask()) PlayerGameHorseController.OnDistanceTravelled += Measure;
-    }
-
-    void OnReloadGameplay() => PlayerGameHorseController.OnDistanceTravelled -= Measure;
+    protected override bool DoesRideCount => HorseIsValidForTraitTask();
+    protected override void Listen() => PlayerGameHorseController.OnDistanceTravelled += Measure;
+    protected override void StopListening() => PlayerGameHorseController.OnDistanceTravelled -= Measure;
 
     void Measure(float metres)
     {

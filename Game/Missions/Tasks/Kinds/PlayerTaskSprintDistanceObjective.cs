@@ -1,34 +1,14 @@
 /// <summary>Requires sprinting a distance; each sprint is counted at its end.</summary>
-sealed class PlayerTaskSprintDistanceObjective : APlayerTaskMissionObjective
+sealed class PlayerTaskSprintDistanceObjective : APlayerTaskRideObjective
 {
     float m_distanceTravelledForCurrentSprint;
 
     public override PlayerTaskType GetTaskType() => PlayerTaskType.Sprint;
 
-    public override void Init(PlayerTaskProgressModel progress)
-    {
-        base.Init(progress);
-        if (IsComplete()) return;
-        GameManager.OnGameplayStart += OnGameplayStart;
-        GameManager.OnReloadGameplay += OnReloadGameplay;
-    }
-
-    public override void Cleanup()
-    {
-        GameManager.OnGameplayStart -= OnGameplayStart;
-        GameManager.OnReloadGameplay -= OnReloadGameplay;
-        OnReloadGameplay();
-    }
-
-    void OnGameplayStart()
-    {
-        OnReloadGameplay();
-        if (HorseIsValidForTraitTask() && GameModeIsValidForTraitTask(GameManager.GetCurrentGameMode()))
-            PlayerGameHorseController.OnSprintChanged += OnSprintChanged;
-    }
+    protected override void Listen() => PlayerGameHorseController.OnSprintChanged += OnSprintChanged;
 
     /// <summary>The current sprint isn't counted.</summary>
-    void OnReloadGameplay()
+    protected override void StopListening()
     {
         PlayerGameHorseController.OnSprintChanged -= OnSprintChanged;
         PlayerGameHorseController.OnDistanceTravelled -= Measure;

@@ -1,5 +1,5 @@
 /// <summary>Base class of a horse's states. The profile determines how the horse moves meanwhile.</summary>
-abstract class AAIHorseState : Component
+abstract class AAIHorseState : Component, IAIState<AIStateType>
 {
     protected BehaviourProfile? m_activeProfile;
 

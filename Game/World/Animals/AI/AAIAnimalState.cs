@@ -1,7 +1,7 @@
 namespace Hx.Animals.AI;
 
 /// <summary>Base class of an animal's states.</summary>
-abstract class AAIAnimalState : Component
+abstract class AAIAnimalState : Component, IAIState<AIStateType>
 {
     protected AIAnimalController AiAnimalController { get; private set; } = null!;
 

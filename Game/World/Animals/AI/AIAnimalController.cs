@@ -8,9 +8,7 @@ sealed class AIAnimalController : Component
 {
     static readonly NameId s_speed = "Speed", s_steer = "Steer";
 
-    AAIAnimalState? m_currentState;
-    AIStateType m_previousState, m_suspendedStateType;
-    bool m_stateChangesSuspended, m_hasSpeedParam, m_hasSteerParam;
+    bool m_hasSpeedParam, m_hasSteerParam;
     float m_steer;
 
     public required NavAgent AnimalNavMeshAgent { get; init; }
@@ -27,11 +25,13 @@ sealed class AIAnimalController : Component
     public AAnimal? Animal { get; private set; }
 
     /// <summary>The current state, or the one that follows as soon as state changes are allowed again.</summary>
-    public AIStateType CurrentState => m_stateChangesSuspended ? m_suspendedStateType : GetCurrentStateType();
-    public AIStateType GetCurrentStateType() => m_currentState?.GetStateType() ?? InitialState;
-    public AIStateType PreviousState => m_previousState;
+    public AIStateType CurrentState => States.Next;
+    public AIStateType GetCurrentStateType() => States.Type;
+    public AIStateType PreviousState => States.Previous;
     /// <summary>True while it flies or is about to land.</summary>
     public bool IsInAir => TryGetStateForType(AIStateType.Flying) is AIAnimalStateFlying { IsInAir: true };
+
+    AIStates<AIStateType, AAIAnimalState> States => field ??= new(StateMachine, InitialState);
 
     public void Init(AAnimal animal)
     {
@@ -43,31 +43,15 @@ sealed class AIAnimalController : Component
 
     public void ChangeState(AIStateType newState)
     {
-        if (m_currentState != null && m_currentState.GetStateType() == newState) return;
-        if (!StateMachine.TryGetValue(newState, out var state))
-        {
+        if (!States.Change(newState))
             Log.Error(LogID.ANIMALS, "Invalid AI Animal State Requested [{0}] for {1}", newState, Animal?.Owner.Name);
-            return;
-        }
-        if (m_stateChangesSuspended)
-        {
-            m_suspendedStateType = newState;
-            return;
-        }
-        if (m_currentState != null)
-        {
-            m_previousState = m_currentState.GetStateType();
-            m_currentState.OnStateExit();
-        }
-        m_currentState = state;
-        state.OnStateEnter();
     }
 
     /// <summary>Must be called in each physics step.</summary>
     public void OnSystemFixedUpdate()
     {
-        if (m_currentState == null) return;
-        m_currentState.UpdateState();
+        if (States.Current is not { } state) return;
+        state.UpdateState();
         UpdateMovementAnimation();
     }
 
@@ -77,14 +61,14 @@ sealed class AIAnimalController : Component
     /// <summary>
     /// Keeps the current state. The last state that is asked for meanwhile becomes active when state changes are allowed again.
     /// </summary>
-    public void SuspendStateChanges() => (m_stateChangesSuspended, m_suspendedStateType) = (true, GetCurrentStateType());
+    public void SuspendStateChanges() => States.Suspend();
 
-    public void ResumeStateChanges() => ResumeStateChanges(m_suspendedStateType);
+    public void ResumeStateChanges() => ChangeState(States.Resume());
 
     /// <summary>Changes to this state, whichever was asked for meanwhile.</summary>
     public void ResumeStateChanges(AIStateType stateOverride)
     {
-        (m_suspendedStateType, m_stateChangesSuspended) = (stateOverride, false);
+        States.Resume();
         ChangeState(stateOverride);
     }
 
