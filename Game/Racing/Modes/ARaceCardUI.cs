@@ -43,7 +43,6 @@ abstract class ARaceCardUI<TCourse>(TCourse none, AInformationComposite<TCourse>
 
     protected Box Build(float width, float height, Box picture, Box name, Box facts)
     {
-        HorizontalAnchor = Anchor.AlignCenter;
         m_cardButton.Clicked = OnPress;
         m_lockedInfoButton.Add(Ui.IconButton("lock", OpenLockedInfo, "Why closed"));
         return new("Course card", Pin.At(Align.Centre, width, height))

@@ -3,6 +3,8 @@
 /// </summary>
 sealed partial class GameHorseController
 {
+    static readonly NameId s_jump = "Jump";
+
     /// <summary>Progress of the jump from 0 to 1; -1 on the ground.</summary>
     float m_jumpingProgress = -1;
     Collider? m_jumpingCollider;

@@ -13,10 +13,13 @@ sealed partial class GameHorseController
         // Keeps the angle between 0 and 360, because it would lose precision when the player rides in circles.
         m_currentYRotAngle -= 360 * MathF.Floor(m_currentYRotAngle / 360);
         rotation = Angles.Yaw(m_currentYRotAngle);
-        TiltBody(rotation, deltaTime);
+        m_animation.TiltBody(rotation, deltaTime);
         UpdateAnimatorTurnValue(deltaTime);
-        SendSteering();
+        m_animation.SendSteering();
     }
+
+    /// <summary>Smooths the value of the turn for the animations.</summary>
+    public void UpdateAnimatorTurnValue(float deltaTime) => m_animation.UpdateTurn(m_currentTurnSpeed, deltaTime);
 
     public void UpdateVelocity(ref Vector3 velocity, float deltaTime)
     {
@@ -41,9 +44,16 @@ sealed partial class GameHorseController
         velocity.Y += GRAVITY * deltaTime;
         (m_currentSpeed, m_currentSidewaysSpeed) = (next, sideways);
 
-        SendSpeed(target, deltaTime);
+        m_animation.SendSpeed(target, m_quickStopActive || m_activeLowerGaitIndex >= m_currentDesiredGaitIndex + 2, deltaTime);
         // A horse that still moves backwards isn't blocked.
         m_stuckTimer = m_desiredSpeed > 1 && m_currentSpeed is >= 0 and < 1 ? m_stuckTimer + deltaTime : 0;
+    }
+
+    /// <summary>The trail appears in a canter and is strongest in a sprint.</summary>
+    void ShowSprintTrail()
+    {
+        if (m_sprintEffect) m_sprintEffect.SetTrailEffectiveness((m_currentSpeed - m_defaultCanterSpeed) / (m_topSpeed
+            - m_defaultCanterSpeed));
     }
 
     float TargetSpeed(float multiplier)

@@ -8,7 +8,7 @@ public static class Log
     // Other threads may write while categories are being created.
     static readonly ConcurrentDictionary<int, ILogger[]> s_loggers = [];
     static readonly Dictionary<string, int> s_registeredCategoryIDs = [];
-    static readonly ILogger[] s_nobody = [new EmptyLogger()];
+    static readonly ILogger[] s_noLoggers = [new EmptyLogger()];
     static int s_currentId;
 
     public static void Verbose(int category, string message, params ReadOnlySpan<object?> arguments) =>
@@ -83,5 +83,5 @@ public static class Log
             if (logger.CanLog(level)) logger.Log(level, context, message, arguments);
     }
 
-    static ILogger[] LoggersOf(int category) => s_loggers.GetValueOrDefault(category, s_nobody);
+    static ILogger[] LoggersOf(int category) => s_loggers.GetValueOrDefault(category, s_noLoggers);
 }

@@ -11,7 +11,7 @@ sealed class BarrelRacingCardUI()
     public static Box Build() => Build(Width, Height);
     public static Box BuildLarge() => Build(LargeWidth, LargeHeight);
 
-    static Box Build(float width, float height) => new BarrelRacingCardUI().Build(width, height,
+    static Box Build(float width, float height) => new BarrelRacingCardUI { HorizontalAnchor = Anchor.AlignCenter }.Build(width, height,
         BarrelCards.Picture(width - 2 * Gap.Base, BarrelCards.Callouts()), BarrelCards.Name(), BarrelCards.Facts());
 
     protected override (bool CanOpen, bool CanExplain) CheckLocks(CourseData course)

@@ -11,7 +11,7 @@ sealed class FlagChaseCardUI()
     public static Box Build() => Build(Width, Height);
     public static Box BuildLarge() => Build(LargeWidth, LargeHeight);
 
-    static Box Build(float width, float height) => new FlagChaseCardUI().Build(width, height,
+    static Box Build(float width, float height) => new FlagChaseCardUI { HorizontalAnchor = Anchor.AlignCenter }.Build(width, height,
         FlagCards.Picture(width - 2 * Gap.Base, FlagCards.Callouts(), FlagCards.StoryMark()), FlagCards.Name(), FlagCards.Facts());
 
     protected override (bool CanOpen, bool CanExplain) CheckLocks(CourseData course)
