@@ -118,17 +118,10 @@ sealed class DiaryManager : SceneSingleton<DiaryManager>, ISingletonInitialiser<
     static bool IsTrue(EveningDeed deed, string piece) =>
         deed != EveningDeed.Dressed || GameState.Instance.PlayerAvatar.EquippedCosmetics.Values.Contains(piece);
 
-    /// <summary>Returns a letter about the most important deed that has one which wasn't sent during the last month.</summary>
-    static MorningLetter? Choose()
-    {
-        var letters = BalancingManager.Get<MorningLetterTable>().Rows;
-        foreach (var deed in Diary.Deeds.Keys.Order())
-            foreach (var letter in letters)
-                if (letter.Deed == deed && IsTrue(deed, Diary.Deeds[deed])
-                    && Now >= Diary.LetterTimes.GetValueOrDefault(letter.LetterID) + Month)
-                    return letter;
-        return null;
-    }
+    /// <summary>Returns the first letter of the table that is about a stored deed and wasn't sent during the last month.</summary>
+    static MorningLetter? Choose() => BalancingManager.Get<MorningLetterTable>().Rows.FirstOrDefault(static letter =>
+        Diary.Deeds.TryGetValue(letter.Deed, out string? name) && IsTrue(letter.Deed, name)
+        && Now >= Diary.LetterTimes.GetValueOrDefault(letter.LetterID) + Month);
 
     static bool TryShowLetter()
     {
@@ -153,6 +146,8 @@ sealed class DiaryManager : SceneSingleton<DiaryManager>, ISingletonInitialiser<
     static MorningLetterMessage Send(DiaryModel.Letter letter)
     {
         (Diary.LastLetterTime, Diary.LetterTimes[letter.LetterID]) = (Now, Now);
+        // The same letter may still be in the inbox if the player comes seldom.
+        Diary.Letters.RemoveAll(old => old.LetterID == letter.LetterID);
         Diary.Letters.Add(letter);
         for (; Diary.Letters.Count > KeptLetters; Diary.Letters.RemoveAt(0))
             HxInboxManager.Instance.UnregisterLocalMessage(new MorningLetterMessage(Diary.Letters[0]).Id);

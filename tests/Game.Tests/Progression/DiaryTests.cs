@@ -50,6 +50,17 @@ public class DiaryTests
         Assert.Equal("morning:named_pimsy", DiaryManager.Write()?.Id);
     }
 
+    /// <summary>A rider has promised to bring cake on the next day.</summary>
+    [Fact]
+    public void A_promise_is_kept_whatever_else_has_happened()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        DiaryManager.Rest(0);
+        foreach (var deed in Enum.GetValues<EveningDeed>()) DiaryManager.Note(deed, "Hazel");
+        TestGame.Skip(TimeSpan.FromHours(20));
+        Assert.Equal("morning:cake_pimsy", DiaryManager.Write()?.Id);
+    }
+
     /// <summary>A horse is befriended under the name that it had in the hills, and named afterwards.</summary>
     [Fact]
     public void A_letter_uses_the_name_that_the_player_has_given()

@@ -1,4 +1,4 @@
-/// <summary>The subjects of letters in the morning, the most important first.</summary>
+/// <summary>The subjects of letters in the morning.</summary>
 enum EveningDeed
 {
     None, Befriended, CameHome, Named, ShowWon, BondGrown, CakePromised, ChapterEnded, ChaseWon, BarrelsWon, TrialWon, ErrandsDone,
@@ -6,7 +6,7 @@ enum EveningDeed
 }
 
 /// <summary>
-/// A letter about the last evening. Its texts have the keys "morning.ID.title" and "morning.ID.body"; {0} is the horse's name.
+/// A letter about the last evening; the most important ones come first in the table. Its texts have the keys "morning.ID.title" and "morning.ID.body"; {0} is the horse's name.
 /// </summary>
 sealed record MorningLetter
 {
