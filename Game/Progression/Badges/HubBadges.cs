@@ -51,6 +51,11 @@ sealed class DailyLoginBadgeController : ADotBadgeController
         {
             if (DailyLogInCalendarManager.Exists) DailyLogInCalendarManager.Instance.OnNewLoginRewardAvailable -= Refresh;
         });
+        // The calendar only checks every few minutes after the computer was asleep at midnight; the daily missions notice it at once.
+        On(() => DailyMissionsManager.Instance.OnDailyMissionsChanged += Refresh, () =>
+        {
+            if (DailyMissionsManager.Exists) DailyMissionsManager.Instance.OnDailyMissionsChanged -= Refresh;
+        });
     }
 
     protected override bool ShouldBadge() => DailyLogInCalendarManager.Instance.HasAnyUnclaimedDays();
