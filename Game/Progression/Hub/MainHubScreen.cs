@@ -1,6 +1,7 @@
 using Quorvik.Core;
 using Game;
 using Quorvik.CrossPromo;
+using Quorvik.Platform;
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
@@ -111,10 +112,11 @@ sealed partial class MainHubScreen : HxWindow
         if (hasBeenHome && !isSetFree) MainHubPendingActionsManager.Instance.ProcessPendingActionsOnMainHubEntry();
     }
 
-    /// <summary>Cross promotion is only shown while the hub has the focus.</summary>
+    /// <summary>Cross promotion is only shown while the hub has the focus, and reminders only until the player opens something.</summary>
     protected override Task OnLostFocus(FlowContext context)
     {
         if (CrossPromo.Exists) CrossPromo.Instance.Pause();
+        NotificationTray.DismissSeen();
         return base.OnLostFocus(context);
     }
 
