@@ -10,12 +10,16 @@ sealed class ManageHorsePopup : HxWindow<PlayerHorseModel>
 
     readonly HorseModelComposite m_horseComposite = new();
     readonly Box m_titleText = Ui.PopupTitle(Words.Of("stables.manage_horse.title", ""));
-    readonly Box m_renameGroup, m_rehomeGroup, m_subscriberUpsellGroup, m_moveToSubscriberStallGroup, m_moveToStandardStallGroup;
-    readonly Box m_subscriberUpsellText = Count(), m_subscriberStallText = Count(), m_standardStallText = Count(), m_bondBadge = Badge();
+    readonly Box m_renameGroup, m_labelGroup, m_rehomeGroup;
+    readonly Box m_subscriberUpsellGroup, m_moveToSubscriberStallGroup, m_moveToStandardStallGroup;
+    readonly Box m_subscriberUpsellText = Count(), m_subscriberStallText = Count(), m_standardStallText = Count();
+    readonly Box m_bondBadge = HorseLabelCustomizationPopup.New();
 
     ManageHorsePopup()
     {
         m_renameGroup = Choice("edit", "stables.manage_horse.rename", RenameHorseOnClick, "Rename");
+        m_labelGroup = Choice("flower", "stables.manage_horse.label", CustomizeBondLabel, "Label");
+        m_labelGroup.Add(m_bondBadge);
         m_subscriberUpsellGroup = Choice("membership", "stables.manage_horse.move_to_members", SubscriberUpsellOnClick, "Members",
             m_subscriberUpsellText);
         m_moveToSubscriberStallGroup = Choice("stall-wide", "stables.manage_horse.move_to_members", MoveToSubscriberStallOnClick,
@@ -40,7 +44,7 @@ sealed class ManageHorsePopup : HxWindow<PlayerHorseModel>
                         new Column { Spacing = Gap.Tight, Expands = Axis.Width }, new FingerRoom(),
                         new LayoutElement { Flexible = new(1, -1) },
                         popup.m_renameGroup,
-                        Choice("flower", "stables.manage_horse.label", popup.CustomizeBondLabel, "Label", popup.m_bondBadge),
+                        popup.m_labelGroup,
                         popup.m_moveToSubscriberStallGroup, popup.m_moveToStandardStallGroup, popup.m_subscriberUpsellGroup,
                         popup.m_rehomeGroup,
                     },
@@ -137,7 +141,6 @@ sealed class ManageHorsePopup : HxWindow<PlayerHorseModel>
     }
 
     static Box Count() => Ui.Text(Words.Of(""), TextSize.Small, Align.Left, Palette.InkSoft);
-    static Box Badge() => new("New", Pin.At(Align.Centre, 20, 20)) { Skin.Picture(Skin.Shape("dot"), Palette.Bad) };
 
     static Box Choice(string icon, LocalisedValue text, Action clicked, string name, Box? more = null) => new(name)
     {

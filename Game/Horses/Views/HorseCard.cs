@@ -50,9 +50,14 @@ static class HorseCard
     /// <summary>A button for name, label, stall and rehoming, to be placed below the card.</summary>
     public static Box Manage(HorseDetailsUI details)
     {
-        var button = Ui.Button(Words.Of("stables.manage"), details.ManageOnClick, "Manage");
+        var badge = new HorseBondBadgeToggler { Labels = true, Borders = true };
+        var button = Ui.Button(Words.Of("stables.manage"), () =>
+        {
+            badge.Dismiss();
+            details.ManageOnClick();
+        }, "Manage");
         var news = HorseLabelCustomizationPopup.New();
-        news.Add(new HorseBondBadgeToggler { Labels = true, Borders = true });
+        news.Add(badge);
         button.Add(news);
         return button;
     }

@@ -87,16 +87,33 @@ sealed class HorseBondLabelToggler : Component, IInformationView<HorseModel>
         Owner.Active = horse is PlayerHorseModel { BondLabel.Length: > 0 } == LabelExistsDesiredState;
 }
 
-/// <summary>Shows its object if the horse has titles or frames that the player hasn't seen yet.</summary>
+/// <summary>Shows its object if the horse has titles or frames that the player hasn't seen yet, until it is dismissed.</summary>
 sealed class HorseBondBadgeToggler : Component, IInformationView<HorseModel>
 {
+    /// <summary>The bond level of each horse when its badge was dismissed. A higher level shows the badge again.</summary>
+    static readonly Dictionary<long, int> s_dismissed = [];
+
+    PlayerHorseModel? m_horse;
+
     public bool Labels { get; init; }
     public bool Borders { get; init; }
 
     public void Show(HorseModel horse)
     {
-        if (horse is PlayerHorseModel own) Owner.Active = Labels && ShowNewLabelsBadge(own) || Borders && ShowNewBordersBadge(own);
+        m_horse = horse as PlayerHorseModel;
+        if (m_horse is { } own)
+            Owner.Active = s_dismissed.GetValueOrDefault(own.ID) < own.BondLevel
+                && (Labels && ShowNewLabelsBadge(own) || Borders && ShowNewBordersBadge(own));
     }
+
+    public void Dismiss()
+    {
+        if (m_horse is { } horse) s_dismissed[horse.ID] = horse.BondLevel;
+        Owner.Active = false;
+    }
+
+    [AtStart]
+    static void Reset() => s_dismissed.Clear();
 }
 
 /// <summary>
