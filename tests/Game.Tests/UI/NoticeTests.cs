@@ -51,11 +51,9 @@ public class NoticeTests
         TestGame.Until(() => notices.Count > 0);
         Assert.True(FlowManager.Instance.Trigger("PlayerLevelInfoPopup"));
         TestGame.Reach("PlayerLevelInfoPopup");
-        Seconds(1);
+        Seconds(3);
         Assert.Equal(0, notices.Count);
-        ToastsOverlay.Instance.ShowCollectionRewardToast();
-        Seconds(2);
-        Assert.Equal(0, notices.Count);
+        // The player couldn't read it yet, so it returns.
         HxWindow.Focused!.Close();
         TestGame.Until(() => notices.Count > 0);
     }

@@ -125,6 +125,8 @@ sealed class ToastsOverlay : SingletonBehaviour<ToastsOverlay>
                 await animator.PlayAndWait().WaitAsync(stop);
                 double end = Clock.Now + DisplayDuration;
                 await Loop.Until(() => Clock.Now >= end || CoversWindow(toast), stop);
+                // It returns later if a popup has opened before the player could read it.
+                if (end - Clock.Now > DisplayDuration / 2) Show(toast);
                 await animator.ExitAndWait().WaitAsync(stop);
             }
             finally
