@@ -6,7 +6,7 @@ using Quorvik.TreeFlowManager;
 /// </summary>
 static class Soundness
 {
-    const double LongestWait = 30, SecondsAtRest = 0.5;
+    const double LongestWait = 30, SecondsAtRest = 0.5, SecondsToMove = 0.2;
 
     /// <summary>Windows during which a ride must stay paused.</summary>
     static readonly string[] s_pauses =
@@ -22,8 +22,15 @@ static class Soundness
         {
             name = control.Owner.Name, x = (int)Middle(control).X, y = (int)(Display.Size.Y - 1 - Middle(control).Y),
         }).ToArray()));
-        Driver.Add("fingers", "fingers", static (_, _) => FingerInspection.Faults(Reachable()).ToArray() is { Length: > 0 } faults
-            ? throw new DriverException(string.Join("; ", faults)) : Task.FromResult<object?>(null));
+        Driver.Add("fingers", "fingers", static async (_, stop) =>
+        {
+            // Controls only move apart while a touch screen is in use. This finger moves without pressing anything.
+            App.Send(new("touch/0", Vector2.One));
+            await Loop.Delay(SecondsToMove, TimeKind.Real, stop);
+            List<string> faults = [.. FingerInspection.Faults(Reachable())];
+            if (HxWindow.Focused is { } window) faults.AddRange(Inspection.Faults(window.Owner));
+            return faults.Count == 0 ? null : throw new DriverException(string.Join("; ", faults));
+        });
         Driver.Add("faults", "faults", static async (_, stop) =>
         {
             string? unrest = await Rest(stop) ?? await Release(stop);

@@ -37,7 +37,7 @@ sealed partial class StablesScreen
         };
         Sections = new("Sections", Pin.Fill(new(Gap.Tight, FootHeight, Gap.Tight, Gap.Tight)))
         {
-            m_accordionMenu, new Column { Controls = Axis.Width }, new FingerRoom(),
+            m_accordionMenu, new Column { Controls = Axis.Width },
         };
         for (int i = 0; i < m_sections.Length; i++)
         {

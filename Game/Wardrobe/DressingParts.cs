@@ -111,10 +111,10 @@ static class DressingParts
         Position = new(-(PanelWidth + Gap.Margin) / 2, Gap.Margin), Size = new(-PanelWidth - 3 * Gap.Margin, 0),
     })
     {
-        new Column { Spacing = Gap.Tight, Alignment = Align.Bottom }, new SizeFitter { Fits = Axis.Height }, new FingerRoom(), above,
+        new Column { Spacing = Gap.Tight, Alignment = Align.Bottom }, new SizeFitter { Fits = Axis.Height }, above,
         new Box("Tools")
         {
-            new Row { Spacing = Gap.Tight, Alignment = Align.Bottom, KeepsSides = true }, new FingerRoom(), tools,
+            new Row { Spacing = Gap.Tight, Alignment = Align.Bottom, KeepsSides = true }, tools,
         },
     };
 
@@ -150,7 +150,7 @@ static class DressingParts
         who.Add(besideName);
         return new("Horses")
         {
-            (name = new()), new Row { Spacing = Gap.Tight, Alignment = Align.Centre }, new FingerRoom(),
+            (name = new()), new Row { Spacing = Gap.Tight, Alignment = Align.Centre },
             Named("Last horse", steps[0]), who, Named("Next horse", steps[1]),
         };
 

@@ -50,12 +50,8 @@ static class Canvases
             s_window = Display.Size;
             MarkAll();
         }
-        int rounds = 0;
-        while (rounds < MostRounds && HasMarks)
-        {
-            Serve();
-            rounds++;
-        }
+        int rounds = ServeAll();
+        for (int step = 0; FingerRoom.Update(wasLaidOut: rounds > 0, step); step++) rounds = ServeAll();
         Canvas.TellWillDraw();
         if (rounds < MostRounds && HasMarks) Serve();
         if (s_isOrderMarked) Sort();
@@ -81,6 +77,14 @@ static class Canvases
     }
 
     static bool HasMarks => Layout.HasMarks || Graphics.HasMarks;
+
+    /// <summary>Returns how many rounds were needed.</summary>
+    static int ServeAll()
+    {
+        int rounds = 0;
+        for (; rounds < MostRounds && HasMarks; rounds++) Serve();
+        return rounds;
+    }
 
     static void Serve()
     {

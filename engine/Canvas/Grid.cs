@@ -19,18 +19,20 @@ public sealed class Grid : LayoutGroup
         var children = Children;
         if (children.Count == 0) return;
         int columns = Math.Min(InRow(), children.Count), i = RectTransform.Number(axis);
-        float step = Cell[i] + Spacing[i];
+        float step = Cell[i] + Between[i];
         float taken = Span(axis, axis == Axis.Width ? columns : Rows(children.Count)) - Around(axis);
         float start = Before(axis) + (Room(axis) - taken) * Share(axis);
         for (int n = 0; n < children.Count; n++)
             Place(children[n], axis, Start(axis, start + step * (axis == Axis.Width ? n % InRow() : n / InRow()), Cell[i]), Cell[i]);
     }
 
+    Vector2 Between => Spacing + FingerSpacing;
+
     int InRow()
     {
         if (Columns > 0) return Columns;
-        float step = Math.Max(Cell.X + Spacing.X, 1);
-        return Math.Max((int)((Room(Axis.Width) + Spacing.X + 0.01f) / step), 1);
+        float step = Math.Max(Cell.X + Between.X, 1);
+        return Math.Max((int)((Room(Axis.Width) + Between.X + 0.01f) / step), 1);
     }
 
     int Rows(int count) => (count + InRow() - 1) / InRow();
@@ -38,6 +40,6 @@ public sealed class Grid : LayoutGroup
     float Span(Axis axis, int cells)
     {
         int i = RectTransform.Number(axis);
-        return cells * Cell[i] + Math.Max(cells - 1, 0) * Spacing[i] + Around(axis);
+        return cells * Cell[i] + Math.Max(cells - 1, 0) * Between[i] + Around(axis);
     }
 }

@@ -3,9 +3,6 @@ namespace Engine;
 /// <summary>Finds the objects under a point of the screen.</summary>
 static class Hits
 {
-    /// <summary>The width of a fingertip (9 mm) as a share of the height of the smallest supported screen.</summary>
-    const float Fingertip = 1 / 12f;
-
     static readonly List<SceneObject> s_found = [];
 
     public static SceneObject? Top(Vector2 screen)
@@ -19,7 +16,7 @@ static class Hits
     public static SceneObject? Meant(Vector2 screen)
     {
         var direct = Top(screen);
-        float tip = Display.Size.Y * Fingertip;
+        float tip = FingerRoom.Fingertip;
         if (PointerCalls.Find<Selectable>(direct) is { } hit && IsSmall(hit.Get<Selectable>()!, tip)) return direct;
         var (meant, least) = (direct, tip * tip);
         for (int i = 0; i < Selectable.All.Count; i++)

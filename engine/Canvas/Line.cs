@@ -9,6 +9,8 @@ public abstract class Line : LayoutGroup
     private protected Line(Axis along) => m_along = along;
 
     public float Spacing { get; set => Set(ref field, value); }
+    /// <summary>The spacing in use, which can be wider while the player uses a touch screen.</summary>
+    public float Between => Spacing + FingerSpacing[RectTransform.Number(m_along)];
     /// <summary>
     /// Along these axes children get the size that they prefer, and those without a preference fill the rest. Otherwise they keep their
     /// own size.
@@ -42,7 +44,7 @@ public abstract class Line : LayoutGroup
     float Sum(Axis axis, Func<Measure, float> part)
     {
         var children = Children;
-        float sum = axis == m_along ? Spacing * Math.Max(children.Count - 1, 0) : 0;
+        float sum = axis == m_along ? Between * Math.Max(children.Count - 1, 0) : 0;
         for (int i = 0; i < children.Count; i++)
         {
             float size = Math.Max(part(Layout.Measure(children[i], axis)), 0) * ScaleOf(children[i], axis);
@@ -53,7 +55,7 @@ public abstract class Line : LayoutGroup
 
     void ArrangeAlong(IReadOnlyList<RectTransform> children)
     {
-        float room = Room(m_along) - Spacing * Math.Max(children.Count - 1, 0);
+        float room = Room(m_along) - Between * Math.Max(children.Count - 1, 0);
         float rest = Math.Max(ShareOut(children, room), 0), apart = 0;
         if (!Controlled(m_along) && (Expands & m_along) != 0) (apart, rest) = (rest / Math.Max(children.Count, 1), 0);
         float at = Before(m_along) + (rest + apart) * Share(m_along);
@@ -61,7 +63,7 @@ public abstract class Line : LayoutGroup
         {
             int i = ReverseArrangement ? children.Count - 1 - n : n;
             PlaceScaled(children[i], m_along, at, m_sizes[i]);
-            at += m_sizes[i] * ScaleOf(children[i], m_along) + apart + Spacing;
+            at += m_sizes[i] * ScaleOf(children[i], m_along) + apart + Between;
         }
     }
 
@@ -114,6 +116,7 @@ public abstract class Line : LayoutGroup
         Place(child, axis, Start(axis, from, size * scale) - before * size * (1 - scale), size);
     }
 
+    private protected override Axis? LineAxis => m_along;
     bool Controlled(Axis axis) => (Controls & axis) != 0;
     float FlexibleOf(Measure measure) => measure.Flexible >= 0 ? measure.Flexible : (Expands & m_along) != 0 || measure.IsNone ? 1 : 0;
 }

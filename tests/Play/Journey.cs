@@ -144,6 +144,7 @@ sealed class Journey(string name, bool inWindow)
                 game.Do($"visit {place}");
                 TakePicture(game, place);
                 Try(() => game.Do("inspect"));
+                Try(() => game.Do("fingers"));
                 game.Do("escape");
             });
             Try(() => CheckJournal(game));

@@ -3,7 +3,7 @@ using Quorvik.UI;
 partial class AgeCognitiveGatePopup
 {
     const float PlaceWidth = 84, PlaceHeight = 100, KeyWidth = 116, KeyHeight = 84, PadWidth = 3 * KeyWidth + 2 * Gap.Tight,
-        PadHeight = 4 * KeyHeight + 3 * Gap.Tight, SideWidth = 560;
+        PadHeight = 4 * KeyHeight + 3 * Gap.Base, SideWidth = 560;
 
     static readonly InputMap s_digits = new(nameof(AgeCognitiveGatePopup), [.. Enumerable.Range(0, 10).Select(static digit =>
         new InputAction($"{digit}", $"key/D{digit}", $"key/Pad{digit}") { Performed = () => Current?.NumberButtonPressed(digit) })])

@@ -25,7 +25,7 @@ sealed class DressUpCompSelectScreen : HxWindow
             new Box("Between") { new LayoutElement { Flexible = new(1, -1) } },
             new Box("Ways")
             {
-                new Row { Spacing = Gap.Hair, Alignment = Align.Bottom }, new FingerRoom(), timer,
+                new Row { Spacing = Gap.Hair, Alignment = Align.Bottom }, timer,
                 Ui.IconButton("info", () => Trigger("DressUpCompInfoPopup"), "About the score"),
             },
         };

@@ -41,7 +41,7 @@ sealed class ManageHorsePopup : HxWindow<PlayerHorseModel>
                     HorsePicture.Portrait(PictureSize),
                     new Box("Choices")
                     {
-                        new Column { Spacing = Gap.Tight, Expands = Axis.Width }, new FingerRoom(),
+                        new Column { Spacing = Gap.Tight, Expands = Axis.Width },
                         new LayoutElement { Flexible = new(1, -1) },
                         popup.m_renameGroup,
                         popup.m_labelGroup,

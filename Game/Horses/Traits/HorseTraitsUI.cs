@@ -13,7 +13,7 @@ sealed class HorseTraitsUI : Component, IInformationView<HorseModel>
     public static Box Build(bool showsButtons = true, bool isInStore = false)
     {
         var view = new HorseTraitsUI();
-        var list = new Box("Traits") { new Column { Alignment = Align.TopLeft, Expands = Axis.Width }, new FingerRoom(), view };
+        var list = new Box("Traits") { new Column { Alignment = Align.TopLeft, Expands = Axis.Width }, view };
         for (int i = 0; i < Most; i++)
         {
             var row = HorseTraitUI.Build(out view.m_traits[i], showsButtons, isInStore);

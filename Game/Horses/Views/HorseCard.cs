@@ -40,7 +40,7 @@ static class HorseCard
             HorseTagsUI.Build(isShort ? NotInRows & ~HorseModel.HorseTagSources.Cosmetics : NotInRows),
             new Box("Character")
             {
-                new Column { Spacing = Gap.Base, Alignment = Align.Top, Expands = Axis.Width }, new FingerRoom(),
+                new Column { Spacing = Gap.Base, Alignment = Align.Top, Expands = Axis.Width },
                 TemperOf(), HorseBondUI.Build(), HorseTraitsUI.Build(),
             },
             isShort ? null : Since(),

@@ -6,7 +6,7 @@ using Quorvik.UI;
 sealed class MissionsHubScreen : HxWindow
 {
     const string StoryPlace = "StoryHubScreen", DailyPlace = "DailyMissionsScreen";
-    const float TabsHeight = 64;
+    const float TabsHeight = 80;
 
     readonly TimerLocaliseText m_timerText = new() { Key = "missions.hub.next_day", Mode = TimerLocaliseText.TimerUIMode.Localised };
     SuperToggle m_storyToggle = null!, m_dailyToggle = null!;

@@ -23,7 +23,6 @@ sealed class StoryHubMissionScrollGrid : Component, IScrollGridProvider
         grid = new();
         var list = ScrollLists.Of(grid.m_scrollGrid);
         list.Add(grid);
-        list.Add(new FingerRoom(grid.m_scrollGrid));
         return list;
     }
 

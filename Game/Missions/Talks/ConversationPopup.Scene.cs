@@ -201,7 +201,7 @@ sealed partial class ConversationPopup
         var answers = new Box("Answers", Pin.At(Align.Bottom, AnswersWidth, 0, AnswersFromMiddle, DialogBottom))
         {
             new SizeFitter { Fits = Axis.Height }, new Column { Spacing = Gap.Tight, Alignment = Align.Top, Expands = Axis.Width },
-            new FingerRoom(), new CanvasGroup().As(out m_answersFade),
+            new CanvasGroup().As(out m_answersFade),
         };
         for (int i = 0; i < MostAnswers; i++)
         {

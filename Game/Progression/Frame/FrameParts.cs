@@ -36,14 +36,14 @@ sealed class FrameParts
         {
             new Box("Ways", Strip())
             {
-                new Row { Spacing = Gap.Tight, Alignment = Align.Left }, new FingerRoom(),
+                new Row { Spacing = Gap.Tight, Alignment = Align.Left },
                 Back,
                 Door("home", MenuFrameElements.MainHubButton, static frame => frame.MainHubOnClick()),
                 Header,
             },
             new Box("Purse", Strip())
             {
-                new Row { Spacing = Gap.Tight, Alignment = Align.Right }, new FingerRoom(),
+                new Row { Spacing = Gap.Tight, Alignment = Align.Right },
                 Level("star", isPlayer: true),
                 Level("hanger", isPlayer: false),
                 Energy(),

@@ -18,7 +18,7 @@ static class RideDoors
 
     public static Box Build() => new("Doors")
     {
-        new Row { Spacing = Gap.Hair, Alignment = Align.TopRight }, new FingerRoom(),
+        new Row { Spacing = Gap.Hair, Alignment = Align.TopRight },
         All.Select(static door => Door(door.Icon, door.Action, door.Name, door.Open, door.Parts?.Invoke())),
     };
 

@@ -21,7 +21,7 @@ sealed partial class PhotoModeScreen
             m_horizontalButtonIcon, m_verticalButtonIcon);
         m_doors = new("Doors")
         {
-            new Row { Spacing = Gap.Hair, Alignment = Align.TopRight }, new FingerRoom(), m_cycleRigButton, orientation,
+            new Row { Spacing = Gap.Hair, Alignment = Align.TopRight }, m_cycleRigButton, orientation,
             Door("eye", "Hide", HxInputAction.PhotoToggleHUD, () => m_photoModeManager.HideUI()),
             Door("close", "Leave", HxInputAction.TogglePhotoMode, HandleCancelButton),
         };

@@ -153,7 +153,7 @@ partial class ScoutScreen
         return new("Rider", Pin.At(Align.BottomLeft, PanelWidth, RiderHeight, Gap.Margin, Gap.Margin))
         {
             new CanvasGroup(), m_currentHorseTweenAnimator, m_currentHorseComposite, new HorseNameUI(label),
-            Skin.Surface("plate"), new FingerRoom(),
+            Skin.Surface("plate"),
             new Row { Padding = new(Gap.Base, Gap.Tight), Spacing = Gap.Base, Alignment = Align.Left },
             new Box("Face", Pin.At(Align.Centre, RiderHeight - 2 * Gap.Tight, RiderHeight - 2 * Gap.Tight))
             {

@@ -6,6 +6,9 @@ using static ScoutingSessionModel;
 sealed class ScoutScreenMapUI : Component
 {
     const float SignSize = 44;
+    /// <summary>Half the distance that signs keep, so that a finger can tell them apart.</summary>
+    const float SignRoom = 51;
+    const int SeparationPasses = 20;
 
     readonly List<Box> m_horseIndicators = [];
     readonly List<ScoutedHorse> m_horses = [];
@@ -66,11 +69,11 @@ sealed class ScoutScreenMapUI : Component
             m_horses.AddRange(wild.AIHorses.Select(horse => horse.ScoutedHorseModel).OfType<ScoutedHorse>());
         else m_horses.AddRange(ScoutingManager.Instance.GetHorsesToSpawn());
         while (m_horseIndicators.Count < m_horses.Count) AddSign(m_horseIndicators.Count);
-        for (int i = 0; i < m_horseIndicators.Count; i++)
-        {
-            m_horseIndicators[i].Active = i < m_horses.Count;
-            if (i < m_horses.Count) PositionElementOnMap(m_horseIndicators[i], PlaceOf(m_horses[i], isRiding));
-        }
+        for (int i = 0; i < m_horseIndicators.Count; i++) m_horseIndicators[i].Active = i < m_horses.Count;
+        for (int i = 0; i < m_horses.Count; i++) PositionElementOnMap(m_horseIndicators[i], PlaceOf(m_horses[i], isRiding));
+        var places = m_horseIndicators.Take(m_horses.Count).Select(static sign => sign.Transform.AnchoredPosition).ToList();
+        Utils.SeparateOverlappingCircles(places, SignRoom, SeparationPasses, padding: 0);
+        for (int i = 0; i < places.Count; i++) m_horseIndicators[i].Transform.AnchoredPosition = places[i];
     }
 
     static Vector3 PlaceOf(ScoutedHorse horse, bool isRiding) =>

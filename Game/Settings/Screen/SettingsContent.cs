@@ -16,7 +16,6 @@ sealed class SettingsContent(params IReadOnlyList<SettingsGroupOptions> groups) 
     {
         var list = ScrollLists.Of(m_scrollGrid = new() { CellSpacing = new(Gap.Hair), Padding = new(Gap.Tight, Gap.Base) });
         list.Add(this);
-        list.Add(new FingerRoom(m_scrollGrid));
         return list;
     }
 

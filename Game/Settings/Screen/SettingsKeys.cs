@@ -17,11 +17,11 @@ static class SettingsKeys
                 new LayoutElement { Flexible = new(1, -1) }, new Column { Spacing = Gap.Hair, Expands = Axis.Width },
                 keys.Select(one => Line(one.Text, KeyButton.Build(one.Text, one.Action, one.Key, all))),
             });
-        return new("Keys")
-        {
-            new Column { Padding = new(Gap.Roomy, Gap.Base), Spacing = Gap.Tight, Alignment = Align.Top, Expands = Axis.Width },
-            columns, Also(),
-        };
+        // All keys are visible at once, except when touch input increases their spacing.
+        var page = Ui.ScrollColumn(0, out var column, columns, Also());
+        column.Get<Column>()!.Padding = new(Gap.Roomy, Gap.Base);
+        page.Name = "Keys";
+        return page;
     }
 
     static Box Also()

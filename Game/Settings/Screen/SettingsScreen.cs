@@ -54,7 +54,14 @@ sealed class SettingsScreen : HxWindow
         return base.OnHide(context);
     }
 
-    Box Book() => new("Book") { new Column { Alignment = Align.Top, Expands = Axis.Width }, Tabs(), Pages() };
+    /// <summary>The surface of the pages begins at the tabs, even when touch input moves the pages away from them.</summary>
+    Box Book() => new("Book")
+    {
+        new Column { Alignment = Align.Top, Expands = Axis.Width },
+        Tabs(),
+        new Box("Well", Pin.Fill(new(0, 0, 0, TabHeight))) { new LayoutElement { LeaveOut = true }, Skin.Surface("well") },
+        Pages(),
+    };
 
     Box Tabs()
     {
@@ -88,7 +95,6 @@ sealed class SettingsScreen : HxWindow
     Box Pages() => new("Pages")
     {
         new LayoutElement { Preferred = new(Width, PageHeight) },
-        Skin.Surface("well"),
         m_tabs.Select(static tab => tab.Panel),
     };
 

@@ -108,7 +108,7 @@ sealed class AccordionMenu : Component
 
     float Room()
     {
-        float room = Size((RectTransform)Transform) + TargetContentSizeAdjustment, spacing = Owner.Get<Line>()?.Spacing ?? 0;
+        float room = Size((RectTransform)Transform) + TargetContentSizeAdjustment, spacing = Owner.Get<Line>()?.Between ?? 0;
         // Called in every frame: foreach over an interface would allocate.
         for (int i = 0; i < Headers.Count; i++)
             if (Headers[i] is { Owner.Active: true } header) room -= Size((RectTransform)header.Transform) + spacing;

@@ -29,6 +29,7 @@ sealed class CarouselPips(ScrollGrid scrollGrid, PageDots dots) : Component
             pip.Get<Image>()!.TakesPointers = true;
             // Not focusable, as keyboard and gamepad select the items themselves.
             pip.Add(new Button { ForPointersOnly = true, Clicked = () => OnPipPressed(index) });
+            pip.Add(new NotForFingers());
             Owner.Add(pip);
         }
         dots.Page = Math.Clamp(dots.Page, 0, Math.Max(count - 1, 0));
@@ -48,5 +49,11 @@ sealed class CarouselPips(ScrollGrid scrollGrid, PageDots dots) : Component
         int count = m_cachedScrollGridItemCount, forward = (index - previous + count) % count;
         bool goesBack = count - forward < forward;
         return goesBack == scrollGrid.Transform.BeginsAtRight ? Side.Right : Side.Left;
+    }
+
+    /// <summary>The dots are too small for a finger, which swipes the carousel instead.</summary>
+    sealed class NotForFingers : Component, IPointerFilter
+    {
+        bool IPointerFilter.Takes(Vector2 screen) => Input.LastDevice != DeviceKind.Touch;
     }
 }

@@ -29,7 +29,7 @@ static class CosmeticGrid
                 new Box("Tabs", Pin.Along(Side.Top, 0))
                 {
                     new Column { Padding = new(0, Gap.Tight), Spacing = 3, Alignment = Align.Top },
-                    new SizeFitter { Fits = Axis.Height }, new FingerRoom(), new SuperToggleGroup().As(out var group), new PadTabs(), tabs,
+                    new SizeFitter { Fits = Axis.Height }, new SuperToggleGroup().As(out var group), new PadTabs(), tabs,
                 }.As(out var column),
                 new ScrollView { Content = column.Transform },
             },

@@ -57,7 +57,7 @@ partial class CollectionScreen
         Box chapters = new("Chapters") { new Row { Spacing = Gap.Tight, Expands = Axis.Width }, new PadTabs() },
             pages = new("Pages")
             {
-                new Row { Spacing = Gap.Tight, Alignment = Align.Left }, new FingerRoom(), new PadTabs(byTriggers: true),
+                new Row { Spacing = Gap.Tight, Alignment = Align.Left }, new PadTabs(byTriggers: true),
             },
             title = Ui.Heading(Words.Of("")), count = Ui.Label(Words.Of("collection.count_entries", "0", "0"), TextSize.Small, Align.Right);
         Ui.Place(title, Align.Left);
@@ -78,7 +78,7 @@ partial class CollectionScreen
         return new("Left page")
         {
             new LayoutElement { Flexible = new(1, 1) }, new Column { Spacing = Gap.Tight, Alignment = Align.TopLeft, Expands = Axis.Width },
-            new FingerRoom(), new Box("Groups") { new LayoutElement { LeaveOut = true }, chapterGroup, pageGroup },
+            new Box("Groups") { new LayoutElement { LeaveOut = true }, chapterGroup, pageGroup },
             chapters, pages, new Box("Open page") { new Row { Spacing = Gap.Base, Alignment = Align.Left }, title, count }, list, book,
         };
     }

@@ -13,9 +13,13 @@ sealed class LocationMapIndicatorUI : MapIndicatorUI
     public required CanvasGroup Fade { get; init; }
 
     /// <summary>The area of the name's background, in pixels.</summary>
-    public Rect Plate => ((RectTransform)LocationNames[0].Transform.Parent!).OnScreen;
+    public Rect Plate => Background.OnScreen;
+    /// <summary>The size of the background, in units.</summary>
+    public Vector2 Size => Background.Rect.Size;
 
     public LocationMarker? Marker { get; private set; }
+
+    RectTransform Background => (RectTransform)LocationNames[0].Transform.Parent!;
 
     public override void Init(AIndicatorManager manager, MapIndicator indicator, IndicatorType type)
     {
@@ -31,5 +35,12 @@ sealed class LocationMapIndicatorUI : MapIndicatorUI
         UnlockedObjects.SetObjectsActiveSafe(isOpen);
         LockedObjects.SetObjectsActiveSafe(!isOpen);
         UpdateIndicator();
+    }
+
+    /// <summary>The button is as large as the name, whatever the language.</summary>
+    public override void UpdateIndicator()
+    {
+        base.UpdateIndicator();
+        Place.SizeDelta = Size;
     }
 }

@@ -9,12 +9,12 @@ sealed class MapIndicatorManager : AIndicatorManager
     /// <summary>A travel point isn't offered when the player is nearer than this, in metres.</summary>
     public const float HIDE_RADIUS = 30;
 
-    const int SeparationPasses = 20;
+    const int SeparationPasses = 50;
     const float FarAway = 1e6f;
     /// <summary>Distance between a panel and the centre of a sign beside it.</summary>
     const float FromPanel = 34;
     /// <summary>By how much signs are further apart on a touch screen.</summary>
-    const float Touched = 5 / 3f;
+    const float Touched = 1.9f;
 
     /// <summary>By how much a region's name can be moved up or down to avoid signs; the first places are preferred.</summary>
     static readonly float[] s_namePlaces = [0, 45, -45, 90, -90, 135, -135];
@@ -172,8 +172,8 @@ sealed class MapIndicatorManager : AIndicatorManager
 
     void MakeRoomForFingers()
     {
-        float radius = Input.LastDevice == DeviceKind.Touch ? Touched * IndicatorRadius : IndicatorRadius;
-        if (radius == m_radius || Pointer.Count > 0) return;
+        float radius = FingerRoom.IsOn ? Touched * IndicatorRadius : IndicatorRadius;
+        if (radius == m_radius) return;
         (m_radius, m_checkIndicators) = (radius, true);
     }
 
@@ -193,15 +193,41 @@ sealed class MapIndicatorManager : AIndicatorManager
     void CheckOverlappingIcons()
     {
         using var separated = new ListPoolScope<Vector2>();
+        var places = separated.List;
         for (int i = 0; i < m_indicators.Count; i++)
         {
             var icon = IsName(m_indicators[i]) ? null : m_indicators[i].IndicatorUI;
-            separated.List.Add(icon?.ScreenPos ?? new(FarAway, i * FarAway));
+            places.Add(icon?.ScreenPos ?? new(FarAway, i * FarAway));
         }
-        Utils.SeparateOverlappingCircles(separated.List, m_radius, SeparationPasses, Padding);
+        Utils.SeparateOverlappingCircles(places, m_radius, SeparationPasses, Padding);
+        foreach (var indicator in m_indicators)
+            if (indicator.IndicatorUI is LocationMapIndicatorUI name) name.Offset = FreePlace(name.ScreenPos, places);
+        if (FingerRoom.IsOn) SeparateFromNames(places);
         for (int i = 0; i < m_indicators.Count; i++)
-            if (m_indicators[i].IndicatorUI is { } icon)
-                icon.SetOffset(IsName(m_indicators[i]) ? FreePlace(icon.ScreenPos, separated.List) : separated.List[i] - icon.ScreenPos);
+            if (!IsName(m_indicators[i]) && m_indicators[i].IndicatorUI is { } icon) icon.Offset = places[i] - icon.ScreenPos;
+    }
+
+    /// <summary>
+    /// Fingers need more room around a name than there is above or below the signs, so both move. A name counts as two circles, one for
+    /// each end.
+    /// </summary>
+    void SeparateFromNames(List<Vector2> places)
+    {
+        int next = places.Count;
+        foreach (var indicator in m_indicators)
+            if (indicator.IndicatorUI is LocationMapIndicatorUI name)
+            {
+                var (middle, end) = (name.ScreenPos + name.Offset, new Vector2(MathF.Max(name.Size.X / 2 - m_radius, 1), 0));
+                places.Add(middle - end);
+                places.Add(middle + end);
+            }
+        Utils.SeparateOverlappingCircles(places, m_radius, SeparationPasses, Padding);
+        foreach (var indicator in m_indicators)
+            if (indicator.IndicatorUI is LocationMapIndicatorUI name)
+            {
+                name.Offset = (places[next] + places[next + 1]) / 2 - name.ScreenPos;
+                next += 2;
+            }
     }
 
     static bool IsName(MapIndicator indicator) => indicator.Target.IndicatorType == MapIndicatorType.Zone;
@@ -213,10 +239,12 @@ sealed class MapIndicatorManager : AIndicatorManager
         foreach (float up in s_namePlaces)
         {
             int covering = 0;
-            var middle = place + new Vector2(0, MapSigns.PlateHeight + up);
+            // Without a move, the tip of its arrow is at the place.
+            var offset = new Vector2(0, MapSigns.PlateHeight + up);
+            var middle = place + offset;
             foreach (var sign in signs)
                 if (MathF.Abs(sign.X - middle.X) < s_nameReach.X && MathF.Abs(sign.Y - middle.Y) < s_nameReach.Y) covering++;
-            if (covering < fewest) (best, fewest) = (new(0, up), covering);
+            if (covering < fewest) (best, fewest) = (offset, covering);
         }
         return best;
     }

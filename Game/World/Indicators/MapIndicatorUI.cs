@@ -4,7 +4,6 @@ using Quorvik.UI;
 abstract class MapIndicatorUI : Component
 {
     bool m_selected, m_visible = true;
-    Vector2 m_offset;
 
     public enum IndicatorType { NotSet, Map, MiniMap }
 
@@ -41,7 +40,7 @@ abstract class MapIndicatorUI : Component
     public virtual void UpdateIndicator()
     {
         ScreenPos = Project();
-        Place.AnchoredPosition = ScreenPos + m_offset;
+        Place.AnchoredPosition = ScreenPos + Offset;
         if (UncertaintyArea.IsActive) UncertaintyArea.UpdateArea(default);
     }
 
@@ -70,8 +69,8 @@ abstract class MapIndicatorUI : Component
         RefreshUIState();
     }
 
-    /// <summary>Moves the indicator away from others that it would cover.</summary>
-    public void SetOffset(Vector2 offset) => m_offset = offset;
+    /// <summary>How far it is moved away from its object, so that indicators don't cover each other.</summary>
+    public Vector2 Offset { get; set; }
 
     public void SetParent(RectTransform parent)
     {

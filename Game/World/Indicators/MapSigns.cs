@@ -202,9 +202,6 @@ static class MapSigns
                 new Row { Padding = new(Gap.Base, 0), Spacing = Gap.Tight, Alignment = Align.Centre }, closed, label, line,
             };
         }, Palette.Walnut, isRound: false);
-        // Moved up, so that the tip of its arrow is at the place.
-        foreach (var part in (SceneObject[])[sign.OnMap!, sign.Chosen!, .. sign.Arrows])
-            ((RectTransform)part.Transform).AnchoredPosition = new(0, PlateHeight);
         var fade = new CanvasGroup();
         sign.Box.Add(fade);
         return sign.With(new LocationMapIndicatorUI

@@ -6,7 +6,7 @@ namespace Quorvik.UI;
 /// Fills the scroll view on the same object with cells, but only for the visible items. In this class, Y and height always mean the
 /// direction of scrolling, and X and width the direction across, also for horizontal grids.
 /// </summary>
-public abstract partial class AScrollGrid : CanvasPart, ILayoutDone, IScrollGridPoolHandler<ScrollGridObject>
+public abstract partial class AScrollGrid : CanvasPart, ILayoutDone, IFingerSpacing, IScrollGridPoolHandler<ScrollGridObject>
 {
     /// <summary>How contents are aligned that don't fill the available space.</summary>
     public enum ContentAlignment { Start, Center, End }
@@ -18,7 +18,8 @@ public abstract partial class AScrollGrid : CanvasPart, ILayoutDone, IScrollGrid
     readonly List<SuperButton> m_buttons = [];
     ScrollView? m_scroll;
     LoopingScrollRect? m_loop;
-    Vector2 m_viewSize;
+    Vector2 m_viewSize, m_spacing;
+    FingerSpacing m_fingers;
     float m_contentHeight, m_shownAt;
     int m_mostRows, m_trueRowCount;
     SceneObject? m_selected;
@@ -120,7 +121,7 @@ public abstract partial class AScrollGrid : CanvasPart, ILayoutDone, IScrollGrid
     private protected virtual void ResizeGroups(int count) { }
     private protected virtual void RefreshVisibleGroups() { }
 
-    internal float RowSpacing => IsHorizontal ? CellSpacing.X : CellSpacing.Y;
+    internal float RowSpacing => IsHorizontal ? m_spacing.X : m_spacing.Y;
     internal ScrollGridObject CellOf(int group, int item) => TemplateOf(new(0, 0, 0, 0, group, item)).Sample.Get<ScrollGridObject>()!;
     internal float LengthOf(int group, int item, ScrollGridObject cell) =>
         TryGetPreferredSize(group, item, out float size) ? size : Along(cell.Size);
@@ -149,11 +150,13 @@ public abstract partial class AScrollGrid : CanvasPart, ILayoutDone, IScrollGrid
     /// <summary>After a change of the language, because the texts and the writing direction may have changed.</summary>
     void TellAgain() => ResetAll(resetScrollPosition: false);
 
-    /// <summary>If the size of the view has changed, the cells are moved but keep their contents.</summary>
+    ref FingerSpacing IFingerSpacing.Fingers => ref m_fingers;
+
+    /// <summary>If the size of the view or the spacing has changed, the cells are moved but keep their contents.</summary>
     void ILayoutDone.OnLayoutDone()
     {
         var before = m_viewSize;
-        if (!IsProviderSet || !Measure() || m_viewSize == before) return;
+        if (!IsProviderSet || !Measure() || m_viewSize == before && m_spacing == CellSpacing + m_fingers.Now) return;
         // The items may have changed while the view had no size.
         if (m_isOutdated) ResetAll(resetScrollPosition: false);
         else
@@ -193,10 +196,11 @@ public abstract partial class AScrollGrid : CanvasPart, ILayoutDone, IScrollGrid
 
     void CreateGrid()
     {
+        m_spacing = CellSpacing + m_fingers.Now;
         var (start, end) = IsHorizontal ? (Padding.Top, Padding.Bottom) : (Padding.Left, Padding.Right);
         float width = Across(m_viewSize);
         m_columns.UpdateColumnPositions(m_columnPreferences ?? GridColumns.SelectColumnPreferences(ColumnProfiles, width), width,
-            start + GroupSides.Start + Spare, end + GroupSides.End + Spare, IsHorizontal ? CellSpacing.Y : CellSpacing.X);
+            start + GroupSides.Start + Spare, end + GroupSides.End + Spare, IsHorizontal ? m_spacing.Y : m_spacing.X);
         m_rows.Clear();
         m_mostRows = 0;
         m_contentHeight = m_loop != null ? BuildLoop(m_loop) : BuildOnce();

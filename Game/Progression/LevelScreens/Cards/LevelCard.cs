@@ -16,7 +16,7 @@ static class LevelCard
     public const float Height = 660, ShortHeight = 636;
 
     /// <summary>The width of the two XP bars in the menu frame, with their margins.</summary>
-    const float BesideBars = 444;
+    const float BesideBars = 456;
     const float Rises = 90, PictureSize = 320;
 
     /// <summary>The list of cards, with a button for the explanation.</summary>
