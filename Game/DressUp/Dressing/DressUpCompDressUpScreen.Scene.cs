@@ -11,12 +11,11 @@ sealed partial class DressUpCompDressUpScreen
     readonly DressUpEquipAvatarCosmeticsUI m_avatarPanel;
     readonly DressUpCompDefComposite m_compDefComposite = new();
     readonly NPCChallengerDataComposite m_npcChallengerDataComposite = new();
-    readonly Box m_modeSelectUI, m_currentTagFilterUI, m_horseTagFilterUI, m_noHorsesMatchFilterUI, m_horsesMatchFilterUI;
+    readonly Box m_modeSelectUI, m_horseTagFilterUI, m_noHorsesMatchFilterUI, m_horsesMatchFilterUI;
     readonly HxButton m_submitButton;
     readonly LocaliseSmartText m_horsesMatchFilterText;
     readonly DressUpCurrentTagsUI m_tagsUI;
     readonly DressUpScreenPendingScoreUI m_pendingScoreUI;
-    readonly TagUI m_currentTagFilterTagUI;
 
     DressUpCompDressUpScreen(TackRoom room, DressUpEquipHorseCosmeticsUI horsePanel, DressUpEquipAvatarCosmeticsUI avatarPanel, Box modes)
         : base(room)
@@ -30,8 +29,6 @@ sealed partial class DressUpCompDressUpScreen
         var asked = NPCChallengerStarGoalUI.BuildReminder();
         Score.Add(asked);
         Score.Add(new NPCChallengerUIToggler { ChallengerObjects = [asked] });
-        m_currentTagFilterUI = DressingParts.FilterNote(ClearCurrentTagOnClick, Ui.Text(Words.Of("dress_up.filter.only"), TextSize.Small),
-            TagUI.Build(out m_currentTagFilterTagUI));
         m_noHorsesMatchFilterUI = Ui.Text(Words.Of("dress_up.horse_filter.no_matching_horses"), TextSize.Small);
         m_horsesMatchFilterUI = Ui.Text(Words.Of("dress_up.horse_filter.matching_horse_singular"), TextSize.Small);
         m_horsesMatchFilterText = m_horsesMatchFilterUI.Get<LocaliseSmartText>()!;

@@ -6,7 +6,7 @@ using Quorvik.UI;
 /// The screen for dressing rider and horse for a competition. It dresses copies, so that the player's own outfit stays the same. Tags and
 /// stars are updated after every change.
 /// </summary>
-sealed partial class DressUpCompDressUpScreen : ASelectCosmeticsScreen
+sealed partial class DressUpCompDressUpScreen : AThemeCosmeticsScreen
 {
     DressUpCompDef m_compDef = new();
     bool m_changedAvatarCosmetic, m_changedHorseCosmetic, m_isSubmitting;
@@ -15,8 +15,6 @@ sealed partial class DressUpCompDressUpScreen : ASelectCosmeticsScreen
     /// <summary>Null while the screen is closed.</summary>
     public static DressUpCompDressUpScreen? Instance => Single<DressUpCompDressUpScreen>.Instance;
 
-    /// <summary>Only cosmetics with this tag are listed; null for all.</summary>
-    public TagDef? CurrentFilterTag { get; private set; }
     public DressUpCompType CompType => m_compDef.CompType;
     bool HasHorse => CompType != DressUpCompType.AvatarOnly;
     bool HasAvatar => CompType != DressUpCompType.HorseOnly;
@@ -44,23 +42,7 @@ sealed partial class DressUpCompDressUpScreen : ASelectCosmeticsScreen
     public void SelectHorseOnClick() => HorseSelectScreen.Launch(HorseSelected, HorseTraitsManager.TraitActiveContext.StyleEvent,
         GameMode.StyleEvent, autoScrollToHorse: true, m_horsePanel.CurrentHorseID);
 
-    public void ClearCurrentTagOnClick()
-    {
-        if (CurrentFilterTag is { } tag) TagOnClick(tag);
-    }
-
-    /// <summary>Pressing the current tag again removes the filter.</summary>
-    public void TagOnClick(TagDef tag)
-    {
-        var previous = CurrentFilterTag;
-        CurrentFilterTag = previous?.TagID == tag.TagID ? null : tag;
-        RefreshUI();
-        if (IsOfClothes(previous) || IsOfClothes(CurrentFilterTag)) CurrentCosmeticsUI.RefreshUI(true, false);
-
-        static bool IsOfClothes(TagDef? tag) => tag != null && !TagManager.IsHorseVisualTag(tag.TagID);
-    }
-
-    public void RefreshUI()
+    public override void RefreshUI()
     {
         var (horse, avatar) = (DressedHorse, DressedAvatar);
         RefreshSubmitButton();
@@ -254,9 +236,7 @@ sealed partial class DressUpCompDressUpScreen : ASelectCosmeticsScreen
     void RefreshFilterNotes()
     {
         bool isOfHorse = CurrentFilterTag != null && TagManager.IsHorseVisualTag(CurrentFilterTag.TagID);
-        m_currentTagFilterUI.Active = CurrentFilterTag != null && !isOfHorse;
-        if (CurrentFilterTag != null)
-            m_currentTagFilterTagUI.Init(CurrentFilterTag, false, RescueHorseWithTagsObjective.RequiredAction.Undefined);
+        RefreshCurrentTagFilterUI();
         m_horseTagFilterUI.Active = isOfHorse;
         if (!isOfHorse) return;
         int count = DressUpCompManager.Instance.GetHorsesThatCanBeSubmittedToCurrentComp()

@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>A required tag with the number of matches. Pressing it filters a list.</summary>
+/// <summary>A wanted tag with the number of matches. Pressing it filters the list of the dressing screen.</summary>
 abstract class AMatchingTagScrollGridItem : ScrollGridObject
 {
     const float Width = 190, Height = 46;
@@ -10,14 +10,14 @@ abstract class AMatchingTagScrollGridItem : ScrollGridObject
     readonly MasterColourUIGraphic m_masterColours;
     readonly MatchingTagUI m_tagUI;
     readonly Box m_chip;
+    TagDef? m_tag;
+    AThemeCosmeticsScreen? m_screen;
 
     protected AMatchingTagScrollGridItem(Box chip, MatchingTagUI tag)
     {
         HorizontalAnchor = Anchor.ExpandSize;
         (m_chip, m_tagUI, m_masterColours) = (chip, tag, chip.Get<MasterColourUIGraphic>()!);
     }
-
-    protected TagDef? Tag { get; private set; }
 
     protected Box Cell() => new("Tag cell", Pin.At(Align.Centre, Width, Height))
     {
@@ -26,14 +26,18 @@ abstract class AMatchingTagScrollGridItem : ScrollGridObject
     };
 
     /// <param name="matchingTagCount">The number of cosmetics with the tag, plus one if the horse has it.</param>
-    protected void Show(TagDef tag, int matchingTagCount, bool isSelected)
+    /// <param name="screen">Null where the tags are only displayed.</param>
+    public void Init(TagDef tag, int matchingTagCount, bool isSelected, AThemeCosmeticsScreen? screen)
     {
-        Tag = tag;
+        (m_tag, m_screen) = (tag, screen);
         Owner.Name = $"Tag {tag.TagID}";
         m_selectedUI.Active = isSelected;
         m_tagUI.Init(tag, matchingTagCount);
         m_masterColours.SetColour(matchingTagCount >= 1 ? TagsMatchedMasterColour : NoTagsMatchedMasterColour, 1);
     }
 
-    public abstract void ButtonOnClick();
+    public void ButtonOnClick()
+    {
+        if (m_tag != null) m_screen?.TagOnClick(m_tag);
+    }
 }

@@ -13,8 +13,6 @@ sealed partial class NPCCommunityCosmeticsScreen
     readonly LocaliseSmartText m_communityEventHeader;
     readonly CommunityBonusTagScrollGridUI m_communityBonusScrollGrid;
     readonly CommunityBonusPointsCard m_pointsCard;
-    readonly Box m_currentTagFilterUI;
-    readonly TagUI m_currentTagFilterTagUI;
     /// <summary>Only visible while the race can earn points.</summary>
     readonly List<SceneObject> m_dressUpObjects;
 
@@ -36,8 +34,6 @@ sealed partial class NPCCommunityCosmeticsScreen
                 new Box("Head") { new Row { Spacing = Gap.Base, Alignment = Align.Left }, header, tags }, points,
             },
         };
-        m_currentTagFilterUI = DressingParts.FilterNote(ClearCurrentTagOnClick, Ui.Text(Words.Of("dress_up.filter.only"), TextSize.Small),
-            TagUI.Build(out m_currentTagFilterTagUI));
     }
 
     Box Strip { get; }

@@ -4,7 +4,7 @@ using Quorvik.TreeFlowManager;
 /// <summary>
 /// Selects tack for a race with a theme. It dresses a copy of the horse, which is used for the race; the horse's usual tack stays the same.
 /// </summary>
-sealed partial class NPCCommunityCosmeticsScreen : ASelectCosmeticsScreen
+sealed partial class NPCCommunityCosmeticsScreen : AThemeCosmeticsScreen
 {
     NPCCommunityContextData? m_context;
 
@@ -22,8 +22,6 @@ sealed partial class NPCCommunityCosmeticsScreen : ASelectCosmeticsScreen
     public TagListDef? CurrentTagList => m_context?.TagList;
     /// <summary>The copy that is being dressed.</summary>
     public PlayerHorseModel? SelectedHorse { get; private set; }
-    /// <summary>Only tack with this tag is listed; null for all.</summary>
-    public TagDef? CurrentFilterTag { get; private set; }
     public IReadOnlyDictionary<HorseCosmeticSlot, string>? CosmeticOverride =>
         NPCCommunityManager.Instance.GetCosmeticOverride(CurrentGameMode);
 
@@ -35,22 +33,6 @@ sealed partial class NPCCommunityCosmeticsScreen : ASelectCosmeticsScreen
     public static void LaunchFlagChase(PlayerHorseModel selectedHorse, string loadingScreen = "") => Launch(new(selectedHorse,
         GameMode.FlagChase, FlagChaseManager.Instance.CurrentCourseData.TagList, GameState.Instance.FlagChasesModel.RewardsClaimed),
         loadingScreen);
-
-    /// <summary>Pressing the current tag again removes the filter.</summary>
-    public void TagOnClick(TagDef tag)
-    {
-        var previous = CurrentFilterTag;
-        CurrentFilterTag = previous?.TagID == tag.TagID ? null : tag;
-        RefreshUI();
-        if (IsOfTack(previous) || IsOfTack(CurrentFilterTag)) EquipHorseCosmeticsUI.RefreshUI(true, false);
-
-        static bool IsOfTack(TagDef? tag) => tag != null && !TagManager.IsHorseVisualTag(tag.TagID);
-    }
-
-    public void ClearCurrentTagOnClick()
-    {
-        if (CurrentFilterTag is { } tag) TagOnClick(tag);
-    }
 
     public void OnCosmeticClicked(HorseCosmeticDef? cosmetic) => WearSelections();
 
@@ -68,7 +50,7 @@ sealed partial class NPCCommunityCosmeticsScreen : ASelectCosmeticsScreen
         }, CosmeticsCartUnpurchasedItemsUI.Mode.CancelOrCart);
     }
 
-    public void RefreshUI()
+    public override void RefreshUI()
     {
         RefreshTags();
         if (CurrentTagList == null || m_context!.RewardsClaimed) m_dressUpObjects.SetActive(false);
@@ -136,12 +118,5 @@ sealed partial class NPCCommunityCosmeticsScreen : ASelectCosmeticsScreen
         foreach (var slot in s_slots)
             SelectedHorse.EquipCosmetic(slot, chosen.GetValueOrDefault(slot) is { Length: > 0 } id ? id : null, notify: false);
         RefreshUI();
-    }
-
-    void RefreshCurrentTagFilterUI()
-    {
-        bool isShown = CurrentFilterTag != null && !TagManager.IsHorseVisualTag(CurrentFilterTag.TagID);
-        m_currentTagFilterUI.Active = isShown;
-        if (isShown) m_currentTagFilterTagUI.Init(CurrentFilterTag!, false, RescueHorseWithTagsObjective.RequiredAction.Undefined);
     }
 }
