@@ -33,23 +33,13 @@ sealed class BarrelRacingToyUI : Component
         Figures = new("Figures", Pin.At(Align.Top, 0, 0, 0, -Gap.Base))
         {
             new SizeFitter(), new Column { Spacing = Gap.Hair, Alignment = Align.Top },
-            new Box("Plate")
+            RaceHud.Plate("barrel", counter, clock, new("Course")
             {
-                Skin.Surface("plate"), new Column { Padding = new(Gap.Roomy, Gap.Tight), Alignment = Align.Top },
-                new Box("Run")
-                {
-                    new Row { Spacing = Gap.Base, Alignment = Align.Centre },
-                    new Box("Icon", Pin.At(Align.Centre, 40, 40)) { Skin.Picture(Skin.LineIcon("barrel"), Palette.BrassLight) },
-                    counter, clock,
-                },
-                new Box("Course")
-                {
-                    new Row { Spacing = Gap.Base, Alignment = Align.Centre }, lesson, name, limit,
-                    new BarrelRacingTutorialSubtitleUI { SubTitle = lesson.Get<LocaliseSmartText>()! },
-                    new BarrelRacingCourseNameUI(name.Get<ASmartText>()!),
-                    new BarrelRaceMaxTimeUI { Text = limit.Get<LocaliseSmartText>()! },
-                },
-            },
+                new Row { Spacing = Gap.Base, Alignment = Align.Centre }, lesson, name, limit,
+                new BarrelRacingTutorialSubtitleUI { SubTitle = lesson.Get<LocaliseSmartText>()! },
+                new BarrelRacingCourseNameUI(name.Get<ASmartText>()!),
+                new BarrelRaceMaxTimeUI { Text = limit.Get<LocaliseSmartText>()! },
+            }),
             m_challengeUI, m_barrelPenaltyTimeUI, m_missedRingUI, m_missedFinishUI,
         };
         Countdown = CourseCountdown.Build(out m_countdown);
@@ -95,13 +85,7 @@ sealed class BarrelRacingToyUI : Component
     {
         m_barrelPenaltyTimeText.SetText(TimeUtils.GetBarrelRacingPenaltyTimeFormattedString(penalty));
         m_barrelPenaltyRoutine?.Stop();
-        m_barrelPenaltyRoutine = Run(async stop =>
-        {
-            m_barrelPenaltyTimeUI.Active = false;
-            m_barrelPenaltyTimeUI.Active = true;
-            await Loop.Delay(BarrelPenaltyTime, TimeKind.Real, stop);
-            m_barrelPenaltyTimeUI.Active = false;
-        });
+        m_barrelPenaltyRoutine = Run(stop => RaceHud.ShowFor(m_barrelPenaltyTimeUI, BarrelPenaltyTime, TimeKind.Real, stop));
     }
 
     /// <summary>Nothing to show here: the stamina bar already shows the effect.</summary>
@@ -130,11 +114,6 @@ sealed class BarrelRacingToyUI : Component
 
     Box Parts() => new("Barrel race")
     {
-        this, m_barrelRaceDataComposite, Figures,
-        new Box("Exit", Pin.At(Align.TopRight, 0, 0, -Gap.Margin, -Gap.Margin) with { KeepsSides = true })
-        {
-            new SizeFitter(), new Row(), m_exitButton,
-        },
-        Countdown,
+        this, m_barrelRaceDataComposite, Figures, RaceHud.Exit(m_exitButton), Countdown,
     };
 }

@@ -44,17 +44,7 @@ sealed class TimeTrialToyUI : Component
         Figures = new("Figures", Pin.At(Align.Top, 0, 0, 0, -Gap.Base))
         {
             new SizeFitter(), new Column { Spacing = Gap.Hair, Alignment = Align.Top },
-            new Box("Plate")
-            {
-                Skin.Surface("plate"), new Column { Padding = new(Gap.Roomy, Gap.Tight), Alignment = Align.Top },
-                new Box("Run")
-                {
-                    new Row { Spacing = Gap.Base, Alignment = Align.Centre },
-                    new Box("Icon", Pin.At(Align.Centre, 40, 40)) { Skin.Picture(Skin.LineIcon("flag"), Palette.BrassLight) },
-                    counter, clock,
-                },
-                TrialCards.Name(TextSize.Small, Palette.CreamSoft),
-            },
+            RaceHud.Plate("flag", counter, clock, TrialCards.Name(TextSize.Small, Palette.CreamSoft)),
             m_challengeUI, m_fasterGateTimeUI, m_returnToCheckpointWarning,
         };
         Countdown = CourseCountdown.Build(out m_countdown);
@@ -118,13 +108,8 @@ sealed class TimeTrialToyUI : Component
             m_fasterGateTimeText.SetText(TimeUtils.GetTimeTrialFasterGateTimeFormattedString(seconds));
         else return;
         m_fasterGateTimeRoutine?.Stop();
-        m_fasterGateTimeRoutine = Run(async stop =>
-        {
-            m_fasterGateTimeUI.Active = false;
-            m_fasterGateTimeUI.Active = true;
-            await Loop.Delay(FasterGateTimeDisplayDuration, TimeKind.Real, stop);
-            m_fasterGateTimeUI.Active = false;
-        });
+        m_fasterGateTimeRoutine = Run(stop =>
+            RaceHud.ShowFor(m_fasterGateTimeUI, FasterGateTimeDisplayDuration, TimeKind.Real, stop));
     }
 
     public void OnTimeTrialComplete()
@@ -153,11 +138,6 @@ sealed class TimeTrialToyUI : Component
 
     Box Parts() => new("Time trial")
     {
-        this, m_timeTrialDataComposite, Figures, m_courseCompleteUI,
-        new Box("Exit", Pin.At(Align.TopRight, 0, 0, -Gap.Margin, -Gap.Margin) with { KeepsSides = true })
-        {
-            new SizeFitter(), new Row { Spacing = Gap.Tight }, m_leaveButton, m_exitButton,
-        },
-        Countdown,
+        this, m_timeTrialDataComposite, Figures, m_courseCompleteUI, RaceHud.Exit(m_leaveButton, m_exitButton), Countdown,
     };
 }

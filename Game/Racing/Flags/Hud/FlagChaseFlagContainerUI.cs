@@ -66,12 +66,7 @@ sealed class FlagChaseFlagContainerUI : Component
     {
         m_routine?.Stop();
         CollectedBanner.Active = EliminatedBanner.Active = false;
-        banner.Active = true;
-        m_routine = Run(async stop =>
-        {
-            await Loop.Delay(Seconds, TimeKind.Game, stop);
-            banner.Active = false;
-        });
+        m_routine = Run(stop => RaceHud.ShowFor(banner, Seconds, TimeKind.Game, stop));
     }
 
     static Box Banner(string name, string colour, string text) => new(name, active: false)

@@ -127,11 +127,6 @@ sealed class FlagChaseToyUI : Component
 
     Box Parts() => new("Flag chase")
     {
-        this, Figures, Callout, Banners,
-        new Box("Exit", Pin.At(Align.TopRight, 0, 0, -Gap.Margin, -Gap.Margin) with { KeepsSides = true })
-        {
-            new SizeFitter(), new Row(), m_exitButton,
-        },
-        Countdown,
+        this, Figures, Callout, Banners, RaceHud.Exit(m_exitButton), Countdown,
     };
 }

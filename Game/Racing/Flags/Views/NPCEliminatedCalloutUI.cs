@@ -27,12 +27,6 @@ sealed class NPCEliminatedCalloutUI : Component
     {
         RiderPortrait.Show(avatar, AvatarComposite, Silloutte);
         m_routine?.Stop();
-        Owner.Active = false;
-        Owner.Active = true;
-        m_routine = Run(async stop =>
-        {
-            await Loop.Delay(Seconds, TimeKind.Game, stop);
-            Owner.Active = false;
-        });
+        m_routine = Run(stop => RaceHud.ShowFor(Owner, Seconds, TimeKind.Game, stop));
     }
 }
