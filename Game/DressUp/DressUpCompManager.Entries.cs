@@ -7,8 +7,6 @@ using static DressUpCompsModel;
 /// </summary>
 sealed partial class DressUpCompManager
 {
-    const string StyleEvent = nameof(GameMode.StyleEvent);
-
     int m_timeReductionIviCompIndex = -1;
 
     /// <summary>
@@ -49,43 +47,10 @@ sealed partial class DressUpCompManager
     public bool HasSubmittedToSubComp(DressUpCompDef compDef) =>
         CompsModel.SubOnlyComps.Find(comp => comp.CompID == compDef.ID) is { HasBeenEntered: true };
 
-    /// <summary>Computed from the row of the reward table, which contains the reward for all ten stars.</summary>
-    public CompRewards GetRewardsForStarIncrements(DressUpCompDef compDef, bool subscriberEvent, int starIncrements)
-    {
-        var rewards = new CompRewards();
-        if (RewardManager.Instance.GetRewardDef(compDef.MaxRewardID) is not { } row) return rewards;
-        float share = (float)starIncrements / MAX_STAR_INCREMENT_COUNT;
-        float multiplier = subscriberEvent ? Settings.SubscriberEventRewardMultiplier : 1;
-        int Part(int amount) => (int)MathF.Floor(multiplier * (share * amount));
-        foreach (var (currency, amount) in row.Currencies)
-            if (currency == CurrencyType.Soft) rewards.SC = Math.Max(1, Part(amount));
-            else if (currency == CurrencyType.Premium) rewards.PC = Part(amount);
-            else if (currency == CurrencyType.Scout) rewards.ScoutTokens = Part(amount);
-        if (row.PlayerXP > 0) rewards.XP = Math.Max(1, Part(row.PlayerXP));
-        if (row.BondXP > 0) rewards.BondXP = Math.Max(1, (int)MathF.Floor(share * row.BondXP));
-        foreach (var (itemID, amount) in row.Items)
-            if (amount >= 1) rewards.Items[itemID] = Math.Max(1, Part(amount));
-        return rewards;
-    }
-
-    /// <summary>The rewards for five stars, for display only.</summary>
-    public RewardItemList GetRewardListForTarget(DressUpCompDef compDef, bool isSubscriberEvent)
-    {
-        var rewards = GetRewardsForStarIncrements(compDef, isSubscriberEvent, TARGET_STAR_INCREMENT_COUNT);
-        var category = isSubscriberEvent ? RewardItem.RewardCategory.VIP : RewardItem.RewardCategory.Normal;
-        var list = new RewardItemList();
-        list.AddReward(new(CurrencyType.Soft, rewards.SC, category), true);
-        if (rewards.XP > 0) list.AddReward(RewardItem.PlayerXPReward(rewards.XP, category), true);
-        if (rewards.PC > 0) list.AddReward(new(CurrencyType.Premium, rewards.PC, category), true);
-        if (rewards.ScoutTokens > 0) list.AddReward(new(CurrencyType.Scout, rewards.ScoutTokens, category), true);
-        if (rewards.BondXP > 0 && compDef.CompType != DressUpCompType.AvatarOnly)
-            list.AddReward(new(RewardItem.XPType.Bond, rewards.BondXP, category), true);
-        foreach (var (itemID, amount) in rewards.Items) list.AddReward(new(itemID, amount, category), true);
-        if (!isSubscriberEvent) return list;
-        if (MemberBonus() is { } bonus) list.AddRewards(new(bonus, 1, category, excludeAlreadyOwnedItems: false), true);
-        foreach (var reward in list.Rewards) reward.SuppressVIPLockedState = true;
-        return list;
-    }
+    public CompRewards GetRewardsForStarIncrements(DressUpCompDef compDef, bool subscriberEvent, int starIncrements) =>
+        DressUpRewards.ForStars(compDef, subscriberEvent, starIncrements);
+    public RewardItemList GetRewardListForTarget(DressUpCompDef compDef, bool isSubscriberEvent) =>
+        DressUpRewards.ForTarget(compDef, isSubscriberEvent);
 
     public IReadOnlyList<SubmittedDressUpComp> GetSubmittedComps() => CompsModel.SubmittedComps;
 
@@ -180,7 +145,7 @@ sealed partial class DressUpCompManager
             Log.Error(LogID.DRESS_UP, "Attempting to collect submitted comp before it is ready");
             return new();
         }
-        var things = Pay(entry, showToast: true);
+        var things = DressUpRewards.Pay(entry, showToast: true);
         CompsModel.RemoveSubmittedComp(submittedCompIndex);
         OnSubmittedCompCollected?.Invoke(entry, entry.StarIncrements);
         GameSaveManager.Instance.Save();
@@ -192,9 +157,6 @@ sealed partial class DressUpCompManager
 
     static int CollectMinutes(DressUpCompDef compDef, bool isSubscriberEvent) =>
         isSubscriberEvent ? Settings.SubscriberEventTimeCollectMinutes : compDef.CollectTimerMinutes;
-
-    static RewardDef? MemberBonus() => Settings.SubscriberEventBonusRewardID.Length > 0
-        ? RewardManager.Instance.GetRewardDef(Settings.SubscriberEventBonusRewardID) : null;
 
     /// <summary>Returns why the outfit can't be submitted; null when it can.</summary>
     string? Unfit(DressUpCompDef compDef, long horseID, PlayerHorseModel? horse, AvatarModel? avatar)
@@ -219,7 +181,7 @@ sealed partial class DressUpCompManager
         var all = GetRewardsForStarIncrements(compDef, isSubComp, stars);
         var target = stars > TARGET_STAR_INCREMENT_COUNT
             ? GetRewardsForStarIncrements(compDef, isSubComp, TARGET_STAR_INCREMENT_COUNT) : all;
-        var bonus = isSubComp ? MemberBonus() : null;
+        var bonus = isSubComp ? DressUpRewards.MemberBonus() : null;
         int Extra(CurrencyType currency) =>
             bonus?.Currencies.Where(reward => reward.Currency == currency).Sum(reward => reward.Amount) ?? 0;
         var entry = new SubmittedDressUpComp
@@ -250,36 +212,6 @@ sealed partial class DressUpCompManager
         entry.ChallengeStarTarget = challengers.GetCurrentChallengerStarGoal();
         challengers.NotePromisedFind(entry.ChallengeItemRewards);
         challengers.UpdateCurrentChallengeState(GameMode.StyleEvent, NPCChallenger.ChallengeState.Entered);
-    }
-
-    /// <summary>Gives the rewards of an entry. Returns the items that fit into the inventory.</summary>
-    static RewardItemList Pay(SubmittedDressUpComp entry, bool showToast)
-    {
-        var things = new RewardItemList();
-        var horse = FindHorse(entry);
-        string reason = HxAnalytics.GameModeRewardReason(entry.CompID, false, entry.StarIncrements, entry.DressUpUID);
-        var info = HxAnalytics.QemInfo.ForHorse(reason, horse?.ID ?? HorseModel.NoHorse);
-        var inventory = Inventory.Instance;
-        void Give(CurrencyType currency, int amount) => inventory.IncrementCurrency(currency, amount, reason, horse, GameMode.StyleEvent);
-        Give(CurrencyType.Soft, entry.SCReward + entry.BonusSCReward);
-        Give(CurrencyType.Premium, entry.PCReward + entry.BonusPCReward);
-        Give(CurrencyType.Scout, entry.ScoutTokenReward + entry.BonusScoutTokenReward);
-        PlayerXPManager.Instance.IncrementXP(entry.XPReward + entry.BonusXPReward, info);
-        GiveThings(entry.ItemRewards, RewardItem.RewardCategory.Normal);
-        GiveThings(entry.BonusItemRewards, RewardItem.RewardCategory.Bonus);
-        HxAnalytics.Progress.DressUp.Progress(reason);
-        if (horse != null && !BondingManager.ReachMaxXPForLevel(horse) && entry.BondXPReward > 0)
-            BondingManager.Instance.GrantBondExp(horse, entry.BondXPReward, StyleEvent, showToast, 0);
-        return things;
-
-        void GiveThings(IEnumerable<KeyValuePair<string, int>> rewards, RewardItem.RewardCategory category)
-        {
-            foreach (var (itemID, amount) in rewards)
-            {
-                int arrived = RewardManager.GiveItem(itemID, amount, info, out bool isFirst);
-                if (arrived > 0) things.AddReward(new(itemID, arrived, category), isFirst);
-            }
-        }
     }
 
     /// <summary>The rewards for a number of stars.</summary>

@@ -33,7 +33,7 @@ sealed partial class DressUpCompManager
         {
             if (Table.TryGet(entries[i].CompID, out _)) continue;
             // The result can't be shown any more, but the stored reward is still given.
-            Pay(entries[i], showToast: false);
+            DressUpRewards.Pay(entries[i], showToast: false);
             CompsModel.RemoveSubmittedComp(i);
         }
         if (!IsWhole(CompsModel.AvailableComps, StandardComps)) SelectNewComps(updateRollOverTime: true);

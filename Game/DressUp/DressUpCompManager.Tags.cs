@@ -214,7 +214,8 @@ sealed partial class DressUpCompManager
 
     static bool MeetsAll(List<string> tags, IReadOnlyList<string> asked) => asked.All(tag => TagManager.TagListHasMatchingTag(tags, tag));
 
-    static PlayerHorseModel? FindHorse(SubmittedDressUpComp entry) =>
+    /// <summary>The player's horse that was entered; null for none.</summary>
+    internal static PlayerHorseModel? FindHorse(SubmittedDressUpComp entry) =>
         entry.HorseID < 0 ? null : PlayerHorseManager.Instance.GetHorse(entry.HorseID);
 
     static bool OwnsTack(string cosmeticID) => HorseCosmeticManager.Instance.PlayerOwnsCosmetic(cosmeticID);
