@@ -9,6 +9,8 @@ sealed partial class FlagChaseResultsScreen : ARaceResultsScreen<FlagChaseResult
     /// <summary>Delay until all riders have taken their poses, in seconds of real time.</summary>
     const float Settling = 1;
     const int LastOnStage = 3;
+    /// <summary>The positions of the player's portrait in its row, which begins with the winner of a race that the player has lost.</summary>
+    const int BetweenOthers = 2, AfterAll = 3;
 
     AFlagChaseRaceAgent? m_leftAgent, m_rightAgent;
 
@@ -100,10 +102,16 @@ sealed partial class FlagChaseResultsScreen : ARaceResultsScreen<FlagChaseResult
         ShowStars(animate: true);
     }
 
-    /// <summary>The player is in the middle, with the two best opponents on both sides.</summary>
+    /// <summary>
+    /// One of the first three stands between the other two. A player who is out comes last, after the first three in their order.
+    /// </summary>
     void ShowPlaces(int placement)
     {
-        (int left, int right) = placement switch { 1 => (2, 3), 2 => (1, 3), _ => (1, 2) };
+        (int left, int right) = placement switch { 2 => (1, 3), 3 => (1, 2), _ => (2, 3) };
+        bool isOut = placement > LastOnStage;
+        m_winner.Active = isOut;
+        m_player.Transform.Index = isOut ? AfterAll : BetweenOthers;
+        if (isOut) m_winnerPortrait.Show(ExtractAvatarModel(1), 1, isPlayer: false);
         (m_leftAgent, m_rightAgent) = (Chase?.GetAgentAtPlacement(left), Chase?.GetAgentAtPlacement(right));
         m_playerPortrait.Show(GameState.Instance.PlayerAvatar, placement, isPlayer: true);
         m_leftNPCPortrait.Show(ExtractAvatarModel(left), left, isPlayer: false);
