@@ -26,6 +26,10 @@ sealed class InteractionHUDUI : Component
         : ClueInteractButton.Active ? "look"
         : CooldownIngredientInteractionUI.ReadyToCollectUI.Active ? "gather" : CooldownIngredientInteractionUI.CooldownTimerText.Text;
 
+    /// <summary>Whether a press of the key does something here; a plant that is growing again only shows its time.</summary>
+    public bool IsUsable => Offered != null && (ConversationInteractButton.Active || ClueInteractButton.Active
+        || CooldownIngredientInteractionUI.ReadyToCollectUI.Active);
+
     /// <summary>The film blocks all input, even during the seconds before it, while the horse is stopping.</summary>
     static bool IsFilmOn => CorrallingCinematic.Current != null;
 

@@ -40,7 +40,8 @@ sealed class AnimalInteractionHUDUI : Component
     protected override void OnLateUpdate() => RefreshAllButtons();
 
     /// <summary>True if a place or a person can be used with the same key; these have priority.</summary>
-    static bool HasPrompt => GameHUD.Current?.InteractionUI.Offered != null || NPCChallengerInteractionHUDUI.Instance is { Offered: > 0 };
+    static bool HasPrompt =>
+        GameHUD.Current is { InteractionUI.IsUsable: true } || NPCChallengerInteractionHUDUI.Instance is { Offered: > 0 };
 
     void RefreshAllButtons()
     {
