@@ -1,3 +1,5 @@
+using Quorvik.Core.Logging;
+
 /// <summary>Plays rising tones for rings and pickups in barrel races.</summary>
 sealed class BarrelRacingAudioController : RaceAudioController
 {
@@ -24,6 +26,7 @@ sealed class BarrelRacingAudioController : RaceAudioController
     {
         base.OnLevelFinishedLoading();
         if (m_race?.CurrentBarrelRace is { } course) SetCourse(course.BarrelCount, course.SecondaryIndicatorCount);
+        else Log.Error(LogID.AUDIO, "BarrelRacingAudioController: CurrentBarrelRace was null on init. Audio won't play correctly!");
     }
 
     public override void Cleanup()
