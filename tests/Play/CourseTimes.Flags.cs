@@ -10,14 +10,14 @@ static partial class CourseTimes
     /// <summary>For each rank, the target time relative to the time of the "keen" rider.</summary>
     static readonly Dictionary<string, double> s_flagMercy = new()
     {
-        ["Easy"] = 1.06, ["Medium"] = 1.04, ["Hard"] = 1.02, ["VeryHard"] = 1,
+        ["Easy"] = 1.06, ["Medium"] = 1.04, ["Hard"] = 1.02, ["VeryHard"] = 0.97,
     };
 
     /// <summary>Rides a race on a course. With isAlone there are no rivals who could take flags.</summary>
     public static (double Seconds, int Place, int Stars) RideFlags(PlayedGame game, string race, string manner, int rank = 0,
         bool isAlone = false)
     {
-        game.Do(isAlone ? $"flags-alone {race}" : $"flags {race} {rank}");
+        game.Do($"{(isAlone ? "flags-alone" : "flags")} {race} {rank}");
         game.Wait(0.5);
         game.WaitFor("GameScreen");
         game.Do($"race {manner}");

@@ -7,6 +7,8 @@ static partial class CourseTimes
     const string TrialTable = "content/tables/TimeTrialTable.json";
     /// <summary>The share of the time between two gates that the first one adds.</summary>
     const double GivenBack = 0.6;
+    /// <summary>The time for all stars in the hardest trial, relative to the time of the "keen" rider.</summary>
+    const double HardestMercy = 0.95;
 
     /// <summary>Returns the time in seconds at each gate and the finish, and the score in fifths of stars.</summary>
     public static (double[] Times, int Stars) RideTrial(PlayedGame game, string trial, string manner)
@@ -39,17 +41,20 @@ static partial class CourseTimes
             if (trial == "first_trial") continue;
             double[] keen = SlowestTrial(game, trial, "keen"), steady = SlowestTrial(game, trial, "steady");
             say(string.Create(CultureInfo.InvariantCulture, $"{trial}: {keen.Length} gates, keen {keen[^1]:0.0}, steady {steady[^1]:0.0}"));
-            double inHand = Field("difficulty").Match(rows[i]).Groups[1].Value is "Easy" or "Medium" ? 5 : 2;
+            string difficulty = Field("difficulty").Match(rows[i]).Groups[1].Value;
+            double inHand = difficulty is "Easy" or "Medium" ? 5 : 2;
+            // Elsewhere, a good rider gets all stars even with a small mistake.
+            var (best, spare) = difficulty == "VeryHard" ? (keen[^1] * HardestMercy, 0) : (keen[^1], 1);
             int perGate = Math.Max(2, (int)(steady[^1] / steady.Length * GivenBack));
             int start = (int)Math.Ceiling(steady.Select((time, gate) => time - gate * perGate).Max() + inHand);
             double most = start + (steady.Length - 1) * perGate;
-            int perfect = (int)Math.Ceiling(keen[^1]);
+            int perfect = (int)Math.Ceiling(best);
             foreach (var (name, value) in (ReadOnlySpan<(string, double)>)
             [
                 ("perfectTime", perfect), ("targetTime", Math.Max(Math.Ceiling(steady[^1]), perfect + FewestSecondsApart)),
                 ("countdownStartTime", start), ("countdownTimePerGate", perGate),
                 ("countdownMinTimeRemaining", Math.Floor((most - steady[^1]) * 10) / 10),
-                ("countdownMaxTimeRemaining", Math.Floor((most - keen[^1] - 1) * 10) / 10),
+                ("countdownMaxTimeRemaining", Math.Floor((most - best - spare) * 10) / 10),
             ])
                 rows[i] = new Regex($"\"{name}\": [0-9.]+").Replace(rows[i],
                     string.Create(CultureInfo.InvariantCulture, $"\"{name}\": {value}"));

@@ -33,6 +33,14 @@ public class FlagCourseTests
         Assert.InRange(CourseTimes.RideFlags(game, "milk_run", "steady").Place, 4, 5);
     }
 
+    [Fact]
+    public void The_highest_rank_asks_for_more_than_a_good_ride()
+    {
+        using var game = CourseTimes.Start();
+        foreach (string race in (string[])["milk_run", "hush_hour", "round_the_dale"])
+            Assert.InRange(CourseTimes.RideFlags(game, race, "keen", rank: 3, isAlone: true).Stars, 35, 49);
+    }
+
     static JsonElement[] Riding(PlayedGame game) => [.. game.Ask("state chase").GetProperty("rivals").EnumerateArray()
         .Where(static rival => !rival.GetProperty("isOut").GetBoolean() && !rival.GetProperty("isHome").GetBoolean())];
 }

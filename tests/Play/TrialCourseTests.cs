@@ -1,6 +1,8 @@
 public class TrialCourseTests
 {
-    /// <summary>A good rider gets all stars, and an average one reaches the finish in time.</summary>
+    /// <summary>
+    /// A good rider gets all stars except in the hardest trial, and an average one always reaches the finish in time.
+    /// </summary>
     [Fact]
     public void Every_trial_can_be_won()
     {
@@ -10,7 +12,8 @@ public class TrialCourseTests
         {
             int best = 0;
             for (int ride = 0; ride < 3 && best < 50; ride++) best = Math.Max(best, CourseTimes.RideTrial(game, trial, "keen").Stars);
-            Assert.Equal((trial, 50), (trial, best));
+            if (trial == "grumble_stairs") Assert.InRange(best, 40, 49);
+            else Assert.Equal((trial, 50), (trial, best));
             Assert.True(CourseTimes.RideTrial(game, trial, "steady").Stars >= 25, $"A steady rider loses {trial}.");
         }
     }

@@ -14,10 +14,11 @@ static class FlagChaseCommands
                 : Table.GetHighestRace(id, (Difficulties)(int)words.NumberOr(0))!, stop);
         });
         // Without opponents the player can't be eliminated, so that a course can be measured.
-        Driver.Add("flags-alone", "flags-alone RACE", static (words, stop) => Begin(Table.GetRaceByID(words.Word(), Difficulties.Easy)! with
-        {
-            CompetitorCount = 1, Rules = FlagChaseRules.NoElimination,
-        }, stop));
+        Driver.Add("flags-alone", "flags-alone RACE [RANK]", static (words, stop) =>
+            Begin(Table.GetRaceByID(words.Word(), (Difficulties)(int)words.NumberOr(0))! with
+            {
+                CompetitorCount = 1, Rules = FlagChaseRules.NoElimination,
+            }, stop));
         Driver.Tell("flags", static () =>
         {
             var model = GameState.Instance.FlagChasesModel;
