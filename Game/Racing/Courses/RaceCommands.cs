@@ -10,7 +10,7 @@ static class RaceCommands
 
     public static void Add()
     {
-        Driver.Add("race", "race steady|keen|clumsy|astray [SECONDS], race again", Ride);
+        Driver.Add("race", "race steady|keen|beginner|clumsy|astray [SECONDS], race again", Ride);
         // Removes the traits of the horse, so that times can be compared.
         Driver.Add("plain-horse", "plain-horse", static _ =>
         {
@@ -34,7 +34,7 @@ static class RaceCommands
             return null;
         }
         if (!Enum.TryParse(manner, ignoreCase: true, out RaceRider.Style style))
-            throw new DriverException("The scripted rider rides steady, keen, clumsy or astray.");
+            throw new DriverException("The scripted rider rides steady, keen, beginner, clumsy or astray.");
         await Loop.Until(() => race.Running, stop);
         bool isClumsy = style == RaceRider.Style.Clumsy, isAstray = style == RaceRider.Style.Astray;
         Vector3? turnedAt = null;

@@ -3,8 +3,8 @@
 /// </summary>
 sealed class RaceRider : Component
 {
-    /// <summary>The style Astray passes beside the targets.</summary>
-    public enum Style { Steady, Keen, Clumsy, Astray }
+    /// <summary>Astray passes beside the targets. Beginner only canters, steers with two keys, and reacts late.</summary>
+    public enum Style { Steady, Keen, Clumsy, Astray, Beginner }
 
     const int Trot = 2, Canter = 3, Gallop = 4;
     /// <summary>How far ahead the rider looks: metres for each metre per second, and the minimum.</summary>
@@ -14,6 +14,16 @@ sealed class RaceRider : Component
     /// down to a trot, and below the third one it sprints.
     /// </summary>
     const float Sharp = 24, Missed = 42, Straight = 8;
+    /// <summary>The beginner's reaction time in seconds, and how far the beginner looks ahead, in metres.</summary>
+    const float Reaction = 0.3f, BeginnerAhead = 6;
+    /// <summary>When the horse stands at an obstacle for as many seconds, the beginner turns away from it for a while.</summary>
+    const float Patience = 0.6f, TurnsAwayFor = 1.2f;
+
+    /// <summary>The keys that the beginner wants to press, and when; -1 is left, 1 is right.</summary>
+    readonly Queue<(double At, int Key)> m_keys = [];
+    int m_key;
+    /// <summary>How long the horse has hardly moved, and until when the beginner turns away.</summary>
+    double m_stoodFor, m_turnsAwayUntil;
 
     readonly VirtualControl m_steer = new("virtual/steer"), m_faster = new("virtual/gait-up"), m_slower = new("virtual/gait-down"),
         m_turn = new("virtual/quick-turn");
@@ -31,6 +41,11 @@ sealed class RaceRider : Component
     {
         if (MountHorseManager.Instance is not { } mount || Clock.Delta <= 0) return;
         var horse = mount.PlayerHorse.HorseController;
+        if (Manner == Style.Beginner)
+        {
+            RideLate(mount, horse);
+            return;
+        }
         var lure = Lure();
         var way = (lure ?? Point(Progress() + MathF.Max(Least, horse.CurrentSpeed * Ahead))) - horse.GetCurrentPosition();
         if (Aside > 0) way += Vector3.Transform(new(Aside, 0, 0), Angles.Yaw(Angles.Heading(way)));
@@ -42,6 +57,19 @@ sealed class RaceRider : Component
         if (mount.HorseController.TargetGaitIndex < gait) m_faster.Tap();
         else if (mount.HorseController.TargetGaitIndex > gait) m_slower.Tap();
         else m_faster.Write(isKeen && off < Straight ? Vector2.UnitX : default);
+    }
+
+    /// <summary>The beginner leaves the gait as it is after the start, and only makes the horse canter again when it has stopped.</summary>
+    void RideLate(MountHorseManager mount, GameHorseController horse)
+    {
+        var way = (Lure() ?? Point(Progress() + BeginnerAhead)) - horse.GetCurrentPosition();
+        float off = Angles.Between(horse.GetCurrentYRotAngle(), Angles.Heading(way));
+        m_keys.Enqueue((Clock.Time + Reaction, MathF.Abs(off) < Straight ? 0 : MathF.Sign(off)));
+        m_stoodFor = horse.CurrentSpeed < 1 ? m_stoodFor + Clock.Delta : 0;
+        if (m_stoodFor > Patience) (m_stoodFor, m_turnsAwayUntil) = (0, Clock.Time + TurnsAwayFor);
+        while (m_keys.TryPeek(out var next) && next.At <= Clock.Time) m_key = m_keys.Dequeue().Key;
+        m_steer.Write(new(Clock.Time < m_turnsAwayUntil ? -m_key : m_key, 0));
+        if (mount.HorseController.TargetGaitIndex < Canter) m_faster.Tap();
     }
 
     protected override void OnDisable()
