@@ -44,6 +44,11 @@ static class RidingKeys
             ? found.Bindings[0].Split(s_seams)[key]["key/".Length..]
             : "";
 
+    /// <summary>True for the keys that steer the horse or change its speed.</summary>
+    public static bool Steers(Key key) => key is Key.Left or Key.Right or Key.Up or Key.Down
+        || All.Any(control => control.Action is HxInputAction.HorseGaitUp or HxInputAction.HorseGaitDown or HxInputAction.HorseSteering
+            && Get(control.Action, control.Key) == $"{key}");
+
     /// <summary>Returns the gamepad button of the action, such as "north"; empty if the action uses a stick.</summary>
     public static string GetPad(HxInputAction action) =>
         HxPlayerInput.Instance.TryGetInputAction(action, out var found)

@@ -69,11 +69,11 @@ sealed partial class DressUpCompDressUpScreen
         };
         (horsePanel.DressUpScreen, riderPanel.DressUpScreen) = (screen, screen);
         scene.AddScreen(screen, DressingParts.View(screen, controls),
-            DressingParts.Strip(StripHeight, new("Strip")
+            DressingParts.Strip(StripHeight, new Box("Strip")
             {
                 Skin.Surface("plate"), screen.m_compDefComposite, screen.m_npcChallengerDataComposite,
                 new Column { Padding = Gap.Tight, Spacing = Gap.Hair, Alignment = Align.Centre }, screen.Score, screen.Tags,
-            }),
+            }.Taught("Dressing.Score")),
             DressingParts.Panel(room, modes, screen.m_currentTagFilterUI, screen.m_horseTagFilterUI, clothes, horses,
                 DressingParts.WayOn(cart, screen.SubmitBox)),
             DressingParts.Below([FigureTurning.Hint(), changeHorse], undo, redo, defaults));

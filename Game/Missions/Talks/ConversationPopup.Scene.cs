@@ -92,11 +92,8 @@ sealed partial class ConversationPopup
         {
             m_disable3DBackgroundSetting, m_enable3DBackgroundSetting,
             new Box("Background") { new AspectFitter { Ratio = 16f / 9, Covers = true }, new Image().As(out m_backgroundImage) },
-            // The player's horse stands behind the speakers, and sometimes reacts in the conversation.
-            new Box("Horse", Pin.At(Align.Bottom, HorseSize, HorseSize, HorseAside, HorseBottom) with { KeepsSides = true })
-            {
-                m_horse, HorsePicture.Bust(),
-            },
+            // The player's horse stands behind the speakers. The edges of its picture lie behind the left speaker and the text.
+            new Box("Horse", Pin.At(Align.Bottom, HorseSize, HorseSize, HorseAside, HorseBottom) with { KeepsSides = true }) { m_horse },
             (m_people = new Box("People")),
             (m_offScreen = new Box("Not here", active: false)),
         };

@@ -178,8 +178,9 @@ sealed partial class ConversationPopup
         m_backgroundImage.Owner.Active = picture != null;
         m_enable3DBackgroundSetting.Enabled = picture == null;
         m_disable3DBackgroundSetting.Enabled = picture != null;
-        // In the valley, the real horses are visible.
-        var horse = picture == null ? null : PlayerHorseManager.Instance.GetCurrentRidingHorse();
+        // In the valley, the real horses are visible. In the stables, the conversation is about the horse that is shown there.
+        var horse = picture == null ? null
+            : HxWindow.Open.OfType<StablesScreen>().FirstOrDefault()?.CurrentHorse ?? PlayerHorseManager.Instance.GetCurrentRidingHorse();
         m_horse.Owner.Active = horse != null;
         if (horse != null) m_horse.Show(horse);
     }

@@ -106,6 +106,8 @@ sealed partial class TimeTrialToyManager
         GameplaySystemsManager.GetSystem<GameManager>()?.ExitOutOfGame();
         int passed = m_currentGateIndex;
         m_currentGateIndex = -1;
+        // Gates that weren't reached would stay in the valley, where the yard's camera sees them.
+        m_currentTrial!.SetupAllCheckpoints();
         FlowManager.Instance.ReliableTriggerWithContext("TimeTrialResultsScreen",
             new TimeTrialResultsScreen.ContextData(CurrentTrialType, m_elapsedTime, passed, m_currentTrial!.Gates.Count, m_timeRemaining,
                 isBest), true, HxFlowManager.TRANSITION_LOADING_SCREEN);

@@ -105,6 +105,7 @@ sealed partial class TimeTrialToyManager : AGameplaySystem, IScriptedRace
     public void QuitTimeTrial()
     {
         m_routine?.Stop();
+        m_currentTrial?.SetupAllCheckpoints();
         TrialRunning = CountdownTimerFrozen = false;
     }
 

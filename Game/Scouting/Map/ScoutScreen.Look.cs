@@ -8,6 +8,9 @@ partial class ScoutScreen
     /// <summary>Cancels the scouting if the player leaves the map before it is paid for.</summary>
     CancellationTokenSource? m_leaves;
 
+    /// <summary>True while new horses come, and while the page of one opens or is open.</summary>
+    public bool ShowsHorses => m_runScoutSequence || m_inputShield.Active || m_selectedIndicator != null;
+
     /// <summary>Starts scouting in the next frame. Does nothing if it is already running.</summary>
     public void BeginHorseScouting()
     {

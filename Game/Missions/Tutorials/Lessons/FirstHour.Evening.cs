@@ -126,7 +126,7 @@ static partial class FirstHour
                 new(Pieces, "lesson.wardrobe.dear") { Choice = [Pieces], When = static () => HasChosen && !CanPay },
                 new(Cart, "lesson.wardrobe.cart", FunnelSteps.CartButton, Aside: true)
                 {
-                    Choice = [Pieces], When = static () => HasChosen && CanPay,
+                    Choice = [Pieces], IsNoteApart = true, When = static () => HasChosen && CanPay,
                 },
                 new("Cart.Buy", "lesson.wardrobe.buy", FunnelSteps.BuyButton) { Choice = ["Cart.Back"] }).Perform(stop);
         }

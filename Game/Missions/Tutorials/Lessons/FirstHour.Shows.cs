@@ -7,6 +7,8 @@ using static Teach;
 static partial class FirstHour
 {
     const string Show = "first_show", Trial = "first_trial";
+    /// <summary>The stars and tags of the outfit, which change with the blanket.</summary>
+    const string Score = "Dressing.Score";
     const int JurySeconds = 5;
 
     static readonly ATutorialCondition[] s_withoutShow = [new DressUpSkipCondition()], s_withoutTrial = [new TimeTrialSkipCondition()];
@@ -20,7 +22,7 @@ static partial class FirstHour
             Conditions = [.. After("Stables_Reminders"), new ABDressUpStepReadyCondition()],
             Actions =
             [
-                .. ToTheRaces(ABBucketSetup.TimeTrialThenDressUp),
+                .. ToTheRaces(ABBucketSetup.TimeTrialThenDressUp, "lesson.hub.show"),
                 new ConversationAction("first_show"),
                 new FunnelEventAction(FunnelSteps.Conversation_DressUp),
             ],
@@ -39,7 +41,8 @@ static partial class FirstHour
                     new("Shows.Enter", "lesson.show.enter", FunnelSteps.DressingRoom, Aside: true)),
                 new SelectLastHorseForDressUpAction(),
                 new PutOnBlanketAction(),
-                new GuideAction(new SubmitDressUpCompAction(), new Way("Dressing.Submit", "lesson.show.submit", FunnelSteps.SubmitOutfit)),
+                new GuideAction(new SubmitDressUpCompAction(),
+                    new Way("Dressing.Submit", "lesson.show.submit", FunnelSteps.SubmitOutfit) { Lit = Score }),
                 new RemoveCustomDressUpCompAction(Show),
             ],
         },
@@ -75,7 +78,7 @@ static partial class FirstHour
             Conditions = [.. After("Stables_Reminders"), new ABTimeTrialStepReadyCondition()],
             Actions =
             [
-                .. ToTheRaces(ABBucketSetup.DressUpThenTimeTrial),
+                .. ToTheRaces(ABBucketSetup.DressUpThenTimeTrial, "lesson.hub.trial"),
                 new ConversationAction("first_trial"),
                 new FunnelEventAction(FunnelSteps.Conversation_TimeTrial),
             ],
@@ -101,15 +104,16 @@ static partial class FirstHour
     ];
 
     /// <summary>Shows the way from any screen, with the button that the player will need again.</summary>
-    /// <param name="again">True in variants where the player has already been there.</param>
-    static ATutorialAction[] ToTheRaces(ABBucketSetup again)
+    /// <param name="again">The variant where the player has already been there.</param>
+    /// <param name="note">Says what begins there, because the second time would look like a repetition.</param>
+    static ATutorialAction[] ToTheRaces(ABBucketSetup again, string note)
     {
         var newcomers = Enum.GetValues<ABBucketSetup>().Where(bucket => bucket != again).ToList();
         return
         [
             new ComeToAction(TutorialHxWindow.MainHubScreen), ClosedFrame(), .. FirstSight,
             new PlayOrBackFunnelEventAction([.. newcomers.Select(bucket => new ABFunnelStep(bucket, FunnelSteps.HomeButton))]),
-            new GuideAction(TutorialHxWindow.GameModesScreen, new Way("MainHub.GameModesScreen", "lesson.hub.play")),
+            new GuideAction(TutorialHxWindow.GameModesScreen, new Way("MainHub.GameModesScreen", note)),
             new PlayOrBackFunnelEventAction([.. newcomers.Select(bucket => new ABFunnelStep(bucket, FunnelSteps.PlayButton)),
                 new(again, FunnelSteps.PlayButton_2)]),
         ];
@@ -143,7 +147,7 @@ static partial class FirstHour
             screen.SetEquipMode(ASelectCosmeticsScreen.EquipMode.Horse);
             screen.EquipHorseCosmeticsUI.RefreshUI(refreshCosmeticLists: true, subStatusChanged: false);
             await new GuideAction(new EquipTackAction(EquipTackAction.EquipScreen.DressUp),
-                new Way(Blanket, "lesson.show.blanket", FunnelSteps.EquipItem)).Perform(stop);
+                new Way(Blanket, "lesson.show.blanket", FunnelSteps.EquipItem) { Lit = Score }).Perform(stop);
         }
     }
 }

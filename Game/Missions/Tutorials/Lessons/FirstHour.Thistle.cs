@@ -54,7 +54,12 @@ static partial class FirstHour
             Actions =
             [
                 new ComeToAction(TutorialHxWindow.ScoutScreen), ClosedFrame(),
-                new GuideAction(new TrackHorseAction(), new("ScoutedHorse", "lesson.map.horse", Index: 0),
+                new GuideAction(new TrackHorseAction(),
+                    // After a look, the map opens the horse's page by itself.
+                    new("ScoutedHorse", "lesson.map.horse", Index: 0)
+                    {
+                        When = static () => HxWindow.Focused is not ScoutScreen { ShowsHorses: true },
+                    },
                     new("Map.Follow", "lesson.map.follow", FunnelSteps.FirstTrack, Aside: true)),
                 new GuideAction(TutorialHxWindow.GameScreen, new Way("Map.Ride", "lesson.map.ride", FunnelSteps.RideButton)),
                 new FunnelEventAction(FunnelSteps.MapLoad_3),

@@ -146,12 +146,15 @@ sealed class FilmPage
         };
     }
 
-    /// <summary>Receives any press: touch, mouse, key or gamepad button.</summary>
+    /// <summary>
+    /// Receives any press: touch, mouse, key or gamepad button. The keys for steering don't count, because the player may still be riding
+    /// when the cinematic begins.
+    /// </summary>
     sealed class AnyPress : Button, IKey
     {
         public void OnKey(in KeyEvent key)
         {
-            if (!key.Repeat && key.Key != Key.None) Click();
+            if (!key.Repeat && key.Key != Key.None && !RidingKeys.Steers(key.Key)) Click();
         }
     }
 }

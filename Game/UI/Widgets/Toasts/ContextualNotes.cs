@@ -5,7 +5,7 @@ using Quorvik.UI;
 /// <summary>Shows the notes that guide new players: a single one, or several through which the player pages.</summary>
 sealed class ContextualNotes
 {
-    const float Width = 720, NarrowWidth = 560, ArrowRoom = 156;
+    const float Width = 720, NarrowWidth = 560, NarrowestWidth = 360, ArrowRoom = 156;
 
     static readonly Pin s_place = Pin.At(Align.Bottom, Width, 0, y: 2 * Gap.Margin);
 
@@ -16,6 +16,7 @@ sealed class ContextualNotes
     TweenAnimator? m_animator;
     bool m_skipCurrentContextualNote;
     HighlightOrientation? m_arrow;
+    float m_width;
 
     /// <summary>True while a note is visible.</summary>
     public bool IsShown => m_note!.Active;
@@ -43,12 +44,15 @@ sealed class ContextualNotes
             HighlightOrientation.PointLeft => Vector2.UnitX,
             _ => -Vector2.UnitX,
         };
-        if (m_clear.Enabled || arrow != m_arrow)
-        {
-            (m_clear.Enabled, m_arrow) = (false, arrow);
-            m_note.Transform.Pin = new(new(0.5f), new(0.5f), (Vector2.One - back) / 2, default, new(NarrowWidth, 0));
-        }
         var at = place.Centre + back * (place.Size / 2 + new Vector2(ArrowRoom)) - all.Centre;
+        // Beside a wide control the note is narrower, so that it doesn't cover the arrow.
+        float width = back.X == 0 ? NarrowWidth
+            : Math.Clamp(MathF.Floor(all.Size.X / 2 - Gap.Margin - at.X * back.X), NarrowestWidth, NarrowWidth);
+        if (m_clear.Enabled || arrow != m_arrow || width != m_width)
+        {
+            (m_clear.Enabled, m_arrow, m_width) = (false, arrow, width);
+            m_note.Transform.Pin = new(new(0.5f), new(0.5f), (Vector2.One - back) / 2, default, new(width, 0));
+        }
         // Keeps the whole note on the screen.
         var (size, pivot) = (m_note.Transform.Rect.Size, (Vector2.One - back) / 2);
         var most = all.Size / 2 - new Vector2(Gap.Margin);
