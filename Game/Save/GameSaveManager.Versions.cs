@@ -1,5 +1,6 @@
 using Quorvik.Core.KVS;
 
+/// <summary>Starting values for new players and for lost parts of a saved game, and updates of games from older versions.</summary>
 partial class GameSaveManager
 {
     const string KVS_HIGHEST_BOOT_VERSION_KEY = "highest_boot_version";

@@ -1,6 +1,7 @@
 using Quorvik.UI;
 using static HorseCareMinigameManager;
 
+/// <summary>Layout: the horse, and the parts of the care games around it.</summary>
 sealed partial class StablesCareMiniGameScreen
 {
     const MenuFrameElements Around = MenuFrameElements.BackButton | MenuFrameElements.MainHubButton | MenuFrameElements.PlayerLevel

@@ -1,3 +1,4 @@
+/// <summary>The horse with which the screen opens.</summary>
 partial class StablesScreen
 {
     /// <summary>The horse to select first; -1 for none in particular.</summary>

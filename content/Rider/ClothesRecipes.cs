@@ -1,5 +1,6 @@
 namespace Content;
 
+/// <summary>One recipe for each kind of clothes, so that a change only bakes that kind again.</summary>
 sealed class TopsRecipe() : AWardrobeRecipe("tops") { protected override AWardrobe For(RiderBody body) => new Tops(body, Head); }
 sealed class JacketsRecipe() : AWardrobeRecipe("jackets") { protected override AWardrobe For(RiderBody body) => new Jackets(body, Head); }
 sealed class LegwearRecipe() : AWardrobeRecipe("legwear") { protected override AWardrobe For(RiderBody body) => new Legwear(body, Head); }

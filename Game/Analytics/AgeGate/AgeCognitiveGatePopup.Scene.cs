@@ -1,5 +1,6 @@
 using Quorvik.UI;
 
+/// <summary>Layout: the question, the places for the digits, and the keys to type them.</summary>
 partial class AgeCognitiveGatePopup
 {
     const float PlaceWidth = 84, PlaceHeight = 100, KeyWidth = 116, KeyHeight = 84, PadWidth = 3 * KeyWidth + 2 * Gap.Tight,

@@ -1,5 +1,6 @@
 using Quorvik.UI;
 
+/// <summary>Layout: the challenger in the valley, with the words, the goal and the reward beside them.</summary>
 sealed partial class NPCChallengeOfferScreen
 {
     /// <summary>The camera's position relative to the challenger in metres, and how far beside him it looks.</summary>

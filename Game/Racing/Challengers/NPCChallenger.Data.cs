@@ -1,3 +1,4 @@
+/// <summary>The state of a challenge, and the data from which a challenger is created.</summary>
 partial class NPCChallenger
 {
     public enum ChallengeState { UNKNOWN = -1, Unentered = 1, Entered, Completed }

@@ -1,5 +1,6 @@
 namespace HorseMotion;
 
+/// <summary>Movements for the show ring.</summary>
 static partial class Acts
 {
     /// <summary>The horse puts a foreleg forward and bows to the jury.</summary>

@@ -1,5 +1,6 @@
 using Quorvik.UI;
 
+/// <summary>Layout of the panel and of its list.</summary>
 partial class ScoutSessionUI
 {
     readonly GachaModifierSlotUI[] m_gachaModifierSlots = new GachaModifierSlotUI[2];

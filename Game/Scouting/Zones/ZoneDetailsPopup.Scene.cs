@@ -1,5 +1,6 @@
 using Quorvik.UI;
 
+/// <summary>Layout of the popup, for open and for locked regions.</summary>
 partial class ZoneDetailsPopup
 {
     const float ViewHeight = 300, ThingsHeight = 200, NewSize = 110;

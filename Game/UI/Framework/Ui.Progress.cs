@@ -1,5 +1,6 @@
 using Quorvik.UI;
 
+/// <summary>Progress bars.</summary>
 static partial class Ui
 {
     /// <summary>Builds a progress bar. Its round ends aren't distorted.</summary>

@@ -1,5 +1,6 @@
 namespace Content.Sounds;
 
+/// <summary>A chord of the accompaniment, such as "Am" or "G/B". Tones and Bass are pitches from 0 (C) to 11; times are in beats.</summary>
 sealed record Chord(string Name, double Beat, double Length, int[] Tones, int Bass)
 {
     public static Chord Of(string name, double beat, double length)

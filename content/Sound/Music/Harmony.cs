@@ -1,5 +1,6 @@
 namespace Content.Sounds;
 
+/// <summary>Chooses the notes of the accompaniment for the chords of a piece.</summary>
 static class Harmony
 {
     /// <summary>

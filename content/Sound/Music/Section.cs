@@ -1,5 +1,6 @@
 namespace Content.Sounds;
 
+/// <summary>A part of a piece of music: chords, melody, and what guitar and drums play.</summary>
 /// <param name="Force">How strongly the section is played.</param>
 /// <param name="Guitar">One character per eighth: 0 is the bass string, 1 to 3 are the strings above it, D and U are strums.</param>
 /// <param name="Drums">

@@ -2,6 +2,7 @@ using Silk.NET.OpenGL;
 
 namespace Engine;
 
+/// <summary>Geometry, shader programs, and drawing.</summary>
 sealed unsafe partial class GlDevice
 {
     const int FirstInstancePart = 12;

@@ -2,6 +2,7 @@ using Silk.NET.OpenGL;
 
 namespace Engine;
 
+/// <summary>Render targets.</summary>
 sealed unsafe partial class GlDevice
 {
     /// <summary>Render buffers that belong to a target and are deleted with it.</summary>

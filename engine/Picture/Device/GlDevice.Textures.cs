@@ -2,6 +2,7 @@ using Silk.NET.OpenGL;
 
 namespace Engine;
 
+/// <summary>Textures.</summary>
 sealed unsafe partial class GlDevice
 {
     const int DecodeColours = 0x8A48, SkipDecode = 0x8A4A, Slant = 0x84FE;

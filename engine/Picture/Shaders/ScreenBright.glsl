@@ -1,3 +1,4 @@
+// Keeps only the bright parts of the picture; the first step of the bloom.
 shader "Screen/Bright" canvas
 property texture _MainTex = white
 property vector _Step

@@ -1,3 +1,4 @@
+// Blurs the bright parts and adds them to the picture.
 shader "Screen/Spread" canvas
 property texture _MainTex = white
 property vector _Step

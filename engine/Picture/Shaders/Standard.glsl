@@ -1,3 +1,4 @@
+// A plain surface with one texture, for materials without a shader of their own.
 shader "Standard" lit
 property texture _MainTex = white
 property colour _Colour = white

@@ -2,6 +2,7 @@ using System.Text;
 
 namespace Quorvik.Core;
 
+/// <summary>Reading.</summary>
 public static partial class JSON
 {
     /// <summary>Reads JSON tolerantly: missing or additional commas are accepted, and invalid values become null.</summary>

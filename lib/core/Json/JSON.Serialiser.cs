@@ -4,6 +4,7 @@ using System.Text;
 
 namespace Quorvik.Core;
 
+/// <summary>Writing.</summary>
 public static partial class JSON
 {
     /// <summary>Writes values as JSON in the exact format that servers expect.</summary>

@@ -3,6 +3,7 @@ using System.Globalization;
 
 namespace Quorvik.Core;
 
+/// <summary>Reading the characters of a text.</summary>
 public static partial class JSON
 {
     /// <summary>Reads the bytes of a text.</summary>

@@ -29,7 +29,7 @@ public sealed partial class PracticeStore
             // The period of a subscription begins with the payment.
             var now = m_now();
             var paid = order with { State = PracticeOrderState.Paid, Made = now, Ends = EndOf(product, now) };
-            if (m_orders.TryKeep(paid)) PurchasePending?.Invoke(new(Cart(paid), Papers(paid)));
+            if (m_orders.TryKeep(paid)) PurchasePending?.Invoke(new(Cart(paid), InfoOf(paid)));
         }
     }
 

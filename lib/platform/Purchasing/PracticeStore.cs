@@ -76,10 +76,10 @@ public sealed partial class PracticeStore : IPurchasingService, IAppStoreExtensi
         }
         var known = m_orders.All.Where(order => m_products.ContainsKey(order.ProductId)).ToList();
         PurchasesFetched?.Invoke(new(
-            [.. known.Where(IsOwned).Select(order => new ConfirmedOrder(Cart(order), Papers(order)))],
-            [.. known.Where(order => order.State == PracticeOrderState.Paid).Select(order => new PendingOrder(Cart(order), Papers(order)))],
+            [.. known.Where(IsOwned).Select(order => new ConfirmedOrder(Cart(order), InfoOf(order)))],
+            [.. known.Where(order => order.State == PracticeOrderState.Paid).Select(order => new PendingOrder(Cart(order), InfoOf(order)))],
             [.. known.Where(order => order.State == PracticeOrderState.Deferred)
-                .Select(order => new DeferredOrder(Cart(order), Papers(order)))]));
+                .Select(order => new DeferredOrder(Cart(order), InfoOf(order)))]));
     });
 
     public void Purchase(ServiceProduct product) => BuyAsync(product).Forget();
@@ -169,8 +169,8 @@ public sealed partial class PracticeStore : IPurchasingService, IAppStoreExtensi
                 Renews = true, News = [LastSubscription == null ? ServiceSubscription.WasPurchased : ServiceSubscription.WasReactivated],
             };
         if (!await TryKeep(order)) Fail(product, PurchaseFailure.Unknown, "The order can't be written down.");
-        else if (isLater) PurchaseDeferred?.Invoke(new(Cart(order), Papers(order)));
-        else PurchasePending?.Invoke(new(Cart(order), Papers(order)));
+        else if (isLater) PurchaseDeferred?.Invoke(new(Cart(order), InfoOf(order)));
+        else PurchasePending?.Invoke(new(Cart(order), InfoOf(order)));
     }
 
     /// <summary>Runs on another thread, because the disk may be slow.</summary>

@@ -1,5 +1,6 @@
 using Quorvik.Core.KVS;
 
+/// <summary>The traits of a horse.</summary>
 partial class HorseModel
 {
     /// <summary>A trait of a horse and its progress.</summary>

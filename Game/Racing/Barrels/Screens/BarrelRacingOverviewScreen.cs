@@ -1,5 +1,6 @@
 using static BarrelRacingManager;
 
+/// <summary>Shows a barrel race before the start: the course, the rewards, and the horse.</summary>
 sealed class BarrelRacingOverviewScreen() : ARaceOverviewScreen(
     GameMode.BarrelRacing, HorseTraitsManager.TraitActiveContext.BarrelRacing, "ready_barrels")
 {

@@ -1,5 +1,6 @@
 using Quorvik.Localisation;
 
+/// <summary>The available barrel races, with the player's rank and the event of the week.</summary>
 sealed class BarrelRacingSelectScreen : ARaceSelectScreen
 {
     readonly BarrelRacingScrollGrid m_scrollGrid;

@@ -1,5 +1,6 @@
 using static FlagChaseManager;
 
+/// <summary>Shows a flag chase before the start: the course, the rewards, and the horse.</summary>
 sealed class FlagChaseOverviewScreen() : ARaceOverviewScreen(
     GameMode.FlagChase, HorseTraitsManager.TraitActiveContext.FlagChase, "ready_flags")
 {

@@ -1,5 +1,6 @@
 using Quorvik.UI;
 
+/// <summary>Layout of the result, with the portraits of the first riders.</summary>
 sealed partial class FlagChaseResultsScreen
 {
     const float PlayersFace = 176, OthersFace = 120;

@@ -1,5 +1,6 @@
 using Quorvik.Localisation;
 
+/// <summary>The available flag chases, with the player's rank and the event of the week.</summary>
 sealed class FlagChaseSelectScreen : ARaceSelectScreen
 {
     readonly FlagChaseScrollGrid m_scrollGrid;

@@ -1,5 +1,6 @@
 using Quorvik.UI;
 
+/// <summary>Layout of the result.</summary>
 sealed partial class TimeTrialResultsScreen
 {
     readonly TimeTrialDataComposite m_timeTrialDataComposite = new();

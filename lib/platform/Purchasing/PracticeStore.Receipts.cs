@@ -7,7 +7,8 @@ public sealed partial class PracticeStore
 {
     const string Signature = "practice";
 
-    OrderInfo Papers(PracticeOrder order)
+    /// <summary>Creates the receipt and the IDs that the store adds to an order.</summary>
+    OrderInfo InfoOf(PracticeOrder order)
     {
         string product = m_products[order.ProductId].Definition.StoreSpecificId;
         if (Form == StoreForm.AppStore)
