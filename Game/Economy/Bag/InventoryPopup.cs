@@ -13,8 +13,6 @@ sealed partial class InventoryPopup : HxWindow, IScrollGridProvider
     public readonly record struct ItemQuantity(Item Item, int Quantity);
 
     public IReadOnlyList<ItemQuantity> Listed => m_inventory;
-    /// <summary>Null while the bag is empty.</summary>
-    public Item? SelectedItem => m_currentlySelectedItem;
 
     public static void Launch() => FlowManager.Instance.ReliableTrigger("InventoryPopup");
 

@@ -14,7 +14,6 @@ sealed partial class TradingScreen : HxWindow, IScrollGridProvider, ISelfTrigger
     /// <summary>Null while no trade is selected.</summary>
     public TradeDef? SelectedTradeDef => m_currentlySelectedTradeDef;
     public string CurrentTabTag => m_currentTabTag;
-    public IReadOnlyList<TradeDef> CurrentTabTradeDefs => m_currentTabTradeDefs;
 
     public static void Launch(bool showLoadingScreen, TradeDef? initialTradeDef = null) => FlowManager.Instance.ReliableTriggerWithContext(
         "TradingScreen", new ContextData(initialTradeDef), showLoadingScreen,

@@ -53,7 +53,6 @@ sealed partial class TimeTrialToyManager : AGameplaySystem, IScriptedRace
     /// <summary>Stops the countdown while it is true.</summary>
     public bool CountdownTimerFrozen { get; set; }
 
-    public int GateIndex => m_currentGateIndex;
     public float ElapsedTime => m_elapsedTime;
     public float TimeRemaining => m_timeRemaining;
     /// <summary>The time at each gate in seconds.</summary>

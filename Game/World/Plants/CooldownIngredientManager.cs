@@ -16,8 +16,6 @@ sealed class CooldownIngredientManager : SimpleSingleton<CooldownIngredientManag
     static WorldStateModel WorldState => GameState.Instance.WorldState;
     static long Now => HxTimeKeeper.Instance.GetReliableTimeSinceEpoch();
 
-    public IReadOnlyList<CooldownIngredientLocation> IngredientLocations => m_ingredientLocations;
-
     public Task<bool> Initialise()
     {
         Log.Info(LogID.BOOT, "Initialise CooldownIngredientManager finished");

@@ -35,7 +35,6 @@ public sealed class PracticeOfferwall(IAdStage stage, WallBook book, Func<DateTi
     internal IAdStage Stage => stage;
     /// <summary>The number of clips that can still be watched today.</summary>
     public int ClipsLeft => Math.Max(0, ClipsADay - book.CountWatched(Today));
-    public TimeSpan UntilNewClips => now().UtcDateTime.Date.AddDays(1) - now().UtcDateTime;
 
     DateOnly Today => DateOnly.FromDateTime(now().UtcDateTime);
 
