@@ -142,8 +142,9 @@ abstract class HxWindow : Window, IDarkenatorCanvasHandler
     public virtual void HandleStartButton() { }
 
     /// <summary>When the player returns to a screen, the focus is on the button by which it was left.</summary>
-    public override SceneObject? Beginning =>
-        m_lastButton.Length > 0 && Owner.Transform.Find(m_lastButton)?.Owner is { } door && Focus.CanReach(door) ? door : FirstSelected;
+    public override SceneObject? Beginning => LastButton is { } door && Focus.CanReach(door) ? door : FirstSelected;
+
+    SceneObject? LastButton => m_lastButton.Length > 0 ? Owner.Transform.Find(m_lastButton)?.Owner : null;
 
     protected override SceneObject? FirstSelected =>
         WindowType == Type.Popup ? Ui.FirstChoice(Canvas.Owner) : MainAction ?? Ui.FirstInLists(Canvas.Owner);
@@ -204,6 +205,8 @@ abstract class HxWindow : Window, IDarkenatorCanvasHandler
         ActiveWindow = Focused = this;
         m_lastButton = WindowWay.Enter(this);
         if (m_lastButton.Length > 0) Focus.Begin();
+        // An area that uses the arrow keys itself, such as the horse in a care game, is no control but keeps the focus.
+        if (LastButton is { IsActive: true } area && area.Get<Selectable>() == null) Focus.Select(area);
         if (m_isClosing) EnqueueTrigger("Close");
         BackButton.Listen();
         RefreshMenuFrameOverlay();
