@@ -122,7 +122,7 @@ static class Neighbours
         float shared = Math.Min(other.Size[across], from.Size[across]) / 4;
         float aside = Math.Max(beside - (other.Size[across] + from.Size[across]) / 2 + shared, 0);
         // A press on left never leads to something far above: the other arrows do that.
-        if (wide && aside > Math.Max(gap, 0) + from.Height) return float.MaxValue;
+        if (wide && aside > Math.Max(gap, 0) + Math.Min(from.Height, other.Height)) return float.MaxValue;
         return Math.Max(gap, 0) + aside * 3 + beside * 0.01f;
     }
 }
