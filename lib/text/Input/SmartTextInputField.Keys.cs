@@ -94,6 +94,12 @@ public sealed partial class SmartTextInputField : IKey, IMove, ISubmit, ISelecte
     void ISelectedFrame.OnSelectedFrame()
     {
         if (!IsFocused) return;
+        // The player has put the keyboard aside. The next press on the field opens the one on the screen.
+        if (!m_isTypedOnScreen && !ReadOnly && TouchScreenKeyboard.IsWanted)
+        {
+            DeactivateInputField();
+            return;
+        }
         if (TextInput.Composition != m_composition)
         {
             if (HasSelection && TextInput.Composition.Length > 0) Delete(0);
