@@ -101,17 +101,17 @@ sealed class GameModesBadgeController : AOnceBadgeController
 }
 
 /// <summary>The player hasn't completed the tutorial for barrel races.</summary>
-sealed class BarrelRacingUpsellBadgeController : ABadgeController
+sealed class BarrelRacingUpsellBadgeController : AOnceBadgeController
 {
     protected override void Listen() => OnHubEntry();
-    protected override bool ShouldBadge() => !BarrelRacingManager.Instance.IsBarrelRacingFTUECompleted();
+    protected override int Count() => BarrelRacingManager.Instance.IsBarrelRacingFTUECompleted() ? 0 : 1;
     protected override BadgeContent GetBadgeContent() => BadgeContent.NewBadge();
 }
 
 /// <summary>The player hasn't completed the tutorial for flag chases.</summary>
-sealed class FlagChaseUpsellBadgeController : ABadgeController
+sealed class FlagChaseUpsellBadgeController : AOnceBadgeController
 {
     protected override void Listen() => OnHubEntry();
-    protected override bool ShouldBadge() => !FlagChaseManager.Instance.IsFlagChaseFTUECompleted();
+    protected override int Count() => FlagChaseManager.Instance.IsFlagChaseFTUECompleted() ? 0 : 1;
     protected override BadgeContent GetBadgeContent() => BadgeContent.NewBadge();
 }
