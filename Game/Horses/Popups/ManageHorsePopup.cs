@@ -104,6 +104,10 @@ sealed class ManageHorsePopup : HxWindow<PlayerHorseModel>
         if (Context.State < PlayerHorseModel.HorseState.Rehomed) Refresh();
     }
 
+    /// <summary>Horses in the stalls for members can only be renamed by members.</summary>
+    public static bool CanRename(PlayerHorseModel horse) => IsInCare(horse) || horse.IsCustomHorseFromObjective
+        || SubscriptionsManager.Instance.IsSubscribed || !HorseStallManager.Instance.IsHorseInSubscriberStall(horse.ID);
+
     static bool IsInCare(PlayerHorseModel horse) => horse.State < PlayerHorseModel.HorseState.Owned_Rehabilitated;
 
     void Move()
@@ -122,7 +126,7 @@ sealed class ManageHorsePopup : HxWindow<PlayerHorseModel>
         bool isMember = SubscriptionsManager.Instance.IsSubscribed;
         bool stays = IsInCare(horse) || horse.IsCustomHorseFromObjective;
         bool isWithMembers = HorseStallManager.Instance.IsHorseInSubscriberStall(horse.ID);
-        m_renameGroup.Active = stays || !isWithMembers || isMember;
+        m_renameGroup.Active = CanRename(horse);
         m_moveToStandardStallGroup.Active = !stays && isWithMembers;
         m_subscriberUpsellGroup.Active = !stays && !isWithMembers && !isMember;
         m_moveToSubscriberStallGroup.Active = !stays && !isWithMembers && isMember;

@@ -34,7 +34,10 @@ static class HorseCard
             new Column { Padding = Gap.Base, Spacing = Gap.Base, Alignment = Align.Top, Expands = Axis.Width },
             card,
             new HorseNameUI(label),
-            new Box("Name") { new Row { Spacing = Gap.Tight, Alignment = Align.Left }, Wide(name), favourite },
+            new Box("Name")
+            {
+                new Row { Spacing = Gap.Tight, Alignment = Align.Left }, Wide(name), isShort ? null : Rename(card), favourite,
+            },
             HorseBondLabelUI.Build(),
             Kind(),
             HorseTagsUI.Build(isShort ? NotInRows & ~HorseModel.HorseTagSources.Cosmetics : NotInRows),
@@ -61,6 +64,15 @@ static class HorseCard
         button.Add(news);
         return button;
     }
+
+    /// <summary>A pencil beside the name of horses that the player may rename.</summary>
+    static Box Rename(HorseDetailsUI details) => new Box("Pencil")
+    {
+        new LayoutElement { Min = new(Star), Flexible = Vector2.Zero },
+        new HxButton { Config = ButtonLook.Config, Type = ButtonLook.Quiet, Clicked = details.RenameOnClick },
+        new Box("Icon", Pin.Fill(Gap.Tight)) { Skin.Picture(Skin.Icon("edit")) },
+        new HorseRenameToggler(),
+    }.Captioned("stables.manage_horse.rename");
 
     /// <summary>A star that can be pressed; filled for favourite horses.</summary>
     static Box Favourite(out HxButton button, out HorseFavouriteUI view)

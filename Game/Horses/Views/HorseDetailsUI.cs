@@ -33,6 +33,11 @@ sealed class HorseDetailsUI : Component, IInformationView<HorseModel>, IScrollGr
         if (m_horse is PlayerHorseModel horse) ManageHorsePopup.LaunchManageHorsePopup(horse);
     }
 
+    public void RenameOnClick()
+    {
+        if (m_horse is PlayerHorseModel horse) RenameHorsePopup.Launch(horse);
+    }
+
     /// <summary>The last horse that can be ridden can't be sent; a message says so.</summary>
     public void SendToStableHand()
     {
