@@ -2,6 +2,8 @@
 sealed class ClearView : CameraMove
 {
     const float AboveGround = 0.7f, Radius = 0.25f, Nearest = 1.2f;
+    /// <summary>The radius in metres from which something round hides the horse, such as a tower.</summary>
+    const float Tower = 0.9f;
 
     /// <summary>
     /// The number of positions between the rider and the camera at which the terrain's height is checked. Slopes between two bends are
@@ -45,5 +47,5 @@ sealed class ClearView : CameraMove
     }
 
     /// <summary>Tree trunks and posts are ignored, because they only cover the view for a moment.</summary>
-    static bool IsWall(in Hit hit) => hit.Collider is not (null or CapsuleCollider or TerrainCollider);
+    static bool IsWall(in Hit hit) => hit.Collider is not (null or CapsuleCollider { Radius: < Tower } or TerrainCollider);
 }
