@@ -1,4 +1,5 @@
 shader "Rider/Person" lit
+tag Shadow = Shared
 // Skin, eyes, cloth, leather and hair. Uv1 contains for each vertex: its material and clothing layer,
 // which of the three colours it uses, the brightness of that colour, and the amount of light from the sky.
 property texture _BaseMap = white    // for skin or eyes

@@ -38,12 +38,10 @@ sealed class FarCard
         Write(picks.Fading, count);
         m_cards.Apply(Parts);
         m_cards.SubMeshes.Clear();
-        m_cards.SubMeshes.Add(new(0, count * 6));
-        m_cards.SubMeshes.Add(new(count * 6, fading * 6));
+        m_cards.SubMeshes.Add(new(0, (count + fading) * 6));
         Paint();
         s_here.Set([new(Matrix4x4.Identity, new(0, 0, 0, 1))]);
-        if (count > 0) list.Add(m_cards, 0, m_material, s_here, 0, 1, distance);
-        if (fading > 0) list.Add(m_cards, 1, m_material, s_here, 0, 1, distance, fades: true);
+        list.Add(m_cards, 0, m_material, s_here, 0, 1, distance, fades: fading > 0);
     }
 
     /// <summary>Stores position and size, then rotation, brightness and fade of each card.</summary>

@@ -6,6 +6,9 @@ sealed class InstanceLevel(float screenHeight)
     /// <summary>One mesh of the level. Place is the index of its transform, if it isn't at the root of the prefab.</summary>
     readonly record struct Part(Mesh Mesh, int SubMesh, Material Material, int Place);
 
+    /// <summary>Up to this number, instances are drawn together with those that are fading, to save a draw call.</summary>
+    const int Few = 16;
+
     readonly List<Part> m_parts = [];
     readonly List<Matrix4x4> m_places = [];
     readonly List<InstanceBuffer> m_sent = [];
@@ -41,8 +44,12 @@ sealed class InstanceLevel(float screenHeight)
             m_sent[i].Set(m_places[i].IsIdentity ? picks.Items : Moved(picks, m_places[i]), often: true);
         foreach (var part in m_parts)
         {
-            list.Add(part.Mesh, part.SubMesh, part.Material, m_sent[part.Place], 0, count, distance);
-            list.Add(part.Mesh, part.SubMesh, part.Material, m_sent[part.Place], count, fading, distance, fades: true);
+            // The shader for fading also draws the others correctly, only more slowly, as it has to leave out pixels. Leaves always do.
+            bool isOne = fading > 0 && (count <= Few || RenderQueue.IsCutOut(part.Material.Queue));
+            int alone = isOne ? 0 : count;
+            list.Add(part.Mesh, part.SubMesh, part.Material, m_sent[part.Place], 0, alone, distance);
+            list.Add(part.Mesh, part.SubMesh, part.Material, m_sent[part.Place], alone, count + fading - alone, distance,
+                fades: fading > 0);
         }
     }
 
@@ -63,6 +70,7 @@ sealed class InstanceLevel(float screenHeight)
         {
             var plain = new Material("Land/Portrait") { ["_SLOPES"] = slopes };
             plain["_MainTex"] = part.Material.MainTexture;
+            plain["_Cards"] = part.Material.Shader.Name == "Land/Leaves" ? 1f : 0f;
             if (part.Material.TryGet("_Colour", out Colour colour)) plain["_Colour"] = colour;
             painter.Draw(part.Mesh, part.SubMesh, plain, m_places[part.Place]);
         }

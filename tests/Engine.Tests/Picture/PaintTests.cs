@@ -103,6 +103,22 @@ public sealed class PaintTests
     }
 
     [PictureFact]
+    public void A_tree_that_is_painted_for_the_distance_keeps_its_stem()
+    {
+        using var game = new PictureApp();
+        var stem = Sheet(-0.3f, 0.3f);
+        // Wood stores its girth where leaves store how far their corners are from the centre.
+        foreach (ref var corner in stem.Uv(0)) corner.W = -8.2f;
+        stem.Apply();
+        var level = new InstanceLevel(0);
+        level.Add(new() { Mesh = stem, Materials = { new("Plain") } }, Matrix4x4.Identity);
+        var picture = new RenderTexture(32, 32);
+        level.Paint(Painter.Into(picture, new(1, 0, 0)), slopes: false);
+        Assert.Equal(s_red, PictureApp.At(picture, 2, 16));
+        Assert.NotEqual(s_red, PictureApp.At(picture, 16, 16));
+    }
+
+    [PictureFact]
     public void A_rented_texture_comes_back_clear()
     {
         using var game = new PictureApp();
