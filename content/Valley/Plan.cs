@@ -91,6 +91,8 @@ static class Plan
         new(-45, -25, 30, 30), new(-176, -324, 30, 26), new(70, 384, 16, 16), new(30, 312, 14, 14),
         // Opens the view from the trails to Echo Hollow, the Fox Log and the Moss Stone.
         new(-128, 262, 14, 11), new(-263, 203, 7, 6), new(-240, 125, 5.5f, 7),
+        // Opens the view from the trail to the half door of Oswic's Hut.
+        new(-315, 173, 10, 9),
         // Opens the view from the Upper Ford to the red barn.
         new(158, 131, 7, 9), new(175, 97, 5, 8), new(155, 143, 4, 4),
         // For the course "Birch Slalom".

@@ -17,7 +17,7 @@ sealed class ValleyRecipe() : ARecipe("valley")
         var map = MapMaker.Make(crowd);
         var ways = Task.Run(() => WayBuilder.Build(crowd, map.Closures));
         var ground = GroundPaint.Paint(crowd, [.. map.Animals.Where(static spot => s_small.Contains(spot.Animals[0]))
-            .Select(static spot => spot.Position), .. Plan.HerdBeds.Select(static bed => new Vector3(bed.X, 0, bed.Y))]);
+            .Select(static spot => spot.Position)]);
         ground.CastShadows(Daylight.TowardsSun);
         into.Add("Valley/Ground", ground);
         into.Add("Valley/River", WaterSheet.River(crowd.Land));

@@ -33,6 +33,11 @@ sealed class Crowd
     public void Put(Thing thing, float x, float z, float heading = 0, float scale = 1, float sink = 0, float? rise = null)
     {
         float ground = Land.HeightAt(x, z);
+        if (rise == null && thing.Spread > 0)
+        {
+            Lay(thing, new(x, ground, z), heading, scale);
+            return;
+        }
         if (rise == null && thing.Span > 0)
         {
             var end = Vector3.Transform(new(thing.Span * scale, 0, 0), Angles.Yaw(heading));
@@ -40,6 +45,27 @@ sealed class Crowd
             (ground, rise) = (MathF.Min(ground, (left + right) / 2), (right - left) / (2 * end.Length()));
         }
         Put(thing, new Vector3(x, ground - sink, z), heading, scale, rise ?? 0);
+    }
+
+    /// <summary>
+    /// Adds a low plant, tilted to match the slope. Where the ground is curved, it is lower, so that no edge is in the air.
+    /// </summary>
+    void Lay(Thing thing, Vector3 place, float heading, float scale)
+    {
+        const float level = 0.08f;
+        float reach = thing.Spread * scale, gap = 0;
+        var normal = Land.NormalAt(place.X, place.Z, reach);
+        var slope = -new Vector2(normal.X, normal.Z) / normal.Y;
+        float rise = slope.Length();
+        if (rise < level) (slope, rise) = (default, 0);
+        else heading = float.RadiansToDegrees(MathF.Atan2(-slope.Y, slope.X));
+        for (int i = 0; i < 8; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / 8);
+            var edge = new Vector2(cos, sin) * reach;
+            gap = MathF.Max(gap, place.Y + Vector2.Dot(edge, slope) - Land.HeightAt(place.X + edge.X, place.Z + edge.Y));
+        }
+        Put(thing, place - new Vector3(0, gap, 0), heading, scale, rise);
     }
 
     public void Put(Thing thing, Vector3 place, float heading, float scale = 1, float rise = 0)

@@ -69,16 +69,6 @@ sealed class Scatter
     void Put(Thing thing, float x, float z, float scale, float pick, float sink = 0) =>
         m_crowd.Put(thing, x, z, pick * 3600 % 360, scale, sink);
 
-    /// <summary>Adds a low plant, tilted to match the slope.</summary>
-    void Lay(Thing thing, float x, float z, float scale, float pick)
-    {
-        const float level = 0.08f;
-        var normal = m_land.NormalAt(x, z, 0.8f);
-        float rise = new Vector2(normal.X, normal.Z).Length() / normal.Y;
-        if (rise < level) Put(thing, x, z, scale, pick);
-        else m_crowd.Put(thing, x, z, float.RadiansToDegrees(MathF.Atan2(normal.Z, -normal.X)), scale, 0.04f, rise);
-    }
-
     bool IsOpen(float x, float z, float margin) => Plan.Open.Any(area => area.Outside(x, z) < margin);
 
     bool IsYard(float x, float z, float margin) => Plan.Bare.Any(yard => yard.Outside(x, z) < margin);
@@ -167,8 +157,7 @@ sealed class Scatter
             _ => pick < chance * 0.18f ? Things.RoseBush : Things.Bush,
         };
         float scale = 0.7f + 0.7f * Chance(x, z, 152);
-        if (thing == Things.Heather) Lay(thing, x, z, scale, pick);
-        else Put(thing, x, z, scale, pick, 0.1f);
+        Put(thing, x, z, scale, pick, 0.1f);
     }
 
     void Herbs(float x, float z, float pick)
@@ -194,8 +183,8 @@ sealed class Scatter
         float drift = Ripple.Fbm(x / 13, z / 13, 2, 163), heart = Steps.Smooth(0, 0.3f, MathF.Abs(drift));
         // There are more plants near the trails.
         if (m_land.TrailDistance(x, z) > 24 && Chance(x, z, 165) < 0.4f) return;
-        if (pick < 0.3f + heart * 0.55f) Lay(drift > -0.04f ? Things.Fern : Things.Bilberry, x, z, scale * (0.7f + 0.55f * heart), pick);
-        else if (pick > 0.975f && m_land.TrailDistance(x, z) > 3) Put(Things.Sapling, x, z, scale, pick);
+        if (pick < 0.3f + heart * 0.55f) Put(drift > -0.04f ? Things.Fern : Things.Bilberry, x, z, scale * (0.7f + 0.55f * heart), pick);
+        else if (pick > 0.975f && m_land.TrailDistance(x, z) > 3 && !IsOpen(x, z, 0)) Put(Things.Sapling, x, z, scale, pick);
         else if (pick > 0.87f) Put(Things.Sedge, x, z, scale, pick);
     }
 
@@ -206,8 +195,8 @@ sealed class Scatter
         float drift = Ripple.Fbm(x / 16, z / 16, 2, 164);
         if (Vector2.Distance(new(x, z), new(35, 350)) < 130 && m_land.WeightAt(Ground.Rock, x, z) < 0.7f)
         {
-            if (pick < Steps.Smooth(-0.1f, 0.2f, drift) * 0.85f) Lay(Things.Heather, x, z, scale, pick);
-            else if (pick > 0.82f) Lay(Things.Thyme, x, z, scale, pick);
+            if (pick < Steps.Smooth(-0.1f, 0.2f, drift) * 0.85f) Put(Things.Heather, x, z, scale, pick);
+            else if (pick > 0.82f) Put(Things.Thyme, x, z, scale, pick);
         }
         else if (Vector2.Distance(new(x, z), new(300, -310)) < 135 && pick < Steps.Smooth(0.02f, 0.25f, drift) * 0.5f && !IsYard(x, z,
             3)) Put(Things.DryGrass, x, z, scale, pick);

@@ -4,8 +4,8 @@ namespace Content.Valley;
 sealed class GroundPaint
 {
     const float Floor = 0, WeightCell = 2;
-    /// <summary>Radius in metres around places of small animals in which the grass is short.</summary>
-    const float Grazed = 8;
+    /// <summary>Radius in metres around places of small animals in which the grass is short, and in which there is only little.</summary>
+    const float Grazed = 8, Bitten = 4.5f;
     const int Tall = 0, Short = 1;
 
     /// <summary>
@@ -54,9 +54,8 @@ sealed class GroundPaint
     public static TerrainData Paint(Crowd crowd, params ReadOnlySpan<Vector3> grazed)
     {
         var paint = new GroundPaint(crowd.Land);
-        foreach (var place in grazed)
-            Land.ForCells(place.X, place.Z, Grazed, (i, x, z) => paint.m_short[i] = Math.Max(paint.m_short[i],
-                Byte(255 * Steps.Smooth(Grazed, Grazed * 0.6f, Vector2.Distance(new(x, z), new(place.X, place.Z))))));
+        foreach (var place in grazed) paint.Graze(new(place.X, place.Z), 0);
+        foreach (var bed in Plan.HerdBeds) paint.Graze(bed, Bitten);
         // Creates the data here, as this must not happen on several threads.
         paint.m_data.Colours.Clear();
         Parallel.For(0, Land.Size, paint.Row);
@@ -64,6 +63,10 @@ sealed class GroundPaint
         paint.Shade(crowd);
         return paint.m_data;
     }
+
+    /// <summary>Stores how near a place with short grass is. The grass isn't shorter within the nearest distance.</summary>
+    void Graze(Vector2 place, float nearest) => Land.ForCells(place.X, place.Y, Grazed, (i, x, z) => m_short[i] = Math.Max(m_short[i],
+        Byte(255 * (1 - MathF.Max(Vector2.Distance(new(x, z), place), nearest) / Grazed))));
 
     void Row(int row)
     {
@@ -131,13 +134,14 @@ sealed class GroundPaint
                 for (int k = 0; k < Land.Layers; k++) m_data.Weights(k)[row * side + column] = m_land.Weights[from + k];
                 if (m_land.Weights[from + (int)Ground.Meadow] + m_land.Weights[from + (int)Ground.Dry]
                     + m_land.Weights[from + (int)Ground.Forest] < 60) continue;
-                float grazed = m_short[Land.Index(x, z)] / 255f;
+                float away = Grazed * (1 - m_short[Land.Index(x, z)] / 255f), grazed = Steps.Smooth(Grazed, Grazed * 0.6f, away),
+                    left = 1 - 0.7f * Steps.Smooth(Bitten, Bitten * 0.6f, away);
                 for (int k = 0; k < s_grass.Length; k++)
                 {
                     float thick = s_grass[k].Thick(m_land, x, z);
                     if (k == Tall) thick *= 1 - grazed;
                     if (k == Short) thick = MathF.Max(thick, grazed);
-                    m_data.Density(k)[row * side + column] = Byte(thick * 255);
+                    m_data.Density(k)[row * side + column] = Byte(thick * left * 255);
                 }
             }
         });

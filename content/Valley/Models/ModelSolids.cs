@@ -129,11 +129,15 @@ sealed partial class Model
     }
 
     /// <summary>Adds a modelled surface. Parts that face up have the second tint.</summary>
-    public void Add(Shape shape, Skin skin, Vector3 tint, Vector3 top)
+    public void Add(Shape shape, Skin skin, Vector3 tint, Vector3 top) =>
+        Add(shape, skin, (_, normal) => Vector3.Lerp(tint, top, Steps.Smooth(0.1f, 0.9f, normal.Y) * 0.7f));
+
+    /// <param name="tint">Returns the colour for a place and its normal.</param>
+    public void Add(Shape shape, Skin skin, Func<Vector3, Vector3, Vector3> tint)
     {
         int first = m_corners.Count;
         for (int i = 0; i < shape.Points.Length; i++)
-            Point(new(shape.Points[i], shape.Normals[i], Vector3.Lerp(tint, top, Steps.Smooth(0.1f, 0.9f, shape.Normals[i].Y) * 0.7f), skin,
+            Point(new(shape.Points[i], shape.Normals[i], tint(shape.Points[i], shape.Normals[i]), skin,
                 new Vector2(shape.Points[i].X + shape.Points[i].Z, shape.Points[i].Y) * 0.5f, 0.7f + 0.3f * shape.Normals[i].Y));
         for (int i = 0; i < shape.Triangles.Length; i += 3) Face(first + shape.Triangles[i], first + shape.Triangles[i + 1], first
             + shape.Triangles[i + 2]);

@@ -20,6 +20,8 @@ sealed class Thing(string name, Func<int, Model> build, params float[] reaches)
     public SolidShape[] Solids { get; init; } = [];
     /// <summary>Half the length in metres with which it rests on the ground along X. Such a thing is tilted to match the slope.</summary>
     public float Span { get; init; }
+    /// <summary>The radius in metres of a low plant, which is tilted to match the slope and nowhere stands above the ground.</summary>
+    public float Spread { get; init; }
     public Func<Model>? Hull { get; init; }
     /// <summary>Smoke rises from its highest point.</summary>
     public bool HasChimney { get; init; }

@@ -33,13 +33,16 @@ static class Things
         Raspberry = new("Raspberry", d => Herbs.Bush(d, Skin.Apple, new(96, 132, 68), new(186, 62, 84), 0.7f), 20,
             110) { Shade = (1.4f, 0.3f, 0) },
         Reeds = new("Reeds", d => Herbs.Clump(Skin.Reed, new(138, 150, 84), 1.5f, 1.7f, d == 0 ? 3 : 2), 30, 150),
-        Fern = new("Fern", _ => Herbs.Cushion(1, Skin.Fern, new(108, 142, 82), 1.9f, 0.6f), 64) { Shadows = false },
-        Bilberry = new("Bilberry", d => Herbs.Cushion(d, Skin.Apple, new(98, 134, 88), 1.6f, 0.42f), 15, 50) { Shadows = false },
+        Fern = new("Fern", _ => Herbs.Cushion(1, Skin.Fern, new(108, 142, 82), 1.9f, 0.6f), 64) { Shadows = false, Spread = 0.85f },
+        Bilberry = new("Bilberry", d => Herbs.Cushion(d, Skin.Apple, new(98, 134, 88), 1.6f, 0.42f), 15, 50)
+            { Shadows = false, Spread = 0.7f },
         Sedge = new("Sedge", _ => Herbs.Clump(Skin.Sedge, new(132, 160, 96), 1.2f, 0.7f, 3), 40) { Shadows = false },
         Sapling = new("Sapling", _ => Herbs.Sapling(), 70) { Shadows = false },
-        Mint = new("Mint", d => Herbs.Cushion(d, Skin.Herb, new(116, 150, 92), 1, 0.5f), 15, 60) { Shadows = false },
-        Thyme = new("Thyme", d => Herbs.Cushion(d, Skin.Heather, new(196, 190, 190), 1.2f, 0.28f), 15, 70) { Shadows = false },
-        Heather = new("Heather", d => Herbs.Cushion(d, Skin.Heather, new(190, 182, 186), 1.9f, 0.6f), 18, 130) { Shadows = false },
+        Mint = new("Mint", d => Herbs.Cushion(d, Skin.Herb, new(116, 150, 92), 1, 0.5f), 15, 60) { Shadows = false, Spread = 0.45f },
+        Thyme = new("Thyme", d => Herbs.Cushion(d, Skin.Heather, new(196, 190, 190), 1.2f, 0.28f), 15, 70)
+            { Shadows = false, Spread = 0.55f },
+        Heather = new("Heather", d => Herbs.Cushion(d, Skin.Heather, new(190, 182, 186), 1.9f, 0.6f), 18, 130)
+            { Shadows = false, Spread = 0.85f },
         DryGrass = new("DryGrass", d => Herbs.Clump(Skin.Sedge, new(164, 156, 112), 1.2f, 0.95f, d == 0 ? 3 : 2), 22,
             100) { Shadows = false },
         Hollyhocks = new("Hollyhocks", Herbs.Hollyhocks, 25, 90),

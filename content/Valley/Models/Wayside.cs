@@ -100,20 +100,26 @@ static class Wayside
         {
             int right = row & 1;
             ReadOnlySpan<(int X, int Z)> around = [(1, 0), (right, 1), (right - 1, 1), (-1, 0), (right - 1, -1), (right, -1)];
-            float own = Ripple.Hash(column, row, 67), rim = 0.012f + 0.016f * own;
+            float own = Ripple.Hash(column, row, 67), rim = 0.024f + 0.016f * own;
             var tint = s_mud * (0.92f + 0.16f * own);
-            var path = new Vector3[6];
+            Vector3[] path = new Vector3[6], gap = new Vector3[6];
             for (int i = 0; i < 6; i++)
             {
                 var (a, b) = (around[i], around[(i + 1) % 6]);
                 var corner = (middle + Node(column + a.X, row + a.Z) + Node(column + b.X, row + b.Z)) / 3;
-                corner = Vector2.Lerp(middle, corner, 0.93f);
+                gap[i] = new(corner.X, 0.01f, corner.Y);
+                corner = Vector2.Lerp(middle, corner, 0.9f);
                 path[i] = new(corner.X, rim, corner.Y);
             }
-            for (int i = 0; i < 4; i += 3) model.Quad(path[(i + 3) % 6], path[i + 2], path[i + 1], path[i], Skin.Stone, tint, 0.8f);
+            for (int i = 0; i < 4; i += 3)
+            {
+                model.Quad(path[(i + 3) % 6], path[i + 2], path[i + 1], path[i], Skin.Stone, tint, 0.8f);
+                // The dark bottom of the cracks.
+                model.Quad(gap[(i + 3) % 6], gap[i + 2], gap[i + 1], gap[i], Skin.Plain, tint * 0.45f, 0.8f);
+            }
             var down = new Vector3(0, -rim - 0.03f, 0);
             for (int i = 0; i < 6 && detail == 0; i++)
-                model.Quad(path[(i + 1) % 6] + down, path[i] + down, path[i], path[(i + 1) % 6], Skin.Plain, tint * 0.72f);
+                model.Quad(path[(i + 1) % 6] + down, path[i] + down, path[i], path[(i + 1) % 6], Skin.Plain, tint * 0.6f);
         }
     }
 

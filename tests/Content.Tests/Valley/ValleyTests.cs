@@ -57,6 +57,21 @@ public class ValleyTests(GrownValley valley) : IClassFixture<GrownValley>
     }
 
     [Fact]
+    public void Low_plants_lie_on_the_slope_and_no_edge_is_in_the_air()
+    {
+        var land = valley.Crowd.Land;
+        float highest = 0;
+        foreach (var spot in valley.Crowd.Spots)
+            if (Crowd.ThingAt(spot) is { Spread: > 0 and var spread })
+                foreach (var edge in new[] { Vector3.UnitX, -Vector3.UnitX, Vector3.UnitZ, -Vector3.UnitZ })
+                {
+                    var at = Vector3.Transform(edge * spread, spot.Matrix);
+                    highest = MathF.Max(highest, at.Y - land.HeightAt(at.X, at.Z));
+                }
+        Assert.InRange(highest, 0, 0.16f);
+    }
+
+    [Fact]
     public void No_wild_horse_begins_among_the_fences_of_the_yard()
     {
         var lost = valley.Map.HorseZones.SelectMany(zone => zone.Cells.Where(cell => Array.Exists(Plan.Home, part =>
