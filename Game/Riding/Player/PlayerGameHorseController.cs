@@ -6,6 +6,8 @@ sealed partial class PlayerGameHorseController : AGameplaySystem
     const float HalfTurn = 0.58f;
     /// <summary>The seconds after which a horse stops backing up without further input; this is about three metres.</summary>
     const float BacksFor = 3.3f;
+    /// <summary>The share of its speed that a horse keeps in a bush.</summary>
+    const float SpeedInBush = 0.75f;
 
     /// <summary>Inputs that are blocked for lack of stamina until the player releases the button.</summary>
     [Flags]
@@ -34,6 +36,8 @@ sealed partial class PlayerGameHorseController : AGameplaySystem
     public bool IsSprintButtonLocked => m_inputLockState.HasFlag(StaminaBasedInputState.SprintInput);
     public bool IsQuickTurnButtonLocked => m_inputLockState.HasFlag(StaminaBasedInputState.QuickTurnInput);
     public int TargetGaitIndex => m_targetGaitIndex;
+    /// <summary>Null until the first frame of the ride.</summary>
+    internal Bushes? Bushes { private get; set; }
 
     internal void RaiseTargetGaitIndexChanged(int gait) => OnTargetGaitIndexChanged?.Invoke(gait);
     internal static void RaiseSprintChanged(bool isActive) => OnSprintChanged?.Invoke(isActive);
@@ -186,6 +190,7 @@ sealed partial class PlayerGameHorseController : AGameplaySystem
             if (gait is 0) gait = 1;
         }
         float speed = horse.GetDesiredGaitStats(gait).Speed;
+        if ((Bushes ??= Bushes.Find()).Cover(horse.GetCurrentPosition())) speed *= SpeedInBush;
         // To back up, the horse keeps its heading and gets a negative speed.
         if (horse.ObstacleAvoidanceHandler!.ApplyDesiresToHorseWithObstacleAvoidance(horse, direction, gait < 0 ? -speed : speed)) Refuse();
     }

@@ -51,6 +51,20 @@ public class PlayerRidingTests
     }
 
     [Fact]
+    public void A_bush_slows_the_horse_a_little()
+    {
+        using var ride = new Ride();
+        for (int i = 0; i < 3; i++) ride.Tap("W");
+        ride.Ground.Ride(3);
+        float before = ride.Horse.CurrentSpeed;
+        ride.Player.Bushes = new([ride.Horse.GetCurrentPosition() + ride.Horse.CharacterMotor.Forward]);
+        ride.Ground.Ride(0.25f);
+        Assert.InRange(ride.Horse.CurrentSpeed, before * 0.7f, before * 0.95f);
+        ride.Ground.Ride(2);
+        Assert.Equal(before, ride.Horse.CurrentSpeed, 0.1f);
+    }
+
+    [Fact]
     public void Holding_the_key_at_a_gallop_sprints_until_the_stamina_is_used_up()
     {
         using var ride = new Ride();

@@ -10,7 +10,6 @@ readonly record struct FilmGround(Vector3 Place, float Heading)
     /// <summary>Distances in metres from the rider at which a place for the cinematic is searched.</summary>
     static readonly float[] s_rings = [0, 2.5f, 5, 8, 12, 17];
 
-    static readonly string[] s_bushes = ["Bush", "Rosehip", "Raspberry"];
     static readonly uint s_walls = SolidLayers.Walls | Layers.Mask("Fence"), s_hides = s_walls | Layers.Mask("Terrain");
     static readonly Collider[] s_found = new Collider[16];
 
@@ -44,7 +43,7 @@ readonly record struct FilmGround(Vector3 Place, float Heading)
         var best = new FilmGround(place, heading);
         int least = int.MaxValue;
         var bushes = EnvironmentPagingManager.Exists
-            ? EnvironmentPagingManager.Instance.FindAround(place, s_rings[^1] + Picture, IsBush) : [];
+            ? EnvironmentPagingManager.Instance.FindAround(place, s_rings[^1] + Picture, Bushes.IsBush) : [];
         foreach (float ring in s_rings)
             for (int way = 0; way < (ring == 0 ? 1 : 8); way++)
                 for (int turn = 0; turn < 8; turn++)
@@ -60,8 +59,6 @@ readonly record struct FilmGround(Vector3 Place, float Heading)
                 }
         return best;
     }
-
-    static bool IsBush(string kind) => s_bushes.Any(kind.EndsWith);
 
     /// <summary>
     /// Returns the number of bushes that would hide the horses. Horses can run through bushes, so these aren't obstacles.
