@@ -4,11 +4,8 @@ using Quorvik.Core.Logging;
 /// <summary>The minigame in which the player brushes the horse, one stroke after the other, each from its start to its end.</summary>
 sealed class HorseCareMinigameBrushing : AHorseCareMinigame
 {
-    const float BRUSH_HAND_VELOCITY = 0.4f;
-    const string BRUSH_INTERACTIBLE = "BrushHard";
-
     readonly List<int> m_brushIndexOrder = [];
-    Sound? m_brushingSoundInstance;
+    readonly BrushingSound m_brushingSoundInstance = new("BrushHard");
     BrushTargetGroup? m_currentBrushTarget;
     int m_currentBrushIndex = -1, m_activeTouchID = NoTouch;
     bool m_brushActive, m_brushComplete;
@@ -63,10 +60,7 @@ sealed class HorseCareMinigameBrushing : AHorseCareMinigame
         }
         Log.Info(LogID.REHAB_MINIGAME, "Start brush target hit. Starting brush.");
         m_brushActive = true;
-        m_brushingSoundInstance = Sound.New(GameSounds.Find(GameSounds.Brushing));
-        m_brushingSoundInstance?.Set("HandVelocity", BRUSH_HAND_VELOCITY);
-        m_brushingSoundInstance?.Set("HasInteractible", BRUSH_INTERACTIBLE);
-        m_brushingSoundInstance?.Play();
+        m_brushingSoundInstance.Play();
         BrushDragImage.Show(e.Position);
         HideInstructions(showAfterDelay: true);
     }
@@ -92,13 +86,13 @@ sealed class HorseCareMinigameBrushing : AHorseCareMinigame
     protected override void OnDisable()
     {
         base.OnDisable();
-        StopSound(fade: true);
+        m_brushingSoundInstance.Stop(fade: true);
     }
 
     protected override void OnDestroy()
     {
         base.OnDestroy();
-        StopSound(fade: false);
+        m_brushingSoundInstance.Stop(fade: false);
     }
 
     /// <summary>
@@ -134,7 +128,7 @@ sealed class HorseCareMinigameBrushing : AHorseCareMinigame
         m_brushActive = false;
         m_activeTouchID = NoTouch;
         BrushDragImage.Hide();
-        StopSound(fade: true);
+        m_brushingSoundInstance.Stop(fade: true);
         if (!m_brushComplete) return;
         StartNextBrush();
         if (Progress < 1) Manager.PlayHappyReactionAnim();
@@ -155,11 +149,5 @@ sealed class HorseCareMinigameBrushing : AHorseCareMinigame
         RenderingEffectsManager.Instance.DoHorsePinkFlash();
         SetProgress(1);
         MinigameComplete();
-    }
-
-    void StopSound(bool fade)
-    {
-        if (m_brushingSoundInstance) m_brushingSoundInstance.Stop(fade);
-        m_brushingSoundInstance = null;
     }
 }

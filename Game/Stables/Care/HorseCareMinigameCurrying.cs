@@ -6,8 +6,6 @@ using Quorvik.Core.Logging;
 /// </summary>
 sealed class HorseCareMinigameCurrying : AHorseCareMinigame
 {
-    const float BRUSH_HAND_VELOCITY = 0.4f;
-    const string BRUSH_INTERACTIBLE = "BrushSoft";
     /// <summary>Distance in metres from a patch's centre within which the comb works.</summary>
     const float PatchReach = 0.17f;
     /// <summary>
@@ -16,7 +14,7 @@ sealed class HorseCareMinigameCurrying : AHorseCareMinigame
     const float LongestStep = 14;
 
     readonly List<CurryingDirtPatchGroup> m_activePatchGroups = [];
-    Sound? m_brushingSoundInstance;
+    readonly BrushingSound m_brushingSoundInstance = new("BrushSoft");
     /// <summary>The time at which the dust effect stops; 0 if it isn't running.</summary>
     double m_dustStop;
     CurryingDirtPatchGroup? m_lastTouchedDirtPatchGroup;
@@ -83,10 +81,7 @@ sealed class HorseCareMinigameCurrying : AHorseCareMinigame
         if (Progress >= 1 || m_activeTouchID != NoTouch) return;
         m_interactions++;
         m_activeTouchID = e.Id;
-        m_brushingSoundInstance = Sound.New(GameSounds.Find(GameSounds.Brushing));
-        m_brushingSoundInstance?.Set("HandVelocity", BRUSH_HAND_VELOCITY);
-        m_brushingSoundInstance?.Set("HasInteractible", BRUSH_INTERACTIBLE);
-        m_brushingSoundInstance?.Play();
+        m_brushingSoundInstance.Play();
         CurryBrushDragImage.Show(e.Position);
     }
 
@@ -110,7 +105,7 @@ sealed class HorseCareMinigameCurrying : AHorseCareMinigame
 
     public void OnDragEnd()
     {
-        StopSound(fade: true);
+        m_brushingSoundInstance.Stop(fade: true);
         m_activeTouchID = NoTouch;
         CurryBrushDragImage.Hide();
     }
@@ -124,13 +119,13 @@ sealed class HorseCareMinigameCurrying : AHorseCareMinigame
     protected override void OnDisable()
     {
         base.OnDisable();
-        StopSound(fade: true);
+        m_brushingSoundInstance.Stop(fade: true);
     }
 
     protected override void OnDestroy()
     {
         base.OnDestroy();
-        StopSound(fade: false);
+        m_brushingSoundInstance.Stop(fade: false);
     }
 
     /// <summary>Cleans the patch that was below the pointer before this movement.</summary>
@@ -202,11 +197,5 @@ sealed class HorseCareMinigameCurrying : AHorseCareMinigame
     {
         m_dustStop = 0;
         DustParticles.Stop();
-    }
-
-    void StopSound(bool fade)
-    {
-        if (m_brushingSoundInstance) m_brushingSoundInstance.Stop(fade);
-        m_brushingSoundInstance = null;
     }
 }
