@@ -44,8 +44,8 @@ sealed partial class MainHubScreen : HxWindow
     /// <summary>Shown once, at the first visit after the start.</summary>
     public required SceneObject BootTweenAnimatorsParent { get; init; }
 
-    /// <summary>True while the greeting of the first visit is visible.</summary>
-    public bool IsGreeting => BootTweenAnimatorsParent.Active;
+    /// <summary>True while the greeting of the first visit is visible, or the first letter or popup is still to come.</summary>
+    public bool IsGreeting => BootTweenAnimatorsParent.Active || InputShield.Active;
 
     /// <summary>How long input is blocked at the first visit, in seconds.</summary>
     public float BootIntroBlockingLength { get; init; } = 2.2f;
