@@ -62,7 +62,8 @@ public static class FingerRoom
         foreach (var (group, missing) in s_missing)
             if (group.Fingers.Change(missing))
             {
-                Layout.Mark(((CanvasPart)group).Transform);
+                // The whole screen, because a popup may be as high as the list in it.
+                Layout.Mark(((CanvasPart)group).Transform.Canvas!.Root.Transform);
                 hasChanged = true;
             }
         s_missing.Clear();
