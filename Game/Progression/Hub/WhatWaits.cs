@@ -4,7 +4,10 @@ static class WhatWaits
     /// <summary>Adds that line to the question. Returns the question unchanged if nothing is pending, or no save is loaded yet.</summary>
     public static GenericMessagePopupContext ToQuestion(GenericMessagePopupContext leaving)
     {
-        if (!GameState.Exists || !HxTutorialManager.Instance.IsFTUEComplete()) return leaving;
+        if (!GameState.Exists) return leaving;
+        // Before the choice of a horse, no horse waits, and a look that isn't confirmed yet isn't saved.
+        if (PlayerHorseManager.Instance.GetOwnedHorses().Count == 0) return leaving with { MessageKey = "hub.leave.newcomer" };
+        if (!HxTutorialManager.Instance.IsFTUEComplete()) return leaving;
         List<string> waiting = [.. All()];
         return waiting.Count == 0 ? leaving : leaving with { MessageKey = "hub.leave.waits", MessageValues = [Words.List(waiting)] };
     }

@@ -17,7 +17,7 @@ sealed class GuideAction(ATutorialAction goal, params GuideAction.Way[] ways) : 
         /// <summary>False when the target itself is one of the choices; then no arrow points at it.</summary>
         public bool HasArrow => !Choice.Contains(Target);
         /// <summary>Something that stays bright with the target because it shows the effect; empty for nothing.</summary>
-        public string Lit { get; init; } = "";
+        public string LitTarget { get; init; } = "";
         /// <summary>Leaves the text at its usual place, when there is no room for it beside the arrow.</summary>
         public bool IsNoteApart { get; init; }
         /// <summary>The condition for this action; null for always.</summary>
@@ -106,7 +106,7 @@ sealed class GuideAction(ATutorialAction goal, params GuideAction.Way[] ways) : 
         views.Darkenator.Show(choice.Length > 0 ? DarkenatorMode.AlwaysInvisible : DarkenatorMode.AlwaysVisible, target, index);
         foreach (string other in choice)
             if (other != target) ((HxTutorialDarkenator)views.Darkenator).AddTarget(other);
-        if (ways[way].Lit is { Length: > 0 } lit) ((HxTutorialDarkenator)views.Darkenator).AddTarget(lit);
+        if (ways[way].LitTarget is { Length: > 0 } lit) ((HxTutorialDarkenator)views.Darkenator).AddTarget(lit);
         m_arrow = null;
     }
 

@@ -42,7 +42,7 @@ static partial class FirstHour
                 new SelectLastHorseForDressUpAction(),
                 new PutOnBlanketAction(),
                 new GuideAction(new SubmitDressUpCompAction(),
-                    new Way("Dressing.Submit", "lesson.show.submit", FunnelSteps.SubmitOutfit) { Lit = Score }),
+                    new Way("Dressing.Submit", "lesson.show.submit", FunnelSteps.SubmitOutfit) { LitTarget = Score }),
                 new RemoveCustomDressUpCompAction(Show),
             ],
         },
@@ -147,7 +147,7 @@ static partial class FirstHour
             screen.SetEquipMode(ASelectCosmeticsScreen.EquipMode.Horse);
             screen.EquipHorseCosmeticsUI.RefreshUI(refreshCosmeticLists: true, subStatusChanged: false);
             await new GuideAction(new EquipTackAction(EquipTackAction.EquipScreen.DressUp),
-                new Way(Blanket, "lesson.show.blanket", FunnelSteps.EquipItem) { Lit = Score }).Perform(stop);
+                new Way(Blanket, "lesson.show.blanket", FunnelSteps.EquipItem) { LitTarget = Score }).Perform(stop);
         }
     }
 }
