@@ -41,7 +41,7 @@ static class RacingAIDatabase
         {
             MinStaminaSprinting = 0.26f, SprintCooldown = new(0.8f, 2.4f), SprintDuration = new(3.5f, 6.5f),
             SprintThroughWaterChance = 0.9f,
-            PathSelectionVariance = new((0, 0), (0.5f, 0.05f), (1, 1)),
+            PathSelectionVariance = new((0, 0.15f), (1, 1)),
         },
         // Opponents are slower until the player has won a race, because beginners often only canter.
         [AISkill.Tutorial] = new()
