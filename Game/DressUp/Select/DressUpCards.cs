@@ -45,9 +45,14 @@ static class DressUpCards
     }
 
     /// <summary>
-    /// A brass border for members' competitions. It lies inside the card, because a line around it would look like a selection.
+    /// A brass border for members' competitions. It is pale and lies inside the card, because a strong line would look like a selection.
     /// </summary>
-    public static Box Trim() => new("Trim", Pin.Fill(6)) { new LayoutElement { LeaveOut = true }, Skin.Ring("card", "chosen") };
+    public static Box Trim()
+    {
+        var border = Skin.Ring("card", "chosen");
+        border.Alpha = 0.35f;
+        return new("Trim", Pin.Fill(6)) { new LayoutElement { LeaveOut = true }, border };
+    }
 
     /// <summary>Competitions for members have their own music.</summary>
     public static AudioManager.MusicTypes MusicOf(bool isForMembers) =>
