@@ -27,7 +27,6 @@ static class PadButtons
 
     /// <summary>
     /// Adds the input actions. Must be called some time before <see cref="Await"/>: a button that is held at that moment would count as
-    /// </summary>
     /// pressed.
     /// </summary>
     public static void Prepare()

@@ -40,7 +40,7 @@ public class BakerTests
     }
 
     [Fact]
-    public void A_second_checkout_takes_what_the_first_has_baked()
+    public void A_bundle_baked_in_one_checkout_is_reused_in_another()
     {
         using var app = new TestApp();
         string kept = Path.Combine(app.Folder, "kept");
@@ -62,7 +62,7 @@ public class BakerTests
     }
 
     [Fact]
-    public void A_fault_keeps_the_old_bundle_and_is_told_until_it_is_mended()
+    public void A_failed_recipe_keeps_the_old_bundle_and_is_reported_until_it_is_fixed()
     {
         using var app = new TestApp();
         var recipe = new TextRecipe("hay");
@@ -80,7 +80,7 @@ public class BakerTests
     }
 
     [Fact]
-    public void What_a_machine_cannot_make_is_left_out_and_tried_again()
+    public void A_bundle_that_this_machine_cannot_bake_is_skipped_and_tried_again()
     {
         using var app = new TestApp();
         var recipe = new TextRecipe("hay") { Lack = "there is no sun" };

@@ -7,7 +7,7 @@ public class DrawTests
     [InlineData("""[{"id": "bay", "tags": ["CoatBay"], "weighting": 3}, {"id": "black", "minClosetLevel": 2, "weighting": 1}]""",
         "all: at closet level 1 nothing is left")]
     [InlineData("""[{"id": "bay", "tags": ["CoatBay"], "weighting": 3}, {"id": "black", "weighting": 1}]""", null)]
-    public void No_pair_of_charms_leaves_a_horse_without_a_coat(string colours, string? fault)
+    public void Charms_that_leave_no_coat_to_draw_are_reported(string colours, string? fault)
     {
         var faults = Check(("HorseColourTable", colours),
             ("TagTable", """[{"tagID": "Coat"}, {"tagID": "CoatBay", "parents": ["Coat"]}]"""),
@@ -20,7 +20,7 @@ public class DrawTests
     }
 
     [Fact]
-    public void A_horse_that_is_social_twice_finds_two_traits()
+    public void A_temperament_with_too_few_traits_to_draw_is_reported()
     {
         const string traits = """
             [{"attributeID": "social", "traitID": "a", "weighting": 1}, {"attributeID": "social", "traitID": "b", "minClosetLevel": 2,

@@ -12,7 +12,7 @@ public class EconomyTests
     [InlineData("EarnStarsObjectiveTable", """[{"id": "stars_0", "starIncrements": 4}]""", "stars_0: it asks for less than 1")]
     [InlineData("TradeDefTable", """[{"id": "cake", "inputItems": [{"ItemID": "pearl", "Quantity": 2}]}]""",
         "cake: who lacks pearl would get it for nothing")]
-    public void What_would_spoil_the_purse_is_refused(string table, string rows, string fault)
+    public void Economy_tables_with_impossible_values_are_reported(string table, string rows, string fault)
     {
         var tables = new Dictionary<string, ABalancingDataTable>
         {

@@ -3,7 +3,7 @@ using Content.Courses;
 public class FlagTests
 {
     [Fact]
-    public void A_chase_without_ground_or_without_room_for_its_riders_is_refused()
+    public void Invalid_flag_chases_are_reported_by_row_and_field()
     {
         var course = new FlagCourseLayout(new CoursePose[4], [], [], [], 180, default);
         var good = new FlagChaseRaceDef { RaceID = "a", CompetitorCount = 4, SlowTime = 30, FastTime = 20 };

@@ -13,7 +13,7 @@ public class HorseTests
 
     /// <summary>With legs of any length, the hooves reach the ground and stay where they were set down.</summary>
     [Theory, MemberData(nameof(Rides))]
-    public void EveryBuildStandsOnItsOwnHooves(string name, float speed)
+    public void Hooves_reach_the_ground_for_every_build(string name, float speed)
     {
         var build = HorseBuild.All.Single(b => b.Name == name).Build;
         var frame = new Frame([.. Skeleton.Joint.Select(build.Place)], [build.Place(Joints.ForeToe), build.Place(Joints.HindToe)]);
@@ -46,7 +46,7 @@ public class HorseTests
     /// Skin, hair and tack are adapted to each build. A pony's saddle must neither float above its back nor sink into it.
     /// </summary>
     [Theory, InlineData("Pony"), InlineData("Draught"), InlineData("Foal")]
-    public void WhatAHorseWearsFitsEveryBuild(string name)
+    public void Skin_hair_and_tack_fit_every_build(string name)
     {
         using var app = new TestApp();
         App.Wait(Bundle.Open(Path.Combine(App.ContentFolder, "horse.bundle")));
@@ -72,7 +72,7 @@ public class HorseTests
     }
 
     [Fact]
-    public void JointsLieInTheFlesh()
+    public void Joints_are_inside_the_body()
     {
         for (int bone = 0; bone < Skeleton.Moved; bone++)
             if ((Bone)bone is < Bone.Tail1 or > Bone.Tail5) Assert.InRange(HorseBody.Distance(Skeleton.Joint[bone]), -1, 0.02f);

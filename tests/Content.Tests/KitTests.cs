@@ -12,7 +12,7 @@ public class KitTests
     static readonly Space s_space = new(new(-1), new(1), 0.04f);
 
     [Fact]
-    public void Thinned_surfaces_stay_closed_on_the_surface_and_face_outward()
+    public void Simplified_surfaces_stay_closed_and_face_outwards()
     {
         foreach (var fine in (Shape[])[Nets.Whole(TwoBeans, s_space), Nets.Half(TwoBeans, s_space).Mirrored()])
         {
@@ -32,7 +32,7 @@ public class KitTests
     }
 
     [Fact]
-    public void A_cut_surface_lies_flat_in_its_true_size_and_no_texel_is_used_twice()
+    public void Flattened_islands_keep_their_size_and_never_overlap()
     {
         var (shape, islands) = Unwrap.Cut(Reduce.To(Nets.Whole(Bean, s_space), 800), new Halves());
         Assert.Equal([1, 2], islands.Select(island => island.Id));
@@ -66,7 +66,7 @@ public class KitTests
     }
 
     [Fact]
-    public void Dyed_parts_end_on_their_line_also_when_thinned()
+    public void Material_borders_stay_in_place_when_a_surface_is_simplified()
     {
         var shape = Reduce.To(Tailor.Dye(Nets.Whole(Bean, s_space), 1, p => p.Z - 0.1f), 500);
         for (int i = 0; i < shape.Triangles.Length; i++)

@@ -6,7 +6,7 @@ public class PortraitLayerTests
 
     /// <summary>A smiling mouth that is drawn over a calm face must look like the smiling face, up to the edge of the layer.</summary>
     [Fact]
-    public void A_face_laid_over_another_one_has_no_seam()
+    public void A_facial_layer_over_another_face_has_no_visible_seam()
     {
         Picture calm = Face(0), smiling = Face(7), layer = PortraitLayer.Of(calm, smiling);
         float worst = 0;

@@ -16,7 +16,7 @@ public class SkinTests
     [InlineData("walnut", "cream creamSoft")]
     [InlineData("bark", "cream")]
     [InlineData("cream", "leather leatherLight lake good warning bad common uncommon rare epic legendary")]
-    public void Text_is_readable_on_its_ground(string ground, string inks)
+    public void Text_is_readable_on_its_background(string ground, string inks)
     {
         foreach (string ink in inks.Split(' '))
         {
@@ -28,7 +28,7 @@ public class SkinTests
 
     /// <summary>A stretched surface must look as if it had been drawn in that size.</summary>
     [Fact]
-    public void Surfaces_do_not_smear()
+    public void Stretched_surfaces_look_like_drawn_ones()
     {
         var place = new SKRect(60, 60, 400, 240);
         foreach (var look in SurfaceLook.All)

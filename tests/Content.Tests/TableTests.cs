@@ -14,7 +14,7 @@ public class TableTests
     [InlineData("""[{"id": "a", "attributeIDs": ["", ""], "traits": [{}]}]""",
         "T, row 1 (a), traits: has 1 entries; every horse has 2")]
     [InlineData("""[{"id": "a", "nameKey": "hullo"}]""", "T, row 1 (a), nameKey: there is no text \"hullo\"")]
-    public void A_fault_names_file_row_and_field(string rows, string? fault)
+    public void An_error_in_a_table_names_file_row_and_field(string rows, string? fault)
     {
         var faults = new List<string>();
         var checks = new TableChecks((file, row, field, what) => faults.Add($"{file}, {row}, {field}: {what}"))

@@ -10,7 +10,7 @@ public class TextTests
     [InlineData("""{"ride": "<b>{0}</b>", "ride": "<b>{0}</b>"}""", "ride, key: is taken")]
     [InlineData("""{"rite": "los"}""", "rite: is no text of the game")]
     [InlineData("""{"ride" "{0}"}""", "line 1, column 9: this is no JSON")]
-    public void Faults_of_a_translation_are_found(string german, string? fault)
+    public void Errors_in_translations_are_reported(string german, string? fault)
     {
         using var app = new TestApp();
         Write(app, "english", "hub", """{"ride": "Ride <b>out</b>, {0}"}""");
@@ -22,7 +22,7 @@ public class TextTests
     }
 
     [Fact]
-    public void Texts_of_all_features_end_in_one_table_and_no_key_is_taken_twice()
+    public void Texts_of_all_features_are_merged_and_duplicate_keys_reported()
     {
         using var app = new TestApp();
         Write(app, "english", "hub", """{"ride": "Ride out, {0}"}""");
@@ -44,7 +44,7 @@ public class TextTests
     }
 
     [Fact]
-    public void What_is_not_translated_yet_is_said_in_English()
+    public void Missing_translations_are_replaced_by_the_English_text()
     {
         using var app = new TestApp();
         Write(app, "english", "hub", """{"brush": "Brush", "ride": "Ride out"}""");
@@ -59,7 +59,7 @@ public class TextTests
     }
 
     [Fact]
-    public void No_language_of_the_game_lacks_a_text()
+    public void Every_language_of_the_game_has_all_texts()
     {
         var root = new DirectoryInfo(AppContext.BaseDirectory);
         while (!File.Exists(Path.Combine(root.FullName, "AshgroveDale.slnx"))) root = root.Parent!;

@@ -3,7 +3,7 @@ using Content.Courses;
 public class TrialTests
 {
     [Fact]
-    public void A_trial_without_gates_or_without_a_range_is_refused()
+    public void Invalid_time_trials_are_reported_by_row_and_field()
     {
         var good = new TimeTrialDef { TimeTrialID = "a", TargetTime = 30, PerfectTime = 20, CountdownMaxTimeRemaining = 9 };
         var faults = new List<string>();

@@ -8,7 +8,7 @@ public class StartOptionsTests
     [InlineData("--drive no-such-file", "Not understood: --drive no-such-file")]
     [InlineData("--fly", "Not understood: --fly")]
     [InlineData("--save here --date 9999-12-31", "Not understood: --date 9999-12-31")]
-    public void Nonsense_gets_a_clear_answer(string arguments, string expected)
+    public void Invalid_options_get_a_clear_answer(string arguments, string expected)
     {
         bool understood = StartOptions.TryRead(arguments.Split(' '), out _, out string problem);
         Assert.Equal(expected == "", understood);

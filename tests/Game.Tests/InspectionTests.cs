@@ -3,7 +3,7 @@ using Quorvik.UI;
 public class InspectionTests
 {
     [Fact]
-    public void What_no_window_should_show_is_found()
+    public void The_inspection_of_a_window_finds_all_kinds_of_errors()
     {
         using var app = new TestApp();
         Display.Size = new(1920, 1080);
@@ -32,7 +32,7 @@ public class InspectionTests
 
     /// <summary>A slider uses two of the arrow keys, so a control beside it can't be reached.</summary>
     [Fact]
-    public void What_is_wrong_with_the_selection_is_found()
+    public void The_inspection_of_the_selection_finds_controls_that_can_not_be_reached()
     {
         using var app = new TestApp();
         Display.Size = new(1920, 1080);

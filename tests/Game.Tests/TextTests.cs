@@ -15,7 +15,7 @@ public partial class TextTests
     [InlineData("japanese", '「', '」')]
     [InlineData("arabic", '«', '»')]
     [InlineData("thai", '“', '”')]
-    public void Quotations_open_and_close_as_the_language_writes_them(string language, char open, char close)
+    public void Quotation_marks_are_paired_in_the_way_of_each_language(string language, char open, char close)
     {
         foreach (string file in Directory.EnumerateFiles(Path.Combine(Root().FullName, "content", "texts", language)))
             foreach (var text in JsonDocument.Parse(File.ReadAllText(file)).RootElement.EnumerateObject())
@@ -27,7 +27,7 @@ public partial class TextTests
     }
 
     [Fact]
-    public void Every_text_that_a_screen_names_is_written_once()
+    public void Every_text_that_a_screen_uses_exists_once()
     {
         var root = Root();
         string texts = Path.Combine(root.FullName, "content", "texts");
@@ -48,7 +48,7 @@ public partial class TextTests
     }
 
     [Fact]
-    public void Names_in_other_scripts_need_no_font_of_the_system()
+    public void Letters_of_other_scripts_need_no_system_font()
     {
         using var app = new TestApp();
         var fallback = GlobalSdfFontList.Instance!.GetFont(TextLook.Text)!.OSFontFallback!;
@@ -59,7 +59,7 @@ public partial class TextTests
     }
 
     [Fact]
-    public void A_label_speaks_the_language_of_the_game()
+    public void A_label_uses_the_language_of_the_game()
     {
         using var app = new TestApp();
         App.Wait(TextLook.Load());
@@ -70,7 +70,7 @@ public partial class TextTests
     }
 
     [Fact]
-    public void A_language_that_cannot_be_read_gives_way_to_English_and_the_player_is_told()
+    public void An_unreadable_language_is_replaced_by_English_and_reported_to_the_player()
     {
         using var app = new TestApp();
         Scenes.Kept.Add(new SceneObject("Managers") { new GenericMessagePopup() });
@@ -91,7 +91,7 @@ public partial class TextTests
     [Theory]
     [InlineData("english", "Mare, 14.3 hands")]
     [InlineData("german", "Stute, 150 cm")]
-    public void A_horse_is_measured_as_riders_of_the_language_do(string language, string expected)
+    public void The_height_of_a_horse_is_given_in_the_unit_of_the_language(string language, string expected)
     {
         using var app = new TestApp();
         App.Wait(TextLook.Load());

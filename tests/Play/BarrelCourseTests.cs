@@ -4,7 +4,7 @@ public class BarrelCourseTests
     /// An average rider can win on each course, even at its highest difficulty. A good rider gets all stars only at the lowest difficulty.
     /// </summary>
     [Fact]
-    public void Every_course_can_be_won_and_the_hardest_ask_for_more_than_a_good_ride()
+    public void Every_barrel_course_can_be_won_and_gets_harder_with_the_rank()
     {
         using var game = CourseTimes.Start();
         foreach (string race in (string[])["onboarding_course_01", "onboarding_course_02", "onboarding_course_03", "bale_waltz",

@@ -11,7 +11,7 @@ public class BuyingTests(ITestOutputHelper output)
     static readonly int s_kills = int.Parse(Environment.GetEnvironmentVariable("PLAY_KILLS") ?? "4");
 
     [Fact]
-    public void The_purse_holds_what_was_paid_whenever_the_game_ends()
+    public void Amber_matches_the_payments_if_the_game_ends_during_a_purchase()
     {
         using var game = new PlayedGame("--headless", "--scene", "Practice");
         var random = new Random(7);
@@ -38,7 +38,7 @@ public class BuyingTests(ITestOutputHelper output)
 
     /// <summary>Tests a horse with its stall, a membership with its first reward, and the rewards of the following days.</summary>
     [Fact]
-    public void Horses_and_memberships_come_once_whenever_the_game_ends()
+    public void Horses_and_memberships_are_given_once_if_the_game_ends_during_a_purchase()
     {
         using var game = new PlayedGame("--headless", "--scene", "Practice");
         var random = new Random(8);

@@ -26,7 +26,7 @@ public class DamageTests
     };
 
     [Fact]
-    public void A_game_with_damaged_files_starts_and_lacks_nothing()
+    public void A_game_with_damaged_files_starts_with_everything_restored()
     {
         using var game = new PlayedGame("--headless", "--scene", "Practice");
         Play(game);

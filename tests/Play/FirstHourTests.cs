@@ -4,7 +4,7 @@ public class FirstHourTests(ITestOutputHelper output)
 {
     /// <summary>A journey tests the usual order; this one starts with the competition.</summary>
     [Fact]
-    public void Another_order_of_lessons_comes_to_its_end_too()
+    public void The_first_hour_can_be_completed_in_the_other_order()
     {
         string? fault = FirstHour.Play("TimeTrialThenDressUp", leavesIn: [], output.WriteLine);
         Assert.True(fault == null, fault);

@@ -4,7 +4,7 @@ public class FlagCourseTests
 {
     /// <summary>The player doesn't move, so in the end the other riders must have taken the last flag or missed one.</summary>
     [Fact]
-    public void No_rival_is_ever_stuck()
+    public void No_opponent_ever_gets_stuck()
     {
         using var game = CourseTimes.Start();
         foreach (string race in (string[])["follow_the_flags", "count_the_flags", "colours_on", "milk_run", "hush_hour", "round_the_dale",

@@ -7,7 +7,7 @@ public class JourneyTests
     public static TheoryData<string> Names => [.. Journey.Names];
 
     [Theory, MemberData(nameof(Names))]
-    public async Task Journey_can_be_made(string name)
+    public async Task The_journey_succeeds(string name)
     {
         string? fault = await JourneysAtOnce.FaultOf(name);
         Assert.True(fault == null, fault);

@@ -13,7 +13,7 @@ public class RideTests(ITestOutputHelper output)
     static readonly bool s_inWindow = Environment.GetEnvironmentVariable("PLAY_WINDOW") == "1";
 
     [Fact]
-    public void Random_riding_finds_no_fault()
+    public void Random_riding_causes_no_errors()
     {
         using var game = new PlayedGame(["--scene", "Practice", .. s_inWindow ? ["--size", "960x540"] : new[] { "--headless" }]);
         game.WaitFor("MainHubScreen");

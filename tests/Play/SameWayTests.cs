@@ -7,7 +7,7 @@ public class SameWayTests
         ["visit FlagChaseSelectScreen", "click \"Milk Run\"", "click Play", "wait-for GameScreen", "seconds 6", "key W down", "seconds 15"];
 
     [Fact]
-    public async Task The_same_commands_lead_to_the_same_ride_frame_by_frame()
+    public async Task The_same_commands_give_the_same_ride_in_every_frame()
     {
         var rides = await Task.WhenAll(Enumerable.Range(0, 4).Select(static _ => Task.Run(() => Ride([.. s_wildHorses, .. s_rivals]))));
         foreach (string[] ride in rides)

@@ -5,7 +5,7 @@ using Xunit.Abstractions;
 public class WrongWayTests(ITestOutputHelper output)
 {
     [Fact]
-    public void Random_inputs_find_no_fault()
+    public void Random_input_causes_no_errors()
     {
         string? minutes = Environment.GetEnvironmentVariable("PLAY_MINUTES");
         int seed = int.Parse(Environment.GetEnvironmentVariable("PLAY_SEED") ?? "1", CultureInfo.InvariantCulture);
@@ -18,7 +18,7 @@ public class WrongWayTests(ITestOutputHelper output)
 
     /// <summary>A listener that isn't removed would be called twice, and keep a whole scene in memory.</summary>
     [Fact]
-    public void A_restart_leaves_no_listeners_and_scenes_behind()
+    public void A_restart_leaves_no_listeners_and_no_scenes()
     {
         using var game = new PlayedGame("--scene", "Practice", "--headless");
         game.ComeHome();

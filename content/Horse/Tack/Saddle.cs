@@ -5,9 +5,7 @@ namespace Content;
 
 using HorseMotion;
 
-/// <summary><raw> A general purpose saddle on its pad, positioned with the coordinates of the <see cref="Barrel"/>.</summary>
-/// bodies need.
-/// </summary>
+/// <summary>A general purpose saddle on its pad, positioned with the coordinates of the <see cref="Barrel"/>.</summary>
 sealed class Saddle(Barrel barrel, int level)
 {
     /// <summary>Distance of the outer surfaces of pad and flap from the skin.</summary>

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// Reports which triggers the motor enters and leaves.
+// Reports which triggers the motor enters and leaves.
 public sealed partial class CapsuleMotor
 {
     static readonly List<Collider> s_touched = [];

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// Finds ground and obstacles around the motor.
+// Finds ground and obstacles around the motor.
 public sealed partial class CapsuleMotor
 {
     /// <summary>

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// The position in the physics steps, and the interpolated one that is drawn.
+// The position in the physics steps, and the interpolated one that is drawn.
 public sealed partial class CapsuleMotor : IEvenMotion
 {
     /// <summary>The time in seconds in which the drawn position makes up about two thirds of a step in height.</summary>

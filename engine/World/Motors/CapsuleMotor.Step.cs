@@ -1,7 +1,7 @@
 namespace Engine;
 
-/// One physics step. A ball below the centre finds the ground, and the capsule above the height of a step finds obstacles, so that kerbs,
-/// roots and slopes don't stop the motor.
+// One physics step. A ball below the centre finds the ground, and the capsule above the height of a step finds obstacles, so that kerbs,
+// roots and slopes don't stop the motor.
 public sealed partial class CapsuleMotor
 {
     /// <summary>The upward speed in m/s from which a movement counts as a jump.</summary>

@@ -6,7 +6,7 @@ public class SoundTests
     static readonly Lazy<Record> s_record = new(() => new(Pieces.Letter));
 
     [Fact]
-    public void Every_sound_is_as_bright_as_meant_survives_a_laptop_and_does_not_clip_or_click()
+    public void Every_sound_has_its_intended_brightness_and_neither_clips_nor_clicks()
     {
         var faults = Catalogue.Effects.Concat(Catalogue.Fanfares).AsParallel()
             .SelectMany(effect => Enumerable.Range(0, effect.Takes).Select(take => (effect, take)))
@@ -36,7 +36,7 @@ public class SoundTests
     [InlineData("wood")]
     [InlineData("stone")]
     [InlineData("water")]
-    public void Hooves_are_heard_on_small_loudspeakers_in_every_gait(string ground)
+    public void Hooves_are_audible_on_small_loudspeakers_in_every_gait(string ground)
     {
         var hoof = Catalogue.Effects.Single(effect => effect.Name == "hoof " + ground);
         foreach (int[] gait in Enumerable.Range(0, hoof.Takes).Chunk(Catalogue.HoofTakes))
@@ -52,7 +52,7 @@ public class SoundTests
     /// other sounds are then 4 to 6 dB louder than the music.
     /// </summary>
     [Fact]
-    public void The_lullaby_for_a_wild_horse_is_heard_through_hooves()
+    public void The_music_for_a_wild_horse_is_audible_over_the_hooves()
     {
         var records = Pieces.All.ToDictionary(piece => piece, _ => s_record.Value);
         var music = new MusicSounds(Silence(Catalogue.Fanfares), records).Events.First();
@@ -88,10 +88,10 @@ public class SoundTests
     }
 
     [Fact]
-    public void The_scores_would_please_a_strict_teacher() => Assert.Empty(Pieces.All.SelectMany(piece => Critic.Review(new(piece))));
+    public void Scores_have_no_errors_of_harmony() => Assert.Empty(Pieces.All.SelectMany(piece => Critic.Review(new(piece))));
 
     [Fact]
-    public void Every_piece_is_balanced_comes_to_its_tune_soon_and_loops_without_a_click()
+    public void Every_piece_is_balanced_begins_its_melody_soon_and_loops_without_a_click()
     {
         var faults = Pieces.All.AsParallel().SelectMany(piece => Faults(new(piece), Band.Play(new(piece)))).Order();
         Assert.Empty(faults);
@@ -120,7 +120,7 @@ public class SoundTests
 
     /// <summary>If a screen asked for music that no voice has, the previous music would continue.</summary>
     [Fact]
-    public void Every_music_and_ambience_that_screens_can_ask_for_is_known()
+    public void Every_music_and_ambience_that_screens_request_exists()
     {
         var music = new MusicSounds(Silence(Catalogue.Fanfares), Pieces.All.ToDictionary(piece => piece, _ => s_record.Value))
             .Events.First();

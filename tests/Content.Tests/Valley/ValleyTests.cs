@@ -25,7 +25,7 @@ public class ValleyTests(GrownValley valley) : IClassFixture<GrownValley>
     }
 
     [Fact]
-    public void A_house_on_a_trail_is_found()
+    public void A_house_on_a_trail_is_reported()
     {
         var crowd = new Crowd(valley.Crowd.Land);
         var trail = valley.Crowd.Land.Trails[0].Points;
@@ -36,7 +36,7 @@ public class ValleyTests(GrownValley valley) : IClassFixture<GrownValley>
     }
 
     [Fact]
-    public void Straight_on_from_the_start_only_the_log_lies_before_the_gate()
+    public void Only_a_log_lies_between_the_starting_point_and_the_gate()
     {
         var start = valley.Map.Start;
         var ahead = Vector3.Transform(Vector3.UnitZ, Angles.Yaw(start.Heading));
@@ -72,7 +72,7 @@ public class ValleyTests(GrownValley valley) : IClassFixture<GrownValley>
     }
 
     [Fact]
-    public void No_wild_horse_begins_among_the_fences_of_the_yard()
+    public void Wild_horses_never_appear_among_the_fences_of_the_yard()
     {
         var lost = valley.Map.HorseZones.SelectMany(zone => zone.Cells.Where(cell => Array.Exists(Plan.Home, part =>
             part.Outside(cell.X, cell.Z) < 10)).Select(cell => $"{zone.Id}: {cell}"));
@@ -80,7 +80,7 @@ public class ValleyTests(GrownValley valley) : IClassFixture<GrownValley>
     }
 
     [Fact]
-    public void A_ride_that_ended_in_a_bush_goes_on_beside_it()
+    public void A_ride_that_was_saved_inside_a_bush_continues_beside_it()
     {
         var open = valley.Map.Open;
         var bush = valley.Crowd.Spots.First(spot => Crowd.ThingAt(spot) == Things.RoseBush && !open.IsOpen(spot.Place)).Place;
@@ -103,7 +103,7 @@ public class ValleyTests(GrownValley valley) : IClassFixture<GrownValley>
     }
 
     [Fact]
-    public void The_map_survives_being_written()
+    public void The_map_is_the_same_after_writing_and_reading()
     {
         var map = ValleyMap.Read(valley.Map.Write());
         Assert.Equal(valley.Map.Write(), map.Write());
@@ -111,7 +111,7 @@ public class ValleyTests(GrownValley valley) : IClassFixture<GrownValley>
     }
 
     [Fact]
-    public void Horses_find_a_way_from_the_ranch_to_every_travel_point()
+    public void Horses_find_a_path_from_the_ranch_to_every_fast_travel_point()
     {
         NavMesh.Add(valley.Ways);
         uint open = 0;
@@ -128,7 +128,7 @@ public class ValleyTests(GrownValley valley) : IClassFixture<GrownValley>
     }
 
     [Fact]
-    public void Models_show_their_outside()
+    public void Triangles_of_models_face_outwards()
     {
         foreach (var thing in Things.All)
             for (int level = 0; level < thing.Levels; level++)

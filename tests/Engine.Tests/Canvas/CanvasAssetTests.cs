@@ -5,7 +5,7 @@ namespace Engine.Tests;
 public class CanvasAssetTests
 {
     [Fact]
-    public void Sprites_and_fonts_survive_a_bundle()
+    public void Sprites_and_fonts_are_the_same_after_reading_a_bundle()
     {
         using var app = new TestApp();
         var paper = new Texture(8, 4) { Name = "Paper" };
@@ -33,7 +33,7 @@ public class CanvasAssetTests
     }
 
     [Fact]
-    public void Letters_keep_their_place_and_figures_stand_on_the_line()
+    public void Letters_keep_their_place_in_the_texture_and_have_kerning()
     {
         using var app = new TestApp();
         var font = LoadFont("Alegreya-ExtraBold");
@@ -50,7 +50,7 @@ public class CanvasAssetTests
     }
 
     [Fact]
-    public void Strokes_that_overlap_leave_no_line_within_the_letter()
+    public void Overlapping_strokes_leave_no_line_inside_a_letter()
     {
         using var cross = SKPath.ParseSvgPathData("M0 -40 H60 V-20 H0 Z M20 -60 H40 V0 H20 Z");
         var field = LetterField.Of(cross, 10);

@@ -3,7 +3,7 @@ namespace Engine.Tests;
 public class DrawingTests
 {
     [Fact]
-    public void A_standing_screen_is_not_built_again_and_allocates_nothing()
+    public void An_unchanged_screen_is_not_rebuilt_and_allocates_nothing()
     {
         var image = new Counting();
         using var screen = new TestScreen(new Box("Column")
@@ -21,7 +21,7 @@ public class DrawingTests
     }
 
     [Fact]
-    public void Neighbours_that_look_alike_are_one_draw()
+    public void Neighbours_with_the_same_look_share_a_draw_call()
     {
         var own = new Material("Canvas/Image");
         Box Picture(Material? material = null) => new("Picture") { new RawImage { Picture = new(4, 4), Material = material } };
@@ -36,7 +36,7 @@ public class DrawingTests
     }
 
     [Fact]
-    public void A_picture_in_a_list_with_soft_ends_fades_there_and_not_at_its_own_edges()
+    public void A_mask_inside_a_soft_list_only_fades_at_the_ends_of_the_list()
     {
         using var screen = new TestScreen(new Box("List", Pin.At(Align.Centre, 100, 100))
         {
@@ -51,7 +51,7 @@ public class DrawingTests
     }
 
     [Fact]
-    public void What_has_just_been_made_can_move_to_a_screen_and_is_drawn_there()
+    public void A_graphic_that_is_moved_to_a_screen_after_its_creation_is_drawn()
     {
         using var screen = new TestScreen(new Box("Place"));
         var made = new Box("Made") { new Box("Hidden", active: false) { new Image() } };
@@ -64,7 +64,7 @@ public class DrawingTests
     }
 
     [Fact]
-    public void A_mask_within_a_mask_draws_where_both_are_and_the_ninth_warns()
+    public void Nested_masks_are_combined_and_the_ninth_level_logs_a_warning()
     {
         var box = new Box("Inside") { new Image() };
         for (int i = 9; i > 0; i--) box = new Box($"Mask {i}") { new Image(), new StencilMask(), box };
@@ -78,7 +78,7 @@ public class DrawingTests
     }
 
     [Fact]
-    public void A_material_below_a_mask_follows_the_values_of_its_source()
+    public void The_masked_copy_of_a_material_follows_the_values_of_the_original()
     {
         var own = new Material("Canvas/Image");
         using var screen = new TestScreen(new Box("Mask")
@@ -93,7 +93,7 @@ public class DrawingTests
     }
 
     [Fact]
-    public void Hooks_change_shape_and_material_in_their_order()
+    public void Graphic_hooks_are_called_in_component_order()
     {
         using var screen = new TestScreen(new Box("A") { new Image(), new Hook("_First"), new Hook("_Second") });
         var image = screen.Root.GetBelow<Image>()!;

@@ -6,7 +6,7 @@ public class FingerRoomTests
     const float Tip = 90;
 
     [Fact]
-    public void Small_buttons_move_apart_for_fingers_once_none_is_down_and_back_for_the_mouse()
+    public void Small_buttons_move_apart_for_touch_and_back_for_the_mouse()
     {
         Box row = new("Row") { new Row { Spacing = 10, Alignment = Align.Centre }, Button("A"), Button("B"), Button("C") };
         using var screen = new TestScreen(row);
@@ -31,7 +31,7 @@ public class FingerRoomTests
     }
 
     [Fact]
-    public void Rows_move_apart_in_their_column_and_so_does_a_list_from_the_button_below_it()
+    public void Small_buttons_in_columns_and_beside_lists_move_apart_too()
     {
         Box Row(string name) => new(name) { new Row { Spacing = 100 }, Button($"{name} 1"), Button($"{name} 2") };
         Box cells = new("Cells", Pin.Along(Side.Top, 0)) { new Column { Spacing = 60 }, new SizeFitter { Fits = Axis.Height } };
@@ -51,7 +51,7 @@ public class FingerRoomTests
 
     /// <summary>Buttons that share a fixed width only get smaller when the spacing grows.</summary>
     [Fact]
-    public void A_row_without_room_stays_as_it_is()
+    public void A_row_with_a_fixed_width_keeps_its_spacing()
     {
         Box row = new("Row", Pin.At(Align.Centre, 150, 40)) { new Row { Spacing = 10, Expands = Axis.Width } };
         for (int i = 0; i < 3; i++) row.Add(new Box($"{i}") { new Image(), new Button() });

@@ -47,7 +47,7 @@ public class FocusTests
     }
 
     [Fact]
-    public void What_lies_straight_ahead_is_reached_before_what_lies_at_the_corner()
+    public void A_control_straight_ahead_is_selected_before_a_diagonal_one()
     {
         using var screen = new TestScreen(Button("Corner", 195, 58), Button("From", 0, 0), Button("Ahead", 210, 0));
         Focus.Select(screen.Root.Transform.FindDeep("From")!.Owner);
@@ -56,7 +56,7 @@ public class FocusTests
     }
 
     [Fact]
-    public void Keys_never_leave_a_popup_and_its_end_brings_the_old_selection_back()
+    public void The_selection_stays_inside_a_popup_and_is_restored_when_it_closes()
     {
         using var screen = new TestScreen(Button("A", 0, 300), Button("B", 0, -300));
         screen.Key("Down");
@@ -76,7 +76,7 @@ public class FocusTests
     }
 
     [Fact]
-    public void The_selection_follows_what_a_screen_names_until_the_player_moves_it()
+    public void The_control_named_by_the_screen_is_selected_until_the_player_moves_the_selection()
     {
         using var screen = new TestScreen(Button("A", 0, 300), Button("B", 0, 0), Button("C", 0, -100));
         SceneObject Named(string name) => screen.Root.Transform.FindDeep(name)!.Owner;
@@ -97,7 +97,7 @@ public class FocusTests
     }
 
     [Fact]
-    public void A_selected_control_that_goes_hands_over_to_the_nearest()
+    public void If_the_selected_control_disappears_the_nearest_one_is_selected()
     {
         using var screen = new TestScreen(Button("A", 0, 300), Button("B", 0, 0), Button("C", 0, -100));
         screen.Key("Down");
@@ -112,7 +112,7 @@ public class FocusTests
     }
 
     [Fact]
-    public void Keys_do_not_press_again_what_is_only_there_for_pointers()
+    public void Controls_for_pointers_only_are_skipped_by_keys()
     {
         var clicked = new List<string>();
         using var screen = new TestScreen(Button("Far", 0, 400), Button("Near", 300, 0, clicked), Button("Door", 0, 0, clicked));
@@ -126,7 +126,7 @@ public class FocusTests
     }
 
     [Fact]
-    public void Keys_walk_a_list_to_its_end_before_they_leave_it()
+    public void Arrow_keys_reach_the_end_of_a_list_before_they_leave_it()
     {
         using var screen = new TestScreen(
             new Box("View", Pin.At(Align.Centre, 400, 300))
@@ -153,7 +153,7 @@ public class FocusTests
 
     /// <summary>A text without controls has nothing to select, so only Page Up and Page Down can show its end.</summary>
     [Fact]
-    public void Page_keys_turn_what_is_only_there_to_be_read()
+    public void Page_keys_scroll_a_text_without_controls()
     {
         using var screen = new TestScreen(
             new Box("View", Pin.At(Align.Centre, 400, 300))
@@ -172,7 +172,7 @@ public class FocusTests
     static Box Row(string name) => new(name, Pin.At(Align.Centre, 300, 100)) { new Image(), new Button() };
 
     [Fact]
-    public void Typed_letters_follow_their_keys_and_are_ignored_after_the_field_has_ended()
+    public void Typed_letters_arrive_after_their_keys_and_only_while_the_field_is_edited()
     {
         var field = new Field();
         using var screen = new TestScreen(new Box("Field", Pin.At(Align.Centre, 300, 50)) { new Image(), new Selectable(), field });
@@ -190,7 +190,7 @@ public class FocusTests
     }
 
     [Fact]
-    public void A_group_locks_controls_without_touching_their_own_flag()
+    public void Locking_a_group_does_not_change_its_controls_own_settings()
     {
         using var screen = new TestScreen(new Box("Window") { new CanvasGroup().As(out var group), Button("A", 0, 0) });
         var button = screen.Root.GetBelow<Button>()!;
@@ -201,7 +201,7 @@ public class FocusTests
     }
 
     [Fact]
-    public void A_slider_tells_only_real_changes()
+    public void A_slider_reports_only_real_changes()
     {
         var told = new List<float>();
         using var screen = new TestScreen(new Box("Slider", Pin.At(Align.Centre, 100, 20))

@@ -9,7 +9,7 @@ public sealed class InputTests : IDisposable
     [Theory]
     [InlineData(30)]
     [InlineData(144)]
-    public void A_tap_between_two_frames_is_pressed_for_exactly_one(int rate)
+    public void A_tap_between_two_frames_counts_as_pressed_for_one_frame(int rate)
     {
         var jump = Added("key/Space");
         App.Send(new("key/Space", 1));
@@ -19,7 +19,7 @@ public sealed class InputTests : IDisposable
     }
 
     [Fact]
-    public void Letting_go_and_pressing_again_in_one_frame_counts_as_a_new_press()
+    public void Releasing_and_pressing_in_one_frame_counts_as_a_new_press()
     {
         var jump = Added("key/Space");
         App.Send(new("key/Space", 1));
@@ -31,7 +31,7 @@ public sealed class InputTests : IDisposable
     }
 
     [Fact]
-    public void What_is_sent_in_the_middle_of_a_frame_counts_in_the_next()
+    public void Input_that_is_sent_during_a_frame_counts_in_the_next_one()
     {
         var jump = Added("key/Space");
         Tween.Run(0, _ => App.Send(new("key/Space", 1)));
@@ -39,7 +39,7 @@ public sealed class InputTests : IDisposable
     }
 
     [Fact]
-    public void A_virtual_tap_is_seen_once_and_a_written_stick_rests_when_its_owner_goes()
+    public void A_virtual_tap_counts_once_and_a_virtual_stick_returns_to_zero_with_its_owner()
     {
         var go = Added("virtual/go");
         using (var control = new VirtualControl("virtual/go"))
@@ -55,7 +55,7 @@ public sealed class InputTests : IDisposable
     }
 
     [Fact]
-    public void Holds_end_in_any_order_and_a_key_held_meanwhile_is_no_new_press()
+    public void Input_holds_can_end_in_any_order_and_a_key_held_meanwhile_is_no_new_press()
     {
         var ride = Added("key/W");
         var map = Input.Map("Test")!;
@@ -74,7 +74,7 @@ public sealed class InputTests : IDisposable
     }
 
     [Fact]
-    public void A_map_that_falls_silent_lets_go_of_what_was_held()
+    public void Disabling_a_map_releases_its_actions()
     {
         var ride = Added("key/W");
         App.Send(new("key/W", 1));
@@ -90,7 +90,7 @@ public sealed class InputTests : IDisposable
     [InlineData("key/W", 0, 1)]
     [InlineData("key/W key/A", -0.7071f, 0.7071f)]
     [InlineData("key/A key/D", 0, 0)]
-    public void Four_keys_make_a_stick(string keys, float x, float y)
+    public void Four_keys_can_act_as_a_stick(string keys, float x, float y)
     {
         var steer = Added("key/W:key/S:key/A:key/D", "pad/left-stick");
         App.Send(new("pad/left-stick", new Vector2(0.05f, 0.05f)));
@@ -112,7 +112,7 @@ public sealed class InputTests : IDisposable
     }
 
     [Fact]
-    public void Bindings_that_the_player_changes_outlive_the_game()
+    public void Bindings_changed_by_the_player_are_stored_and_invalid_ones_are_removed()
     {
         Added("key/W").Bindings = ["key/Up", "pad/nonsense:key/A:key/B"];
         Assert.Equal("Input/Test/Act", Assert.Single(Prefs.Keys("Input/")));
@@ -127,7 +127,7 @@ public sealed class InputTests : IDisposable
     }
 
     [Fact]
-    public void Keys_are_let_go_when_the_window_loses_the_focus()
+    public void Keys_are_released_when_the_window_loses_the_focus()
     {
         var ride = Added("key/W");
         App.Send(new("key/W", 1));

@@ -3,7 +3,7 @@ namespace Engine.Tests;
 public class LayoutTests
 {
     [Fact]
-    public void Sizes_are_final_when_a_screen_wakes()
+    public void Components_know_their_final_size_when_a_screen_opens()
     {
         var probe = new Probe();
         using var screen = new TestScreen(new Box("Column", Pin.Fill(100))
@@ -44,7 +44,7 @@ public class LayoutTests
     }
 
     [Fact]
-    public void What_hangs_at_a_side_changes_it_with_the_reader()
+    public void Layouts_are_mirrored_for_languages_that_are_read_from_the_right()
     {
         using var screen = new TestScreen(
             new Box("Page", Pin.At(Align.Left, 400, 100, 30)) { new Box("Cross", Pin.At(Align.TopRight, 50, 50, -10, -10)) },
@@ -66,7 +66,7 @@ public class LayoutTests
     }
 
     [Fact]
-    public void A_size_that_changes_back_and_forth_does_not_hang()
+    public void A_size_that_never_settles_does_not_hang_the_layout()
     {
         var restless = new Restless();
         using var screen = new TestScreen(new Box("Box", Pin.At(Align.Centre, 100, 100)) { restless });
@@ -101,7 +101,7 @@ public class LayoutTests
     }
 
     [Fact]
-    public void A_screen_that_was_off_while_the_window_changed_fits_it_when_it_is_on_again()
+    public void A_screen_that_was_inactive_during_a_change_of_the_window_fits_it_afterwards()
     {
         using var screen = new TestScreen();
         var canvas = screen.Root.Get<Canvas>()!;
@@ -114,7 +114,7 @@ public class LayoutTests
     }
 
     [Fact]
-    public void Rows_share_out_what_is_left_and_squeeze_when_there_is_too_little()
+    public void Rows_share_out_free_space_and_shrink_their_children_if_there_is_too_little()
     {
         Box Part(string name, float min, float preferred, float flexible) =>
             new(name) { new LayoutElement { Min = new(min, -1), Preferred = new(preferred, -1), Flexible = new(flexible, -1) } };
@@ -140,7 +140,7 @@ public class LayoutTests
     }
 
     [Fact]
-    public void A_group_that_is_switched_off_leaves_its_children_where_they_are()
+    public void A_disabled_layout_group_leaves_its_children_in_place()
     {
         using var screen = new TestScreen(new Box("Row", Pin.At(Align.Centre, 600, 100)) { new Row(), new Box("A"), new Box("B") });
         var row = (RectTransform)screen.Root.Transform[0];
@@ -150,7 +150,7 @@ public class LayoutTests
     }
 
     [Fact]
-    public void A_moved_box_stays_moved_after_a_layout()
+    public void A_moved_box_keeps_its_offset_after_a_layout()
     {
         using var screen = new TestScreen(new Box("Panel", Pin.Fill()) { new Box("Card", Pin.At(Align.Right, 100, 100, x: -20)) });
         var card = (RectTransform)screen.Root.Transform[0][0];
@@ -164,7 +164,7 @@ public class LayoutTests
     }
 
     [Fact]
-    public void Offsets_insets_and_sizes_are_views_of_one_pin()
+    public void Offsets_insets_and_size_describe_the_same_rectangle()
     {
         using var screen = new TestScreen(new Box("A"));
         var box = (RectTransform)screen.Root.Transform[0];
@@ -187,7 +187,7 @@ public class LayoutTests
     }
 
     [Fact]
-    public void An_element_that_is_switched_off_does_not_count()
+    public void A_disabled_layout_element_is_ignored()
     {
         using var screen = new TestScreen(new Box("Row")
         {

@@ -14,7 +14,7 @@ public class PointerTests
     [InlineData(38, 0, "Next")]
     [InlineData(-80, 0, "Large")]
     [InlineData(0, -40, "Covered by a veil")]
-    public void A_finger_presses_small_controls_that_it_only_just_misses(float x, float y, string meant)
+    public void A_finger_presses_small_controls_that_it_nearly_hits(float x, float y, string meant)
     {
         string pressed = "";
         Box Control(string name, float size, float at) => new(name, Pin.At(Align.Centre, size, size, at))
@@ -35,7 +35,7 @@ public class PointerTests
     }
 
     [Fact]
-    public void A_press_that_ends_elsewhere_gives_an_up_but_no_click()
+    public void Releasing_outside_a_control_raises_up_but_no_click()
     {
         var ears = new Ears();
         using var screen = new TestScreen(Area("Area", 200, 200, ears));
@@ -49,7 +49,7 @@ public class PointerTests
     [InlineData("focus")]
     [InlineData("hold")]
     [InlineData("gone")]
-    public void What_is_taken_away_while_pressed_ends_with_one_cancelled_up(string how)
+    public void Removing_a_pressed_control_cancels_the_press_once(string how)
     {
         var ears = new Ears();
         using var screen = new TestScreen(Area("Area", 200, 200, ears));
@@ -64,7 +64,7 @@ public class PointerTests
     }
 
     [Fact]
-    public void A_hold_also_drops_events_that_already_wait_in_this_frame()
+    public void A_hold_also_drops_events_that_are_already_queued()
     {
         var ears = new Ears();
         IDisposable? hold = null;
@@ -84,7 +84,7 @@ public class PointerTests
     }
 
     [Fact]
-    public void A_list_takes_the_finger_from_the_button_on_it()
+    public void Dragging_a_button_in_a_list_scrolls_the_list_and_does_not_click()
     {
         int clicks = 0;
         var ears = new Ears();
@@ -112,7 +112,7 @@ public class PointerTests
     }
 
     [Fact]
-    public void A_list_scrolls_by_the_wheel_and_by_its_gaps_and_springs_back()
+    public void A_list_scrolls_by_wheel_and_by_dragging_its_gaps_and_springs_back()
     {
         using var screen = new TestScreen(new Box("View", Pin.At(Align.Centre, 400, 400))
         {
@@ -137,7 +137,7 @@ public class PointerTests
     }
 
     [Fact]
-    public void A_new_finger_enters_before_it_presses_and_leaves_after_it()
+    public void A_new_finger_raises_enter_before_down_and_exit_after_click()
     {
         var ears = new Ears();
         using var screen = new TestScreen(Area("Area", 200, 200, ears));
@@ -149,7 +149,7 @@ public class PointerTests
     }
 
     [Fact]
-    public void Pointers_reach_the_topmost_and_pass_what_does_not_take_them()
+    public void A_pointer_finds_the_topmost_object_that_accepts_it()
     {
         using var screen = new TestScreen(
             Area("Low", 400, 400, new Image()),
@@ -163,7 +163,7 @@ public class PointerTests
     }
 
     [Fact]
-    public void Sheets_in_the_world_lie_below_every_screen()
+    public void Canvases_in_the_world_are_found_below_every_screen()
     {
         using var screen = new TestScreen(Area("Hud", 100, 100, new Image()));
         Scenes.Kept.Add(new("Eye", at: new(0, 0, -2)) { new Camera().As(out var eye) });
@@ -182,7 +182,7 @@ public class PointerTests
     }
 
     [Fact]
-    public void Each_change_of_fingers_ends_one_gesture_before_the_next_begins()
+    public void When_the_number_of_fingers_changes_one_gesture_ends_before_the_next_begins()
     {
         var heard = new List<string>();
         using var screen = new TestScreen(Area("Area", 1000, 1000, new GestureArea

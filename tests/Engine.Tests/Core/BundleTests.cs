@@ -5,7 +5,7 @@ namespace Engine.Tests;
 public class BundleTests
 {
     [Fact]
-    public void What_is_written_is_read_again_and_order_does_not_matter()
+    public void A_bundle_returns_what_was_written_in_whatever_order()
     {
         using var app = new TestApp();
         float[] heights = [.. Enumerable.Range(0, 300_000).Select(i => MathF.Sin(i * i))];
@@ -25,7 +25,7 @@ public class BundleTests
     }
 
     [Fact]
-    public void One_name_gives_one_object_while_anyone_holds_it()
+    public void A_name_returns_the_same_object_as_long_as_it_is_in_use()
     {
         using var app = new TestApp();
         string path = Write(app, "shared", ("Numbers", new[] { 1, 2, 3 }));
@@ -42,7 +42,7 @@ public class BundleTests
     }
 
     [Fact]
-    public void Assets_without_references_are_freed()
+    public void Unused_assets_are_freed()
     {
         using var app = new TestApp();
         var bundle = Open(Write(app, "freed", ("Numbers", new int[1000])))!;
@@ -52,7 +52,7 @@ public class BundleTests
     }
 
     [Fact]
-    public void Of_what_builders_have_asked_for_only_the_latest_stays()
+    public void Of_the_assets_that_prefabs_request_only_the_latest_are_kept()
     {
         using var app = new TestApp();
         int[] large = new int[10_000_000];
@@ -76,7 +76,7 @@ public class BundleTests
     [InlineData(4, (char)9)]   // another version
     [InlineData(32, (char)255)] // the list is longer than the file
     [InlineData(-1, ' ')]      // truncated
-    public void A_damaged_file_opens_as_null_with_one_line(int at, char value)
+    public void A_damaged_bundle_opens_as_null_and_logs_one_line(int at, char value)
     {
         using var app = new TestApp();
         string path = Write(app, "damaged", ("Text", "Hay"));
@@ -88,7 +88,7 @@ public class BundleTests
     }
 
     [Fact]
-    public void A_load_that_cannot_work_ends_with_null_and_one_line_each()
+    public void A_failed_load_returns_null_and_logs_one_line()
     {
         using var app = new TestApp();
         var bundle = Open(Write(app, "wrong", ("Numbers", new[] { 1, 2, 3 }), ("Text", "Hay")))!;

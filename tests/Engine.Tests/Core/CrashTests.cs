@@ -3,7 +3,7 @@ namespace Engine.Tests;
 public class CrashTests
 {
     [Fact]
-    public void A_crash_leaves_the_error_and_what_came_before_it()
+    public void A_crash_report_contains_the_error_and_the_last_lines_of_the_log()
     {
         string folder = Directory.CreateTempSubdirectory("hx-test-").FullName;
         int code = App.Run(new("test", "7") { Headless = true, DataFolder = folder }, () =>

@@ -3,7 +3,7 @@ namespace Engine.Tests;
 public class LateFileTests
 {
     [Fact]
-    public void A_slow_disk_stops_nothing_and_gets_the_last_state()
+    public void A_slow_disk_does_not_block_the_game_and_gets_the_latest_version()
     {
         using var game = new TestApp();
         Clock.IsMadeUp = false;

@@ -5,7 +5,7 @@ public class LifeTests
     readonly List<string> m_calls = [];
 
     [Fact]
-    public void Lower_order_is_called_first_and_finds_its_neighbour()
+    public void Components_with_a_lower_order_are_called_first_and_find_the_others()
     {
         using var game = new TestApp();
         var early = new EarlyRecorder("early", m_calls);
@@ -26,7 +26,7 @@ public class LifeTests
     }
 
     [Fact]
-    public void Created_in_an_update_starts_in_the_same_frame_and_updates_from_the_next()
+    public void An_object_created_in_an_update_starts_in_the_same_frame()
     {
         using var game = new TestApp();
         var maker = new Recorder("maker", m_calls);
@@ -56,7 +56,7 @@ public class LifeTests
     }
 
     [Fact]
-    public void A_component_listens_until_it_is_destroyed()
+    public void Listeners_of_a_component_are_removed_when_it_is_destroyed()
     {
         using var game = new TestApp();
         var news = new Listeners<Action>();
@@ -94,7 +94,7 @@ public class LifeTests
     }
 
     [Fact]
-    public void An_error_in_one_component_is_logged_with_its_path_and_stops_no_other()
+    public void An_error_in_a_component_is_logged_with_its_path_and_does_not_affect_others()
     {
         using var game = new TestApp();
         var bad = new Recorder("bad", m_calls) { Updated = () => throw new InvalidOperationException("broken") };
@@ -108,7 +108,7 @@ public class LifeTests
     }
 
     [Fact]
-    public void Hooks_are_paired_through_every_switch()
+    public void Every_OnEnable_is_followed_by_one_OnDisable()
     {
         using var game = new TestApp();
         var recorder = new Recorder("r", m_calls);
@@ -127,7 +127,7 @@ public class LifeTests
     }
 
     [Fact]
-    public void A_load_that_fails_leaves_nothing_and_tells_its_caller()
+    public void A_scene_that_fails_to_load_throws_and_leaves_no_objects()
     {
         using var game = new TestApp();
         Assert.Throws<InvalidOperationException>(() => App.Wait(Scenes.Load("Broken")));
@@ -144,7 +144,7 @@ public class LifeTests
     }
 
     [Fact]
-    public void An_object_that_destroys_itself_while_it_is_destroyed_ends_once()
+    public void An_object_that_destroys_itself_in_OnDestroy_is_destroyed_once()
     {
         using var game = new TestApp();
         var recorder = new Recorder("r", m_calls);
@@ -167,7 +167,7 @@ public class LifeTests
     }
 
     [Fact]
-    public void Everything_below_a_moved_object_is_told_also_when_some_of_it_goes()
+    public void All_objects_below_a_moved_one_are_notified_even_if_some_are_destroyed_meanwhile()
     {
         using var game = new TestApp();
         Leaver[] all = [new(), new(), new()];
@@ -181,7 +181,7 @@ public class LifeTests
     }
 
     [Fact]
-    public void What_is_born_in_a_late_update_starts_before_it_is_drawn()
+    public void An_object_created_in_a_late_update_starts_before_it_is_drawn()
     {
         using var game = new TestApp();
         var maker = new Recorder("maker", m_calls);
@@ -196,7 +196,7 @@ public class LifeTests
     }
 
     [Fact]
-    public void An_object_moved_into_a_scene_stands_where_its_pose_says()
+    public void An_object_that_is_moved_into_a_scene_updates_its_world_position()
     {
         using var game = new TestApp();
         var child = new SceneObject("Child", at: new(1, 0, 0));
@@ -207,7 +207,7 @@ public class LifeTests
     }
 
     [Fact]
-    public void Work_that_is_given_up_leaves_nothing_behind()
+    public void Cancelled_loading_leaves_no_objects_and_no_scenes()
     {
         using var game = new TestApp();
         using var stop = new CancellationTokenSource();
@@ -229,7 +229,7 @@ public class LifeTests
     }
 
     [Fact]
-    public void What_is_made_while_a_scene_ends_goes_elsewhere()
+    public void Objects_created_while_a_scene_ends_are_added_to_another_scene()
     {
         using var game = new TestApp();
         App.Wait(Scenes.Load("Leaving"));
@@ -258,7 +258,7 @@ public class LifeTests
     static SceneObject LastWords() => new("Last words");
 
     [Fact]
-    public void Poses_follow_their_parents_and_survive_a_move()
+    public void Children_follow_their_parent_and_can_keep_their_world_position()
     {
         using var game = new TestApp();
         var hand = new SceneObject("Hand", at: new(0, 0, 1));

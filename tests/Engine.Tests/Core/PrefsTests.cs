@@ -3,7 +3,7 @@ namespace Engine.Tests;
 public class PrefsTests
 {
     [Fact]
-    public void Values_outlive_the_application_and_a_damaged_file_is_put_aside()
+    public void Settings_are_stored_and_a_damaged_file_is_renamed()
     {
         string folder;
         using (var game = new TestApp())
@@ -26,7 +26,7 @@ public class PrefsTests
     [InlineData("{\"volume\":\"0.")]
     [InlineData("{\"volume\":null,\"language\":\"fr\"}", "fr")]
     [InlineData("{\"volume\":[0.7],\"language\":\"\\ud800\"}")]
-    public void What_a_damaged_file_has_lost_comes_from_the_one_before(string damaged, string language = "de")
+    public void Settings_lost_in_a_damaged_file_are_restored_from_the_previous_one(string damaged, string language = "de")
     {
         string folder;
         using (var game = new TestApp())

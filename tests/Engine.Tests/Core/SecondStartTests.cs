@@ -5,7 +5,7 @@ namespace Engine.Tests;
 public class SecondStartTests
 {
     [Fact]
-    public void A_second_start_hands_its_arguments_to_the_first_and_a_later_one_may_run()
+    public void A_second_start_passes_its_arguments_to_the_first()
     {
         string folder = Directory.CreateTempSubdirectory("hx-test-").FullName, link = folder + "-link";
         Directory.CreateSymbolicLink(link, folder);
@@ -25,7 +25,7 @@ public class SecondStartTests
     }
 
     [Fact]
-    public void A_folder_that_can_not_be_used_is_no_second_start()
+    public void An_unusable_data_folder_does_not_count_as_a_second_start()
     {
         string folder = Directory.CreateTempSubdirectory("hx-test-").FullName;
         // A link that leads to itself.

@@ -14,7 +14,7 @@ public class TimeTests
     }
 
     [Fact]
-    public void Standing_game_time_stops_steps_and_game_waits_but_not_the_interface()
+    public void Pausing_game_time_stops_physics_and_game_waits_but_not_the_interface()
     {
         using var game = new TestApp();
         var steps = new Steps();
@@ -33,7 +33,7 @@ public class TimeTests
     }
 
     [Fact]
-    public void A_long_frame_is_cut_short_for_the_game_but_not_for_real_time()
+    public void A_long_frame_is_shortened_for_game_time_but_not_for_real_time()
     {
         using var game = new TestApp();
         var steps = new Steps();
@@ -50,7 +50,7 @@ public class TimeTests
     [InlineData(1 / 60.0)]
     [InlineData(0.02)]
     [InlineData(1 / 144.0)]
-    public void Steps_keep_up_with_game_time_at_every_frame_rate(double frame)
+    public void The_number_of_physics_steps_matches_game_time_at_every_frame_rate(double frame)
     {
         using var game = new TestApp();
         var steps = new Steps();
@@ -62,7 +62,7 @@ public class TimeTests
     }
 
     [Fact]
-    public void A_stopped_routine_has_closed_its_scopes_when_stop_returns()
+    public void Stopping_a_routine_disposes_its_scopes_at_once()
     {
         using var game = new TestApp();
         var thing = new SceneObject("Thing") { new Steps().As(out var owner) };
@@ -105,7 +105,7 @@ public class TimeTests
     }
 
     [Fact]
-    public void Work_on_a_pool_thread_comes_back_to_the_main_one()
+    public void After_work_on_another_thread_the_code_continues_on_the_main_thread()
     {
         using var game = new TestApp();
         int main = Environment.CurrentManagedThreadId, after = 0;
@@ -119,7 +119,7 @@ public class TimeTests
     }
 
     [Fact]
-    public void Closing_tells_of_the_lost_focus_once_and_draws_a_last_frame()
+    public void Closing_the_game_reports_the_lost_focus_once_and_runs_a_last_frame()
     {
         var told = new List<string>();
         using (new TestApp())
@@ -137,7 +137,7 @@ public class TimeTests
     }
 
     [Fact]
-    public void The_last_save_is_whole_and_an_endless_one_is_given_up()
+    public void The_end_of_the_game_waits_for_the_last_save_but_not_forever()
     {
         bool saved = false;
         using (new TestApp())

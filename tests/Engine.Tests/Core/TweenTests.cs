@@ -3,7 +3,7 @@ namespace Engine.Tests;
 public class TweenTests
 {
     [Fact]
-    public void Values_are_read_when_movement_begins_and_end_exactly()
+    public void A_tween_reads_its_start_value_when_it_begins_and_ends_exactly_at_its_target()
     {
         using var game = new TestApp();
         float value = 5;
@@ -23,7 +23,7 @@ public class TweenTests
     [InlineData(LoopKind.Yoyo, 2, 0)]
     [InlineData(LoopKind.Incremental, 1.25, 1.25)]
     [InlineData(LoopKind.Incremental, 2, 2)]
-    public void Rounds_go_on_as_their_kind_tells(LoopKind kind, double time, double expected)
+    public void Repeated_tweens_restart_or_turn_back_depending_on_their_type(LoopKind kind, double time, double expected)
     {
         using var game = new TestApp();
         float value = -1;
@@ -35,7 +35,7 @@ public class TweenTests
     }
 
     [Fact]
-    public void A_sequence_moves_its_parts_and_calls_in_order_in_every_round()
+    public void A_sequence_runs_its_tweens_and_calls_in_order_in_every_round()
     {
         using var game = new TestApp();
         var log = new List<string>();
@@ -59,7 +59,7 @@ public class TweenTests
     [InlineData(LoopKind.Restart, "0 a 1 0 a 1", 1)]
     [InlineData(LoopKind.Yoyo, "0 a 1 a 0", 0)]
     [InlineData(LoopKind.Incremental, "0 a 1 0 a 1", 2)]
-    public void Coarse_frames_skip_no_call_between_two_rounds(LoopKind kind, string calls, float end)
+    public void Long_frames_skip_no_call_between_two_rounds(LoopKind kind, string calls, float end)
     {
         foreach (double frame in (ReadOnlySpan<double>)[0.01, 0.07, 0.1])
         {
@@ -78,7 +78,7 @@ public class TweenTests
     }
 
     [Fact]
-    public void Rounds_within_rounds_go_there_and_back()
+    public void Sequences_inside_sequences_can_run_back_and_forth()
     {
         using var game = new TestApp();
         float inner = -1, after = -1;
@@ -99,7 +99,7 @@ public class TweenTests
     }
 
     [Fact]
-    public void An_endless_part_moves_in_its_sequence()
+    public void An_endless_tween_can_be_part_of_a_sequence()
     {
         using var game = new TestApp();
         float value = -1;
@@ -109,7 +109,7 @@ public class TweenTests
     }
 
     [Fact]
-    public void A_wait_ends_with_the_owner()
+    public void Waiting_for_a_tween_ends_when_its_owner_is_destroyed()
     {
         using var game = new TestApp();
         var owner = new SceneObject("Owner");

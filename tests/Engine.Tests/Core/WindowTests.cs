@@ -3,7 +3,7 @@ namespace Engine.Tests;
 public class WindowTests
 {
     [PictureFact]
-    public void A_minimised_window_tells_of_it_draws_nothing_and_comes_back()
+    public void A_minimised_window_reports_it_and_draws_nothing_until_it_is_restored()
     {
         using var app = new PictureApp();
         Scenes.Active.Add(new("Eye") { new Camera { OnScreen = true } });
@@ -45,7 +45,7 @@ public class WindowTests
     // Invalid settings must not prevent the window from opening.
     [InlineData("-5x99999999", "1920x1040", 1, "600x1000")]
     [InlineData("NaNx0", "1920x1040", 1, "1280x400")]
-    public void The_window_is_as_large_as_last_time_on_any_display(string stored, string room, float scale, string expected)
+    public void The_window_opens_in_its_last_size_as_far_as_the_display_has_room(string stored, string room, float scale, string expected)
     {
         using var app = new TestApp();
         if (stored.Split('x') is [var width, var height])

@@ -5,7 +5,7 @@ public class AnimatorTests
     const float Frame = 1 / 64f;
 
     [Fact]
-    public void Gaits_blend_in_step_and_never_jerk()
+    public void Gaits_are_blended_in_phase_and_without_jumps()
     {
         using var app = new TestApp();
         Clip Gait(string name, float length, float swing) => new()
@@ -32,7 +32,7 @@ public class AnimatorTests
     }
 
     [Fact]
-    public void A_hoof_beat_between_two_frames_is_heard_once()
+    public void A_short_peak_of_a_value_between_two_frames_is_noticed_once()
     {
         using var app = new TestApp();
         var clip = Puppet.Nod("Walk", 1, 0, 10);
@@ -46,7 +46,7 @@ public class AnimatorTests
     }
 
     [Fact]
-    public void A_new_skeleton_moves_in_the_next_frame()
+    public void An_exchanged_skeleton_is_animated_in_the_next_frame()
     {
         using var app = new TestApp();
         var puppet = Puppet.New(Puppet.Set(new MotionState("Nod", Puppet.Nod("Nod", 1, 10, 20))), out _);
@@ -58,7 +58,7 @@ public class AnimatorTests
     }
 
     [Fact]
-    public void Another_set_keeps_values_and_restoring_it_goes_on()
+    public void Another_motion_set_keeps_the_values_and_restoring_the_first_one_continues_it()
     {
         using var app = new TestApp();
         var riding = Puppet.Set(new MotionState("Ride",
@@ -78,7 +78,7 @@ public class AnimatorTests
     }
 
     [Fact]
-    public void Unknown_flags_wait_for_a_set_and_unknown_triggers_do_not()
+    public void Flags_unknown_to_the_current_set_are_kept_and_unknown_triggers_are_not()
     {
         using var app = new TestApp();
         Puppet.New(Puppet.Set(new MotionState("Stand", Puppet.Nod("Stand", 1, 0, 0))), out var animator);
@@ -96,7 +96,7 @@ public class AnimatorTests
     }
 
     [Fact]
-    public void A_held_pose_survives_off_and_on()
+    public void A_held_pose_is_kept_while_the_animator_is_disabled()
     {
         using var app = new TestApp();
         var puppet = Puppet.New(Puppet.Set(new MotionState("Stand", Puppet.Nod("Stand", 1, 0, 0))), out var animator);
@@ -114,7 +114,7 @@ public class AnimatorTests
     }
 
     [Fact]
-    public void Half_a_day_of_looping_keeps_the_phase()
+    public void A_loop_keeps_its_phase_for_half_a_day()
     {
         using var app = new TestApp();
         Puppet.New(Puppet.Set(new MotionState("Walk", Puppet.Nod("Walk", 0.7f, 0, 10))), out var animator);
@@ -125,7 +125,7 @@ public class AnimatorTests
     }
 
     [Fact]
-    public void Markers_come_once_and_in_order_however_long_the_frame()
+    public void Markers_are_reported_once_and_in_order_however_long_the_frame()
     {
         using var app = new TestApp();
         var clip = Puppet.Nod("Walk", 0.5f, 0, 10);
@@ -142,7 +142,7 @@ public class AnimatorTests
     }
 
     [Fact]
-    public void A_clip_from_a_bundle_moves_like_the_one_that_was_written()
+    public void A_clip_plays_the_same_after_it_was_stored_in_a_bundle()
     {
         using var app = new TestApp();
         var clip = Puppet.Nod("Walk", 1, 0, 40);
@@ -168,7 +168,7 @@ public class AnimatorTests
     /// A new transition must start from the pose that was shown last. With poses 40 degrees apart and 0.2 s, no frame may jump.
     /// </summary>
     [Fact]
-    public void A_fade_that_is_broken_off_does_not_jump()
+    public void An_interrupted_fade_continues_from_the_current_pose()
     {
         using var app = new TestApp();
         var puppet = Puppet.New(Puppet.Set(new MotionState("Low", Puppet.Nod("Low", 1, -20, -20)),
@@ -186,7 +186,7 @@ public class AnimatorTests
     }
 
     [Fact]
-    public void Layers_replace_by_mask_and_add_differences()
+    public void Layers_replace_masked_bones_or_add_to_them()
     {
         using var app = new TestApp();
         var set = Puppet.Set(new MotionState("Stand", new Code(10)));
@@ -199,7 +199,7 @@ public class AnimatorTests
     }
 
     [Fact]
-    public void A_steady_frame_allocates_nothing()
+    public void Animating_allocates_nothing()
     {
         using var app = new TestApp();
         var set = Puppet.Set(new MotionState("Move", new Blend("Speed") { { 0, Puppet.Nod("Stand", 1, 0, 5) }, { 5, new Code(10) } }));

@@ -54,7 +54,7 @@ public class DirectorTests
     };
 
     [Theory, MemberData(nameof(Ends))]
-    public void However_it_ends_the_scene_is_the_same(string how, Action<Director> end)
+    public void However_a_timeline_stops_the_scene_is_left_as_at_its_end(string how, Action<Director> end)
     {
         using var app = new TestApp();
         var stage = new Stage();
@@ -71,7 +71,7 @@ public class DirectorTests
     }
 
     [Fact]
-    public void Setting_the_time_shows_the_moment_and_skips_calls()
+    public void Setting_the_time_shows_that_moment_and_skips_calls()
     {
         using var app = new TestApp();
         var stage = new Stage();
@@ -84,7 +84,7 @@ public class DirectorTests
     }
 
     [Fact]
-    public void Another_performer_takes_over_and_the_first_one_is_released()
+    public void A_timeline_can_change_its_target_and_resets_the_first_one()
     {
         using var app = new TestApp();
         var stage = new Stage();
@@ -100,7 +100,7 @@ public class DirectorTests
     }
 
     [Fact]
-    public void A_film_removes_its_scene_and_one_without_source_ends_at_once()
+    public void A_film_removes_its_scene_and_one_without_a_source_ends_at_once()
     {
         using var app = new TestApp();
         int ended = 0;
@@ -121,7 +121,7 @@ public class DirectorTests
     }
 
     [Fact]
-    public void A_film_that_cannot_be_built_has_ended_and_leaves_nothing_behind()
+    public void A_film_that_cannot_be_built_ends_and_leaves_no_objects()
     {
         using var app = new TestApp();
         int ended = 0;

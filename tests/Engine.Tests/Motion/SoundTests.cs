@@ -44,7 +44,7 @@ public class SoundTests
     };
 
     [Fact]
-    public void Music_changes_at_the_bar_and_a_wish_taken_back_changes_nothing()
+    public void Music_changes_at_the_next_bar_unless_the_request_is_taken_back()
     {
         using var app = new TestApp();
         var music = new SoundEvent
@@ -76,7 +76,7 @@ public class SoundTests
     }
 
     [Fact]
-    public void Music_goes_on_later_from_the_phrase_in_which_it_was_left()
+    public void Music_continues_from_the_phrase_in_which_it_was_interrupted()
     {
         using var app = new TestApp();
         var sound = Sound.New(new()
@@ -103,7 +103,7 @@ public class SoundTests
     }
 
     [Fact]
-    public void A_bird_sings_again_and_again_but_only_where_it_lives()
+    public void Birds_sing_repeatedly_but_only_near_their_place()
     {
         using var app = new TestApp();
         var bird = new Voice
@@ -133,7 +133,7 @@ public class SoundTests
     }
 
     [Fact]
-    public void A_short_halt_does_not_tear_the_tune()
+    public void The_volume_of_a_voice_changes_gradually_when_its_value_jumps()
     {
         using var app = new TestApp();
         var tune = new Voice { Waves = [Tone(200, 1)], Loops = true, Follows = [("PlayerVelocity", new((0, 0), (1, 1)), null)], Glide = 2 };
@@ -150,7 +150,7 @@ public class SoundTests
     }
 
     [Fact]
-    public void Of_many_hooves_the_nearest_are_heard_and_nothing_clicks()
+    public void Of_many_hooves_the_nearest_are_audible_and_nothing_clicks()
     {
         using var app = new TestApp();
         Scenes.Active.Add(new SceneObject("Ear").Transform.Owner);
@@ -176,7 +176,7 @@ public class SoundTests
     }
 
     [Fact]
-    public void Stops_fade_or_are_silent_within_five_milliseconds()
+    public void Stopped_sounds_fade_out_or_are_silent_within_five_milliseconds()
     {
         using var app = new TestApp();
         var bell = new SoundEvent
@@ -207,7 +207,7 @@ public class SoundTests
     }
 
     [Fact]
-    public void Silence_lasts_until_the_last_handle_closes_and_then_all_goes_on()
+    public void Sounds_are_muted_until_the_last_handle_is_disposed_and_then_continue()
     {
         using var app = new TestApp();
         var sound = Sound.New(new() { Voices = { new() { Waves = [Tone(100, 1)] } } })!;
@@ -229,7 +229,7 @@ public class SoundTests
     }
 
     [Fact]
-    public void Bundles_give_back_events_with_waves_that_stream_around_their_loop()
+    public void Sound_events_from_a_bundle_stream_their_waves_in_a_loop()
     {
         using var app = new TestApp();
         string path = Path.Combine(app.Folder, "sounds.bundle");
@@ -272,7 +272,7 @@ public class SoundTests
     [InlineData(1)]
     [InlineData(0.37f)]
     [InlineData(2.9f)]
-    public void A_packed_wave_goes_round_without_a_seam_at_any_pitch(float pitch)
+    public void A_compressed_wave_loops_without_a_click_at_any_pitch(float pitch)
     {
         using var app = new TestApp();
         string path = Path.Combine(app.Folder, "sounds.bundle");
@@ -290,7 +290,7 @@ public class SoundTests
     }
 
     [Fact]
-    public void Sounds_that_are_played_and_forgotten_allocate_nothing()
+    public void Playing_short_sounds_allocates_nothing()
     {
         using var app = new TestApp();
         var hoof = new SoundEvent { Far = 60, Most = 24, Voices = { new() { Waves = [Tone(100, 0.2f)], When = ("Ground", ["Grass"]) } } };

@@ -3,7 +3,7 @@ namespace Engine.Tests;
 public sealed class CameraTests
 {
     [Fact]
-    public void The_latest_of_equal_views_wins_and_every_change_starts_from_the_present_view()
+    public void Of_views_with_equal_priority_the_newest_is_shown_and_changes_are_blended()
     {
         using var game = new TestApp();
         var driver = new CameraDriver();
@@ -58,7 +58,7 @@ public sealed class CameraTests
     }
 
     [Fact]
-    public void A_camera_that_is_switched_on_shows_its_view_at_once()
+    public void A_camera_shows_its_view_as_soon_as_it_is_enabled()
     {
         using var game = new TestApp();
         var (camera, driver) = (new Camera(), new CameraDriver());
@@ -74,7 +74,7 @@ public sealed class CameraTests
     }
 
     [Fact]
-    public void A_higher_priority_wins_on_layers_that_the_camera_sees()
+    public void The_view_with_the_highest_priority_is_shown_if_the_camera_sees_its_layer()
     {
         using var game = new TestApp();
         var driver = new CameraDriver();
@@ -89,7 +89,7 @@ public sealed class CameraTests
     }
 
     [Fact]
-    public void An_orbit_turns_while_game_time_stands_still()
+    public void An_orbiting_camera_also_turns_while_game_time_is_paused()
     {
         using var game = new TestApp();
         var horse = Thing(default);
@@ -105,7 +105,7 @@ public sealed class CameraTests
     }
 
     [Fact]
-    public void A_target_that_jumps_leaves_no_swing()
+    public void After_a_jump_of_the_target_the_camera_does_not_swing()
     {
         using var game = new TestApp();
         var horse = Thing(default);
@@ -122,7 +122,7 @@ public sealed class CameraTests
 
     [Theory]
     [InlineData(1 / 60.0), InlineData(1 / 25.0)]
-    public void Trailing_is_the_same_at_any_frame_rate(double seconds)
+    public void The_camera_trails_its_target_by_the_same_distance_at_any_frame_rate(double seconds)
     {
         using var game = new TestApp();
         var horse = Thing(default);
@@ -136,7 +136,7 @@ public sealed class CameraTests
     }
 
     [Fact]
-    public void A_composed_target_stands_at_its_place_in_the_picture()
+    public void A_composed_target_appears_at_its_place_in_the_picture()
     {
         using var game = new TestApp();
         var horse = Thing(new(40, 12, 25));
@@ -150,7 +150,7 @@ public sealed class CameraTests
     }
 
     [Fact]
-    public void Recentring_waits_and_takes_the_short_way_round()
+    public void Recentring_starts_after_a_delay_and_turns_the_shorter_way()
     {
         using var game = new TestApp();
         float push = 0;
@@ -168,7 +168,7 @@ public sealed class CameraTests
     }
 
     [Fact]
-    public void Followers_have_no_lag_before_or_behind_the_camera()
+    public void Objects_that_follow_each_other_or_the_camera_have_no_lag()
     {
         using var game = new TestApp();
         var horse = Thing(default);
@@ -191,7 +191,7 @@ public sealed class CameraTests
     [Theory]
     [InlineData(null, null, true, false)]
     [InlineData(false, true, false, true)]
-    public void A_follower_takes_the_place_or_the_turn_and_its_offset_is_the_worlds(bool? place, bool? turn, bool moves, bool turns)
+    public void A_follower_copies_position_or_rotation_with_an_offset_in_world_space(bool? place, bool? turn, bool moves, bool turns)
     {
         using var game = new TestApp();
         var horse = Thing(new(5, 0, 0));

@@ -5,7 +5,7 @@ namespace Engine.Tests;
 public sealed class InstanceTests
 {
     [Fact]
-    public void Of_100000_places_only_those_in_view_are_drawn_and_quickly()
+    public void Of_100000_instances_only_the_visible_ones_are_drawn_within_a_millisecond()
     {
         var random = new Random(3);
         var places = new Matrix4x4[100_000];
@@ -42,7 +42,7 @@ public sealed class InstanceTests
     }
 
     [Fact]
-    public void Two_levels_share_a_thing_while_they_change()
+    public void Two_levels_of_detail_are_faded_into_each_other()
     {
         var cells = new InstanceCells();
         cells.Set([Matrix4x4.CreateTranslation(0, 0, 39)], Bounds.Around(default, new(1)), 100);

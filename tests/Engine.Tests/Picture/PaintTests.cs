@@ -6,7 +6,7 @@ public sealed class PaintTests
         s_white = new(255, 255, 255), s_yellow = new(255, 255, 0);
 
     [PictureFact]
-    public void Every_way_to_paint_has_the_same_corner_up()
+    public void All_ways_to_paint_use_the_same_orientation()
     {
         using var game = new PictureApp();
         var source = Corners();
@@ -35,7 +35,7 @@ public sealed class PaintTests
     }
 
     [PictureFact]
-    public void Overrides_of_a_slot_and_of_all_slots_come_together()
+    public void Shader_values_for_one_material_slot_and_for_all_slots_are_combined()
     {
         using var game = new PictureApp();
         var mesh = Sheet(-1, 1);
@@ -67,7 +67,7 @@ public sealed class PaintTests
     }
 
     [PictureFact]
-    public void A_studio_leaves_the_next_picture_of_the_level_as_it_was()
+    public void Rendering_a_portrait_does_not_change_the_next_picture_of_the_level()
     {
         using var game = new PictureApp();
         Clock.Scale = 0;
@@ -119,7 +119,7 @@ public sealed class PaintTests
     }
 
     [PictureFact]
-    public void A_rented_texture_comes_back_clear()
+    public void A_pooled_texture_is_cleared_before_it_is_used_again()
     {
         using var game = new PictureApp();
         var first = RenderTexture.Rent(16, 16);
@@ -132,7 +132,7 @@ public sealed class PaintTests
     }
 
     [PictureFact]
-    public void A_broken_shader_names_its_own_line_and_draws_on()
+    public void An_error_in_a_shader_names_its_line_and_the_object_is_still_drawn()
     {
         using var game = new PictureApp();
         var lines = new List<string>();
@@ -152,7 +152,7 @@ public sealed class PaintTests
         Assert.NotEqual(0, PictureApp.At(picture, 4, 4).R);
     }
 
-    /// Red, green and blue in three corners, from the lower left.
+    /// <summary>Red, green and blue in three corners, from the lower left.</summary>
     static Texture Corners()
     {
         var texture = new Texture(2, 2) { Filter = Filter.Sharp, Wrap = Wrap.Clamp };

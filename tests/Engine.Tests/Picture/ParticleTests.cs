@@ -3,7 +3,7 @@ namespace Engine.Tests;
 public sealed class ParticleTests
 {
     [Fact]
-    public void An_effect_switches_its_object_off_and_plays_again_when_switched_on()
+    public void An_effect_deactivates_its_object_at_its_end_and_plays_again_when_activated()
     {
         using var game = new TestApp();
         var effect = new ParticleEffect { Rate = 60, Duration = 0.5f, Life = 0.25f, DeactivatesAtEnd = true };
@@ -21,7 +21,7 @@ public sealed class ParticleTests
     }
 
     [Fact]
-    public void Particles_stay_behind_when_they_live_in_the_world_and_settings_count_at_once()
+    public void Particles_in_world_space_stay_behind_and_settings_apply_at_once()
     {
         using var game = new TestApp();
         var effect = new ParticleEffect { Rate = 0, Loops = true, Speed = 0, Life = 10, InWorld = true, Most = 3, Gravity = new(0, -1, 0) };

@@ -3,7 +3,7 @@ namespace Engine.Tests;
 public sealed class SightTests
 {
     [Fact]
-    public void Places_find_their_pixels_and_pixels_their_places()
+    public void Positions_in_the_world_and_on_the_screen_are_converted_both_ways()
     {
         using var game = new TestApp();
         var camera = new Camera { Viewport = new(0.25f, 0, 0.5f, 1) };
@@ -32,7 +32,7 @@ public sealed class SightTests
     }
 
     [Fact]
-    public void All_renderers_of_a_mesh_follow_its_new_shape()
+    public void All_renderers_of_a_mesh_show_its_new_shape()
     {
         using var game = new TestApp();
         var mesh = PaintTests.Sheet(-1, 1);
@@ -52,7 +52,7 @@ public sealed class SightTests
     }
 
     [Fact]
-    public void Bounds_follow_the_bones()
+    public void The_bounds_of_a_skinned_mesh_follow_its_bones()
     {
         using var game = new TestApp();
         var mesh = PaintTests.Sheet(-1, 1);
@@ -73,7 +73,7 @@ public sealed class SightTests
     }
 
     [Fact]
-    public void A_feature_is_drawn_until_its_last_user_has_gone()
+    public void A_render_feature_is_drawn_until_its_last_user_has_ended()
     {
         using var game = new TestApp();
         var feature = new RedrawFeature { Name = "Silhouette", Instead = new("Plain") };
@@ -88,7 +88,7 @@ public sealed class SightTests
     }
 
     [Fact]
-    public void Only_one_keyword_of_a_line_is_on()
+    public void Of_the_keywords_in_one_line_only_one_is_active()
     {
         using var game = new TestApp();
         var shader = new Shader(new("test", "shader \"Test\" plain\nkeyword _NONE _MULTIPLY _OVERLAY\nkeyword _WET"), isMissing: false);
@@ -103,7 +103,7 @@ public sealed class SightTests
     }
 
     [PictureFact]
-    public void A_busy_picture_allocates_nothing()
+    public void Drawing_many_moving_objects_allocates_nothing()
     {
         using var game = new PictureApp();
         Scenes.Active.Add(new("Sun", turn: Angles.FromEuler(new(40, 30, 0))) { new Light { Shadows = true, Power = 3 } });

@@ -3,7 +3,7 @@ namespace Engine.Tests;
 public sealed class TerrainTests
 {
     [Fact]
-    public void Ground_answers_height_slope_and_layers_at_once()
+    public void A_terrain_returns_height_slope_and_layers_at_a_position()
     {
         using var game = new TestApp();
         var land = new Terrain { Data = Ramp() };
@@ -20,7 +20,7 @@ public sealed class TerrainTests
     }
 
     [Fact]
-    public void Land_comes_out_of_a_file_as_it_went_in()
+    public void A_terrain_is_the_same_after_writing_and_reading()
     {
         var land = Ramp();
         land.Grass.Add(new(GrassShape.Blossoms) { Size = 0.05f, Colour = Colour.Hex(0xF0D030) });
@@ -48,7 +48,7 @@ public sealed class TerrainTests
     }
 
     [Fact]
-    public void A_kind_of_grass_goes_and_comes_back_without_touching_the_others()
+    public void Removing_and_adding_a_kind_of_grass_does_not_affect_the_others()
     {
         var land = Ramp();
         for (int i = 0; i < 3; i++)
@@ -65,7 +65,7 @@ public sealed class TerrainTests
     }
 
     [Fact]
-    public void Squares_of_ground_cover_the_land_once_and_grow_with_distance()
+    public void The_patches_of_a_terrain_cover_it_once_and_grow_with_the_distance()
     {
         var patches = new TerrainPatches(Ramp(1025));
         var everything = new Plane[6];

@@ -18,7 +18,7 @@ public sealed class AgentTests : IDisposable
     public void Dispose() => m_app.Dispose();
 
     [Fact]
-    public void It_walks_around_the_wall_and_arrives_turned_along_its_way()
+    public void An_agent_walks_around_a_wall_and_faces_the_direction_of_its_path()
     {
         Assert.Equal(float.PositiveInfinity, m_agent.Left);
         Assert.True(m_agent.GoTo(new(0, 0, 10)));
@@ -41,7 +41,7 @@ public sealed class AgentTests : IDisposable
     }
 
     [Fact]
-    public void Halted_it_keeps_its_path_and_switched_off_its_place()
+    public void A_stopped_agent_keeps_its_path_and_a_disabled_one_its_position()
     {
         Assert.False(m_agent.GoTo(new(100, 0, 0)));
         Assert.False(m_agent.HasPath);

@@ -10,7 +10,7 @@ public sealed class ContactTests : IDisposable
     public void Dispose() => m_game.Dispose();
 
     [Fact]
-    public void A_ring_is_told_once_when_entered_and_once_when_left()
+    public void Entering_and_leaving_a_trigger_are_each_reported_once()
     {
         Ring("ring", 5);
         var rider = Horse("horse", Vector3.Zero, 18);
@@ -20,7 +20,7 @@ public sealed class ContactTests : IDisposable
     }
 
     [Fact]
-    public void Triggers_switched_around_a_standing_horse_are_told_and_jumps_past_them_are_not()
+    public void Triggers_that_change_around_a_standing_horse_are_reported()
     {
         var ring = Ring("ring", 0);
         ring.Active = false;
@@ -41,7 +41,7 @@ public sealed class ContactTests : IDisposable
     }
 
     [Fact]
-    public void A_handler_that_destroys_its_horse_disturbs_no_other()
+    public void A_contact_handler_may_destroy_its_horse()
     {
         Ring("ring", 0);
         var first = Horse("first", new(-2, 0, 0), 0);

@@ -10,7 +10,7 @@ public sealed class EvenMotionTests : IDisposable
     [InlineData(30)]
     [InlineData(47)]
     [InlineData(144)]
-    public void Birds_and_horses_are_drawn_without_an_uneven_frame(int rate)
+    public void Birds_and_horses_move_evenly_from_frame_to_frame(int rate)
     {
         Ground.Block(0, 0, 200, 200);
         var bird = Ground.Put(new("Bird", new(0, 10, 0)) { new Smooth(), new Bird() }).Transform;
@@ -26,7 +26,7 @@ public sealed class EvenMotionTests : IDisposable
     }
 
     [Fact]
-    public void A_pose_written_between_steps_counts_at_once()
+    public void A_position_that_is_set_between_two_steps_applies_at_once()
     {
         Ground.Block(0, 0, 200, 200);
         var bird = Ground.Put(new("Bird", new(0, 10, 0)) { new Smooth(), new Bird() }).Transform;

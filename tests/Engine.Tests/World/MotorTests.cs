@@ -11,7 +11,7 @@ public sealed class MotorTests : IDisposable
     }
 
     [Fact]
-    public void A_fall_starts_at_rest_however_long_the_horse_has_stood()
+    public void A_fall_starts_without_speed_however_long_the_horse_has_stood()
     {
         Ground.Block(0, 0, 20, 20);
         var rider = new Rider(new(0, 0.2f, 0));
@@ -53,7 +53,7 @@ public sealed class MotorTests : IDisposable
     [InlineData(0.5f, 1, false)]
     [InlineData(0.5f, 12, false)]
     [InlineData(1.5f, 12, false)]
-    public void Kerbs_are_climbed_and_walls_are_not(float height, float speed, bool climbs)
+    public void Horses_climb_kerbs_but_not_walls(float height, float speed, bool climbs)
     {
         Ground.Block(0, 0, 200, 200);
         Ground.Block(0, 15, 40, 20, height);
@@ -65,7 +65,7 @@ public sealed class MotorTests : IDisposable
     }
 
     [Fact]
-    public void A_fast_horse_follows_a_hill_top_but_not_a_cliff()
+    public void A_fast_horse_stays_on_the_ground_over_a_hilltop_but_not_over_a_cliff()
     {
         Ground.Slope(0, 25, 30);
         float top = 30 * MathF.Sin(25 * MathF.PI / 180), z = 30 * MathF.Cos(25 * MathF.PI / 180);
@@ -103,7 +103,7 @@ public sealed class MotorTests : IDisposable
     }
 
     [Fact]
-    public void A_horse_that_lands_in_a_fence_is_not_thrown_out()
+    public void A_horse_that_lands_inside_a_fence_can_ride_out_of_it()
     {
         Ground.Block(0, 0, 200, 200);
         var fence = Ground.Put(new("Fence", new(0, 0.6f, 5)) { new BoxCollider { Size = new(10, 1.2f, 0.3f) }.As(out var box) });
@@ -125,7 +125,7 @@ public sealed class MotorTests : IDisposable
     }
 
     [Fact]
-    public void A_gate_that_swings_into_a_horse_moves_it_aside()
+    public void A_gate_that_swings_against_a_horse_pushes_it_aside()
     {
         Ground.Block(0, 0, 200, 200);
         var gate = Ground.Put(new("Gate", new(-3, 1, 0)) { new BoxCollider { Centre = new(2, 0, 0), Size = new(4, 2, 0.2f) } });
@@ -140,7 +140,7 @@ public sealed class MotorTests : IDisposable
     }
 
     [Fact]
-    public void Horses_stop_each_other_even_when_switched_off_and_only_on_solid_layers()
+    public void Horses_block_each_other_also_while_disabled_and_only_on_solid_layers()
     {
         Ground.Block(0, 0, 200, 200);
         var standing = new Rider(new(0, 0, 4));
@@ -176,7 +176,7 @@ public sealed class MotorTests : IDisposable
     }
 
     [Fact]
-    public void Terrain_carries_a_horse_and_lifts_out_one_that_is_below()
+    public void A_horse_stands_on_terrain_and_is_lifted_if_it_is_below()
     {
         var data = new TerrainData(new(64, 20, 64), 33, 2);
         for (int i = 0; i < data.Heights.Length; i++)
@@ -196,7 +196,7 @@ public sealed class MotorTests : IDisposable
     }
 
     [Fact]
-    public void A_driver_is_asked_only_after_its_start()
+    public void A_motors_driver_is_not_called_before_its_OnStart()
     {
         Ground.Block(0, 0, 200, 200);
         var late = new LateDriver();

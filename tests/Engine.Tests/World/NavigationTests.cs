@@ -12,7 +12,7 @@ public sealed class NavigationTests : IDisposable
     public void Dispose() => m_app.Dispose();
 
     [Fact]
-    public void The_nearest_place_of_an_area_is_found_within_a_true_distance()
+    public void The_nearest_point_of_an_area_is_found_within_the_given_distance()
     {
         Land(-50, -50, 100, 100);
         m_source.Volume(Box(new(35, 0, 0), new(10, 2, 100)), s_river);
@@ -26,7 +26,7 @@ public sealed class NavigationTests : IDisposable
     }
 
     [Fact]
-    public void A_path_leads_around_a_wall_and_is_only_partial_to_an_island()
+    public void A_path_leads_around_a_wall_and_is_only_partial_towards_an_island()
     {
         Land(-50, -50, 100, 100);
         Land(80, -10, 20, 20);
@@ -45,7 +45,7 @@ public sealed class NavigationTests : IDisposable
     }
 
     [Fact]
-    public void Forbidden_areas_bar_paths_and_end_a_straight_way_with_their_border()
+    public void Paths_and_straight_lines_end_at_the_border_of_a_forbidden_area()
     {
         Land(-50, -50, 100, 100);
         m_source.Volume(Box(Vector3.Zero, new(200, 2, 6), 30), s_river);
@@ -66,7 +66,7 @@ public sealed class NavigationTests : IDisposable
     }
 
     [Fact]
-    public void Steep_ground_and_low_ceilings_are_closed_and_bridges_lie_above_what_passes_below()
+    public void Steep_ground_and_low_ceilings_are_excluded_and_bridges_are_above_the_ground()
     {
         Land(-40, -40, 80, 80);
         Plane(new(-4, 0, -30), new(-4, 4, -20), new(4, 4, -20), new(4, 0, -30));       // a ramp up to the bridge
@@ -86,7 +86,7 @@ public sealed class NavigationTests : IDisposable
     }
 
     [Fact]
-    public void Among_many_rocks_every_place_can_be_reached_and_two_builds_are_equal()
+    public void Among_many_rocks_all_points_are_connected_and_every_build_gives_the_same_mesh()
     {
         var random = new Random(4);
         Land(-60, -60, 120, 120, hills: 2);

@@ -7,7 +7,7 @@ public sealed class PhysicsTests : IDisposable
     public void Dispose() => m_app.Dispose();
 
     [Fact]
-    public void A_collider_that_turns_with_its_bone_is_hit_at_its_new_place_in_the_next_line()
+    public void A_collider_that_turns_with_its_bone_is_found_at_its_new_position_at_once()
     {
         var horse = Ground.Put(new("Horse")
         {
@@ -33,7 +33,7 @@ public sealed class PhysicsTests : IDisposable
     }
 
     [Fact]
-    public void Casts_pass_what_they_start_in_back_faces_other_layers_and_triggers()
+    public void Casts_ignore_what_they_start_in_back_faces_other_layers_and_triggers()
     {
         Ground.Put(new("Near", new(0, 0, 0)) { new BoxCollider() });
         Ground.Put(new("Far", new(0, 0, 5), layer: "Fence") { new BoxCollider() });
@@ -96,7 +96,7 @@ public sealed class PhysicsTests : IDisposable
     }
 
     [Fact]
-    public void No_ray_from_high_above_falls_through_a_seam_of_the_ground()
+    public void No_vertical_ray_falls_through_a_seam_of_the_ground()
     {
         var random = new Random(4);
         var data = new TerrainData(new(512, 60, 512), 513, 2);

@@ -8,7 +8,7 @@ public sealed class SearchTests : IDisposable
     public void Dispose() => m_app.Dispose();
 
     [Fact]
-    public void Trees_find_what_a_look_at_every_point_finds()
+    public void Search_trees_find_the_same_points_as_a_search_of_all_points()
     {
         var points = new Vector3[3000];
         for (int i = 0; i < points.Length; i++) points[i] = Any(50);
@@ -34,7 +34,7 @@ public sealed class SearchTests : IDisposable
     }
 
     [Fact]
-    public void A_triangle_tree_weighs_corners_and_tells_what_lies_outside()
+    public void A_triangle_tree_returns_the_weights_of_the_corners()
     {
         var tree = new TriangleTree();
         Assert.False(tree.Nearest(default, true, out _, out _));
@@ -68,7 +68,7 @@ public sealed class SearchTests : IDisposable
     }
 
     [Fact]
-    public void Loops_reach_every_item_once_and_hand_on_an_error_when_all_is_done()
+    public void Parallel_loops_process_every_item_once_and_throw_errors_at_the_end()
     {
         for (int round = 0; round < 200; round++)
         {

@@ -3,7 +3,7 @@ namespace Engine.Tests;
 public class SplineTests
 {
     [Fact]
-    public void A_square_is_rounded_and_walked_in_equal_steps()
+    public void A_closed_spline_through_a_square_is_smooth_and_has_constant_speed()
     {
         Vector3[] corners = [new(0, 0, 0), new(10, 0, 0), new(10, 0, 10), new(0, 0, 10)];
         var spline = new Spline(corners, closed: true);
@@ -19,7 +19,7 @@ public class SplineTests
     }
 
     [Fact]
-    public void Nearest_is_good_to_a_centimetre_on_a_long_route()
+    public void The_nearest_point_on_a_long_spline_is_exact_to_a_centimetre()
     {
         var random = new Random(5);
         var knots = new Vector3[40];

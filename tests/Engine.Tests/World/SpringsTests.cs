@@ -26,7 +26,7 @@ public sealed class SpringsTests : IDisposable
     public void Dispose() => m_app.Dispose();
 
     [Fact]
-    public void A_tail_rests_as_animated_trails_behind_in_a_gallop_and_never_stretches()
+    public void A_tail_hangs_in_its_animated_pose_trails_behind_in_a_gallop_and_never_stretches()
     {
         var tip = Tip;
         App.Frame(60);
@@ -46,7 +46,7 @@ public sealed class SpringsTests : IDisposable
     }
 
     [Fact]
-    public void After_a_jump_through_the_world_it_hangs_as_before()
+    public void A_tail_does_not_swing_after_its_horse_was_moved_far_away()
     {
         App.Frame(30);
         var tip = Tip;
@@ -59,7 +59,7 @@ public sealed class SpringsTests : IDisposable
     }
 
     [Fact]
-    public void A_tail_that_was_carried_high_during_such_a_jump_falls_again()
+    public void A_raised_tail_falls_again_after_its_horse_was_moved_far_away()
     {
         m_springs.Stiffness = 0.2f;
         App.Frame(30);
@@ -73,7 +73,7 @@ public sealed class SpringsTests : IDisposable
     }
 
     [Fact]
-    public void Shapes_keep_it_out_and_another_skeleton_takes_it_over()
+    public void A_tail_stays_outside_of_colliders_and_can_be_moved_to_another_skeleton()
     {
         var ball = Tip + new Vector3(0, 0, -0.1f);
         m_springs.Shapes.Add(new(m_horse.Transform, ball, ball, 0.2f));

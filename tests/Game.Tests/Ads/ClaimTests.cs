@@ -9,7 +9,7 @@ public class ClaimTests
     static int Amber => Inventory.Instance.GetCurrency(CurrencyType.Premium);
 
     [Fact]
-    public void Credits_and_amber_add_up_after_a_kill_at_any_moment_of_a_claim()
+    public void Credits_and_amber_add_up_if_the_game_is_killed_during_a_claim()
     {
         var moments = new List<string>();
         int before;
@@ -45,7 +45,7 @@ public class ClaimTests
     [Theory]
     [InlineData(AdTrouble.Spend)]
     [InlineData(AdTrouble.Late)]
-    public void A_claim_without_an_answer_stays_open_and_is_paid_the_next_time(AdTrouble trouble)
+    public void A_claim_without_an_answer_stays_open_and_is_paid_later(AdTrouble trouble)
     {
         using var game = new TestGame(PracticeGame.AddShares);
         int before = Amber;

@@ -8,7 +8,7 @@ public class VideoTests
     static int Videos => Energy.GetEnergyCount(EnergyType.IVIWatch);
 
     [Fact]
-    public void Two_presses_watch_one_video_and_without_a_watch_there_is_none()
+    public void Pressing_twice_plays_one_video_and_without_energy_there_is_none()
     {
         using var game = new TestGame(PracticeGame.AddShares);
         Energy.IncrementEnergy(EnergyType.GameMode, -Races, "test");
@@ -24,7 +24,7 @@ public class VideoTests
     [InlineData(AdTrouble.Fill)]
     [InlineData(AdTrouble.Display)]
     [InlineData(AdTrouble.Silence)]
-    public void A_video_that_does_not_come_takes_nothing_and_the_sound_returns(AdTrouble trouble)
+    public void A_video_that_fails_to_load_costs_nothing_and_the_sound_returns(AdTrouble trouble)
     {
         using var game = new TestGame(PracticeGame.AddShares);
         TestGame.Until(() => IVIManager.Instance.GetWatchesAvailable() == 5);
@@ -34,7 +34,7 @@ public class VideoTests
     }
 
     [Fact]
-    public void A_clip_leaves_the_ride_that_waits_as_it_was()
+    public void A_paused_ride_is_unchanged_after_a_clip()
     {
         using var game = new TestGame(PracticeGame.AddShares);
         Assert.True(LevelLoadingManager.Instance.EnterGame(new BefriendingGameModeContext()));

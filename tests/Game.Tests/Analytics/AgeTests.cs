@@ -11,11 +11,11 @@ public class AgeTests
     [InlineData("SUPERVISED_APPROVAL_DENIED", null, null, 12)]
     [InlineData("VERIFIED", null, 17, 17)]
     [InlineData("VERIFIED", null, null, 18)]
-    public void The_system_tells_an_age(string status, int? lower, int? upper, int age) =>
+    public void The_players_age_is_derived_from_the_systems_answer(string status, int? lower, int? upper, int age) =>
         Assert.Equal(age, HxConsentManager.DeriveAgeIndexFromSignals(new(true, lower, upper, status, null)));
 
     [Fact]
-    public void A_child_passes_the_gate_once_and_by_the_right_numbers_only()
+    public void A_child_passes_the_gate_once_and_only_with_the_right_digits()
     {
         using var game = new TestGame();
         int opened = 0;
@@ -56,7 +56,7 @@ public class AgeTests
     }
 
     [Fact]
-    public void A_gate_that_could_not_come_does_not_stay_shut()
+    public void If_the_age_gate_fails_to_open_it_can_be_tried_again()
     {
         using var game = new TestGame();
         HxConsentManager.Instance.OverrideUserAge(10);

@@ -13,7 +13,7 @@ public class CatalogueTests
     [InlineData("Progress", "", "m01.m01.intro~a~1", "", "")]
     [InlineData("Progress", "", "m03.m01.intro~a~1", "", "chapter_3")]
     [InlineData("Level End", "", "", "", "")]
-    public void Few_moments_are_told(string name, string step, string mission, string isFinal, string expected)
+    public void Few_events_are_sent_to_the_attribution_service(string name, string step, string mission, string isFinal, string expected)
     {
         var sent = new AnalyticEvent(name, false);
         if (step.Length > 0) sent.AddString("StepDetail", step);
@@ -26,7 +26,7 @@ public class CatalogueTests
 
     /// <summary>The rows refer to missions by name, and missions may change.</summary>
     [Fact]
-    public void Every_chapter_that_is_told_begins_with_that_objective()
+    public void Every_reported_chapter_begins_with_the_objective_in_the_list()
     {
         using var game = new TestGame();
         var objectives = BalancingManager.Get<MissionObjectiveTable>().Rows.Select(row =>
@@ -35,7 +35,7 @@ public class CatalogueTests
     }
 
     [Fact]
-    public void Things_are_named_with_all_that_is_worth_counting()
+    public void Items_are_reported_with_set_rarity_and_tags()
     {
         using var game = new TestGame();
         var cosmetic = BalancingManager.Get<AvatarCosmeticDefTable>().Rows.First(row => row.ItemID.Length > 0 && row.Tags.Count > 1);
@@ -49,6 +49,6 @@ public class CatalogueTests
     [InlineData("en-GB", "GBP")]
     [InlineData("de-AT", "EUR")]
     [InlineData("en", "")]
-    public void The_region_tells_what_the_player_pays_with(string language, string currency) =>
+    public void The_currency_follows_from_the_region(string language, string currency) =>
         Assert.Equal(currency, RegionalCurrency.Of(language));
 }

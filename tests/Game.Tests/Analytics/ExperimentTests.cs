@@ -7,7 +7,7 @@ using Quorvik.Platform;
 public class ExperimentTests
 {
     [Fact]
-    public void What_was_given_once_is_kept()
+    public void A_player_keeps_the_variant_that_was_assigned_first()
     {
         using var app = new TestApp();
         var first = Start(("Trail", " early "), ("Saddle", ""), ("FTUEFlow", "TimeTrialOnly"), ("Control", "false"));
@@ -31,7 +31,7 @@ public class ExperimentTests
     }
 
     [Fact]
-    public void An_experiment_brings_tables_of_its_own()
+    public void An_experiment_can_replace_design_tables()
     {
         using var app = new TestApp();
         var writer = new BundleWriter();

@@ -23,7 +23,7 @@ public class AvatarInstanceTests
     }
 
     [Fact]
-    public void The_newest_wish_is_what_shows()
+    public void The_clothes_requested_last_are_shown()
     {
         using var app = new TestApp();
         var avatar = Somebody();
@@ -50,7 +50,7 @@ public class AvatarInstanceTests
     }
 
     [Fact]
-    public void Long_skirts_are_split_in_the_saddle()
+    public void Long_skirts_have_a_split_version_for_riding()
     {
         using var app = new TestApp();
         var avatar = Somebody();
@@ -63,7 +63,7 @@ public class AvatarInstanceTests
     }
 
     [Fact]
-    public void Only_an_unknown_item_is_left_out()
+    public void An_unknown_item_is_left_out_and_everything_else_is_worn()
     {
         using var app = new TestApp();
         var avatar = Somebody();
@@ -74,7 +74,7 @@ public class AvatarInstanceTests
     }
 
     [Fact]
-    public void An_avatar_whose_loading_was_cancelled_stays_hidden_until_the_next_time()
+    public void After_cancelled_loading_an_avatar_stays_hidden_until_the_next_request()
     {
         using var app = new TestApp();
         var avatar = Somebody();

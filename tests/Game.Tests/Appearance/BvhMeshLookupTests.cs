@@ -30,7 +30,7 @@ public class BvhMeshLookupTests
         vertices[map.Vert0] * map.Weight0 + vertices[map.Vert1] * map.Weight1 + vertices[map.Vert2] * map.Weight2;
 
     [Fact]
-    public void Nodes_follow_each_other_root_left_right()
+    public void The_tree_stores_each_node_before_its_left_and_right_child()
     {
         Vector3[] vertices = [.. Enumerable.Range(0, 12).Select(i => new Vector3(i / 3 * 2 + i % 3 * 0.5f, i % 3 == 1 ? 1 : 0, 0))];
         var nodes = BvhBuilder.Build(vertices, [.. Enumerable.Range(0, 12).Select(i => (ushort)i)], BvhBuilder.Strategy.MedianSplit);
@@ -42,7 +42,7 @@ public class BvhMeshLookupTests
     [Theory]
     [InlineData(0)]
     [InlineData(1)]
-    public void From_above_every_place_is_in_its_triangle_whatever_its_height(int strategy)
+    public void Seen_from_above_every_point_is_found_in_its_triangle(int strategy)
     {
         var lookup = Lookup((BvhBuilder.Strategy)strategy);
         var vertices = Sheet().Vertices;
@@ -59,7 +59,7 @@ public class BvhMeshLookupTests
     }
 
     [Fact]
-    public void Without_triangles_nothing_is_inside()
+    public void An_empty_mesh_contains_no_point()
     {
         Assert.Equal(-1, s_empty.FindNearestTriangleXZ(default).Weight0);
         Assert.Equal(-1, default(BvhMeshLookup).FindNearestTriangleXZ(default).Weight0);
@@ -70,7 +70,7 @@ public class BvhMeshLookupTests
     [Theory]
     [InlineData(0)]
     [InlineData(1)]
-    public void In_space_a_point_belongs_to_the_place_below_it(int strategy)
+    public void A_point_above_a_sheet_is_assigned_to_the_position_below_it(int strategy)
     {
         var vertices = Sheet().Vertices;
         var random = new Random(4);

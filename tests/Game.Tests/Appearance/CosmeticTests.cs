@@ -11,7 +11,7 @@ public class CosmeticTests
     }
 
     [Fact]
-    public void Cosmetics_are_named_by_what_they_are()
+    public void Names_of_cosmetics_consist_of_their_parts_and_type()
     {
         using var app = new TestApp();
         App.Wait(Load());
@@ -26,7 +26,7 @@ public class CosmeticTests
 
     /// <summary>A save may contain IDs that no longer exist.</summary>
     [Fact]
-    public void Unknown_looks_of_a_body_give_way_to_the_usual_ones()
+    public void Unknown_hair_skin_and_builds_are_replaced_by_the_defaults()
     {
         using var app = new TestApp();
         App.Wait(Avatars.Load());

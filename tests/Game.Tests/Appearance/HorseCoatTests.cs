@@ -14,7 +14,7 @@ public class HorseCoatTests
 
     /// <summary>A gene without a look would be sold as a rare coat, but show the pattern for errors.</summary>
     [Fact]
-    public void Every_gene_has_a_look_of_its_own()
+    public void Every_gene_has_its_own_look()
     {
         using var app = new TestApp();
         App.Wait(HorsePresets.Load());
@@ -48,7 +48,7 @@ public class HorseCoatTests
     }
 
     [Fact]
-    public void Patterns_lie_upon_each_other_in_order_and_what_is_unknown_shows()
+    public void Coat_patterns_are_painted_in_their_order_and_unknown_ones_are_visible()
     {
         using var app = new TestApp();
         App.Wait(HorsePresets.Load());
@@ -66,7 +66,7 @@ public class HorseCoatTests
     }
 
     [Fact]
-    public void A_coat_is_drawn_once_for_all_horses_that_show_it()
+    public void A_coat_is_painted_once_for_all_horses_that_have_it()
     {
         using var app = new TestApp();
         App.Wait(HorsePresets.Load());
@@ -93,7 +93,7 @@ public class HorseCoatTests
     }
 
     [Fact]
-    public void A_coat_is_refined_once_however_often_the_quality_rises()
+    public void A_coat_is_painted_again_only_once_when_the_quality_rises()
     {
         using var app = new TestApp();
         App.Wait(HorsePresets.Load());
@@ -110,7 +110,7 @@ public class HorseCoatTests
     }
 
     [Fact]
-    public void The_newest_wish_ends_visible_and_no_coat_is_lost()
+    public void The_horse_requested_last_is_shown_and_all_coats_are_released()
     {
         using var app = new TestApp();
         App.Wait(HorsePresets.Load());
@@ -152,7 +152,7 @@ public class HorseCoatTests
     }
 
     [Fact]
-    public void A_trail_is_seen_where_its_horse_is()
+    public void A_trail_is_only_visible_to_the_cameras_that_see_its_horse()
     {
         using var app = new TestApp();
         App.Wait(HorsePresets.Load());
@@ -169,7 +169,7 @@ public class HorseCoatTests
     }
 
     [Fact]
-    public void A_trail_stays_through_a_change_of_tack_and_takes_its_sound_along()
+    public void A_trail_and_its_sound_stay_when_the_tack_changes()
     {
         using var app = new TestApp();
         App.Wait(HorsePresets.Load());

@@ -3,7 +3,7 @@ using static CosmeticsMannequinsDisplay;
 public class MannequinTests
 {
     [Fact]
-    public void A_mannequin_wears_what_was_wished_for_last()
+    public void A_mannequin_wears_what_was_requested_last()
     {
         using var app = new TestApp();
         App.Wait(HorsePresets.Load());

@@ -63,7 +63,7 @@ public class ModularCharacterTests
     static int Triangles(AModularCharacter character) => character.GetBaseSkinnedMeshRenderer()!.Mesh!.Indices.Length / 3;
 
     [Fact]
-    public void What_is_covered_goes_but_what_hides_completely_leaves_no_hole()
+    public void Covered_regions_are_removed_without_leaving_a_hole()
     {
         using var app = new TestApp();
         var (outer, inner) = (new WearablePriorityType("Outer"), new WearablePriorityType("Inner"));
@@ -85,7 +85,7 @@ public class ModularCharacterTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void Everything_follows_the_shape(bool isCombined)
+    public void All_meshes_of_a_character_follow_its_shape(bool isCombined)
     {
         using var app = new TestApp();
         var character = Character(isCombined);
@@ -103,7 +103,7 @@ public class ModularCharacterTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void Bones_and_materials_come_and_go_with_what_needs_them(bool isCombined)
+    public void Bones_and_materials_exist_as_long_as_a_wearable_needs_them(bool isCombined)
     {
         using var app = new TestApp();
         var character = Character(isCombined);
@@ -126,7 +126,7 @@ public class ModularCharacterTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void Characters_that_look_the_same_share_a_mesh(bool isCombined)
+    public void Characters_with_the_same_look_share_a_mesh(bool isCombined)
     {
         using var app = new TestApp();
         var (shirt, hat) = (Wearable("Shirt"), Wearable("Hat", extraBone: "Ribbon"));
@@ -183,7 +183,7 @@ public class ModularCharacterTests
 
     /// <summary>If one material is replaced, the others must still get the information about covered regions.</summary>
     [Fact]
-    public void All_materials_are_told_what_is_covered()
+    public void All_materials_receive_the_covered_regions()
     {
         using var app = new TestApp();
         var shirt = Wearable("Shirt");
@@ -218,7 +218,7 @@ public class ModularCharacterTests
     }
 
     [Fact]
-    public void Variants_go_by_what_else_is_worn()
+    public void A_wearable_chooses_its_variant_by_what_else_is_worn()
     {
         using var app = new TestApp();
         var set = new WearableVisualVariantSetPrefab
@@ -243,7 +243,7 @@ public class ModularCharacterTests
     [InlineData("AB", "AB BA", "AB", 0)]
     [InlineData("ABC", "AB CA BC", "CAB", 1)]
     [InlineData("", "", "", 0)]
-    public void What_depends_on_something_comes_before_it(string list, string depends, string sorted, int warnings)
+    public void Items_are_sorted_after_those_that_they_depend_on(string list, string depends, string sorted, int warnings)
     {
         using var app = new TestApp();
         List<char> letters = [.. list];
@@ -254,7 +254,7 @@ public class ModularCharacterTests
 
     /// <summary>Both search algorithms must bind points near a sheet to the same positions.</summary>
     [Fact]
-    public void Two_ways_to_find_the_nearest_triangle_agree()
+    public void Both_ways_to_find_the_nearest_triangle_agree()
     {
         var (vertices, normals, triangles) = BvhMeshLookupTests.Sheet();
         var random = new Random(1);
@@ -269,7 +269,7 @@ public class ModularCharacterTests
     [InlineData(0, -1, true, 2)]
     [InlineData(0, 0.5f, false, -4)]
     [InlineData(1, 0, false, 0)]
-    public void A_direction_leads_onto_a_plane_unless_it_runs_beside_it(float x, float y, bool isAhead, float enter)
+    public void A_ray_finds_its_point_on_a_plane_unless_it_is_parallel(float x, float y, bool isAhead, float enter)
     {
         Vector3 from = new(7, 5, 0), direction = new(x, y, 0);
         Triangle.Plane[] same = [new(new Vector3(0, 9, 0), -27), new(new Vector3(0, 2, 0), new Vector3(4, 3, 4)),

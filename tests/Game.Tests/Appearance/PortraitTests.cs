@@ -10,7 +10,7 @@ public class PortraitTests
     ];
 
     [Fact]
-    public void A_picture_stays_as_long_as_the_horse_looks_the_same()
+    public void A_portrait_is_reused_as_long_as_the_horse_looks_the_same()
     {
         foreach (var (what, stays, change) in s_changes)
         {
@@ -23,7 +23,7 @@ public class PortraitTests
     }
 
     [Fact]
-    public void A_picture_that_is_waited_for_shows_what_was_asked_for()
+    public void A_portrait_shows_the_horse_as_it_was_when_requested()
     {
         var horse = Hazel();
         var portrait = Portrait(horse);
@@ -41,7 +41,7 @@ public class PortraitTests
     }
 
     [Fact]
-    public void Riders_are_told_apart_by_what_they_wear()
+    public void Portraits_of_riders_differ_by_their_clothes()
     {
         var rider = new AvatarModel { AvatarName = "Robin" };
         rider.EquipCosmetic(AvatarCosmeticSlot.Hat, "cap_moss");

@@ -7,7 +7,7 @@ public class ReinTests
     /// <summary>For every build and position of the head, each rein stays on its side of the neck and has no kinks.</summary>
     [Theory]
     [InlineData(0, false, "Look"), InlineData(0, true, "Shake"), InlineData(5, true, "Jump"), InlineData(7, false, "Greet")]
-    public void Reins_run_clean_from_the_bit_round_the_neck(int look, bool isRidden, string act)
+    public void Reins_run_without_kinks_from_the_bit_around_the_neck(int look, bool isRidden, string act)
     {
         using var app = new TestApp();
         App.Wait(Avatars.Load());

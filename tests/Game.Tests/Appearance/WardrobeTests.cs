@@ -27,7 +27,7 @@ public class WardrobeTests
     }
 
     [Fact]
-    public void Whatever_riders_wear_they_cost_no_more_than_they_may()
+    public void All_outfits_of_riders_stay_within_the_limits_for_triangles_and_draw_calls()
     {
         using var app = new TestApp();
         App.Wait(Avatars.Load());
@@ -44,7 +44,7 @@ public class WardrobeTests
 
     /// <summary>If clothes hid more of the body, a hole would be visible, for example in an empty sleeve.</summary>
     [Fact]
-    public void Clothes_hide_only_what_lies_below_them()
+    public void Clothes_hide_only_the_parts_of_the_body_below_them()
     {
         using var app = new TestApp();
         App.Wait(Avatars.Load());

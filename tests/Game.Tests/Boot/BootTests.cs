@@ -5,7 +5,7 @@ using static BootProgressManager.BootProgress;
 public class BootTests
 {
     [Fact]
-    public void The_game_starts_rides_and_starts_again()
+    public void The_game_can_start_ride_and_restart()
     {
         using var app = new TestApp();
         KnownPlayer.Introduce();
@@ -57,7 +57,7 @@ public class BootTests
     }
 
     [Fact]
-    public void A_hub_that_does_not_open_can_be_tried_again_and_holds_no_ride()
+    public void If_the_hub_fails_to_open_it_can_be_tried_again()
     {
         using var app = new TestApp();
         bool fails = true;
@@ -91,7 +91,7 @@ public class BootTests
     }
 
     [Fact]
-    public void A_ride_that_does_not_get_ready_ends_at_home()
+    public void A_ride_that_fails_to_load_ends_in_the_hub()
     {
         using var app = new TestApp();
         KnownPlayer.Introduce();
@@ -113,7 +113,7 @@ public class BootTests
     }
 
     [Fact]
-    public void The_boot_screen_names_the_first_stage_that_still_runs()
+    public void The_boot_screen_names_the_first_unfinished_stage()
     {
         Assert.Equal(VelqorLogin, BootFlow.StageOf(["CheckQualitySettings", "VelqorLogin"]));
         Assert.Equal(QualitySettings, BootFlow.StageOf(["ConsentFlow", "CheckQualitySettings"]));
@@ -122,7 +122,7 @@ public class BootTests
     }
 
     [Fact]
-    public void A_restart_during_the_start_waits_for_its_end()
+    public void A_restart_that_is_requested_during_the_start_waits_for_its_end()
     {
         using var app = new TestApp();
         RestartFlowHandler.RestartGame();
@@ -152,7 +152,7 @@ public class BootTests
     });
 
     [Fact]
-    public void A_start_that_fails_can_be_tried_again()
+    public void A_failed_start_can_be_tried_again()
     {
         using var app = new TestApp();
         Table.Works = false;

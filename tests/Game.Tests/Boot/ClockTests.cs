@@ -28,7 +28,7 @@ public class ClockTests
     [InlineData("a 0 1 0", "a -50 2 1", "a 25 3 2")]
     // A system without IDs for its starts.
     [InlineData("- 0 5 0", "- 25 6 1", "- 30 1 30", "- 55 2 31")]
-    public void The_game_has_the_right_time_as_soon_as_the_clock_has_and_skips_no_wait(params string[] looks)
+    public void Game_time_follows_corrections_of_the_clock_without_skipping_a_wait(params string[] looks)
     {
         ClockReading? last = null;
         foreach (string look in looks)
@@ -43,7 +43,7 @@ public class ClockTests
 
     [Theory]
     [InlineData(103, 103), InlineData(104, 100), InlineData(97, 97), InlineData(96, 100)]
-    public void Rounding_is_no_other_time(long clock, long expected) =>
+    public void Rounding_errors_of_the_clock_do_not_change_the_time(long clock, long expected) =>
         Assert.Equal(expected, new ClockReading(clock, 100, "a").After(new(0, 0, "a")).Time);
 
     /// <summary>A clock that can be changed while the computer runs.</summary>
@@ -58,7 +58,7 @@ public class ClockTests
     }
 
     [Fact]
-    public void Setting_the_clock_gains_nothing_in_the_background_nor_after_a_restart()
+    public void Changing_the_clock_has_no_effect_in_the_background_nor_after_a_restart()
     {
         using var game = new TestGame();
         var clock = new SetClock();

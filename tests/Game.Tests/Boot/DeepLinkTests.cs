@@ -6,7 +6,7 @@ public class DeepLinkTests
     [InlineData("quorvik-hx://trigger?", null, "")]
     [InlineData("https://trigger?MainHubScreen", null, "")]
     [InlineData("quorvik-hx://other?MainHubScreen", null, "")]
-    public void Only_links_of_the_game_are_read(string url, string? trigger, string arguments)
+    public void Only_links_with_the_games_scheme_are_read(string url, string? trigger, string arguments)
     {
         var link = DeepLink.Read(url);
         Assert.Equal(trigger, link?.Trigger);
@@ -14,7 +14,7 @@ public class DeepLinkTests
     }
 
     [Fact]
-    public void Only_registered_screens_open_and_only_once_at_a_time()
+    public void Only_registered_screens_can_be_opened_by_links_one_at_a_time()
     {
         using var app = new TestApp();
         var links = HxDeepLinkManager.Instance;
@@ -28,7 +28,7 @@ public class DeepLinkTests
     }
 
     [Fact]
-    public void A_ride_that_still_loads_waits_below_the_screen_of_a_link()
+    public void A_ride_that_is_still_loading_is_paused_below_the_screen_of_a_link()
     {
         using var game = new TestGame();
         TestGame.RestCalendar();

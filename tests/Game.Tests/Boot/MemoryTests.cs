@@ -3,7 +3,7 @@ using Quorvik.Assets;
 public class MemoryTests
 {
     [Fact]
-    public void Memory_is_cleaned_up_once_in_a_while()
+    public void Memory_is_cleaned_up_after_a_minimum_interval()
     {
         using var app = new TestApp();
         App.Wait(AssetBundleManager.Initialise());

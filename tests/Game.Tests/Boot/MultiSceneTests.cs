@@ -18,7 +18,7 @@ public class MultiSceneTests
     }
 
     [Fact]
-    public void All_scenes_of_a_state_come_and_go_together()
+    public void All_scenes_of_a_state_are_loaded_and_unloaded_together()
     {
         using var app = new TestApp();
         App.Wait(Quorvik.Assets.AssetBundleManager.Initialise());

@@ -4,7 +4,7 @@ using Quorvik.Core.Time;
 public class PracticeTests
 {
     [Fact]
-    public void The_practice_game_is_found_again_later_on_the_day_that_was_reached()
+    public void The_practice_game_continues_later_on_its_last_day()
     {
         string folder;
         long begin;
@@ -37,7 +37,7 @@ public class PracticeTests
     }
 
     [Fact]
-    public void The_same_seed_brings_the_same_luck()
+    public void The_same_seed_gives_the_same_random_numbers()
     {
         using var app = new TestApp();
         int[] numbers = [1, 2, 3, 4, 5, 6, 7, 8];

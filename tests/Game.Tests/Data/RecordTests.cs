@@ -5,7 +5,7 @@ public class RecordTests
     public static TheoryData<string> Chunks => new(Enum.GetNames<SaveChunk>());
 
     [Theory, MemberData(nameof(Chunks))]
-    public void All_that_a_record_holds_comes_back(string chunk)
+    public void A_record_is_the_same_after_writing_and_reading(string chunk)
     {
         var type = typeof(SaveChunk).Assembly.GetType($"{chunk}SaveChunkModel", throwOnError: true)!;
         var (record, read) = ((ARecord)Activator.CreateInstance(type)!, (ARecord)Activator.CreateInstance(type)!);
@@ -15,7 +15,7 @@ public class RecordTests
     }
 
     [Fact]
-    public void A_part_without_its_records_is_damaged()
+    public void A_part_of_the_save_without_its_records_counts_as_damaged()
     {
         using var app = new TestApp();
         var copy = new HxKeyValueSaveMemoryStream();
@@ -29,7 +29,7 @@ public class RecordTests
     }
 
     [Fact]
-    public void A_horse_marks_the_game_only_while_it_belongs_to_it()
+    public void Changes_of_a_horse_mark_the_save_only_while_it_belongs_to_it()
     {
         using var app = new TestApp();
         var save = new KeyValueSave(new HxKeyValueSaveMemoryStream());
@@ -56,7 +56,7 @@ public class RecordTests
     }
 
     [Fact]
-    public void A_horse_that_is_only_shown_is_no_reason_to_save()
+    public void Horses_that_are_only_displayed_do_not_mark_the_save()
     {
         using var app = new TestApp();
         var save = new KeyValueSave(new HxKeyValueSaveMemoryStream());
@@ -70,12 +70,12 @@ public class RecordTests
 
     [Theory]
     [InlineData("Rare", false, 4), InlineData("Legendary", false, 6), InlineData("Legendary", true, 1)]
-    public void Traits_end_at_their_rarity(string rarity, bool isSignature, int highest) =>
+    public void A_trait_has_as_many_levels_as_its_rarity_allows(string rarity, bool isSignature, int highest) =>
         Assert.Equal(highest, new HorseModel.HorseTraitState { TraitRarity = Enum.Parse<Rarity>(rarity),
             SignatureTrait = isSignature }.MaxLevel);
 
     [Fact]
-    public void Stalls_have_numbers_of_their_own()
+    public void Every_stall_has_its_own_number()
     {
         var stalls = new HorseStallsModel();
         for (int i = 0; i <= 10; i++) Assert.Equal(i, stalls.AddNewStall(HorseStallsModel.HorseStallType.Standard).ID);
@@ -84,7 +84,7 @@ public class RecordTests
     }
 
     [Fact]
-    public void A_ride_that_did_not_arrive_never_beats_one_that_did()
+    public void A_ride_that_reached_the_finish_always_beats_one_that_did_not()
     {
         var best = new TimeTrialsModel().GetTimeTrial("lark_dash").CountDownResultsModel;
         Assert.True(best.TryUpdateBestTimeRemaining(0.5f, 0, 60));
@@ -97,7 +97,7 @@ public class RecordTests
     }
 
     [Fact]
-    public void A_scouted_horse_is_shown_where_it_is_known_to_be()
+    public void A_scouted_horse_is_shown_at_its_last_known_position()
     {
         var session = new ScoutingSessionModel();
         session.SelectGachaModifier(2, "charm_grey");
@@ -117,7 +117,7 @@ public class RecordTests
     }
 
     [Fact]
-    public void A_gift_is_claimed_once()
+    public void A_preorder_gift_can_be_claimed_once()
     {
         var gifts = new PreorderModel();
         Assert.True(gifts.MarkClaimed("hat", now: 5));

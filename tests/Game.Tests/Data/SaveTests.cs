@@ -40,7 +40,7 @@ public class SaveTests
     static int Writes(TestApp app) => app.Lines.Count(line => line.Text.EndsWith("Saving profile to disk", StringComparison.Ordinal));
 
     [Fact]
-    public void A_game_goes_on_where_it_ended()
+    public void A_saved_game_continues_where_it_ended()
     {
         string folder;
         using (var app = new TestApp())
@@ -80,7 +80,7 @@ public class SaveTests
     }
 
     [Fact]
-    public void A_lost_part_begins_anew_only_when_the_player_agrees()
+    public void A_lost_part_of_the_save_is_created_anew_only_if_the_player_agrees()
     {
         string folder;
         using (var app = new TestApp())
@@ -121,7 +121,7 @@ public class SaveTests
     }
 
     [Fact]
-    public void Lost_horses_leave_the_stalls_of_all_levels_and_numbers_that_no_other_part_knows()
+    public void After_the_horses_were_lost_stalls_and_other_parts_do_not_refer_to_them()
     {
         const long Spotted = 9;
         string folder;
@@ -151,7 +151,7 @@ public class SaveTests
     }
 
     [Fact]
-    public void Lost_progress_goes_on_at_the_levels_that_were_reached()
+    public void After_progress_was_lost_the_player_continues_at_the_levels_reached()
     {
         string folder;
         using (var app = new TestApp())
@@ -181,7 +181,7 @@ public class SaveTests
     }
 
     [Fact]
-    public void A_purse_without_its_player_is_no_new_game()
+    public void A_save_that_has_only_lost_the_player_is_not_a_new_game()
     {
         string folder;
         using (var app = new TestApp())
@@ -203,7 +203,7 @@ public class SaveTests
     }
 
     [Fact]
-    public void A_game_of_an_earlier_version_is_brought_up_to_date_once()
+    public void A_save_of_an_earlier_version_is_converted_once()
     {
         using var game = new TestGame(state =>
         {
@@ -238,7 +238,7 @@ public class SaveTests
 
     [Theory]
     [InlineData("1.10.0", "1.9.3", true), InlineData("1.2", "1.2.0", false), InlineData("2", "2.0.1", false)]
-    public void An_older_game_knows_that_it_is_older(string booted, string running, bool isLower)
+    public void An_older_version_detects_a_save_of_a_newer_one(string booted, string running, bool isLower)
     {
         using var app = App.Start(new("test", running) { Headless = true,
             DataFolder = Directory.CreateTempSubdirectory("hx-test-").FullName });

@@ -19,7 +19,7 @@ public class TableTests
 
     /// <summary>The game reads rows with faster code than the baker, which checks them. Both must return the same.</summary>
     [Fact]
-    public void The_game_reads_what_the_baker_has_checked() => Assert.All(BalancingFile.FindTableTypes(), static type =>
+    public void The_fast_reader_returns_the_same_rows_as_the_bakers_reader() => Assert.All(BalancingFile.FindTableTypes(), static type =>
     {
         string text = File.ReadAllText(Path.Combine(s_folder, type.Name + ".json"));
         var rows = ((ABalancingDataTable)Activator.CreateInstance(type)!).RowType;
@@ -30,7 +30,7 @@ public class TableTests
 
     /// <summary>A missing setting would make something free or endless.</summary>
     [Fact]
-    public void Every_setting_is_set()
+    public void The_settings_file_contains_every_setting()
     {
         string text = File.ReadAllText(Path.Combine(s_folder, "BalancingSettings.json"));
         var settings = JsonNode.Parse(text, new() { PropertyNameCaseInsensitive = true })!;
@@ -41,7 +41,7 @@ public class TableTests
 
     /// <summary>The tables must have values for every level that a player can reach.</summary>
     [Fact]
-    public void No_level_is_forgotten()
+    public void The_tables_contain_every_level_that_can_be_reached()
     {
         var (levels, closet, bonds) = (Table<PlayerLevelDefTable>(), Table<ClosetLevelDefTable>(), Table<BondLevelDefTable>());
         Assert.Equal(Enumerable.Range(1, levels.GetMaxLevel()), levels.Rows.Select(row => row.Level));
@@ -69,7 +69,7 @@ public class TableTests
 
     /// <summary>The baker can't check these keys, because the game composes them from IDs.</summary>
     [Fact]
-    public void Everything_has_a_name()
+    public void Every_name_that_is_composed_from_an_ID_has_a_text()
     {
         var texts = Directory.EnumerateFiles(Path.Combine(s_folder, "../texts/english"))
             .SelectMany(file => JsonNode.Parse(File.ReadAllText(file))!.AsObject().Select(text => text.Key)).ToHashSet();
@@ -101,7 +101,7 @@ public class TableTests
     }
 
     [Fact]
-    public void What_is_worn_can_be_owned_and_what_is_always_worn_is()
+    public void Every_cosmetic_has_an_item_and_required_slots_have_an_owned_default()
     {
         var (items, riders, horses) = (Table<ItemTable>(), Table<AvatarCosmeticDefTable>(), Table<HorseCosmeticDefTable>());
         foreach (var piece in riders.Rows.Concat<ICosmeticDef>(horses.Rows))
@@ -116,7 +116,7 @@ public class TableTests
     }
 
     [Fact]
-    public void The_story_can_be_played_to_its_end()
+    public void Every_mission_of_the_story_has_objectives()
     {
         var (missions, objectives) = (Table<StoryMissionTable>(), Table<MissionObjectiveTable>());
         var mission = missions.GetMission("main", 1, 1);
@@ -129,7 +129,7 @@ public class TableTests
 
     /// <summary>The baker checks most names, but not these, which have special formats.</summary>
     [Fact]
-    public void Tasks_ask_for_things_that_exist()
+    public void Objectives_refer_to_things_that_exist()
     {
         Assert.All(Table<PointOfInterestObjectiveTable>().Rows,
             row => Assert.True(row.ConvoID.Length + row.ClueTitleKey.Length > 0, row.ID));
@@ -144,7 +144,7 @@ public class TableTests
     }
 
     [Fact]
-    public void A_tag_is_all_that_its_parents_are()
+    public void A_tag_includes_the_meaning_of_all_its_parents()
     {
         using var app = new TestApp();
         TagManager.Instance.Build([new() { TagID = "C", Parents = ["B", "A"] }, new() { TagID = "B", Parents = ["A"] },
@@ -157,7 +157,7 @@ public class TableTests
     }
 
     [Fact]
-    public void Rows_hold_from_one_level_to_another()
+    public void A_row_applies_from_its_level_to_the_next_row()
     {
         var genes = Table<HorseColourTable>("""
             [{"id": "a", "minClosetLevel": 3}, {"id": "b", "maxClosetLevel": 0}, {"id": "c", "minClosetLevel": 2, "maxClosetLevel": 5}]
@@ -182,7 +182,7 @@ public class TableTests
     }
 
     [Fact]
-    public void A_price_is_the_sum_of_its_parts_and_none_when_one_is_missing()
+    public void A_price_is_the_sum_of_its_parts_and_null_if_one_is_unknown()
     {
         using var app = new TestApp();
         Scenes.Kept.Add(new SceneObject("Tables") { new BalancingManager() });
@@ -200,7 +200,7 @@ public class TableTests
     }
 
     [Fact]
-    public void An_experiment_has_tables_of_its_own()
+    public void The_first_experiment_with_its_own_version_of_a_table_is_used()
     {
         using var app = new TestApp();
         string? Found(string version) => version is "A" or "C" ? version : null;

@@ -3,7 +3,7 @@ using Quorvik.Cheat;
 public class DeveloperPageTests
 {
     [Fact]
-    public void EveryPageOpensWhateverIsMissing()
+    public void Every_page_opens_even_without_horses()
     {
         using var game = new TestGame(PracticeGame.AddShares);
         var root = HxCheatsMenu.Build();

@@ -15,7 +15,7 @@ public class HierarchyTests
         string.Join(' ', tree.Where(entry => entry.Show && (!onlyFits || entry.WithinFilter)).Select(entry => entry.DisplayPath));
 
     [Fact]
-    public void UnfoldsChildrenAndFoldsAllBelow()
+    public void Unfolding_shows_the_children_and_folding_hides_everything_below()
     {
         using var app = new TestApp();
         var tree = Tree(app);
@@ -32,7 +32,7 @@ public class HierarchyTests
     [InlineData("", typeof(Light), true, "A A1", "A A1 B")]
     [InlineData("B", typeof(Light), true, "", "A B")]
     [InlineData("", typeof(Component), true, "", "A B")]
-    public void FindsByNameAndByExactClass(string name, Type? kind, bool showsParents, string fits, string all)
+    public void Objects_are_found_by_name_and_by_exact_class(string name, Type? kind, bool showsParents, string fits, string all)
     {
         using var app = new TestApp();
         var tree = Tree(app);
@@ -42,7 +42,7 @@ public class HierarchyTests
     }
 
     [Fact]
-    public void SwitchesTheChosenOfTwoNamesakes()
+    public void Of_two_objects_with_the_same_name_the_selected_one_is_switched()
     {
         using var game = new TestGame(static _ => { });
         SceneObject first = new("Twin"), second = new("Twin");

@@ -58,7 +58,7 @@ public class CompetitionTests
     }
 
     [Fact]
-    public void An_offer_has_one_of_each_and_closes_up_behind_an_entry()
+    public void There_is_one_competition_of_each_type_and_the_list_closes_up_after_an_entry()
     {
         using var game = new TestGame(PracticeGame.AddShares);
         Assert.Equal([DressUpCompType.HorseOnly, DressUpCompType.AvatarOnly, DressUpCompType.HorseAndAvatar],
@@ -84,7 +84,7 @@ public class CompetitionTests
     }
 
     [Fact]
-    public void What_cannot_enter_changes_nothing()
+    public void A_refused_entry_changes_nothing()
     {
         using var game = new TestGame(PracticeGame.AddShares);
         int energy = EnergyManager.Instance.GetEnergyCount(EnergyType.GameMode);
@@ -99,7 +99,7 @@ public class CompetitionTests
     }
 
     [Fact]
-    public void An_entry_holds_what_is_in_it_and_is_paid_once()
+    public void An_entry_locks_its_horse_and_clothes_and_is_paid_once()
     {
         using var game = new TestGame(PracticeGame.AddShares);
         var horse = PlayerHorseManager.Instance.GetCurrentRidingHorse()!;
@@ -132,7 +132,7 @@ public class CompetitionTests
 
     /// <summary>A wrong system clock may be corrected while the results are open.</summary>
     [Fact]
-    public void Nothing_is_paid_before_its_time()
+    public void An_entry_is_not_paid_before_its_waiting_time_is_over()
     {
         using var game = new TestGame(PracticeGame.AddShares);
         var entry = Submit("country_pair_early", PlayerHorseManager.Instance.GetCurrentRidingHorse()!, new(Player))!;
@@ -181,7 +181,7 @@ public class CompetitionTests
 
     /// <summary>The competition may have been removed from the tables, and the horse may have left the player.</summary>
     [Fact]
-    public void What_has_gone_is_paid_all_the_same()
+    public void An_entry_is_paid_even_if_its_competition_or_horse_no_longer_exists()
     {
         using var game = new TestGame(state =>
         {
@@ -206,7 +206,7 @@ public class CompetitionTests
     }
 
     [Fact]
-    public void The_next_jury_is_the_one_that_ends_first_and_a_video_hurries_only_its_own()
+    public void The_entry_that_is_finished_first_comes_next_and_a_video_shortens_only_one()
     {
         using var game = new TestGame(PracticeGame.AddShares);
         long now = HxTimeKeeper.Instance.GetReliableTimeSinceEpoch();
@@ -223,7 +223,7 @@ public class CompetitionTests
 
     /// <summary>Scores are in fifths of stars: for matching tags, for complete outfits, and for the value of the items.</summary>
     [Fact]
-    public void Tags_full_outfits_and_fine_things_count()
+    public void Scores_depend_on_tags_filled_slots_and_valuable_items()
     {
         using var game = new TestGame(PracticeGame.AddShares);
         var nobody = new AvatarModel();

@@ -11,7 +11,7 @@ public class HelperTests
     [InlineData(0.0005f, "0.05%")]
     [InlineData(0.000001f, "< 0.001%")]
     [InlineData(0f, "0%")]
-    public void Odds_have_as_many_places_as_it_takes(float probability, string expected)
+    public void Probabilities_have_as_many_decimals_as_needed(float probability, string expected)
     {
         using var app = new TestApp();
         // The text may contain "<", which must not start a tag when it is displayed.
@@ -19,7 +19,7 @@ public class HelperTests
     }
 
     [Fact]
-    public void What_is_crossed_out_keeps_its_pictures()
+    public void Crossed_out_texts_keep_their_images()
     {
         var tags = new List<Tag>();
         SmartTextParser.Parse(Utils.StrikethroughText("<img=SoftCurrency/> 1,200"), tags);
@@ -27,7 +27,7 @@ public class HelperTests
     }
 
     [Fact]
-    public void A_button_that_asked_for_amber_asks_for_coins_without_real_money()
+    public void A_button_can_change_its_price_from_real_money_to_coins()
     {
         using var app = new TestApp();
         var button = new SuperButton();
@@ -44,11 +44,11 @@ public class HelperTests
     [InlineData("Ten  pieces", "Ten pieces")]
     [InlineData("(Small) pouch", "(Small) pouch")]
     [InlineData("", "")]
-    public void Store_titles_lose_the_name_of_the_program(string title, string expected) =>
+    public void Store_titles_are_shown_without_the_name_of_the_game(string title, string expected) =>
         Assert.Equal(expected, Utils.RemoveStoreBundleName(title));
 
     [Fact]
-    public void Luck_follows_the_weights()
+    public void Random_choices_follow_their_weights()
     {
         Assert.Equal(-1, Utils.GetRandomWeightedIndex([0, -1, 0], out _));
         var counts = new int[4];
@@ -59,7 +59,7 @@ public class HelperTests
     }
 
     [Fact]
-    public void Marks_on_one_point_find_room()
+    public void Map_signs_at_the_same_point_are_moved_apart()
     {
         var marks = Enumerable.Repeat(new Vector2(5, 5), 7).Append(new(5.01f, 5)).ToList();
         Utils.SeparateOverlappingCircles(marks, 10, 200, 1);
@@ -68,7 +68,7 @@ public class HelperTests
     }
 
     [Fact]
-    public void Waiting_ends_with_the_last_scope()
+    public void The_waiting_message_closes_with_the_last_scope()
     {
         using var game = new TestGame();
         var outer = new BlockingAsyncScope(0);

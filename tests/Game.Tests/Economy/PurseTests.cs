@@ -24,7 +24,7 @@ public class PurseTests
     }
 
     [Fact]
-    public void Nothing_is_half_paid_or_paid_for_nothing()
+    public void A_payment_is_made_completely_or_not_at_all()
     {
         using var game = new TestGame(PracticeGame.AddShares);
         Set(CurrencyType.Soft, 100);
@@ -57,7 +57,7 @@ public class PurseTests
     }
 
     [Fact]
-    public void A_change_is_whole_and_told_once()
+    public void Each_change_of_the_inventory_is_reported_and_saved_once()
     {
         using var game = new TestGame(PracticeGame.AddShares);
         var told = new List<string>();
@@ -98,7 +98,7 @@ public class PurseTests
     [InlineData("Soft:50 Bonus/Soft:100 Soft:100 Bonus/Premium:1", "Soft=150 Bonus:Premium=1 Bonus:Soft=100")]
     [InlineData("Bonus/tack_saddle_honey_rare:3 Bonus/tack_saddle_honey_rare:1", "ClosetXP=50 Bonus:tack_saddle_honey_rare=4")]
     [InlineData("tack_saddle_honey_rare:0", "tack_saddle_honey_rare=0")]
-    public void Gifts_merge_and_have_one_order(string gifts, string expected)
+    public void Equal_rewards_are_merged_and_have_a_fixed_order(string gifts, string expected)
     {
         using var game = new TestGame();
         var list = new RewardItemList();
@@ -116,7 +116,7 @@ public class PurseTests
     }
 
     [Fact]
-    public void Cards_show_what_has_arrived()
+    public void Reward_cards_show_what_was_actually_received()
     {
         using var game = new TestGame(PracticeGame.AddShares);
         GameState.Instance.Inventory.SetItemCount("rope", 19);
@@ -140,7 +140,7 @@ public class PurseTests
 
     /// <summary>The list only displays the closet XP of its items; the inventory adds it.</summary>
     [Fact]
-    public void A_list_pays_closet_XP_once()
+    public void Closet_XP_in_a_list_of_rewards_are_given_once()
     {
         using var game = new TestGame(PracticeGame.AddShares);
         GameState.Instance.Inventory.SetItemCount("tack_saddle_walnut_common", 0);
@@ -158,7 +158,7 @@ public class PurseTests
     }
 
     [Fact]
-    public void A_video_bonus_comes_once()
+    public void The_bonus_for_a_video_is_given_once()
     {
         using var game = new TestGame(PracticeGame.AddShares);
         var rewards = RewardManager.Instance;
@@ -177,7 +177,7 @@ public class PurseTests
     }
 
     [Fact]
-    public void Cards_are_turned_over_group_by_group()
+    public void Reward_cards_are_turned_over_group_by_group()
     {
         var list = new RewardItemList([new(CurrencyType.Soft, 1), new(CurrencyType.Soft, 1, Category.Bonus),
             new(CurrencyType.Scout, 1, Category.Bonus)]);
@@ -186,7 +186,7 @@ public class PurseTests
     }
 
     [Fact]
-    public void Stickers_that_came_last_or_are_full_stay_away()
+    public void The_last_sticker_and_full_ones_are_not_drawn_again()
     {
         using var game = new TestGame(PracticeGame.AddShares);
         var stickers = BalancingManager.Get<StickerDefTable>().Rows;
@@ -203,7 +203,7 @@ public class PurseTests
     }
 
     [Fact]
-    public void Everything_that_is_not_worn_has_its_pictures()
+    public void Every_item_that_is_not_a_cosmetic_has_its_pictures()
     {
         using var game = new TestGame();
         var icons = Purse.ItemIconDatabase;

@@ -3,7 +3,7 @@ public class RewardsPopupTests
     static GenericRewardsPopup Popup => HxWindow.Open.OfType<GenericRewardsPopup>().Single();
 
     [Fact]
-    public void What_lies_above_the_cards_leads_back_to_them()
+    public void After_the_details_of_a_reward_the_popup_continues()
     {
         using var game = new TestGame(PracticeGame.AddShares);
         GenericRewardsPopup.Launch(new([new("oats", 3), new("charm_bell", 1)]), skipLevelUp: false);
@@ -28,7 +28,7 @@ public class RewardsPopupTests
     }
 
     [Fact]
-    public void Two_hundred_cards_are_only_made_where_they_can_be_seen()
+    public void Of_two_hundred_reward_cards_only_the_visible_ones_are_created()
     {
         using var game = new TestGame(PracticeGame.AddShares);
         var rows = BalancingManager.Get<ItemTable>().Rows.Take(200);
@@ -43,7 +43,7 @@ public class RewardsPopupTests
     }
 
     [Fact]
-    public void A_bonus_video_that_is_not_shown_leaves_the_counters_to_the_cards()
+    public void Counters_wait_for_the_reward_cards_if_the_bonus_video_is_not_shown()
     {
         using var game = new TestGame(PracticeGame.AddShares);
         TestGame.Until(() => IVIManager.Instance.GetWatchesAvailable() > 0);
@@ -63,7 +63,7 @@ public class RewardsPopupTests
     }
 
     [Fact]
-    public void A_video_that_never_came_does_not_hold_up_a_new_level()
+    public void A_missing_bonus_video_does_not_block_the_level_up_screen()
     {
         using var game = new TestGame(PracticeGame.AddShares);
         PlayerXPManager.Instance.IncrementXP(5000, "Test");

@@ -10,7 +10,7 @@ public class TradingTests
     }
 
     [Fact]
-    public void A_swap_takes_what_it_asks_for_and_tells_what_came_out()
+    public void A_trade_takes_its_items_and_reports_the_result()
     {
         using var game = new TestGame(static state =>
         {
@@ -32,7 +32,7 @@ public class TradingTests
     }
 
     [Fact]
-    public void What_a_swap_makes_lies_in_the_bag()
+    public void The_result_of_a_trade_is_listed_in_the_bag()
     {
         using var game = new TestGame(static state =>
             Hold(state, [.. BalancingManager.Get<TradeDefTable>().Rows.Select(static trade => (trade.OutputItemID, 1))]));
@@ -46,7 +46,7 @@ public class TradingTests
     }
 
     [Fact]
-    public void Nothing_is_taken_for_what_the_player_does_not_know_or_can_not_carry()
+    public void A_trade_without_recipe_or_space_in_the_bag_takes_nothing()
     {
         using var game = new TestGame(static state =>
         {
@@ -60,7 +60,7 @@ public class TradingTests
     }
 
     [Fact]
-    public void What_is_missing_can_be_bought_with_the_last_amber_and_never_with_less()
+    public void Missing_items_can_be_bought_if_the_player_has_enough_amber()
     {
         using var game = new TestGame(static state =>
         {
@@ -82,7 +82,7 @@ public class TradingTests
     }
 
     [Fact]
-    public void Swaps_are_listed_by_when_they_can_be_made_and_things_by_where_they_are_found()
+    public void Trades_are_sorted_by_availability_and_items_by_where_they_are_found()
     {
         using var game = new TestGame(static state => state.PlayerXP.PlayerLevel = 6);
         Assert.Equal((4, 4, 20), (Cart.GetTradingUnlockPlayerLevel(), Cart.GetRehabItemUnlockPlayerLevel(),

@@ -1,7 +1,7 @@
 public class BenchmarkTests
 {
     [Fact]
-    public void A_new_game_measures_the_machine_once()
+    public void The_graphics_benchmark_runs_once_for_a_new_game()
     {
         string folder;
         using (var game = new TestGame())

@@ -3,7 +3,7 @@ using Quorvik.UI;
 public class GraphicsPageTests
 {
     [Fact]
-    public void Lands_of_one_name_are_told_apart() => Assert.Equal(
+    public void Terrains_with_the_same_name_are_distinguished_by_their_position() => Assert.Equal(
         ["All", "Dale (x:-10, z:3", "Dale_2 (x:0, z:0", "UnnamedTerrain (x:0, z:0"],
         CheatTerrainSubMenu.TerrainLabels([("Dale", new(-10.9f, 0, 3.9f)), ("Dale", default), (" ", default)]));
 
@@ -13,7 +13,7 @@ public class GraphicsPageTests
     [InlineData("", null)]
     [InlineData("-", null)]
     [InlineData("1e99", null)]
-    public void A_number_field_tells_only_numbers(string typed, float? told)
+    public void A_number_field_only_accepts_numbers(string typed, float? told)
     {
         float? heard = null;
         CheatUi.Tell(typed, value => heard = value);

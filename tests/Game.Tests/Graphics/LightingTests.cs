@@ -1,7 +1,7 @@
 public class LightingTests
 {
     [Fact]
-    public void Skies_pass_from_palette_to_palette()
+    public void The_sky_changes_gradually_between_palettes()
     {
         var first = SkyPaletteParameter.Interp(default, new(2, 0, 0), 1);
         Assert.Equal(new(2, 2, 0), first);
@@ -11,7 +11,7 @@ public class LightingTests
     }
 
     [Fact]
-    public void Haze_is_mixed_as_the_eye_sees_it()
+    public void Fog_of_several_volumes_is_mixed_by_its_visible_effect()
     {
         var scene = new Fog { Colour = new(0, 0, 1), Start = 0, End = 100 };
         var (colour, line) = HxLightingOverrideRendererFeature.FogOverridePass.Mix(scene,

@@ -5,7 +5,7 @@ public class PagingTests
     static readonly Vector3 s_yard = new(205, 12, -8), s_wood = new(-240, 30, 130);
 
     [Fact]
-    public void The_valley_is_built_around_the_viewer_and_given_up_far_behind()
+    public void The_valley_is_loaded_around_the_viewer_and_unloaded_far_behind()
     {
         using var app = new TestApp();
         App.Wait(AssetBundleManager.Initialise());
@@ -46,7 +46,7 @@ public class PagingTests
     }
 
     [Fact]
-    public void Without_data_nothing_loads_for_ever()
+    public void Without_data_the_valley_does_not_load_forever()
     {
         using var app = new TestApp();
         var paging = new EnvironmentPagingManager { GridConfig = ValleyGrid.Config };

@@ -8,7 +8,7 @@ public class BondTests
         PlayerHorseManager.Instance.GetOwnedHorses().Values.Single(horse => horse.HorseName == name);
 
     [Fact]
-    public void A_heart_takes_what_it_has_room_for_and_a_gift_lifts_the_bond_once()
+    public void Bond_XP_stop_at_a_full_level_and_a_gift_raises_it_once()
     {
         using var game = new TestGame(PracticeGame.AddShares);
         var horse = Hazel;
@@ -43,7 +43,7 @@ public class BondTests
     }
 
     [Fact]
-    public void A_title_is_news_once_and_then_until_its_page_was_left()
+    public void A_new_bond_label_has_a_badge_until_its_page_was_left()
     {
         using var game = new TestGame(PracticeGame.AddShares);
         var horse = Hazel;
@@ -61,7 +61,7 @@ public class BondTests
 
     /// <summary>The clock may be set back, and the player may pay for a horse that has already returned.</summary>
     [Fact]
-    public void Dorin_gives_what_a_horse_has_earned_and_nothing_for_others()
+    public void The_stable_hand_gives_only_the_bond_XP_that_a_horse_has_earned()
     {
         using var game = new TestGame(PracticeGame.AddShares);
         var hand = StableHandManager.Instance;

@@ -6,7 +6,7 @@ public class CharmTests
     [InlineData("ExtraHorsePullCount", 1, 0, "charm-additional", "charm-additional")]
     [InlineData("PullFromBlonde", 1, 0, "charm-unlock", "charm-unlock")]
     [InlineData("None", 1, 0, null, null)]
-    public void The_backing_of_a_charm_tells_what_it_does(string type, float first, float second, string? back, string? other)
+    public void The_background_of_a_charm_shows_its_type_of_effect(string type, float first, float second, string? back, string? other)
     {
         using var app = new TestApp();
         var cards = new HorseGachaIconDatabase();

@@ -8,7 +8,7 @@ public class DrawTests
     static HorseGachaManager Draw => HorseGachaManager.Instance;
 
     [Fact]
-    public void Horses_come_as_often_as_the_list_of_chances_says()
+    public void Horses_are_drawn_with_the_probabilities_that_the_game_lists()
     {
         const int Horses = 20_000;
         using var game = new TestGame(state => state.ClosetXP.ClosetLevel = ClosetLevel);

@@ -53,7 +53,7 @@ public class HorseScreenTests
     }
 
     [Fact]
-    public void Of_many_stalls_only_those_in_sight_exist_and_of_many_choices_the_last_counts()
+    public void Only_visible_stalls_have_cells_and_the_last_selection_counts()
     {
         using var game = new TestGame(state =>
         {
@@ -92,7 +92,7 @@ public class HorseScreenTests
     }
 
     [Fact]
-    public void Names_are_what_the_player_wrote()
+    public void Names_are_stored_as_typed()
     {
         using var game = new TestGame(PracticeGame.AddShares);
         var horse = Horses.GetCurrentRidingHorse()!;
@@ -125,7 +125,7 @@ public class HorseScreenTests
 
     /// <summary>The saved game has no horses at home, or one without a temper.</summary>
     [Fact]
-    public void Empty_stables_say_so_and_can_be_left()
+    public void Stables_without_horses_say_so_and_can_be_left()
     {
         using var game = new TestGame(PracticeGame.AddShares);
         var horses = GameState.Instance.PlayerHorseCollection;

@@ -7,7 +7,7 @@ public class PlayerHorseTests
     static PlayerHorseManager Horses => PlayerHorseManager.Instance;
 
     [Fact]
-    public void Every_horse_that_comes_finds_room()
+    public void Every_new_horse_gets_a_stall()
     {
         using var game = new TestGame();
         Assert.Null(Horses.AddCustomHorse("nobody", null));
@@ -34,7 +34,7 @@ public class PlayerHorseTests
     }
 
     [Fact]
-    public void A_horse_that_the_game_has_named_is_called_by_the_language_of_today_until_the_player_renames_it()
+    public void A_horse_named_by_the_game_is_translated_until_the_player_renames_it()
     {
         using var game = new TestGame();
         var (named, renamed) = (Horses.AddCustomHorse("kasimir", null)!, Horses.AddCustomHorse("yuki", null)!);
@@ -46,7 +46,7 @@ public class PlayerHorseTests
     }
 
     [Fact]
-    public void Names_come_once_until_all_are_taken()
+    public void Random_names_repeat_only_when_all_are_taken()
     {
         using var game = new TestGame();
         var names = NameGenerator.Instance;

@@ -10,7 +10,7 @@ public class RehabTests
 
     /// <summary>With eight horses at home, a stay takes 600 seconds, and shares of it are 150 or 300.</summary>
     [Fact]
-    public void Care_makes_the_stay_shorter_and_needs_a_rest()
+    public void Care_shortens_rehab_and_is_available_again_after_a_pause()
     {
         using var game = new TestGame(PracticeGame.AddShares);
         var patient = TakeIn();
@@ -43,7 +43,7 @@ public class RehabTests
     }
 
     [Fact]
-    public void A_horse_that_has_recovered_moves_into_the_stables_when_there_is_room()
+    public void A_recovered_horse_moves_to_the_stables_when_a_stall_is_free()
     {
         using var game = new TestGame(PracticeGame.AddShares);
         var stalls = HorseStallManager.Instance;
@@ -65,7 +65,7 @@ public class RehabTests
 
     /// <summary>The player is asked before amber is taken. If the horse recovers in the meantime, nothing is paid.</summary>
     [Fact]
-    public void Amber_is_not_taken_for_time_that_has_passed()
+    public void Amber_is_not_taken_if_the_horse_has_recovered_meanwhile()
     {
         using var game = new TestGame(PracticeGame.AddShares);
         var patient = TakeIn();

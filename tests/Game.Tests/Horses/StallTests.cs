@@ -8,7 +8,7 @@ public class StallTests
     static PlayerHorseManager Horses => PlayerHorseManager.Instance;
 
     [Fact]
-    public void Levels_and_money_bring_stalls()
+    public void Levels_and_purchases_add_stalls()
     {
         using var game = new TestGame(state =>
         {
@@ -32,7 +32,7 @@ public class StallTests
     }
 
     [Fact]
-    public void A_horse_has_one_stall_and_only_an_empty_one()
+    public void A_horse_is_in_one_stall_and_only_moves_to_an_empty_one()
     {
         using var game = new TestGame(PracticeGame.AddShares);
         long hazel = Horses.GetCurrentRidingHorse()!.ID, other = Horses.GetOwnedHorses().Keys.Last();
@@ -57,7 +57,7 @@ public class StallTests
 
     /// <summary>Horses that are with the stable hand can't be ridden, so one must stay at home.</summary>
     [Fact]
-    public void The_last_horse_at_home_stays()
+    public void The_last_horse_at_home_can_not_be_sent_away()
     {
         using var game = new TestGame(PracticeGame.AddShares);
         var last = Horses.GetCurrentRidingHorse()!;

@@ -59,7 +59,7 @@ public class TraitTests
     };
 
     [Fact]
-    public void Every_trait_changes_what_it_says()
+    public void Every_trait_has_the_effect_that_it_describes()
     {
         using var game = new TestGame(PracticeGame.AddShares);
         LevelLoadingManager.Instance.EnterGame(new BefriendingGameModeContext());
@@ -87,7 +87,7 @@ public class TraitTests
     }
 
     [Fact]
-    public void What_finds_no_room_in_the_bag_is_no_reward()
+    public void Items_that_do_not_fit_into_the_bag_are_not_shown_as_rewards()
     {
         using var game = new TestGame(PracticeGame.AddShares);
         Hazel.AddTrait("brings_something_home", Rarity.Common, signatureTrait: false, Level);
@@ -101,7 +101,7 @@ public class TraitTests
     }
 
     [Fact]
-    public void Traits_begin_anew_with_every_ride_and_every_horse()
+    public void Effects_of_traits_end_with_the_ride_and_do_not_add_up()
     {
         using var game = new TestGame(PracticeGame.AddShares);
         var benno = PlayerHorseManager.Instance.GetOwnedHorses().Values.Single(horse => horse.HorseName == "Benno");
@@ -122,7 +122,7 @@ public class TraitTests
     }
 
     [Fact]
-    public void A_trait_grows_by_an_exercise_a_bond_and_a_gift()
+    public void A_trait_needs_its_task_a_bond_level_and_an_item_for_the_next_level()
     {
         using var game = new TestGame(PracticeGame.AddShares);
         var horse = Hazel;

@@ -11,7 +11,7 @@ public class GameManagerTests
     }
 
     [Fact]
-    public void A_race_can_lend_a_horse_and_the_ridden_one_shows_what_it_wears()
+    public void A_race_can_use_another_horse_for_its_duration()
     {
         using var game = new TestGame(PracticeGame.AddShares);
         var own = PlayerHorseManager.Instance.GetCurrentRidingHorse()!;
@@ -32,7 +32,7 @@ public class GameManagerTests
     }
 
     [Fact]
-    public void Travel_is_no_ride()
+    public void Fast_travel_does_not_count_as_a_ridden_distance()
     {
         using var game = new TestGame();
         Enter(new BefriendingGameModeContext());

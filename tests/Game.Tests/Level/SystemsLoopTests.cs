@@ -33,7 +33,7 @@ public class SystemsLoopTests
     });
 
     [Fact]
-    public void Systems_run_in_their_order_once_the_level_is_there()
+    public void Gameplay_systems_are_called_in_their_order_and_not_while_paused()
     {
         using var app = new TestApp();
         s_calls.Clear();

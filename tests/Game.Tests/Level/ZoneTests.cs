@@ -1,7 +1,7 @@
 public class ZoneTests
 {
     [Fact]
-    public void Zones_end_at_the_river_and_fade_towards_their_borders()
+    public void Zones_end_at_the_river_and_their_looks_fade_towards_the_border()
     {
         using var app = new TestApp();
         App.Wait(Scenes.Load("Valley"));

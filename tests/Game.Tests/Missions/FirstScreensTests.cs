@@ -19,7 +19,7 @@ public class FirstScreensTests
     }
 
     [Fact]
-    public void The_film_goes_on_until_it_is_tapped_twice_and_leads_on_once()
+    public void The_opening_film_is_skipped_by_the_second_tap_and_continues_once()
     {
         using var game = new TestGame(PracticeGame.AddShares);
         int ended = 0;
@@ -88,7 +88,7 @@ public class FirstScreensTests
     }
 
     [Fact]
-    public void Notes_are_read_page_by_page_and_tell_when_they_are_put_away()
+    public void Notes_have_pages_and_report_when_they_are_closed()
     {
         using var game = new TestGame(PracticeGame.AddShares);
         int closed = 0;
@@ -111,7 +111,7 @@ public class FirstScreensTests
     }
 
     [Fact]
-    public void The_player_gets_the_typed_name()
+    public void The_player_gets_the_name_that_was_typed()
     {
         using var game = new TestGame(PracticeGame.AddShares);
         FlowManager.Instance.Trigger("RenameAvatarPopup");

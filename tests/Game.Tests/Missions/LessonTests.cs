@@ -12,7 +12,7 @@ public partial class LessonTests
     const BindingFlags OwnFields = BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public | BindingFlags.DeclaredOnly;
 
     [Fact]
-    public void All_that_lessons_name_exists()
+    public void Everything_that_tutorials_refer_to_exists()
     {
         using var game = new TestGame(PracticeGame.AddShares);
         var tags = ReadTags();
@@ -26,7 +26,7 @@ public partial class LessonTests
 
     /// <summary>Otherwise a player who closes the game during an unsaved lesson could never see the lessons that depend on it.</summary>
     [Fact]
-    public void No_lesson_that_is_kept_waits_for_one_that_is_forgotten()
+    public void No_saved_tutorial_depends_on_one_that_is_not_saved()
     {
         var kept = Lessons.All.Where(lesson => lesson.SaveOnComplete).ToDictionary(lesson => lesson.TutorialId);
         Assert.Empty(
@@ -37,7 +37,7 @@ public partial class LessonTests
     }
 
     [Fact]
-    public void A_skip_ends_the_first_hour_and_keeps_nothing_from_the_player()
+    public void Skipping_the_first_hour_ends_it_once_and_releases_everything_it_held()
     {
         using var game = new TestGame(isNewPlayer: true, reach: "IntroCutsceneScreen");
         TestGame.Until(static () => TutorialManager.Instance.ActiveTutorial != null);
@@ -55,7 +55,7 @@ public partial class LessonTests
     }
 
     [Fact]
-    public void A_hint_at_home_lets_what_waits_there_come_first()
+    public void A_hint_in_the_hub_waits_for_the_pending_actions()
     {
         const string hint = "Trading_CartIsOpen";
         using var game = new TestGame(static state =>

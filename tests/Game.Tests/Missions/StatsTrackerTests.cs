@@ -3,7 +3,7 @@ using Quorvik.Platform;
 public class StatsTrackerTests
 {
     [Fact]
-    public void What_the_player_does_is_counted_and_unlocks_achievements_once()
+    public void Statistics_are_counted_and_unlock_achievements_once()
     {
         using var game = new TestGame(static state => state.Stats.SetStat(StatKeys.Ingredients, 499));
         var stats = StatsTracker.Instance;

@@ -18,7 +18,7 @@ public class StoryTests
     });
 
     [Fact]
-    public void All_missions_can_be_done_and_each_pays_once()
+    public void All_missions_can_be_completed_and_each_is_rewarded_once()
     {
         using var game = At(1, 1, 1);
         LevelLoadingManager.Instance.EnterGame(new BefriendingGameModeContext());
@@ -54,7 +54,7 @@ public class StoryTests
     [InlineData(new[] { "gone" }, 3, 1, 2, "without that, the numbers do: nothing is paid again")]
     [InlineData(new[] { "gone" }, 3, 1, 9, "a mission that has become shorter goes on at its end")]
     [InlineData(new string[0], 9, 9, 9, "only who is nowhere begins again")]
-    public void After_new_tables_the_story_goes_on_where_it_was(string[] guids, int chapter, int mission, int step, string why)
+    public void After_changes_of_the_tables_the_mission_stays_the_same(string[] guids, int chapter, int mission, int step, string why)
     {
         using var game = At(chapter, mission, step, guids);
         var expected = chapter == 9 ? (1, 1, 1) : step == 9 ? (3, 1, 3) : (3, 1, 2);
@@ -64,7 +64,7 @@ public class StoryTests
     }
 
     [Fact]
-    public void Helpers_can_move_the_story_and_nonsense_moves_nothing()
+    public void Support_can_move_the_story_and_invalid_values_are_ignored()
     {
         using var game = At(2, 5, 3);
         var nonsense = new[] { (9, 1, 1, true), (2, 5, 4, true), (2, -1, 1, true), (2, 5, 3, true), (1, 1, 1, false) };
@@ -83,7 +83,7 @@ public class StoryTests
     }
 
     [Fact]
-    public void The_ledger_tells_what_was_and_what_is_to_come()
+    public void The_story_screen_shows_chapters_and_the_details_of_their_objectives()
     {
         using var game = At(4, 4, 2);
         StoryHubScreen.Launch(Main, withLoadingScreen: false);

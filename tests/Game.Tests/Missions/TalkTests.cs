@@ -11,7 +11,7 @@ public class TalkTests
     static bool IsSeen(string name) => Popup.Transform.FindDeep(name)?.Owner.IsActive == true;
 
     [Fact]
-    public void Answers_wait_for_the_player_and_a_skipped_talk_counts_as_heard()
+    public void Conversations_wait_for_an_answer_and_a_skipped_one_counts_as_heard()
     {
         using var game = new TestGame(PracticeGame.AddShares);
         var closed = new List<string>();
@@ -44,7 +44,7 @@ public class TalkTests
     }
 
     [Fact]
-    public void Names_are_shown_as_typed_whatever_they_hold()
+    public void Markup_and_placeholders_in_names_are_shown_as_typed()
     {
         using var game = new TestGame(PracticeGame.AddShares);
         var names = StringReplacementManager.Instance;
@@ -59,7 +59,7 @@ public class TalkTests
     }
 
     [Fact]
-    public void A_missing_portrait_changes_nothing_and_the_latest_request_wins()
+    public void A_missing_portrait_is_ignored_and_the_latest_request_is_shown()
     {
         using var game = new TestGame(PracticeGame.AddShares);
         var portrait = TestGame.Result(NPCPortraitManager.Instance.InstantiatePortrait(ConversationCharacter.Dorin))!;

@@ -58,7 +58,7 @@ public class TaskTests
     ];
 
     [Fact]
-    public void Every_kind_of_task_counts_what_it_is_about_also_after_a_restart()
+    public void Every_kind_of_task_counts_its_events_also_after_a_restart()
     {
         using var game = new TestGame(PracticeGame.AddShares);
         LevelLoadingManager.Instance.EnterGame(new BefriendingGameModeContext());
@@ -88,7 +88,7 @@ public class TaskTests
     }
 
     [Fact]
-    public void People_speak_of_the_horse_of_the_story_and_not_of_one_from_an_errand()
+    public void Texts_name_the_horse_of_the_story_and_not_that_of_a_daily_mission()
     {
         using var game = new TestGame(PracticeGame.AddShares);
         foreach (var (storyline, name) in (ReadOnlySpan<(string, string)>)[("main", "Juniper"), ("", "Nobody")])
@@ -104,7 +104,7 @@ public class TaskTests
     }
 
     [Fact]
-    public void A_wild_horse_that_is_found_on_a_ride_counts_like_one_on_the_map()
+    public void A_wild_horse_found_on_a_ride_counts_for_tasks()
     {
         using var game = new TestGame(PracticeGame.AddShares);
         LevelLoadingManager.Instance.EnterGame(new BefriendingGameModeContext());
@@ -119,7 +119,7 @@ public class TaskTests
     }
 
     [Fact]
-    public void Fifteen_stars_are_fifteen_however_they_came_together()
+    public void Stars_add_up_exactly_from_fifths()
     {
         using var game = new TestGame(PracticeGame.AddShares);
         var task = FromRow("stars_20");
@@ -129,7 +129,7 @@ public class TaskTests
     }
 
     [Fact]
-    public void Every_task_says_what_to_do_and_where_its_button_leads()
+    public void Every_task_has_a_description_and_a_target_for_its_button()
     {
         using var game = new TestGame(PracticeGame.AddShares);
         foreach (var row in BalancingManager.Get<MissionObjectiveTable>().Rows)
@@ -141,7 +141,7 @@ public class TaskTests
     }
 
     [Fact]
-    public void Damaged_tasks_neither_stop_the_start_nor_the_others()
+    public void Damaged_tasks_do_not_affect_the_start_and_other_tasks()
     {
         using var game = new TestGame(state =>
         {
@@ -156,7 +156,7 @@ public class TaskTests
     }
 
     [Fact]
-    public void Each_errand_is_paid_once_and_waits_for_its_pay()
+    public void Each_daily_mission_is_rewarded_once_when_the_player_claims_it()
     {
         using var game = new TestGame(PracticeGame.AddShares);
         var missions = DailyMissionsManager.Instance;

@@ -17,7 +17,7 @@ public class InboxTests
     static IInboxMessage? Find(string id) => Inbox.Messages.FirstOrDefault(message => message.Id == id);
 
     [Fact]
-    public void A_gift_is_paid_once_and_only_when_the_backend_knows_of_it()
+    public void A_gift_is_given_once_and_only_after_the_backend_has_stored_it()
     {
         using var game = new TestGame(_ => { });
         var letter = Receive("clothes", "sample-clothes");
@@ -39,7 +39,7 @@ public class InboxTests
     }
 
     [Fact]
-    public void A_gift_that_was_marked_when_the_game_was_killed_can_still_be_taken()
+    public void A_gift_can_still_be_claimed_if_the_game_was_killed_during_the_claim()
     {
         using var game = new TestGame(_ => { });
         var letter = Receive("clothes", "sample-clothes");
@@ -53,7 +53,7 @@ public class InboxTests
     }
 
     [Fact]
-    public void A_letter_that_comes_again_without_its_marks_gives_nothing_more()
+    public void A_message_that_arrives_again_without_its_state_gives_nothing()
     {
         string folder;
         using (var game = new TestGame(_ => { }))
@@ -70,7 +70,7 @@ public class InboxTests
     }
 
     [Fact]
-    public void A_horse_waits_until_there_is_a_stall()
+    public void A_horse_in_a_message_can_only_be_claimed_with_a_free_stall()
     {
         using var game = new TestGame(_ => { });
         var letter = Receive("horse", "sample-horse");
@@ -86,7 +86,7 @@ public class InboxTests
     }
 
     [Fact]
-    public void A_gift_for_an_early_order_comes_by_one_way_only()
+    public void The_gift_for_a_preorder_is_given_once_whatever_reports_it()
     {
         using var game = new TestGame(_ => { });
         int before = Amber;
@@ -98,7 +98,7 @@ public class InboxTests
     }
 
     [Fact]
-    public void Progress_is_set_once_also_when_the_backend_forgets_it()
+    public void A_message_that_changes_the_progress_is_applied_once()
     {
         using var game = new TestGame(_ => { });
         // The second message has lost its flags, as on another computer.
@@ -113,7 +113,7 @@ public class InboxTests
     }
 
     [Fact]
-    public void A_letter_that_is_only_read_counts_no_more_also_with_a_link()
+    public void Reading_a_message_marks_it_as_read()
     {
         using var game = new TestGame(_ => { });
         var letter = Receive("news", "sample-news");

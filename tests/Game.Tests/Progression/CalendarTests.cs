@@ -14,7 +14,7 @@ public class CalendarTests
     [InlineData("2027-06-15 00:01", 60, 6, false)]
     // After three days without a visit, the next reward follows.
     [InlineData("2027-06-14 09:00", 3 * 24 * 60, 6, true)]
-    public void A_day_begins_at_midnight_and_none_is_lost(string date, int minutes, int last, bool isNew)
+    public void Calendar_days_begin_at_midnight_and_none_is_lost(string date, int minutes, int last, bool isNew)
     {
         using var game = new TestGame(PracticeGame.AddShares, date, hasCalendar: true);
         Assert.False(Calendars.HasAnyUnclaimedDays());
@@ -24,7 +24,7 @@ public class CalendarTests
     }
 
     [Fact]
-    public void A_gift_is_given_once_and_a_full_calendar_begins_anew()
+    public void A_calendar_reward_is_given_once_and_a_full_calendar_starts_again()
     {
         using var game = new TestGame(state =>
         {
@@ -50,7 +50,7 @@ public class CalendarTests
     }
 
     [Fact]
-    public void A_full_calendar_that_may_not_begin_anew_only_counts_the_day()
+    public void A_full_calendar_that_does_not_repeat_only_counts_the_day()
     {
         using var game = new TestGame(state =>
         {
@@ -69,7 +69,7 @@ public class CalendarTests
     [InlineData("2027-09-20 23:59", false)]
     [InlineData("2027-09-21 00:00", true)]
     [InlineData("2027-09-28 00:00", false)]
-    public void A_calendar_with_dates_keeps_to_them(string date, bool isActive)
+    public void A_calendar_with_dates_is_only_active_between_them(string date, bool isActive)
     {
         using var game = new TestGame(PracticeGame.AddShares, date);
         Assert.Equal(isActive, DailyLogInCalendarManager.IsCalendarActive(Calendars.GetDailyCalendar(Harvest)!));

@@ -24,7 +24,7 @@ public class DiaryTests
     }
 
     [Fact]
-    public void A_letter_has_the_horses_name_in_the_language_of_today()
+    public void A_letter_uses_the_horses_name_in_the_current_language()
     {
         using var game = new TestGame(PracticeGame.AddShares);
         DiaryManager.Rest(0);
@@ -38,7 +38,7 @@ public class DiaryTests
 
     /// <summary>The date changes while the player is still in the game.</summary>
     [Fact]
-    public void An_evening_that_goes_on_after_midnight_is_one()
+    public void An_evening_that_continues_after_midnight_counts_as_one()
     {
         using var game = new TestGame(PracticeGame.AddShares, "2027-06-14 23:30");
         DiaryManager.Rest(0);
@@ -52,7 +52,7 @@ public class DiaryTests
 
     /// <summary>A rider has promised to bring cake on the next day.</summary>
     [Fact]
-    public void A_promise_is_kept_whatever_else_has_happened()
+    public void A_promised_letter_arrives_whatever_else_has_happened()
     {
         using var game = new TestGame(PracticeGame.AddShares);
         DiaryManager.Rest(0);

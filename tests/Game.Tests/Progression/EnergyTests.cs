@@ -13,7 +13,7 @@ public class EnergyTests
 
     /// <summary>One unit is added every four minutes, up to 12.</summary>
     [Fact]
-    public void It_comes_back_and_never_goes_by_itself()
+    public void Energy_refills_over_time_and_only_decreases_when_it_is_used()
     {
         using var game = new TestGame(PracticeGame.AddShares);
         Assert.Equal((12, -1), (Left, Energy.GetTimeTillNextRecharge(EnergyType.GameMode)));

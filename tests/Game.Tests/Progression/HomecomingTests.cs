@@ -8,7 +8,7 @@ public class HomecomingTests
     static MainHubPendingActionsManager Hub => MainHubPendingActionsManager.Instance;
 
     [Fact]
-    public void One_thing_at_most_interrupts_it()
+    public void At_most_one_pending_action_opens_at_a_time()
     {
         using var game = new TestGame();
         var asked = new List<string>();
@@ -36,7 +36,7 @@ public class HomecomingTests
     }
 
     [Fact]
-    public void The_yard_opens_without_a_horse()
+    public void The_hub_opens_without_a_horse()
     {
         using var game = new TestGame();
         GameState.Instance.PlayerHorseCollection.OwnedHorses.Clear();

@@ -8,7 +8,7 @@ public class LevelTests
     static ClosetXPManager Closet => ClosetXPManager.Instance;
 
     [Fact]
-    public void Several_levels_come_at_once_and_are_told_once()
+    public void Several_levels_at_once_are_reported_in_one_event()
     {
         using var game = new TestGame();
         List<string> told = [], opened = [];
@@ -37,7 +37,7 @@ public class LevelTests
     }
 
     [Fact]
-    public void The_lesson_gives_a_whole_level_at_once_and_takes_no_XP()
+    public void The_level_given_by_the_tutorial_keeps_the_players_XP()
     {
         using var game = new TestGame();
         Player.IncrementXP(30, "test");
@@ -53,7 +53,7 @@ public class LevelTests
 
     /// <summary>A reward may contain XP and cause the next level, whose reward is still to be given.</summary>
     [Fact]
-    public void Only_levels_that_were_paid_are_done()
+    public void A_level_counts_as_processed_only_after_its_reward_was_given()
     {
         using var game = new TestGame(PracticeGame.AddShares);
         int level = Player.GetPlayerLevel();
@@ -67,7 +67,7 @@ public class LevelTests
     }
 
     [Fact]
-    public void Levels_promise_only_tack_that_the_player_can_put_on()
+    public void Level_rewards_mention_only_tack_that_the_player_can_use()
     {
         using var game = new TestGame();
         var promised = Enumerable.Range(1, 30).SelectMany(HorseCosmeticManager.Instance.GetUnlockedCosmeticsAtLevel).ToList();
@@ -77,7 +77,7 @@ public class LevelTests
 
     /// <summary>The pictures show all horses in turn, starting with the riding horse. A picture that was taken doesn't change.</summary>
     [Fact]
-    public void Horses_take_turns_in_pictures()
+    public void The_pictures_of_levels_show_all_horses_in_turn()
     {
         using var game = new TestGame(PracticeGame.AddShares);
         var horses = PlayerHorseManager.Instance.GetOwnedHorses();

@@ -22,7 +22,7 @@ public class BarrelRaceTests
         CalculateStarIncrements(new() { TotalBarrels = 5, PerfectTime = 20, TargetTime = 40 }, barrels, seconds));
 
     [Fact]
-    public void Courses_change_when_their_time_is_over_and_not_before()
+    public void Available_courses_are_replaced_only_when_their_time_is_over()
     {
         using var game = new TestGame(PracticeGame.AddShares);
         string[] first = [.. Races.GetCurrentAvailableRaceIDs()];
@@ -39,7 +39,7 @@ public class BarrelRaceTests
     }
 
     [Fact]
-    public void Lessons_stay_open_and_free_until_they_are_learned()
+    public void Tutorial_races_are_available_and_free_until_they_are_completed()
     {
         using var game = new TestGame(state =>
         {
@@ -61,7 +61,7 @@ public class BarrelRaceTests
     }
 
     [Fact]
-    public void Wins_at_the_players_rank_bring_the_next()
+    public void Wins_at_the_current_rank_lead_to_the_next_one()
     {
         using var game = new TestGame(PracticeGame.AddShares);
         void Ride(string race, float seconds)
@@ -82,7 +82,7 @@ public class BarrelRaceTests
     }
 
     [Fact]
-    public void A_run_that_is_broken_off_is_not_told_as_the_one_before()
+    public void An_abandoned_run_is_not_reported_with_the_score_of_the_previous_one()
     {
         using var game = new TestGame(PracticeGame.AddShares);
         Races.SetCurrentRace(new(Race("bale_waltz")), validate: false);
@@ -94,7 +94,7 @@ public class BarrelRaceTests
 
     /// <summary>The table doesn't contain such a course yet.</summary>
     [Fact]
-    public void Courses_of_members_are_closed_to_others_and_pay_more()
+    public void Courses_for_members_are_closed_to_others_and_have_higher_rewards()
     {
         using var game = new TestGame(PracticeGame.AddShares);
         var course = Race("bale_waltz") with { IsSubscriberOnly = true };
@@ -109,7 +109,7 @@ public class BarrelRaceTests
     }
 
     [Fact]
-    public void An_offer_that_stays_empty_is_drawn_once_and_not_for_ever()
+    public void Refreshing_an_empty_list_of_courses_draws_new_ones_once()
     {
         using var game = new TestGame(PracticeGame.AddShares);
         int draws = 0;
@@ -125,7 +125,7 @@ public class BarrelRaceTests
     }
 
     [Fact]
-    public void The_line_knows_how_far_the_horse_has_come()
+    public void The_guide_line_computes_the_horses_progress()
     {
         using var app = new TestApp();
         PinkLine Line(params float[] places) => new()

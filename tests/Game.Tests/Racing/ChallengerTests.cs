@@ -9,7 +9,7 @@ public class ChallengerTests
         new() { GameMode = mode, EventID = id, StarGoal = stars, ChallengeEntered = ChallengeState.Unentered };
 
     [Fact]
-    public void One_of_each_kind_waits_and_knows_what_has_become_of_it()
+    public void There_is_one_challenger_for_each_game_mode_who_remembers_the_players_answer()
     {
         using var game = new TestGame(PracticeGame.AddShares);
         Challengers.RegisterChallengerData(Asks(GameMode.TimeTrials, "lark_dash", 4));
@@ -24,7 +24,7 @@ public class ChallengerTests
     }
 
     [Fact]
-    public void The_promise_is_for_the_stars_that_were_asked_for_and_is_kept_once()
+    public void A_challenge_is_rewarded_once_for_the_required_stars()
     {
         using var game = new TestGame(PracticeGame.AddShares);
         Challengers.PerformGameModeDeepLink(Asks(GameMode.TimeTrials, "lark_dash", 4));
@@ -48,7 +48,7 @@ public class ChallengerTests
     [InlineData("FlagChase", "milk_run")]
     [InlineData("BarrelRacing", "bale_waltz")]
     [InlineData("StyleEvent", "country_pair_early")]
-    public void All_that_the_offer_shows_is_paid_after_a_new_start(string kind, string id)
+    public void Everything_on_a_challengers_offer_is_also_given_after_a_restart(string kind, string id)
     {
         var mode = Enum.Parse<GameMode>(kind);
         const int Goal = 3, FiveStars = 25;

@@ -16,11 +16,11 @@ public class FlagChaseTests
     [InlineData("milk_run", 5, 1, 5)]
     [InlineData("milk_run", 6, 1, 0)]
     [InlineData("follow_the_flags", 4, 900, 50)]
-    public void Places_count_and_time_only_for_the_first(string race, int place, float seconds, int increments) =>
+    public void The_place_decides_the_score_and_the_time_only_that_of_the_winner(string race, int place, float seconds, int increments) =>
         Assert.Equal(increments, CalculateStarIncrements(new() { RaceID = race, FastTime = 60, SlowTime = 100 }, place, seconds));
 
     [Fact]
-    public void Posts_hold_fewer_flags_towards_the_end()
+    public void Checkpoints_have_fewer_flags_towards_the_finish()
     {
         foreach (var (rules, riders, flags) in ((FlagChaseRules, int, int[])[])[(FlagChaseRules.Normal, 5, [5, 4, 3, 2, 1]),
             (FlagChaseRules.Normal, 4, [4, 4, 3, 2, 1]), (FlagChaseRules.ThreeFinish, 6, [6, 5, 4, 3, 1]),
@@ -29,7 +29,7 @@ public class FlagChaseTests
     }
 
     [Fact]
-    public void The_better_a_rival_the_more_often_it_takes_the_short_way()
+    public void Better_opponents_choose_the_shorter_path_more_often()
     {
         RacingAiPath Way(float length) => new([default, new(0, 0, length)]);
         var stretch = new RacingCourseSegment { Start = new(), End = new(), Paths = [Way(80), Way(120), Way(100)] };
@@ -46,7 +46,7 @@ public class FlagChaseTests
     }
 
     [Fact]
-    public void Courses_of_a_lower_rank_stay_on_offer_and_the_story_comes_first()
+    public void Courses_of_lower_ranks_stay_available_and_those_of_the_story_come_first()
     {
         using var game = new TestGame(PracticeGame.AddShares);
         Model.SkillLevel = (int)Difficulties.Hard;
@@ -61,7 +61,7 @@ public class FlagChaseTests
     }
 
     [Fact]
-    public void Lessons_are_free_and_a_win_among_the_best_three_leads_on()
+    public void Tutorial_races_are_free_and_the_first_three_places_count_as_a_win()
     {
         using var game = new TestGame(PracticeGame.AddShares);
         int Energy() => EnergyManager.Instance.GetEnergyCount(EnergyType.GameMode);
@@ -82,7 +82,7 @@ public class FlagChaseTests
     }
 
     [Fact]
-    public void Courses_of_members_are_closed_to_others_and_pay_more()
+    public void Courses_for_members_are_closed_to_others_and_have_higher_rewards()
     {
         using var game = new TestGame(PracticeGame.AddShares);
         CourseData course = new(Race("members_milk_run"));

@@ -2,7 +2,7 @@
 public class RacePayTests
 {
     [Fact]
-    public void Pay_taken_at_home_counts_the_race_for_tasks_once()
+    public void A_reward_that_is_given_in_the_hub_counts_the_race_for_tasks_once()
     {
         using var game = new TestGame(PracticeGame.AddShares);
         foreach (var (mode, course, kind) in ((GameMode, string, string)[])[(GameMode.TimeTrials, "lark_dash", StatKeys.TimeTrial),

@@ -6,7 +6,7 @@ public class TimeTrialTests
     static TimeTrialManager Trials => TimeTrialManager.Instance;
 
     [Fact]
-    public void Reaching_the_finish_gives_half_of_the_score_and_the_time_decides_the_rest()
+    public void The_finish_gives_half_of_the_score_and_the_time_the_rest()
     {
         using var game = new TestGame(PracticeGame.AddShares);
         var trial = new TimeTrialDef { CountdownMinTimeRemaining = 5, CountdownMaxTimeRemaining = 15, TargetTime = 40, PerfectTime = 20 };
@@ -20,7 +20,7 @@ public class TimeTrialTests
     }
 
     [Fact]
-    public void Lessons_put_their_trials_into_the_offer_and_nothing_is_offered_twice()
+    public void Tutorials_add_their_trials_to_the_available_ones_without_repeating_any()
     {
         using var game = new TestGame(PracticeGame.AddShares);
         var offered = GameState.Instance.TimeTrialsModel.AvailableTimeTrials;

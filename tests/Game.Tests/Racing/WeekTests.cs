@@ -14,7 +14,7 @@ public class WeekTests
     static string? Theme => Community.GetStyleEvent(GameMode.BarrelRacing)?.EventID;
 
     [Fact]
-    public void Themes_follow_each_other_and_none_outlives_its_end()
+    public void The_themes_of_the_weeks_follow_each_other_and_reset_the_points()
     {
         using var game = new TestGame(PracticeGame.AddShares);
         Assert.Equal(River, Theme);
@@ -52,7 +52,7 @@ public class WeekTests
     [InlineData("2027-06-18 09:00", 130, true)]
     // The same theme returns four weeks later.
     [InlineData("2027-07-12 09:00", 0, false)]
-    public void A_prize_is_won_once_a_week(string date, int points, bool isWon)
+    public void The_prize_of_the_weekly_event_is_won_once(string date, int points, bool isWon)
     {
         using var game = new TestGame(state =>
         {
@@ -66,7 +66,7 @@ public class WeekTests
     }
 
     [Fact]
-    public void A_prize_that_was_won_outlives_its_week()
+    public void A_prize_can_be_collected_after_its_week()
     {
         using var game = new TestGame(state =>
         {
@@ -85,7 +85,7 @@ public class WeekTests
     }
 
     [Fact]
-    public void Tack_earns_by_tags_and_rarity_and_the_prize_is_paid_once()
+    public void Matching_tack_gives_points_by_tags_and_rarity()
     {
         using var game = new TestGame(PracticeGame.AddShares);
         var dressed = Community.Dress(GameMode.BarrelRacing, Hazel);
@@ -120,7 +120,7 @@ public class WeekTests
 
     /// <summary>By level 12 there are enough items for each theme, and the other riders have different outfits.</summary>
     [Fact]
-    public void Each_theme_can_be_dressed_for()
+    public void The_player_can_own_matching_tack_for_each_theme()
     {
         using var game = new TestGame();
         const int Enough = 18, Level = 12, Outfits = 5;

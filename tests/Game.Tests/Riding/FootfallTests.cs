@@ -4,7 +4,7 @@ public class FootfallTests
     [InlineData("", "Default")]
     [InlineData("Wood", "Wood")]
     [InlineData("Wood", "Water", 0.1f)]
-    public void A_hoof_is_heard_once_when_it_comes_down(string surface, string expected, float water = 0)
+    public void Each_footfall_is_reported_once(string surface, string expected, float water = 0)
     {
         using var app = new TestApp();
         var leg = new Leg();

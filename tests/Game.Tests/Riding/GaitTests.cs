@@ -11,7 +11,7 @@ public class GaitTests
     [InlineData("canter", "RH RF+LH LF", true)]
     [InlineData("gallop", "RH LH RF LF", true)]
     [InlineData("back up", "LF+RH RF+LH", false)]
-    public void GaitHasItsBeatAndCarriesOnStraightLegs(string name, string beats, bool flies)
+    public void Every_gait_has_its_footfalls_and_straight_legs_under_load(string name, string beats, bool flies)
     {
         var gait = new[] { Gait.Walk, Gait.Trot, Gait.Canter, Gait.Gallop, Gait.Back }.Single(g => g.Name == name);
         var (act, pose, rig, feet) = (GaitMaker.Bake(gait), new Pose(), new Rig(), new Footprints());

@@ -11,7 +11,7 @@ public class HorseControllerTests
     [InlineData(2, 3.8f, 0.75f, 0.6f, 3.6f)]
     [InlineData(3, 6.22f, 2f, 1.55f, 5.9f)]
     [InlineData(4, 8.5f, 3.6f, 2.7f, 8.1f)]
-    public void Every_gait_has_its_speed_its_stop_and_its_circle(int gait, float speed, float stop, float quickStop, float radius)
+    public void Every_gait_has_its_speed_stopping_distance_and_circle(int gait, float speed, float stop, float quickStop, float radius)
     {
         using var ground = new RidingGround();
         ground.Reach(gait);
@@ -53,7 +53,7 @@ public class HorseControllerTests
 
     /// <summary>At full gallop, such a small circle would need twice the force that a horse can bear.</summary>
     [Fact]
-    public void A_sharp_turn_is_ridden_collected_however_hard_the_horse_is_urged()
+    public void The_horse_slows_down_for_a_sharp_turn()
     {
         using var ground = new RidingGround();
         var horse = ground.Horse;
@@ -97,7 +97,7 @@ public class HorseControllerTests
     }
 
     [Fact]
-    public void A_horse_backs_up()
+    public void A_horse_can_walk_backwards()
     {
         using var ground = new RidingGround();
         ground.Reach(-1);
@@ -105,7 +105,7 @@ public class HorseControllerTests
     }
 
     [Fact]
-    public void Sprinting_tires_until_the_horse_has_rested()
+    public void A_sprint_uses_up_stamina_which_returns_after_a_rest()
     {
         using var ground = new RidingGround();
         var horse = ground.Horse;
@@ -131,7 +131,7 @@ public class HorseControllerTests
     }
 
     [Fact]
-    public void A_horse_is_glad_of_a_trail_and_forgives_a_short_way_beside_it()
+    public void A_horse_is_faster_on_a_trail_and_briefly_after_leaving_it()
     {
         using var ground = new RidingGround();
         On(GroundType.Trail, 2.8f, false);
@@ -149,7 +149,7 @@ public class HorseControllerTests
     }
 
     [Fact]
-    public void Bonuses_add_up_each_for_its_time()
+    public void Speed_bonuses_add_up_and_end_separately()
     {
         var stack = new MultiplierBonusStack<GameHorseBonusType>();
         stack.AddOrUpdateBonus(GameHorseBonusType.Sprint, 0.2f);

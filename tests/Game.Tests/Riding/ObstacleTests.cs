@@ -31,7 +31,7 @@ public class ObstacleTests
     [InlineData(160, 4, true)]
     [InlineData(40, 4, false)]
     [InlineData(0, 2, false)]
-    public void Horses_jump_what_they_meet_straight_and_fast(float degrees, int gait, bool jumps)
+    public void Horses_jump_fences_that_they_approach_straight_and_fast_enough(float degrees, int gait, bool jumps)
     {
         var (jumped, takeOff, end) = Approach(degrees, gait);
         Assert.Equal(jumps, jumped);
@@ -45,13 +45,13 @@ public class ObstacleTests
     }
 
     [Fact]
-    public void Slow_machines_miss_no_fence()
+    public void No_fence_is_missed_at_a_low_frame_rate()
     {
         for (float from = 25; from < 26; from += 0.1f) Assert.True(Approach(0, 4, from: from, framesPerSecond: 10).Jumped, $"{from}");
     }
 
     [Fact]
-    public void Horses_refuse_a_wall_and_pass_beside_it_when_they_can()
+    public void Horses_refuse_a_wall_or_pass_beside_it()
     {
         using var ground = new RidingGround(new SceneObject("Wall", new(0, 2, 30)) { new BoxCollider { Size = new(200, 4, 1) } });
         bool refused = false;
@@ -77,7 +77,7 @@ public class ObstacleTests
     }
 
     [Fact]
-    public void A_wall_is_jumped_where_two_of_its_pieces_meet()
+    public void A_horse_jumps_a_wall_at_the_joint_of_two_pieces()
     {
         static SceneObject Piece(float x) =>
             new("Piece", new(x, 0, FenceAt), layer: "Fence") { new BoxCollider { Centre = new(0, 0.45f, 0), Size = new(3, 0.9f, 0.5f) } };
@@ -89,7 +89,7 @@ public class ObstacleTests
     [Theory]
     [InlineData(0)]
     [InlineData(20)]
-    public void An_urged_horse_slows_before_a_wall_even_if_a_slope_hides_it(float degrees)
+    public void A_horse_slows_down_before_a_wall_even_on_a_slope(float degrees)
     {
         var slope = new SceneObject("Slope", new(0, 0, 30), Angles.FromEuler(new(-degrees, 0, 0)))
             { new BoxCollider { Centre = new(0, -0.5f, 20), Size = new(200, 1, 40) } };
@@ -101,7 +101,7 @@ public class ObstacleTests
     [Theory]
     [InlineData(0.8f, true)]
     [InlineData(4, false)]
-    public void Horses_step_down_a_bank_but_not_over_a_brink(float depth, bool goes)
+    public void Horses_go_down_a_low_bank_but_not_over_a_cliff(float depth, bool goes)
     {
         using var ground = new RidingGround(new SceneObject("Ledge",
             new(0, depth / 2, 0)) { new BoxCollider { Size = new(200, depth, 20) } });
@@ -111,7 +111,7 @@ public class ObstacleTests
     }
 
     [Fact]
-    public void A_standing_horse_that_is_urged_on_before_a_wall_stays_in_the_world()
+    public void A_horse_that_starts_directly_in_front_of_a_wall_does_not_leave_the_world()
     {
         using var ground = new RidingGround(new SceneObject("Wall", new(0, 2, 2)) { new BoxCollider { Size = new(200, 4, 1) } });
         ground.Ride(0.2f);
@@ -122,7 +122,7 @@ public class ObstacleTests
     }
 
     [Fact]
-    public void A_stem_that_is_seen_too_late_is_brushed_past()
+    public void A_horse_passes_a_tree_that_it_detects_too_late()
     {
         using var ground = new RidingGround(new SceneObject("Stem",
             new(0.05f, 2, 30)) { new CapsuleCollider { Radius = 0.2f, Height = 6 } });

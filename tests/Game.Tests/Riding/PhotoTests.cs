@@ -6,13 +6,13 @@ public class PhotoTests
     [InlineData(1, 1080, 2400, 1080, 1350)]
     [InlineData(1, 1000, 1001, 801, 1001)]
     [InlineData(1, 1082, 2400, 1082, 1352)]
-    public void An_upright_picture_is_as_large_as_the_window_allows(
+    public void A_portrait_photo_is_as_large_as_the_window_allows(
         int orientation, int width, int height, int photoWidth, int photoHeight) =>
         Assert.Equal((photoWidth, photoHeight),
             SocialShareScreen.GetPhotoDimensions((PhotoModeManager.Orientation)orientation, new(width, height)));
 
     [Fact]
-    public void What_the_camera_circles_can_be_moved_as_far_as_a_wall_and_rests_there()
+    public void The_centre_of_the_photo_cameras_orbit_can_be_moved_up_to_a_wall()
     {
         using var app = new TestApp();
         Scenes.Kept.Add(new SceneObject("Wall", new(3, 0, 0)) { new BoxCollider { Size = new(1, 10, 40) } });
@@ -38,7 +38,7 @@ public class PhotoTests
     }
 
     [Fact]
-    public void The_camera_is_with_the_horse_before_anything_has_moved()
+    public void The_photo_camera_starts_at_the_horse()
     {
         using var app = new TestApp();
         var horse = new Vector3(500, 80, 0);
@@ -46,7 +46,7 @@ public class PhotoTests
     }
 
     [Fact]
-    public void Stickers_keep_to_the_picture_and_to_their_sizes_and_only_the_one_in_front_is_taken()
+    public void Stickers_stay_inside_the_photo_and_the_front_one_is_selected()
     {
         using var game = new TestGame(PracticeGame.AddShares);
         var touch = new TouchCameraController();

@@ -20,7 +20,7 @@ public class PlayerInputTests
     }
 
     [Fact]
-    public void The_table_of_controls_is_whole_and_can_be_silenced_in_any_order()
+    public void All_input_actions_are_defined_and_maps_can_be_disabled_in_any_order()
     {
         using var app = new TestApp();
         var input = Make();
@@ -45,7 +45,7 @@ public class PlayerInputTests
     }
 
     [Fact]
-    public void Holding_the_right_mouse_button_rides_where_the_mouse_looks()
+    public void Holding_the_right_mouse_button_steers_towards_the_view()
     {
         using var app = new TestApp();
         var input = Make();
@@ -62,7 +62,7 @@ public class PlayerInputTests
     }
 
     [Fact]
-    public void The_last_one_to_hold_the_way_back_answers_it_whatever_window_gets_the_focus()
+    public void The_component_that_was_enabled_last_handles_the_back_button()
     {
         using var app = new TestApp();
         Make();
@@ -88,7 +88,7 @@ public class PlayerInputTests
     }
 
     [Fact]
-    public void Leaving_the_ride_while_looking_around_gives_the_view_back_to_the_horse()
+    public void A_camera_that_was_disabled_while_looking_around_follows_the_horse_again()
     {
         using var app = new TestApp();
         var input = Make();
@@ -107,7 +107,7 @@ public class PlayerInputTests
     }
 
     [Fact]
-    public void A_camera_that_is_chosen_in_the_middle_of_a_drag_does_not_jump()
+    public void Changing_the_camera_during_a_drag_does_not_make_it_jump()
     {
         using var app = new TestApp();
         var input = Make();
@@ -128,7 +128,7 @@ public class PlayerInputTests
     }
 
     [Fact]
-    public void Forbidding_drags_ends_the_one_that_runs_once()
+    public void Disabling_drags_ends_the_current_one_once()
     {
         using var app = new TestApp();
         var input = Make();
@@ -144,7 +144,7 @@ public class PlayerInputTests
     }
 
     [Fact]
-    public void A_thumb_beyond_the_rim_of_the_stick_pushes_it_no_farther()
+    public void A_touch_outside_the_stick_counts_as_fully_pushed()
     {
         Assert.Equal(new(1, 0), OnScreenJoystick.Normalise(new(30, 0), 15));
         Assert.Equal(new(0.6f, 0.8f), OnScreenJoystick.Normalise(new(9, 12), 15));

@@ -39,7 +39,7 @@ public class PlayerRidingTests
     [Theory]
     [InlineData(30)]
     [InlineData(144)]
-    public void Each_press_is_one_gait(int rate)
+    public void Each_press_changes_the_gait_by_one(int rate)
     {
         using var ride = new Ride();
         int told = 0;
@@ -83,7 +83,7 @@ public class PlayerRidingTests
     }
 
     [Fact]
-    public void Brakes_lead_through_the_gaits_to_a_halt_and_then_backwards()
+    public void Braking_leads_through_the_gaits_to_a_halt_and_then_backwards()
     {
         using var ride = new Ride();
         for (int i = 0; i < 4; i++) ride.Tap("W");
@@ -118,7 +118,7 @@ public class PlayerRidingTests
     }
 
     [Fact]
-    public void A_refusal_is_told_once_and_the_horse_hears_nothing_for_a_moment()
+    public void A_refusal_is_reported_once_and_input_is_briefly_ignored()
     {
         using var ride = new Ride();
         Scenes.Kept.Add(new SceneObject("Wall", new(0, 2, 12)) { new BoxCollider { Size = new(200, 4, 1) } });

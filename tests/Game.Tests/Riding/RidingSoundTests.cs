@@ -3,7 +3,7 @@ using static AudioManager.MusicTypes;
 public class RidingSoundTests
 {
     [Fact]
-    public void The_music_on_top_is_heard_and_races_take_theirs_along()
+    public void The_top_of_the_music_stack_is_played_and_races_remove_their_music()
     {
         using var app = new TestApp();
         var audio = new AudioManager();
@@ -24,7 +24,7 @@ public class RidingSoundTests
     [Theory]
     [InlineData(6, 5, "013334")]
     [InlineData(4, 4, "0123")]
-    public void Tones_rise_to_the_last(int total, int tones, string heard)
+    public void The_last_event_has_the_highest_tone(int total, int tones, string heard)
     {
         var rising = new RisingTones(total, tones);
         string all = "";
@@ -35,7 +35,7 @@ public class RidingSoundTests
     }
 
     [Fact]
-    public void A_film_is_heard_without_a_gap_and_a_little_behind()
+    public void The_sound_of_a_film_has_no_gaps_and_a_short_delay()
     {
         using var app = new TestApp();
         const int Rate = 48000;
@@ -57,7 +57,7 @@ public class RidingSoundTests
     }
 
     [Fact]
-    public void The_smallest_delivery_says_how_late_a_film_is_heard()
+    public void The_delay_of_a_films_sound_follows_from_the_smallest_block()
     {
         using var app = new TestApp();
         var film = new VideoPlayer { Soundtrack = [], ChannelCount = 1 };

@@ -18,7 +18,7 @@ public class SeatTests
 
     /// <summary>However the horse turns, the feet stay in the stirrups, the heels are down, and the head is level.</summary>
     [Theory, MemberData(nameof(Rides))]
-    public void Riders_keep_their_stirrups(string doing, float pitch, float roll)
+    public void The_riders_feet_stay_in_the_stirrups(string doing, float pitch, float roll)
     {
         var saddle = Quaternion.CreateFromYawPitchRoll(0, pitch * Degree, roll * Degree);
         var pose = new Pose();
@@ -41,7 +41,7 @@ public class SeatTests
     }
 
     [Fact]
-    public void Ear_shoulder_hip_and_heel_are_in_one_line()
+    public void Ear_shoulder_hip_and_heel_of_the_rider_are_in_one_line()
     {
         var pose = new Pose();
         Astride.Sit(pose, Seat.Halt, On(Quaternion.Identity));
@@ -52,7 +52,7 @@ public class SeatTests
     }
 
     [Fact]
-    public void Hands_go_with_the_mouth_on_the_line_from_elbow_to_bit()
+    public void The_riders_hands_follow_the_horses_mouth()
     {
         var pose = new Pose();
         var feel = On(Quaternion.Identity);

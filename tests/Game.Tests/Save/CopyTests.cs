@@ -50,7 +50,7 @@ public class CopyTests
     }
 
     [Fact]
-    public void The_last_copy_is_whole_when_the_game_has_closed_and_is_found_under_another_name()
+    public void The_last_copy_is_complete_when_the_game_has_closed()
     {
         string copies = Directory.CreateTempSubdirectory("hx-copies-").FullName;
         using (new TestGame(state => state.PlayerXP.PlayerLevel = 7, folder: NewMachine(copies)))
@@ -66,7 +66,7 @@ public class CopyTests
     }
 
     [Fact]
-    public void Two_versions_that_synchronising_has_left_become_one()
+    public void Of_two_versions_left_by_a_file_synchronisation_one_becomes_the_old_copy()
     {
         string copies = Directory.CreateTempSubdirectory("hx-copies-").FullName, machine = NewMachine(copies);
         using (new TestGame(state => state.PlayerXP.PlayerLevel = 7, folder: machine)) MakeCopy();
@@ -79,7 +79,7 @@ public class CopyTests
     }
 
     [Fact]
-    public void A_version_of_another_machine_is_asked_about_and_a_copy_that_is_given_up_stays()
+    public void The_player_chooses_between_two_games_and_the_other_one_is_kept()
     {
         string copies = Directory.CreateTempSubdirectory("hx-copies-").FullName, machine = NewMachine(copies),
             others = Directory.CreateTempSubdirectory("hx-copies-").FullName;
@@ -103,7 +103,7 @@ public class CopyTests
     }
 
     [Fact]
-    public void A_damaged_copy_is_never_taken()
+    public void A_damaged_copy_is_never_used()
     {
         string copies = Directory.CreateTempSubdirectory("hx-copies-").FullName;
         using (new TestGame(state => state.PlayerXP.PlayerLevel = 7, folder: NewMachine(copies))) MakeCopy();
@@ -117,7 +117,7 @@ public class CopyTests
     }
 
     [Fact]
-    public void A_backup_that_was_taken_is_not_offered_again_when_the_backend_has_not_heard_of_it()
+    public void A_restored_backup_is_not_offered_again()
     {
         using var game = new TestGame(state => state.PlayerXP.PlayerLevel = 4);
         var manager = HxVelqorBackupSaveManager.Instance;
@@ -140,7 +140,7 @@ public class CopyTests
     }
 
     [Fact]
-    public void A_backup_replaces_nine_parts_or_nothing()
+    public void A_backup_replaces_its_nine_parts_completely_or_not_at_all()
     {
         using var game = new TestGame(state => state.PlayerXP.PlayerLevel = 4);
         var backup = new SelectiveChunkMemoryStream("backup", HxVelqorBackupSaveManager.CHUNKS_TO_SAVE);

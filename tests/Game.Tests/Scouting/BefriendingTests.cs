@@ -89,7 +89,7 @@ public class BefriendingTests
     }
 
     [Fact]
-    public void Finds_come_again_after_a_bad_one_and_a_full_bag_takes_no_more()
+    public void Pickups_appear_again_after_an_invalid_one_and_a_full_bag_takes_no_more()
     {
         using var game = new TestGame(PracticeGame.AddShares);
         Ride();
@@ -124,7 +124,7 @@ public class BefriendingTests
     }
 
     [Fact]
-    public void Noses_and_hands_meet_for_horses_of_every_height()
+    public void Noses_and_hands_touch_in_the_films_for_horses_of_every_height()
     {
         using var app = new TestApp();
         App.Wait(Scenes.Load("Befriending"));

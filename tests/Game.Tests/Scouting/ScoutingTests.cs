@@ -9,7 +9,7 @@ public class ScoutingTests
     static ScoutedHorseState[] States => [.. Scouting.GetHorses().Select(horse => horse.State)];
 
     [Fact]
-    public void A_look_finds_horses_near_each_other_and_away_from_the_player()
+    public void Scouting_finds_horses_near_each_other_and_away_from_the_player()
     {
         using var game = new TestGame(PracticeGame.AddShares);
         var removed = new List<string>();
@@ -40,7 +40,7 @@ public class ScoutingTests
     }
 
     [Fact]
-    public void A_refused_look_changes_nothing()
+    public void A_refused_scouting_changes_nothing()
     {
         using var game = new TestGame(PracticeGame.AddShares);
         var before = Scouting.GetHorses().ToList();
@@ -73,7 +73,7 @@ public class ScoutingTests
     }
 
     [Fact]
-    public void A_ride_that_ended_outside_the_world_goes_on_in_the_valley()
+    public void A_ride_that_was_saved_outside_the_world_continues_in_the_valley()
     {
         using var game = new TestGame(state =>
         {
@@ -86,7 +86,7 @@ public class ScoutingTests
     }
 
     [Fact]
-    public void Missions_find_whom_they_ask_for()
+    public void Scouting_finds_the_horses_that_missions_require()
     {
         using var game = new TestGame(PracticeGame.AddShares);
         Scouting.SetScoutResultAdditions([new("nobody"), new("pebble", HorseSpawnZone.IDOf("heron_stone"), null, true,
@@ -101,7 +101,7 @@ public class ScoutingTests
     }
 
     [Fact]
-    public void The_way_home_costs_more_each_time_and_only_when_there_is_a_stall()
+    public void Bringing_horses_home_costs_more_each_time_and_needs_a_free_stall()
     {
         using var game = new TestGame(state =>
         {
@@ -141,7 +141,7 @@ public class ScoutingTests
     }
 
     [Fact]
-    public void A_charm_has_one_slot_and_the_second_slot_is_for_members()
+    public void A_charm_is_used_in_one_slot_and_the_second_slot_is_for_members()
     {
         using var game = new TestGame(state =>
         {
@@ -165,7 +165,7 @@ public class ScoutingTests
     [InlineData("pebble", 3, 2, 3, true)]
     [InlineData("pebble", 3, 3, 1, false)]
     [InlineData("ember", 3, 3, 3, false)]
-    public void A_friend_of_the_story_comes_home_or_stays_free(string id, int chapter, int mission, int step, bool comesHome)
+    public void A_befriended_horse_of_the_story_comes_home_or_stays_free(string id, int chapter, int mission, int step, bool comesHome)
     {
         using var game = new TestGame(state =>
         {

@@ -1,7 +1,7 @@
 public class SettingsItemTests
 {
     [Fact]
-    public void A_finer_picture_is_drawn_once_when_the_settings_close()
+    public void The_graphics_quality_is_applied_once_when_the_settings_close()
     {
         using var app = new TestApp();
         var heard = new List<int>();
@@ -25,7 +25,7 @@ public class SettingsItemTests
     }
 
     [Fact]
-    public void A_switch_counts_at_once_and_is_kept()
+    public void A_switch_takes_effect_at_once_and_is_stored()
     {
         string folder;
         using (var app = new TestApp())
@@ -48,7 +48,7 @@ public class SettingsItemTests
     [InlineData("-70", -70)]
     [InlineData("900", 100)]
     [InlineData("loud", 40)]
-    public void A_volume_that_makes_no_sense_is_put_right(string stored, int volume)
+    public void An_invalid_stored_volume_is_corrected(string stored, int volume)
     {
         using var app = new TestApp();
         Prefs.Set("test.volume.Int", stored);
@@ -58,7 +58,7 @@ public class SettingsItemTests
 
     /// <summary>Otherwise a double click would open two pages in the browser.</summary>
     [Fact]
-    public void Of_two_quick_presses_on_links_only_the_last_one_opens()
+    public void Of_two_quick_presses_on_links_only_the_last_one_opens_a_page()
     {
         using var game = new TestGame();
         SettingsManager.OpenURL("dale/terms").Forget();

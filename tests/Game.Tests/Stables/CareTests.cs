@@ -9,7 +9,7 @@ public class CareTests
 
     /// <summary>Holds for the smallest pony and the tallest horse, also while the horse leans towards the hand.</summary>
     [Theory, InlineData(13), InlineData(17)]
-    public void A_hand_meets_the_coat_and_reaches_every_stroke(float hands)
+    public void The_hand_touches_the_coat_and_reaches_every_stroke(float hands)
     {
         using var game = new TestGame(PracticeGame.AddShares);
         var place = Open(hands).Place;
@@ -41,7 +41,7 @@ public class CareTests
 
     /// <summary>A hand that reaches the end between two frames counts as well.</summary>
     [Fact]
-    public void A_quick_stroke_counts_and_a_finished_game_counts_once()
+    public void A_quick_stroke_counts_and_a_completed_game_counts_once()
     {
         using var game = new TestGame(PracticeGame.AddShares);
         var manager = Open(15);
@@ -77,7 +77,7 @@ public class CareTests
 
     /// <summary>The same distance cleans as much in a few large movements as in many small ones.</summary>
     [Fact]
-    public void Rubbing_cleans_as_fast_on_a_slow_machine()
+    public void Rubbing_cleans_as_fast_at_a_low_frame_rate()
     {
         using var game = new TestGame(PracticeGame.AddShares);
         var manager = Open(15);
@@ -104,7 +104,7 @@ public class CareTests
 
     /// <summary>With keys, the hand is visible before it presses, and the horse turns to the same side as with the buttons.</summary>
     [Fact]
-    public void Keys_lead_a_hand_that_is_seen()
+    public void The_hand_is_visible_when_it_is_moved_by_keys()
     {
         using var game = new TestGame(PracticeGame.AddShares);
         var manager = Open(15);
@@ -151,7 +151,7 @@ public class CareTests
 
     /// <summary>After a horse has left its stall, time must go on for the others.</summary>
     [Fact]
-    public void Time_passes_for_a_patient_beside_an_empty_stall()
+    public void Timers_of_other_horses_continue_when_a_stall_is_empty()
     {
         using var game = new TestGame(PracticeGame.AddShares);
         TestGame.Skip(TimeSpan.FromMinutes(11));

@@ -37,7 +37,7 @@ public class MembershipTests
     static PracticeStore Store => PracticeStores.Store;
 
     [Fact]
-    public void Members_have_every_benefit_until_the_end()
+    public void Members_have_every_benefit_until_their_membership_ends()
     {
         using var game = Open();
         Assert.Equal(Amount(CurrencyType.Premium) + 30 + DailyAmber, Buy("sub_01_monthly"));
@@ -99,7 +99,7 @@ public class MembershipTests
     }
 
     [Fact]
-    public void The_membership_speaks_up_once_on_the_second_day()
+    public void The_membership_is_advertised_once_on_the_second_day()
     {
         using var game = new TestGame();
         TestGame.Until(() => HxStoreManager.Instance.IsReady && Members.IsInitialisedOnline);
@@ -114,7 +114,7 @@ public class MembershipTests
 
     /// <summary>No screen shows the special price of the first month, but it can be bought.</summary>
     [Fact]
-    public void A_first_month_has_its_own_price()
+    public void The_first_month_has_a_special_price()
     {
         using var game = Open();
         var product = HxStoreProduct.Get("sub_03_first_month");
@@ -124,7 +124,7 @@ public class MembershipTests
     }
 
     [Fact]
-    public void The_saved_state_forgets_only_what_makes_no_sense()
+    public void Only_invalid_parts_of_the_stored_state_are_ignored()
     {
         var state = new SubscriptionState();
         const string text = """{"IsSubscribed":true,"PreviouslySubscribed":true,"WinbackOfferActivationTimestamp":1812963600"""

@@ -13,7 +13,7 @@ public class OfferTests
     static OfferDef Row(string id) => BalancingManager.Get<OfferDefTable>().Get(id)!;
 
     [Fact]
-    public void Each_week_has_its_offers()
+    public void Offers_change_every_week()
     {
         using var game = Open();
         TestGame.Until(() => Offers.RefreshCurrentOffers() || Model.CurrentOffers.Count > 0);
@@ -25,7 +25,7 @@ public class OfferTests
     }
 
     [Fact]
-    public void What_means_nothing_to_the_player_gives_its_place_to_the_next_of_its_kind()
+    public void An_offer_that_is_of_no_use_to_the_player_is_replaced_by_the_next_one_of_its_type()
     {
         using var game = Open();
         Model.CurrentOffers.Clear();
@@ -80,7 +80,7 @@ public class OfferTests
 
     /// <summary>New players get this offer once, for two weeks. If the store isn't ready, the offer starts later.</summary>
     [Fact]
-    public void The_first_offer_waits_for_the_store()
+    public void The_starter_offer_begins_when_the_store_is_ready()
     {
         using var game = new TestGame(static state =>
         {
@@ -105,12 +105,12 @@ public class OfferTests
     [InlineData(7.99, 15.99, 50)]
     [InlineData(10, 8, -25)]
     [InlineData(2.99, 0, null)]
-    public void A_discount_is_told_in_whole_percent(double price, double former, int? percent) =>
+    public void Discounts_are_shown_in_whole_percent(double price, double former, int? percent) =>
         Assert.Equal(percent, OfferDiscountAmountUI.PercentOf((decimal)price, (decimal)former));
 
     /// <summary>Sorting needs a consistent order, without cycles.</summary>
     [Fact]
-    public void Offers_have_one_order()
+    public void Sorting_offers_has_a_consistent_order()
     {
         using var game = Open();
         long[] ends = [-1, 100, 200];

@@ -11,7 +11,7 @@ public class StoreTests
     static int Amber => Inventory.Instance.GetCurrency(CurrencyType.Premium);
 
     [Fact]
-    public void Deals_stand_on_the_shelf_of_their_kind()
+    public void Products_are_listed_in_their_category()
     {
         using var game = new TestGame(PracticeGame.AddShares);
         var deals = HxInGameStoreManager.Instance.GetAllPurchasableProducts();
@@ -34,7 +34,7 @@ public class StoreTests
     }
 
     [Fact]
-    public void A_bonus_comes_first_doubled_and_then_as_usual()
+    public void The_first_purchase_of_a_pack_is_doubled()
     {
         using var game = Open();
         int before = Amber;
@@ -55,7 +55,7 @@ public class StoreTests
     }
 
     [Fact]
-    public void What_the_game_does_not_know_waits_in_the_store()
+    public void An_order_for_an_unknown_product_stays_open_in_the_store()
     {
         using var game = Open();
         int before = Amber;
@@ -82,7 +82,7 @@ public class StoreTests
     }
 
     [Fact]
-    public void Refusing_the_confirmation_opens_no_payment()
+    public void Without_confirmation_no_payment_window_opens()
     {
         using var game = Open();
         App.Wait(PracticeStores.AskBeforePaying());
@@ -115,7 +115,7 @@ public class StoreTests
     }
 
     [Fact]
-    public void What_is_restored_is_given_once_to_each_saved_game()
+    public void Restored_purchases_are_given_once_to_each_saved_game()
     {
         using var game = Open();
         Buy("welcome_purse");
@@ -134,7 +134,7 @@ public class StoreTests
     }
 
     [Fact]
-    public void Homecoming_shows_what_is_left_to_collect()
+    public void The_hub_lists_unfinished_purchases()
     {
         using var game = Open();
         Assert.False(PurchaseRecoveryScreen.LaunchIfRequired());
@@ -149,7 +149,7 @@ public class StoreTests
     }
 
     [Fact]
-    public void Amber_has_a_price_in_the_currency_of_the_store()
+    public void The_price_of_amber_is_shown_in_the_currency_of_the_store()
     {
         using var game = Open();
         TestGame.Until(() => HxRealMoneyCostHelper.Instance.IsInitialised);

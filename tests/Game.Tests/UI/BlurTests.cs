@@ -1,7 +1,7 @@
 public class BlurTests
 {
     [Fact]
-    public void The_backdrop_lies_below_the_window_that_asked_last()
+    public void The_backdrop_is_below_the_last_window_that_requested_it()
     {
         using var app = new TestApp();
         var blur = Open();
@@ -21,7 +21,7 @@ public class BlurTests
     }
 
     [Fact]
-    public void Only_the_first_window_fades_it_in_and_the_last_one_out()
+    public void The_backdrop_fades_in_with_the_first_window_and_out_with_the_last()
     {
         using var app = new TestApp();
         var blur = Open();
@@ -40,7 +40,7 @@ public class BlurTests
     }
 
     [Fact]
-    public void A_message_that_has_waited_for_another_has_a_backdrop_too()
+    public void A_message_that_waited_for_another_one_also_has_a_backdrop()
     {
         using var app = new TestApp();
         var blur = Open();

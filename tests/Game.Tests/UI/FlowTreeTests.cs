@@ -7,7 +7,7 @@ public class FlowTreeTests
         ["Root", "Boot", "TitleScreen", "IntroCutsceneScreen", "FTUEChooseHorseScreen", "Game", "MenuFrameOverlay", "MainHubScreen"];
 
     [Fact]
-    public void Every_place_is_named_once_and_has_a_scene_and_a_way_back()
+    public void Every_state_has_a_unique_name_a_scene_and_a_way_back()
     {
         using var app = new TestApp();
         var names = new HashSet<string>();
@@ -23,7 +23,7 @@ public class FlowTreeTests
 
     /// <summary>With a typing error in the name of its scene, a screen could never be opened.</summary>
     [Fact]
-    public void Every_screen_has_a_place()
+    public void Every_screen_is_part_of_the_flow()
     {
         using var app = new TestApp();
         var tree = FlowTree.Build();

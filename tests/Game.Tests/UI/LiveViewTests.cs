@@ -24,7 +24,7 @@ public class LiveViewTests
     }
 
     [Fact]
-    public void A_frozen_picture_is_its_own_and_lets_the_camera_rest()
+    public void A_frozen_live_view_keeps_its_picture_and_stops_its_camera()
     {
         using var app = new TestApp();
         var (view, root) = View();

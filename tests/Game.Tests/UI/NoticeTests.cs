@@ -3,7 +3,7 @@ using Quorvik.TreeFlowManager;
 public class NoticeTests
 {
     [Fact]
-    public void Toasts_come_one_after_the_other_and_wait_while_they_are_paused()
+    public void Toasts_are_shown_one_after_another_and_can_be_paused()
     {
         using var app = new TestApp();
         App.Wait(TextLook.Load());
@@ -29,7 +29,7 @@ public class NoticeTests
     }
 
     [Fact]
-    public void Notices_wait_until_gifts_are_taken()
+    public void Toasts_wait_until_rewards_are_collected()
     {
         using var game = new TestGame(PracticeGame.AddShares);
         RewardManager.Instance.GiveReward("collection_01", showRewardsPopup: true);
@@ -43,7 +43,7 @@ public class NoticeTests
     }
 
     [Fact]
-    public void News_of_the_book_never_lie_on_the_title_of_a_popup()
+    public void A_toast_never_covers_the_title_of_a_popup()
     {
         using var game = new TestGame(PracticeGame.AddShares);
         var notices = ToastsOverlay.Instance.Owner.Transform[0][0];
@@ -59,7 +59,7 @@ public class NoticeTests
     }
 
     [Fact]
-    public void Notes_wait_for_the_reader_each_time()
+    public void Each_note_waits_until_it_was_read()
     {
         using var app = new TestApp();
         App.Wait(TextLook.Load());
@@ -76,7 +76,7 @@ public class NoticeTests
     }
 
     [Fact]
-    public void Stars_fill_in_fifths_and_then_once_again()
+    public void Stars_are_filled_in_fifths_and_a_second_time_for_a_bonus()
     {
         // Below the filled stars there are the glow, the empty star, and the target of a challenge.
         const int Gold = 4, Pink = 5;
@@ -101,7 +101,7 @@ public class NoticeTests
     }
 
     [Fact]
-    public void A_model_gives_way_beyond_its_limit_and_comes_back()
+    public void A_model_can_be_rotated_slightly_beyond_its_limit_and_springs_back()
     {
         using var app = new TestApp();
         var model = new SceneObject("Model");

@@ -33,7 +33,7 @@ public class PopupTests
     }
 
     [Fact]
-    public void Messages_open_one_after_the_other_and_each_caller_gets_its_own_answer()
+    public void Messages_are_shown_one_after_another_and_each_caller_gets_its_own_answer()
     {
         using var app = new TestApp();
         Open();
@@ -49,7 +49,7 @@ public class PopupTests
     }
 
     [Fact]
-    public void A_message_can_be_answered_while_the_flow_keeps_all_else_silent()
+    public void A_message_can_be_answered_while_other_input_is_blocked()
     {
         using var app = new TestApp();
         Open();
@@ -68,7 +68,7 @@ public class PopupTests
     }
 
     [Fact]
-    public void A_yes_can_lead_to_the_next_question()
+    public void A_confirmation_can_lead_to_another_question()
     {
         using var app = new TestApp();
         Open();
@@ -89,7 +89,7 @@ public class PopupTests
     [Theory]
     [InlineData("key/Right", "key/Down", "key/Return", "key/Escape")]
     [InlineData("pad/right", "pad/down", "pad/south", "pad/east")]
-    public void Keys_or_pad_alone_open_use_and_close_everything_and_a_yes_counts_once(string right, string down, string use, string back)
+    public void Popups_can_be_used_with_keys_or_gamepad_alone_and_confirm_once(string right, string down, string use, string back)
     {
         using var app = new TestApp();
         Open();
@@ -117,7 +117,7 @@ public class PopupTests
     }
 
     [Fact]
-    public void The_caller_of_a_popup_learns_when_it_has_closed_or_could_not_open()
+    public void The_caller_of_a_popup_is_notified_when_it_closes_or_fails_to_open()
     {
         using var app = new TestApp();
         Open();
@@ -146,7 +146,7 @@ public class PopupTests
     }
 
     [Fact]
-    public void While_the_player_is_asked_to_wait_nothing_can_be_pressed()
+    public void Input_is_blocked_while_the_waiting_message_is_shown()
     {
         using var app = new TestApp();
         Open();
@@ -161,7 +161,7 @@ public class PopupTests
     }
 
     [Fact]
-    public void A_stand_in_can_ask_while_the_game_starts()
+    public void A_stand_in_can_show_a_question_while_the_game_starts()
     {
         using var app = new TestApp();
         KnownPlayer.Introduce();

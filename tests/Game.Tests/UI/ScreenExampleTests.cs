@@ -3,7 +3,7 @@ using Quorvik.UI;
 public class ScreenExampleTests
 {
     [Fact]
-    public void A_screen_is_a_few_lines()
+    public void The_example_of_a_screen_in_the_docs_works()
     {
         using var app = new TestApp();
         App.Wait(TextLook.Load());

@@ -7,7 +7,7 @@ public class WidgetTests
     [InlineData(1000, "Start", 20, 600)]
     [InlineData(1000, "End", 380, 600)]
     [InlineData(500, "Centre", 20, 460)]
-    public void A_largest_width_holds_within_the_margins(float room, string alignment, float left, float width)
+    public void A_maximum_width_applies_within_the_margins(float room, string alignment, float left, float width)
     {
         using var app = new TestApp();
         var sized = new Box("Sized")
@@ -26,7 +26,7 @@ public class WidgetTests
     }
 
     [Fact]
-    public void A_language_has_fonts_of_its_own()
+    public void A_language_can_have_its_own_fonts()
     {
         using var game = new TestGame();
         var fonts = GlobalSdfFontList.Instance!;
@@ -44,7 +44,7 @@ public class WidgetTests
     }
 
     [Fact]
-    public void A_carousel_has_a_dot_for_each_item_that_leads_there()
+    public void A_carousel_has_a_dot_for_each_item_that_scrolls_to_it()
     {
         using var app = new TestApp();
         var items = new List<string> { "Bella", "Comet", "Dot", "Ember", "Fern" };
@@ -71,7 +71,7 @@ public class WidgetTests
     }
 
     [Fact]
-    public void Credits_have_their_lists_in_order()
+    public void Credits_show_their_lists_in_order()
     {
         using var app = new TestApp();
         IGroupedScrollGridProvider credits = new HxCredits(
@@ -85,7 +85,7 @@ public class WidgetTests
     }
 
     [Fact]
-    public void Credits_roll_by_themselves_and_follow_keys()
+    public void Credits_scroll_by_themselves_and_by_keys()
     {
         using var app = new TestApp();
         var names = Enumerable.Range(0, 60).Select(i => $"Name {i}").ToArray();
@@ -114,7 +114,7 @@ public class WidgetTests
     }
 
     [Fact]
-    public void One_tab_is_open_and_takes_all_the_room()
+    public void One_tab_is_open_and_uses_all_the_space()
     {
         using var app = new TestApp();
         var arrows = Enumerable.Range(0, 3).Select(_ => new Box("Open")).ToArray();
@@ -149,7 +149,7 @@ public class WidgetTests
 
     [Theory]
     [InlineData(false, 1), InlineData(true, 2)]
-    public void Cells_come_in_one_by_one_or_group_by_group(bool byGroups, int shown)
+    public void Cells_appear_one_after_another_or_in_groups(bool byGroups, int shown)
     {
         using var app = new TestApp();
         var group = Prefab.Of(static () => new Box("Group") { new ScrollGridGroup() });
@@ -169,7 +169,7 @@ public class WidgetTests
     }
 
     [Fact]
-    public void Particles_that_begin_later_obey_the_mask_around_them()
+    public void Particles_that_are_activated_later_are_also_masked()
     {
         using var app = new TestApp();
         var dust = new Box("Dust", active: false) { new ParticleEffect { Rate = 60, Size = 20, Life = 10 } };
@@ -181,7 +181,7 @@ public class WidgetTests
     }
 
     [Fact]
-    public void A_colour_of_the_palette_can_fade_what_others_paint()
+    public void A_palette_colour_can_fade_a_graphic_without_changing_its_colour()
     {
         using var app = new TestApp();
         var image = new Image();
@@ -194,7 +194,7 @@ public class WidgetTests
     [InlineData(0, "core.rarity.0", "RarityDefault", "BodyText")]
     [InlineData(1, "core.rarity.1", "RarityCommon", "BodyText")]
     [InlineData(5, "core.rarity.5", "RarityLegendary", "cream")]
-    public void A_rarity_is_told_by_stars_a_word_and_colours(int rarity, string name, string colour, string textColour)
+    public void A_rarity_is_shown_by_stars_a_word_and_colours(int rarity, string name, string colour, string textColour)
     {
         using var app = new TestApp();
         var ui = new RarityUI

@@ -5,7 +5,7 @@ public class CollectionTests
     static CollectionManager Book => CollectionManager.Instance;
 
     [Fact]
-    public void Every_entry_lies_on_a_page_and_has_a_name_and_a_picture()
+    public void Every_entry_of_the_collection_book_has_a_page_a_name_and_a_picture()
     {
         using var game = new TestGame();
         Assert.InRange(Book.Registry.All.Count, 400, 600);
@@ -21,7 +21,7 @@ public class CollectionTests
     }
 
     [Fact]
-    public void Pages_have_one_order_however_their_entries_came()
+    public void Pages_of_the_collection_book_have_a_fixed_order()
     {
         using var game = new TestGame(PracticeGame.AddShares);
         var random = new Random(5);
@@ -48,7 +48,7 @@ public class CollectionTests
     }
 
     [Fact]
-    public void The_collection_keeps_the_first_item_of_a_kind_and_the_horse_it_came_from()
+    public void The_collection_book_stores_the_horse_that_first_brought_an_entry()
     {
         using var game = new TestGame(PracticeGame.AddShares);
         var hazel = PlayerHorseManager.Instance.GetCurrentRidingHorse()!;
@@ -76,7 +76,7 @@ public class CollectionTests
     [InlineData(20, 500, 3, 12, 4)]
     [InlineData(400, 500, 0, 172, 72)]
     [InlineData(12, 14, 0, 14 - 328, 12 - 328)]
-    public void The_bar_runs_from_the_last_step_to_the_next(int acquired, int visible, int next, int required, int progress)
+    public void The_progress_bar_runs_from_the_last_reward_to_the_next(int acquired, int visible, int next, int required, int progress)
     {
         using var game = new TestGame();
         CollectionRewardTrack.GetRewardProgress(acquired, visible, out var step, out int whole, out int part);
@@ -84,7 +84,7 @@ public class CollectionTests
     }
 
     [Fact]
-    public void All_rewards_that_were_reached_are_paid_once_and_shown_together()
+    public void All_rewards_of_the_collection_book_are_given_once_and_shown_together()
     {
         using var game = new TestGame(static state =>
         {
@@ -110,7 +110,7 @@ public class CollectionTests
     }
 
     [Fact]
-    public void A_new_reward_is_told_of_also_before_the_first_ride()
+    public void A_new_reward_of_the_collection_book_is_also_announced_before_the_first_ride()
     {
         using var game = new TestGame(PracticeGame.AddShares);
         Book.HasUncollectedRewards(out int before, out _);
@@ -123,7 +123,7 @@ public class CollectionTests
     }
 
     [Fact]
-    public void The_closest_view_that_shows_all_of_it_is_taken()
+    public void The_closest_camera_that_shows_everything_is_used()
     {
         const CollectibleType hat = CollectibleType.Hat, top = CollectibleType.Top;
         var place = new SceneObject("Mannequin").Transform;

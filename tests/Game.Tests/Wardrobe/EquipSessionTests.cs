@@ -15,7 +15,7 @@ public class EquipSessionTests
         + $"{session.CurrencyCostsToPurchase.GetValueOrDefault(CurrencyType.Soft)}";
 
     [Fact]
-    public void Steps_can_be_taken_back_and_the_cart_goes_along()
+    public void Undoing_a_step_also_updates_the_shopping_cart()
     {
         using var game = new TestGame(PracticeGame.AddShares);
         var session = Dress();
@@ -41,7 +41,7 @@ public class EquipSessionTests
     [InlineData("tall_boots_crow")] // the player's level is too low
     [InlineData("twilly_lagoon")] // only for members
     [InlineData("poncho_seven_stones")] // a reward of the story
-    public void What_cannot_be_bought_comes_off_again(string id)
+    public void Pieces_that_can_not_be_bought_are_taken_off_again(string id)
     {
         using var game = new TestGame(PracticeGame.AddShares);
         var (session, piece, quiet) = (Dress(), Clothes(id), Complaints(game));
@@ -56,7 +56,7 @@ public class EquipSessionTests
     }
 
     [Fact]
-    public void Only_what_was_paid_is_told_and_worn()
+    public void Only_paid_pieces_are_reported_and_worn()
     {
         using var game = new TestGame(PracticeGame.AddShares);
         GameState.Instance.Inventory.SetCurrency(CurrencyType.Soft, 350);
@@ -75,7 +75,7 @@ public class EquipSessionTests
     }
 
     [Fact]
-    public void Taken_out_of_the_cart_the_last_piece_that_may_be_worn_comes_back()
+    public void Removing_a_piece_from_the_cart_restores_the_last_owned_one()
     {
         using var game = new TestGame(PracticeGame.AddShares);
         var session = Dress();

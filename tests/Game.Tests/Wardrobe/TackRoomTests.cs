@@ -14,7 +14,7 @@ public class TackRoomTests
     }
 
     [Fact]
-    public void It_opens_on_a_piece_and_lists_what_there_is()
+    public void The_wardrobe_opens_with_the_requested_piece_and_lists_all_others()
     {
         using var game = new TestGame(PracticeGame.AddShares);
         var blanket = HorseCosmeticManager.Instance.GetCosmeticDef("blanket_dusk_legendary")!;
@@ -39,7 +39,7 @@ public class TackRoomTests
     }
 
     [Fact]
-    public void Without_a_horse_there_is_only_the_rider()
+    public void Without_a_horse_only_the_rider_can_be_dressed()
     {
         using var game = new TestGame();
         int quiet = game.Lines.Count(line => line.Severity >= Severity.Error);
@@ -56,7 +56,7 @@ public class TackRoomTests
     }
 
     [Fact]
-    public void Available_pieces_come_first_and_locked_ones_by_what_opens_them()
+    public void Available_pieces_come_first_and_locked_ones_are_sorted_by_their_requirement()
     {
         using var game = new TestGame(PracticeGame.AddShares);
         Open(() => EquipCosmeticsScreen.Launch(ASelectCosmeticsScreen.EquipMode.Avatar));
@@ -71,7 +71,7 @@ public class TackRoomTests
     }
 
     [Fact]
-    public void Of_many_quick_taps_the_last_counts()
+    public void Of_several_quick_taps_the_last_one_counts()
     {
         using var game = new TestGame(PracticeGame.AddShares);
         Open(() => EquipCosmeticsScreen.Launch(ASelectCosmeticsScreen.EquipMode.Avatar));
@@ -84,7 +84,7 @@ public class TackRoomTests
     }
 
     [Fact]
-    public void The_hat_is_hidden_only_while_hair_is_chosen()
+    public void The_hat_is_hidden_while_a_hairstyle_is_chosen()
     {
         using var game = new TestGame(PracticeGame.AddShares);
         Open(() => EquipCosmeticsScreen.Launch(ASelectCosmeticsScreen.EquipMode.Avatar));
@@ -98,7 +98,7 @@ public class TackRoomTests
     }
 
     [Fact]
-    public void A_cart_with_nothing_left_in_it_closes()
+    public void The_shopping_cart_closes_when_it_is_empty()
     {
         using var game = new TestGame(PracticeGame.AddShares);
         Open(() => EquipCosmeticsScreen.Launch(ASelectCosmeticsScreen.EquipMode.Avatar));

@@ -17,7 +17,7 @@ public class CompanyTests
     static Horse3DInstanceGameAI Bring(Vector3 place) => BefriendingAIHorseManager.Instance!.SpawnHorse(place, Quaternion.Identity);
 
     [Fact]
-    public void Horses_leave_closed_locations_and_do_not_disturb_each_other()
+    public void Horses_leave_locked_regions_and_do_not_block_each_other()
     {
         using var game = new TestGame();
         Enter(new BefriendingGameModeContext());
@@ -53,7 +53,7 @@ public class CompanyTests
     }
 
     [Fact]
-    public void The_way_back_leads_home_or_to_the_pause_of_a_race_and_the_ride_goes_on_where_there_is_neither()
+    public void The_back_button_leads_to_the_hub_or_to_the_pause_menu_of_a_race()
     {
         using var game = new TestGame(PracticeGame.AddShares);
         Enter(new BefriendingGameModeContext());

@@ -10,7 +10,7 @@ public class NavigationTests
     [InlineData(0, 8, 5, 3, 10, 5)]
     [InlineData(3, 9, 4, 7, 10, 4)]
     [InlineData(10, 2, 50, 10, 0, 10)]
-    public void A_horse_heads_for_a_point_ahead_on_its_way(float x, float z, float ahead, float toX, float toZ, float distance)
+    public void A_horse_heads_for_a_point_ahead_on_its_path(float x, float z, float ahead, float toX, float toZ, float distance)
     {
         using var app = new TestApp();
         var navigation = new WaypointNavigationSystem();
@@ -23,7 +23,7 @@ public class NavigationTests
     }
 
     [Fact]
-    public void A_way_ends_once_and_can_be_followed_by_another()
+    public void The_end_of_a_path_is_reported_once_and_another_path_can_follow()
     {
         using var app = new TestApp();
         var navigation = new WaypointNavigationSystem();
@@ -42,7 +42,7 @@ public class NavigationTests
     [InlineData(0, 10, 4, 0, false)]
     [InlineData(0, 0, 0, 0, true)]
     [InlineData(3, 10, -4, 0, false)]
-    public void Horses_know_when_they_will_touch(float x, float z, float closing, float time, bool touches)
+    public void Horses_predict_collisions(float x, float z, float closing, float time, bool touches)
     {
         var hit = HerdCollisionAvoidanceDesire.ComputePossibleCollision(default, default, 1, new(x, 0, z), new(0, 0, closing), 1);
         Assert.Equal((touches, time), (hit.WillCollide, hit.Time));
@@ -73,14 +73,14 @@ public class NavigationTests
     [InlineData(3, -1, 0, 1u, 1)]
     [InlineData(1, 0, 1, 2u, 4)]
     [InlineData(1, 0, 1, 4u, 0)]
-    public void A_wandering_horse_turns_where_it_may(int from, float turnX, float turnZ, uint open, int next)
+    public void A_roaming_horse_only_turns_to_open_destinations(int from, float turnX, float turnZ, uint open, int next)
     {
         using var app = new TestApp();
         Assert.Equal(next, Cross().FindBestRandomDestinationTowardsDirection(from, 0, Vector3.UnitZ, new(turnX, 0, turnZ), open));
     }
 
     [Fact]
-    public void A_barricade_closes_a_way_until_the_last_one_is_gone()
+    public void A_connection_is_closed_until_its_last_barricade_is_removed()
     {
         using var app = new TestApp();
         Scenes.Kept.Add(new SceneObject("Destinations") { Cross() });

@@ -15,7 +15,7 @@ public class PlacesTests
     }
 
     [Fact]
-    public void The_story_switches_places_and_each_use_of_one_begins_anew()
+    public void The_story_switches_points_of_interest_on_and_off()
     {
         using var game = new TestGame(PracticeGame.AddShares);
         Ride();
@@ -56,7 +56,7 @@ public class PlacesTests
     }
 
     [Fact]
-    public void What_the_story_asks_next_comes_onto_the_open_map()
+    public void The_next_place_of_the_story_is_shown_on_the_open_map()
     {
         using var game = new TestGame(PracticeGame.AddShares);
         FlowManager.Instance.ReliableTrigger("ScoutScreen");
@@ -67,7 +67,7 @@ public class PlacesTests
     }
 
     [Fact]
-    public void A_plant_gives_once_and_grows_back()
+    public void A_plant_can_be_gathered_once_and_grows_back()
     {
         using var game = new TestGame(PracticeGame.AddShares);
         Ride();
@@ -96,7 +96,7 @@ public class PlacesTests
     }
 
     [Fact]
-    public void A_plants_sign_comes_when_its_location_opens_and_is_followed_until_nothing_is_left()
+    public void A_plants_map_indicator_appears_with_its_region_and_can_be_tracked()
     {
         using var game = new TestGame(PracticeGame.AddShares);
         Ride();
@@ -119,7 +119,7 @@ public class PlacesTests
     }
 
     [Fact]
-    public void Wild_horses_have_one_sign_each_until_they_are_friends()
+    public void Each_wild_horse_has_one_map_indicator_until_it_is_befriended()
     {
         using var game = new TestGame(state =>
         {
@@ -138,7 +138,7 @@ public class PlacesTests
     }
 
     [Fact]
-    public void The_search_for_a_horse_ends_when_its_circle_is_gone()
+    public void Searching_for_a_horse_ends_when_its_circle_is_removed()
     {
         using var game = new TestGame(PracticeGame.AddShares);
         Ride();
@@ -154,7 +154,7 @@ public class PlacesTests
     }
 
     [Fact]
-    public void A_guide_goes_on_in_the_next_ride()
+    public void Guidance_to_a_target_continues_in_the_next_ride()
     {
         using var game = new TestGame(PracticeGame.AddShares);
         Ride();
@@ -172,7 +172,7 @@ public class PlacesTests
     }
 
     [Fact]
-    public void Signs_at_the_edge_point_outwards()
+    public void Map_indicators_at_the_edge_point_outwards()
     {
         foreach (var (x, y, degrees) in new[] { (0f, 1f, 0f), (1, 0, -90), (-1, 0, 90), (0, 0, 0) })
             Assert.Equal(degrees, MapIndicatorUI.EdgeAngle(new(x, y)), 0.01f);
@@ -192,7 +192,7 @@ public class PlacesTests
     }
 
     [Fact]
-    public void The_small_map_draws_what_lies_low_before_what_lies_on_it()
+    public void The_minimap_draws_its_renderers_by_queue_and_height()
     {
         using var app = new TestApp();
         var scene = Scenes.Active;

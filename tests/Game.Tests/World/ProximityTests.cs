@@ -46,7 +46,7 @@ public class ProximityTests
     }
 
     [Fact]
-    public void Changes_are_reported_once_even_without_a_viewer()
+    public void Changes_of_proximity_are_reported_once_even_if_the_observer_has_no_target()
     {
         using var app = Start();
         Manager.SetObserverTarget(0, s_rider, null);
@@ -66,7 +66,7 @@ public class ProximityTests
     }
 
     [Fact]
-    public void Listeners_can_change_everything()
+    public void Proximity_listeners_may_add_and_remove_objects()
     {
         using var app = Start();
         Manager.SetObserverTarget(0, s_rider, null);

@@ -36,7 +36,7 @@ public class WildlifeTests
     }
 
     [Fact]
-    public void A_duck_that_was_disturbed_can_t_be_greeted_in_the_air_and_sits_on_the_water_again()
+    public void A_duck_that_was_disturbed_can_not_be_greeted_until_it_is_back()
     {
         using var game = new TestGame();
         Ride();
@@ -58,7 +58,7 @@ public class WildlifeTests
     }
 
     [Fact]
-    public void A_greeting_is_answered_once_and_a_locked_animal_takes_flight_instead()
+    public void An_animal_reacts_once_to_a_greeting_and_flees_if_it_can_not_be_greeted()
     {
         using var game = new TestGame();
         Ride();
@@ -123,7 +123,7 @@ public class WildlifeTests
     }
 
     [Fact]
-    public void Places_share_their_animals_and_groups_go_on_where_the_last_one_stopped()
+    public void Spawn_points_can_share_an_animal_and_groups_use_their_positions_in_turn()
     {
         using var game = new TestGame();
         Ride();
@@ -148,7 +148,7 @@ public class WildlifeTests
     [Theory]
     [InlineData(0, 3, false)]
     [InlineData(180, 0, true)]
-    public void Two_things_far_apart_fill_one_frame_and_what_is_behind_fills_none(float heading, int widths, bool isBehind)
+    public void The_area_on_the_screen_contains_both_renderers_and_nothing_behind_the_camera(float heading, int widths, bool isBehind)
     {
         using var app = new TestApp();
         var (left, right) = (Box(-1), Box(1));

@@ -12,7 +12,7 @@ public class MediationTests
     readonly PracticeStage m_stage = new();
 
     [Fact]
-    public void What_is_known_of_the_player_reaches_the_network_before_it_starts()
+    public void The_network_knows_consent_and_age_before_it_starts()
     {
         using var app = new TestApp();
         var network = Open();
@@ -32,7 +32,7 @@ public class MediationTests
     }
 
     [Fact]
-    public void A_video_is_loaded_shown_and_loaded_again()
+    public void After_a_video_was_shown_the_next_one_is_loaded()
     {
         using var app = new TestApp();
         var network = Open();
@@ -107,7 +107,7 @@ public class MediationTests
     [InlineData(CacheAdResponse.AdAlreadyCached, CacheAdResponse.RequestStillInProgress, CacheAdResponse.AdAlreadyCached)]
     [InlineData(CacheAdResponse.RequestStillInProgress, CacheAdResponse.NotSupported, CacheAdResponse.RequestStillInProgress)]
     [InlineData(CacheAdResponse.NotSupported, CacheAdResponse.NotSupported, CacheAdResponse.NotSupported)]
-    public void Of_two_answers_the_more_useful_counts(CacheAdResponse one, CacheAdResponse other, CacheAdResponse best)
+    public void Of_two_answers_the_more_useful_one_is_returned(CacheAdResponse one, CacheAdResponse other, CacheAdResponse best)
     {
         Assert.Equal(best, Advertising.GetBestResponse(one, other));
         Assert.Equal(best, Advertising.GetBestResponse(other, one));

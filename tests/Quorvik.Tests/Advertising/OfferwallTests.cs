@@ -34,7 +34,7 @@ public class OfferwallTests
     [InlineData("{\"Balance\": ")]
     [InlineData("{\"Balance\": -5}")]
     [InlineData("[]")]
-    public void A_damaged_balance_is_nothing_and_is_put_aside(string text)
+    public void A_damaged_credits_file_is_renamed_and_counts_as_zero(string text)
     {
         using var app = new TestApp();
         string path = Path.Combine(app.Folder, "credits.json");
@@ -47,7 +47,7 @@ public class OfferwallTests
     }
 
     [Fact]
-    public void A_wall_that_refuses_says_so_and_children_have_none()
+    public void A_refusing_offerwall_reports_it_and_children_have_no_access()
     {
         using var app = new TestApp();
         var wall = Open(app);
@@ -58,7 +58,7 @@ public class OfferwallTests
     }
 
     [Fact]
-    public void The_simulated_wall_answers_too()
+    public void The_offerwall_for_tests_reports_credits_as_well()
     {
         using var app = new TestApp();
         Listen(new FakeProvider());

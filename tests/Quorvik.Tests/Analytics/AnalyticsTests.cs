@@ -15,7 +15,7 @@ public class AnalyticsTests
     [Theory]
     [InlineData(60, 1, 0)]
     [InlineData(61, 2, 20)]
-    public void A_long_break_begins_another_session(int secondsAway, int sessions, long earlier)
+    public void After_a_long_break_a_new_session_begins(int secondsAway, int sessions, long earlier)
     {
         using var app = new TestApp();
         var clock = new HandClock();
@@ -39,7 +39,7 @@ public class AnalyticsTests
     [InlineData("")]
     [InlineData("{oops")]
     [InlineData("""{"SessionId":"a","StopTime":{"value":9223372036854775807}}""")]
-    public void A_stored_session_that_makes_no_sense_costs_nothing(string stored)
+    public void An_invalid_stored_session_is_replaced(string stored)
     {
         using var app = new TestApp();
         var storage = new Storage();
@@ -51,7 +51,7 @@ public class AnalyticsTests
     }
 
     [Fact]
-    public void A_provider_that_fails_does_not_affect_the_others()
+    public void A_failing_provider_does_not_affect_the_others()
     {
         using var app = new TestApp();
         var (broken, heard) = (new Ear { Fails = true }, new Ear());
@@ -67,7 +67,7 @@ public class AnalyticsTests
     [InlineData(255, "", "D:255")]
     [InlineData(600, "", "D0:255 D1:255 D2:90")]
     [InlineData(254, "🐎", "D0:254 D1:2")]
-    public void Long_texts_are_cut_for_the_event_service(int length, string end, string expected)
+    public void Long_texts_are_shortened_for_the_event_service(int length, string end, string expected)
     {
         var sent = new CustomEvent("Ride");
         CloudAnalyticsProvider.AddEventString(sent, "D", new string('x', length) + end);
@@ -75,7 +75,7 @@ public class AnalyticsTests
     }
 
     [Fact]
-    public void Events_wait_until_it_is_known_where_the_player_came_from()
+    public void Events_are_held_back_until_the_attribution_is_known()
     {
         using var app = new TestApp();
         LocalAttributionService.IsSilent = true;

@@ -5,7 +5,7 @@ namespace Quorvik.Tests.Assets;
 public class AssetBundleTests
 {
     [Fact]
-    public void A_bundle_stays_as_long_as_someone_needs_it_or_what_builds_on_it()
+    public void A_bundle_stays_loaded_as_long_as_it_or_a_dependent_bundle_is_in_use()
     {
         using var shelf = new BundleShelf();
         shelf.Put("A", "B", "C");
@@ -27,7 +27,7 @@ public class AssetBundleTests
     }
 
     [Fact]
-    public void A_release_while_loading_counts()
+    public void Releasing_a_bundle_while_it_loads_unloads_it()
     {
         using var shelf = new BundleShelf();
         shelf.Put("A");
@@ -38,7 +38,7 @@ public class AssetBundleTests
     }
 
     [Fact]
-    public void After_a_failure_the_next_attempt_may_succeed()
+    public void After_a_failure_a_bundle_can_be_loaded_again()
     {
         using var shelf = new BundleShelf();
         string path = shelf.Put("A"), aside = path + ".aside";
@@ -55,7 +55,7 @@ public class AssetBundleTests
     }
 
     [Fact]
-    public void What_is_not_there_ends_with_an_error()
+    public void Loading_a_missing_bundle_ends_with_an_error()
     {
         using var shelf = new BundleShelf();
         shelf.Put("A", "Lost");
@@ -67,7 +67,7 @@ public class AssetBundleTests
     }
 
     [Fact]
-    public void A_scope_waits_for_the_manager_and_may_be_given_up_at_any_time()
+    public void A_preload_scope_waits_for_the_manager_and_can_be_released_at_any_time()
     {
         using var shelf = new BundleShelf();
         shelf.Put("A", "B");
@@ -93,7 +93,7 @@ public class AssetBundleTests
     }
 
     [Fact]
-    public void Bundles_come_from_where_the_list_says()
+    public void Bundles_are_loaded_from_the_place_given_in_the_list()
     {
         using var shelf = new BundleShelf();
         shelf.Put("Here", "Left-out");
@@ -117,7 +117,7 @@ public class AssetBundleTests
     }
 
     [Fact]
-    public void A_newer_game_is_given_newer_packs()
+    public void A_newer_version_of_the_game_loads_newer_asset_packs()
     {
         using var shelf = new BundleShelf();
         Assert.Equal("I am old.", Delivered("I am old.", new(2027, 6, 1)));
@@ -136,7 +136,7 @@ public class AssetBundleTests
     }
 
     [Fact]
-    public void A_damaged_definition_leaves_the_bundles_that_are_there()
+    public void With_a_damaged_definition_local_bundles_can_still_be_loaded()
     {
         using var shelf = new BundleShelf();
         shelf.Put("A");
@@ -161,7 +161,7 @@ public class AssetBundleTests
     }
 
     [Fact]
-    public void The_game_ends_after_the_threads_that_read_for_it()
+    public void The_game_ends_after_its_reading_threads()
     {
         var (reading, finished) = (new Reading(), new Reading());
         using (new TestApp())
@@ -174,7 +174,7 @@ public class AssetBundleTests
     }
 
     [Fact]
-    public void Without_any_bundle_the_game_can_not_begin()
+    public void Without_any_bundle_the_start_fails()
     {
         using var shelf = new BundleShelf();
         App.Wait(Open());

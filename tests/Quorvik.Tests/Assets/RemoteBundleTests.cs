@@ -11,7 +11,7 @@ public class RemoteBundleTests
     readonly Server m_server = new();
 
     [Fact]
-    public void A_server_adds_bundles_and_newer_versions_and_each_is_fetched_once()
+    public void A_server_can_add_and_update_bundles_and_each_is_downloaded_once()
     {
         using var shelf = new BundleShelf();
         shelf.Put("Old");
@@ -26,7 +26,7 @@ public class RemoteBundleTests
     }
 
     [Fact]
-    public void The_next_start_fetches_only_what_was_damaged_since()
+    public void The_next_start_only_downloads_damaged_files_again()
     {
         using var shelf = new BundleShelf();
         var list = Serve(shelf, ("New", "I am new."), ("Other", "I am other."));
@@ -59,7 +59,7 @@ public class RemoteBundleTests
     [InlineData("http://studio.example/list", null)]   // HTTP is refused
     [InlineData("https://studio.example/lost", null)]  // the file doesn't exist
     [InlineData("https://studio.example/list", "00000000000000000000000000000000")]  // another hash
-    public void Without_a_good_list_the_game_plays_on_with_what_it_has(string url, string? hash)
+    public void Without_a_valid_list_the_game_uses_its_local_bundles(string url, string? hash)
     {
         using var shelf = new BundleShelf();
         shelf.Put("Old");
@@ -74,7 +74,7 @@ public class RemoteBundleTests
     [InlineData("""[{"name": "/tmp/Old", "hash": "HASH", "size": 9, "needs": [], "distribution": {"embedded": "OnDemand"}}]""")]
     [InlineData("""[{"name": "Old", "hash": "../../Old", "size": 9, "needs": []}]""")]
     [InlineData("[null]"), InlineData("rubbish")]
-    public void Of_a_list_that_no_good_server_sends_nothing_is_taken(string told)
+    public void An_invalid_list_is_ignored_completely(string told)
     {
         using var shelf = new BundleShelf();
         shelf.Put("Old");

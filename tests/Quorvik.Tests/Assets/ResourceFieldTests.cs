@@ -5,7 +5,7 @@ namespace Quorvik.Tests.Assets;
 public class ResourceFieldTests
 {
     [Fact]
-    public void Fields_that_name_the_same_asset_share_it()
+    public void Fields_for_the_same_asset_share_it()
     {
         using var shelf = Open();
         BundleResourceField<string> one = new("A", "Hello"), other = new("A", "Hello");
@@ -21,7 +21,7 @@ public class ResourceFieldTests
     }
 
     [Fact]
-    public void Every_load_ends_also_of_what_is_missing()
+    public void Loading_a_missing_asset_ends_with_null()
     {
         using var shelf = Open();
         BundleResourceField<string> missing = new("A", "Nothing"), closed = new("B", "Hello"), empty = new();
@@ -31,7 +31,7 @@ public class ResourceFieldTests
     }
 
     [Fact]
-    public void What_is_unloaded_while_it_loads_is_not_kept()
+    public void An_asset_that_is_released_while_it_loads_is_not_kept()
     {
         using var shelf = Open();
         var field = new BundleResourceField<string>("A", "Hello");
@@ -42,7 +42,7 @@ public class ResourceFieldTests
     }
 
     [Fact]
-    public void A_scope_loads_in_order_and_takes_what_comes_late()
+    public void A_scope_loads_its_fields_in_order_and_accepts_late_ones()
     {
         using var shelf = Open();
         var told = new List<string?>();

@@ -14,7 +14,7 @@ public sealed class BackendTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_player_is_made_and_known_again(bool isOnPort)
+    public void A_new_account_can_log_in_again(bool isOnPort)
     {
         using var bench = new BackendBench(isOnPort);
         Wait(bench.Manager.Connect());
@@ -36,7 +36,7 @@ public sealed class BackendTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_document_is_kept_in_step_and_conflicts_are_told(bool isOnPort)
+    public void A_document_is_synchronised_and_conflicts_are_reported(bool isOnPort)
     {
         using var bench = new BackendBench(isOnPort);
         var state = Document(bench);
@@ -62,7 +62,7 @@ public sealed class BackendTests
 
     /// <summary>A late reply only confirms the data that was sent with its request.</summary>
     [Fact]
-    public void A_change_during_an_upload_is_sent_again_when_its_own_upload_fails()
+    public void A_change_during_an_upload_is_sent_again()
     {
         using var bench = new BackendBench();
         var state = Document(bench);
@@ -83,7 +83,7 @@ public sealed class BackendTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Events_come_in_turns_and_only_when_they_have_changed(bool isOnPort)
+    public void Weekly_events_follow_each_other_and_unchanged_ones_are_not_sent_again(bool isOnPort)
     {
         using var bench = new BackendBench(isOnPort);
         bench.LogIn();
@@ -102,7 +102,7 @@ public sealed class BackendTests
     [InlineData(BackendFailure.Kinds.BadJson, 0, true)]
     [InlineData(BackendFailure.Kinds.Offline, 0, false)]
     [InlineData(BackendFailure.Kinds.Offline, 0, true)]
-    public void No_failure_passes_for_success(BackendFailure.Kinds kind, int code, bool isOnPort)
+    public void No_failed_request_is_reported_as_a_success(BackendFailure.Kinds kind, int code, bool isOnPort)
     {
         using var bench = new BackendBench(isOnPort);
         bench.Backend.SetFailure("/user/login/create", new(kind, code) { Times = 1 });
@@ -127,7 +127,7 @@ public sealed class BackendTests
 
     /// <summary>The expected hash was computed with another program: HMAC-SHA1 of the message.</summary>
     [Fact]
-    public void Calls_are_signed_as_the_studio_signs_them()
+    public void Requests_have_the_signature_that_the_backend_expects()
     {
         byte[] secret = [1, 2, 3, 4], control = [0xFF, 0x0F, 0, 0, 9];
         var config = new ConnectionConfig { AppKey = "k", AppSecretBytes = secret, ControlBytes = control };
@@ -151,7 +151,7 @@ public sealed class BackendTests
     [InlineData("file:///etc/hosts", 9, "Only addresses with https are asked.")]
     [InlineData("https://other.example", 9, "")]
     [InlineData("https://other.example", 8, "The reply is too long.")]
-    public void Only_what_is_safe_and_short_is_fetched(string url, int largest, string error)
+    public void Only_files_from_safe_addresses_and_of_limited_size_are_downloaded(string url, int largest, string error)
     {
         using var app = new TestApp();
         using var request = new WebRequest("GET", url, 60) { LargestAnswer = largest };
@@ -161,7 +161,7 @@ public sealed class BackendTests
     }
 
     [Fact]
-    public void Secrets_are_opened_only_where_they_were_sealed()
+    public void Encrypted_texts_can_only_be_read_with_the_key_of_the_same_machine()
     {
         using var app = new TestApp();
         string here = Path.Combine(app.Folder, "here"), there = Path.Combine(app.Folder, "there");
@@ -177,7 +177,7 @@ public sealed class BackendTests
     }
 
     [Fact]
-    public void Services_outlive_a_soft_restart_and_still_hear_of_the_network_and_of_a_token()
+    public void Services_continue_to_work_after_a_soft_restart()
     {
         using var bench = new BackendBench();
         string player = bench.LogIn();

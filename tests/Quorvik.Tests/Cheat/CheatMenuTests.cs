@@ -10,7 +10,7 @@ public class CheatMenuTests
     static readonly SuperButtonConfig s_look = new();
 
     [Fact]
-    public void Groups_open_and_lead_back_and_buttons_stand_in_order()
+    public void Groups_of_the_developer_menu_open_and_close_and_buttons_are_sorted()
     {
         using var screen = new TestScreen();
         bool isRiding = true, isOn = false;
@@ -53,7 +53,7 @@ public class CheatMenuTests
     }
 
     [Fact]
-    public void A_page_is_built_once_and_wakes_each_time_it_is_shown()
+    public void A_page_is_built_once_and_enabled_each_time_it_is_shown()
     {
         using var screen = new TestScreen();
         var menu = Menu(screen);
@@ -73,7 +73,7 @@ public class CheatMenuTests
     }
 
     [Fact]
-    public void A_key_three_buttons_together_or_three_fingers_open_the_menu()
+    public void The_developer_menu_opens_by_key_by_three_buttons_and_by_three_fingers()
     {
         using var screen = new TestScreen();
         int toggled = 0;

@@ -14,7 +14,7 @@ public sealed class AgeGateTests
     [InlineData("2024-02-29", "2025-03-02", 11, "2025-03-01")]
     [InlineData("2024-02-29", "2028-03-01", 14, "2028-02-29")]
     [InlineData("2026-01-01", "2025-03-01", 10, "2026-01-01")]  // the clock was set back
-    public void Birthdays_are_counted(string stored, string today, int age, string date)
+    public void The_stored_age_increases_with_the_years(string stored, string today, int age, string date)
     {
         using var bench = new Bench(today);
         AgeGateFlow.PersistAgeContext(10, Day(stored));
@@ -25,7 +25,7 @@ public sealed class AgeGateTests
     }
 
     [Fact]
-    public void A_save_from_another_computer_leads_to_a_new_question()
+    public void After_a_save_from_another_computer_the_age_is_asked_again()
     {
         using var bench = new Bench("2025-03-01") { Answer = 9 };
         AgeGateFlow.PersistAgeContext(12);

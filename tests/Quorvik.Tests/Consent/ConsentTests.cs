@@ -48,7 +48,7 @@ public sealed class ConsentTests
     }
 
     [Fact]
-    public void Without_the_backend_nothing_may_be_sold()
+    public void Without_the_backend_no_data_may_be_sold()
     {
         using var app = new TestApp();
         EmbeddedConnectivity.IsOnline = false;
@@ -65,7 +65,7 @@ public sealed class ConsentTests
     [InlineData("1011111111", "0100001011", true, true, true)]  // other purposes are allowed by legitimate interest
     [InlineData("1", "", false, false, true)]                   // missing digits count as 0
     [InlineData("", "1000001", false, true, true)]
-    public void Purposes_are_read_one_by_one(string consents, string interests, bool ads, bool usage, bool storage)
+    public void Consent_is_read_separately_for_each_purpose(string consents, string interests, bool ads, bool usage, bool storage)
     {
         using var app = new TestApp();
         var form = new PracticeConsentForm(new(), Path.Combine(app.Folder, "consent.json"));
@@ -81,7 +81,7 @@ public sealed class ConsentTests
     [InlineData("7", IABGPP.OptedOut, true)]
     [InlineData("7", "DBABL~BVQqAAAAAg", false)]
     [InlineData("2", IABGPP.OptedOut, null)]
-    public void Only_the_national_section_speaks_of_sale(string section, string text, bool? doNotSell)
+    public void Only_the_national_section_contains_the_answer_about_selling_data(string section, string text, bool? doNotSell)
     {
         using var app = new TestApp();
         var form = new PracticeConsentForm(new(), Path.Combine(app.Folder, "consent.json"));
@@ -91,7 +91,7 @@ public sealed class ConsentTests
     }
 
     [Fact]
-    public void Links_name_the_player_only_to_the_page_that_they_lead_to()
+    public void Links_contain_the_players_ID_only_for_their_own_page()
     {
         using var bench = new BackendBench();
         ConfigManager.Instance.SetConfig(new LinkConfig { SupportHost = "https://help.studio.org" });

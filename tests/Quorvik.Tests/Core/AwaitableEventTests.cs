@@ -3,7 +3,7 @@ using Quorvik.Core;
 public class AwaitableEventTests
 {
     [Fact]
-    public void Listeners_follow_one_another_and_changes_count_from_the_next_time()
+    public void Listeners_are_called_one_after_another_and_changes_apply_to_the_next_call()
     {
         using var app = new TestApp();
         var log = new List<string>();

@@ -4,7 +4,7 @@ public class ConfigTests
 {
     /// <summary>Tests, builds and the player's settings can replace the configuration that the game has set.</summary>
     [Fact]
-    public void New_settings_take_the_place_of_those_of_their_kind()
+    public void A_new_configuration_replaces_the_one_of_its_type()
     {
         using var app = new TestApp();
         var config = ConfigManager.Instance;

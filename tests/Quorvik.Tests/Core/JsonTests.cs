@@ -4,7 +4,7 @@ using Quorvik.Core;
 public class JsonTests
 {
     [Fact]
-    public void Values_come_back_as_they_were()
+    public void Values_are_the_same_after_writing_and_reading()
     {
         var value = new Dictionary<string, object?>
         {
@@ -39,11 +39,11 @@ public class JsonTests
     [InlineData('x', false, "\"x\"")]
     [InlineData(DayOfWeek.Friday, false, "\"Friday\"")]
     [InlineData(new[] { 1, 2 }, false, "[1,2]")]
-    public void Its_form_is_exact(object value, bool raw, string expected) =>
+    public void The_written_text_has_an_exact_format(object value, bool raw, string expected) =>
         Assert.Equal(expected, Encoding.UTF8.GetString(JSON.SerialiseToUtf8(value, false, raw)));
 
     [Fact]
-    public void Formatted_it_has_lines_and_tabs()
+    public void Formatted_text_has_line_breaks_and_tabs()
     {
         var value = new Dictionary<string, object> { ["a"] = new[] { 1, 2 } };
         Assert.Equal("{\n\t\"a\": \n\t[\n\t\t1,\n\t\t2\n\t]\n}", JSON.Serialise(value, true));
@@ -69,11 +69,11 @@ public class JsonTests
     [InlineData("[99999999999999999999]", "[9223372036854775807]")]
     [InlineData("\ufeff{}", "null")]
     [InlineData("", "null")]
-    public void What_others_write_is_read_as_far_as_it_makes_sense(string text, string expected) =>
+    public void Text_from_other_programs_is_read_as_far_as_it_is_valid(string text, string expected) =>
         Assert.Equal(expected, JSON.Serialise(JSON.Deserialise(text)));
 
     [Fact]
-    public void Broken_bytes_and_endless_nesting_do_no_harm()
+    public void Invalid_bytes_and_endless_nesting_are_handled()
     {
         Assert.Equal("A\u00bf", JSON.Deserialise([(byte)'"', (byte)'A', 0xBF, (byte)'"']));
         Assert.Null(JSON.Deserialise([(byte)'[', 0xFF]));

@@ -3,7 +3,7 @@ using Quorvik.Core;
 public class LinkTests
 {
     [Fact]
-    public void The_support_page_is_told_what_helps()
+    public void The_link_to_the_support_page_contains_useful_data()
     {
         using var app = new TestApp();
         ConfigManager.Instance.SetConfig(new LinkConfig { SupportHost = "https://help.example.org" });
@@ -16,7 +16,7 @@ public class LinkTests
 
     /// <summary>The ID of an installation must not change, as other services know it.</summary>
     [Fact]
-    public void An_installation_keeps_its_name()
+    public void The_ID_of_an_installation_never_changes()
     {
         string folder, name;
         using (var app = new TestApp()) (folder, name) = (app.Folder, Parameters.UDID);
@@ -30,7 +30,7 @@ public class LinkTests
     [InlineData("en-GB", "en,*;q=0.5")]
     [InlineData("nb-NO", "no,en;q=0.7,*;q=0.5")]
     [InlineData("hi-IN", "en,*;q=0.5")]
-    public void A_request_says_which_language_is_wanted(string language, string expected) =>
+    public void Requests_name_the_wanted_language(string language, string expected) =>
         Assert.Equal(expected,
             SystemLanguageHeaderMappings.GetHeaderStringFromSystemLanguage(SystemLanguageHeaderMappings.LanguageOf(language)));
 

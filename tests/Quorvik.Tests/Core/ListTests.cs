@@ -3,7 +3,7 @@ using Quorvik.Core;
 public class ListTests
 {
     [Fact]
-    public void Removing_on_the_way_keeps_the_rest()
+    public void Elements_can_be_removed_during_an_iteration()
     {
         List<string> list = ["a", "b", "c", "d"];
         var seen = "";
@@ -22,7 +22,7 @@ public class ListTests
     }
 
     [Fact]
-    public void Insertion_sort_keeps_equal_ones_in_order()
+    public void Insertion_sort_keeps_the_order_of_equal_elements()
     {
         List<(int Key, char Name)> list = [(2, 'a'), (1, 'b'), (2, 'c'), (1, 'd'), (0, 'e')];
         list.InsertionSort((a, b) => a.Key.CompareTo(b.Key));
@@ -30,7 +30,7 @@ public class ListTests
     }
 
     [Fact]
-    public void What_a_scope_lends_comes_back_empty_and_is_lent_again()
+    public void Pooled_lists_are_returned_empty_and_used_again()
     {
         List<int> first;
         using (var scope = new ListPoolScope<int>())

@@ -3,7 +3,7 @@ using Quorvik.Core.Logging;
 public class LogTests
 {
     [Fact]
-    public void Lines_carry_their_category_and_slips_in_a_message_do_no_harm()
+    public void Lines_begin_with_their_category_and_format_errors_are_tolerated()
     {
         using var app = new TestApp();
         int id = Log.CreateOrGetCategoryWithLogger<EngineLogger>(new EngineLogConfig("Plain", includeTimestamp: false));
@@ -18,7 +18,7 @@ public class LogTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void Settings_win_over_defaults_whichever_comes_first(bool settingsFirst)
+    public void Log_settings_override_defaults_whichever_is_applied_first(bool settingsFirst)
     {
         string name = $"Order {settingsFirst}";
         var settings = new EngineLogConfig(name, enabledLogLevels: LogLevel.All);

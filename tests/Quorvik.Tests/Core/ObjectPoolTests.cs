@@ -3,7 +3,7 @@ using Quorvik.Core;
 public class ObjectPoolTests
 {
     [Fact]
-    public void Objects_are_used_again_as_they_were_built()
+    public void Reused_objects_have_their_original_state()
     {
         using var app = new TestApp();
         var pool = Pool();
@@ -19,7 +19,7 @@ public class ObjectPoolTests
     }
 
     [Fact]
-    public void An_object_given_back_twice_goes_to_one_user_only()
+    public void An_object_that_is_returned_twice_is_not_given_to_two_users()
     {
         using var app = new TestApp();
         var pool = Pool();
@@ -50,7 +50,7 @@ public class ObjectPoolTests
     }
 
     [Fact]
-    public void The_last_pop_closes_a_scope_and_what_is_still_out_does_not_come_back()
+    public void A_closed_scope_destroys_objects_that_are_returned_later()
     {
         using var app = new TestApp();
         var pool = Pool();
@@ -66,7 +66,7 @@ public class ObjectPoolTests
     }
 
     [Fact]
-    public void Prewarming_gets_on_when_every_frame_is_late()
+    public void Prewarming_also_advances_when_every_frame_is_late()
     {
         using var app = new TestApp();
         var scope = Pool().PushScope(3, new((Prefab.Of(Leaf), 3)));
@@ -78,7 +78,7 @@ public class ObjectPoolTests
     [Theory]
     [InlineData(true, ObjectPoolScope.PrewarmState.Prewarmed)]
     [InlineData(false, ObjectPoolScope.PrewarmState.NoPrewarm)]
-    public void A_handler_keeps_its_scope_open_and_fills_it_if_asked_to(bool fills, ObjectPoolScope.PrewarmState expected)
+    public void A_handler_keeps_its_scope_open_and_can_prewarm_it(bool fills, ObjectPoolScope.PrewarmState expected)
     {
         using var app = new TestApp();
         var pool = Pool();

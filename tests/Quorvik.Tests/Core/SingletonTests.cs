@@ -18,7 +18,7 @@ public class SingletonTests
     static void Managers(Scene scene) => scene.Add(new SceneObject("Managers") { new SceneObject("One") { new Found() } });
 
     [Fact]
-    public void A_manager_of_a_scene_is_never_made_up()
+    public void A_manager_that_belongs_to_a_scene_is_never_created_automatically()
     {
         using var app = new TestApp();
         Assert.False(Placed.Exists);
@@ -32,7 +32,7 @@ public class SingletonTests
     }
 
     [Fact]
-    public void A_second_copy_is_turned_away_and_leaves_the_first_in_charge()
+    public void A_second_instance_of_a_manager_is_destroyed()
     {
         using var app = new TestApp();
         var first = Found.Instance;
@@ -46,7 +46,7 @@ public class SingletonTests
     }
 
     [Fact]
-    public void A_lasting_manager_outlives_its_scene()
+    public void A_persistent_manager_remains_when_its_scene_ends()
     {
         using var app = new TestApp();
         App.Wait(Scenes.Load("Managers"));
@@ -58,7 +58,7 @@ public class SingletonTests
     }
 
     [Fact]
-    public void A_restart_drops_plain_managers()
+    public void A_restart_disposes_managers_that_are_plain_objects()
     {
         using var app = new TestApp();
         var first = Plain.Instance;

@@ -20,7 +20,7 @@ public class StartUpTests
     }
 
     [Fact]
-    public async Task All_that_is_quick_is_ready_at_once_and_gets_what_it_needs()
+    public async Task Entries_without_waiting_are_ready_at_once_and_receive_their_dependencies()
     {
         using var app = new TestApp();
         var (first, second, reports) = (new First(), new Second(), new List<float>());
@@ -37,7 +37,7 @@ public class StartUpTests
     }
 
     [Fact]
-    public async Task What_waits_starts_in_the_frame_in_which_the_last_it_needs_is_ready()
+    public async Task An_entry_starts_in_the_frame_in_which_its_last_dependency_is_ready()
     {
         using var app = new TestApp();
         var (slow, names) = (new TaskCompletionSource<bool>(), "");
@@ -56,7 +56,7 @@ public class StartUpTests
     }
 
     [Fact]
-    public async Task Failures_end_the_run_and_are_told()
+    public async Task A_failed_entry_ends_the_start_and_is_reported()
     {
         using var app = new TestApp();
         Assert.False(await RunOf(table => table.AddSingleton(new First { Result = Task.FromResult(false) })));

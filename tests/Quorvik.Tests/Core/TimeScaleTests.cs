@@ -3,7 +3,7 @@ using Quorvik.Core;
 public class TimeScaleTests
 {
     [Fact]
-    public void Scales_are_multiplied_and_taken_back_in_any_order()
+    public void Time_scales_are_multiplied_and_can_be_removed_in_any_order()
     {
         using var app = new TestApp();
         int slow = TimeScaleManager.ApplyTimeScale(0.5f);

@@ -33,7 +33,7 @@ public class FlowManagerTests
     };
 
     [Fact]
-    public void States_are_left_up_to_the_one_that_knows_the_trigger_then_entered_downwards()
+    public void A_trigger_leaves_states_up_to_its_definition_and_enters_those_below()
     {
         using var app = new TestApp();
         var flow = TestFlow.Start(Game());
@@ -51,7 +51,7 @@ public class FlowManagerTests
     }
 
     [Fact]
-    public void A_dynamic_subtree_goes_on_top_of_a_main_state_and_takes_the_place_of_another()
+    public void A_dynamic_subtree_opens_on_top_of_a_state_and_replaces_another_one()
     {
         using var app = new TestApp();
         var flow = TestFlow.Start(Game());
@@ -67,7 +67,7 @@ public class FlowManagerTests
     }
 
     [Fact]
-    public void A_popup_that_is_open_further_down_begins_anew_where_it_lay()
+    public void A_trigger_for_an_open_popup_opens_it_again_in_its_place()
     {
         using var app = new TestApp();
         var flow = TestFlow.Start(new(new FlowState("Root")
@@ -89,7 +89,7 @@ public class FlowManagerTests
     }
 
     [Fact]
-    public void A_plain_trigger_is_refused_during_a_transition_a_reliable_one_waits()
+    public void During_a_transition_plain_triggers_are_refused_and_reliable_ones_wait()
     {
         using var app = new TestApp();
         var machine = new FlowMachine(new FlowState("Root")
@@ -108,7 +108,7 @@ public class FlowManagerTests
     }
 
     [Fact]
-    public void A_search_hook_can_send_a_trigger_elsewhere_and_fire_one_itself()
+    public void A_listener_can_redirect_a_trigger_and_fire_another_one()
     {
         using var app = new TestApp();
         var flow = TestFlow.Start(Game());
@@ -125,7 +125,7 @@ public class FlowManagerTests
     }
 
     [Fact]
-    public void A_history_state_leads_back_until_the_game_restarts()
+    public void A_history_state_leads_back_to_the_last_state()
     {
         using var app = new TestApp();
         var machine = new FlowMachine(new FlowState("Root")
@@ -151,7 +151,7 @@ public class FlowManagerTests
     [InlineData("Shop", "Broken", "Shop", "")]
     [InlineData("Popup", "Broken", "Popup", "")]
     [InlineData("Stuck", "Shop", "Shop", "Stuck cannot pop.")]
-    public void What_fails_never_leaves_the_player_without_a_screen_or_input(string from, string trigger, string expected, string reported)
+    public void After_a_failure_the_player_always_has_a_screen_and_input(string from, string trigger, string expected, string reported)
     {
         using var app = new TestApp();
         var flow = TestFlow.Start(Game());
@@ -194,7 +194,7 @@ public class FlowManagerTests
     }
 
     [Fact]
-    public void What_a_refused_trigger_carries_never_reaches_the_next_screen()
+    public void The_object_of_a_refused_trigger_is_not_passed_to_the_next_screen()
     {
         using var app = new TestApp();
         var flow = TestFlow.Start(Game());
@@ -209,7 +209,7 @@ public class FlowManagerTests
     [InlineData("enter", "Shop",
         "exit Home, pop Home, push Gate, enter Gate, exit Gate, pop Gate, push Shop(from Gate), enter Shop", "Shop")]
     [InlineData("push", "Nowhere", "exit Home, pop Home, push Gate, enter Gate", "Gate")]
-    public void A_state_that_opens_can_send_the_flow_elsewhere(string when, string trigger, string expected, string end)
+    public void A_state_can_redirect_the_flow_while_it_opens(string when, string trigger, string expected, string end)
     {
         using var app = new TestApp();
         var flow = TestFlow.Start(new(new FlowState("Root")

@@ -62,7 +62,7 @@ public class SceneStateTests
     };
 
     [Fact]
-    public void Components_on_root_objects_hear_of_their_state_in_order_and_leave_in_reverse()
+    public void Handlers_on_root_objects_are_called_in_order_and_in_reverse_order_when_closing()
     {
         using var app = new TestApp();
         var flow = TestFlow.Start(Machine());
@@ -77,7 +77,7 @@ public class SceneStateTests
     }
 
     [Fact]
-    public void One_cover_stays_up_through_all_that_asks_for_it()
+    public void A_loading_screen_stays_open_for_all_transitions_that_need_it()
     {
         using var app = new TestApp();
         var flow = TestFlow.Start(Machine());
@@ -91,7 +91,7 @@ public class SceneStateTests
     }
 
     [Fact]
-    public void A_scene_that_is_missing_leaves_the_flow_where_it_was()
+    public void If_a_scene_is_missing_the_flow_returns_to_the_previous_state()
     {
         using var app = new TestApp();
         var flow = TestFlow.Start(Machine());
@@ -102,7 +102,7 @@ public class SceneStateTests
     }
 
     [Fact]
-    public void A_state_can_speak_to_an_object_in_the_scene_above_and_a_phase_loads_ahead()
+    public void A_state_can_use_an_object_of_the_scene_above_and_a_phase_loads_states_in_advance()
     {
         using var app = new TestApp();
         var yard = new SceneStateBehaviour("FlowYard");
@@ -135,7 +135,7 @@ public class SceneStateTests
     }
 
     [Fact]
-    public void A_trigger_can_name_one_more_scene_for_a_state()
+    public void A_trigger_can_specify_a_second_scene_for_a_state()
     {
         using var app = new TestApp();
         var flow = TestFlow.Start(new(new FlowState("Root")
@@ -179,7 +179,7 @@ public class SceneStateTests
     [InlineData(LoadingScreen.InputModeTypes.NoInput, "1, 1")]
     [InlineData(LoadingScreen.InputModeTypes.AllowInputWhenShown, "0, 0")]
     [InlineData(LoadingScreen.InputModeTypes.AllowInputBeforeHiding, "1, 0")]
-    public void A_loading_screen_can_give_the_input_back_early(LoadingScreen.InputModeTypes mode, string expected)
+    public void A_loading_screen_can_enable_input_early(LoadingScreen.InputModeTypes mode, string expected)
     {
         using var app = new TestApp();
         var flow = TestFlow.Start(new(new FlowState("Root")

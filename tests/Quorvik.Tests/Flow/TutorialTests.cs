@@ -42,7 +42,7 @@ public class TutorialTests
     }
 
     [Fact]
-    public void One_runs_at_a_time_in_the_order_of_the_list()
+    public void Tutorials_run_one_at_a_time_in_the_order_of_the_list()
     {
         using var app = new TestApp();
         var manager = Start(
@@ -66,7 +66,7 @@ public class TutorialTests
 
     /// <summary>For games that have no save.</summary>
     [Fact]
-    public void The_settings_can_remember_which_are_over()
+    public void Completed_tutorials_can_be_stored_in_the_settings()
     {
         string folder;
         using (var app = new TestApp())
@@ -92,7 +92,7 @@ public class TutorialTests
     }
 
     [Fact]
-    public void A_tutorial_that_is_reset_stops_at_once_and_begins_with_its_first_step()
+    public void A_reset_tutorial_stops_and_begins_again_with_its_first_step()
     {
         using var app = new TestApp();
         var manager = Start(new TutorialData("Ride")
@@ -122,7 +122,7 @@ public class TutorialTests
     }
 
     [Fact]
-    public void A_step_that_fails_neither_holds_the_player_nor_comes_again()
+    public void A_failing_step_ends_its_tutorial_without_blocking_the_player()
     {
         using var app = new TestApp();
         var manager = Start(new TutorialData("Broken")
@@ -142,7 +142,7 @@ public class TutorialTests
     }
 
     [Fact]
-    public void Triggers_can_be_watched_and_redirected()
+    public void Steps_can_wait_for_triggers_and_redirect_them()
     {
         using var app = new TestApp();
         var flow = TestFlow.Start(new(new FlowState("Root")
@@ -178,7 +178,7 @@ public class TutorialTests
     }
 
     [Fact]
-    public void The_dark_lets_only_its_target_be_used()
+    public void Only_the_target_in_a_darkened_screen_can_be_used()
     {
         using var app = new TestApp();
         int hay = 0, water = 0;

@@ -91,7 +91,7 @@ public class WindowTests
         .OrderBy(pair => pair.Value.CanvasSortingOrder).Select(pair => pair.Key + (pair.Value.Listens ? "!" : "")));
 
     [Fact]
-    public void What_is_covered_is_hidden_and_only_the_top_and_overlays_listen()
+    public void Covered_windows_are_hidden_and_only_the_top_one_and_overlays_take_input()
     {
         using var app = new TestApp();
         var flow = Start();
@@ -114,7 +114,7 @@ public class WindowTests
     }
 
     [Fact]
-    public void Keys_stay_in_the_popup_and_return_to_where_they_were()
+    public void The_selection_stays_in_the_popup_and_is_restored_afterwards()
     {
         using var app = new TestApp();
         var flow = Start();
@@ -130,7 +130,7 @@ public class WindowTests
     }
 
     [Fact]
-    public void A_window_that_goes_in_its_own_time_is_hidden_before_its_scene_and_can_come_back_at_once()
+    public void A_window_with_an_exit_animation_can_be_opened_again_at_once()
     {
         using var app = new TestApp();
         var flow = Start();
@@ -147,7 +147,7 @@ public class WindowTests
     }
 
     [Fact]
-    public void A_window_that_fails_gives_everything_back()
+    public void A_window_that_fails_to_open_is_removed_and_input_returns()
     {
         using var app = new TestApp();
         var flow = Start();
@@ -165,7 +165,7 @@ public class WindowTests
     }
 
     [Fact]
-    public void A_game_that_ends_while_a_window_opens_has_nothing_to_complain_of()
+    public void Ending_the_game_while_a_window_opens_logs_no_error()
     {
         var lines = new List<JournalLine>();
         using (new TestApp())
@@ -181,7 +181,7 @@ public class WindowTests
     }
 
     [Fact]
-    public void Transitions_run_while_the_game_stands_still_and_begin_anew_each_time()
+    public void Transitions_also_run_while_game_time_is_paused()
     {
         using var app = new TestApp();
         Clock.Scale = 0;

@@ -22,11 +22,11 @@ public class MeshUtilsTests
     [InlineData(VertexAttributeFormat.Float32, 3, 12)]
     [InlineData(VertexAttributeFormat.SInt32, 2, 8)]
     [InlineData((VertexAttributeFormat)12, 1, 4)]
-    public void Sizes(VertexAttributeFormat format, int dimension, int bytes) =>
+    public void Vertex_attributes_have_their_size_in_bytes(VertexAttributeFormat format, int dimension, int bytes) =>
         Assert.Equal(bytes, VertexAttributeUtils.GetByteSize(format, dimension));
 
     [Fact]
-    public void A_copy_without_colours_keeps_all_else_and_can_be_made_again()
+    public void A_mesh_can_be_copied_without_some_attributes()
     {
         var source = Strip(6, VertexParts.Colours | VertexParts.Covered);
         source.Regions(1)[3] = 1ul << 40;
@@ -42,7 +42,7 @@ public class MeshUtilsTests
     }
 
     [Fact]
-    public void Bounds_leave_out_what_is_no_number()
+    public void Bounds_ignore_positions_that_are_NaN()
     {
         var mesh = Strip(10_000);
         mesh.Positions[9999] = mesh.Positions[0] = new(float.NaN);
@@ -51,7 +51,7 @@ public class MeshUtilsTests
     }
 
     [Fact]
-    public void Parts_of_one_material_become_one()
+    public void Parts_with_the_same_material_are_combined()
     {
         MeshData a = new(Strip(100)), b = new(Strip(200, VertexParts.Uv1)), c = new(Strip(300));
         var into = new MeshData();
@@ -68,7 +68,7 @@ public class MeshUtilsTests
     }
 
     [Fact]
-    public void What_16_bits_cannot_count_begins_a_new_part()
+    public void A_part_with_too_many_vertices_for_16_bits_is_split()
     {
         var half = new MeshData(Strip(40_000));
         var into = new MeshData();
@@ -77,7 +77,7 @@ public class MeshUtilsTests
     }
 
     [Fact]
-    public void What_cannot_be_combined_is_refused()
+    public void Meshes_that_can_not_be_combined_are_refused()
     {
         var small = new MeshData(Strip(4));
         Assert.Throws<ArgumentException>(() => Combine([], new()));
@@ -107,7 +107,7 @@ public class MeshUtilsTests
 
     /// <summary>The second mesh has other bind poses and an additional bone, and half of it is hidden.</summary>
     [Fact]
-    public void Several_skeletons_become_one()
+    public void Several_skeletons_are_combined_into_one()
     {
         using var app = new TestApp();
         Material cloth = new("Standard"), skin = new("Standard");
@@ -131,7 +131,7 @@ public class MeshUtilsTests
     }
 
     [Fact]
-    public void What_hangs_on_no_bones_follows_the_first()
+    public void Meshes_without_bones_follow_the_first_bone()
     {
         using var app = new TestApp();
         var badge = Strip(6);

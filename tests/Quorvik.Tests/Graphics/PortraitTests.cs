@@ -3,7 +3,7 @@ using Quorvik.Graphics;
 public class PortraitTests
 {
     [Fact]
-    public void Portraits_are_taken_in_order_and_a_few_a_frame()
+    public void Portraits_are_taken_in_order_with_a_limit_per_frame()
     {
         using var app = new TestApp();
         var studio = Studio.Open();
@@ -19,7 +19,7 @@ public class PortraitTests
     }
 
     [Fact]
-    public void Equal_portraits_share_one_picture_which_is_kept()
+    public void Equal_portraits_share_a_picture_that_is_cached()
     {
         using var app = new TestApp();
         var studio = Studio.Open();
@@ -38,7 +38,7 @@ public class PortraitTests
     }
 
     [Fact]
-    public void A_subject_that_fails_leaves_its_background_and_is_tried_again()
+    public void If_a_subject_fails_its_background_is_shown_and_the_next_request_tries_again()
     {
         using var app = new TestApp();
         var studio = Studio.Open();
@@ -55,7 +55,7 @@ public class PortraitTests
     }
 
     [Fact]
-    public void The_next_subject_comes_only_when_one_that_was_given_up_is_gone()
+    public void The_next_subject_waits_until_a_cancelled_one_is_removed()
     {
         using var app = new TestApp();
         var studio = Studio.Open();
@@ -85,7 +85,7 @@ public class PortraitTests
     }
 
     [Fact]
-    public void An_image_that_is_shown_while_it_wakes_gives_its_picture_back()
+    public void An_image_that_shows_a_portrait_while_being_enabled_releases_it_later()
     {
         using var app = new TestApp();
         var studio = Studio.Open();

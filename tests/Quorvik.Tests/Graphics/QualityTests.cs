@@ -12,7 +12,7 @@ public class QualityTests
     [InlineData(1, 2, 1, true)]
     [InlineData(7, null, 2, true)]
     [InlineData(-3, null, 0, true)]
-    public void The_last_choice_comes_back(int? chosen, int? measured, int level, bool isLoaded)
+    public void The_stored_quality_level_is_restored(int? chosen, int? measured, int level, bool isLoaded)
     {
         using var app = new TestApp();
         if (chosen is { } one) Prefs.Set(QUALITY_SETTING, one);
@@ -60,7 +60,7 @@ public class QualityTests
     [Theory]
     [InlineData(4096, true)]
     [InlineData(4097, false)]
-    public void Machines_with_little_memory_get_smaller_pictures(int megabytes, bool isLow)
+    public void Machines_with_little_memory_use_smaller_textures(int megabytes, bool isLow)
     {
         using var app = new TestApp();
         PretendedMemory = megabytes;

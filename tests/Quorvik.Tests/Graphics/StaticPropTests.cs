@@ -5,7 +5,7 @@ namespace Quorvik.Tests.Graphics;
 public class StaticPropTests
 {
     [Fact]
-    public void Points_are_told_when_they_come_into_view_and_leave_it()
+    public void Points_are_reported_when_they_come_into_view_and_leave_it()
     {
         using var app = new TestApp();
         var group = new KDCullingGroup();
@@ -27,7 +27,7 @@ public class StaticPropTests
     }
 
     [Fact]
-    public void Few_objects_show_many_things()
+    public void Props_that_leave_the_view_are_reused_for_others()
     {
         using var app = new TestApp();
         var camera = new Camera { Far = 500 };

@@ -3,7 +3,7 @@ using Quorvik.Graphics;
 public class TextureCacheTests
 {
     [Fact]
-    public void A_texture_is_drawn_once_for_all_users_and_kept_when_they_are_gone()
+    public void A_texture_is_drawn_once_for_all_users_and_kept_afterwards()
     {
         using var app = new TestApp();
         var shelf = new Shelf(mostUnused: 1);
@@ -19,7 +19,7 @@ public class TextureCacheTests
     }
 
     [Fact]
-    public void The_picture_given_back_longest_ago_makes_room()
+    public void The_texture_that_is_unused_for_longest_is_replaced_first()
     {
         using var app = new TestApp();
         var shelf = new Shelf(mostUnused: 2);
@@ -37,7 +37,7 @@ public class TextureCacheTests
     }
 
     [Fact]
-    public void Beyond_the_limit_a_picture_is_destroyed()
+    public void Unused_textures_beyond_the_limit_are_destroyed()
     {
         using var app = new TestApp();
         var shelf = new Shelf(mostUnused: 0);
@@ -48,7 +48,7 @@ public class TextureCacheTests
     }
 
     [Fact]
-    public void What_is_no_longer_true_is_drawn_anew()
+    public void Invalidated_textures_are_drawn_again()
     {
         using var app = new TestApp();
         var shelf = new Shelf(mostUnused: 2);

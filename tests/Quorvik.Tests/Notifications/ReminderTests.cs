@@ -4,7 +4,7 @@ using Quorvik.Platform;
 public class ReminderTests
 {
     [Fact]
-    public void Reminders_are_handed_over_by_time_and_those_for_now_are_left_out()
+    public void Reminders_are_scheduled_by_time_and_those_already_due_are_left_out()
     {
         using var app = new TestApp();
         NotificationServices.Practice.Give(PermissionState.Granted);
@@ -15,7 +15,7 @@ public class ReminderTests
     }
 
     [Fact]
-    public void What_has_fallen_due_is_not_shown_again_after_a_crash()
+    public void A_reminder_that_was_due_is_not_shown_again_after_a_crash()
     {
         using var app = new TestApp();
         var soon = Clock.Machine.GetUtcNow().AddMilliseconds(30);

@@ -8,7 +8,7 @@ public class TopicTests
     TaskCompletionSource? m_held;
 
     [Fact]
-    public void What_the_service_was_told_is_kept_after_each_step()
+    public void Subscriptions_are_stored_after_each_step()
     {
         string folder;
         using (var app = new TestApp())
@@ -33,7 +33,7 @@ public class TopicTests
     }
 
     [Fact]
-    public void A_wish_that_changes_while_it_is_sent_is_turned_round()
+    public void A_subscription_that_is_cancelled_while_it_is_sent_is_undone()
     {
         using var app = new TestApp();
         Allow();
@@ -51,7 +51,7 @@ public class TopicTests
     }
 
     [Fact]
-    public void Without_a_token_changes_wait_and_a_service_that_fails_is_asked_again()
+    public void Without_a_token_changes_wait_and_failed_ones_are_repeated()
     {
         using var app = new TestApp();
         Allow();
@@ -76,7 +76,7 @@ public class TopicTests
     [InlineData("lang", "two words", null)]
     [InlineData("lang", "", null)]
     [InlineData("my_cat", "fr", null)]
-    public void A_topic_has_a_name_that_the_service_takes(string category, string name, string? topic)
+    public void Names_of_topics_are_valid_for_the_push_service(string category, string name, string? topic)
     {
         if (topic != null) Assert.Equal(topic, TopicHelper.FormatTopic(new(category, true), name));
         else Assert.Throws<ArgumentException>(() => TopicHelper.FormatTopic(new(category, true), name));

@@ -35,11 +35,11 @@ public class GameServiceTests
     [InlineData(10, 25, 100)]
     [InlineData(10, -3, 0)]
     [InlineData(0, 0.31, 31)]
-    public void Progress_is_told_in_percent(int? required, double value, double percent) => Assert.Equal(percent,
+    public void Progress_is_reported_in_percent(int? required, double value, double percent) => Assert.Equal(percent,
         GameServiceAchievementService.CalculatePercent(new("stat", required is { } whole ? new Whole(whole) : null), value), 4);
 
     [Fact]
-    public void A_damaged_file_begins_anew_with_one_warning()
+    public void A_damaged_file_is_replaced_with_one_warning()
     {
         using var app = new TestApp();
         File.WriteAllText(Path.Combine(app.Folder, "achievements.json"), "{\"first\":");

@@ -12,7 +12,7 @@ public class RateGameTests
     // Closing the question is no answer.
     [InlineData("", "", "")]
     [InlineData("No", "", "HavingFun_ThumbsDown")]
-    public void Each_answer_leads_to_its_page(string answers, string page, string conversions)
+    public void Each_answer_opens_its_page(string answers, string page, string conversions)
     {
         using var app = new TestApp();
         var flow = new Answers(answers.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(Enum.Parse<InputType>));

@@ -8,11 +8,11 @@ public class SharingTests
     [InlineData("../up", "Hx")]
     [InlineData("What?", "Hx")]
     [InlineData("", "")]
-    public void A_file_can_bear_the_name(string wanted, string name) =>
+    public void Names_of_shared_files_are_valid(string wanted, string name) =>
         Assert.Equal(name, SocialSharing.GetValidLocalStorageName(wanted, "Hx"));
 
     [Fact]
-    public void Each_picture_is_a_file_of_its_own_and_one_that_fails_leaves_nothing()
+    public void Each_shared_picture_has_its_own_file_and_a_failed_one_leaves_none()
     {
         using var app = new TestApp();
         var picture = new Texture(8, 4);

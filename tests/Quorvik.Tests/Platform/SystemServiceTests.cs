@@ -6,7 +6,7 @@ namespace Quorvik.Platform.Tests;
 public class SystemServiceTests
 {
     [Fact]
-    public void An_alert_tells_which_button_was_pressed_and_goes_with_its_object()
+    public void An_alert_reports_the_pressed_button_and_closes_with_its_parent()
     {
         using var screen = new TestScreen();
         var owner = new SceneObject("Owner");
@@ -28,7 +28,7 @@ public class SystemServiceTests
     }
 
     [Fact]
-    public void Only_the_studios_own_pages_are_shown()
+    public void Only_pages_of_the_studio_are_shown()
     {
         using var screen = new TestScreen();
         ConfigManager.Instance.SetConfig(new LinkConfig { SupportHost = "https://help.ours.example" });
@@ -55,11 +55,11 @@ public class SystemServiceTests
     [InlineData(1, 0, 420, 1080, 1080)]
     [InlineData(0.5f, 60, 0, 960, 1920)]
     [InlineData(0, 0, 0, 1080, 1920)]
-    public void A_picture_is_cut_in_its_middle(float ratio, int x, int y, int width, int height) =>
+    public void A_screenshot_is_cropped_around_its_centre(float ratio, int x, int y, int width, int height) =>
         Assert.Equal(new(x, y, width, height), Screenshot.Cut(new(1080, 1920), new(0, 0, 1, 1), ratio));
 
     [Fact]
-    public void The_network_is_unknown_until_it_comes_or_goes()
+    public void The_network_state_is_unknown_until_it_changes()
     {
         using var app = new TestApp();
         var cable = new Cable();

@@ -5,7 +5,7 @@ public class SystemSheetTests
     static readonly SystemNotice s_buy = new("Store", "Buy a saddle?") { Answers = ["Cancel", "Buy"] };
 
     [Fact]
-    public void A_notice_is_answered_by_pointer_keys_or_its_caller()
+    public void A_notice_can_be_answered_by_pointer_keys_or_its_caller()
     {
         using var screen = new TestScreen();
         var byPointer = SystemSheet.Ask(s_buy);
@@ -26,7 +26,7 @@ public class SystemSheetTests
     }
 
     [Fact]
-    public void Notices_wait_for_each_other_and_the_game_makes_way_for_each()
+    public void Notices_are_shown_one_after_another()
     {
         using var screen = new TestScreen();
         int open = 0, most = 0;
@@ -46,7 +46,7 @@ public class SystemSheetTests
     }
 
     [Fact]
-    public void A_caller_that_goes_takes_its_notice_along()
+    public void A_notice_closes_when_its_caller_is_cancelled()
     {
         using var screen = new TestScreen();
         using var stop = new CancellationTokenSource();

@@ -58,7 +58,7 @@ public class SaveStoreTests
     }
 
     [Fact]
-    public void A_save_has_the_form_that_copies_of_it_expect()
+    public void The_file_has_the_documented_format()
     {
         using var app = new TestApp();
         var save = Open(app);
@@ -75,7 +75,7 @@ public class SaveStoreTests
     }
 
     [Fact]
-    public void Values_come_back()
+    public void Simple_values_are_the_same_after_saving_and_loading()
     {
         using var app = new TestApp();
         var (save, time) = (Open(app), new DateTime(2026, 12, 24, 18, 0, 0, DateTimeKind.Utc));
@@ -101,7 +101,7 @@ public class SaveStoreTests
     }
 
     [Fact]
-    public void Records_come_back_and_tell_of_every_change()
+    public void Records_are_the_same_after_loading_and_report_every_change()
     {
         var foal = new Foal { Name = "Bramble", SugarLumps = 0, Friend = new() { Name = "Dot" }, Id = UInt128.MaxValue - 5,
             Born = new(2026, 1, 2, 3, 4, 5, DateTimeKind.Utc) };
@@ -131,7 +131,7 @@ public class SaveStoreTests
     }
 
     [Fact]
-    public void A_large_herd_comes_back_whole()
+    public void Large_data_is_compressed_and_read_completely()
     {
         // The data is so large that it is compressed in several blocks.
         var herd = new Foal();
@@ -142,7 +142,7 @@ public class SaveStoreTests
     }
 
     [Fact]
-    public void A_record_from_another_version_loses_only_what_does_not_fit()
+    public void A_record_from_another_version_only_loses_values_that_do_not_fit()
     {
         var foal = new Foal();
         KVSSerializer.Deserialize(KVSSerializer.Serialize(new OldFoal()), foal);
@@ -161,7 +161,7 @@ public class SaveStoreTests
 
     [Theory]
     [InlineData(true), InlineData(false)]
-    public void Damage_costs_at_most_the_damaged_chunk(bool hasBackup)
+    public void A_damaged_file_only_loses_the_damaged_chunk(bool hasBackup)
     {
         using var app = new TestApp();
         SaveTwo(app, "Dot");
@@ -213,7 +213,7 @@ public class SaveStoreTests
     }
 
     [Fact]
-    public void No_damage_takes_what_the_backup_has_however_often_is_saved_after()
+    public void Data_that_the_backup_contains_is_never_lost_by_damage_and_later_saves()
     {
         using var app = new TestApp();
         SaveTwo(app, "Dot");
@@ -242,7 +242,7 @@ public class SaveStoreTests
     /// <summary>Another program locks one of the two files, or the disk fails to read it.</summary>
     [Theory]
     [InlineData("", "Dot"), InlineData(".bak", "Bramble")]
-    public void A_file_that_cannot_be_read_gives_way_to_the_other(string unreadable, string name)
+    public void If_one_file_can_not_be_read_the_other_one_is_used(string unreadable, string name)
     {
         using var app = new TestApp();
         SaveTwo(app, "Dot");
@@ -261,7 +261,7 @@ public class SaveStoreTests
     }
 
     [Fact]
-    public void Nothing_is_written_over_a_damaged_file_before_there_is_a_copy_of_it()
+    public void A_damaged_file_is_copied_before_it_is_overwritten()
     {
         using var app = new TestApp();
         SaveTwo(app, "Dot");
@@ -284,7 +284,7 @@ public class SaveStoreTests
     }
 
     [Fact]
-    public void A_chunk_whose_bytes_mean_nothing_is_replaced_by_that_of_the_backup()
+    public void An_unreadable_chunk_is_replaced_by_the_one_in_the_backup()
     {
         using var app = new TestApp();
         SaveTwo(app);
@@ -303,7 +303,7 @@ public class SaveStoreTests
     }
 
     [Fact]
-    public void Two_empty_files_are_no_new_game()
+    public void Two_empty_files_do_not_count_as_a_new_game()
     {
         using var app = new TestApp();
         File.WriteAllText(FileOf(app), "");
@@ -315,7 +315,7 @@ public class SaveStoreTests
 
     [Theory]
     [InlineData(false), InlineData(true)]
-    public void A_missing_or_empty_file_is_made_of_its_backup(bool isThere)
+    public void A_missing_or_empty_file_is_restored_from_its_backup(bool isThere)
     {
         using var app = new TestApp();
         SaveTwo(app);
@@ -333,7 +333,7 @@ public class SaveStoreTests
     }
 
     [Fact]
-    public void A_save_that_has_become_another_takes_nothing_of_the_one_before()
+    public void A_replaced_save_contains_nothing_of_the_previous_one()
     {
         using var app = new TestApp();
         SaveTwo(app);
@@ -372,7 +372,7 @@ public class SaveStoreTests
     }
 
     [Fact]
-    public void A_full_disk_loses_nothing()
+    public void With_a_full_disk_nothing_is_lost()
     {
         using var app = new TestApp();
         var disk = new Disk { IsFull = true };
@@ -388,7 +388,7 @@ public class SaveStoreTests
     }
 
     [Fact]
-    public void Saves_take_turns_and_write_only_what_is_new()
+    public void Saves_run_one_after_another_and_only_write_changes()
     {
         using var app = new TestApp();
         var disk = new Disk();
@@ -403,7 +403,7 @@ public class SaveStoreTests
     }
 
     [Fact]
-    public void A_copy_is_taken_whole_or_not_at_all()
+    public void A_copy_is_loaded_completely_or_not_at_all()
     {
         using var app = new TestApp();
         SaveTwo(app);
@@ -433,7 +433,7 @@ public class SaveStoreTests
     }
 
     [Fact]
-    public void A_copy_that_unpacks_without_end_is_not_taken()
+    public void A_copy_that_is_too_large_when_unpacked_is_refused()
     {
         using var app = new TestApp();
         var save = Open(app);
@@ -449,7 +449,7 @@ public class SaveStoreTests
     }
 
     [Fact]
-    public void A_save_is_read_again_only_when_nothing_is_lost_by_it()
+    public void A_save_is_only_loaded_again_if_no_changes_are_lost()
     {
         using var app = new TestApp();
         SaveTwo(app);
@@ -467,7 +467,7 @@ public class SaveStoreTests
     }
 
     [Fact]
-    public void A_process_may_be_killed_while_it_saves()
+    public void Killing_the_process_while_it_saves_loses_nothing()
     {
         // By hand, the tool can be run with a thousand rounds.
         string tool = Path.Combine(AppContext.BaseDirectory, "../../SaveKill/release/SaveKill.dll");
@@ -477,7 +477,7 @@ public class SaveStoreTests
     }
 
     [Fact]
-    public void Bad_bytes_never_hang_or_crash()
+    public void Random_bytes_never_cause_a_hang_or_a_crash()
     {
         using var app = new TestApp();
         var foal = new Foal { Name = new('x', 100), Friend = new() };

@@ -12,14 +12,14 @@ public class PurchaseRecordTests
     [InlineData("P14D", 14, SubscriptionPeriodType.Day)]
     [InlineData("P1Y", 1, SubscriptionPeriodType.Year)]
     [InlineData("P3X", 3, SubscriptionPeriodType.None)]
-    public void Periods_are_read_whole(string text, int quantity, SubscriptionPeriodType type)
+    public void Periods_are_read_with_quantity_and_unit(string text, int quantity, SubscriptionPeriodType type)
     {
         var period = SubscriptionInfo.ExtractOfferDays(text)!;
         Assert.Equal((quantity, type), (period.Quantity, period.Type));
     }
 
     [Fact]
-    public void Nonsense_is_no_period()
+    public void Invalid_periods_are_refused()
     {
         Assert.Null(SubscriptionInfo.ExtractOfferDays(" "));
         Assert.Throws<FormatException>(() => SubscriptionInfo.ExtractOfferDays("PD"));
@@ -31,7 +31,7 @@ public class PurchaseRecordTests
     [InlineData("P3D", "P1M", SubscriptionOfferType.Free, "")]
     [InlineData("", "P1M", SubscriptionOfferType.Intro, "2.00")]
     [InlineData("P3D", "P1M", SubscriptionOfferType.Winback, "2.00", "winback")]
-    public void The_offer_that_counts_sets_the_price(string trial, string intro, SubscriptionOfferType type, string price,
+    public void The_price_follows_from_the_available_offer(string trial, string intro, SubscriptionOfferType type, string price,
         params string[] tags)
     {
         var terms = new GooglePlaySubscription("{}", "P1M")
@@ -46,7 +46,7 @@ public class PurchaseRecordTests
     }
 
     [Fact]
-    public void Notes_of_the_catalogue_keep_their_kind()
+    public void Additional_values_of_the_catalogue_keep_their_type()
     {
         var properties = new ProductProperties();
         properties.Update(Define("""{"Group": "Coins", "Amount": 500, "Ratio": 1.5, "Flag": true, "Text": " 42"}""",
@@ -59,7 +59,7 @@ public class PurchaseRecordTests
     [Theory]
     [InlineData(StoreForm.GooglePlay)]
     [InlineData(StoreForm.AppStore)]
-    public void Receipts_of_both_stores_are_unwrapped(StoreForm form)
+    public void Receipts_of_both_stores_are_read(StoreForm form)
     {
         using var app = new TestApp();
         var store = new PracticeStore(Catalogue, Path.Combine(app.Folder, "orders.json"), () => s_now) { Form = form };

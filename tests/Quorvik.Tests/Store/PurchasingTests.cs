@@ -9,7 +9,7 @@ public class PurchasingTests
     static StoreManager Manager => StoreManager.Instance;
 
     [Fact]
-    public void A_purchase_goes_its_whole_way_and_no_order_is_paid_twice()
+    public void A_purchase_is_completed_and_no_order_is_paid_twice()
     {
         using var app = new TestApp();
         var store = Open(app);
@@ -36,7 +36,7 @@ public class PurchasingTests
     }
 
     [Fact]
-    public void A_payment_that_comes_later_is_found_at_the_next_start()
+    public void A_delayed_payment_is_found_at_the_next_start()
     {
         using var app = new TestApp();
         var store = Open(app);
@@ -54,7 +54,7 @@ public class PurchasingTests
     }
 
     [Fact]
-    public void Whatever_goes_wrong_the_game_is_usable_again()
+    public void After_any_error_in_a_purchase_the_game_can_be_used()
     {
         using var app = new TestApp();
         var store = Open(app);
@@ -77,7 +77,7 @@ public class PurchasingTests
     }
 
     [Fact]
-    public void What_is_bought_for_good_is_owned_and_subscriptions_end()
+    public void Permanent_products_stay_owned_and_subscriptions_end()
     {
         using var app = new TestApp();
         var now = new DateTimeOffset(2027, 6, 14, 9, 0, 0, TimeSpan.Zero);
@@ -99,7 +99,7 @@ public class PurchasingTests
     }
 
     [Fact]
-    public void Only_a_whole_catalogue_counts()
+    public void Only_a_complete_catalogue_is_used()
     {
         using var app = new TestApp();
         Open(app);
@@ -114,7 +114,7 @@ public class PurchasingTests
     }
 
     [Fact]
-    public void The_games_name_for_a_product_comes_before_the_stores()
+    public void The_games_ID_of_a_product_takes_priority_over_the_stores()
     {
         using var app = new TestApp();
         Open(app);
@@ -127,7 +127,7 @@ public class PurchasingTests
     }
 
     [Fact]
-    public void A_damaged_order_file_is_put_aside_and_a_full_disk_buys_nothing()
+    public void A_damaged_order_file_is_renamed_and_with_a_full_disk_nothing_is_bought()
     {
         using var app = new TestApp();
         string orders = Path.Combine(app.Folder, "orders.json");
@@ -148,7 +148,7 @@ public class PurchasingTests
     [InlineData("null")]
     [InlineData("[null]")]
     [InlineData("""[{"TransactionId": "1", "ProductId": "member", "News": null}]""")]
-    public void A_damaged_order_file_gives_way_to_its_copy(string damaged)
+    public void A_damaged_order_file_is_restored_from_its_backup(string damaged)
     {
         using var app = new TestApp();
         string path = Path.Combine(app.Folder, "orders.json");

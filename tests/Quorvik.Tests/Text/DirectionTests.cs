@@ -22,7 +22,7 @@ public class DirectionTests
     [InlineData(BidiMode.DetectFromText, "<b>AB</b> <c=#F00>CD</c> ef", "ef DC BA")]
     [InlineData(BidiMode.LeftToRight, "AB\u200BCD", "DC\u200BBA")]
     [InlineData(BidiMode.Off, "DEF ghi", "DEF ghi")]
-    public void Letters_stand_where_readers_expect_them(BidiMode mode, string text, string seen)
+    public void Mixed_writing_directions_are_ordered_correctly(BidiMode mode, string text, string seen)
     {
         var tags = new List<Tag>();
         SmartTextParser.Parse(text, tags);

@@ -5,7 +5,7 @@ namespace Quorvik.Tests.Text;
 public class EffectTests
 {
     [Fact]
-    public void A_fade_shows_letter_by_letter_and_tells_its_end()
+    public void A_text_fades_in_letter_by_letter_and_reports_its_end()
     {
         using var screen = new TextScreen();
         var (fade, controller) = Fading(screen, "0123456789", out _);
@@ -32,7 +32,7 @@ public class EffectTests
 
     [Theory]
     [InlineData(0, 0), InlineData(0.25f, 0.5f), InlineData(1, 1)]
-    public void A_fade_begins_with_nothing_and_shows_all_letters(float way, float shown)
+    public void At_the_start_of_a_fade_no_letter_is_visible_and_at_its_end_all_are(float way, float shown)
     {
         using var screen = new TextScreen();
         var (fade, _) = Fading(screen, "0123456789012345678901234567890", out _);
@@ -44,7 +44,7 @@ public class EffectTests
     }
 
     [Fact]
-    public void A_fade_goes_on_below_a_mask()
+    public void A_fade_also_works_below_a_mask()
     {
         using var screen = new TextScreen();
         var (fade, _) = Fading(screen, "Hazel", out var label);
@@ -56,7 +56,7 @@ public class EffectTests
     }
 
     [Fact]
-    public void Pictures_that_come_into_a_text_obey_its_mask()
+    public void Images_that_are_added_to_a_text_are_masked_too()
     {
         using var screen = new TextScreen();
         var images = new InlineImageSet(new InlineImageInfo("coin", new() { Texture = new(40, 40) }));
@@ -69,7 +69,7 @@ public class EffectTests
     }
 
     [Fact]
-    public void A_fade_without_speed_or_letters_is_over_at_once()
+    public void A_fade_without_speed_or_letters_ends_at_once()
     {
         using var screen = new TextScreen();
         foreach (string text in new[] { "Hazel", "" })
@@ -86,7 +86,7 @@ public class EffectTests
     }
 
     [Fact]
-    public void A_shadow_stands_behind_and_fades_with_the_text()
+    public void A_shadow_is_behind_its_text_and_fades_with_it()
     {
         using var screen = new TextScreen();
         var label = new SmartTextPro { Text = "ab", FontSize = 30, Colour = new(1, 1, 1, 128 / 255f) };
@@ -101,7 +101,7 @@ public class EffectTests
     }
 
     [Fact]
-    public void Another_palette_shows_at_once_in_texts_that_name_a_colour()
+    public void Texts_with_named_colours_follow_a_change_of_the_palette()
     {
         using var screen = new TextScreen();
         var palette = new MasterColourList(new MasterColour("ink", Colour.Black));
@@ -117,7 +117,7 @@ public class EffectTests
     }
 
     [Fact]
-    public void Pictures_added_last_count_first()
+    public void The_image_set_that_was_added_last_is_searched_first()
     {
         var (old, fresh, extra) = (Image("coin"), Image("coin"), Image("coin"));
         var group = new InlineImageSetGroup(new InlineImageSet(old), new InlineImageSet(fresh, Image("coin")));

@@ -24,7 +24,7 @@ public class FontTests
     }
 
     [Fact]
-    public void A_label_may_do_with_a_single_font()
+    public void A_label_can_use_a_single_font()
     {
         using var screen = new TextScreen();
         Lazy<Font> plain = new(() => TextScreen.Load("Commissioner-Medium")), other = new(() => TextScreen.Load("Alegreya-ExtraBold"));
@@ -50,7 +50,7 @@ public class FontTests
     }
 
     [Fact]
-    public void A_picture_beside_a_single_font_is_as_high_as_the_letters_are_large()
+    public void An_image_beside_a_single_font_is_as_high_as_the_font_size()
     {
         using var screen = new TextScreen();
         var images = new InlineImageSet(new InlineImageInfo("coin", new() { Texture = new(40, 40) }));
@@ -61,7 +61,7 @@ public class FontTests
     }
 
     [Fact]
-    public void A_label_takes_a_look_that_its_font_offers_until_it_gets_one_of_its_own()
+    public void A_label_uses_a_material_of_its_font_until_it_gets_its_own()
     {
         using var screen = new TextScreen();
         var (look, own) = (Guid.NewGuid(), new Material("Canvas/Effects"));

@@ -14,7 +14,7 @@ public class InputFieldTests
     [InlineData(ContentType.Alphanumeric, "a b-c_3ä", "abc3")]
     [InlineData(ContentType.EmailAddress, "a..b@c@d .e", "a.b@cd.e")]
     [InlineData(ContentType.Standard, "a\tb\nc <b>", "abc <b>")]
-    public void Only_fitting_letters_are_taken(ContentType type, string typed, string text)
+    public void A_field_only_accepts_letters_of_its_type(ContentType type, string typed, string text)
     {
         using var screen = new TextScreen();
         var field = Edit(screen, "", field => field.ContentType = type);
@@ -32,7 +32,7 @@ public class InputFieldTests
     }
 
     [Fact]
-    public void Nothing_stands_before_a_minus()
+    public void No_digit_can_be_typed_before_a_minus()
     {
         using var screen = new TextScreen();
         var field = Edit(screen, "-5", field => field.ContentType = ContentType.IntegerNumber);
@@ -42,7 +42,7 @@ public class InputFieldTests
     }
 
     [Fact]
-    public void A_full_field_takes_a_letter_for_what_is_selected()
+    public void A_full_field_accepts_a_letter_that_replaces_the_selection()
     {
         using var screen = new TextScreen();
         var field = Edit(screen, "Hazel", field => field.CharacterLimit = 5);
@@ -55,7 +55,7 @@ public class InputFieldTests
     }
 
     [Fact]
-    public void Return_submits_and_escape_brings_the_old_text_back()
+    public void Return_submits_and_escape_restores_the_old_text()
     {
         using var screen = new TextScreen();
         var field = Edit(screen, "Moth");
@@ -75,7 +75,7 @@ public class InputFieldTests
     }
 
     [Fact]
-    public void Keys_that_type_do_nothing_else()
+    public void A_key_that_a_text_field_uses_triggers_no_action()
     {
         using var screen = new TextScreen();
         var (back, count) = (new InputAction("Back", "key/Escape"), 0);
@@ -89,7 +89,7 @@ public class InputFieldTests
     }
 
     [Fact]
-    public void Keys_move_copy_and_delete()
+    public void Keys_move_the_caret_copy_and_delete()
     {
         using var screen = new TextScreen();
         var field = Edit(screen, "She moved off");
@@ -113,7 +113,7 @@ public class InputFieldTests
     }
 
     [Fact]
-    public void A_secret_is_neither_shown_nor_copied()
+    public void A_password_is_neither_shown_nor_copied()
     {
         using var screen = new TextScreen();
         var field = Edit(screen, "pear", field => field.ContentType = ContentType.Password);
@@ -123,7 +123,7 @@ public class InputFieldTests
     }
 
     [Fact]
-    public void A_text_that_becomes_a_secret_is_no_longer_shown()
+    public void A_text_that_becomes_a_password_is_hidden()
     {
         using var screen = new TextScreen();
         var field = Edit(screen, "pear");
@@ -136,7 +136,7 @@ public class InputFieldTests
     }
 
     [Fact]
-    public void A_field_without_room_can_be_edited()
+    public void A_field_without_width_can_be_edited()
     {
         using var screen = new TextScreen();
         var field = Edit(screen, "pear");
@@ -179,7 +179,7 @@ public class InputFieldTests
     }
 
     [Fact]
-    public void A_text_set_by_code_stays_while_the_keyboard_on_the_screen_is_open()
+    public void A_text_set_by_code_stays_while_the_on_screen_keyboard_is_open()
     {
         using var screen = new TextScreen();
         var field = Edit(screen, "Moth", static _ => { });
@@ -192,7 +192,7 @@ public class InputFieldTests
     }
 
     [Fact]
-    public void Arrows_walk_through_lines_and_stop_at_the_ends()
+    public void Arrow_keys_move_through_lines_and_stop_at_the_ends()
     {
         using var screen = new TextScreen();
         var field = Edit(screen, "one\ntwo two\nx", field => field.LineType = LineType.MultiLineNewline);
@@ -209,7 +209,7 @@ public class InputFieldTests
     }
 
     [Fact]
-    public void In_Hebrew_the_way_on_is_to_the_left()
+    public void In_Hebrew_the_left_arrow_moves_forwards()
     {
         using var screen = new TextScreen();
         var field = Edit(screen, "\u05D0\u05D1 \u05D2", field => field.TextComponent.BidiSetting = BidiSetting.DetectFromText);
@@ -242,7 +242,7 @@ public class InputFieldTests
 
     [Theory]
     [InlineData(0, -150, 9, 11), InlineData(300, 0, 20, 20), InlineData(-300, 0, 0, 0)]
-    public void A_selection_grows_by_itself_only_where_the_text_goes_on(float x, float y, int least, int most)
+    public void A_selection_is_only_extended_automatically_where_the_text_continues(float x, float y, int least, int most)
     {
         using var screen = new TextScreen();
         var field = Edit(screen, new('m', 20), field => (field.TextComponent.FontSize, field.TextComponent.Alignment) = (10, Align.Centre));
@@ -256,7 +256,7 @@ public class InputFieldTests
     }
 
     [Fact]
-    public void What_is_selected_takes_another_colour_at_once()
+    public void The_colour_of_a_selection_changes_at_once()
     {
         using var screen = new TextScreen();
         var field = Edit(screen, "Moth");
@@ -266,7 +266,7 @@ public class InputFieldTests
     }
 
     [Fact]
-    public void A_selection_follows_its_text_to_another_place()
+    public void A_selection_follows_its_text_when_the_field_moves()
     {
         using var screen = new TextScreen();
         var field = Edit(screen, "Moth");
@@ -279,7 +279,7 @@ public class InputFieldTests
     }
 
     [Fact]
-    public void The_text_scrolls_so_that_the_caret_stays_in_sight()
+    public void The_text_scrolls_to_keep_the_caret_visible()
     {
         using var screen = new TextScreen();
         var field = Edit(screen, new('m', 60));
@@ -293,7 +293,7 @@ public class InputFieldTests
 
     [Theory]
     [InlineData(0), InlineData(3), InlineData(60)]
-    public void The_caret_can_be_seen_where_lines_begin_at_the_right(int letters)
+    public void The_caret_is_visible_in_lines_that_begin_at_the_right(int letters)
     {
         using var screen = new TextScreen();
         var field = Edit(screen, new('\u05D0', letters),
@@ -307,7 +307,7 @@ public class InputFieldTests
     }
 
     [Fact]
-    public void A_letter_that_no_font_has_is_not_taken()
+    public void A_letter_that_no_font_contains_is_refused()
     {
         using var screen = new TextScreen();
         var field = Edit(screen, "");

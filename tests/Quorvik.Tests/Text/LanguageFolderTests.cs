@@ -3,7 +3,7 @@ using Quorvik.Localisation;
 public class LanguageFolderTests
 {
     [Fact]
-    public void The_game_speaks_every_language_that_lies_in_the_folder()
+    public void The_bundles_in_the_folder_determine_the_supported_languages()
     {
         using var app = new TestApp();
         foreach (string file in (string[])["loc.english.bundle", "loc.german.bundle", "loc.mumbling.bundle", "horse.bundle"])

@@ -18,14 +18,15 @@ public class LanguageTests
     [InlineData("EN-us", "english")]
     [InlineData("fil-PH", "english")]
     [InlineData("", "english")]
-    public void The_system_names_the_language(string tag, string language) => Assert.Equal(language, LocalisationManager.LanguageOf(tag));
+    public void The_systems_locale_determines_the_language(string tag, string language) =>
+        Assert.Equal(language, LocalisationManager.LanguageOf(tag));
 
     [Theory]
     [InlineData("EN-us", "en", "", "US")]
     [InlineData("en-x-abc-US", "en", "", "")]
     [InlineData("sr-Latn-RS", "sr", "Latn", "RS")]
     [InlineData("es-419", "es", "", "419")]
-    public void Locale_tags_are_taken_apart(string tag, string language, string script, string region)
+    public void Locale_tags_are_split_into_language_script_and_region(string tag, string language, string script, string region)
     {
         LocalisationManager.ParseBcp47(tag, out string foundLanguage, out string foundScript, out string foundRegion);
         Assert.Equal((language, script, region), (foundLanguage, foundScript, foundRegion));
@@ -55,7 +56,7 @@ public class LanguageTests
     [InlineData("chinese_traditional", DateTimeFormatStyle.Time, "下午9:07")]
     [InlineData("ukrainian", DateTimeFormatStyle.DateWithDayOfWeek, "вівторок, 5 березня 2024 р.")]
     [InlineData("german", DateTimeFormatStyle.DayOfWeek, "Dienstag")]
-    public void Dates_are_written_as_the_language_does(string language, DateTimeFormatStyle style, string expected) =>
+    public void Dates_are_written_in_the_format_of_the_language(string language, DateTimeFormatStyle style, string expected) =>
         Assert.Equal(expected, DateFormatter.ToFormatedDate(s_evening, style, false, LocalisationManager.GetLanguageDetails(language)));
 
     [Theory]
@@ -63,7 +64,7 @@ public class LanguageTests
     [InlineData(9, "9:05 am")]
     [InlineData(12, "12:05 pm")]
     [InlineData(23, "11:05 pm")]
-    public void Noon_and_midnight_are_twelve(int hour, string expected) =>
+    public void Noon_and_midnight_are_written_as_twelve(int hour, string expected) =>
         Assert.Equal(expected, DateFormatter.FormatTime(new(2024, 3, 5, hour, 5, 0), LocalisationManager.GetLanguageDetails("english")));
 
     [Theory]
@@ -77,11 +78,11 @@ public class LanguageTests
     [InlineData("ukrainian", 21 * 60, "21 хвилина")]
     [InlineData("czech", 5 * 3600, "5 hodin")]
     [InlineData("romanian", 20 * 60, "20 de minute")]
-    public void Durations_have_their_two_largest_units(string language, long seconds, string expected) =>
+    public void Durations_are_written_with_their_two_largest_units(string language, long seconds, string expected) =>
         Assert.Equal(expected, Duration(language, seconds));
 
     [Fact]
-    public void Zeros_are_kept_when_asked_for_and_Chinese_has_no_spaces()
+    public void Durations_can_keep_zeros_and_have_no_spaces_in_Chinese()
     {
         Assert.Equal("1 day 0 hours", Duration("english", 86_400, keepZeros: true));
         Assert.Equal("0 seconds", Duration("english", 0, keepZeros: true));

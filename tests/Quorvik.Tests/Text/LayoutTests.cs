@@ -25,7 +25,7 @@ public class LayoutTests
     [InlineData("三頭〜五頭", 25, "三|頭〜|五頭")]
     [InlineData("まだだれも知りません", 85, "まだだれも|知りません")]
     [InlineData("次はタイムトライアルです", 85, "次は|タイムトライアル|です")]
-    public void Signs_break_anywhere_but_before_a_full_stop_and_Japanese_where_it_reads_well(string text, float width, string expected)
+    public void Chinese_and_Japanese_lines_break_at_allowed_places(string text, float width, string expected)
     {
         var items = text.Append(TextEntries.EndLetter)
             .Select(letter => new TextLayoutCharData { Letter = letter, Advance = letter > 'z' ? 10 : 4 });
@@ -34,7 +34,7 @@ public class LayoutTests
     }
 
     [Fact]
-    public void A_wrapped_line_is_as_wide_as_its_word_and_spacing_counts_between_lines()
+    public void A_wrapped_line_is_as_wide_as_its_word()
     {
         using var screen = new TextScreen();
         var one = screen.Show(new() { Text = "one", FontSize = 40 }, 500);
@@ -44,7 +44,7 @@ public class LayoutTests
     }
 
     [Fact]
-    public void Sizes_are_shares_of_the_base_size_and_stay_sane()
+    public void Relative_font_sizes_are_limited()
     {
         using var screen = new TextScreen();
         float Height(string text) => screen.Show(new() { Text = text, FontSize = 40 }, 5000, 5000).ComputedDimension.Y / 40;
@@ -55,7 +55,7 @@ public class LayoutTests
     }
 
     [Fact]
-    public void Small_letters_can_still_be_read_in_a_small_window_and_large_ones_shrink_with_it()
+    public void Small_letters_shrink_less_than_large_ones_in_a_small_window()
     {
         using var screen = new TextScreen();
         var tag = screen.Show(new() { Text = "New", FontSize = 16 }, 500);
@@ -70,7 +70,7 @@ public class LayoutTests
     }
 
     [Fact]
-    public void The_largest_size_that_breaks_no_word_is_found()
+    public void The_largest_font_size_that_breaks_no_word_is_used()
     {
         using var screen = new TextScreen();
         SmartTextPro Fitting(string text) => new() { Text = text, ResizeTextForBestFit = true, ResizeTextMaxSize = 60 };
@@ -86,7 +86,7 @@ public class LayoutTests
     }
 
     [Fact]
-    public void What_is_too_long_ends_in_an_ellipsis_and_the_next_line_keeps_its_look()
+    public void A_line_that_is_too_long_ends_with_an_ellipsis()
     {
         using var screen = new TextScreen();
         var text = new SmartTextPro { Text = "Hazel <b>needs a breather</b>\nnow", FontSize = 40 };
@@ -96,7 +96,7 @@ public class LayoutTests
     }
 
     [Fact]
-    public void A_lonely_last_word_gets_company()
+    public void The_last_line_can_have_at_least_two_words()
     {
         using var screen = new TextScreen();
         static SmartTextPro Text(bool unrunt) =>
@@ -108,7 +108,7 @@ public class LayoutTests
     [Theory]
     // Breaking earlier would create a third line, or split the long word.
     [InlineData("She moved off. Follow her\nShe moved off. Follow her slowly", 500), InlineData("Unmistakablyhugehorses go", 490)]
-    public void Company_for_the_last_word_costs_no_line_and_no_word(string words, float width)
+    public void Keeping_two_words_in_the_last_line_adds_no_line(string words, float width)
     {
         using var screen = new TextScreen();
         SmartTextPro Text(bool unrunt) => new() { Text = words, FontSize = 40, UnruntWordFit = unrunt, UnruntRatio = 0.6f };
@@ -116,7 +116,7 @@ public class LayoutTests
     }
 
     [Fact]
-    public void Every_letter_is_one_quad_and_pictures_have_parts_of_their_own()
+    public void Every_letter_is_one_quad_and_images_have_their_own_mesh()
     {
         using var screen = new TextScreen();
         float without = screen.Show(new() { Text = "a b", FontSize = 20 }, 500).ComputedDimension.X;
@@ -128,7 +128,7 @@ public class LayoutTests
     }
 
     [Fact]
-    public void Preferred_size_is_enough_for_the_text()
+    public void The_preferred_size_is_enough_for_the_text()
     {
         var label = new SmartTextPro { Text = "Hazel needs a breather.", FontSize = 33 };
         using var screen = new TextScreen(new Box("Row") { new Row(), new Box("Label") { label } });

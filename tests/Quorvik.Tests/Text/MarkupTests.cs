@@ -16,7 +16,7 @@ public class MarkupTests
     [InlineData("a < b > c, <bold>, <>, </>, <", "")]
     [InlineData("<c=#FF0000 >x</c>", "c=#FF0000 c/")]
     [InlineData("<c= >x</c><c =red>y</c>", "c c/ c c/")]
-    public void Tags_are_found_where_they_are_whole(string text, string expected)
+    public void Only_complete_tags_are_recognised(string text, string expected)
     {
         var tags = new List<Tag>();
         SmartTextParser.Parse(text, tags);
@@ -30,7 +30,7 @@ public class MarkupTests
     }
 
     [Fact]
-    public void What_a_player_typed_appears_as_it_is()
+    public void Markup_typed_by_a_player_is_shown_as_text()
     {
         string text = $"<c=#A33A2B>{SmartTextParser.Escape("<b> </c> <img=x/>")} is tired</c>";
         Assert.Equal("<b> </c> <img=x/> is tired", SmartTextParser.Plain(text));
@@ -41,7 +41,7 @@ public class MarkupTests
     [InlineData("#F008", 255, 0, 0, 136)]
     [InlineData("#8C472680", 140, 71, 38, 128)]
     [InlineData("#8C4726", 140, 71, 38, 255)]
-    public void Colours_are_read(string text, byte red, byte green, byte blue, byte alpha)
+    public void Hexadecimal_colours_are_read(string text, byte red, byte green, byte blue, byte alpha)
     {
         Assert.True(Style.TryParseHexColor(text, out var colour));
         Assert.Equal(new(red, green, blue, alpha), colour);

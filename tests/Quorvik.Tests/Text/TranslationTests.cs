@@ -7,7 +7,7 @@ namespace Quorvik.Tests.Text;
 public class TranslationTests
 {
     [Fact]
-    public void The_first_source_with_a_text_has_the_word()
+    public void The_first_source_that_contains_a_key_is_used()
     {
         using var screen = new TextScreen();
         var manager = Start(new Source("english", ("ride", "Ride out"), ("both", "low")));
@@ -17,7 +17,7 @@ public class TranslationTests
     }
 
     [Fact]
-    public void A_text_whose_places_do_not_fit_stays_as_it_is()
+    public void A_text_with_missing_parameters_stays_unchanged()
     {
         using var screen = new TextScreen();
         var manager = Start(new Source("english", ("two", "{0} and {1}"), ("coins", "{0:N0} coins")));
@@ -35,7 +35,7 @@ public class TranslationTests
     [InlineData("arabic", 2, "2 pair")]
     [InlineData("arabic", 3, "3 horses")]
     [InlineData("arabic", 11, "11 horse")]
-    public void A_text_chooses_the_word_that_goes_with_its_number(string language, object number, string said)
+    public void A_text_chooses_the_word_that_fits_its_number(string language, object number, string said)
     {
         using var screen = new TextScreen();
         var manager = Start(new Source("english", ("herd", "{0} {0:horse|horses}"))
@@ -48,7 +48,7 @@ public class TranslationTests
     }
 
     [Fact]
-    public void Labels_follow_the_language_also_after_they_were_hidden()
+    public void Labels_that_were_hidden_also_follow_a_change_of_the_language()
     {
         using var screen = new TextScreen();
         var manager = Start(new Source("english", ("ride", "Ride out")) { Other = ("german", "ride", "Reite los") });
@@ -64,7 +64,7 @@ public class TranslationTests
     }
 
     [Fact]
-    public void A_language_that_cannot_be_had_changes_nothing()
+    public void If_a_language_is_not_available_nothing_changes()
     {
         using var screen = new TextScreen();
         var manager = Start(new Source("english", ("ride", "Ride out")) { Other = ("german", "", "") });
@@ -76,7 +76,7 @@ public class TranslationTests
     }
 
     [Fact]
-    public void A_damaged_language_gives_way_to_English_and_is_named()
+    public void A_damaged_language_is_replaced_by_English_and_reported()
     {
         using var screen = new TextScreen();
         Prefs.Set(LocalisationManager.LANGUAGE_KEY, "german");
@@ -87,7 +87,7 @@ public class TranslationTests
     }
 
     [Fact]
-    public void The_last_of_several_changes_wins_and_the_choice_is_remembered()
+    public void Of_several_changes_the_last_one_counts_and_is_stored()
     {
         using var screen = new TextScreen();
         var source = new Source("english", ("ride", "Ride out")) { Other = ("german", "ride", "Reite los"), IsSlow = true };
@@ -105,7 +105,7 @@ public class TranslationTests
     }
 
     [Fact]
-    public void Names_of_players_are_no_markup_and_replacements_reach_into_each_other()
+    public void Names_are_not_parsed_as_markup_and_replacements_can_be_nested()
     {
         using var screen = new TextScreen();
         Start(new Source("english", ("tired", "<c=#F00>{0}</c> is tired. [WHO]"), ("who", "Ask Pimsy")));
@@ -121,7 +121,7 @@ public class TranslationTests
     }
 
     [Fact]
-    public void A_plain_text_shows_its_tags_as_they_are_written()
+    public void A_label_without_markup_shows_tags_as_text()
     {
         using var screen = new TextScreen();
         Start(new Source("english", ("sign", "<b>{0}</b>")));
@@ -132,7 +132,7 @@ public class TranslationTests
     }
 
     [Fact]
-    public void Capitals_follow_the_language_and_leave_tags_alone()
+    public void Capitals_follow_the_language_and_do_not_change_tags()
     {
         using var screen = new TextScreen();
         var manager = Start(new Source("english", ("x", "x")) { Other = ("greek", "x", "x") });
@@ -143,7 +143,7 @@ public class TranslationTests
     }
 
     [Fact]
-    public void Numbers_are_foreign_only_while_a_text_is_made()
+    public void Numbers_are_only_localised_inside_a_culture_scope()
     {
         using var screen = new TextScreen();
         var manager = Start(new Source("english", ("x", "x")) { Other = ("german", "x", "x") });
@@ -153,7 +153,7 @@ public class TranslationTests
     }
 
     [Fact]
-    public void Pictures_without_a_translation_are_English()
+    public void Pictures_without_a_translation_use_the_English_one()
     {
         using var screen = new TextScreen();
         var manager = Start(new Source("english", ("x", "x"))

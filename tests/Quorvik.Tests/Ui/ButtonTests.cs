@@ -8,7 +8,7 @@ public class ButtonTests
     static readonly SuperButtonConfig s_config = new(Prefab.Of(Face), Prefab.Of(Picture), Prefab.Of(Words), Prefab.Of(Price));
 
     [Fact]
-    public void A_button_shows_the_visuals_that_its_type_and_contents_ask_for()
+    public void A_button_shows_the_visuals_that_match_its_type_and_contents()
     {
         using var screen = new TestScreen();
         var button = screen.Add(new SuperButton { Config = s_config, Contents = [new SuperButtonText("Ride")] });
@@ -27,7 +27,7 @@ public class ButtonTests
     }
 
     [Fact]
-    public void The_next_button_gets_the_visuals_of_a_destroyed_one()
+    public void The_visuals_of_a_destroyed_button_are_reused()
     {
         using var screen = new TestScreen();
         Scenes.Kept.Add(new SceneObject("Pools") { new ObjectPoolManager() });
@@ -42,7 +42,7 @@ public class ButtonTests
     }
 
     [Fact]
-    public void The_last_text_of_a_frame_wins_and_keeps_the_visual()
+    public void Of_several_texts_in_a_frame_the_last_one_is_shown()
     {
         using var screen = new TestScreen();
         var button = screen.Add(new SuperButton { Config = s_config, Contents = [new SuperButtonText("Ride")] });
@@ -55,7 +55,7 @@ public class ButtonTests
     }
 
     [Fact]
-    public void States_are_told_once_a_frame_and_the_first_at_once()
+    public void A_button_reports_its_state_at_once_and_then_once_per_frame()
     {
         using var screen = new TestScreen();
         var toggle = screen.Add(new SuperToggle { Config = s_config, IsOn = true });
@@ -70,7 +70,7 @@ public class ButtonTests
     }
 
     [Fact]
-    public void A_button_is_as_large_as_its_largest_visual_unless_a_size_is_written()
+    public void A_button_is_as_large_as_its_largest_visual_unless_it_has_a_fixed_size()
     {
         using var screen = new TestScreen();
         var row = new Box("Row", Pin.At(Align.Centre, 900, 200)) { new Row { Alignment = Align.Left } };
@@ -84,7 +84,7 @@ public class ButtonTests
     }
 
     [Fact]
-    public void One_toggle_of_a_group_is_on()
+    public void Only_one_toggle_of_a_group_is_on()
     {
         using var screen = new TestScreen();
         var group = screen.Add(new SuperToggleGroup());
@@ -104,7 +104,7 @@ public class ButtonTests
     }
 
     [Fact]
-    public void A_toggle_that_comes_back_switched_on_turns_the_others_off()
+    public void A_toggle_that_is_enabled_while_on_switches_off_the_others()
     {
         using var screen = new TestScreen();
         var group = screen.Add(new SuperToggleGroup());

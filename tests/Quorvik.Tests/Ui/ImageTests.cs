@@ -6,7 +6,7 @@ namespace Quorvik.Tests.Ui;
 public class ImageTests
 {
     [Fact]
-    public void The_last_picture_that_was_asked_for_is_shown_and_all_others_are_given_back()
+    public void The_picture_requested_last_is_shown_and_all_others_are_released()
     {
         using var screen = new TestScreen();
         var image = screen.Add(new SlowImage());
@@ -23,7 +23,7 @@ public class ImageTests
     }
 
     [Fact]
-    public void A_picture_is_given_back_while_it_is_switched_off_and_comes_again()
+    public void A_picture_is_released_while_its_image_is_disabled()
     {
         using var screen = new TestScreen();
         var image = screen.Add(new SlowImage());
@@ -48,7 +48,7 @@ public class ImageTests
     [InlineData(Side.Right, 0.5f, -50, 0, -20, 20)]
     [InlineData(Side.Left, 0.25f, 25, 50, -20, 20)]
     [InlineData(Side.Top, 0.75f, -50, 50, -20, 10)]
-    public void A_bar_is_cut_where_it_ends(Side to, float share, float left, float right, float bottom, float top)
+    public void A_filled_image_is_cut_at_its_end(Side to, float share, float left, float right, float bottom, float top)
     {
         using var screen = new TestScreen();
         var seen = new Corners();
@@ -62,7 +62,7 @@ public class ImageTests
     [InlineData(300, 0.5f, -20, 20)]
     [InlineData(300, 0, -150, -110)]
     [InlineData(300, 1, 110, 150)]
-    public void The_middle_of_a_frame_can_keep_its_size(float width, float position, float left, float right)
+    public void The_centre_of_a_sliced_image_can_keep_its_size(float width, float position, float left, float right)
     {
         using var screen = new TestScreen();
         var image = new ImageSlicedExtended
@@ -82,7 +82,7 @@ public class ImageTests
     }
 
     [Fact]
-    public void Fingers_pass_through_what_cannot_be_seen()
+    public void Transparent_parts_of_an_image_do_not_take_input()
     {
         using var screen = new TestScreen();
         // The texture is opaque on the left and transparent on the right.
@@ -103,7 +103,7 @@ public class ImageTests
     }
 
     [Fact]
-    public void What_draws_in_its_own_way_needs_another_shader_below_a_mask()
+    public void Graphics_with_their_own_shader_need_another_one_below_a_mask()
     {
         using var screen = new TestScreen();
         ConfigManager.Instance.SetConfig(new SoftMaskConfig().SetDefaultShaders()
@@ -121,7 +121,7 @@ public class ImageTests
     [InlineData(SoftMask.BorderMode.Simple, false, -200, 200, 0)]
     [InlineData(SoftMask.BorderMode.Sliced, false, -200, 200, 1)]
     [InlineData(SoftMask.BorderMode.Tiled, false, -200, 200, 6)]
-    public void A_mask_lies_where_its_sprite_is(SoftMask.BorderMode mode, bool fits, float left, float right, float tiles)
+    public void A_mask_covers_the_area_of_its_sprite(SoftMask.BorderMode mode, bool fits, float left, float right, float tiles)
     {
         using var screen = new TestScreen();
         var sprite = new Sprite { Texture = new Texture(100, 100), Border = new(20, 0) };
@@ -140,7 +140,7 @@ public class ImageTests
     }
 
     [Fact]
-    public void Below_a_mask_likes_are_drawn_together_and_effects_go_on()
+    public void Masked_images_with_the_same_look_share_a_draw_call()
     {
         using var screen = new TestScreen();
         var (outer, inner, grey) = (new SoftMask(), new SoftMask { Texture = new Texture(4, 4) }, new UIDesaturate());
@@ -173,7 +173,7 @@ public class ImageTests
     }
 
     [Fact]
-    public void A_hidden_effect_changes_no_other_object()
+    public void Changing_a_disabled_effect_does_not_affect_other_objects()
     {
         using var screen = new TestScreen();
         var (grey, other) = (new UIDesaturate { Desaturate = 0.5f }, new Image());
@@ -192,7 +192,7 @@ public class ImageTests
     }
 
     [Fact]
-    public void Masks_tell_what_gets_past_them()
+    public void Graphics_that_a_mask_can_not_cover_are_reported()
     {
         using var screen = new TestScreen();
         Box place = new("Picture") { new Image() };
@@ -217,7 +217,7 @@ public class ImageTests
     [InlineData(true, false, 1)]
     [InlineData(false, false, -1)]
     [InlineData(true, true, 0)]
-    public void A_cover_has_holes_unless_it_heeds_no_masks_or_is_one(bool maskable, bool isMask, int looksAt)
+    public void A_dark_overlay_has_holes_unless_it_ignores_masks_or_is_one(bool maskable, bool isMask, int looksAt)
     {
         using var screen = new TestScreen();
         var cover = new Image { Maskable = maskable };
@@ -228,7 +228,7 @@ public class ImageTests
     }
 
     [Fact]
-    public void Colours_run_the_way_of_the_angle()
+    public void A_gradient_runs_in_the_direction_of_its_angle()
     {
         using var screen = new TestScreen();
         var seen = new Corners();

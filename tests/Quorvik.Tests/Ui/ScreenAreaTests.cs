@@ -13,7 +13,7 @@ public class ScreenAreaTests
     [InlineData(2500, 1000, 0.0333f, 0, 0.9333f, 1)]
     [InlineData(900, 900, 0, 0.125f, 1, 0.75f)]
     [InlineData(900, 0, 0, 0, 1, 1)]
-    public void Extreme_windows_show_the_largest_picture_that_is_allowed(float width, float height, float x, float y, float w, float h)
+    public void Very_wide_and_narrow_windows_use_the_largest_allowed_picture(float width, float height, float x, float y, float w, float h)
     {
         using var screen = new TestScreen();
         ConfigManager.Instance.SetConfig(s_limits);
@@ -22,7 +22,7 @@ public class ScreenAreaTests
     }
 
     [Fact]
-    public void Screens_cameras_and_bars_share_a_narrow_window()
+    public void Screens_cameras_and_bars_fit_together_in_a_narrow_window()
     {
         using var screen = new TestScreen();
         ConfigManager.Instance.SetConfig(s_limits);
@@ -50,7 +50,7 @@ public class ScreenAreaTests
     }
 
     [Fact]
-    public void Contents_keep_clear_of_notches_and_backgrounds_do_not()
+    public void Contents_avoid_notches_and_backgrounds_extend_to_the_edges()
     {
         using var screen = new TestScreen();
         var safe = new TitleSafeArea { CentrePadding = TitleSafeArea.EdgeCentrePadding.Horizontal };
@@ -78,11 +78,11 @@ public class ScreenAreaTests
     [Theory]
     [InlineData(420, 16.535f)]
     [InlineData(560, 18)]
-    public void Small_screens_do_not_grow_beyond_their_pixels(float dpi, float expected) =>
+    public void On_small_screens_the_canvas_is_not_scaled_beyond_its_pixels(float dpi, float expected) =>
         Assert.Equal(expected, new DPICanvasScaler().SetPhysicalScaleFactor(25.4f, new(1080, 2400), dpi), 0.01f);
 
     [Fact]
-    public void A_thing_in_the_world_is_found_on_a_screen_and_on_a_sheet()
+    public void Positions_in_the_world_are_converted_to_screens_and_to_canvases_in_the_world()
     {
         using var screen = new TestScreen();
         ConfigManager.Instance.SetConfig(s_limits);
@@ -107,7 +107,7 @@ public class ScreenAreaTests
     }
 
     [Fact]
-    public void The_wishes_of_the_highest_priority_count()
+    public void Only_layout_elements_of_the_highest_priority_count()
     {
         Wish low = new(200, 0), first = new(80, 1), second = new(120, 1), silent = new(-1, 3);
         Assert.Equal(120, LayoutUtils.GetPreferredWidth([first, low, second, silent]));
@@ -119,7 +119,7 @@ public class ScreenAreaTests
     [InlineData(ImageContentFitter.FitMode.Shrink, 100, 2)]
     [InlineData(ImageContentFitter.FitMode.Expand, 100, 1)]
     [InlineData(ImageContentFitter.FitMode.FitWidth, 0, 1)]
-    public void What_matters_in_a_picture_fits_its_frame(ImageContentFitter.FitMode mode, float width, float scale)
+    public void The_important_part_of_a_picture_fits_its_frame(ImageContentFitter.FitMode mode, float width, float scale)
     {
         using var screen = new TestScreen();
         var fitter = new ImageContentFitter { ContentFitMode = mode, ContentRect = new(0, 0, width, 100) };
@@ -131,7 +131,7 @@ public class ScreenAreaTests
     }
 
     [Fact]
-    public void A_plate_is_as_large_as_its_contents_and_the_padding()
+    public void A_background_is_as_large_as_its_contents_and_the_padding()
     {
         using var screen = new TestScreen();
         var wish = new LayoutElement { Preferred = new(120, 40) };

@@ -9,7 +9,7 @@ public class ScrollCostTests
         (ISuperButtonContent)new SuperButtonText($"Horse {i}")).ToArray();
 
     [Fact]
-    public void Scrolling_through_ten_thousand_items_makes_no_garbage()
+    public void Scrolling_through_ten_thousand_items_allocates_nothing()
     {
         using var screen = new TextScreen();
         var grid = new ScrollGrid

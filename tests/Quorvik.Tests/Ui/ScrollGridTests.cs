@@ -6,7 +6,7 @@ namespace Quorvik.Tests.Ui;
 public class ScrollGridTests
 {
     [Fact]
-    public void Only_what_can_be_seen_has_cells_and_they_are_used_again()
+    public void Only_visible_items_have_cells_and_these_are_reused()
     {
         using var screen = new TestScreen();
         var items = new Items(10_000);
@@ -24,7 +24,7 @@ public class ScrollGridTests
     }
 
     [Fact]
-    public void The_next_list_gets_the_cells_of_a_destroyed_one()
+    public void The_cells_of_a_destroyed_list_are_reused()
     {
         using var screen = new TestScreen();
         Scenes.Kept.Add(new SceneObject("Pools") { new ObjectPoolManager() });
@@ -44,7 +44,7 @@ public class ScrollGridTests
     }
 
     [Fact]
-    public void Columns_keep_together_in_a_wide_view()
+    public void Columns_stay_together_in_a_wide_view()
     {
         using var screen = new TestScreen();
         var grid = List(screen, new() { ColumnProfiles = [ColumnProfile.Equal(2)], Padding = 10, MostWidth = 420 }, new(2), width: 1000);
@@ -52,7 +52,7 @@ public class ScrollGridTests
     }
 
     [Fact]
-    public void In_a_view_of_another_size_cells_go_on_showing_what_they_show()
+    public void After_a_resize_cells_still_show_the_same_items()
     {
         using var screen = new TestScreen();
         var items = new Items(30);
@@ -78,7 +78,7 @@ public class ScrollGridTests
     }
 
     [Fact]
-    public void Columns_share_what_fixed_ones_leave()
+    public void Flexible_columns_share_the_space_beside_fixed_ones()
     {
         var columns = new GridColumns();
         columns.UpdateColumnPositions([new(100, true), new(1, false), new(3, false)], 1000, 20, 20, 10);
@@ -88,7 +88,7 @@ public class ScrollGridTests
     }
 
     [Fact]
-    public void Items_take_the_first_free_cells_and_the_least_span_says_how_high_a_row_is()
+    public void Items_that_span_several_cells_take_the_first_free_place()
     {
         using var screen = new TestScreen();
         var items = new Items(6) { TemplateOf = i => i == 0 ? Prefab.Of(Tall) : i == 5 ? Prefab.Of(Wide) : Prefab.Of(Cell) };
@@ -102,7 +102,7 @@ public class ScrollGridTests
     }
 
     [Fact]
-    public void The_row_in_the_middle_knows_only_what_stands_in_it()
+    public void The_middle_row_only_contains_its_own_items()
     {
         using var screen = new TestScreen();
         // 0 1 2
@@ -117,7 +117,7 @@ public class ScrollGridTests
     [InlineData(AScrollGrid.ContentAlignment.Start, 0, 0)]
     [InlineData(AScrollGrid.ContentAlignment.Center, 200, 75)]
     [InlineData(AScrollGrid.ContentAlignment.End, 400, 150)]
-    public void Contents_smaller_than_the_view_are_aligned(AScrollGrid.ContentAlignment alignment, float x, float y)
+    public void A_list_smaller_than_its_view_is_aligned(AScrollGrid.ContentAlignment alignment, float x, float y)
     {
         using var screen = new TestScreen();
         var grid = List(screen, new()
@@ -133,7 +133,7 @@ public class ScrollGridTests
     }
 
     [Fact]
-    public void Items_may_go_while_the_list_is_off()
+    public void Items_can_be_removed_while_the_list_is_disabled()
     {
         using var screen = new TestScreen();
         var items = new Items(4);
@@ -150,7 +150,7 @@ public class ScrollGridTests
     }
 
     [Fact]
-    public void Folded_up_a_list_forgets_what_it_showed_and_not_where_to_go()
+    public void A_collapsed_list_keeps_its_scroll_position()
     {
         using var screen = new TestScreen();
         var items = new Items(30) { TemplateOf = _ => Prefab.Of(Pressable) };
@@ -172,7 +172,7 @@ public class ScrollGridTests
     }
 
     [Fact]
-    public void Requests_wait_until_there_are_cells_and_the_last_one_counts()
+    public void Scroll_requests_wait_until_there_are_cells_and_the_last_one_counts()
     {
         using var screen = new TestScreen();
         var grid = new ScrollGrid();
@@ -188,7 +188,7 @@ public class ScrollGridTests
     }
 
     [Fact]
-    public void Sideways_a_list_begins_where_the_reader_does()
+    public void Horizontal_lists_begin_at_the_right_in_languages_that_are_read_from_there()
     {
         using var screen = new TestScreen();
         var grid = List(screen, new() { IsHorizontal = true }, new(20), 450, 100);
@@ -213,7 +213,7 @@ public class ScrollGridTests
     }
 
     [Fact]
-    public void After_a_swing_the_nearest_row_comes_to_the_middle()
+    public void After_scrolling_the_nearest_row_moves_to_the_middle()
     {
         using var screen = new TestScreen();
         var grid = List(screen, new() { SpringSnap = true }, new(20));
@@ -227,7 +227,7 @@ public class ScrollGridTests
     }
 
     [Fact]
-    public void Each_notch_of_the_wheel_brings_the_next_card_to_the_middle()
+    public void Each_step_of_the_wheel_moves_the_next_card_to_the_middle()
     {
         using var screen = new TestScreen();
         var grid = List(screen, new() { SpringSnap = true }, new(20), height: 500);
@@ -243,7 +243,7 @@ public class ScrollGridTests
     }
 
     [Fact]
-    public void Every_item_knows_its_neighbours()
+    public void The_neighbours_of_every_item_are_found()
     {
         using var screen = new TestScreen();
         // 0 0 1
@@ -260,7 +260,7 @@ public class ScrollGridTests
     }
 
     [Fact]
-    public void Groups_have_headers_footers_and_a_room_of_their_own()
+    public void Groups_have_headers_footers_and_a_background()
     {
         using var screen = new TestScreen();
         var groups = new Groups(5, 2);
@@ -279,7 +279,7 @@ public class ScrollGridTests
     }
 
     [Fact]
-    public void A_loop_has_no_end_and_outlives_a_smaller_view()
+    public void A_looping_list_has_no_end()
     {
         using var screen = new TestScreen();
         var grid = new ScrollGrid { Provider = new Items(4), CellSpacing = new(10) };
@@ -314,7 +314,7 @@ public class ScrollGridTests
     }
 
     [Fact]
-    public void Without_a_provider_a_list_shows_its_own_things()
+    public void Without_a_provider_a_list_shows_its_own_children()
     {
         using var screen = new TestScreen();
         var plain = new ScrollGrid { DefaultObjects = [Prefab.Of(Cell), Prefab.Of(Tall)] };
@@ -333,7 +333,7 @@ public class ScrollGridTests
     }
 
     [Fact]
-    public void Arrows_walk_through_items_that_have_no_cells_yet()
+    public void Arrow_keys_reach_items_that_have_no_cells_yet()
     {
         using var screen = new TestScreen();
         var grid = List(screen, new(), new(50) { TemplateOf = _ => Prefab.Of(Pressable) });
@@ -348,7 +348,7 @@ public class ScrollGridTests
     }
 
     [Fact]
-    public void Cells_that_keys_need_beyond_the_view_are_not_in_view()
+    public void Cells_that_only_exist_for_the_selection_do_not_count_as_visible()
     {
         using var screen = new TestScreen();
         var seen = new SortedSet<int>();

@@ -5,7 +5,7 @@ namespace Quorvik.Tests.Ui;
 public class SmallPartsTests
 {
     [Fact]
-    public void Timers_may_come_and_go_while_they_tick()
+    public void Timers_can_be_added_and_removed_during_an_update()
     {
         using var screen = new TestScreen();
         var timers = TimerManager.Instance;
@@ -42,7 +42,7 @@ public class SmallPartsTests
     }
 
     [Fact]
-    public void A_card_hands_its_item_to_its_own_views_only()
+    public void A_composite_passes_its_item_only_to_its_own_views()
     {
         using var screen = new TestScreen();
         var (outer, inner) = (new NameCard(), new NameCard());
@@ -57,7 +57,7 @@ public class SmallPartsTests
     }
 
     [Fact]
-    public void Children_flow_into_rows_and_slide_when_one_goes()
+    public void Children_are_arranged_in_rows_and_slide_to_new_positions()
     {
         using var screen = new TestScreen();
         var things = Enumerable.Range(0, 3).Select(i => new Box($"{i}", Pin.At(Align.TopLeft, 100, 40))).ToArray();
@@ -80,7 +80,7 @@ public class SmallPartsTests
     }
 
     [Fact]
-    public void Rows_that_stand_at_the_bottom_fill_it_first()
+    public void Rows_can_be_filled_from_the_bottom()
     {
         using var screen = new TestScreen();
         var things = Enumerable.Range(0, 3).Select(i => new Box($"{i}", Pin.At(Align.TopLeft, 100, 40))).ToArray();
@@ -101,7 +101,7 @@ public class SmallPartsTests
     [InlineData(false, false, true, 40, 0, 40)]
     [InlineData(false, true, false, 0, 160, 40)]
     [InlineData(true, true, false, 0, 160, 140)]
-    public void Children_stand_in_a_row_or_apart_or_fill_it(
+    public void Children_of_a_row_are_aligned_spread_or_stretched(
         bool controls, bool expands, bool reversed, float first, float second, float width)
     {
         using var screen = new TestScreen();
@@ -120,7 +120,7 @@ public class SmallPartsTests
     }
 
     [Fact]
-    public void A_label_is_no_wider_than_it_may_be()
+    public void The_maximum_width_of_a_label_is_respected()
     {
         using var screen = new TestScreen();
         var (small, large) = (Limited(120), Limited(500));

@@ -6,7 +6,7 @@ namespace Quorvik.Tests.Ui;
 public class TweenAnimatorTests
 {
     [Fact]
-    public void It_enters_at_its_first_showing_and_stays_until_asked_to_leave()
+    public void An_animator_plays_its_entry_when_shown_and_stays_until_its_exit()
     {
         using var screen = new TestScreen();
         var animator = screen.Add(new TweenAnimator { EntrySequence = Moves.FadeIn(1), ExitSequence = Moves.FadeOut(1),
@@ -25,7 +25,7 @@ public class TweenAnimatorTests
     }
 
     [Fact]
-    public void Asked_to_leave_while_it_enters_it_ends_the_entry_first()
+    public void An_exit_during_the_entry_waits_for_its_end()
     {
         using var screen = new TestScreen();
         var idle = new List<string>();
@@ -43,7 +43,7 @@ public class TweenAnimatorTests
     }
 
     [Fact]
-    public void Waiting_ends_when_the_animator_is_switched_off_or_destroyed()
+    public void Waiting_for_an_animator_ends_when_it_is_disabled_or_destroyed()
     {
         using var screen = new TestScreen();
         var animator = screen.Add(new TweenAnimator { AutoPlay = AutoPlayMode.ScriptInvoked, EntrySequence = Moves.FadeIn(5) });
@@ -62,7 +62,7 @@ public class TweenAnimatorTests
     }
 
     [Fact]
-    public void Empty_sequences_are_passed_within_the_call()
+    public void Empty_sequences_end_within_the_call()
     {
         using var screen = new TestScreen();
         var animator = screen.Add(new TweenAnimator { AutoPlay = AutoPlayMode.ScriptInvoked, AutoExitOnComplete = true });
@@ -71,7 +71,7 @@ public class TweenAnimatorTests
     }
 
     [Fact]
-    public void A_loop_leaves_at_the_end_of_its_round_or_at_once()
+    public void An_idle_loop_ends_after_its_round_or_at_once()
     {
         using var screen = new TestScreen();
         var animator = screen.Add(new TweenAnimator { AfterEntrySequence = Moves.Pulse(1), Looping = true, LoopType = LoopKind.Yoyo,
@@ -89,7 +89,7 @@ public class TweenAnimatorTests
     }
 
     [Fact]
-    public void Layers_run_side_by_side_and_their_steps_one_after_the_other()
+    public void Layers_run_in_parallel_and_their_steps_one_after_another()
     {
         using var screen = new TestScreen();
         var calls = new List<string>();
@@ -113,7 +113,7 @@ public class TweenAnimatorTests
     }
 
     [Fact]
-    public void What_slides_finds_its_place_after_the_reader_has_changed_sides()
+    public void A_sliding_panel_ends_in_the_right_place_after_the_reading_direction_has_changed()
     {
         using var screen = new TestScreen();
         LayoutGroup.BeginsAtRight = true;
@@ -133,7 +133,7 @@ public class TweenAnimatorTests
     }
 
     [Fact]
-    public void Something_flies_onto_something_else()
+    public void An_object_can_fly_to_another_one()
     {
         using var screen = new TestScreen();
         var purse = new Box("Purse", Pin.At(Align.TopRight, 100, 100));
