@@ -1,6 +1,5 @@
 using Quorvik.Tutorial;
 using static HxFunnelSteps;
-using static Teach;
 
 /// <summary>
 /// The tutorials of the first hour, from the opening film to the free game. The player can't fail in them, and each teaches one thing.

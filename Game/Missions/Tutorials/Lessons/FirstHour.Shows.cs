@@ -2,7 +2,6 @@ using Quorvik.Tutorial;
 using static GuideAction;
 using static HxFunnelSteps;
 using static PlayOrBackFunnelEventAction;
-using static Teach;
 
 static partial class FirstHour
 {

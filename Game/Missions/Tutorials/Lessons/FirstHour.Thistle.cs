@@ -1,7 +1,6 @@
 using Quorvik.Tutorial;
 using static GuideAction;
 using static HxFunnelSteps;
-using static Teach;
 
 static partial class FirstHour
 {

@@ -1,23 +1,23 @@
 using Quorvik.TreeFlowManager;
 using Quorvik.Tutorial;
 
-/// <summary>Common parts of the tutorials.</summary>
-static class Teach
+// Parts that several tutorials of the first hour use.
+static partial class FirstHour
 {
     /// <summary>The next part of the first hour: starts when the previous one is complete, on any screen.</summary>
-    public static ATutorialCondition[] After(string lesson) => [new TutorialCompletedCondition(lesson), new IsSettledCondition()];
+    static ATutorialCondition[] After(string lesson) => [new TutorialCompletedCondition(lesson), new IsSettledCondition()];
 
     /// <summary>Hides the buttons of the menu frame, so that only the highlighted control leads on.</summary>
-    public static ATutorialAction ClosedFrame(MenuFrameElements shown = MenuFrameElements.DisableVelqorID) =>
+    static ATutorialAction ClosedFrame(MenuFrameElements shown = MenuFrameElements.DisableVelqorID) =>
         new MenuFrameOverrideAction(MenuFrameOverrideAction.OverrideAction.Set, shown);
 
     /// <summary>Gives the player a moment to look at a new screen before it is darkened.</summary>
-    public static ATutorialAction[] FirstSight =>
+    static ATutorialAction[] FirstSight =>
         [new BlockInputAction(), new WaitForSecondsAction(FirstSightSeconds), new BlockInputAction(false)];
 
     const float FirstSightSeconds = 2;
 
-    public static ATutorialAction OpenFrame => new MenuFrameOverrideAction(MenuFrameOverrideAction.OverrideAction.Clear);
+    static ATutorialAction OpenFrame => new MenuFrameOverrideAction(MenuFrameOverrideAction.OverrideAction.Clear);
 }
 
 /// <summary>True when the game has started and no transition is running.</summary>
