@@ -70,7 +70,7 @@ sealed partial class HxSingletonInitialiser
     {
         Log.Info(LogID.BOOT, "InitLocalisationAssetBundles start");
         await LocalisationManager.Instance.InitialiseAsync(TextLook.Languages);
-        await LanguageSelectPopup.TellDamage();
+        await LanguageSelectPopup.ExplainDamagedLanguage();
         Log.Info(LogID.BOOT, "InitLocalisationAssetBundles finished");
         return true;
     }

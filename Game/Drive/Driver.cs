@@ -59,7 +59,7 @@ static class Driver
         IsOn = App.HasPlayer = true;
         s_waits = Clock.IsMadeUp;
         SpeakUnicode();
-        Obey(file == "-" ? Console.In : File.OpenText(file)).Forget();
+        Execute(file == "-" ? Console.In : File.OpenText(file)).Forget();
     }
 
     /// <summary>
@@ -81,7 +81,7 @@ static class Driver
         return command.Work(words, CancellationToken.None);
     }
 
-    static async Task Obey(TextReader commands)
+    static async Task Execute(TextReader commands)
     {
         try
         {
@@ -89,7 +89,7 @@ static class Driver
             while (!s_isDone && (s_waits ? commands.ReadLine() : await Beside.Run(commands.ReadLine)) is { } line)
             {
                 line = line.Trim();
-                if (line.Length > 0 && line[0] != '#') await Obey(line);
+                if (line.Length > 0 && line[0] != '#') await Execute(line);
             }
         }
         finally
@@ -99,7 +99,7 @@ static class Driver
         }
     }
 
-    static async Task Obey(string line)
+    static async Task Execute(string line)
     {
         var answer = new Dictionary<string, object?> { ["did"] = line };
         LastCommand = line;

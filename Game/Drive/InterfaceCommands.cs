@@ -35,7 +35,7 @@ static class InterfaceCommands
         Vector2 place;
         // A mouse hovers over a control before it presses; a finger doesn't.
         bool hovers = button != s_finger;
-        while ((hindrance = Reach(name, out place)) != null || !await Rests(name, hovers ? (NameId?)position : null, place, stop))
+        while ((hindrance = Reach(name, out place)) != null || !await StaysInPlace(name, hovers ? (NameId?)position : null, place, stop))
         {
             if (Clock.Now > end) throw new DriverException(hindrance ?? $"{name} is still moving.");
             await Loop.NextFrame(stop);
@@ -54,7 +54,7 @@ static class InterfaceCommands
     /// <summary>
     /// Moves the pointer to the control. Returns true when the control is still there in the next frame, so that animations have ended.
     /// </summary>
-    static async Task<bool> Rests(string name, NameId? position, Vector2 place, CancellationToken stop)
+    static async Task<bool> StaysInPlace(string name, NameId? position, Vector2 place, CancellationToken stop)
     {
         if (position is { } pointer) App.Send(new(pointer, place));
         await Loop.NextFrame(stop);

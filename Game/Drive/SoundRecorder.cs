@@ -12,10 +12,10 @@ static class SoundRecorder
         if (path == "off") return;
         s_file = new(File.Create(path));
         s_file.Write(new byte[Head]);
-        Audio.Listener = Hear;
+        Audio.Listener = WriteBlock;
     }
 
-    static void Hear(float[] block)
+    static void WriteBlock(float[] block)
     {
         foreach (float sample in block) s_file!.Write((short)(Math.Clamp(sample, -1, 1) * short.MaxValue));
     }

@@ -60,7 +60,7 @@ static class Soundness
         {
             if (IsResting) continue;
             since = Clock.Now;
-            if (Clock.Now > end) return $"Nothing can be done: {Hindrance()}";
+            if (Clock.Now > end) return $"Nothing can be done: {ReasonForWaiting()}";
         }
         return null;
     }
@@ -87,7 +87,7 @@ static class Soundness
         return HxPlayerInput.Instance.ActionMaps[HxInputActionMap.Gameplay_Horse].On ? null : "the horse doesn't listen";
     }
 
-    static string Hindrance() => !FlowManager.Exists ? "there is no flow"
+    static string ReasonForWaiting() => !FlowManager.Exists ? "there is no flow"
         : FlowManager.Instance.IsTransitioning
             ? $"the flow is still at {FlowManager.Instance.CurrentTransitionState}, from {FlowManager.Instance.ActiveState?.Name}"
         : Pointer.IsHeld ? $"the interface is held by {Pointer.HeldBy} in {Top}"

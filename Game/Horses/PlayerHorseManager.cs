@@ -27,7 +27,7 @@ sealed partial class PlayerHorseManager : SimpleSingleton<PlayerHorseManager>, I
     }
 
     /// <summary>Must be called after the bond level was changed.</summary>
-    public void TellLeveledUp(PlayerHorseModel horse, int previousLevel, int newLevel) =>
+    public void RaiseLeveledUp(PlayerHorseModel horse, int previousLevel, int newLevel) =>
         OnHorseLeveledUpEvent?.Invoke(horse, previousLevel, newLevel);
 
     /// <summary>By ID, in the order in which they were added.</summary>

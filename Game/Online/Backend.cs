@@ -12,7 +12,7 @@ static class Backend
     public static void Open(ConnectionConfig config)
     {
         if (config.ServerURL.Length > 0 || Embedded != null) return;
-        GuardedClock.Recall();
+        GuardedClock.LoadStored();
         GuardedClock.Remember();
         App.FocusChanged += static _ => GuardedClock.Remember();
         string content = Bundle.OpenNow(Path.Combine(App.ContentFolder, "backend.bundle"))?.Load<string>("Backend") ?? "{}";

@@ -32,14 +32,14 @@ partial class GameSaveManager
         do
         {
             // A message would interrupt a ride; only the icon is shown until it ends.
-            if (Clock.Now >= s_nextMessageAt && !IsUnderWay) TellPlayer().Forget();
+            if (Clock.Now >= s_nextMessageAt && !IsUnderWay) ShowUnsavedMessage().Forget();
             await Loop.Delay(SecondsToNextTry, TimeKind.Real);
         }
         while (!await DefaultSave.Instance.SaveAsync());
         IsWaitingForDisk = false;
     }
 
-    static async Task TellPlayer()
+    static async Task ShowUnsavedMessage()
     {
         if (!GenericMessagePopup.Exists) return;
         s_nextMessageAt = double.PositiveInfinity;

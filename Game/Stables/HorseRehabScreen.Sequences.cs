@@ -25,13 +25,13 @@ sealed partial class HorseRehabScreen
             return;
         }
         if (!PlayerHorseManager.Instance.TransferRehabilitatedHorseToStandardStall(horse)) return;
-        PlayHorseSentToStablesSequence(Anew(ref m_horseSentToStables)).Forget();
+        PlayHorseSentToStablesSequence(RestartToken(ref m_horseSentToStables)).Forget();
     }
 
     void BeginCareActionCompleteSequence(CareOption option) =>
-        PlayCareActionCompleteSequence(Anew(ref m_careActionResults), option).Forget();
+        PlayCareActionCompleteSequence(RestartToken(ref m_careActionResults), option).Forget();
 
-    static CancellationToken Anew(ref CancellationTokenSource? source)
+    static CancellationToken RestartToken(ref CancellationTokenSource? source)
     {
         source?.Cancel();
         source?.Dispose();

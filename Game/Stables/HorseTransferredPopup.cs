@@ -42,7 +42,7 @@ sealed class HorseTransferredPopup : HxWindow<HorseTransferredPopup.ContextData>
         {
             case TransferDestination.Rehab: GoTo("HorseRehabScreen", new HorseRehabScreen.ContextData(horse)); break;
             case TransferDestination.Stables: GoTo("StablesScreen", new StablesScreen.ContextData(horse)); break;
-            default: Complain(); break;
+            default: LogUnknownDestination(); break;
         }
     }
 
@@ -57,7 +57,7 @@ sealed class HorseTransferredPopup : HxWindow<HorseTransferredPopup.ContextData>
         m_horseComposite.Show(context.Horse);
         if (!Enum.IsDefined(context.Destination))
         {
-            Complain();
+            LogUnknownDestination();
             return Task.CompletedTask;
         }
         string key = context.Destination == TransferDestination.Rehab ? "stables.transferred_popup.to_rehab"
@@ -71,5 +71,5 @@ sealed class HorseTransferredPopup : HxWindow<HorseTransferredPopup.ContextData>
     void GoTo<T>(string screen, T context) =>
         EnqueueTriggerWithContext(screen, context, true, HxFlowManager.TRANSITION_LOADING_SCREEN);
 
-    void Complain() => Log.Error(LogID.UI, "Unhandled horse transfer destination: {0}", Context.Destination);
+    void LogUnknownDestination() => Log.Error(LogID.UI, "Unhandled horse transfer destination: {0}", Context.Destination);
 }

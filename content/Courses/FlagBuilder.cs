@@ -52,10 +52,10 @@ sealed class FlagBuilder(FlagPlan plan, Land land, Obstacles obstacles, Obstacle
     int[] Posts(Vector2[] line) => [.. plan.Posts.Select(share =>
     {
         int middle = (int)((line.Length - 1) * share), last = Math.Min(middle + Play, line.Length - 1);
-        return Enumerable.Range(middle - Play, last - middle + Play + 1).MinBy(at => Unease(line, at) + Math.Abs(at - middle) * 0.04f);
+        return Enumerable.Range(middle - Play, last - middle + Play + 1).MinBy(at => Penalty(line, at) + Math.Abs(at - middle) * 0.04f);
     })];
 
-    float Unease(Vector2[] line, int at)
+    float Penalty(Vector2[] line, int at)
     {
         var pose = PoseAt(line, at);
         var right = Vector3.Transform(Vector3.UnitX, pose.Turn) * FlagCourseBuilder.HalfLine;

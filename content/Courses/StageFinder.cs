@@ -19,13 +19,13 @@ sealed class StageFinder(Land land, Obstacles obstacles)
                 var place = finish + Vector2.Transform(new(0, far), Matrix3x2.CreateRotation(around * MathF.Tau / 12));
                 if (obstacles.Distance(place, room) < room || land.DepthAt(place.X, place.Y) > 0) continue;
                 for (int heading = 0; heading < 360; heading += 30)
-                    if (Unease(place, heading, forThree) + far * 0.02f is var unease && unease < best)
+                    if (Penalty(place, heading, forThree) + far * 0.02f is var unease && unease < best)
                         (best, found) = (unease, new(place, heading));
             }
         return forThree ? CourseBuilder.StageForThree(land, found) : CourseBuilder.StageAt(land, found);
     }
 
-    float Unease(Vector2 place, float heading, bool forThree)
+    float Penalty(Vector2 place, float heading, bool forThree)
     {
         var (sin, cos) = MathF.SinCos(float.DegreesToRadians(heading));
         Vector2 view = new(sin, cos);

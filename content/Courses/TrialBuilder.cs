@@ -63,7 +63,7 @@ sealed class TrialBuilder
         {
             float best = float.MaxValue, middle = RunUp + apart * i;
             for (float off = -play; off <= play; off += 1)
-                if (Unease(middle + off) + MathF.Abs(off) * 0.05f is var unease && unease < best)
+                if (Penalty(middle + off) + MathF.Abs(off) * 0.05f is var unease && unease < best)
                     (best, gates[i]) = (unease, middle + off);
         }
         if (gates.Length > 0) gates[^1] = Length;
@@ -71,7 +71,7 @@ sealed class TrialBuilder
     }
 
     /// <summary>Returns how unsuitable a position is for a gate: because of bends, water, or obstacles at its posts.</summary>
-    float Unease(float at)
+    float Penalty(float at)
     {
         var (place, way) = (PlaceAt(at), WayAt(at));
         var right = CourseWay.RightOf(way) * TrialCourseBuilder.HalfGate;

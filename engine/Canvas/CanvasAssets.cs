@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>Registers how sprites and fonts are written into bundles and read from them.</summary>
 static class CanvasAssets
 {
-    public static void Teach()
+    public static void RegisterKinds()
     {
         Seams.Kind<Font>("font", static (writer, font) => writer.Write(font.File.Span), static (data, _) => Font.Load(data));
         Seams.Kind<ScreenTexture>("screen texture", ScreenTexture.Write, ScreenTexture.Read);

@@ -76,7 +76,7 @@ sealed class CanvasBatches
         if (Count == 0 || !m_batches[Count - 1].Takes(material, texture, clip, out int place))
             Next(material, clip).Takes(material, texture, clip, out place);
         var from = new Vector2(place, texture is FontPage ? 1 : 0);
-        bool tells = CanvasMaterials.TellsLetters(material);
+        bool tells = CanvasMaterials.MarksLetters(material);
         var into = m_mesh.Indices[m_indices..];
         var corners = item.Mesh.Vertices;
         var uv = m_mesh.Uv(0)[m_vertices..];

@@ -13,5 +13,5 @@ static class CanvasMaterials
     public static bool TakesManyTextures(Material material) => material.Shader == Plain.Shader;
 
     /// <summary>Whether the shader needs to know which shapes are letters.</summary>
-    public static bool TellsLetters(Material material) => TakesManyTextures(material) || material.Shader.Tag("Letters") == "Told";
+    public static bool MarksLetters(Material material) => TakesManyTextures(material) || material.Shader.Tag("Letters") == "Told";
 }

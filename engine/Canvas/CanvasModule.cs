@@ -7,7 +7,7 @@ static class CanvasModule
     static void Join()
     {
         Reset();
-        CanvasAssets.Teach();
+        CanvasAssets.RegisterKinds();
         App.FocusChanged += static focused =>
         {
             if (focused) return;

@@ -52,7 +52,7 @@ static class Canvases
         }
         int rounds = ServeAll();
         for (int step = 0; FingerRoom.Update(wasLaidOut: rounds > 0, step); step++) rounds = ServeAll();
-        Canvas.TellWillDraw();
+        Canvas.RaiseWillDraw();
         if (rounds < MostRounds && HasMarks) Serve();
         if (s_isOrderMarked) Sort();
         foreach (var canvas in s_all)

@@ -81,7 +81,7 @@ static class Life
     }
 
     /// <summary>Does the same for the object and everything below it.</summary>
-    public static void TellBelow(SceneObject thing, Call call)
+    public static void NotifyBelow(SceneObject thing, Call call)
     {
         var found = Borrow();
         GatherListeners(thing, call, found);
@@ -89,11 +89,11 @@ static class Life
     }
 
     /// <summary>Tells parents before their children. Objects that such a call moves elsewhere are left out.</summary>
-    public static void TellDestroying(SceneObject thing)
+    public static void NotifyDestroying(SceneObject thing)
     {
         Tell(thing, Call.Destroying);
         for (int i = thing.Transform.Count - 1; i >= 0; i--)
-            if (i < thing.Transform.Count) TellDestroying(thing.Transform[i].Owner);
+            if (i < thing.Transform.Count) NotifyDestroying(thing.Transform[i].Owner);
     }
 
     /// <summary>Calls OnStart where it is due, including components that were added by these calls.</summary>

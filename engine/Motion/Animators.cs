@@ -26,7 +26,7 @@ static class Animators
         var work = new Work(Clock.Delta, Clock.RealDelta);
         Jobs.For(ref work, s_now.Count, 1);
         foreach (var animator in s_now) Try(animator, static animator => animator.ShowIfSeen());
-        foreach (var animator in s_now) Try(animator, static animator => { if (animator.IsOn) animator.TellMarkers(); });
+        foreach (var animator in s_now) Try(animator, static animator => { if (animator.IsOn) animator.ReportMarkers(); });
     }
 
     /// <summary>An exception in one animator must not stop the others.</summary>

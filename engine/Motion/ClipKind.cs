@@ -6,7 +6,7 @@ namespace Engine;
 static class ClipKind
 {
     [AtStart]
-    static void Teach() => Seams.Kind<Clip>("clip", Write, Read);
+    static void RegisterKinds() => Seams.Kind<Clip>("clip", Write, Read);
 
     static void Write(BinaryWriter writer, Clip clip)
     {

@@ -6,7 +6,7 @@ namespace Engine;
 static class PictureKinds
 {
     [AtStart]
-    static void Teach()
+    static void RegisterKinds()
     {
         Seams.Kind<Mesh>("mesh", Write, ReadMesh);
         Seams.Kind<Texture>("texture", Write, ReadTexture);

@@ -31,7 +31,7 @@ sealed class AssetBundleList
     /// <summary>
     /// Applies the local list: it adds bundles outside the content folder, and marks those that are excluded or read into memory.
     /// </summary>
-    public void Amend(IEnumerable<AssetBundleInfo> local)
+    public void ApplyLocalList(IEnumerable<AssetBundleInfo> local)
     {
         foreach (var info in local)
         {

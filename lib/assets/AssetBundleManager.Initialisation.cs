@@ -51,7 +51,7 @@ partial class AssetBundleManager
         if (await DeserialiseManagerDefinition(contentFolder, local))
         {
             mine = await LoadAssetBundleManifest(InfoOf(local), AssetBundleList.FileIn(contentFolder, ASSET_BUNDLE_MANAGER_BUNDLE_NAME));
-            list.Amend(mine?.Infos ?? []);
+            list.ApplyLocalList(mine?.Infos ?? []);
         }
         // If the server names the manager bundle that was installed with the game, it has nothing newer.
         if (remote == null || definition is not { IsEmpty: false } || definition.Hash == local.Hash

@@ -82,7 +82,7 @@ public partial class TextTests
         var words = LocalisationManager.Instance;
         App.Wait(words.InitialiseAsync(new LocalisationAssetManifest(folder)));
         Assert.Equal(("english", "Ride out"), (words.CurrentLanguage, words.Translate("hub.ride")));
-        LanguageSelectPopup.TellDamage().Forget();
+        LanguageSelectPopup.ExplainDamagedLanguage().Forget();
         App.Frame(30);
         Assert.True(GenericMessagePopup.Instance.PopupIsBusy);
         Assert.Contains(VisibleTexts.All(), text => text.StartsWith("The texts in עִבְרִית can't be read"));

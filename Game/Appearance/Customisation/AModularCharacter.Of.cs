@@ -53,13 +53,13 @@ abstract partial class AModularCharacter<T> : AModularCharacter where T : BaseVi
         using var tags = new HashSetPoolScope<string>();
         foreach (var visual in visualPrefabs) if (visual != null) tags.HashSet.Add(visual.Tag);
         foreach (var visual in visualPrefabs)
-            if (visual is not WearableVisualVariantSetPrefab set) Want(visual);
+            if (visual is not WearableVisualVariantSetPrefab set) AddTarget(visual);
             else
                 foreach (var variant in set.Variants)
-                    if (IsTaken(variant, tags.HashSet)) Want(variant.VisualPrefab);
+                    if (IsTaken(variant, tags.HashSet)) AddTarget(variant.VisualPrefab);
     }
 
-    void Want(AWearableVisualPrefab? visual)
+    void AddTarget(AWearableVisualPrefab? visual)
     {
         if (visual is WearableVisualPrefab { IsIntentionallyEmpty: false } one) m_targetWearables.Add((one, null));
         if (visual is not WearableVisualCombinationPrefab all) return;

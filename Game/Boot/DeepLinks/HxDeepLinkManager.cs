@@ -69,7 +69,7 @@ sealed class HxDeepLinkManager : SimpleSingleton<HxDeepLinkManager>, ISingletonI
     }
 
     /// <summary>Pauses the ride, because a link may arrive in the middle of it or while it is still loading.</summary>
-    static void LetRideWait()
+    static void PauseRide()
     {
         if (GameplaySystemsManager.GetSystem<GameManager>() is not { IsWaiting: false } ride) return;
         ride.ExitOutOfGame();
@@ -124,7 +124,7 @@ sealed class HxDeepLinkManager : SimpleSingleton<HxDeepLinkManager>, ISingletonI
         try
         {
             await Settled();
-            LetRideWait();
+            PauseRide();
             FlowManager.Instance.ChainTriggers(chain());
             await Settled();
         }

@@ -27,7 +27,7 @@ static class GuardedClock
     }
 
     /// <summary>Called before Now is first used.</summary>
-    public static void Recall()
+    public static void LoadStored()
     {
         lock (s_turn)
             s_last = Prefs.Get(Stored, "").Split(' ') is [var clock, var system, var offset, .. var rest, var boot]

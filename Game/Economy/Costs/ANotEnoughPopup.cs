@@ -10,21 +10,21 @@ abstract class ANotEnoughPopup<T> : HxWindow<T> where T : notnull
     {
         MenuFrameState = MenuFrameElements.SoftCurrency | MenuFrameElements.PremiumCurrency | MenuFrameElements.ScoutTokens;
         m_backButton = Ui.Button(Words.Of("BUTTON_BACK"), Close, "Back");
-        m_wayOutButton = Ui.MainButton(Words.Of(wayOutKey), TakeWayOut, wayOutName, icon);
+        m_wayOutButton = Ui.MainButton(Words.Of(wayOutKey), OpenSource, wayOutName, icon);
     }
 
     protected Box[] Buttons => [m_backButton, m_wayOutButton];
     /// <summary>False hides the button, for things that can't be obtained elsewhere.</summary>
     protected bool HasWayOut { set => m_wayOutButton.Active = value; }
 
-    protected void NameWayOut(string key, string icon)
+    protected void SetSourceButton(string key, string icon)
     {
         var button = m_wayOutButton.Get<HxButton>()!;
         button.SetContent(new SuperButtonLocalisedText(key));
         button.SetContent(new SuperButtonImage(ButtonLook.Icon(icon, button.Type)));
     }
 
-    protected abstract void TakeWayOut();
+    protected abstract void OpenSource();
 
     protected override Task Fill(T context)
     {

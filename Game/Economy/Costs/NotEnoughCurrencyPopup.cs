@@ -36,7 +36,7 @@ sealed class NotEnoughCurrencyPopup() : ANotEnoughPopup<NotEnoughCurrencyPopup.C
             suppressOfferRefresh: false, showLoadingScreen: true, HxFlowManager.TRANSITION_LOADING_SCREEN);
     }
 
-    protected override void TakeWayOut() => GoToStoreOnClick();
+    protected override void OpenSource() => GoToStoreOnClick();
 
     protected override Task Fill(ContextData context)
     {

@@ -55,7 +55,7 @@ sealed class NotEnoughItemsPopup : ANotEnoughPopup<NotEnoughItemsPopup.ContextDa
         ScoutScreen.LaunchAndOpenZoneDetails(true, location);
     }
 
-    protected override void TakeWayOut()
+    protected override void OpenSource()
     {
         if (m_location == null) GoToTradingOnClick();
         else GoToMapOnClick();
@@ -76,7 +76,7 @@ sealed class NotEnoughItemsPopup : ANotEnoughPopup<NotEnoughItemsPopup.ContextDa
         m_tradingUnlockedUI.Active = !isFound && isUnlocked;
         m_tradingLockedUI.Active = !isFound && !isUnlocked;
         HasWayOut = isFound || isUnlocked;
-        NameWayOut(isFound ? ToMap : ToTrading, isFound ? "map" : "friends");
+        SetSourceButton(isFound ? ToMap : ToTrading, isFound ? "map" : "friends");
         m_tradingLockedUI.Get<LocaliseSmartText>()!.UpdateParameters(
             Utils.GetNumberString(TradingManager.Instance.GetTradingUnlockPlayerLevel()));
         return base.Fill(context);

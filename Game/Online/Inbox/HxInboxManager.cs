@@ -73,23 +73,23 @@ sealed class HxInboxManager : SimpleSingleton<HxInboxManager>, ISingletonInitial
             return;
         }
         m_localMessages[message.Id] = message;
-        TellAll();
+        RaiseRefreshed();
     }
 
     /// <summary>Returns false when there is no such message.</summary>
     public bool UnregisterLocalMessage(string id)
     {
         if (!m_localMessages.Remove(id)) return false;
-        TellAll();
+        RaiseRefreshed();
         return true;
     }
 
-    internal void TellUnseenMessagesChanged() => OnUnseenMessagesChanged?.Invoke();
+    internal void RaiseUnseenMessagesChanged() => OnUnseenMessagesChanged?.Invoke();
 
     /// <summary>Requests the messages again, because the backend sends them in the player's language.</summary>
     void AskAgain() => RefreshAllMessages(force: true).Forget();
 
-    void TellAll()
+    void RaiseRefreshed()
     {
         OnInboxRefreshed?.Invoke();
         OnUnseenMessagesChanged?.Invoke();

@@ -41,7 +41,7 @@ sealed partial class VelqorInboxMessage
     {
         if (IsSeen) return;
         Mark(Seen);
-        HxInboxManager.Instance.TellUnseenMessagesChanged();
+        HxInboxManager.Instance.RaiseUnseenMessagesChanged();
         SendMarks();
     }
 
@@ -50,14 +50,14 @@ sealed partial class VelqorInboxMessage
         if (IsRead) return false;
         var message = m_velqorMsg;
         Mark(Read);
-        HxInboxManager.Instance.TellUnseenMessagesChanged();
+        HxInboxManager.Instance.RaiseUnseenMessagesChanged();
         bool isKnown = false;
         try { isKnown = await HxVelqorManager.HxInstance.GetService<MessagingService>()!.UpdateMessageMeta(message); }
         catch (OperationCanceledException) { Log.Info(LogID.INBOX, "The player is not logged in, so nothing can be marked as read."); }
         if (isKnown) return true;
         m_marked.Remove(Read);
         message.Meta[Read] = m_velqorMsg.Meta[Read] = false;
-        HxInboxManager.Instance.TellUnseenMessagesChanged();
+        HxInboxManager.Instance.RaiseUnseenMessagesChanged();
         return false;
     }
 
@@ -66,7 +66,7 @@ sealed partial class VelqorInboxMessage
         if (HasOpenedLink) return;
         if (MessageAction != IInboxMessage.MessageActionType.Reward) Mark(Seen);
         if (HasLink) Mark(OpenedLink);
-        HxInboxManager.Instance.TellUnseenMessagesChanged();
+        HxInboxManager.Instance.RaiseUnseenMessagesChanged();
         SendMarks();
     }
 
@@ -87,7 +87,7 @@ sealed partial class VelqorInboxMessage
         Taken.SetBool(Id, true);
         Owed.RemoveKey(Id);
         GameSaveManager.Instance.Save();
-        HxInboxManager.Instance.TellUnseenMessagesChanged();
+        HxInboxManager.Instance.RaiseUnseenMessagesChanged();
     }
 
     public async Task DoNonRewardAction()

@@ -104,7 +104,7 @@ sealed class DailyLogInCalendarManager : SceneSingleton<DailyLogInCalendarManage
         return true;
     }
 
-    public void TellRewardClaimed() => OnLoginRewardClaimed?.Invoke();
+    public void RaiseRewardClaimed() => OnLoginRewardClaimed?.Invoke();
 
     protected override void OnUpdate()
     {

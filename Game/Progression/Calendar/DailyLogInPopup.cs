@@ -73,7 +73,7 @@ sealed class DailyLogInPopup : HxWindow
             (state.Claimable, state.Claimed) = (false, true);
             m_view.Cards[m_calendarDayStates.IndexOf(state)].Stamp();
         }
-        Calendars.TellRewardClaimed();
+        Calendars.RaiseRewardClaimed();
         if (given != null) ShowGift(given).Forget();
         else ShowBackButton();
     }

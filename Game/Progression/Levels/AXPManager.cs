@@ -50,7 +50,7 @@ abstract class AXPManager<TManager, TDef> : SimpleSingleton<TManager>
         base.Dispose();
     }
 
-    protected abstract void TellLeveledUp(int previousLevel, int newLevel);
+    protected abstract void RaiseLeveledUp(int previousLevel, int newLevel);
 
     protected void Add(int xp, HxAnalytics.QemInfo reason)
     {
@@ -75,7 +75,7 @@ abstract class AXPManager<TManager, TDef> : SimpleSingleton<TManager>
         else if (Level != GetMaxLevel()) before = Level = GetMaxLevel();
         if (IsMaxLevel() && !KeepsXPAtMaxLevel && XP != 0) XP = 0;
         if (Level == before) return;
-        TellLeveledUp(before, Level);
+        RaiseLeveledUp(before, Level);
         GameSaveManager.Instance.Save();
     }
 

@@ -61,5 +61,5 @@ sealed class ClosetXPManager : AXPManager<ClosetXPManager, ClosetLevelDef>, ISin
         return unlocked;
     }
 
-    protected override void TellLeveledUp(int previousLevel, int newLevel) => OnClosetLeveledUp?.Invoke(previousLevel, newLevel);
+    protected override void RaiseLeveledUp(int previousLevel, int newLevel) => OnClosetLeveledUp?.Invoke(previousLevel, newLevel);
 }

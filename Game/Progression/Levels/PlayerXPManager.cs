@@ -49,7 +49,7 @@ sealed partial class PlayerXPManager : AXPManager<PlayerXPManager, PlayerLevelDe
         else m_playerXP.SetLevelUpPortraitHorses(playerLevel, firstHorseID, secondHorseID);
     }
 
-    protected override void TellLeveledUp(int previousLevel, int newLevel) => OnPlayerLeveledUp?.Invoke(previousLevel, newLevel);
+    protected override void RaiseLeveledUp(int previousLevel, int newLevel) => OnPlayerLeveledUp?.Invoke(previousLevel, newLevel);
 
     /// <summary>For saved games from before there were trade recipes.</summary>
     void EnsureTradingDefsAreOwnedForCurrentLevel()

@@ -15,7 +15,7 @@ sealed class MorningLetterMessage(DiaryModel.Letter letter) : IInboxMessage
     {
         if (letter.IsSeen) return;
         letter.IsSeen = true;
-        HxInboxManager.Instance.TellUnseenMessagesChanged();
+        HxInboxManager.Instance.RaiseUnseenMessagesChanged();
         GameSaveManager.Instance.Save();
     }
 

@@ -62,10 +62,10 @@ sealed partial class HorseObstacleManager : AGameplaySystem
     }
 
     public override void PreFixedUpdateSystem() => LookAhead();
-    public override void FixedUpdateSystem() => TellOverlaps();
+    public override void FixedUpdateSystem() => ReportOverlaps();
 
     /// <summary>Collects all contacts first, because listeners may add and remove horses.</summary>
-    void TellOverlaps()
+    void ReportOverlaps()
     {
         m_entered.Clear();
         foreach (var entry in m_horses)

@@ -225,7 +225,7 @@ sealed partial class CorrallingManager : AGameplaySystem
         CorrallingCinematic.OnCorrallingCinematicFinished -= OnCinematicFinished;
         if (type != CorrallingCinematicType.BefriendingHorse || !BondingManager.Exists
             || PlayerHorseManager.Instance.GetCurrentRidingHorse() is not { } horse) return;
-        BondingManager.Instance.TellGrowth(horse, m_bondBeforeFilm);
+        BondingManager.Instance.NotifyBondProgress(horse, m_bondBeforeFilm);
     }
 
     float Faded(Horse3DInstanceGameAI horse, float progress) => m_lastExitTime.TryGetValue(horse, out double left)

@@ -76,7 +76,7 @@ sealed partial class BondingManager : SceneSingleton<BondingManager>, ISingleton
         int before = horse.XPTowardsNextBondLevel, required = GetXPRequiredForLevel(horse.BondLevel + 1);
         int granted = Math.Min(bondExp, required - before);
         horse.XPTowardsNextBondLevel = before + granted;
-        if (showToast) TellGrowth(horse, before);
+        if (showToast) NotifyBondProgress(horse, before);
         if (!string.IsNullOrEmpty(source))
             HxAnalytics.VirtualCurrency(BondExp, HxAnalytics.QemInfo.ForHorse(source, horse.ID), granted,
                 horse.XPTowardsNextBondLevel - qemBalanceOffset);
@@ -85,7 +85,7 @@ sealed partial class BondingManager : SceneSingleton<BondingManager>, ISingleton
 
     /// <summary>Notifies the player when the bond is ready for its next level, or at a milestone.</summary>
     /// <param name="before">The points towards the next level before the increase.</param>
-    public void TellGrowth(PlayerHorseModel horse, int before)
+    public void NotifyBondProgress(PlayerHorseModel horse, int before)
     {
         int now = horse.XPTowardsNextBondLevel, required = GetXPRequiredForLevel(horse.BondLevel + 1);
         if (now == before) return;
@@ -118,7 +118,7 @@ sealed partial class BondingManager : SceneSingleton<BondingManager>, ISingleton
         horse.BondLevel = level;
         horse.BondLevelUpXPBadgeDismissed = horse.BondLevelUpReadyBadgeDismissed = false;
         HxAnalytics.Progress.LevelUp.Bond(horse.ID, level);
-        PlayerHorseManager.Instance.TellLeveledUp(horse, level - 1, level);
+        PlayerHorseManager.Instance.RaiseLeveledUp(horse, level - 1, level);
         GrantLevelUpRewards(horse, level);
         ChooseNewLevelUpCost(horse);
         GameSaveManager.Instance.Save();

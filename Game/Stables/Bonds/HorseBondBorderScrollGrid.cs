@@ -43,7 +43,7 @@ sealed class HorseBondBorderScrollGrid : Component, IScrollGridProvider
     public void Refresh() => m_scrollGrid.RefreshVisibleObjects();
 
     /// <summary>Called by the cells when the player chooses a frame.</summary>
-    public void TellChosen()
+    public void NotifyChosen()
     {
         Refresh();
         OnChosen?.Invoke();

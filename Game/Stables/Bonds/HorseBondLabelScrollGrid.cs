@@ -46,7 +46,7 @@ sealed class HorseBondLabelScrollGrid : Component, IGroupedScrollGridProvider
     public void Refresh() => m_scrollGrid.RefreshVisibleObjects();
 
     /// <summary>Called by the cells when the player chooses a title.</summary>
-    public void TellChosen()
+    public void NotifyChosen()
     {
         Refresh();
         OnChosen?.Invoke();

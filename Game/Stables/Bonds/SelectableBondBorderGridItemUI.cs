@@ -63,6 +63,6 @@ sealed class SelectableBondBorderGridItemUI : ScrollGridObject
     {
         if (!m_isUnlocked || m_playerHorse == null) return;
         m_playerHorse.BorderTreatment = m_imageID == BondingManager.NO_BORDER_ID ? "" : m_imageID;
-        m_scrollGrid?.TellChosen();
+        m_scrollGrid?.NotifyChosen();
     }
 }

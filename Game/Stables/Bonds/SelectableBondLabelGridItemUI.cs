@@ -46,6 +46,6 @@ sealed class SelectableBondLabelGridItemUI : ScrollGridObject
     {
         if (!m_isUnlocked || m_playerHorse == null) return;
         m_playerHorse.BondLabel = m_label;
-        m_scrollGrid?.TellChosen();
+        m_scrollGrid?.NotifyChosen();
     }
 }

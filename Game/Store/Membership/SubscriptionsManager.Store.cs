@@ -40,7 +40,7 @@ sealed partial class SubscriptionsManager
             {
                 var answer = await StoreManager.Instance.FetchSubscription();
                 m_mustAsk = false;
-                await TakeUp(answer);
+                await ApplySubscription(answer);
             }
         }
         catch (IOException error)
@@ -121,7 +121,7 @@ sealed partial class SubscriptionsManager
         RefreshState().Forget();
     }
 
-    async Task TakeUp(ServiceSubscription? answer)
+    async Task ApplySubscription(ServiceSubscription? answer)
     {
         var state = Membership.State;
         bool wasSubscribed = state.IsSubscribed, isSubscribed = answer is { IsActive: true };

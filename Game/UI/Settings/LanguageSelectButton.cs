@@ -48,6 +48,6 @@ sealed class LanguageSelectButton : Component
             UIInput.Disable(false, "LanguageSelectButton");
         }
         LocalisationManager.Instance.SaveLanguageSetting();
-        await LanguageSelectPopup.TellDamage();
+        await LanguageSelectPopup.ExplainDamagedLanguage();
     }
 }

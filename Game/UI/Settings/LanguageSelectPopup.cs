@@ -28,7 +28,7 @@ sealed class LanguageSelectPopup : HxWindow
     public static void Launch() => FlowManager.Instance.ReliableTrigger("LanguageSelectPopup");
 
     /// <summary>If the file of the chosen language is damaged, explains why the game uses another one.</summary>
-    public static async Task TellDamage()
+    public static async Task ExplainDamagedLanguage()
     {
         if (LocalisationManager.Instance.DamagedLanguage is not { } damaged) return;
         string spoken = LocalisationManager.Instance.CurrentLanguageDetails.Title;

@@ -61,7 +61,7 @@ class PointOfInterest(string id, SceneObject interaction, Transform uncertaintyO
     {
         m_objective = entry.Objective;
         (m_playerTask, PoiType, AudioParameter) = (entry.PlayerTask, entry.POIType, entry.AudioParameter);
-        BeUsable();
+        MakeUsable();
         AudioEmitter?.SetAudioPropertyValue((int)AudioParameter);
         if (entry.ConvoID.Length > 0) SetConversationID(entry.ConvoID, entry.ConvoCharacter);
         else if (entry.CluePopupData is { } clue) SetCluePopupData(clue);
@@ -70,14 +70,14 @@ class PointOfInterest(string id, SceneObject interaction, Transform uncertaintyO
     public void SetCooldownIngredientData(PointOfInterestManager.CooldownIngredientPOI entry)
     {
         (PoiType, AudioParameter) = (entry.POIType, StoryPOIAudioParameter.General);
-        BeUsable();
+        MakeUsable();
         (IngredientCooldownID, ConvoID, CluePopupData) = (entry.IngredientCooldownID, "", null);
     }
 
     public void SetGenericData(PointOfInterestManager.GenericPOI entry)
     {
         (PoiType, AudioParameter) = (POIType.None, StoryPOIAudioParameter.General);
-        BeUsable();
+        MakeUsable();
         if (entry.CluePopupData is { } clue) SetCluePopupData(clue);
     }
 
@@ -124,7 +124,7 @@ class PointOfInterest(string id, SceneObject interaction, Transform uncertaintyO
         if (PointOfInterestManager.Exists) PointOfInterestManager.Instance.Deregister(this);
     }
 
-    void BeUsable()
+    void MakeUsable()
     {
         Interaction.Active = true;
         if (m_proximityRegistered || !ProximityManager.Exists) return;

@@ -52,10 +52,10 @@ sealed class TalkGuests(PointOfInterest point) : Component
         float away = rider == null ? float.PositiveInfinity : Vector3.Distance(rider.Position, Transform.Position);
         string talk = point.IsStoryPoi ? point.ConvoID : "";
         if (m_party != null && (away > Goes || talk.Length > 0 && talk != m_talk)) Leave();
-        if (m_party == null && away < Comes && TalkParties.All.TryGetValue(talk, out var party)) Come(talk, party);
+        if (m_party == null && away < Comes && TalkParties.All.TryGetValue(talk, out var party)) PlaceGuests(talk, party);
     }
 
-    void Come(string talk, TalkParties.Party party)
+    void PlaceGuests(string talk, TalkParties.Party party)
     {
         (m_talk, m_party) = (talk, new("Guests"));
         foreach (var (who, east, north) in party.People)

@@ -13,7 +13,7 @@ abstract class AObserverListener
     public bool IsGone { get; set; }
 
     public abstract Delegate Delegate { get; }
-    public abstract bool Hears(IProximityObject one);
+    public abstract bool Accepts(IProximityObject one);
 }
 
 abstract class AObserverListener<TState> : AObserverListener
@@ -29,7 +29,7 @@ abstract class AProximityListener(float radius) : AObserverListener<ProximitySta
 sealed class ProximityListener<T>(ProximityChangeDelegate<T> callback, float radius) : AProximityListener(radius) where T : class
 {
     public override Delegate Delegate => callback;
-    public override bool Hears(IProximityObject one) => one is T;
+    public override bool Accepts(IProximityObject one) => one is T;
     public override void InvokeCallback(IProximityObject one, ProximityState state) => callback((T)one, state);
 }
 
@@ -38,6 +38,6 @@ abstract class AVisibilityListener : AObserverListener<ProximityVisibilityState>
 sealed class VisibilityListener<T>(VisibilityChangeDelegate<T> callback) : AVisibilityListener where T : class
 {
     public override Delegate Delegate => callback;
-    public override bool Hears(IProximityObject one) => one is T;
+    public override bool Accepts(IProximityObject one) => one is T;
     public override void InvokeCallback(IProximityObject one, ProximityVisibilityState state) => callback((T)one, state);
 }

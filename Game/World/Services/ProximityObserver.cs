@@ -30,7 +30,7 @@ sealed partial class ProximityObserver(
     {
         foreach (var listener in m_proximityListener)
             foreach (var one in removed)
-                if (listener.IsActive && listener.Hears(one)) m_proximityReports.Add(new(listener, one, ProximityState.IsRemoved));
+                if (listener.IsActive && listener.Accepts(one)) m_proximityReports.Add(new(listener, one, ProximityState.IsRemoved));
         for (int kind = 0; kind < kinds.Length; kind++)
         {
             GatherVisibility(kinds[kind], CollectionsMarshal.AsSpan(m_data[kind]));
@@ -60,7 +60,7 @@ sealed partial class ProximityObserver(
             for (int i = 0; i < data.Length; i++)
             {
                 var state = data[i].CurrentVisibilityState;
-                if (listener.IsActive && state == data[i].PreviousVisibilityState || !listener.Hears(objects[i])) continue;
+                if (listener.IsActive && state == data[i].PreviousVisibilityState || !listener.Accepts(objects[i])) continue;
                 m_visibilityReports.Add(new(listener, objects[i], state));
             }
     }
@@ -71,7 +71,7 @@ sealed partial class ProximityObserver(
         {
             float reach = listener.Radius;
             for (int i = 0; i < data.Length; i++)
-                if ((!listener.IsActive || data[i].HasCrossed(reach)) && listener.Hears(objects[i]))
+                if ((!listener.IsActive || data[i].HasCrossed(reach)) && listener.Accepts(objects[i]))
                     m_proximityReports.Add(new(listener, objects[i], data[i].StateWithin(reach)));
         }
     }

@@ -85,7 +85,7 @@ sealed class MixVoice
             return;
         }
         int step = (int)(Math.Clamp(Pitch * m_wave.Rate / Mixer.Rate, 0.05f, HighestPitch) * One);
-        bool starves = Starves(step);
+        bool starves = IsStreamLate(step);
         var (toLeft, toRight) = Steer(IsPaused || starves);
         if (left.IsEmpty && !starves) Skip(step);
         else if (!left.IsEmpty && (!starves || !m_isSilent)) Play(left, right, step, toLeft, toRight);
@@ -95,7 +95,7 @@ sealed class MixVoice
     }
 
     /// <summary>Whether the disk is late. With only two blocks left it is better to fade out than to break off.</summary>
-    bool Starves(int step)
+    bool IsStreamLate(int step)
     {
         if (m_stream == null) return false;
         long needed = (m_place + 3L * Mixer.Block * step) / One + 4;

@@ -89,7 +89,7 @@ public sealed class Sound
 
     internal void Begin(SoundEvent source)
     {
-        source.Know();
+        source.RegisterNames();
         (m_event, m_group, State, m_heardAt) = (source, SoundGroup.Of(source.Group), SoundState.New, null);
         (Position, Follow, Volume, Pitch, Near, Far) = (null, null, 1, 1, null, null);
         m_values.Clear();

@@ -55,7 +55,7 @@ public sealed class SoundEvent
     }
 
     /// <summary>Registers the names and labels that the event uses.</summary>
-    internal void Know()
+    internal void RegisterNames()
     {
         if (m_isKnown) return;
         m_isKnown = true;

@@ -4,7 +4,7 @@ namespace Engine;
 static class SoundKinds
 {
     [AtStart]
-    static void Teach()
+    static void RegisterKinds()
     {
         Seams.Kind("wave", WaveFile.Write, static file => new Wave(new WaveFile(file)));
         Seams.Kind<SoundEvent>("sound", Write, Read);
@@ -32,7 +32,7 @@ static class SoundKinds
             Near = reader.ReadSingle(), Far = reader.ReadSingle(), Most = reader.ReadInt32(), MinGap = reader.ReadSingle(),
         };
         for (int left = reader.ReadInt32(); left > 0; left--) sound.Voices.Add(ReadVoice(reader, bundle));
-        if (MainThread.IsCurrent) sound.Know();
+        if (MainThread.IsCurrent) sound.RegisterNames();
         return sound;
     }
 

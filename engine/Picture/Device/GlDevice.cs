@@ -36,7 +36,7 @@ sealed unsafe partial class GlDevice : IDevice
         SizeBuffer(m_spare, StreamSize, often: true);
         m_spareIsFree = Fence();
         // Called once at the start, because the first use of these calls allocates memory.
-        TakeSpare();
+        SwapStreamBuffers();
         m_emptyGeometry = m_gl.GenVertexArray();
         m_gl.PixelStore(PixelStoreParameter.PackAlignment, 1);
         m_gl.Enable(EnableCap.TextureCubeMapSeamless);
@@ -64,11 +64,11 @@ sealed unsafe partial class GlDevice : IDevice
     public void BeginFrame()
     {
         LeaveOutMips(Quality.StepsLeftOut);
-        if (m_streamed >= StreamSize / 4) TakeSpare();
+        if (m_streamed >= StreamSize / 4) SwapStreamBuffers();
     }
 
     /// <summary>Exchanges the two stream buffers. A new buffer would make software drivers wait until the last frame is drawn.</summary>
-    void TakeSpare()
+    void SwapStreamBuffers()
     {
         using var time = GraphicsTime.Measure();
         m_gl.ClientWaitSync(m_spareIsFree, SyncObjectMask.Bit, ulong.MaxValue);

@@ -27,7 +27,7 @@ public sealed partial class CapsuleMotor
         m_inside.AddRange(s_touched);
     }
 
-    internal void TellContacts()
+    internal void ReportContacts()
     {
         foreach (var trigger in m_left) Tell(Left, trigger);
         foreach (var trigger in m_entered) Tell(Entered, trigger);

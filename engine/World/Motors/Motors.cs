@@ -54,7 +54,7 @@ static class Motors
         Colliders.Renew();
         foreach (var motor in s_all) motor.FindContacts();
         int count = s_all.Count;
-        for (int i = 0; i < count; i++) s_all[i].TellContacts();
+        for (int i = 0; i < count; i++) s_all[i].ReportContacts();
         for (int i = s_all.Count - 1; i >= 0; i--)
             if (s_all[i].IsDone)
             {

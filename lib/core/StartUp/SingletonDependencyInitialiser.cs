@@ -77,7 +77,7 @@ public sealed class SingletonDependencyInitialiser
                 StartReady();
             }
             if (isChanged) onProgressChanged?.Invoke(m_progress, m_runningNames);
-            if (m_running.Count == 0) return Conclude();
+            if (m_running.Count == 0) return FinishRun();
             await Loop.NextFrame();
         }
     }
@@ -168,7 +168,7 @@ public sealed class SingletonDependencyInitialiser
         }
     }
 
-    bool Conclude()
+    bool FinishRun()
     {
         var waiting = m_allInitialiserStates.FindAll(entry => entry.InitState != InitState.Initialised);
         if (waiting.Count == 0)

@@ -60,10 +60,10 @@ public partial class FlowManager
             m_isProcessing = false;
             CurrentTransitionState = TransitionState.Idle;
         }
-        TellComplete();
+        NotifyComplete();
     }
 
-    void TellComplete()
+    void NotifyComplete()
     {
         try { ActiveState?.OnFlowComplete(m_context); }
         catch (Exception error) { Report(error); }

@@ -64,7 +64,7 @@ public sealed partial class PracticeStore : IPurchasingService, IAppStoreExtensi
             ProductsFetchFailed?.Invoke(definitions, "The practice store doesn't answer.");
             return;
         }
-        TellProducts(definitions);
+        ReportProducts(definitions);
     });
 
     public void FetchPurchases() => Answer(() =>
@@ -104,7 +104,7 @@ public sealed partial class PracticeStore : IPurchasingService, IAppStoreExtensi
 
     public bool IsOwned(string productId) => m_orders.All.Any(order => order.ProductId == productId && IsOwned(order));
 
-    void TellProducts(IReadOnlyList<ProductDefinition> definitions)
+    void ReportProducts(IReadOnlyList<ProductDefinition> definitions)
     {
         foreach (var definition in definitions) m_products[definition.Id] = new(definition, DetailsOf(definition));
         ProductsFetched?.Invoke([.. definitions.Select(definition => m_products[definition.Id]).Where(product => product.Details != null)]);
@@ -113,7 +113,7 @@ public sealed partial class PracticeStore : IPurchasingService, IAppStoreExtensi
     /// <summary>Raised at once, because listeners update their texts in the same language event.</summary>
     void WritePricesAnew()
     {
-        if (m_products.Count > 0) TellProducts([.. m_products.Values.Select(product => product.Definition)]);
+        if (m_products.Count > 0) ReportProducts([.. m_products.Values.Select(product => product.Definition)]);
     }
 
     /// <summary>Answers in the next frame, so that the caller's method has ended before.</summary>

@@ -57,14 +57,14 @@ public abstract class AdvertisingProvider
     /// <summary>Opens a page for testing each kind of advertisement. Returns false if the provider has none.</summary>
     public virtual bool LaunchTestSuite() => false;
 
-    protected void TellInterstitialReady() => InterstitialReady?.Invoke();
-    protected void TellVideoReady(bool isReady) => VideoReady?.Invoke(isReady);
-    protected void TellRewarded(string? placementId, string rewardId, int amount) =>
+    protected void RaiseInterstitialReady() => InterstitialReady?.Invoke();
+    protected void RaiseVideoReady(bool isReady) => VideoReady?.Invoke(isReady);
+    protected void RaiseRewarded(string? placementId, string rewardId, int amount) =>
         RewardedVideoRewarded?.Invoke(placementId, rewardId, amount);
-    protected void TellOfferwallOpened() => OfferwallOpened?.Invoke();
-    protected void TellOfferwallClosed() => OfferwallClosed?.Invoke();
-    protected void TellCredited(int credits, int total) => OfferwallAdCredited?.Invoke(credits, total);
-    protected void TellContentReady() => OfferwallContentReady?.Invoke();
-    protected void TellSpent(string claimId, bool isTaken) => OfferCreditsSpent?.Invoke(claimId, isTaken);
-    protected void TellImpression(ImpressionData impression) => ImpressionDataRecorded?.Invoke(impression);
+    protected void RaiseOfferwallOpened() => OfferwallOpened?.Invoke();
+    protected void RaiseOfferwallClosed() => OfferwallClosed?.Invoke();
+    protected void RaiseCredited(int credits, int total) => OfferwallAdCredited?.Invoke(credits, total);
+    protected void RaiseContentReady() => OfferwallContentReady?.Invoke();
+    protected void RaiseSpent(string claimId, bool isTaken) => OfferCreditsSpent?.Invoke(claimId, isTaken);
+    protected void RaiseImpression(ImpressionData impression) => ImpressionDataRecorded?.Invoke(impression);
 }

@@ -28,7 +28,7 @@ partial class ConsentManager
             Log.Info(LogID.CONSENT, "SendConsentStatus end");
         }
         await Loop.NextFrame();
-        TellAdvertising();
+        UpdateAdvertising();
         SetMobileAnalyticsConsent();
         RaiseConsentProfileUpdated(new(provider.PolicyType, provider.PolicyType == PolicyType.IABTCF,
             provider.GetConsentStatus(ConsentType.DataUsage), provider.GetConsentStatus(ConsentType.PersonalisedAds),
@@ -38,7 +38,7 @@ partial class ConsentManager
 
     internal static void RaiseConsentProfileUpdated(ConsentProfile profile) => ConsentProfileUpdated?.Invoke(profile);
 
-    void TellAdvertising()
+    void UpdateAdvertising()
     {
         bool? personalisedAds = false, doNotSell = true;
         if (IsAgeRestrictedUser != true)

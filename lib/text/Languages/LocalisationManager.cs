@@ -55,7 +55,7 @@ public sealed partial class LocalisationManager : Singleton<LocalisationManager>
     /// <summary>Loads the game's texts. They have priority over the texts for the start.</summary>
     public async Task InitialiseAsync(LocalisationManifest? defaultLocManifest)
     {
-        using var turn = await TakeTurn();
+        using var turn = await WaitForTurn();
         foreach (var old in m_localisationSets.Where(set => set.Manifest != m_baseManifest).ToArray()) Remove(old);
         m_defaultLocalisationManifest = defaultLocManifest;
         // Inserted first, because earlier sets have priority.
@@ -69,7 +69,7 @@ public sealed partial class LocalisationManager : Singleton<LocalisationManager>
     /// <summary>Returns false, without any change, if the language is already in use or can't be loaded.</summary>
     public async Task<bool> LoadAsync(string language)
     {
-        using var turn = await TakeTurn();
+        using var turn = await WaitForTurn();
         if (language.Length == 0) return false;
         if (language != CurrentLanguage) return await Load(language);
         DamagedLanguage = null;
@@ -111,7 +111,7 @@ public sealed partial class LocalisationManager : Singleton<LocalisationManager>
 
     public async Task AddLocalisationSetAsync(LocalisationManifest manifest)
     {
-        using var turn = await TakeTurn();
+        using var turn = await WaitForTurn();
         if (m_localisationSets.Exists(set => set.Manifest == manifest))
         {
             Log.Error(LogID.Localisation, "Unable to add '{0}' localisation set. Duplication found!", manifest);
@@ -170,7 +170,7 @@ public sealed partial class LocalisationManager : Singleton<LocalisationManager>
     }
 
     /// <summary>Waits until a running change of the language has finished.</summary>
-    async Task<IDisposable> TakeTurn()
+    async Task<IDisposable> WaitForTurn()
     {
         while (m_isChanging) await Loop.Until(() => !m_isChanging);
         m_isChanging = true;

@@ -84,8 +84,8 @@ sealed class InboxMessageContent : Component
         if (Uri.TryCreate(link, UriKind.Absolute, out var page)) App.OpenLink(page);
     }
 
-    Task ClaimReward() => ThenShow(static message => message.ClaimReward());
-    Task MarkAsRead() => ThenShow(static message => message.MarkAsRead());
+    Task ClaimReward() => RunAndShow(static message => message.ClaimReward());
+    Task MarkAsRead() => RunAndShow(static message => message.MarkAsRead());
 
     /// <summary>Asks for confirmation before another saved game replaces the current one.</summary>
     async Task DoNonRewardAction()
@@ -95,11 +95,11 @@ sealed class InboxMessageContent : Component
             HeaderKey = "inbox.restore_profile", MessageKey = "inbox.restore_question",
             YesKey = "inbox.restore_profile", NoKey = "core.cancel", MainAnswer = GenericMessagePopup.Response.No,
         });
-        if (answer == GenericMessagePopup.Response.Yes) await ThenShow(static message => message.DoNonRewardAction());
+        if (answer == GenericMessagePopup.Response.Yes) await RunAndShow(static message => message.DoNonRewardAction());
     }
 
     /// <summary>Runs the action and updates the view, unless the player has selected another message.</summary>
-    async Task ThenShow(Func<IInboxMessage, Task> action)
+    async Task RunAndShow(Func<IInboxMessage, Task> action)
     {
         var message = Message!;
         try { await action(message); }

@@ -35,7 +35,7 @@ sealed class FreePhotoModeRig : APhotoModeRig
     {
         Owner.Active = true;
         FollowTarget.SetFollowTarget(followTarget, true, true);
-        LookThroughRider();
+        HideRider();
         if (!resetCamera && m_hasBegun) return;
         // When the player switches to this camera for the first time, it looks straight ahead.
         (PanTilt.Pan.Value, PanTilt.Tilt.Value) = (resetCamera ? initialHorizontalAngle : Utils.GetYaw(followTarget), 0);
@@ -79,7 +79,7 @@ sealed class FreePhotoModeRig : APhotoModeRig
     }
 
     /// <summary>Hides the rider, who would block the view, but keeps the rider's shadow.</summary>
-    void LookThroughRider()
+    void HideRider()
     {
         if (Rider is not { } rider) return;
         GoToEyes();

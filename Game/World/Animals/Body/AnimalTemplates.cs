@@ -33,7 +33,7 @@ static class AnimalTemplates
     {
         var root = New(id, out var animator);
         var agent = new NavAgent { Speed = speed, Acceleration = speed * 2.5f, Radius = 0.3f, Enabled = false };
-        var mind = Mind(root, animator, agent, AnimalState.Idle, turn,
+        var mind = BuildAI(root, animator, agent, AnimalState.Idle, turn,
             new AIAnimalStateIdle { MinIdleTime = 4, MaxIdleTime = 12 }, new AIAnimalStateRoaming { RoamRadius = leg, WanderRadius = home },
             new AIAnimalStateReacting(), new AIAnimalStateInteracting { InteractParticle = Hearts(root, id) });
         Greetable(root, id, new AIAnimal
@@ -52,7 +52,7 @@ static class AnimalTemplates
         AAIAnimalState[] company = isAlone
             ? [new AIAnimalStateReacting(), new AIAnimalStateInteracting { InteractParticle = Hearts(root, id) }] : [];
         var agent = new NavAgent { Speed = 0.22f, Acceleration = 1, Radius = 0.1f, Enabled = false };
-        var mind = Mind(root, animator, agent, AnimalState.Roaming, 200,
+        var mind = BuildAI(root, animator, agent, AnimalState.Roaming, 200,
         [
             new AIRandomizedStateIdle
             {
@@ -74,7 +74,7 @@ static class AnimalTemplates
     static SceneObject Sitter(string id, Flight flight, FloatRange rests)
     {
         var root = New(id, out var animator);
-        var mind = Mind(root, animator, new() { Enabled = false }, AnimalState.Idle, 0,
+        var mind = BuildAI(root, animator, new() { Enabled = false }, AnimalState.Idle, 0,
             new AIRandomizedStateIdle { IdleTime = rests, StateWeights = { [AnimalState.Flying] = 1 } }, Flying(root, flight));
         root.Add(new Bird
         {
@@ -88,7 +88,7 @@ static class AnimalTemplates
     {
         var root = New(id, out var animator);
         root.Add(new Smooth());
-        var mind = Mind(root, animator, new() { Enabled = false }, AnimalState.Idle, 0,
+        var mind = BuildAI(root, animator, new() { Enabled = false }, AnimalState.Idle, 0,
             new AIRandomizedStateIdle { IdleTime = new(0.5f, 3), StateWeights = { [AnimalState.Swimming] = 1 } },
             new AIAnimalStateSwimming
             {
@@ -103,7 +103,7 @@ static class AnimalTemplates
     {
         var root = new SceneObject(id);
         var wings = new ButterflyWings(id);
-        var mind = Mind(root, null, new() { Enabled = false }, AnimalState.Idle, 0, new AIRandomizedStateIdle());
+        var mind = BuildAI(root, null, new() { Enabled = false }, AnimalState.Idle, 0, new AIRandomizedStateIdle());
         root.Add(new SimpleParticleSystemRendererBoundsProvider { BoundsSize = new(1), Renderer = wings.Swarm });
         root.Add(new SceneObject("Swarm", new(0, 0.9f, 0)) { wings.Swarm, wings });
         root.Add(new Butterfly
@@ -117,7 +117,7 @@ static class AnimalTemplates
     static SceneObject New(string id, out Animator animator) =>
         new(id) { AnimalLook.Of(id).NewBody(out animator), new SkinnedMeshRendererBoundsProvider() };
 
-    static AIAnimalController Mind(SceneObject root, Animator? animator, NavAgent agent, AnimalState begins, float turn,
+    static AIAnimalController BuildAI(SceneObject root, Animator? animator, NavAgent agent, AnimalState begins, float turn,
         params AAIAnimalState[] states)
     {
         var mind = new AIAnimalController

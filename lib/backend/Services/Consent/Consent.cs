@@ -41,7 +41,7 @@ public sealed class Consent
         if (ConsentHelpers.TryParse(data.GetValueOrDefault("action") as string, out ConsentAction action)) made.UserAction = action;
         if (consent.GetValueOrDefault("consent_scheme") is not Dictionary<string, object?> scheme) return Missing("consent_scheme");
         if (!scheme.TryGetValue("opt", out object? opt)) return Missing("opt");
-        if (opt is Dictionary<string, object?> options) made.TakeOptions(options);
+        if (opt is Dictionary<string, object?> options) made.ReadOptions(options);
         return made;
     }
 
@@ -64,7 +64,7 @@ public sealed class Consent
             m_keyedLocalisedStrings[type] = text;
     }
 
-    void TakeOptions(Dictionary<string, object?> options)
+    void ReadOptions(Dictionary<string, object?> options)
     {
         // The key is misspelt in the backend as well.
         IsIncentivised = options.GetValueOrDefault("incenvitised") is true;

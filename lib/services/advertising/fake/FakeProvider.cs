@@ -43,8 +43,8 @@ public sealed class FakeProvider : AdvertisingProvider
         if (!IsAdUnitEnabled(AdUnit.OfferWall)) return null;
         return FakeOfferwall.Get(placementId, new()
         {
-            OfferwallOpened = TellOfferwallOpened, OfferwallClosed = TellOfferwallClosed, CreditsLoaded = TellCredited,
-            CreditsSpent = TellSpent,
+            OfferwallOpened = RaiseOfferwallOpened, OfferwallClosed = RaiseOfferwallClosed, CreditsLoaded = RaiseCredited,
+            CreditsSpent = RaiseSpent,
         });
     }
 

@@ -92,14 +92,14 @@ public sealed class MediationProvider(IAdNetwork network) : AdvertisingProvider
         if (ConfigOf(AdUnit.RewardedVideo) is { } video)
         {
             m_video = new(network, video);
-            m_video.OnAdReadyEvent += TellVideoReady;
-            m_video.OnAdRewardedRewardedEvent += TellRewarded;
+            m_video.OnAdReadyEvent += RaiseVideoReady;
+            m_video.OnAdRewardedRewardedEvent += RaiseRewarded;
             m_video.OnAdImpressionEvent += OnAdImpression;
         }
         if (ConfigOf(AdUnit.Interstitial) is { } page)
         {
             m_interstitial = new(network, page);
-            m_interstitial.OnAdReadyEvent += TellInterstitialReady;
+            m_interstitial.OnAdReadyEvent += RaiseInterstitialReady;
         }
         if (ConfigOf(AdUnit.Banner) is { } banner) m_banner = new(network, banner);
         network.Initialised += OnInitialised;
@@ -121,7 +121,7 @@ public sealed class MediationProvider(IAdNetwork network) : AdvertisingProvider
         m_sdkInitialised = true;
     }
 
-    void OnAdImpression(ImpressionData impression) => TellImpression(impression);
+    void OnAdImpression(ImpressionData impression) => RaiseImpression(impression);
 
     AdUnitConfig? ConfigOf(AdUnit type)
     {

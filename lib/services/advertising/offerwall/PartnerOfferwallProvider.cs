@@ -98,13 +98,13 @@ public sealed class PartnerOfferwallProvider(IOfferwallService service) : Advert
     void OnContentReady(string placement)
     {
         Log.Verbose(LogID.PARTNER_OFFERWALL, "Placement '{0}' content ready.", placement);
-        TellContentReady();
+        RaiseContentReady();
     }
 
     void OnContentShown(string placement)
     {
         Log.Info(LogID.PARTNER_OFFERWALL, "Placement '{0}' shown.", placement);
-        TellOfferwallOpened();
+        RaiseOfferwallOpened();
     }
 
     void OnContentDismissed(string placement)
@@ -112,7 +112,7 @@ public sealed class PartnerOfferwallProvider(IOfferwallService service) : Advert
         Log.Info(LogID.PARTNER_OFFERWALL, "Placement '{0}' dismissed.", placement);
         service.AskBalance();
         Find(placement)?.RequestContent();
-        TellOfferwallClosed();
+        RaiseOfferwallClosed();
     }
 
     void UpdateBalance(string what, string currency, int balance)
@@ -124,19 +124,19 @@ public sealed class PartnerOfferwallProvider(IOfferwallService service) : Advert
     void OnSpendAnswered(string currency, int balance, string claimId)
     {
         UpdateBalance("Spend response: {0} balance now {1}.", currency, balance);
-        TellSpent(claimId, true);
+        RaiseSpent(claimId, true);
     }
 
     void OnSpendFailed(string message, string claimId)
     {
         Log.Warning(LogID.PARTNER_OFFERWALL, "Spend currency failed: {0}", message);
-        TellSpent(claimId, false);
+        RaiseSpent(claimId, false);
     }
 
     void OnCurrencyEarned(string currency, int amount)
     {
         m_offerwallBalance += amount;
         Log.Info(LogID.PARTNER_OFFERWALL, "Earned {0} {1} (new balance {2}).", amount, currency, m_offerwallBalance);
-        TellCredited(amount, m_offerwallBalance);
+        RaiseCredited(amount, m_offerwallBalance);
     }
 }

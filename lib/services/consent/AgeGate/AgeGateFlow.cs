@@ -29,7 +29,7 @@ public sealed class AgeGateFlow
         }
         else if (isAnniversary) CountBirthdays(context, age, date);
         else context.AgeIndex = age;
-        if (DefaultSave.Instance.GetInt(AGE_INDEX_KEY) <= MIN_AGE) await TurnAway();
+        if (DefaultSave.Instance.GetInt(AGE_INDEX_KEY) <= MIN_AGE) await ShowTooYoungPage();
         return context;
     }
 
@@ -105,7 +105,7 @@ public sealed class AgeGateFlow
     }
 
     /// <summary>Shows a page that tells the player to come back later. The player can only close the game there.</summary>
-    static async Task TurnAway()
+    static async Task ShowTooYoungPage()
     {
         if (CreateAgeGateFailedPopup() is { } page) await SystemPage.Show(page, static () => { }, static () => false);
         await Loop.Until(static () => false);
