@@ -188,8 +188,14 @@ public sealed class MeshData(bool isBorrowed = false) : IDisposable
             var own = GetIndexData<ushort>();
             for (int i = 0; i < own.Length; i++) indices[i] = own[i];
         }
+        // With indices that count from the first vertex of the mesh, all parts can be drawn at once.
         mesh.SubMeshes.Clear();
-        mesh.SubMeshes.AddRange(SubMeshes);
+        foreach (var part in SubMeshes)
+        {
+            if (part.BaseVertex != 0)
+                foreach (ref uint index in indices.Slice(part.IndexStart, part.IndexCount)) index += (uint)part.BaseVertex;
+            mesh.SubMeshes.Add(part with { BaseVertex = 0 });
+        }
     }
 
     readonly struct CopyParts(MeshData from, Mesh to) : IWork
