@@ -155,7 +155,11 @@ static class Things
                 new(SolidKind.Box, new(0.45f, -0.2f, 5.6f), new(1.2f, 2, 7), "Wood")],
         },
         Hide = new("Hide", Waterside.Hide, 35, 260) { Solids = [Box(3.6f, 2.4f, 2.2f)], Shade = (2.4f, 0.4f, 2) },
-        SteppingStones = new("SteppingStones", Waterside.SteppingStones, 40, 260),
+        SteppingStones = new("SteppingStones", Waterside.SteppingStones, 40, 260)
+        {
+            Solids = [new(SolidKind.Box, new(0, 0, 5.5f), new(1.8f, 1, 12), "Rock"),
+                new(SolidKind.Box, new(-0.5f, 0, 13), new(3, 1.4f, 2.8f), "Rock")],
+        },
         Hives = new("Hives", Waterside.Hives, 30, 200) { Solids = [Box(3.6f, 1.1f, 0.7f)], Shade = (2, 0.3f, 1) },
         FloatRope = new("FloatRope", Waterside.FloatRope, 30, 200),
         TollRuin = new("TollRuin", Wayside.TollRuin, 40, 140, 600) { Solids = [Box(6.4f, 3, 5, "Rock")], Shade = (5, 0.35f, 3) },
