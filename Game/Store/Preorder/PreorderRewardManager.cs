@@ -81,8 +81,8 @@ sealed class PreorderRewardManager : SimpleSingleton<PreorderRewardManager>, ISi
         HxStoreProduct.Get(order.Id)?.RewardId is { Length: > 0 } rewardId ? rewardId : DEFAULT_REWARD_ID;
 
     /// <summary>
-    /// Adds the message to the inbox, without the gift if that was claimed. If the reward isn't in the table, this is tried again at the next
-    /// start.
+    /// Adds the message to the inbox, without the gift if that was claimed. If the reward isn't in the table, this is tried again at the
+    /// next start.
     /// </summary>
     static void InjectInboxMessage(string rewardId, PreorderClaimRecord record)
     {

@@ -2,7 +2,9 @@ using Quorvik.Localisation;
 
 namespace Quorvik.UI;
 
-/// <summary>Base class of components that show what a key stands for in the player's language. They follow changes of the language.</summary>
+/// <summary>
+/// Base class of components that show what a key stands for in the player's language. They follow changes of the language.
+/// </summary>
 public abstract class ALocalised : Component
 {
     /// <summary>Called after each translation.</summary>

@@ -2,7 +2,9 @@ using Quorvik.Core;
 
 namespace Quorvik.UI;
 
-/// <summary>Keeps a list of all visible labels and lays them out again when fonts, colours, the language or the window size change.</summary>
+/// <summary>
+/// Keeps a list of all visible labels and lays them out again when fonts, colours, the language or the window size change.
+/// </summary>
 static class FontUpdateTracker
 {
     static readonly List<ASmartText> s_all = [];

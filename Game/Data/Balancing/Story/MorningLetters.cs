@@ -6,7 +6,8 @@ enum EveningDeed
 }
 
 /// <summary>
-/// A letter about the last evening; the most important ones come first in the table. Its texts have the keys "morning.ID.title" and "morning.ID.body"; {0} is the horse's name.
+/// A letter about the last evening; the most important ones come first in the table. Its texts have the keys "morning.ID.title" and
+/// "morning.ID.body"; {0} is the horse's name.
 /// </summary>
 sealed record MorningLetter
 {

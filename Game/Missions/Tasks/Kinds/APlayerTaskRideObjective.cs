@@ -1,4 +1,6 @@
-/// <summary>Base class of tasks that observe the player's riding. The events are only handled during rides that count for the task.</summary>
+/// <summary>
+/// Base class of tasks that observe the player's riding. The events are only handled during rides that count for the task.
+/// </summary>
 abstract class APlayerTaskRideObjective : APlayerTaskMissionObjective
 {
     public override void Init(PlayerTaskProgressModel progress)

@@ -9,7 +9,9 @@ sealed partial class FlagChaseResultsScreen : ARaceResultsScreen<FlagChaseResult
     /// <summary>Delay until all riders have taken their poses, in seconds of real time.</summary>
     const float Settling = 1;
     const int LastOnStage = 3;
-    /// <summary>The positions of the player's portrait in its row, which begins with the winner of a race that the player has lost.</summary>
+    /// <summary>
+    /// The positions of the player's portrait in its row, which begins with the winner of a race that the player has lost.
+    /// </summary>
     const int BetweenOthers = 2, AfterAll = 3;
 
     AFlagChaseRaceAgent? m_leftAgent, m_rightAgent;
