@@ -158,25 +158,19 @@ sealed partial class ConversationPopup
                     Skin.Surface("tag", "white").As(out var band), speaker,
                 },
             },
-            // Mirrored for languages written from right to left, so that the arrow is where the text ends.
-            new Box("Corner")
+            new Box("More", Pin.At(Align.BottomRight, 40, 40, -Gap.Roomy, Gap.Base))
             {
-                new MirrorForRtl(),
-                new Box("More", Pin.At(Align.BottomRight, 40, 40, -Gap.Roomy, Gap.Base))
+                new TweenAnimator
                 {
-                    new TweenAnimator
-                    {
-                        AutoPlay = TweenAnimator.AutoPlayMode.PlayWhenEnabled, Looping = true, LoopType = LoopKind.Yoyo,
-                        AfterEntrySequence = Moves.Pulse(),
-                    },
-                    Skin.Picture(Skin.LineIcon("arrow-right"), Palette.Leather),
-                    // Mirrored back, because it contains text.
-                    new Box("Pad", Pin.At(Align.Left, 36, 36, -48))
-                    {
-                        new MirrorForRtl(), KeyHint.Build(static () => "", static () => PadButtons.Label("south")),
-                    },
-                }.As(out var more),
-            },
+                    AutoPlay = TweenAnimator.AutoPlayMode.PlayWhenEnabled, Looping = true, LoopType = LoopKind.Yoyo,
+                    AfterEntrySequence = Moves.Pulse(),
+                },
+                new Box("Arrow") { new MirrorForRtl(), Skin.Picture(Skin.LineIcon("arrow-right"), Palette.Leather) },
+                new Box("Key", Pin.At(Align.Left, 160, 36, -168))
+                {
+                    new Row { Alignment = Align.Right }, KeyHint.Build(HxInputAction.TalkOn, PadButtons.Label("south"), 0),
+                },
+            }.As(out var more),
         };
         m_sheet = new("Sheet", SheetAt(0)) { dialog };
         var words = new Box("Words") { m_sheet, Answers() };
@@ -221,7 +215,7 @@ sealed partial class ConversationPopup
             new SizeFitter(), new Row { Spacing = Gap.Tight, Alignment = Align.TopRight },
             Door(Ui.IconButton("eye", () => ShowUI(false), "Hide", ButtonLook.Plate), KeyHint.Build(HxInputAction.HideTalk)),
             Door(Ui.Button(global::Words.Of("story.skip_convo"), SkipConversationOnClick, "Skip", type: ButtonLook.Plate),
-                KeyHint.Build(HxInputAction.Back_Button, PadButtons.Label(PadButtons.Back))),
+                KeyHint.Build(HxInputAction.Back_Button, PadButtons.Label(PadButtons.Back), 0)),
         };
         m_uiObjects.Add(doors);
         return doors;
