@@ -44,7 +44,7 @@ sealed class DrivenClock : TimeProvider
         if (Clock.Machine is not DrivenClock clock)
             throw new DriverException("Time can't be skipped in the player's own game: start it with --save DIR.");
         if (!(seconds < (new DateTimeOffset(LastYear, 1, 1, 0, 0, 0, TimeSpan.Zero) - clock.m_date).TotalSeconds))
-            throw new DriverException($"Time ends in {LastYear}.");
+            throw new DriverException($"Dates after {LastYear} aren't supported.");
         return App.LookAway(() =>
         {
             clock.m_date = clock.m_date.AddSeconds(seconds);

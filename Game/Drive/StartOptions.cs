@@ -5,16 +5,16 @@ using Quorvik.Localisation;
 sealed record StartOptions(AppOptions App, string Scene, string? Drive)
 {
     public const string Usage = """
-        Options: --scene NAME            begins with this scene
-                 --size 1280x720         of the window
-                 --save DIR              keeps saved games and settings there
-                 --drive FILE            obeys the commands in the file, or those typed when it is -
-                 --date 2027-06-14T09:00 of a driven game, in UTC; this one unless told otherwise
-                 --seed N                the luck of the rules is the same for the same number; 1 in a driven game
-                 --headless              without window and sound
+        Options: --scene NAME            starts with this scene
+                 --size 1280x720         the size of the window
+                 --save DIR              the folder for saved games and settings
+                 --drive FILE            runs the commands in this file; with - those that you type
+                 --date 2027-06-14T09:00 the date at the start, in UTC, if the game is driven; this is the default
+                 --seed N                the same number gives the same random events; by default 1 if the game is driven
+                 --headless              runs without window and sound
                  --fixed-step            every frame lasts 1/60 s of game time
-                 --latency N             then work beside the frames takes N of them; 1 unless told otherwise
-                 --developer             F1 opens the developers' menu
+                 --latency N             with --fixed-step, work on other threads takes N frames; 1 by default
+                 --developer             F1 opens the developer menu
         """;
 
     static readonly DateTimeOffset s_drivenDate = new(2027, 6, 14, 9, 0, 0, TimeSpan.Zero);

@@ -42,6 +42,6 @@ static class PointerCalls
         nameof(IDrag) => (IDrag handler, PointerEvent e) => handler.OnDrag(e),
         nameof(IDragEnd) => (IDragEnd handler, PointerEvent e) => handler.OnDragEnd(e),
         nameof(IScroll) => (IScroll handler, PointerEvent e) => handler.OnScroll(e),
-        _ => throw new ArgumentException($"Pointers know no {kind.Name}."),
+        _ => throw new ArgumentException($"{kind.Name} isn't a pointer handler."),
     };
 }

@@ -18,7 +18,7 @@ static class ArrayAsset
     {
         var element = array.GetElementType();
         if (element == null || array != element.MakeArrayType() || HasReferences(element))
-            throw new ArgumentException($"Bundles take no {array.Name}, only arrays of plain numbers and structs.");
+            throw new ArgumentException($"A bundle can't store {array.Name}, only arrays of plain numbers and structs.");
         return $"{Mark}{element.FullName} {SizeOf(element)}";
     }
 

@@ -53,7 +53,7 @@ public sealed class BundleWriter
     {
         if (asset is Prefab prefab) return (PrefabAsset.KindOf(prefab), []);
         if (asset is Array array) return (ArrayAsset.KindOf(array.GetType()), ArrayAsset.Bytes(array).ToArray());
-        var kind = AssetKinds.Of(asset.GetType()) ?? throw new ArgumentException($"Bundles know no kind for {asset.GetType().Name}.");
+        var kind = AssetKinds.Of(asset.GetType()) ?? throw new ArgumentException($"A bundle can't store {asset.GetType().Name}.");
         var stream = new MemoryStream();
         using (var writer = new BinaryWriter(stream)) kind.Write(writer, asset);
         return (kind.Name, stream.ToArray());

@@ -9,7 +9,7 @@ public static class DamagedFile
         try { Move(path); }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            Journal.Write(Severity.Warning, $"{Path.GetFileName(path)} can't be put aside: {error.Message}");
+            Journal.Write(Severity.Warning, $"{Path.GetFileName(path)} can't be renamed: {error.Message}");
         }
     }
 

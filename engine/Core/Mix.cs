@@ -17,6 +17,6 @@ static class Mix<T>
         if (typeof(T) == typeof(Rect))
             return static (Rect a, Rect b, float share) => Rect.Between(a.Min + (b.Min - a.Min) * share, a.Max + (b.Max - a.Max) * share);
         if (typeof(T) == typeof(Quaternion)) return static (Quaternion a, Quaternion b, float share) => Quaternion.Slerp(a, b, share);
-        throw new NotSupportedException($"Nothing flows between two values of type {typeof(T).Name}.");
+        throw new NotSupportedException($"Values of type {typeof(T).Name} can't be interpolated.");
     }
 }

@@ -46,7 +46,7 @@ sealed class Pupil(PlayedGame game, string bucket, string[] leavesIn, Action<str
         {
             if (game.Ask("journal") is var lines && lines.GetArrayLength() > 0) throw new JourneyException($"In {lesson}: {lines}");
             if (!Lessons.Contains(lesson)) step = 0;
-            if (step == MostSteps) throw new JourneyException($"She learns nothing more in {lesson}: {game.Ask("state")}");
+            if (step == MostSteps) throw new JourneyException($"The pupil makes no progress in {lesson}: {game.Ask("state")}");
             if (lesson == "" || Lessons.Contains(lesson)) Do(lesson, game.Ask("faults").GetProperty("window").GetString()!);
             else
             {
@@ -133,8 +133,8 @@ sealed class Pupil(PlayedGame game, string bucket, string[] leavesIn, Action<str
         game.Relaunch();
         string found;
         for (double begin = game.Seconds; !IsOver(out found) && found == ""; game.Wait(0.5))
-            if (game.Seconds > begin + LongestStart) throw new JourneyException($"Who leaves in {lesson} finds no lesson.");
-        if (found != lesson && Lessons.Contains(found)) throw new JourneyException($"Who leaves in {lesson} finds {found}.");
+            if (game.Seconds > begin + LongestStart) throw new JourneyException($"After leaving the game in {lesson}, no tutorial starts.");
+        if (found != lesson && Lessons.Contains(found)) throw new JourneyException($"{found} starts instead of {lesson}.");
     }
 
     void KeepSteps()

@@ -211,7 +211,7 @@ sealed class RandomPlayer(PlayedGame game, int seed)
         while (Look() is var window && window != "MainHubScreen")
         {
             way.Add(window);
-            if (way.Count > LongestWayHome) throw new JourneyException($"There is no way home: {string.Join(", ", way)}");
+            if (way.Count > LongestWayHome) throw new JourneyException($"The player can't get back to the hub: {string.Join(", ", way)}");
             if (way.Count(one => one == window) > 2 && m_chance.Next(3) > 0) Click(1);
             else
             {

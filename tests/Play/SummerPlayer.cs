@@ -74,7 +74,7 @@ sealed partial class SummerPlayer(PlayedGame game, Action<string> tell)
     void Do(string task)
     {
         int tries = m_tries[task] = m_tries.GetValueOrDefault(task) + 1;
-        if (tries > MostTries) throw new JourneyException($"She can't do {task}: {game.Ask("state tasks")}");
+        if (tries > MostTries) throw new JourneyException($"The player can't complete {task}: {game.Ask("state tasks")}");
         Note($"{task}:");
         var (kind, row) = Objective(task);
         switch (kind)
@@ -150,10 +150,10 @@ sealed partial class SummerPlayer(PlayedGame game, Action<string> tell)
             string now = Window;
             Came(now);
             if (now == window) return;
-            if (now == "MainHubScreen" && before != "") throw new JourneyException($"She is at home instead of {window}, after {before}.");
+            if (now == "MainHubScreen" && before != "") throw new JourneyException($"The hub opens instead of {window}, after {before}.");
             Pass(before = now);
         }
-        throw new JourneyException($"She doesn't come to {window}, but to {before}: {game.Ask("state texts")}");
+        throw new JourneyException($"{window} doesn't open, but {before}: {game.Ask("state texts")}");
     }
 
     void Pass(string window)

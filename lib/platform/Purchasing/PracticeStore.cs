@@ -138,7 +138,7 @@ public sealed partial class PracticeStore : IPurchasingService, IAppStoreExtensi
         else if (m_orders.All.Any(order => order.ProductId == product.Definition.Id && order.State != PracticeOrderState.Confirmed))
             Fail(product, PurchaseFailure.ExistingPurchasePending, "The last order is still open.");
         else if (await AskPlayer(product, product.Details)) await Pay(product);
-        else Fail(product, PurchaseFailure.UserCancelled, "The player has changed her mind.");
+        else Fail(product, PurchaseFailure.UserCancelled, "The player has cancelled the purchase.");
     }
 
     async Task<bool> AskPlayer(ServiceProduct product, ProductDetails details)

@@ -36,7 +36,7 @@ public class SeatTests
                 // The knee lies on the outside of the saddle, never inside it.
                 Assert.InRange(OnSaddle(pose.PlaceOf(foot - 1)).X * side, 0.23f, 0.42f);
             }
-            Assert.True(Vector3.Transform(Vector3.UnitZ, pose.TurnOf(Bone.Head)).Z > 0.85f, "She looks where she rides.");
+            Assert.True(Vector3.Transform(Vector3.UnitZ, pose.TurnOf(Bone.Head)).Z > 0.85f, "The rider doesn't look ahead.");
         }
     }
 
