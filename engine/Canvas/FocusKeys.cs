@@ -21,7 +21,7 @@ static class FocusKeys
         Focus.Settle();
         for (int i = 0; i < Seams.Input.Length && !Pointer.IsHeld; i++) Take(Seams.Input[i]);
         if (!Pointer.IsHeld) MoveByPad();
-        Tell<ISelectedFrame>(static (listener, _) => listener.OnSelectedFrame());
+        Notify<ISelectedFrame>(static (listener, _) => listener.OnSelectedFrame());
     }
 
     public static void Reset() => s_way = null;
@@ -37,7 +37,7 @@ static class FocusKeys
     {
         var before = Focus.Selected;
         char letter = key switch { Key.Return or Key.PadEnter => '\n', Key.Tab => '\t', _ => '\0' };
-        Tell<IKey>(static (listener, key) => listener.OnKey(key), Event(key, letter, isRepeat));
+        Notify<IKey>(static (listener, key) => listener.OnKey(key), Event(key, letter, isRepeat));
         // The selected text field has used the key itself.
         if (Focus.Selected != before) return;
         switch (key)
@@ -53,11 +53,11 @@ static class FocusKeys
 
     static void Type(string text)
     {
-        foreach (char letter in text) Tell<IKey>(static (listener, key) => listener.OnKey(key), Event(Key.None, letter));
+        foreach (char letter in text) Notify<IKey>(static (listener, key) => listener.OnKey(key), Event(Key.None, letter));
     }
 
     /// <summary>Calls all listeners on the selected object, even if one of them fails.</summary>
-    static void Tell<T>(Action<T, KeyEvent> call, KeyEvent key = default) where T : class
+    static void Notify<T>(Action<T, KeyEvent> call, KeyEvent key = default) where T : class
     {
         if (Focus.Selected is not { } target) return;
         var parts = target.Components;
@@ -82,7 +82,7 @@ static class FocusKeys
         bool wasShown = Focus.Selected != null;
         Focus.ByKeys = true;
         Focus.Settle();
-        if (wasShown) Tell<ISubmit>(static (listener, _) => listener.OnSubmit());
+        if (wasShown) Notify<ISubmit>(static (listener, _) => listener.OnSubmit());
     }
 
     /// <summary>Pads have no key repeat, so it is done here.</summary>

@@ -69,7 +69,7 @@ sealed class HorseSprintTrailEffect : AHorseCosmeticMaterialOverrideHandler
         {
             m_gameHorseController?.SetSprintTrailEffect(null);
             // Stops the sound of the trail.
-            Tell(TrailSFXParameters.NoTrail);
+            SetSoundLevel(TrailSFXParameters.NoTrail);
         }
         m_inGame = false;
         m_shimmer?.Stop();
@@ -87,11 +87,11 @@ sealed class HorseSprintTrailEffect : AHorseCosmeticMaterialOverrideHandler
             (Math.Clamp(trailData.FirstColor.A + more, 0, 1), Math.Clamp(trailData.SecondColor.A + more, 0, 1));
         (main.ColourA, main.ColourB) = (trailData.FirstColor with { A = m_firstAlpha }, trailData.SecondColor with { A = m_secondAlpha });
         foreach (var effect in extra) effect.Owner.Active = trailData.IncludeSparkles;
-        Tell(!m_inGame ? TrailSFXParameters.NoTrail
+        SetSoundLevel(!m_inGame ? TrailSFXParameters.NoTrail
             : trailData.IncludeSparkles ? TrailSFXParameters.TrailLevel02 : TrailSFXParameters.TrailLevel01);
     }
 
-    void Tell(TrailSFXParameters level)
+    void SetSoundLevel(TrailSFXParameters level)
     {
         if (m_trailEffectSFXParameter == level) return;
         Level = m_trailEffectSFXParameter = level;

@@ -192,7 +192,7 @@ sealed class CheatTerrainSubMenu : Component
     {
         value = Math.Clamp(value, least, most);
         foreach (var land in GetTerrainsToAffect()) set(land, value);
-        Tell(name, value);
+        LogValue(name, value);
     };
 
     /// <summary>Returns an action that changes a setting of the current quality level.</summary>
@@ -200,10 +200,10 @@ sealed class CheatTerrainSubMenu : Component
     {
         value = Math.Clamp(value, 0, most);
         set(RendererRows.Now, value);
-        Tell(name, value);
+        LogValue(name, value);
     };
 
-    static void Tell(string name, float value)
+    static void LogValue(string name, float value)
     {
         if (name.Length > 0) Journal.Write(Severity.Info, string.Create(CultureInfo.InvariantCulture, $"{name} set to {value}"));
     }

@@ -56,15 +56,15 @@ sealed class OnboardingSlidesPopup : HxWindow<OnboardingSlidesPopup.ContextData>
     /// <summary>The first and the last page are the limits.</summary>
     public void ChangeSlideOnClick(int direction)
     {
-        if (m_activeSlides == OnboardingSlides.Scouting && m_currentIndex == 0) Tell(FunnelSteps.PimsyNote_Welcome_1);
+        if (m_activeSlides == OnboardingSlides.Scouting && m_currentIndex == 0) SendStep(FunnelSteps.PimsyNote_Welcome_1);
         ShowSlide(Math.Clamp(m_currentIndex + (direction < 0 ? -1 : 1), 0, Math.Max(m_slides.Count - 1, 0)));
     }
 
     public void CloseOnClick()
     {
         if (Focused != this || FlowManager.Instance.IsTransitioning) return;
-        if (m_activeSlides == OnboardingSlides.Rehab) Tell(FunnelSteps.PimsyNote_Rehab_1);
-        if (m_activeSlides == OnboardingSlides.Scouting) Tell(FunnelSteps.PimsyNote_Welcome_2);
+        if (m_activeSlides == OnboardingSlides.Rehab) SendStep(FunnelSteps.PimsyNote_Rehab_1);
+        if (m_activeSlides == OnboardingSlides.Scouting) SendStep(FunnelSteps.PimsyNote_Welcome_2);
         Close();
     }
 
@@ -120,7 +120,7 @@ sealed class OnboardingSlidesPopup : HxWindow<OnboardingSlidesPopup.ContextData>
         UiSounds.Play(m_pageTurnSFX);
     }
 
-    static void Tell(FunnelSteps step) => HxTutorialManager.SendFunnelEvent(step, "");
+    static void SendStep(FunnelSteps step) => HxTutorialManager.SendFunnelEvent(step, "");
 
     static Box Target(Box button, string name)
     {

@@ -130,11 +130,11 @@ sealed class HxStoreManager : SceneSingleton<HxStoreManager>
             StoreManager.Instance.SendPurchaseAnalyticsEvent(sold, transactionId, subscriptionType, priceOverride);
     }
 
-    public void ProductPending(HxStoreProduct product) => Tell(OnProductPending, product);
+    public void ProductPending(HxStoreProduct product) => Raise(OnProductPending, product);
     public void ProductPurchased(HxStoreProduct product)
     {
         m_isClosingOrder = m_isPurchasing;
-        Tell(OnProductPurchased, product);
+        Raise(OnProductPurchased, product);
     }
 
     public void SubscriptionPurchased(HxStoreProduct product, string transactionId)
@@ -143,7 +143,7 @@ sealed class HxStoreManager : SceneSingleton<HxStoreManager>
         OnSubscriptionPurchased?.Invoke(product, transactionId);
     }
 
-    public void OnPurchaseConfirmed(StoreProduct product) => Tell(OnProductConfirmed, HxStoreProduct.Get(product.Id));
+    public void OnPurchaseConfirmed(StoreProduct product) => Raise(OnProductConfirmed, HxStoreProduct.Get(product.Id));
 
     public void ReconnectToStore(NetworkState.Status status)
     {
@@ -167,7 +167,7 @@ sealed class HxStoreManager : SceneSingleton<HxStoreManager>
 
     static StoreTransaction? TransactionOf(StoreProduct product) => StoreManager.Instance.CreateTransaction(product.LatestOrder);
 
-    void Tell(Action<HxStoreProduct>? those, HxStoreProduct product)
+    void Raise(Action<HxStoreProduct>? those, HxStoreProduct product)
     {
         those?.Invoke(product);
         OnProductChanged?.Invoke(product);

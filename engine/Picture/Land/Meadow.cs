@@ -14,14 +14,14 @@ sealed class Meadow
         var quality = Quality.Now;
         float reach = quality.GrassDistance;
         if (reach <= 0 || quality.GrassDensity <= 0 || land.Data.Grass.Count == 0) return;
-        Tell(land, reach);
+        SetShaderValues(land, reach);
         m_blades.Grow(BladesPerMetre * quality.GrassDensity);
         m_blades.Draw(list, view, eye, land, m_grass, reach);
         m_blossoms.Grow(FlowersPerMetre * quality.GrassDensity);
         m_blossoms.Draw(list, view, eye, land, m_flowers, reach);
     }
 
-    void Tell(Terrain land, float reach)
+    void SetShaderValues(Terrain land, float reach)
     {
         m_grass[s_density] = land.Data.Maps.Blades;
         m_flowers[s_density] = land.Data.Maps.Blossoms;

@@ -29,13 +29,13 @@ public sealed partial class CapsuleMotor
 
     internal void ReportContacts()
     {
-        foreach (var trigger in m_left) Tell(Left, trigger);
-        foreach (var trigger in m_entered) Tell(Entered, trigger);
+        foreach (var trigger in m_left) Raise(Left, trigger);
+        foreach (var trigger in m_entered) Raise(Entered, trigger);
         m_left.Clear();
         m_entered.Clear();
     }
 
-    void Tell(Action<Collider>? call, Collider trigger)
+    void Raise(Action<Collider>? call, Collider trigger)
     {
         try { call?.Invoke(trigger); }
         catch (Exception error) { Motors.Report(this, error); }
