@@ -19,6 +19,9 @@ sealed class ShowRing : Component
 
     const float Above = 0.09f, Below = 0.05f, LooksDown = 3;
     static readonly Lens s_lens = new(24, 0.1f, 60);
+    /// <summary>The rider's hands while cheering, relative to the rider.</summary>
+    static readonly Vector3[] s_raisedHands = [new(-0.38f, 1.86f, 0.07f), new(0.38f, 1.86f, 0.07f)];
+    const float HandRadius = 0.14f;
     static readonly Vector3 s_table = new(3.1f, 0, -3.3f);
     const float TableTurn = -34;
 
@@ -175,8 +178,10 @@ sealed class ShowRing : Component
         if (type != DressUpCompType.AvatarOnly)
             foreach (var (_, at, radius) in HorseView.All[HorsePortraitType.Body].Marks)
                 framing.Add(middle + HorsePlace + Vector3.Transform(at * m_size, Angles.Yaw(HorseTurn)), radius * m_size);
-        if (type != DressUpCompType.HorseOnly)
-            foreach (var (_, at, radius) in AvatarView.All[AvatarPortraitType.Body].Marks) framing.Add(middle + RiderPlace + at, radius);
+        if (type == DressUpCompType.HorseOnly) return;
+        foreach (var (_, at, radius) in AvatarView.All[AvatarPortraitType.Body].Marks) framing.Add(middle + RiderPlace + at, radius);
+        foreach (var hand in s_raisedHands)
+            framing.Add(middle + RiderPlace + Vector3.Transform(hand, Angles.Yaw(RiderTurn)), HandRadius);
     }
 
     static void Put(SceneObject thing, Vector3 place, float turn) =>
@@ -213,7 +218,7 @@ sealed class ShowRing : Component
             };
         }
 
-        public SubjectFraming[] Framings { get; } = [new() { Room = 0.42f }, new() { Room = 0.08f }];
+        public SubjectFraming[] Framings { get; } = [new() { Room = 0.42f }, new() { Room = 0.12f }];
         public VirtualCamera Far { get; }
         public VirtualCamera Near { get; }
         /// <summary>The object with both cameras.</summary>
