@@ -26,8 +26,8 @@ abstract class AResultsScreen<TContext>(GameMode mode, string best) : HxWindow<T
     protected Box ContinueButton => field ??= Ui.MainButton(Words.Of("core.continue"), NextOnClick, "Continue");
 
     protected abstract string CourseID { get; }
-    /// <summary>Only whole stars.</summary>
-    protected abstract int Stars { get; }
+    /// <summary>The score of this run in fifths of a star.</summary>
+    protected abstract int StarIncrements { get; }
     protected abstract bool IsBest { get; }
     /// <summary>False when another window covers the stars.</summary>
     protected virtual bool IsCounting => true;
@@ -52,7 +52,7 @@ abstract class AResultsScreen<TContext>(GameMode mode, string best) : HxWindow<T
 
     public void ShowChallengerResult()
     {
-        bool isWon = Challengers.IsCurrentChallengeCompleted(mode, CourseID, Stars);
+        bool isWon = Challengers.IsCurrentChallengeCompleted(mode, CourseID, StarIncrements / IRaceOffer.INCREMENTS_PER_STAR);
         (m_challengeSuccess.Active, m_challengeFailure.Active) = (isWon, !isWon);
     }
 
@@ -87,7 +87,9 @@ abstract class AResultsScreen<TContext>(GameMode mode, string best) : HxWindow<T
     {
         if (m_animationEnded) return;
         m_animationEnded = true;
-        m_starCount.Get<LocaliseSmartText>()!.UpdateParameters(Stars, IRaceOffer.STARS_PER_COURSE);
+        // With the fraction, because the last star can be drawn partly filled.
+        m_starCount.Get<LocaliseSmartText>()!.UpdateParameters(
+            StarIncrements / (decimal)IRaceOffer.INCREMENTS_PER_STAR, IRaceOffer.STARS_PER_COURSE);
         m_starCount.Active = true;
         if (IsBest) PraiseBest().Forget();
         if (Challengers.HasCurrentChallenge) ShowChallengerResult();

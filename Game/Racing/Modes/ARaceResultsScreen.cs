@@ -22,7 +22,7 @@ abstract class ARaceResultsScreen<TContext> : AResultsScreen<TContext> where TCo
     protected abstract IRaceOffer Offer { get; }
     protected override bool IsCounting => FlowState == ResultsFlowState.Results;
     protected override string CourseID => Offer.CourseID;
-    protected override int Stars => Offer.PrevAttemptStarsEarned / IRaceOffer.INCREMENTS_PER_STAR;
+    protected override int StarIncrements => Offer.PrevAttemptStarsEarned;
 
     public override void NextOnClick()
     {

@@ -36,8 +36,7 @@ sealed partial class FlagChaseResultsScreen : ARaceResultsScreen<FlagChaseResult
     static FlagChaseRaceDef Race => Races.CurrentCourseData.Race;
 
     bool IsWinning => Race.Rules == FlagChaseRules.NoElimination || Context.PlayerPlacement <= LastOnStage;
-    int StarIncrements => FlagChaseManager.CalculateStarIncrements(Race, Context.PlayerPlacement, Context.TotalTime);
-    protected override int Stars => StarIncrements / FlagChaseManager.INCREMENTS_PER_STAR;
+    protected override int StarIncrements => FlagChaseManager.CalculateStarIncrements(Race, Context.PlayerPlacement, Context.TotalTime);
 
     /// <summary>Null when no rider has this place.</summary>
     public static AvatarModel? ExtractAvatarModel(int placement) => Chase?.GetAgentAtPlacement(placement) switch

@@ -21,7 +21,7 @@ sealed partial class TimeTrialResultsScreen : AResultsScreen<TimeTrialResultsScr
     static TimeTrialManager Trials => TimeTrialManager.Instance;
 
     protected override string CourseID => Trials.CurrentTrialDef.TimeTrialID;
-    protected override int Stars => Trials.PrevAttemptStarsEarned / TimeTrialManager.INCREMENTS_PER_STAR;
+    protected override int StarIncrements => Trials.PrevAttemptStarsEarned;
     /// <summary>An incomplete run never counts as a personal best.</summary>
     protected override bool IsBest => Context.NewPersonalBest && IsComplete;
 
