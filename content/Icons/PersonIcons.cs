@@ -14,7 +14,7 @@ sealed class PersonIcons(BakedAssets baked)
         AvatarCosmeticSlot.Face => Head($"Face/{piece.Model}", UsualHair, new() { Freckles = piece.Freckles }),
         AvatarCosmeticSlot.Hair => Head(UsualFace, $"Hair/{piece.Model}", new()),
         AvatarCosmeticSlot.HairColour => Head(UsualFace, "Hair/Bob", new() { Hair = PersonPaint.Light(piece.Colours[0]) }),
-        AvatarCosmeticSlot.SkinColour => Head(UsualFace, UsualHair, new() { Skin = PersonPaint.Light(piece.Colours[0]) }),
+        AvatarCosmeticSlot.SkinColour => Head(UsualFace, UsualHair, new() { Skin = Clear(PersonPaint.Light(piece.Colours[0])) }),
         AvatarCosmeticSlot.EyeColour => Head(UsualFace, Nothing, new() { Eyes = PersonPaint.Light(piece.Colours[0]) }, isEye: true),
         AvatarCosmeticSlot.Body => Figure([.. piece.Build]),
         _ => Garment(piece),
@@ -64,6 +64,14 @@ sealed class PersonIcons(BakedAssets baked)
         }
         if (isEye) canvas.Frame = EyeOf(mesh, places, canvas);
         return canvas.Draw();
+    }
+
+    /// <summary>Lightens dark skin, as otherwise the face can't be seen in a small picture. Darker skin still looks darker.</summary>
+    static Vector3 Clear(Vector3 skin)
+    {
+        const float clear = 0.15f;
+        float brightness = Vector3.Dot(skin, new(0.2126f, 0.7152f, 0.0722f));
+        return skin * MathF.Max(1, MathF.Sqrt(clear / brightness));
     }
 
     /// <summary>Returns the area of the right eye with lids and eyebrow.</summary>
