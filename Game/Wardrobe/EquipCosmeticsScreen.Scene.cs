@@ -100,7 +100,7 @@ sealed partial class EquipCosmeticsScreen
         var box = CosmeticGrid.Panel("Clothes", tabs, out var grid);
         var panel = new EquipAvatarCosmeticsUI
         {
-            DefaultActiveSlot = isFirst ? AvatarCosmeticSlot.Hair : AvatarCosmeticSlot.None,
+            DefaultActiveSlot = isFirst ? AvatarCosmeticSlot.Hair : AvatarCosmeticSlot.None, KeepsEachChoice = isFirst,
             ScrollGrid = grid, EquipSlotSettings = room.RiderViews, AvatarComposite = room.RiderComposite, CategoryButtons = buttons,
             AvatarAnimator = room.RiderTarget.Owner.Get<AvatarGestures>(), ReactionAnimTriggers = DressingParts.Reactions,
             CosmeticSecondaryGroup = new Dictionary<AvatarCosmeticSlot, AvatarCosmeticSlot>
