@@ -62,6 +62,9 @@ sealed class AIGameHorseController : Component
     public void SuspendStateChanges() => States.Suspend();
     public void ResumeStateChanges() => ChangeState(States.Resume());
 
+    /// <summary>Gives up the way around an obstacle, so that the horse follows its path again.</summary>
+    public void EndDetour() => m_detourLeft = m_stuckFor = 0;
+
     /// <summary>Must be called in each physics step.</summary>
     public void OnSystemFixedUpdate()
     {

@@ -6,6 +6,11 @@ sealed class AIStateCorralling : AAIHorseState
     const int PATH_PRUNE_MAX_COUNT = 100, PATH_PRUNE_KEEP_COUNT = 50;
     /// <summary>Seconds until the next attempt if no path was found.</summary>
     const float SearchPause = 1;
+    /// <summary>
+    /// Metres per second below which the horse counts as blocked, for example by the corner of a fence, and after how many seconds it turns
+    /// back. That is enough time to begin a detour, which can be blocked too.
+    /// </summary>
+    const float BlockedSpeed = 0.4f, BlockedSeconds = 3;
 
     static readonly Quaternion s_rotateLeft = Angles.Yaw(-90), s_rotateRight = Angles.Yaw(90);
 
@@ -13,7 +18,7 @@ sealed class AIStateCorralling : AAIHorseState
     readonly List<Vector3> m_pathExtensionCorners = [];
     WaypointFollowingDesire? m_waypointFollowingDesire;
     int m_fromDestinationID = -1, m_currentDestinationID = -1;
-    double m_nextSearch;
+    double m_nextSearch, m_lastMoved;
 
     /// <summary>The gait while the player is close enough to gain the horse's trust.</summary>
     public int CorrallingActiveGait { get; init; } = 3;
@@ -21,6 +26,7 @@ sealed class AIStateCorralling : AAIHorseState
 
     WaypointNavigationSystem Navigation => AiHorseController.NavigationSystem!;
     GameHorseController Horse => AiHorseController.HorseController!;
+    Vector3 AheadOfPlayer => MountHorseManager.Instance is { } player ? player.PlayerHorse.Transform.Forward : Horse.CharacterMotor.Forward;
 
     public override AIStateType GetStateType() => AIStateType.Corralling;
 
@@ -31,15 +37,19 @@ sealed class AIStateCorralling : AAIHorseState
     {
         base.OnStateEnter();
         m_waypointFollowingDesire = GetDesire<WaypointFollowingDesire>();
-        m_nextSearch = 0;
-        StartNewDynamicPath();
+        (m_nextSearch, m_lastMoved) = (0, Clock.Time);
+        StartNewDynamicPath(AheadOfPlayer);
     }
 
     public override void UpdateState()
     {
-        if (!Navigation.HasPath)
+        if (Horse.CurrentSpeed > BlockedSpeed) m_lastMoved = Clock.Time;
+        bool isBlocked = Clock.Time > m_lastMoved + BlockedSeconds;
+        if (isBlocked || !Navigation.HasPath)
         {
-            StartNewDynamicPath();
+            if (isBlocked) AiHorseController.EndDetour();
+            StartNewDynamicPath(isBlocked ? -Horse.CharacterMotor.Forward : AheadOfPlayer);
+            m_lastMoved = Clock.Time;
             return;
         }
         if (m_waypointFollowingDesire == null)
@@ -52,11 +62,10 @@ sealed class AIStateCorralling : AAIHorseState
         if (Navigation.IsLookaheadPastEndOfPath(m_waypointFollowingDesire.GetLookAheadDistance(speedAlong))) ExtendDynamicPath();
     }
 
-    void StartNewDynamicPath()
+    void StartNewDynamicPath(Vector3 ahead)
     {
         Navigation.ClearPath();
         if (Clock.Time < m_nextSearch) return;
-        var ahead = MountHorseManager.Instance is { } player ? player.PlayerHorse.Transform.Forward : Horse.CharacterMotor.Forward;
         if (!DestinationManager.Instance.FindNearestDestinationTowardsDirection(Horse.GetCurrentPosition(), ahead,
             UnlocksManager.Instance.UnlockedLocationsMask, m_pathResult, DestinationManager.USUAL_SEARCH_COUNT))
         {
