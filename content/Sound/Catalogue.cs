@@ -49,7 +49,7 @@ static class Catalogue
         // Loops of different lengths, so that the same combination isn't repeated for minutes.
         new("crickets", 2, -42, (4300, 5100), (_, dice) => Meadow.Crickets(17, 6, dice), Loops: true, IsWide: true),
         new("near crickets", 2, -42, (4300, 5100), (_, dice) => Meadow.Crickets(11, 2, dice), Loops: true, IsWide: true),
-        new("wind", 2, -35, (200, 2500), (_, dice) => Meadow.Wind(19, 0.6, dice), Loops: true, IsDark: true, IsWide: true),
+        new("wind", 2, -35, (200, 2500), (_, dice) => Meadow.Wind(31, 0.6, dice), Loops: true, IsDark: true, IsWide: true),
         new("gust", 2, -27, (200, 2500), (_, dice) => Meadow.Gust(2.2, dice), IsDark: true),
         new("branches", 2, -36, (200, 3000), (_, dice) => Meadow.Wind(23, 1, dice), Loops: true, IsDark: true, IsWide: true),
         new("river", 2, -29, (500, 2200), (i, dice) => Water.River(19 + 10 * i, 0.9, dice), Loops: true, IsDark: true),
