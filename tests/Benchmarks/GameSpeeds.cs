@@ -4,7 +4,7 @@ using System.Text.Json;
 /// <summary>Measures the whole game: how long a player waits for it, and the time per frame in the busiest situations.</summary>
 static class GameSpeeds
 {
-    const double MainMs = 4, SlowestMainMs = 8, LeastFrames = 25, MemoryMb = 700, OpeningMs = 100;
+    const double MainMs = 4, SlowestMainMs = 8, LongestMs = 16, LeastFrames = 25, MemoryMb = 700, OpeningMs = 100;
 
     /// <summary>Measures the second start, as the first one creates the practice game.</summary>
     public static void Start()
@@ -38,9 +38,16 @@ static class GameSpeeds
     {
         using var game = Practice();
         Ride(game);
+        game.Wait(3);
         game.Do("place 128 -98 345");
-        game.Do("follow horse 2");
+        Longest("while a wild horse is found", Measure(game, 6, "follow horse 6"));
+        game.Wait(6);
         Tell("while a wild horse is followed", Measure(game, 15, "follow horse 16"), allocatesNothing: false);
+        game.Do("finds 9");
+        game.Do("key W down");
+        Longest("while a find comes into the bag", Measure(game, 5));
+
+        static void Longest(string when, Cost cost) => Speed.Compare($"the longest frame {when}", cost.LongestMain, LongestMs, "ms");
     }
 
     public static void Chase()
@@ -130,12 +137,12 @@ static class GameSpeeds
     {
         var cost = game.Ask(FormattableString.Invariant($"perf {seconds} {command}"));
         var (main, bytes) = (cost.GetProperty("mainMs"), cost.GetProperty("mainBytes"));
-        return new(Number(cost, "seconds"), Number(cost, "fps"), Number(main, "median"), Number(main, "p99"), Number(main, "above"),
-            Number(bytes, "median"), Number(cost, "memoryMb"));
+        return new(Number(cost, "seconds"), Number(cost, "fps"), Number(main, "median"), Number(main, "p99"), Number(main, "most"),
+            Number(main, "above"), Number(bytes, "median"), Number(cost, "memoryMb"));
     }
 
     static double Number(JsonElement from, string name) => from.GetProperty(name).GetDouble();
 
     readonly record struct Cost(
-        double Seconds, double Frames, double Main, double SlowestMain, double AboveMain, double Bytes, double Memory);
+        double Seconds, double Frames, double Main, double SlowestMain, double LongestMain, double AboveMain, double Bytes, double Memory);
 }
