@@ -52,9 +52,19 @@ sealed partial class ShaderFile
         if (TextureNames.Length > GpuUnits.Materials) throw new FormatException($"{path}: more than {GpuUnits.Materials} textures.");
     }
 
-    public bool Mentions(string word) => Regex.IsMatch(Body, $@"\b{word}\b");
+    /// <summary>Whether this word is in the code. Asked many times during a start, when a regular expression would be slow.</summary>
+    public bool Mentions(string word) => Find(word, 0) >= 0;
 
-    public bool Defines(string function) => Regex.IsMatch(Body, $@"\bvoid\s+{function}\s*\(");
+    public bool Defines(string function)
+    {
+        for (int at = Find(function, 0); at >= 0; at = Find(function, at + 1))
+        {
+            var type = Body.AsSpan(0, at).TrimEnd();
+            bool isVoid = type.Length < at && type.EndsWith("void") && !IsInName(type.Length - 5);
+            if (isVoid && Body.AsSpan(at + function.Length).TrimStart().StartsWith("(")) return true;
+        }
+        return false;
+    }
 
     /// <summary>Converts the error messages of the driver so that they refer to the lines of the shader file.</summary>
     public string Explain(string errors)
@@ -134,6 +144,16 @@ sealed partial class ShaderFile
         "SrcAlpha" => 5, "OneMinusSrcAlpha" => 10,
         _ => float.TryParse(text, CultureInfo.InvariantCulture, out float number) ? number : throw Wrong("a number, or a word such as Off"),
     };
+
+    /// <summary>The position of the next whole word like this, or -1.</summary>
+    int Find(string word, int from)
+    {
+        for (int at = from; (at = Body.IndexOf(word, at, StringComparison.Ordinal)) >= 0; at++)
+            if (!IsInName(at - 1) && !IsInName(at + word.Length)) return at;
+        return -1;
+    }
+
+    bool IsInName(int at) => at >= 0 && at < Body.Length && (char.IsLetterOrDigit(Body[at]) || Body[at] == '_');
 
     FormatException Wrong(string wanted) => new($"{Path}:{m_line}: expected {wanted}.");
 

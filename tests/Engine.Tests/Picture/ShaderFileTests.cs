@@ -17,4 +17,15 @@ public sealed class ShaderFileTests
         Assert.Equal("_Wet", $"{Assert.Single(file.Properties).Name}");
         Assert.False(file.Mentions("property"));
     }
+
+    [Theory]
+    [InlineData("void shade(in Vertex v)", true)]
+    [InlineData("void  shade\n  (in Vertex v)", true)]
+    [InlineData("float shade(float x)", false)]
+    [InlineData("void shader(float x)", false)]
+    [InlineData("void unshade(float x)", false)]
+    [InlineData("avoid shade(1)", false)]
+    [InlineData("void main() { shade(1); }", false)]
+    public void Only_a_function_without_a_result_and_with_the_whole_name_counts_as_defined(string code, bool isDefined) =>
+        Assert.Equal(isDefined, new ShaderFile("Test.glsl", $"shader \"Test\" lit\n{code}").Defines("shade"));
 }
