@@ -89,6 +89,25 @@ public class BefriendingTests
     }
 
     [Fact]
+    public void A_followed_horse_turns_back_where_a_wall_blocks_its_way()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        Ride();
+        var horse = BefriendingAIHorseManager.Instance!.AIHorses[0];
+        Player.OverridePositionAndRotation(Ground.Below(new(-62, 300, -322)), Angles.Yaw(135));
+        horse.HorseController.OverridePositionAndRotation(Ground.Below(new(-68.6f, 300, -309.6f)), Angles.Yaw(135));
+        horse.AIController!.ChangeState(AIStateType.Corralling);
+        double stands = 0, longest = 0;
+        for (int i = 0; i < 150; i++)
+        {
+            Pass(0.1);
+            stands = horse.HorseController.CurrentSpeed < 0.4f ? stands + 0.1 : 0;
+            longest = Math.Max(longest, stands);
+        }
+        Assert.InRange(longest, 0, 4);
+    }
+
+    [Fact]
     public void Pickups_appear_again_after_an_invalid_one_and_a_full_bag_takes_no_more()
     {
         using var game = new TestGame(PracticeGame.AddShares);
