@@ -104,7 +104,7 @@ sealed partial class FlagChaseResultsScreen : ARaceResultsScreen<FlagChaseResult
     }
 
     /// <summary>
-    /// One of the first three stands between the other two. A player who is out comes last, after the first three in their order.
+    /// Shows a player among the first three in the middle, between the other two. An eliminated player is shown last, behind all three.
     /// </summary>
     void ShowPlaces(int placement)
     {
