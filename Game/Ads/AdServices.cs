@@ -52,8 +52,8 @@ static class AdServices
     static void AddCommands()
     {
         string troubles = string.Join('|', Enum.GetNames<AdTrouble>());
-        Driver.Add("ads-trouble", $"ads-trouble {troubles}", static words => Network!.Answers.Troubles = Trouble(words));
-        Driver.Add("wall-trouble", $"wall-trouble {troubles}", static words => Wall!.Answers.Troubles = Trouble(words));
+        Driver.Add("ads-trouble", $"ads-trouble {troubles}", static words => Network!.Answers.Troubles = ReadTrouble(words));
+        Driver.Add("wall-trouble", $"wall-trouble {troubles}", static words => Wall!.Answers.Troubles = ReadTrouble(words));
         Driver.Add("ads-cap", "ads-cap PLACEMENT", static words => Network!.Capped.Add(words.Word()));
         Driver.Add("clip", "clip NUMBER", static words =>
         {
@@ -70,14 +70,14 @@ static class AdServices
             MediationProvider.EnableTestSuite = true;
             Advertising.GetProvider<MediationProvider>()!.LaunchTestSuite();
         });
-        Driver.Tell("ads", static () => new
+        Driver.AddState("ads", static () => new
         {
             video = Advertising.IsVideoAvailable(HxAdvertising.DEFAULT_PLACEMENT_ID), credits = Wall!.Book.Balance, clips = Wall.ClipsLeft,
             silent = AudioManager.Instance.IsSilent,
         });
     }
 
-    static AdTrouble Trouble(DriverWords words) =>
+    static AdTrouble ReadTrouble(DriverWords words) =>
         Enum.TryParse(words.Word(), out AdTrouble trouble) ? trouble : throw new DriverException("There is no such simulated fault.");
 
     [AtStart]

@@ -57,7 +57,7 @@ sealed partial class WatchIVIPopup
             new Row { Padding = new(28, 14, 28, 10), Spacing = Gap.Tight, Alignment = Align.Centre },
             new HxButton { Config = ButtonLook.Config, Type = ButtonLook.Plain, Clicked = BuyGameModeEnergyOnClick },
         };
-        m_energyBuy = Way(Trough(), m_energyBuyAmountText, m_energyBuyButton);
+        m_energyBuy = Card(Trough(), m_energyBuyAmountText, m_energyBuyButton);
         return m_gameModeEnergyUI = new("Races")
         {
             new Column { Spacing = Gap.Roomy, Alignment = Align.Top },
@@ -65,13 +65,13 @@ sealed partial class WatchIVIPopup
             new Box("Ways")
             {
                 new Row { Spacing = Gap.Roomy, Expands = Axis.Height },
-                Way(Picture("lake", "play"), m_energyIVIAmountText, IVIDetailsUI.Build(WatchIVIOnClick, out m_gameModeIVIPanel)),
+                Card(Picture("lake", "play"), m_energyIVIAmountText, IVIDetailsUI.Build(WatchIVIOnClick, out m_gameModeIVIPanel)),
                 m_energyBuy,
             },
         };
     }
 
-    static Box Way(params ReadOnlySpan<SceneObject> parts)
+    static Box Card(params ReadOnlySpan<SceneObject> parts)
     {
         var way = new Box("Way")
         {

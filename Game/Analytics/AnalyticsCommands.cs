@@ -10,7 +10,7 @@ static class AnalyticsCommands
     {
         if (!Driver.IsOn) return;
         if (!Analytics.Instance.Providers.Contains(s_seen)) Analytics.Instance.Providers.Add(s_seen);
-        Driver.Tell("analytics", static () => new
+        Driver.AddState("analytics", static () => new
         {
             session = Analytics.Instance.Session.TotalSessions,
             playTime = Analytics.Instance.Session.OverallPlayTime,

@@ -61,10 +61,10 @@ sealed partial class HxUAAppEventHandler : UAAppEventHandler
         InitialiseMissionsToLog();
         if (appEvent.Attributes.GetValueOrDefault("Level") is not 0) return null;
         string subtype = Text(appEvent, "Subtype");
-        if (m_missionToLogLookup!.TryGetValue(subtype, out string? name)) return Made(appEvent, name);
+        if (m_missionToLogLookup!.TryGetValue(subtype, out string? name)) return CreateEvent(appEvent, name);
         if (!subtype.Contains(ChapterIntro, StringComparison.Ordinal)) return null;
         return int.TryParse(FirstNumber().Match(subtype).Value, CultureInfo.InvariantCulture, out int chapter) && chapter != 1
-            ? Made(appEvent, FormattableString.Invariant($"chapter_{chapter}")) : null;
+            ? CreateEvent(appEvent, FormattableString.Invariant($"chapter_{chapter}")) : null;
     }
 
     public void InitialiseMissionsToLog() =>
@@ -94,10 +94,10 @@ sealed partial class HxUAAppEventHandler : UAAppEventHandler
 
     static void Add(List<UAAnalyticEvent> events, AnalyticEvent appEvent, string? name)
     {
-        if (name != null) events.Add(Made(appEvent, name));
+        if (name != null) events.Add(CreateEvent(appEvent, name));
     }
 
-    static UAAnalyticEvent Made(AnalyticEvent appEvent, string name)
+    static UAAnalyticEvent CreateEvent(AnalyticEvent appEvent, string name)
     {
         Log.Info(LogID.HX_ANALYTICS, "[UA] Processed event {0} > {1}", appEvent.Name, name);
         return new(name, false);

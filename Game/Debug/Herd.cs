@@ -18,10 +18,10 @@ static class Herd
             float ahead = words.NumberOr(Nearest);
             for (int i = 0; i < count; i++) Spawn(i, state, ahead);
         });
-        Driver.Tell("herd", static () => s_herd.Count == 0 ? null : new
+        Driver.AddState("herd", static () => s_herd.Count == 0 ? null : new
         {
             count = s_herd.Count, nearestTwo = NearestTwo(), flee = s_herd.Count(horse => horse.Profile == "Flee"),
-            horses = s_herd.Select(static horse => horse.Tell()),
+            horses = s_herd.Select(static horse => horse.Describe()),
         });
     }
 
@@ -67,7 +67,7 @@ static class Herd
         public required Horse3DInstanceGameAI Horse { get; init; }
         public string Profile => Horse.AIController!.ActiveProfile?.Name ?? "";
 
-        public object Tell() => new
+        public object Describe() => new
         {
             state = $"{Horse.AIController!.CurrentState}", profile = Profile, gait = Horse.AIController.CurrentGait,
             speed = MathF.Round(Horse.AIController.CurrentSpeed, 2),

@@ -27,7 +27,7 @@ static class PortraitPage
                 default: throw new DriverException("The argument must be on, off, or blanket with an ID.");
             }
         });
-        Driver.Tell("portraits", () => new { drawn = Drawn, held = Held, sky = Sky });
+        Driver.AddState("portraits", () => new { drawn = Drawn, held = Held, sky = Sky });
     }
 
     static int Drawn => HorsePortraitManager.Instance.PortraitsRendered + AvatarPortraitManager.Instance.PortraitsRendered

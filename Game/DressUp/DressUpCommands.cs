@@ -8,7 +8,7 @@ static class DressUpCommands
     public static void Add()
     {
         Driver.Add("offer-show", "offer-show COMPETITION", static words => Offer(words.Word()));
-        Driver.Tell("competitions", static () =>
+        Driver.AddState("competitions", static () =>
         {
             var comps = DressUpCompManager.Instance;
             var dressing = DressUpCompDressUpScreen.Instance;
@@ -26,7 +26,7 @@ static class DressUpCommands
                 }).ToArray(),
                 rider = string.Join(' ', GameState.Instance.PlayerAvatar.EquippedCosmetics.Values),
                 selected = comps.CurrentlySelectedDressUpComp?.CompDef.ID,
-                dressing = dressing?.Told(),
+                dressing = dressing?.Describe(),
             };
         });
     }

@@ -40,7 +40,7 @@ static class BasicCommands
         Driver.Add("record", "record FILE.wav, record off", words => SoundRecorder.Start(words.Word()));
         Driver.Add("volume", "volume Music|SFX|Ambience|UI PERCENT", static words =>
             AudioManager.Instance.ApplySetting(Enum.Parse<AudioManager.VCAType>(words.Word()), (int)words.Number()));
-        Driver.Tell("music", static () => AudioManager.Exists ? $"{AudioManager.Instance.CurrentMusic}" : null);
+        Driver.AddState("music", static () => AudioManager.Exists ? $"{AudioManager.Instance.CurrentMusic}" : null);
         Driver.Add("resize", "resize W H", words => Display.Size = new(words.Number(), words.Number()));
         Driver.Add("minimise", "minimise", _ => App.Minimise());
         Driver.Add("restore", "restore", _ => App.Restore());
@@ -52,10 +52,10 @@ static class BasicCommands
         Driver.Add("seed", "seed N", words => Chance.Seed((int)words.Number()));
         Driver.Add("state", "state [KEY]", (words, _) =>
             Task.FromResult<object?>(words.HasMore ? Driver.State(words.Word()) : Driver.State()));
-        Driver.Tell("date", () => Clock.Machine.GetUtcNow().ToString("s"));
+        Driver.AddState("date", () => Clock.Machine.GetUtcNow().ToString("s"));
         // Width and height in pixels of the part of the window that is used.
-        Driver.Tell("picture", () => AspectRatioLimiterUtils.GetVirtualResolution() is var size ? new[] { size.X, size.Y } : null);
-        Driver.Tell("scenes", () => Scenes.Loaded.Select(scene => scene.Name));
+        Driver.AddState("picture", () => AspectRatioLimiterUtils.GetVirtualResolution() is var size ? new[] { size.X, size.Y } : null);
+        Driver.AddState("scenes", () => Scenes.Loaded.Select(scene => scene.Name));
     }
 
     static void Send(string control, DriverWords words)

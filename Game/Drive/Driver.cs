@@ -34,7 +34,7 @@ static class Driver
     });
 
     /// <summary>Adds a key to the answer to "state".</summary>
-    public static void Tell(string key, Func<object?> value) => s_state[key] = value;
+    public static void AddState(string key, Func<object?> value) => s_state[key] = value;
 
     public static Dictionary<string, object?> State()
     {
@@ -73,7 +73,7 @@ static class Driver
         if (Console.IsErrorRedirected) Console.SetError(new StreamWriter(Console.OpenStandardError()) { AutoFlush = true });
     }
 
-    public static Task<object?> Do(DriverWords words)
+    public static Task<object?> Run(DriverWords words)
     {
         if (!s_commands.TryGetValue(words.Name, out var command))
             throw new DriverException($"There is no such command. There are: {string.Join(", ", s_commands.Keys.Order())}.");
@@ -105,7 +105,7 @@ static class Driver
         LastCommand = line;
         try
         {
-            if (await Do(new(line)) is { } result) answer["answer"] = result;
+            if (await Run(new(line)) is { } result) answer["answer"] = result;
         }
         catch (Exception error)
         {

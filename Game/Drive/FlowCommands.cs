@@ -12,11 +12,11 @@ static class FlowCommands
             string name = words.Word();
             if (!FlowManager.Instance.Trigger(name)) throw new DriverException($"The flow refused \"{name}\".");
         });
-        (BasicCommands.IsThere, BasicCommands.IsCovered, BasicCommands.Doing) = (IsThere, IsCovered, Doing);
-        Driver.Tell("flow", Way);
-        Driver.Tell("windows", Windows);
-        Driver.Tell("texts", VisibleTexts.All);
-        Driver.Tell("developerMenu", static () => !CheatSystemScreen.Exists ? null : new
+        (BasicCommands.IsThere, BasicCommands.IsCovered, BasicCommands.Doing) = (IsThere, IsCovered, DescribeFlow);
+        Driver.AddState("flow", ActivePath);
+        Driver.AddState("windows", Windows);
+        Driver.AddState("texts", VisibleTexts.All);
+        Driver.AddState("developerMenu", static () => !CheatSystemScreen.Exists ? null : new
         {
             open = CheatSystemScreen.Instance.IsOn, path = CheatSystemScreen.Instance.Path, output = CheatSystemScreen.Instance.Output,
             freeCamera = HxCheats.Instance.FreeCam?.Position is { } at ? (float[])[at.X, at.Y, at.Z] : null,
@@ -31,24 +31,25 @@ static class FlowCommands
         if (SystemPage.Open.Contains(name)) return true;
         if (name == "Message") return GenericMessagePopup.Exists && GenericMessagePopup.Instance.PopupIsBusy;
         if (!FlowManager.Exists) return Scenes.Find(name) != null;
-        return !FlowManager.Instance.IsTransitioning && (Way().Contains(name) || Windows().Contains(name) || Scenes.Find(name) != null);
+        return !FlowManager.Instance.IsTransitioning
+            && (ActivePath().Contains(name) || Windows().Contains(name) || Scenes.Find(name) != null);
     }
 
     /// <summary>The menu frame around the screens doesn't count as covered.</summary>
     static bool IsCovered(string name) => !DeveloperMenu().Contains(name) &&
         HxWindow.TopWindow is { } top && top.Owner.Name != name && name != "MenuFrameOverlay" && Windows().Contains(name);
 
-    static string Doing()
+    static string DescribeFlow()
     {
         if (!FlowManager.Exists) return "; there is no flow";
         var flow = FlowManager.Instance;
         return flow.IsTransitioning
             ? $"; the flow is still at {flow.CurrentTransitionState}, under {flow.ActiveLoadingScreen ?? "no loading screen"}"
-            : $"; the flow rests at {string.Join('/', Way())}";
+            : $"; the flow rests at {string.Join('/', ActivePath())}";
     }
 
     /// <summary>The names of all active flow states, from the root down.</summary>
-    static List<string> Way()
+    static List<string> ActivePath()
     {
         var way = new List<string>();
         var last = FlowManager.Exists ? FlowManager.Instance.ActiveState : null;

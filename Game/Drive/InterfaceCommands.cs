@@ -12,8 +12,8 @@ static class InterfaceCommands
         Driver.Add("click", "click TARGET", (words, stop) => Press(words, "mouse/position", "mouse/left", stop));
         Driver.Add("tap", "tap TARGET", (words, stop) => Press(words, "touch/0", s_finger, stop));
         Driver.Add("speak", "speak LANGUAGE", Speak);
-        Driver.Tell("selected", () => Focus.Selected?.Transform.Path);
-        Driver.Tell("interfaceHeldBy", () => Pointer.HeldBy);
+        Driver.AddState("selected", () => Focus.Selected?.Transform.Path);
+        Driver.AddState("interfaceHeldBy", () => Pointer.HeldBy);
     }
 
     /// <summary>The language "longest" makes all texts as long as the longest translation, to test whether they fit.</summary>

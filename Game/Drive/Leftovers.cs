@@ -43,7 +43,8 @@ static class Leftovers
             int before = known.Count;
             Look(end.Thing, end.By, end.Through);
             Walk();
-            if (known.Count > before) held.Add(($"{NameOf(end.Thing.GetType())}, {Way(end.By, end.Through)}", known.Count - before));
+            if (known.Count > before)
+                held.Add(($"{NameOf(end.Thing.GetType())}, {DescribePath(end.By, end.Through)}", known.Count - before));
         }
         return new
         {
@@ -70,7 +71,7 @@ static class Leftovers
         {
             if (isAmongGone || !known.Add(numbers)) return;
             var kind = numbers.GetType().GetElementType()!.TypeHandle;
-            string way = Way(by, through);
+            string way = DescribePath(by, through);
             bytes[way] = bytes.GetValueOrDefault(way) + numbers.LongLength * RuntimeHelpers.SizeOf(kind);
         }
 
@@ -110,7 +111,7 @@ static class Leftovers
         one.Target != null && TypeUtils.IsSubclassOfRawGeneric(one.Target.GetType(), typeof(SimpleSingleton<>)) ? one.Method : one;
 
     /// <summary>Only the last steps of the path, since paths through scene objects are long.</summary>
-    static string Way(string by, Held? through)
+    static string DescribePath(string by, Held? through)
     {
         var way = new List<string> { by };
         for (; through != null && way.Count < LongestWay; through = through.Through)

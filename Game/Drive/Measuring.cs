@@ -34,7 +34,7 @@ static class Measuring
         var worked = Environment.CpuUsage.TotalTime;
         int frames = 0;
         long ownBytes = GC.GetAllocatedBytesForCurrentThread();
-        var work = words.HasMore ? Driver.Do(words.Command()) : null;
+        var work = words.HasMore ? Driver.Run(words.Command()) : null;
         do
         {
             await Loop.NextFrame(stop);
@@ -79,7 +79,7 @@ static class Measuring
         WorkCost.Watch();
         long begin = Stopwatch.GetTimestamp();
         int frames = 0;
-        var work = words.HasMore ? Driver.Do(words.Command()) : null;
+        var work = words.HasMore ? Driver.Run(words.Command()) : null;
         for (; frames == 0 || Stopwatch.GetElapsedTime(begin).TotalSeconds < seconds && work is not { IsCompleted: true }; frames++)
             await Loop.NextFrame(stop);
         // Averages per frame, largest first.

@@ -13,7 +13,7 @@ static class Warnings
         s_lines.Clear();
         Journal.Written -= Keep;
         Journal.Written += Keep;
-        Driver.Tell("journal", () => s_lines);
+        Driver.AddState("journal", () => s_lines);
         Driver.Add("journal", "journal", (_, _) => Task.FromResult<object?>(Take()));
     }
 

@@ -3,9 +3,9 @@ static class PurseCommands
 {
     public static void Add()
     {
-        Driver.Tell("currencies",
+        Driver.AddState("currencies",
             static () => GameState.Instance.Inventory.Currency.ToDictionary(one => one.Key.ToString(), one => one.Value));
-        Driver.Tell("items", static () => GameState.Instance.Inventory.Items.ToDictionary());
+        Driver.AddState("items", static () => GameState.Instance.Inventory.Items.ToDictionary());
         Driver.Add("purse", "purse CURRENCY or ITEM AMOUNT", static words => Hold(words.Word(), (int)words.Number()));
         Driver.Add("give", "give REWARD [story] or give ITEM AMOUNT", static words =>
         {

@@ -107,7 +107,7 @@ sealed class BlurManager : SceneSingleton<BlurManager>
             new Box("Colour") { m_colorImage },
         });
         if (!Driver.IsOn) return;
-        Driver.Tell("blur", () => new { count = BlurCount, shown = IsShown, share = Share, below = Below?.Owner.Name ?? "" });
+        Driver.AddState("blur", () => new { count = BlurCount, shown = IsShown, share = Share, below = Below?.Owner.Name ?? "" });
     }
 
     protected override void OnDestroy()

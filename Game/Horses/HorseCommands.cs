@@ -12,13 +12,13 @@ static class HorseCommands
         });
         Driver.Add("house", "house HORSE STALL-TYPE", words =>
         {
-            var (horse, type) = (Called(words.Word()), Enum.Parse<HorseStallsModel.HorseStallType>(words.Word()));
+            var (horse, type) = (FindHorse(words.Word()), Enum.Parse<HorseStallsModel.HorseStallType>(words.Word()));
             HorseStallManager.Instance.RemoveHorseFromCurrentStall(horse.ID);
             HorseStallManager.Instance.AddNewHorseStall(type).HorseID = horse.ID;
         });
-        Driver.Add("send-away", "send-away HORSE", words => GameState.Instance.StableHand.StartHorseStableHand(Called(words.Word()).ID,
+        Driver.Add("send-away", "send-away HORSE", words => GameState.Instance.StableHand.StartHorseStableHand(FindHorse(words.Word()).ID,
             HxTimeKeeper.Instance.GetReliableTimeSinceEpoch(), xpPerMinute: 1));
-        Driver.Tell("horses", static () => PlayerHorseManager.Instance.GetOwnedHorses().Values.Select(horse => new
+        Driver.AddState("horses", static () => PlayerHorseManager.Instance.GetOwnedHorses().Values.Select(horse => new
         {
             name = horse.HorseName, id = horse.ID, state = $"{horse.State}", favourite = horse.IsFavourite,
             spot = horse.FavouritePatSpotID,
@@ -33,12 +33,13 @@ static class HorseCommands
                     ? $"{task.GetTaskType()} {task.GetProgress():0}/{task.GetTarget():0}" : "",
             }),
         }));
-        Driver.Tell("stalls", static () => HorseStallManager.Instance.GetStalls().CountBy(stall => $"{stall.StallType}").ToDictionary());
-        Driver.Tell("stables", static () => HxWindow.Open.OfType<StablesScreen>().FirstOrDefault() is { } screen
+        Driver.AddState("stalls", static () =>
+            HorseStallManager.Instance.GetStalls().CountBy(stall => $"{stall.StallType}").ToDictionary());
+        Driver.AddState("stables", static () => HxWindow.Open.OfType<StablesScreen>().FirstOrDefault() is { } screen
             ? new { horse = screen.CurrentHorse?.HorseName, tack = screen.ShowsTack } : null);
     }
 
-    static PlayerHorseModel Called(string name) =>
+    static PlayerHorseModel FindHorse(string name) =>
         PlayerHorseManager.Instance.GetOwnedHorses().Values.FirstOrDefault(horse => horse.HorseName == name)
         ?? throw new DriverException($"There is no horse called \"{name}\".");
 }

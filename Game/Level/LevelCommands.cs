@@ -17,7 +17,7 @@ static class LevelCommands
         Driver.Add("leave", "leave", _ => Running().ExitOutOfGame());
         Driver.Add("travel", "travel PLACE", words => Place(words.Word()).GotoFastTravelPoint());
         Driver.Add("restart", "restart", _ => RestartFlowHandler.RestartGame());
-        Driver.Tell("ride", static () => GameplaySystemsManager.GetSystem<GameManager>() is { } game
+        Driver.AddState("ride", static () => GameplaySystemsManager.GetSystem<GameManager>() is { } game
             ? new
             {
                 mode = $"{GameManager.GetCurrentGameMode()}", paused = game.IsGamePaused, waits = game.IsWaiting,

@@ -3,8 +3,8 @@ static class MissionCommands
 {
     public static void Add()
     {
-        Driver.Tell("tasks", static () =>
-            MissionTasksManager.Instance.GetAllTasks().Where(static task => !task.IsTraitLevelUpTask).Select(Tell).ToList());
+        Driver.AddState("tasks", static () =>
+            MissionTasksManager.Instance.GetAllTasks().Where(static task => !task.IsTraitLevelUpTask).Select(Describe).ToList());
         Driver.Add("errands", "errands SET", static words =>
         {
             string id = words.Word();
@@ -14,7 +14,7 @@ static class MissionCommands
         });
     }
 
-    static object Tell(APlayerTaskMissionObjective task) => new
+    static object Describe(APlayerTaskMissionObjective task) => new
     {
         id = task.ObjectiveID, sentence = Sentence(task), progress = MathF.Round(task.GetProgress(), 1), target = task.GetTarget(),
     };

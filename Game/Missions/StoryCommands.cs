@@ -5,7 +5,7 @@ static class StoryCommands
 
     public static void Add()
     {
-        Driver.Tell("story", static () => new
+        Driver.AddState("story", static () => new
         {
             chapter = StoryManager.Instance.GetCurrentChapterNum(Main), mission = StoryManager.Instance.GetCurrentMissionNum(Main),
             id = StoryManager.Instance.GetCurrentMission(Main)?.MissionID,

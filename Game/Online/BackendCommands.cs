@@ -29,7 +29,7 @@ static class BackendCommands
             s_lastName = null;
             Check(words.Word()).Forget();
         });
-        Driver.Tell("backend", static () => new
+        Driver.AddState("backend", static () => new
         {
             id = HxVelqorManager.HxInstance.VelqorID,
             loggedIn = HxVelqorManager.HxInstance.VelqorUser?.IsAuthenticated == true,

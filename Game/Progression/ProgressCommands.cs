@@ -5,7 +5,7 @@ static class ProgressCommands
 
     public static void Add()
     {
-        Driver.Tell("levels", static () => new
+        Driver.AddState("levels", static () => new
         {
             player = PlayerXPManager.Instance.GetPlayerLevel(),
             playerXP = PlayerXPManager.Instance.GetPlayerXPTowardsNextLevel(),
@@ -14,10 +14,10 @@ static class ProgressCommands
             closetXP = ClosetXPManager.Instance.GetClosetXPTowardsNextLevel(),
             closetProcessed = LevelUpManager.Instance.GetLastClosetLevelProcessed(),
         });
-        Driver.Tell("energy", static () => GameState.Instance.Energy.EnergyStates
+        Driver.AddState("energy", static () => GameState.Instance.Energy.EnergyStates
             .ToDictionary(state => state.EnergyType.ToString(), state => state.CurrentEnergy));
-        Driver.Tell("locations", static () => GameState.Instance.UnlockedLocations.UnlockedLocations.ToList());
-        Driver.Tell("frame", static () => MenuFrameOverlay.Instance?.Figures);
+        Driver.AddState("locations", static () => GameState.Instance.UnlockedLocations.UnlockedLocations.ToList());
+        Driver.AddState("frame", static () => MenuFrameOverlay.Instance?.Figures);
         Driver.Add("xp", "xp N", static words => PlayerXPManager.Instance.IncrementXP((int)words.Number(), Reason));
         Driver.Add("closet-xp", "closet-xp N", static words => ClosetXPManager.Instance.IncrementXP((int)words.Number(), "", Reason));
         Driver.Add("level", "level N", static words => PlayerXPManager.Instance.OverridePlayerLevel((int)words.Number(), Reason, true));

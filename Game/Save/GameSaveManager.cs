@@ -38,7 +38,7 @@ sealed partial class GameSaveManager : SceneSingleton<GameSaveManager>, ISinglet
         CurrentGameState = state;
         GameState.Use(state);
         SaveCommands.Add();
-        Driver.Tell("saved", static () => !s_isSavePending && !DefaultSave.Instance.HasUnsavedModifications
+        Driver.AddState("saved", static () => !s_isSavePending && !DefaultSave.Instance.HasUnsavedModifications
             && DefaultSave.Instance.LoadSaveState == KeyValueSave.KVSLoadSaveState.None);
         Log.Info(LogID.BOOT, "Initialise GameSaveManager finished");
         return true;

@@ -3,13 +3,13 @@ static class ScoutingCommands
 {
     public static void Add()
     {
-        Driver.Tell("wild", static () => ScoutingManager.Instance.GetHorses().Select(horse => new
+        Driver.AddState("wild", static () => ScoutingManager.Instance.GetHorses().Select(horse => new
         {
             name = horse.Horse.HorseName,
             location = ZoneManager.Instance.GetLocationID(ZoneManager.Instance.GetZoneIdAtPosition(horse.SpawnPointPosition)),
             state = horse.State.ToString(), tracked = ScoutingManager.Instance.IsHorseTracked(horse.ID),
         }).ToList());
-        Driver.Tell("freeWaysHome", static () => ScoutingManager.Instance.GetFreeTransferToRehabRemaining());
+        Driver.AddState("freeWaysHome", static () => ScoutingManager.Instance.GetFreeTransferToRehabRemaining());
         Driver.Add("meet", "meet HORSE", static words => Meet(words.Rest()));
     }
 

@@ -28,13 +28,14 @@ partial class ScoutingManager
             Log.Error(LogID.SCOUTING, "Attempting to equip the same gacha modifier in both slots: {0}", gachaModifierID);
             return;
         }
-        if (!isEmpty) Tell(HxAnalytics.EquipType.Equip, modifier);
-        else if (GetSelectedGachaModifier(slotIndex) is { } former) Tell(HxAnalytics.EquipType.Unequip, former);
+        if (!isEmpty) SendCharmEquip(HxAnalytics.EquipType.Equip, modifier);
+        else if (GetSelectedGachaModifier(slotIndex) is { } former) SendCharmEquip(HxAnalytics.EquipType.Unequip, former);
         ScoutingSession.SelectGachaModifier(slotIndex, gachaModifierID);
         GameSaveManager.Instance.Save();
 
-        void Tell(HxAnalytics.EquipType type, GachaModifier? charm) => HxAnalytics.Cosmetic.CharmEquip(type, slotIndex, charm == null ? null
-            : HxQemTracking.GetItemQemString(charm.ItemID, slotIndex == StandardSlot ? "CharmStandard" : "CharmSubscription"));
+        void SendCharmEquip(HxAnalytics.EquipType type, GachaModifier? charm) => HxAnalytics.Cosmetic.CharmEquip(type, slotIndex,
+            charm == null ? null
+                : HxQemTracking.GetItemQemString(charm.ItemID, slotIndex == StandardSlot ? "CharmStandard" : "CharmSubscription"));
     }
 
     /// <summary>Empties the members' slot if the player is no longer a member. The charm itself is kept.</summary>

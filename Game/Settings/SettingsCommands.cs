@@ -14,12 +14,12 @@ static class SettingsCommands
         Driver.Add("game-service-fails", FailUsage, static words => SetFailures(words.Word()));
         Driver.Add("message", "message LINK TITLE", static words => NotificationServices.PracticePush.Deliver(
             new(null, DeepLink: words.Word(), Title: words.HasMore ? words.Rest() : null)));
-        Driver.Tell("settings", static () => SettingsManager.Instance.GetAllSettingsItems().Values.SelectMany(static group => group)
+        Driver.AddState("settings", static () => SettingsManager.Instance.GetAllSettingsItems().Values.SelectMany(static group => group)
             .Where(static item => item.Value.SettingType != null && item.Value.OnClick == null)
             .ToDictionary(static item => $"{item.Key}", static item => item.Value.IntValue));
-        Driver.Tell("reminders", static () => NotificationTray.Notifications.Select(static one => one.Title));
-        Driver.Tell("topics", static () => NotificationServices.PracticePush.Topics);
-        Driver.Tell("achievements", static () => (GameServices.Current as PracticeGameService)?.Completed);
+        Driver.AddState("reminders", static () => NotificationTray.Notifications.Select(static one => one.Title));
+        Driver.AddState("topics", static () => NotificationServices.PracticePush.Topics);
+        Driver.AddState("achievements", static () => (GameServices.Current as PracticeGameService)?.Completed);
     }
 
     /// <summary>Lets the built-in backend offer a promotion for another game.</summary>

@@ -61,7 +61,7 @@ static class PracticeStores
         Driver.Add("restore-purchases", "restore-purchases", static _ => HxStoreManager.Instance.RestorePurchases().Forget());
         Driver.Add("store-renews", "store-renews on|off", static words => Store.SetRenewal(words.Word() == "on"));
         Driver.Add("collect-days", "collect-days", static _ => SubscriptionsManager.Instance.TryClaimDailyRewards().Forget());
-        Driver.Tell("membership", static () =>
+        Driver.AddState("membership", static () =>
         {
             var members = SubscriptionsManager.Instance;
             return members.GetSubscription(SubscriptionsManager.MEMBERSHIP) is not { } membership ? null : new
@@ -71,9 +71,9 @@ static class PracticeStores
                 offered = membership.GetAvailableOffers().Select(static offer => offer.Product?.Id),
             };
         });
-        Driver.Tell("offers", static () => GameSaveManager.CurrentGameState == null ? null
+        Driver.AddState("offers", static () => GameSaveManager.CurrentGameState == null ? null
             : OfferManager.Instance.GetCurrentlyAvailableOffers().Select(static offer => offer.OfferID));
-        Driver.Tell("store", static () => new
+        Driver.AddState("store", static () => new
         {
             ready = HxStoreManager.Instance.IsReady,
             open = Store.Orders.Count(static order => order.State != PracticeOrderState.Confirmed),

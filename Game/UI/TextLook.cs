@@ -19,12 +19,12 @@ static class TextLook
     /// <summary>All languages for which there are texts.</summary>
     public static LocalisationAssetManifest Languages => new(App.ContentFolder);
 
-    static readonly FontFamily s_arabic = Own("NotoSansArabic"), s_hebrew = Own("NotoSansHebrew"), s_thai = Own("NotoSansThai"),
-        s_japanese = Own("NotoSansJP");
+    static readonly FontFamily s_arabic = Embedded("NotoSansArabic"), s_hebrew = Embedded("NotoSansHebrew"),
+        s_thai = Embedded("NotoSansThai"), s_japanese = Embedded("NotoSansJP");
 
     /// <summary>Bold fonts for headings in these scripts.</summary>
-    static readonly FontFamily s_arabicHeading = Own("NotoNaskhArabicBold"), s_thaiHeading = Own("NotoSerifThaiExtraBold"),
-        s_japaneseHeading = Own("NotoSerifJPBlack");
+    static readonly FontFamily s_arabicHeading = Embedded("NotoNaskhArabicBold"), s_thaiHeading = Embedded("NotoSerifThaiExtraBold"),
+        s_japaneseHeading = Embedded("NotoSerifJPBlack");
 
     /// <summary>Loads fonts and texts. Only needed for scenes that are opened without the normal start of the game.</summary>
     public static async Task Load()
@@ -56,7 +56,7 @@ static class TextLook
         ];
     }
 
-    static FontFamily Own(string name) => new(name) { EmbeddedFontGUID = name };
+    static FontFamily Embedded(string name) => new(name) { EmbeddedFontGUID = name };
 
     /// <summary>
     /// Defines the fonts for characters that the game's main font lacks: for four scripts the game brings its own fonts, for others it uses

@@ -146,7 +146,7 @@ static class DressingParts
     public static Box ChangeHorse(Action<int> change, out HxButton[] steps, out HorseModelComposite name, SceneObject? besideName = null)
     {
         steps = [Step("arrow-left", -1), Step("arrow-right", 1)];
-        var who = Who();
+        var who = NamePlate();
         who.Add(besideName);
         return new("Horses")
         {
@@ -205,7 +205,7 @@ static class DressingParts
     }
 
     /// <summary>Builds the name of the figure that is dressed.</summary>
-    static Box Who()
+    static Box NamePlate()
     {
         var name = Ui.Heading("", TextSize.Heading, Palette.Cream);
         return new("Who")

@@ -147,6 +147,6 @@ class EquipAvatarCosmeticsUI : AEquipCosmeticsUI<AvatarCosmeticSlot, AvatarCosme
         if (m_animPlayedForCurrentlySelectedSlot) return;
         m_animPlayedForCurrentlySelectedSlot = true;
         if (m_currentSlot != AvatarCosmeticSlot.None) slot = m_currentSlot;
-        if (ReactionAnimTriggers.TryGetValue(slot, out var reaction)) AvatarAnimator?.Do(reaction, ReactionSeconds);
+        if (ReactionAnimTriggers.TryGetValue(slot, out var reaction)) AvatarAnimator?.Play(reaction, ReactionSeconds);
     }
 }

@@ -1,14 +1,14 @@
 /// <summary>Driver commands for the wardrobe.</summary>
 static class WardrobeCommands
 {
-    public static void Add() => Driver.Tell("wardrobe", static () => EquipCosmeticsScreen.Instance is not { } screen ? null : new
+    public static void Add() => Driver.AddState("wardrobe", static () => EquipCosmeticsScreen.Instance is not { } screen ? null : new
     {
         mode = $"{screen.Mode}",
         slot = screen.Mode == ASelectCosmeticsScreen.EquipMode.Horse
             ? $"{screen.EquipHorseCosmeticsUI.CurrentSlot}" : $"{screen.EquipAvatarCosmeticsUI.CurrentSlot}",
         horse = screen.EquipHorseCosmeticsUI.CurrentHorse?.HorseName,
-        rider = Told(screen.EquipAvatarCosmeticsUI.AvatarEquipSession),
-        tack = Told(screen.EquipHorseCosmeticsUI.HorseEquipSession),
+        rider = DescribeOutfit(screen.EquipAvatarCosmeticsUI.AvatarEquipSession),
+        tack = DescribeOutfit(screen.EquipHorseCosmeticsUI.HorseEquipSession),
         cart = new
         {
             pieces = screen.Sessions.SelectMany(session => session.UnownedCosmetics).Select(cosmetic => cosmetic.CosmeticID).ToArray(),
@@ -16,7 +16,7 @@ static class WardrobeCommands
         },
     });
 
-    static Dictionary<string, string>? Told<TSlot, TDef>(ACosmeticEquipSession<TSlot, TDef>? session)
+    static Dictionary<string, string>? DescribeOutfit<TSlot, TDef>(ACosmeticEquipSession<TSlot, TDef>? session)
         where TSlot : struct, Enum where TDef : class, ICosmeticDef =>
         session?.GetCurrentSelections().ToDictionary(worn => $"{worn.Key}", worn => worn.Value);
 }

@@ -3,7 +3,7 @@ static class PagingCommands
 {
     public static void Add()
     {
-        Driver.Tell("paging", static () =>
+        Driver.AddState("paging", static () =>
         {
             if (!EnvironmentPagingManager.Exists) return null;
             var paging = EnvironmentPagingManager.Instance;
@@ -14,13 +14,13 @@ static class PagingCommands
                 solidNear = SolidNear(), memoryMb = GC.GetTotalMemory(forceFullCollection: true) >> 20,
             };
         });
-        Driver.Tell("quality", static () => new
+        Driver.AddState("quality", static () => new
         {
             level = Quality.Current, name = Quality.Levels[Quality.Current].Name, rate = Display.TargetRate,
             benchmarks = HxAutoQualityPicker.Runs,
             terrainLimit = Terrain.All.Count > 0 ? Terrain.All[0].DetailLimit : 0,
         });
-        Driver.Tell("sky", static () =>
+        Driver.AddState("sky", static () =>
         {
             if (CameraManager.Instance.GetCamera(CameraManager.CameraTagTypes.WorldCamera) is not { } eye) return null;
             var palette = Volume.At<SkyPaletteVolume>(eye).PaletteIndex ?? default;

@@ -7,7 +7,7 @@ static class ValleyCommands
     {
         Driver.Add("look", "look X Z METRES-UP AT-X AT-Z AT-METRES-UP [DEGREES-WIDE]",
             words => Look(Above(words), Above(words), words.NumberOr(55)));
-        Driver.Tell("trees", static () => Scenes.FindFirst<TerrainTreeInstancingHandler>()?.Counts());
+        Driver.AddState("trees", static () => Scenes.FindFirst<TerrainTreeInstancingHandler>()?.Counts());
         Driver.Add("along", "along TRAIL METRES", words => LookAlong(words.Word(), words.Number()));
     }
 

@@ -6,9 +6,9 @@ sealed class Progress(int count) : IDisposable
     readonly List<string> m_busy = [];
     int m_done;
 
-    public void Begin(string name) => Tell(() => m_busy.Add(name));
+    public void Begin(string name) => Update(() => m_busy.Add(name));
 
-    public void End(string name) => Tell(() =>
+    public void End(string name) => Update(() =>
     {
         m_busy.Remove(name);
         m_done++;
@@ -16,7 +16,7 @@ sealed class Progress(int count) : IDisposable
 
     public void Dispose() => Write("");
 
-    void Tell(Action change)
+    void Update(Action change)
     {
         lock (m_busy)
         {

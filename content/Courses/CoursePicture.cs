@@ -18,10 +18,10 @@ static class CoursePicture
         var view = new CourseView([.. layout.Line.Select(point => new Vector2(point.Position.X, point.Position.Z))], Margin);
         return Draw(canvas =>
         {
-            foreach (var spot in crowd.Spots) Thing(canvas, Crowd.ThingAt(spot), view.On(spot.Place), spot.Heading,
+            foreach (var spot in crowd.Spots) DrawThing(canvas, Crowd.ThingAt(spot), view.On(spot.Place), spot.Heading,
                 spot.Scale * view.Scale);
-            foreach (var (kind, x, z, heading) in plan.Around) Thing(canvas, kind, view.On(new Vector2(x, z)), heading, view.Scale);
-            Way(canvas, [.. layout.Line.Select(point => view.On(point.Position))], view.Scale);
+            foreach (var (kind, x, z, heading) in plan.Around) DrawThing(canvas, kind, view.On(new Vector2(x, z)), heading, view.Scale);
+            DrawCourseLine(canvas, [.. layout.Line.Select(point => view.On(point.Position))], view.Scale);
             foreach (var gate in (CoursePose[])[layout.StartingLine, layout.FinishLine])
                 Gate(canvas, view.On(gate.Place), gate.Heading, view.Scale);
             for (int i = 0; i < plan.Barrels.Length; i++) Barrel(canvas, view.On(plan.Barrels[i].Place), i + 1);
@@ -64,7 +64,7 @@ static class CoursePicture
             }
     }
 
-    public static void Thing(SKCanvas canvas, Thing thing, SKPoint at, float heading, float scale)
+    public static void DrawThing(SKCanvas canvas, Thing thing, SKPoint at, float heading, float scale)
     {
         if (at.X < -80 || at.Y < -80 || at.X > Width + 80 || at.Y > Height + 80) return;
         using var paint = new SKPaint { IsAntialias = true, Color = thing.HasChimney ? s_roof : s_wood };
@@ -89,7 +89,7 @@ static class CoursePicture
         canvas.Restore();
     }
 
-    public static void Way(SKCanvas canvas, SKPoint[] line, float scale)
+    public static void DrawCourseLine(SKCanvas canvas, SKPoint[] line, float scale)
     {
         using var outline = new SKPathBuilder();
         outline.AddPoly(line, close: false);

@@ -17,15 +17,15 @@ static class FlagPicture
         return CoursePicture.Draw(canvas =>
         {
             foreach (var spot in crowd.Spots)
-                CoursePicture.Thing(canvas, Crowd.ThingAt(spot), view.On(spot.Place), spot.Heading, spot.Scale * view.Scale);
-            foreach (var way in layout.Stretches.SelectMany(static stretch => stretch.Ways.Skip(1))) Other(canvas, way, view);
-            CoursePicture.Way(canvas, [.. layout.Line.Select(point => view.On(point.Position))], view.Scale);
+                CoursePicture.DrawThing(canvas, Crowd.ThingAt(spot), view.On(spot.Place), spot.Heading, spot.Scale * view.Scale);
+            foreach (var way in layout.Stretches.SelectMany(static stretch => stretch.Ways.Skip(1))) DrawOtherWay(canvas, way, view);
+            CoursePicture.DrawCourseLine(canvas, [.. layout.Line.Select(point => view.On(point.Position))], view.Scale);
             Start(canvas, view.On(layout.Line[0].Position));
             foreach (var post in layout.Posts) Flag(canvas, view.On(post.Pose.Place), post == layout.Posts[^1]);
         }, bitmap => CoursePicture.PaintGround(bitmap, crowd.Land, view.PlaceOf));
     }
 
-    static void Other(SKCanvas canvas, Vector3[] way, CourseView view)
+    static void DrawOtherWay(SKCanvas canvas, Vector3[] way, CourseView view)
     {
         using var outline = new SKPathBuilder();
         outline.AddPoly([.. way.Select(at => view.On(at))], close: false);

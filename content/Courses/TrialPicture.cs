@@ -14,20 +14,20 @@ static class TrialPicture
     public static (Texture Track, Texture Trail) Draw(TrialCourseLayout layout, Crowd crowd)
     {
         var view = new CourseView([.. layout.Line.Select(point => new Vector2(point.Position.X, point.Position.Z))], Margin);
-        var track = CoursePicture.Draw(canvas => Things(canvas, view, crowd),
+        var track = CoursePicture.Draw(canvas => DrawThings(canvas, view, crowd),
             bitmap => CoursePicture.PaintGround(bitmap, crowd.Land, view.PlaceOf));
-        return (track, CoursePicture.Draw(canvas => Way(canvas, view, layout)));
+        return (track, CoursePicture.Draw(canvas => DrawCourse(canvas, view, layout)));
     }
 
-    static void Things(SKCanvas canvas, CourseView view, Crowd crowd)
+    static void DrawThings(SKCanvas canvas, CourseView view, Crowd crowd)
     {
         foreach (var spot in crowd.Spots)
-            CoursePicture.Thing(canvas, Crowd.ThingAt(spot), view.On(spot.Place), spot.Heading, spot.Scale * view.Scale);
+            CoursePicture.DrawThing(canvas, Crowd.ThingAt(spot), view.On(spot.Place), spot.Heading, spot.Scale * view.Scale);
     }
 
-    static void Way(SKCanvas canvas, CourseView view, TrialCourseLayout layout)
+    static void DrawCourse(SKCanvas canvas, CourseView view, TrialCourseLayout layout)
     {
-        CoursePicture.Way(canvas, [.. layout.Line.Select(point => view.On(point.Position))], view.Scale);
+        CoursePicture.DrawCourseLine(canvas, [.. layout.Line.Select(point => view.On(point.Position))], view.Scale);
         foreach (var gate in layout.Gates[..^1]) Dot(canvas, view.On(gate.Pose.Place), 8, s_gold);
         Dot(canvas, view.On(layout.Line[0].Position), 13, s_line);
         Finish(canvas, view.On(layout.Gates[^1].Pose.Place));

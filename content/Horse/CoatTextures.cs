@@ -27,11 +27,11 @@ sealed class CoatTextures
         m_model = model;
         m_masks = HorseMasks.Draw(model);
         m_halves = m_masks.ToDictionary(mask => mask.Key, mask => Halved(mask.Value, bare: 1));
-        m_ears = Where((part, _) => part == HorsePart.EarInner);
-        m_eyes = Where((part, _) => part == HorsePart.Eye);
-        m_hair = Where((part, _) => !IsHorn(part) && part != HorsePart.Eye);
-        m_hooves = [.. Enumerable.Range(0, 4).Select(leg => Where((part, which) => IsHorn(part) && which == 3 - leg))];
-        m_legs = [.. Enumerable.Range(0, 4).Select(leg => Where((part, which) =>
+        m_ears = PartMask((part, _) => part == HorsePart.EarInner);
+        m_eyes = PartMask((part, _) => part == HorsePart.Eye);
+        m_hair = PartMask((part, _) => !IsHorn(part) && part != HorsePart.Eye);
+        m_hooves = [.. Enumerable.Range(0, 4).Select(leg => PartMask((part, which) => IsHorn(part) && which == 3 - leg))];
+        m_legs = [.. Enumerable.Range(0, 4).Select(leg => PartMask((part, which) =>
             (IsHorn(part) || part == HorsePart.Leg) && which == 3 - leg))];
     }
 
@@ -79,7 +79,7 @@ sealed class CoatTextures
     /// <summary>Three textures above each other.</summary>
     Texture Colours()
     {
-        var hooves = Where((part, _) => IsHorn(part));
+        var hooves = PartMask((part, _) => IsHorn(part));
         return Bytes("Colours", Size, i => (i / (Size * Size), i % (Size * Size)) switch
         {
             (0, var at) => new(Of(CoatMask.Topline, at), Of(CoatMask.Underside, at), Of(CoatMask.Points, at), Of(CoatMask.Crest, at)),
@@ -126,7 +126,7 @@ sealed class CoatTextures
         return Single("Noise" + name, Size, i => half[i]);
     }
 
-    float[] Where(Func<HorsePart, int, bool> isThere)
+    float[] PartMask(Func<HorsePart, int, bool> isThere)
     {
         float[] map = new float[Size * Size * 4];
         m_model.Sheet.Paint((texel, island, _, _, _) =>

@@ -14,7 +14,7 @@ static class HorseMuscles
         public float Height => height;
 
         /// <summary>Returns the square of the distance from the stroke's centre line: 0 in the middle, 1 at the edge.</summary>
-        public float Out(Vector2 p)
+        public float DistanceSquared(Vector2 p)
         {
             float along = Vector2.Dot(p - m_middle, m_way) / m_half, across = (Across(p) - Across(through) * (1 - along * along)) / width;
             return along * along + across * across;
@@ -61,10 +61,10 @@ static class HorseMuscles
         // The combination of cubes gives a soft crease between two muscles instead of adding their heights.
         foreach (var muscle in s_muscles)
         {
-            float far = muscle.Out(side);
+            float far = muscle.DistanceSquared(side);
             if (far < 2) cubes += MathF.Pow(muscle.Height * Ramp(2, -0.6f, far), 3);
         }
-        foreach (var furrow in s_furrows) sunk += furrow.Height * MathF.Pow(MathF.Max(0, 1 - furrow.Out(side)), 2);
+        foreach (var furrow in s_furrows) sunk += furrow.Height * MathF.Pow(MathF.Max(0, 1 - furrow.DistanceSquared(side)), 2);
         float outside = p.Y < 1.1f ? float.Lerp(Ramp(0.10f, 0.19f, p.X), 1, Ramp(0.95f, 1.1f, p.Y)) : 1;
         return (MathF.Cbrt(cubes) * outside - sunk) * Ramp(0, 0.13f, p.X);
     }

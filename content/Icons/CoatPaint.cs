@@ -35,7 +35,7 @@ sealed class CoatPaint(BakedAssets baked, HorseVisualDescription coat)
         Vector3 Of(BaseColourSet colours) => Rgb(coat.Blonde ? colours.HairBlonde : colours.HairNormal);
         var hair = grey < 0.7f ? Vector3.Lerp(Of(m_colours.Main), Of(m_colours.HalfGrey), grey / 0.7f)
             : Vector3.Lerp(Of(m_colours.HalfGrey), Of(m_colours.Grey), (grey - 0.7f) / 0.3f);
-        if (!coat.ManeTailIgnorePatterns) hair = Vector3.Lerp(hair, Of(m_colours.Grey), Said(spot.Uv1.X, spot.Uv1.Y).X);
+        if (!coat.ManeTailIgnorePatterns) hair = Vector3.Lerp(hair, Of(m_colours.Grey), PatternsAt(spot.Uv1.X, spot.Uv1.Y).X);
         return Light(hair) * (spot.Uv0.W * (0.8f + 0.4f * MathF.Abs(MathF.Sin(spot.Uv0.X * 60))));
     }
 
@@ -43,7 +43,7 @@ sealed class CoatPaint(BakedAssets baked, HorseVisualDescription coat)
     /// Returns how much of each pattern there is at a position: white, light hair at the bottom, light hairs among dark ones, and dark
     /// hairs.
     /// </summary>
-    Vector4 Said(float x, float y)
+    Vector4 PatternsAt(float x, float y)
     {
         var said = Vector4.Zero;
         foreach (var (source, spots, soft, setting) in m_patterns)
@@ -69,7 +69,7 @@ sealed class CoatPaint(BakedAssets baked, HorseVisualDescription coat)
 
     Vector3 Colour(float x, float y)
     {
-        Vector4 said = Said(x, y), broad = m_map.At(x, y / 3), lines = m_map.At(x, (1 + y) / 3), fine = m_map.At(x, (2 + y) / 3);
+        Vector4 said = PatternsAt(x, y), broad = m_map.At(x, y / 3), lines = m_map.At(x, (1 + y) / 3), fine = m_map.At(x, (2 + y) / 3);
         Vector4 skin = m_skin.At(x, y);
         float grey = coat.GreyDilutionProgression;
         if (lines.W > 0.5f) return Vector3.Lerp(s_darkHorn, Rgb(s_layers.HoovesLightColour), said.X);

@@ -41,7 +41,7 @@ static class HorsePoses
         {
             case HorsePortraitPose.None: Stand(pose); break;
             case HorsePortraitPose.LegRaise: RaiseLeg(pose); break;
-            case HorsePortraitPose.Standing: Attend(pose); break;
+            case HorsePortraitPose.Standing: Alert(pose); break;
             case HorsePortraitPose.HeroPose00: Present(pose); break;
             case HorsePortraitPose.HeroPose01: LookBack(pose); break;
             case HorsePortraitPose.HeroPose02: Take(pose, Acts.Graze, 0.1f); break;
@@ -129,7 +129,7 @@ static class HorsePoses
     }
 
     /// <summary>Alert, with the ears up, looking at the viewer.</summary>
-    static void Attend(Pose pose)
+    static void Alert(Pose pose)
     {
         Stand(pose);
         Neck(pose, -5, -2, 3, 4);

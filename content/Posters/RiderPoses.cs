@@ -67,11 +67,11 @@ static class RiderPoses
         HorseMotion.Rig halt = HorsePoses.Draw(HorsePortraitPose.Standing), moved = HorsePoses.Draw(which);
         return s_atHalt with
         {
-            Saddle = moved.Turn(HorseMotion.Bone.Chest), Crest = Now(HorseMotion.Bone.Neck1, s_atHalt.Crest),
-            Poll = Now(HorseMotion.Bone.Head, s_atHalt.Poll), Bit = Now(HorseMotion.Bone.Head, s_atHalt.Bit),
+            Saddle = moved.Turn(HorseMotion.Bone.Chest), Crest = Moved(HorseMotion.Bone.Neck1, s_atHalt.Crest),
+            Poll = Moved(HorseMotion.Bone.Head, s_atHalt.Poll), Bit = Moved(HorseMotion.Bone.Head, s_atHalt.Bit),
         };
 
-        Vector3 Now(HorseMotion.Bone bone, Vector3 place)
+        Vector3 Moved(HorseMotion.Bone bone, Vector3 place)
         {
             var turned = moved.Turn(bone) * Quaternion.Conjugate(halt.Turn(bone));
             return moved.Joint(bone) + Vector3.Transform(Saddle(halt) + place - halt.Joint(bone), turned) - Saddle(moved);

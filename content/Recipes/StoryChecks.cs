@@ -8,16 +8,16 @@ static class StoryChecks
     {
         foreach (var (number, step) in Rows<ConversationTable, Conversation>(tables).Index())
         {
-            void Tell(string what) => fault(nameof(ConversationTable), $"row {number + 1} ({step.ConversationID})", what);
+            void Report(string what) => fault(nameof(ConversationTable), $"row {number + 1} ({step.ConversationID})", what);
             if (step.Background2D is { Length: > 0 } place && place != ConversationPopup.NoBackground
-                && !StoryPictures.Backgrounds.Contains(place)) Tell($"there is no background \"{place}\"");
+                && !StoryPictures.Backgrounds.Contains(place)) Report($"there is no background \"{place}\"");
             if (step.ImageInsertID is { Length: > 0 } picture && !StoryPictures.Inserts.Contains(picture))
-                Tell($"there is no picture \"{picture}\"");
+                Report($"there is no picture \"{picture}\"");
             foreach (var (setup, position) in step.CharacterSetups)
             {
                 if (position.Length > 0 && !ConversationPopup.Positions.Contains(position))
-                    Tell($"there is no position \"{position}\"");
-                CheckLook(setup, Tell);
+                    Report($"there is no position \"{position}\"");
+                CheckLook(setup, Report);
             }
         }
         foreach (var mission in Rows<StoryMissionTable, StoryMission>(tables))

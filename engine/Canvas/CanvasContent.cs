@@ -79,8 +79,8 @@ sealed class CanvasContent(Canvas canvas) : IScreenDraw
 
         if (parts.RectMask is { IsTurned: true }) Items.Add(parts.RectMask.Item(look, opens: false));
         if (!isSeen) return;
-        if (parts.StencilMask is { IsClipping: true } shape) Items.Add(Items[own].Again(shape.Closing(parts.Graphic!)));
-        if (parts.Graphic!.AfterChildren is { } after) Items.Add(Items[own].Again(after));
+        if (parts.StencilMask is { IsClipping: true } shape) Items.Add(Items[own].AfterChildren(shape.Closing(parts.Graphic!)));
+        if (parts.Graphic!.AfterChildren is { } after) Items.Add(Items[own].AfterChildren(after));
     }
 
     /// <summary>An upright mask narrows the clip; a turned one draws its shape into the stencil.</summary>

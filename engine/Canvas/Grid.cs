@@ -21,7 +21,7 @@ public sealed class Grid : LayoutGroup
         int columns = Math.Min(InRow(), children.Count), i = RectTransform.Number(axis);
         float step = Cell[i] + Between[i];
         float taken = Span(axis, axis == Axis.Width ? columns : Rows(children.Count)) - Around(axis);
-        float start = Before(axis) + (Room(axis) - taken) * Share(axis);
+        float start = PaddingBefore(axis) + (Room(axis) - taken) * Share(axis);
         for (int n = 0; n < children.Count; n++)
             Place(children[n], axis, Start(axis, start + step * (axis == Axis.Width ? n % InRow() : n / InRow()), Cell[i]), Cell[i]);
     }

@@ -13,7 +13,7 @@ static class Hits
     }
 
     /// <summary>The object that a finger means. A control smaller than a fingertip can also be hit slightly beside its edge.</summary>
-    public static SceneObject? Meant(Vector2 screen)
+    public static SceneObject? UnderFinger(Vector2 screen)
     {
         var direct = Top(screen);
         float tip = FingerRoom.Fingertip;

@@ -5,7 +5,7 @@ struct LayoutState
 {
     /// <summary>Marked for the next pass; a root of the running pass; reached by the running pass.</summary>
     public bool IsMarked, IsRoot, IsVisited;
-    public Rect ToldRect;
+    public Rect NotifiedRect;
     public Transform? Parent;
     public Measure Width, Height;
     public int WidthOf, HeightOf;

@@ -58,7 +58,7 @@ public abstract class Line : LayoutGroup
         float room = Room(m_along) - Between * Math.Max(children.Count - 1, 0);
         float rest = Math.Max(ShareOut(children, room), 0), apart = 0;
         if (!Controlled(m_along) && (Expands & m_along) != 0) (apart, rest) = (rest / Math.Max(children.Count, 1), 0);
-        float at = Before(m_along) + (rest + apart) * Share(m_along);
+        float at = PaddingBefore(m_along) + (rest + apart) * Share(m_along);
         for (int n = 0; n < children.Count; n++)
         {
             int i = ReverseArrangement ? children.Count - 1 - n : n;
@@ -102,7 +102,7 @@ public abstract class Line : LayoutGroup
             bool fills = measure.IsNone || Controlled(axis) && ((Expands & axis) != 0 || measure.Flexible > 0);
             float size = fills ? room : Math.Max(measure.Size, 0);
             if (Controlled(axis)) size = Math.Max(Math.Min(size, room), measure.Min);
-            PlaceScaled(children[i], axis, Before(axis) + (room - size * ScaleOf(children[i], axis)) * Share(axis), size);
+            PlaceScaled(children[i], axis, PaddingBefore(axis) + (room - size * ScaleOf(children[i], axis)) * Share(axis), size);
         }
     }
 

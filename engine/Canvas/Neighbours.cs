@@ -33,7 +33,7 @@ static class Neighbours
         var place = from.OnScreen;
         // The list may still be scrolling towards the selected control, so its place is limited to the visible part.
         for (var list = ListAbove(from); list != within && list != null; list = ListAbove(list.Transform.Parent))
-            place = Into(place, (list.View ?? list.Transform).OnScreen);
+            place = ClampInto(place, (list.View ?? list.Transform).OnScreen);
         Selectable? best = null;
         float least = float.MaxValue;
         foreach (var other in Selectable.All)
@@ -59,7 +59,7 @@ static class Neighbours
         return list == within;
     }
 
-    static Rect Into(Rect place, Rect view) =>
+    static Rect ClampInto(Rect place, Rect view) =>
         Rect.Between(Vector2.Clamp(place.Min, view.Min, view.Max), Vector2.Clamp(place.Max, view.Min, view.Max));
 
     public static bool Counts(Selectable control) => control.IsUsable && !control.ForPointersOnly && Focus.IsWithin(control.Owner);

@@ -34,7 +34,7 @@ sealed class CallList(Call call)
     public void Run()
     {
         TakeIn();
-        for (int i = 0; i < m_members.Count; i++) m_members[i]?.Make(call);
+        for (int i = 0; i < m_members.Count; i++) m_members[i]?.DispatchSafely(call);
     }
 
     public void Clear()

@@ -192,7 +192,7 @@ static unsafe class Desktop
         if (s_window == null)
         {
             s_headlessSize = pixels;
-            Display.Tell();
+            Display.RaiseChanged();
         }
         else SDL_SetWindowSize(s_window, (int)(pixels.X / Density), (int)(pixels.Y / Density));
     }

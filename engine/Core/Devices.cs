@@ -52,7 +52,7 @@ static unsafe class Devices
         // An exception must not pass through native code.
         try
         {
-            if (s_drawnSize != Desktop.PixelSize) Display.Tell();
+            if (s_drawnSize != Desktop.PixelSize) Display.RaiseChanged();
             s_drawnSize = Desktop.PixelSize;
             FrameLoop.Run();
         }
@@ -74,7 +74,7 @@ static unsafe class Devices
                 App.Pause(false);
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED or SDL_EventType.SDL_EVENT_WINDOW_DISPLAY_SCALE_CHANGED:
-                Display.Tell();
+                Display.RaiseChanged();
                 break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN or SDL_EventType.SDL_EVENT_KEY_UP:
                 Seams.Send(new(s_keys[(int)e.key.scancode], !e.key.down ? 0 : e.key.repeat ? 2 : 1));

@@ -12,12 +12,12 @@ static class Folders
     static string Home =>
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create);
 
-    public static string Data(AppOptions options) => Directory.CreateDirectory(options.DataFolder ?? Own(Home, options)).FullName;
+    public static string Data(AppOptions options) => Directory.CreateDirectory(options.DataFolder ?? PlayerFolder(Home, options)).FullName;
 
     /// <summary>
     /// The player's data folder, named after the title. Older versions named it after the short id; such a folder is renamed.
     /// </summary>
-    internal static string Own(string home, AppOptions options)
+    internal static string PlayerFolder(string home, AppOptions options)
     {
         const int SecondStartMilliseconds = 200;
         string folder = Path.Combine(home, options.Title), old = Path.Combine(home, options.Id);

@@ -50,7 +50,7 @@ static class Life
         if (!component.IsCreated)
         {
             component.IsCreated = true;
-            component.Tell(Call.Create);
+            component.Notify(Call.Create);
         }
         if (!component.Enabled || component.IsSwitchedOn || component.IsGone || !component.Owner.IsActive) return;
         component.IsSwitchedOn = true;
@@ -60,7 +60,7 @@ static class Life
             component.IsToStart = true;
             s_toStart.Add(component);
         }
-        component.Tell(Call.Enable);
+        component.Notify(Call.Enable);
     }
 
     public static void SwitchOff(Component component)
@@ -68,16 +68,16 @@ static class Life
         if (!component.IsSwitchedOn) return;
         component.IsSwitchedOn = false;
         foreach (var list in s_frame) list.Remove(component);
-        component.Tell(Call.Disable);
+        component.Notify(Call.Disable);
         component.CloseScopes();
     }
 
     /// <summary>Calls a method on all components of an object; the components may change during the calls.</summary>
-    public static void Tell(SceneObject thing, Call call)
+    public static void Notify(SceneObject thing, Call call)
     {
         var found = Borrow();
         AddListeners(thing, call, found);
-        Tell(found, call);
+        NotifyAll(found, call);
     }
 
     /// <summary>Does the same for the object and everything below it.</summary>
@@ -85,13 +85,13 @@ static class Life
     {
         var found = Borrow();
         GatherListeners(thing, call, found);
-        Tell(found, call);
+        NotifyAll(found, call);
     }
 
     /// <summary>Tells parents before their children. Objects that such a call moves elsewhere are left out.</summary>
     public static void NotifyDestroying(SceneObject thing)
     {
-        Tell(thing, Call.Destroying);
+        Notify(thing, Call.Destroying);
         for (int i = thing.Transform.Count - 1; i >= 0; i--)
             if (i < thing.Transform.Count) NotifyDestroying(thing.Transform[i].Owner);
     }
@@ -108,7 +108,7 @@ static class Life
                 component.IsToStart = false;
                 if (!component.IsSwitchedOn || component.IsStarted) continue;
                 component.IsStarted = true;
-                component.Tell(Call.Start);
+                component.Notify(Call.Start);
                 if (component.IsSwitchedOn) Join(component);
             }
             s_starting.Clear();
@@ -178,10 +178,10 @@ static class Life
         for (int i = 0; i < thing.Transform.Count; i++) GatherListeners(thing.Transform[i].Owner, call, found);
     }
 
-    static void Tell(List<Component> listeners, Call call)
+    static void NotifyAll(List<Component> listeners, Call call)
     {
         foreach (var component in listeners)
-            if (component is { IsCreated: true, IsGone: false }) component.Make(call);
+            if (component is { IsCreated: true, IsGone: false }) component.DispatchSafely(call);
         GiveBack(listeners);
     }
 

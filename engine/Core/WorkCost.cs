@@ -28,7 +28,7 @@ public static class WorkCost
     internal static void Run(Component component, Call call)
     {
         var (ticks, bytes, outer) = Begin();
-        try { component.Do(call); }
+        try { component.Dispatch(call); }
         finally { End((component.GetType(), call), ticks, bytes, outer); }
     }
 

@@ -13,7 +13,7 @@ sealed class BrowserWebView(WebViewEventsComponent receiver, string closeText) :
     public void Load(Uri uri)
     {
         m_page = Links.IsOurs(uri) || IsOfTheGame(uri) ? uri : null;
-        Tell(m_page == null ? $"{uri} is none of our pages." : null).Forget();
+        ReportResult(m_page == null ? $"{uri} is none of our pages." : null).Forget();
         if (m_shown == null) return;
         Hide();
         Show();
@@ -38,7 +38,7 @@ sealed class BrowserWebView(WebViewEventsComponent receiver, string closeText) :
     static bool IsOfTheGame(Uri page) => page.GetLeftPart(UriPartial.Authority) == EmbeddedBackend.Address;
 
     /// <summary>Reports the result in the next frame, because the caller adds its listeners after this call.</summary>
-    async Task Tell(string? error)
+    async Task ReportResult(string? error)
     {
         await Loop.NextFrame(receiver.DestroyToken);
         if (error == null) receiver.OnWebViewLoaded();

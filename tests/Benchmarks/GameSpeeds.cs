@@ -30,7 +30,7 @@ static class GameSpeeds
         game.Do("place 170 -32 285");
         game.Do("herd 5 Idle 30");
         game.Wait(2);
-        Tell("on a ride", Measure(game, 15, "follow trail \"Dale Way\" 16"), allocatesNothing: true);
+        Compare("on a ride", Measure(game, 15, "follow trail \"Dale Way\" 16"), allocatesNothing: true);
     }
 
     /// <summary>Measures a ride beside a wild horse, inside its ring.</summary>
@@ -42,7 +42,7 @@ static class GameSpeeds
         game.Do("place 128 -98 345");
         Longest("while a wild horse is found", Measure(game, 6, "follow horse 6"));
         game.Wait(6);
-        Tell("while a wild horse is followed", Measure(game, 15, "follow horse 16"), allocatesNothing: false);
+        Compare("while a wild horse is followed", Measure(game, 15, "follow horse 16"), allocatesNothing: false);
         game.Do("finds 9");
         game.Do("key W down");
         Longest("while a find comes into the bag", Measure(game, 5));
@@ -57,7 +57,7 @@ static class GameSpeeds
         game.Do("flags milk_run");
         game.WaitFor("GameScreen");
         game.Wait(3);
-        Tell("in a flag chase with five horses", Measure(game, 15, "race keen 16"), allocatesNothing: true);
+        Compare("in a flag chase with five horses", Measure(game, 15, "race keen 16"), allocatesNothing: true);
     }
 
     /// <summary>Measures each place of the menus: opening it, and one frame while it is open.</summary>
@@ -124,7 +124,7 @@ static class GameSpeeds
         game.WaitFor("GameScreen");
     }
 
-    static void Tell(string where, Cost cost, bool allocatesNothing)
+    static void Compare(string where, Cost cost, bool allocatesNothing)
     {
         Speed.Compare($"frames {where}", cost.Frames, LeastFrames, "a second", isLeast: true);
         Speed.Compare($"the main thread {where}", cost.Main, MainMs, "ms");

@@ -24,7 +24,7 @@ static class ConsentCommands
         Driver.Add("experiments", "experiments JSON, from the next start on", static words =>
             File.WriteAllText(ConsentServices.OwnExperiments, words.Rest()));
         Driver.Add("type-numbers", "type-numbers right|wrong", static words => Type(words.Word() == "right"));
-        Driver.Tell("player", static () => new
+        Driver.AddState("player", static () => new
         {
             age = DefaultSave.Instance.GetInt(AgeGateContext.AGE_INDEX_KEY, AgeGateContext.INVALID),
             isChild = HxConsentManager.Exists && HxConsentManager.Instance.IsAgeRestrictedUser,

@@ -93,10 +93,10 @@ static class AvatarTemplates
         };
         var cut = CutOf(model);
         string tag = cut.Covers.HasFlag((CullingRegions)BodyArea.Crown) ? Hat : cut.IsThick ? Thick : "";
-        if (IsHair(model)) return Either(cosmeticID, tag, Together(parts, model), Hat, Together(parts, $"UnderHat/{parts[0].Model}"));
+        if (IsHair(model)) return WithVariant(cosmeticID, tag, Together(parts, model), Hat, Together(parts, $"UnderHat/{parts[0].Model}"));
         // A cut for riding is always wide enough to be worn over thick clothes.
-        if (s_forRiding.TryGetValue(model, out string? other)) return Either(cosmeticID, tag, Cut(model), Saddle, Cut(other));
-        if (cut.HasWideCut) return Either(cosmeticID, tag, Together(parts, model), Thick, Together(parts, $"{model}/Wide"));
+        if (s_forRiding.TryGetValue(model, out string? other)) return WithVariant(cosmeticID, tag, Cut(model), Saddle, Cut(other));
+        if (cut.HasWideCut) return WithVariant(cosmeticID, tag, Together(parts, model), Thick, Together(parts, $"{model}/Wide"));
         return new(cosmeticID) { Together(parts, model, tag) };
 
         WearableVisualCombinationPrefab Cut(string model) => Together(parts, cut.HasWideCut ? $"{model}/Wide" : model);
@@ -117,8 +117,8 @@ static class AvatarTemplates
 
     static readonly AvatarCosmeticDef s_gloves = new() { Model = "Gloves", Colours = ["2E2420"] };
 
-    static SceneObject Either(string name, string tag, AWearableVisualLeafPrefab usual, string reason, AWearableVisualLeafPrefab other) =>
-        new(name)
+    static SceneObject WithVariant(string name, string tag, AWearableVisualLeafPrefab usual, string reason,
+        AWearableVisualLeafPrefab other) => new(name)
     {
         new SceneObject(name) { usual }, new SceneObject($"{name} beside {reason}") { other },
         new WearableVisualVariantSetPrefab

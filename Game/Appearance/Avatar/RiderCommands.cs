@@ -9,7 +9,7 @@ static class RiderCommands
         {
             while (words.HasMore) PutOn(words.Word());
         });
-        Driver.Tell("rider", Rider);
+        Driver.AddState("rider", Rider);
     }
 
     /// <summary>Puts on a cosmetic, whether the player owns it or not.</summary>

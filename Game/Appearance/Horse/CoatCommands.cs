@@ -1,7 +1,7 @@
 /// <summary>Driver commands for coats, and for the look of the ridden horse.</summary>
 static class CoatCommands
 {
-    public static void Add() => Driver.Tell("coats", static () => new
+    public static void Add() => Driver.AddState("coats", static () => new
     {
         held = Coats.Held, unused = Coats.Unused, baked = Coats.Baked, horse = MountHorseManager.Instance is { } ride
             ? Horse(ride.PlayerHorse) : null,

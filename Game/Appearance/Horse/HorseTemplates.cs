@@ -105,9 +105,9 @@ static class HorseTemplates
             HorseCosmeticSlot.TrailEffect => HorseTrails.Build(),
             HorseCosmeticSlot.Mane => Single(cosmeticID, "Mane" + piece.Model),
             HorseCosmeticSlot.Tail => Single(cosmeticID, "Tail" + piece.Model),
-            HorseCosmeticSlot.Saddle => Saddle(cosmeticID, piece.Model, Stuff(piece)),
-            HorseCosmeticSlot.Bridle => new(cosmeticID) { Together(Stuff(piece), piece.Model, "Reins") },
-            _ => new(cosmeticID) { Together(Stuff(piece), piece.Model) },
+            HorseCosmeticSlot.Saddle => Saddle(cosmeticID, piece.Model, TackMaterial(piece)),
+            HorseCosmeticSlot.Bridle => new(cosmeticID) { Together(TackMaterial(piece), piece.Model, "Reins") },
+            _ => new(cosmeticID) { Together(TackMaterial(piece), piece.Model) },
         };
     }
 
@@ -138,7 +138,7 @@ static class HorseTemplates
     };
 
     /// <summary>Leather and cloth use the first colour, bindings the second.</summary>
-    static Material Stuff(HorseCosmeticDef piece)
+    static Material TackMaterial(HorseCosmeticDef piece)
     {
         var (first, second) = (Hex(piece.Colours[0]), Hex(piece.Colours[^1]));
         return new("Horse/Tack") { ["_Leather"] = first, ["_Cloth"] = first, ["_Binding"] = second };

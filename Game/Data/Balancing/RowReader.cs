@@ -35,7 +35,7 @@ static class RowReader
             JsonValueKind.Number => Number(value, type),
             JsonValueKind.String => type.IsEnum ? Enum.Parse(type, value.GetString()!, ignoreCase: true) : value.GetString(),
             JsonValueKind.Array => List(value, type.GetGenericArguments()[0]),
-            _ => type.IsValueType ? Made(value, type) : Filled(value, type),
+            _ => type.IsValueType ? Construct(value, type) : Filled(value, type),
         };
     }
 
@@ -60,7 +60,7 @@ static class RowReader
     }
 
     /// <summary>Creates a value by its constructor, for small types without settable properties.</summary>
-    static object Made(JsonElement value, Type type)
+    static object Construct(JsonElement value, Type type)
     {
         var make = type.GetConstructors()[0];
         var needs = make.GetParameters();

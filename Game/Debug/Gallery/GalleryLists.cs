@@ -32,7 +32,7 @@ static class GalleryLists
     ];
 
     /// <summary>A very long list, to measure its cost: press a button and send `perf 5` to the driver.</summary>
-    public static Box Many()
+    public static Box LongList()
     {
         var list = ScrollLists.Grid(6, s_horses, HorseCard, ShowHorse);
         var grid = list.GetBelow<ScrollGrid>()!;

@@ -7,12 +7,12 @@ static class GalleryMoves
 {
     public static IEnumerable<Box> All() =>
     [
-        Again(new() { EntrySequence = Moves.FadeIn(), ExitSequence = Moves.FadeOut() }),
-        Again(new() { EntrySequence = Moves.PopIn(), ExitSequence = Moves.PopOut() }),
-        Again(new() { EntrySequence = Moves.SlideIn(Side.Left), ExitSequence = Moves.SlideOut(Side.Left) }),
-        Again(new() { AfterEntrySequence = Moves.Pulse(), Looping = true, LoopType = LoopKind.Yoyo }),
-        Again(new() { AfterEntrySequence = Moves.Sway(), Looping = true, LoopType = LoopKind.Yoyo }),
-        Again(new()
+        ReplayCard(new() { EntrySequence = Moves.FadeIn(), ExitSequence = Moves.FadeOut() }),
+        ReplayCard(new() { EntrySequence = Moves.PopIn(), ExitSequence = Moves.PopOut() }),
+        ReplayCard(new() { EntrySequence = Moves.SlideIn(Side.Left), ExitSequence = Moves.SlideOut(Side.Left) }),
+        ReplayCard(new() { AfterEntrySequence = Moves.Pulse(), Looping = true, LoopType = LoopKind.Yoyo }),
+        ReplayCard(new() { AfterEntrySequence = Moves.Sway(), Looping = true, LoopType = LoopKind.Yoyo }),
+        ReplayCard(new()
         {
             EntrySequence = new(
                 [new CanvasGroupTweenTransition(0.2f) { { "Opacity", 0f, 1f } }],
@@ -21,7 +21,8 @@ static class GalleryMoves
         }),
     ];
 
-    static Box Again(TweenAnimator animator, [System.Runtime.CompilerServices.CallerArgumentExpression(nameof(animator))] string code = "")
+    static Box ReplayCard(TweenAnimator animator,
+        [System.Runtime.CompilerServices.CallerArgumentExpression(nameof(animator))] string code = "")
     {
         var card = new Box("Card", Pin.At(Align.Centre, 300, 90)) { Skin.Surface("card"), Ui.Text("Willow"), animator };
         card.Add(new Button { Clicked = () => Play(animator).Forget() });

@@ -13,7 +13,7 @@ static class GalleryScene
         ("Buttons", () => Entries(GalleryButtons.All())),
         ("Lists", () => Entries(GalleryLists.All())),
         ("Screen", GalleryExample.Page),
-        ("Thousands", GalleryLists.Many),
+        ("Thousands", GalleryLists.LongList),
         ("Moves", () => Entries(GalleryMoves.All())),
         ("Pictures", () => Entries(GalleryPictures.All())),
         ("Places", () => Entries(GalleryLayout.All())),

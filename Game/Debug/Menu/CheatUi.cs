@@ -80,7 +80,7 @@ static class CheatUi
     /// <summary>Calls the action after each keystroke that results in a number. The number may be out of range.</summary>
     public static Box Number(string label, Action<float> changed, out SmartTextInputField field)
     {
-        var row = Field(label, text => Tell(text, changed), out field, ContentType.DecimalNumber);
+        var row = Field(label, text => ParseNumber(text, changed), out field, ContentType.DecimalNumber);
         field.Owner.Get<LayoutElement>()!.Preferred = new(FieldWidth, RowHeight);
         return row;
     }
@@ -145,7 +145,7 @@ static class CheatUi
     public static void Print(string text) => CheatSystemScreen.Instance.Print(text);
 
     /// <summary>Accepts both a point and a comma as the decimal separator.</summary>
-    public static void Tell(string text, Action<float> changed)
+    public static void ParseNumber(string text, Action<float> changed)
     {
         if (float.TryParse(text, NumberStyles.Float, CultureInfo.CurrentCulture, out float value) && float.IsFinite(value)
             || float.TryParse(text.Replace(',', '.'), NumberStyles.Float, CultureInfo.InvariantCulture, out value) && float.IsFinite(value))

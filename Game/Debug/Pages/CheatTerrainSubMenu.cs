@@ -64,7 +64,7 @@ sealed class CheatTerrainSubMenu : Component
     public static void HookUpSliderEvent(Slider? slider, SmartTextInputField? inputField, Action<float> action)
     {
         if (slider == null || inputField == null) return;
-        inputField.OnValueChanged = text => CheatUi.Tell(text, value =>
+        inputField.OnValueChanged = text => CheatUi.ParseNumber(text, value =>
         {
             slider.SetSilently(value);
             action(value);

@@ -77,7 +77,7 @@ static class BefriendingScene
             if (kind == "flash") effects.DoHorsePinkFlash();
             else effects.EnableSilhouette(kind == "shape");
         });
-        Driver.Tell("film", () => new
+        Driver.AddState("film", () => new
         {
             time = Math.Round(director.Time, 2), isPlaying = director.IsPlaying,
             noses = MathF.Round(Vector3.Distance(HorseMotion.HorseNose.Of(his).Tip, HorseMotion.HorseNose.Of(her).Tip), 3),

@@ -41,7 +41,7 @@ static class CoatsScene
                 horse.HorseDataModel!.EquipCosmetic(piece.Slot, piece.CosmeticID);
             horse.RefreshCosmetics().Forget();
         });
-        Driver.Tell("coats", static () => HorseVisualSystem.Instance.VisualDataManager.Tell());
+        Driver.AddState("coats", static () => HorseVisualSystem.Instance.VisualDataManager.Describe());
 
         void Look(int horse, float degrees, float metres, float up, float aim, float ahead)
         {

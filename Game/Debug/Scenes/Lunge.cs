@@ -58,6 +58,6 @@ sealed class Lunge : Component
             Stand = new(words.Number(), words.Number(), words.Number());
             if (words.HasMore) Target = new(words.Number(), words.Number(), words.Number());
         });
-        Driver.Tell("motion", () => new { state = Horse.Now().State, speed = m_speed });
+        Driver.AddState("motion", () => new { state = Horse.Now().State, speed = m_speed });
     }
 }

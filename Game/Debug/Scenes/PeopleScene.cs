@@ -58,7 +58,7 @@ static class PeopleScene
         Driver.Add("gesture", "gesture NAME", words =>
         {
             var gesture = Enum.Parse<Gesture>(words.Word());
-            foreach (var person in s_people) person.Get<AvatarGestures>()!.Do(gesture, 60);
+            foreach (var person in s_people) person.Get<AvatarGestures>()!.Play(gesture, 60);
         });
         Driver.Add("turn", "turn DEGREES", words =>
         {

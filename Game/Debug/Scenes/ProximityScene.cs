@@ -16,7 +16,7 @@ static class ProximityScene
     [Scene("Proximity")]
     static void Build(Scene scene)
     {
-        if (Driver.IsOn) Driver.Tell("proximity", Tell);
+        if (Driver.IsOn) Driver.AddState("proximity", CountObjects);
         Wires.On = true;
         scene.Add(new("Sun", turn: Angles.FromEuler(new(42, 140, 0)))
         {
@@ -104,7 +104,7 @@ static class ProximityScene
 
     static Material Paint(Colour colour) => new("Standard") { ["_Colour"] = colour };
 
-    static object Tell()
+    static object CountObjects()
     {
         var all = new List<ProximityTestObjectBase>();
         Scenes.FindAll(all);

@@ -31,7 +31,7 @@ static class RiderScene
         scene.Add(horse);
         lunge.AddCommands();
         Strip.AddCommand();
-        Driver.Add("gesture", "gesture NAME", words => rider.Get<AvatarGestures>()!.Do(Enum.Parse<Gesture>(words.Word()), 3));
+        Driver.Add("gesture", "gesture NAME", words => rider.Get<AvatarGestures>()!.Play(Enum.Parse<Gesture>(words.Word()), 3));
         Driver.Add("wear", "wear NUMBER", words => shown.Init(HorsePresets.Saddled((int)words.Number())));
         Driver.Add("dress", "dress SEED",
             words => rider.Get<Avatar3DInstance>()!.InitAsync(new RandomLook(new((int)words.Number())), true, default).Forget());

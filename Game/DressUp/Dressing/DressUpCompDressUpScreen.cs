@@ -89,7 +89,7 @@ sealed partial class DressUpCompDressUpScreen : AThemeCosmeticsScreen
     }
 
     /// <summary>State for the driver.</summary>
-    public object Told() => new
+    public object Describe() => new
     {
         filter = CurrentFilterTag?.TagID,
         stars = DressUpCompManager.Instance.CalculateStarIncrements(m_compDef, DressedHorse, DressedAvatar),

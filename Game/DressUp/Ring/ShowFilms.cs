@@ -67,7 +67,7 @@ static class ShowFilms
         return new(Eye) { { 0, far }, { start, near, 2.2f } };
     }
 
-    static void Greet(ShowRing ring, Gesture gesture, float seconds) => ring.Rider.Owner.Get<AvatarGestures>()!.Do(gesture, seconds);
+    static void Greet(ShowRing ring, Gesture gesture, float seconds) => ring.Rider.Owner.Get<AvatarGestures>()!.Play(gesture, seconds);
 
     /// <summary>The horse comes in along the far rope and turns in a wide curve to the middle.</summary>
     static PlaceTrack ComeIn(string who)

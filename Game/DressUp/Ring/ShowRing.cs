@@ -143,7 +143,7 @@ sealed class ShowRing : Component
     public void Celebrate()
     {
         if (m_horse!.IsActive) Horse.Animator?.Fire("Bow");
-        if (m_rider!.IsActive) Rider.Owner.Get<RiderMotion.AvatarGestures>()?.Do(RiderMotion.Gesture.Cheer, CheerSeconds);
+        if (m_rider!.IsActive) Rider.Owner.Get<RiderMotion.AvatarGestures>()?.Play(RiderMotion.Gesture.Cheer, CheerSeconds);
     }
 
     /// <summary>A distant and a close camera for this type of competition.</summary>

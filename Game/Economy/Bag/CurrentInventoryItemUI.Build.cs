@@ -23,22 +23,22 @@ partial class CurrentInventoryItemUI
         var locked = Ui.Text(Words.Of("inventory.use.locked", "1"), TextSize.Small + 2, Align.Left);
         m_unlockLevelText = locked.Get<LocaliseSmartText>()!;
         m_lockedTradeItemUI = new("Swap later") { Beside(), Ui.Icon("lock", 34), Stretch(locked) };
-        m_tradeItemUI = Way("Use", "inventory.use.trade", "inventory.go.trade", CurrentInfoTradingOnClick, "friends");
-        m_rehabItemUI = Way("Use", "inventory.use.rehab", "inventory.go.rehab", CurrentInfoRehabOnClick, "stall-care");
-        m_traitItemUI = Way("Use", "inventory.use.trait", "inventory.go.stables", CurrentInfoTraitsOnClick, "stall");
-        m_bondItemUI = Way("Use", "inventory.use.bond", "inventory.go.stables", CurrentInfoBondingOnClick, "stall");
+        m_tradeItemUI = TextWithButton("Use", "inventory.use.trade", "inventory.go.trade", CurrentInfoTradingOnClick, "friends");
+        m_rehabItemUI = TextWithButton("Use", "inventory.use.rehab", "inventory.go.rehab", CurrentInfoRehabOnClick, "stall-care");
+        m_traitItemUI = TextWithButton("Use", "inventory.use.trait", "inventory.go.stables", CurrentInfoTraitsOnClick, "stall");
+        m_bondItemUI = TextWithButton("Use", "inventory.use.bond", "inventory.go.stables", CurrentInfoBondingOnClick, "stall");
 
         m_getMoreFromTradingBadge = Ui.Badge("!");
-        m_getMoreFromTradingUI = Way("More", "inventory.get_more.trade", "inventory.go.trade", GetMoreTradingOnClick, "friends",
+        m_getMoreFromTradingUI = TextWithButton("More", "inventory.get_more.trade", "inventory.go.trade", GetMoreTradingOnClick, "friends",
             isMain: false);
         m_getMoreFromTradingUI.GetBelow<HxButton>()!.Owner.Add(m_getMoreFromTradingBadge);
         var zones = Ui.Text("", TextSize.Small + 2, Align.Left);
         m_getMoreFromEnvironmentText = zones.Get<ASmartText>()!;
-        m_getMoreFromEnvironmentUI = Way("More", zones, "inventory.go.map", GetMoreEnvironmentOnClick, "map", isMain: false);
+        m_getMoreFromEnvironmentUI = TextWithButton("More", zones, "inventory.go.map", GetMoreEnvironmentOnClick, "map", isMain: false);
         var mode = Ui.Text(Words.Of("inventory.get_more.ingredient_gamemode_01"), TextSize.Small + 2, Align.Left);
         m_getMoreGameModeIngredientText = mode.Get<LocaliseSmartText>()!;
         var text = new Box("Where") { Beside(), m_gameModeIcons.Values, Stretch(mode) };
-        m_getMoreGameModeIngredient = Way("More", text, "inventory.go.game_mode", GetMoreGameModeIngredientOnClick, "horseshoe",
+        m_getMoreGameModeIngredient = TextWithButton("More", text, "inventory.go.game_mode", GetMoreGameModeIngredientOnClick, "horseshoe",
             isMain: false);
     }
 
@@ -69,11 +69,11 @@ partial class CurrentInventoryItemUI
         return box;
     }
 
-    static Box Way(string name, string text, string button, Action go, string icon, bool isMain = true) =>
-        Way(name, Ui.Text(Words.Of(text), TextSize.Small + 2, Align.Left), button, go, icon, isMain);
+    static Box TextWithButton(string name, string text, string button, Action go, string icon, bool isMain = true) =>
+        TextWithButton(name, Ui.Text(Words.Of(text), TextSize.Small + 2, Align.Left), button, go, icon, isMain);
 
     /// <summary>A text with a button that leads to the right screen.</summary>
-    static Box Way(string name, Box text, string button, Action go, string icon, bool isMain) => new(name)
+    static Box TextWithButton(string name, Box text, string button, Action go, string icon, bool isMain) => new(name)
     {
         Beside(), Stretch(text), isMain ? Ui.MainButton(Words.Of(button), go, name, icon) : Ui.Button(Words.Of(button), go, name, icon),
     };

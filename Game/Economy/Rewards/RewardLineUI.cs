@@ -10,12 +10,12 @@ sealed class RewardLineUI(ASmartText line) : Component, IInformationView<RewardI
         return label;
     }
 
-    public void Show(RewardItemList rewards) => line.Text = Tell(rewards);
-    public void Show(RewardItem reward) => line.Text = Tell(reward);
+    public void Show(RewardItemList rewards) => line.Text = TextOf(rewards);
+    public void Show(RewardItem reward) => line.Text = TextOf(reward);
 
-    public static string Tell(RewardItemList rewards) => string.Join("   ", rewards.Rewards.Select(Tell));
+    public static string TextOf(RewardItemList rewards) => string.Join("   ", rewards.Rewards.Select(TextOf));
 
-    public static string Tell(RewardItem reward) => $"<img={PictureOf(reward)}/> {Utils.GetNumberString(reward.Amount)}";
+    public static string TextOf(RewardItem reward) => $"<img={PictureOf(reward)}/> {Utils.GetNumberString(reward.Amount)}";
 
     /// <summary>The text key for the unit of the reward.</summary>
     public static string UnitOf(RewardItem reward) => reward switch

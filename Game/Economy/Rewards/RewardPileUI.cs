@@ -23,6 +23,6 @@ sealed class RewardPileUI : Component, IInformationView<RewardItemList>
         bool isOne = rewards.Rewards.Count == 1;
         m_picture.Text = $"<img={(isOne ? RewardLineUI.PictureOf(rewards.Rewards[0]) : "gift")}/>";
         m_amounts.Text = isOne ? Utils.GetNumberString(rewards.Rewards[0].Amount)
-            : string.Join('\n', rewards.Rewards.Select(RewardLineUI.Tell));
+            : string.Join('\n', rewards.Rewards.Select(RewardLineUI.TextOf));
     }
 }

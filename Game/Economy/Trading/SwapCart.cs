@@ -40,9 +40,9 @@ sealed class SwapCart : Component
         };
     }
 
-    public void Greet() => m_gestures.Do(Gesture.Wave, 1.8f);
+    public void Greet() => m_gestures.Play(Gesture.Wave, 1.8f);
     /// <summary>Plays a gesture of joy after a good trade.</summary>
-    public void Rejoice() => m_gestures.Do(Gesture.Clap, 1.6f);
+    public void Rejoice() => m_gestures.Play(Gesture.Clap, 1.6f);
 
     static Vector3 On(Vector2 place, float up)
     {

@@ -1,7 +1,7 @@
 /// <summary>Reports the selected trade to the driver.</summary>
 static class TradeCommands
 {
-    public static void Add() => Driver.Tell("trade", static () =>
+    public static void Add() => Driver.AddState("trade", static () =>
         HxWindow.Open.OfType<TradingScreen>().FirstOrDefault() is not { SelectedTradeDef: { } trade } screen ? null : new
         {
             tab = screen.CurrentTabTag, id = trade.ID, owned = TradingManager.Instance.OwnsTradeDef(trade),

@@ -39,7 +39,7 @@ sealed class StageMoments(Animator animator, WaitingHorse waiting) : Component
             Transform.Rotation * Angles.Yaw(180));
         var hands = friend.Get<AvatarGestures>()!;
         hands.Stroked = WaitingHorse.NoseOf(animator);
-        hands.Do(Gesture.Offer, Offers);
+        hands.Play(Gesture.Offer, Offers);
         await Loop.Delay(Notices, TimeKind.Real, stop);
         animator.Fire("TakeGift");
         await Loop.Delay(Takes, TimeKind.Real, stop);

@@ -97,11 +97,11 @@ sealed partial class HorseGachaManager : SceneSingleton<HorseGachaManager>, ISin
 
     bool DrawLooks(HorseModel.HorseVisuals looks, IReadOnlyList<GachaModifier>? charms, DrawNotes notes)
     {
-        if (One("Colour", m_colourOptions, "horse Colour") is not { } colour) return false;
-        if (One("Dilution", m_dilutionOptions, "horse Dilution") is not { } dilution) return false;
-        if (One("Pattern", m_patternOptions, "horse Pattern") is not { } pattern) return false;
-        if (One("Sooty", m_sootyOptions, "horse Sooty") is not { } sooty) return false;
-        if (One("Face Marking", m_faceMarkingOptions, "horse face marking") is not { } face) return false;
+        if (DrawOne("Colour", m_colourOptions, "horse Colour") is not { } colour) return false;
+        if (DrawOne("Dilution", m_dilutionOptions, "horse Dilution") is not { } dilution) return false;
+        if (DrawOne("Pattern", m_patternOptions, "horse Pattern") is not { } pattern) return false;
+        if (DrawOne("Sooty", m_sootyOptions, "horse Sooty") is not { } sooty) return false;
+        if (DrawOne("Face Marking", m_faceMarkingOptions, "horse face marking") is not { } face) return false;
         notes.Title("Leg Markings (FrontLeft, FrontRight, RearLeft, RearRight)");
         if (ChooseRandomItems(m_legMarkingOptions, Legs, allowDuplicates: true, charms, notes) is not { Count: Legs } legs)
         {
@@ -119,7 +119,7 @@ sealed partial class HorseGachaManager : SceneSingleton<HorseGachaManager>, ISin
         (looks.BlondeID, looks.GreyPercentageID) = (blonde, grey);
         return true;
 
-        string? One(string title, List<IHorseGachaElement> options, string name)
+        string? DrawOne(string title, List<IHorseGachaElement> options, string name)
         {
             notes.Title(title);
             if (ChooseRandomItems(options, 1, allowDuplicates: false, charms, notes) is not { } drawn)
@@ -133,7 +133,7 @@ sealed partial class HorseGachaManager : SceneSingleton<HorseGachaManager>, ISin
 
         string? WithCharm(string title, GachaModifierType charm, List<IHorseGachaElement> options, string name)
         {
-            if (Has(charms, charm)) return One(title, options, name);
+            if (Has(charms, charm)) return DrawOne(title, options, name);
             notes.Title(title);
             notes.Line($"No {charm} Gacha Modifier selected. Set to: {None}");
             notes.Gap();

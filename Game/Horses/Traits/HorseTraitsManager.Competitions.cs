@@ -95,19 +95,19 @@ sealed partial class HorseTraitsManager
                 if (ChooseRandomIngredientForCompletingGameMode(trait, null, giveImmediately: false, horse) is not { } itemID) break;
                 int quantity = (int)MathF.Floor(trait.SignatureTraitEffectValue);
                 submission.AddItemReward(itemID, quantity, isBonus: true);
-                Tell("Submitted comp will earn {0}x {1}", quantity, itemID);
+                LogTrait("Submitted comp will earn {0}x {1}", quantity, itemID);
                 break;
             case HorseTraitEffect.StyleEventExtraSC:
                 submission.MultiplySCEarned(1 + value / 100);
-                Tell("Style Event SC reward multiplied by: {0}", 1 + value / 100);
+                LogTrait("Style Event SC reward multiplied by: {0}", 1 + value / 100);
                 break;
             case HorseTraitEffect.StyleEventSubmissionLength:
                 submission.CollectDelaySeconds -= (int)MathF.Floor(value / 100 * submission.CollectDelaySeconds);
-                Tell("Style Event submission timer reduced by: {0}%", value);
+                LogTrait("Style Event submission timer reduced by: {0}%", value);
                 break;
             case HorseTraitEffect.StyleEventTackNotLocked:
                 submission.TackAvailableToOtherHorses = true;
-                Tell("Tack submitted to comp not locked");
+                LogTrait("Tack submitted to comp not locked");
                 break;
         }
     }

@@ -66,48 +66,48 @@ sealed partial class HorseTraitsManager
         {
             case HorseTraitEffect.Acceleration:
                 horse.MultiplyAcceleration(more);
-                Tell("Acceleration multiplied by: {0}", more);
+                LogTrait("Acceleration multiplied by: {0}", more);
                 break;
             case HorseTraitEffect.ExtraStaminaSegments:
                 horse.UnlockStaminaSegments(Rounded(value));
-                Tell("Added {0} extra stamina segments", Rounded(value));
+                LogTrait("Added {0} extra stamina segments", Rounded(value));
                 break;
             case HorseTraitEffect.GallopSpeedOnTerrain:
                 horse.IncreaseGallopSpeedOnTerrainBonus(value / 100, onTrail, offTrail);
-                Tell("Gallop speed bonus {0} increased by: {1}", GetTraitTerrainTargetDebugString(trait), value / 100);
+                LogTrait("Gallop speed bonus {0} increased by: {1}", GetTraitTerrainTargetDebugString(trait), value / 100);
                 break;
             case HorseTraitEffect.GallopSpeedPerTackEquipped: ApplyGallopSpeedPerTackEquipped(value); break;
             case HorseTraitEffect.QuickTurnRate:
                 horse.MultiplyQuickTurnRate(more);
-                Tell("Quick turn rate multiplied by: {0}", more);
+                LogTrait("Quick turn rate multiplied by: {0}", more);
                 break;
             case HorseTraitEffect.ReducedMovementPenaltyInWater:
                 horse.MultiplyMovementPenaltyInWater(less);
-                Tell("Movement penalty in water multiplied by: {0}", less);
+                LogTrait("Movement penalty in water multiplied by: {0}", less);
                 break;
             case HorseTraitEffect.SprintSpeedOnTerrain:
                 horse.IncreaseSprintSpeedOnTerrainBonus(value / 100, onTrail, offTrail);
-                Tell("Sprint speed bonus {0} increased by: {1}", GetTraitTerrainTargetDebugString(trait), value / 100);
+                LogTrait("Sprint speed bonus {0} increased by: {1}", GetTraitTerrainTargetDebugString(trait), value / 100);
                 break;
             case HorseTraitEffect.StaminaDrainWhileSprintingOnTerrain:
                 horse.MultiplyStaminaDrainWhileSprintingOnTerrain(less, onTrail, offTrail, inWater);
-                Tell("Stamina drain while sprinting {0} multiplied by: {1}", GetTraitTerrainTargetDebugString(trait), less);
+                LogTrait("Stamina drain while sprinting {0} multiplied by: {1}", GetTraitTerrainTargetDebugString(trait), less);
                 break;
             case HorseTraitEffect.StaminaDrainWhileQuickTurningOnTerrain:
                 horse.MultiplyStaminaDrainWhileQuickTurningOnTerrain(less, onTrail, offTrail, inWater);
-                Tell("Stamina drain while quick turning {0} multiplied by: {1}", GetTraitTerrainTargetDebugString(trait), less);
+                LogTrait("Stamina drain while quick turning {0} multiplied by: {1}", GetTraitTerrainTargetDebugString(trait), less);
                 break;
             case HorseTraitEffect.StaminaRefillInFreeRide when GameManager.IsBefriendingMode():
                 horse.MultiplyStaminaRefillRate(more);
-                Tell("Stamina refill rate multiplied by: {0}", more);
+                LogTrait("Stamina refill rate multiplied by: {0}", more);
                 break;
             case HorseTraitEffect.StaminaRefillRateOnTerrain:
                 horse.MultiplyStaminaRefillRateOnTerrain(more, onTrail, offTrail, inWater);
-                Tell("Stamina refill rate while {0} multiplied by: {1}", GetTraitTerrainTargetDebugString(trait), more);
+                LogTrait("Stamina refill rate while {0} multiplied by: {1}", GetTraitTerrainTargetDebugString(trait), more);
                 break;
             case HorseTraitEffect.TurnRate:
                 horse.MultiplyTurnRate(more);
-                Tell("Turn rate multiplied by: {0}", more);
+                LogTrait("Turn rate multiplied by: {0}", more);
                 break;
         }
     }
@@ -119,25 +119,25 @@ sealed partial class HorseTraitsManager
         {
             case HorseTraitEffect.BefriendingRadius when GameplaySystemsManager.GetSystem<CorrallingManager>() is { } corralling:
                 corralling.IncreaseBaseBefriendingRadius(share);
-                Tell("Befriending radius increased by : {0}%", value);
+                LogTrait("Befriending radius increased by : {0}%", value);
                 break;
             case HorseTraitEffect.BefriendingRate when GameplaySystemsManager.GetSystem<CorrallingManager>() is { } corralling:
                 corralling.BefriendingRateMultiplier = 1 + share;
-                Tell("Befriending rate multiplier set to: {0}", 1 + share);
+                LogTrait("Befriending rate multiplier set to: {0}", 1 + share);
                 break;
             case HorseTraitEffect.IngredientsDoubled when GameplaySystemsManager.GetSystem<PickupManager>() is { } pickups:
                 pickups.ChanceOfDoubleIngredients = share;
-                Tell("Chance of Double Pickup Ingredients set to: {0}%", value);
+                LogTrait("Chance of Double Pickup Ingredients set to: {0}%", value);
                 break;
             case HorseTraitEffect.PickupCollectionRadius when GameplaySystemsManager.GetSystem<PickupManager>() is { } pickups:
                 pickups.SetPickupCollectRadiusMultiplier(1 + share);
-                Tell("Set Pickup collect radius multiplier to: {0}", 1 + share);
+                LogTrait("Set Pickup collect radius multiplier to: {0}", 1 + share);
                 break;
             case HorseTraitEffect.ScoutedHorsesShowExactLocations:
                 foreach (var scouted in ScoutingManager.Instance.GetHorses())
                     if (scouted.State < ScoutingSessionModel.ScoutedHorseState.Found)
                         scouted.State = ScoutingSessionModel.ScoutedHorseState.Found;
-                Tell("Scouted horse states set to 'Found'");
+                LogTrait("Scouted horse states set to 'Found'");
                 break;
         }
     }
@@ -148,11 +148,11 @@ sealed partial class HorseTraitsManager
         {
             float seconds = ValueOf(state, trait);
             MountHorseManager.Instance?.PlayerHorse.HorseController.SetPowerupSpeedBonus(trait.FloatData01, 0, seconds);
-            Tell("Speed increased by {0}% for first {1} seconds", trait.FloatData01 * 100, seconds);
+            LogTrait("Speed increased by {0}% for first {1} seconds", trait.FloatData01 * 100, seconds);
         }
     }
 
-    static void Tell(string what, params object[] values) => Log.Info(LogID.TRAITS, what, values);
+    static void LogTrait(string what, params object[] values) => Log.Info(LogID.TRAITS, what, values);
 
     /// <summary>Text for the log.</summary>
     static string GetTraitTerrainTargetDebugString(HorseTrait trait)

@@ -27,7 +27,7 @@ sealed partial class HorseTraitsManager : SceneSingleton<HorseTraitsManager>, IS
         DressUpCompManager.Instance.OnCompSubmitted += OnDressUpCompSubmitted;
         CorrallingManager.OnHorseCorrallingFinishedEvent += OnHorseBefriended;
         PickupManager.OnPickupCollected += OnPickupCollected;
-        Driver.Tell("traits", () => m_applied.ToDictionary());
+        Driver.AddState("traits", () => m_applied.ToDictionary());
         Log.Info(LogID.BOOT, "Initialise HorseTraitManager finished");
         return Task.FromResult(true);
     }

@@ -14,7 +14,7 @@ static class HorseCard
     public static readonly string[] Tempers = ["agreeable", "confident", "curious", "energetic", "social"];
 
     /// <summary>Centres a small icon in the space in front of the text.</summary>
-    public static Box Before(Box sign) => new("Sign")
+    public static Box IconColumn(Box sign) => new("Sign")
     {
         new LayoutElement { Min = new(Sign, -1), Flexible = Vector2.Zero }, new Row { Alignment = Align.Centre }, sign,
     };
@@ -101,7 +101,7 @@ static class HorseCard
             new Row { Padding = new(Gap.Hair, 0), Spacing = Gap.Tight, Alignment = Align.Left },
             new HorseGenderIconUI(sign.Get<Image>()!), new HorseGenderTextUI(gender.Get<LocaliseSmartText>()!),
             new HorseHeightTextUI(height.Get<LocaliseSmartText>()!), new HorseCoatTextUI(coat.Get<ASmartText>()!),
-            Before(sign),
+            IconColumn(sign),
             new Box("Words")
             {
                 new Column { Alignment = Align.TopLeft },

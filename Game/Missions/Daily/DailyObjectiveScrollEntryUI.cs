@@ -40,10 +40,10 @@ sealed class DailyObjectiveScrollEntryUI : StoryHubObjectiveScrollEntryUI
         LeadToObjective();
     }
 
-    protected override IEnumerable<SceneObject> More()
+    protected override IEnumerable<SceneObject> FurtherElements()
     {
         var claimed = Note("tick", "missions.daily.claimed", Palette.InkSoft);
         m_claimedUI.Add(claimed);
-        return [.. base.More(), claimed];
+        return [.. base.FurtherElements(), claimed];
     }
 }

@@ -43,6 +43,6 @@ sealed class GateGuests : Component
     {
         m_lunessa.Animator?.Fire(s_greet);
         Audio.Once(GameSounds.Find(GameSounds.Whinny));
-        m_zephine.Do(Gesture.Wave, 1.8f);
+        m_zephine.Play(Gesture.Wave, 1.8f);
     }
 }

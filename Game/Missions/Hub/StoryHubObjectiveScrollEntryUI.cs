@@ -110,7 +110,7 @@ class StoryHubObjectiveScrollEntryUI : ScrollGridObject
                     new LayoutElement { Flexible = new(1, -1) },
                     new Column { Spacing = Gap.Tight, Alignment = Align.Left, Expands = Axis.Width },
                     new Box("What") { new Row { Spacing = Gap.Tight, Alignment = Align.Left }, sentence, m_infoUI },
-                    progress, m_lockedUI, More(),
+                    progress, m_lockedUI, FurtherElements(),
                 },
                 reward,
                 new Box("Buttons")
@@ -124,7 +124,7 @@ class StoryHubObjectiveScrollEntryUI : ScrollGridObject
     }
 
     /// <summary>Further elements below the description.</summary>
-    protected virtual IEnumerable<SceneObject> More()
+    protected virtual IEnumerable<SceneObject> FurtherElements()
     {
         var done = Note("tick", "missions.done", Palette.Good);
         m_completedUI.Add(done);

@@ -21,7 +21,7 @@ static class LessonCommands
         Driver.Add("bucket", "bucket NAME", words =>
             HxTutorialManager.Instance.SetFTUEABBucket(Enum.Parse<ABBucketSetup>(words.Word()), allowDebugChange: true));
         Driver.Add("learned", "learned ID", words => TutorialManager.Instance.MarkAndSaveCompleted(words.Word()));
-        Driver.Tell("tutorial", () => TutorialManager.Instance.ActiveTutorial ?? "");
-        Driver.Tell("ftueComplete", () => HxTutorialManager.Instance.IsFTUEComplete());
+        Driver.AddState("tutorial", () => TutorialManager.Instance.ActiveTutorial ?? "");
+        Driver.AddState("ftueComplete", () => HxTutorialManager.Instance.IsFTUEComplete());
     }
 }

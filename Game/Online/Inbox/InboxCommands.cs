@@ -8,7 +8,7 @@ static class InboxCommands
             await Send(words.Word());
             return null;
         });
-        Driver.Tell("inbox", static () => new
+        Driver.AddState("inbox", static () => new
         {
             unread = HxInboxManager.Instance.GetUnreadMessageCount(),
             letters = HxInboxManager.Instance.Messages.Select(static message => new

@@ -51,7 +51,8 @@ sealed class DailyLogInCalendarManager : SceneSingleton<DailyLogInCalendarManage
             CalendarProgress.Rest(until);
             DiaryManager.Rest(until);
         });
-        Driver.Tell("stamps", static () => CalendarProgress.CalendarsProgress.ToDictionary(one => one.Key, one => one.Value.CollectedDay));
+        Driver.AddState("stamps", static () =>
+            CalendarProgress.CalendarsProgress.ToDictionary(one => one.Key, one => one.Value.CollectedDay));
         Log.Info(LogID.BOOT, "Initialise DailyLogInCalendarManager finished");
         return Task.FromResult(true);
     }

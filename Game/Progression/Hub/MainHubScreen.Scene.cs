@@ -30,8 +30,8 @@ sealed partial class MainHubScreen
                 Yard = yard, SecondaryGameObjects = [yard],
                 HorseAndAvatar = horseAndAvatar, HorseComposite = horse, AvatarComposite = avatar,
                 NamePlate = plate,
-                RideOut = Way("hub.ride", "Ride out").As(out var rideOut),
-                ContinueRidingButton = Way("hub.ride_on", "Ride on").As(out var rideOn),
+                RideOut = RideButton("hub.ride", "Ride out").As(out var rideOut),
+                ContinueRidingButton = RideButton("hub.ride_on", "Ride on").As(out var rideOn),
                 MissionUI = mission,
                 UpsellsScrollGrid = new MainHubUpsellsScrollGrid().As(out var upsells),
                 TradingHubButtonUI = MainHubTradingButtonUI.Build(Door("hub.trading", "friends", "TradingScreen")).As(out var trading),
@@ -113,7 +113,7 @@ sealed partial class MainHubScreen
         return door.Captioned(caption);
     }
 
-    static Box Way(string key, string name)
+    static Box RideButton(string key, string name)
     {
         var button = Ui.Button(Words.Of(key), ContinueRidingOnClick, name, "horseshoe", ButtonLook.Large);
         button.Active = false;

@@ -46,7 +46,7 @@ sealed class WaitingHorse : Component
         {
             await Loop.Delay(s_pause.Any(), TimeKind.Real, stop);
             if (s_habits[i] != s_stroke) Animator.Fire(s_habits[i]);
-            else Player?.Do(Gesture.Stroke, Strokes);
+            else Player?.Play(Gesture.Stroke, Strokes);
         }
     }
 }

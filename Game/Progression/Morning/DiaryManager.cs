@@ -31,7 +31,7 @@ sealed class DiaryManager : SceneSingleton<DiaryManager>, ISingletonInitialiser<
         foreach (var letter in Diary.Letters) inbox.RegisterLocalMessage(new MorningLetterMessage(letter));
         Driver.Add("deed", "deed NAME [HORSE]",
             static words => Note(Enum.Parse<EveningDeed>(words.Word(), ignoreCase: true), words.HasMore ? words.Word() : ""));
-        Driver.Tell("diary", static () => new
+        Driver.AddState("diary", static () => new
         {
             deeds = Diary.Deeds.ToDictionary(static deed => $"{deed.Key}", static deed => deed.Value),
             letters = Diary.Letters.Select(static letter => letter.LetterID),

@@ -12,7 +12,7 @@ static class BarrelRaceCommands
             BarrelRacingManager.Instance.SetCurrentRace(new(race ?? new() { BarrelRacingID = id }), validate: false);
             return LevelCommands.Begin(static () => BarrelRacingManager.Instance.PlayBarrelRace(null), stop);
         });
-        Driver.Tell("barrels", static () =>
+        Driver.AddState("barrels", static () =>
         {
             var model = GameState.Instance.BarrelRacingModel;
             BarrelRacingManager.Instance.TryRefreshRaceIDs();
@@ -22,7 +22,7 @@ static class BarrelRaceCommands
                 (4 - model.SkillLevel, model.WinsAtRank, BarrelRacingManager.Instance.GetTimeTillRollover());
             return told;
         });
-        Driver.Tell("race", static () => Race is { CurrentBarrelRace: { } course } race ? new
+        Driver.AddState("race", static () => Race is { CurrentBarrelRace: { } course } race ? new
         {
             course = BarrelRacingManager.Instance.CurrentCourseData.Definition.BarrelRacingID, running = race.Running,
                 clock = race.ElapsedTime,

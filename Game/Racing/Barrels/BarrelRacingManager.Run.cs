@@ -81,14 +81,14 @@ sealed partial class BarrelRacingManager
         (end.NumFastTurns, end.NumBarrelFail, end.NumPickUps) = (record.NumFastTurns, record.NumBarrelFails, record.NumPickUps);
         end.CheckpointTimes = string.Join('~', record.CheckpointTimes);
         end.LastCheckpointReached = GameplaySystemsManager.GetSystem<BarrelRacingToyManager>()?.CheckpointIndex ?? 0;
-        TellEnd(record.ElapsedTime);
+        ReportEnd(record.ElapsedTime);
     }
 
     protected override int BestOf(BarrelRaceDef course) => BestStarIncrements(course);
     protected override void AddTalents(RewardItemList rewards) => HorseTraitsManager.Instance.AddExtraBarrelRacingRewards(rewards);
-    protected override void TellCompleted(BarrelRaceDef course, int starIncrements) =>
+    protected override void RaiseCompleted(BarrelRaceDef course, int starIncrements) =>
         OnBarrelRacingFlowCompleted?.Invoke(course, starIncrements);
-    protected override void TellRank(int skillLevel) => HxAnalytics.Progress.LevelUp.BarrelRace(skillLevel);
+    protected override void ReportRank(int skillLevel) => HxAnalytics.Progress.LevelUp.BarrelRace(skillLevel);
 
     /// <summary>Reports the end of a tutorial race that was won.</summary>
     void RaceEndFunnelEvent()

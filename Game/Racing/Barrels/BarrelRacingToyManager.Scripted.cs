@@ -7,6 +7,6 @@ sealed partial class BarrelRacingToyManager
     public Vector3? Lure => Knocks == 0 ? m_currentBarrelRace?.GetBarrel(0).Transform.Position : null;
     public float Reach => 3;
     public Vector3? WayBack => m_currentBarrelRace?.PinkLine.StartOfWayBack;
-    public object Told => new { ElapsedTime, Knocks, CompletedCourse, stars = BarrelRacingManager.Instance.PrevAttemptStarsEarned };
-    public Task Again() => RetryBarrelRace();
+    public object State => new { ElapsedTime, Knocks, CompletedCourse, stars = BarrelRacingManager.Instance.PrevAttemptStarsEarned };
+    public Task Restart() => RetryBarrelRace();
 }

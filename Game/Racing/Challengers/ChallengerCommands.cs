@@ -10,7 +10,7 @@ static class ChallengerCommands
             else NPCChallengerToyManager.Next = (Enum.Parse<GameMode>(word, ignoreCase: true), (int)words.Number(), words.HasMore
                 ? words.Word() : "");
         });
-        Driver.Tell("strangers", static () => GameplaySystemsManager.GetSystem<NPCChallengerToyManager>() is { } strangers ? new
+        Driver.AddState("strangers", static () => GameplaySystemsManager.GetSystem<NPCChallengerToyManager>() is { } strangers ? new
         {
             pause = strangers.Pause, count = strangers.Challengers.Count, said = GameHUD.Current?.SpeechBubble.Said,
             waiting = strangers.Challengers.Select(static one => new
@@ -20,7 +20,7 @@ static class ChallengerCommands
                     one.WorldPosition.Z },
             }),
         } : null);
-        Driver.Tell("challenge", static () => NPCChallengerManager.Instance.CurrentChallenger is { } one
+        Driver.AddState("challenge", static () => NPCChallengerManager.Instance.CurrentChallenger is { } one
             ? new { mode = $"{one.GameMode}", id = one.EventID, stars = one.StarGoal, state = $"{one.ChallengeEntered}" } : null);
     }
 

@@ -136,7 +136,7 @@ sealed partial class NPCChallenger : Component, IGameplaySystemEntity, IStaticPr
     {
         if (m_inSpeechRange == m_waving) return;
         m_waving = m_inSpeechRange;
-        if (m_waving) Avatar.Owner.Get<RiderMotion.AvatarGestures>()?.Do(RiderMotion.Gesture.Wave, GreetingSeconds);
+        if (m_waving) Avatar.Owner.Get<RiderMotion.AvatarGestures>()?.Play(RiderMotion.Gesture.Wave, GreetingSeconds);
     }
 
     void ToggleSpeechBubble()

@@ -12,7 +12,7 @@ static class CommunityCommands
                 : GameState.Instance.BarrelRacingModel;
             model.CurrentCommunityPoints = (int)words.Number();
         });
-        Driver.Tell("week", static () =>
+        Driver.AddState("week", static () =>
         {
             var community = NPCCommunityManager.Instance;
             var game = GameState.Instance;

@@ -78,6 +78,6 @@ sealed class CourseResultsSetup : Component
         horse.SetDesiredSpeed(0);
         horse.OverrideSpeed(0);
         horse.OverridePositionAndRotation(place, turn);
-        ridden.Owner.GetBelow<RiderMotion.AvatarGestures>()?.Do(gesture, GreetingSeconds);
+        ridden.Owner.GetBelow<RiderMotion.AvatarGestures>()?.Play(gesture, GreetingSeconds);
     }
 }

@@ -11,8 +11,8 @@ interface IScriptedRace
     /// <summary>An obstacle that the clumsy rider must hit; null for none.</summary>
     Vector3? Lure { get; }
     /// <summary>The result that the driver reports.</summary>
-    object Told { get; }
-    Task Again();
+    object State { get; }
+    Task Restart();
     /// <summary>How far beside the line the horse still touches the targets, in metres.</summary>
     float Reach { get; }
     /// <summary>Where to go after a target was missed; null when none was.</summary>

@@ -30,7 +30,7 @@ static class RaceCommands
         string manner = words.Word();
         if (manner == "again")
         {
-            await race.Again();
+            await race.Restart();
             return null;
         }
         if (!Enum.TryParse(manner, ignoreCase: true, out RaceRider.Style style))
@@ -51,7 +51,7 @@ static class RaceCommands
                 await Loop.NextFrame(stop);
         }
         finally { rider.Destroy(); }
-        return race.Told;
+        return race.State;
 
         Vector3? Lure()
         {

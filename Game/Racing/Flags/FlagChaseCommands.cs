@@ -19,7 +19,7 @@ static class FlagChaseCommands
             {
                 CompetitorCount = 1, Rules = FlagChaseRules.NoElimination,
             }, stop));
-        Driver.Tell("flags", static () =>
+        Driver.AddState("flags", static () =>
         {
             var model = GameState.Instance.FlagChasesModel;
             return new
@@ -31,7 +31,7 @@ static class FlagChaseCommands
                     static best => new { place = best.Placement, time = best.TimeTakenMsec }),
             };
         });
-        Driver.Tell("chase", static () => Race is { CurrentRaceCourse: { } course, PlayerRaceAgent: { } player } race ? new
+        Driver.AddState("chase", static () => Race is { CurrentRaceCourse: { } course, PlayerRaceAgent: { } player } race ? new
         {
             course = FlagChaseManager.Instance.CurrentRaceID, running = race.Running, clock = race.RaceTime, progress = race.Progress,
             place = player.Placement, taken = player.CollectedFlags.Count,

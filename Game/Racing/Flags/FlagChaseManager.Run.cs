@@ -74,12 +74,12 @@ sealed partial class FlagChaseManager
         end.RaceTime = record.ElapsedTime;
         (end.EndLocation, end.NumFastTurns, end.Placement) = (record.EndPosition, record.NumFastTurns, playerPlacement);
         (end.TotalCheckpoints, end.LastCheckpointReached) = (record.TotalCheckpoints, record.LastCheckpointReachedID);
-        TellEnd(record.ElapsedTime);
+        ReportEnd(record.ElapsedTime);
     }
 
     protected override int BestOf(FlagChaseRaceDef race) => BestStarIncrements(race);
     protected override void AddTalents(RewardItemList rewards) => HorseTraitsManager.Instance.AddExtraFlagChaseRewards(rewards);
-    protected override void TellCompleted(FlagChaseRaceDef race, int starIncrements) =>
+    protected override void RaiseCompleted(FlagChaseRaceDef race, int starIncrements) =>
         OnFlagChaseCompleted?.Invoke(race, starIncrements);
-    protected override void TellRank(int skillLevel) => HxAnalytics.Progress.LevelUp.FlagChase(skillLevel);
+    protected override void ReportRank(int skillLevel) => HxAnalytics.Progress.LevelUp.FlagChase(skillLevel);
 }

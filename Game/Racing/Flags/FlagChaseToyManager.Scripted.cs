@@ -12,11 +12,11 @@ sealed partial class FlagChaseToyManager
     public float Reach => PlayerRaceAgent?.TargetCheckpoint?.CheckpointRadius ?? 0;
     public Vector3? WayBack => m_missedPost == PlayerRaceAgent?.TargetCheckpoint ? m_missedPost?.Transform.Position : null;
 
-    public object Told => new
+    public object State => new
     {
         m_raceTime, placement = PlayerRaceAgent?.Placement, flags = PlayerRaceAgent?.CollectedFlags.Count,
         stars = FlagChaseManager.Instance.PrevAttemptStarsEarned,
     };
 
-    public Task Again() => RetryRace();
+    public Task Restart() => RetryRace();
 }

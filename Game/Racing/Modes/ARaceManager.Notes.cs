@@ -13,7 +13,7 @@ abstract partial class ARaceManager<TSelf, TDef, TCourse>
 
     /// <summary>Completes the data of the run.</summary>
     /// <param name="elapsedTime">In milliseconds.</param>
-    protected void TellEnd(int elapsedTime)
+    protected void ReportEnd(int elapsedTime)
     {
         var end = HxAnalytics.Gameplay.End;
         // At least 1, because 0 would mean that the race still goes on.

@@ -74,14 +74,14 @@ abstract partial class ARaceManager<TSelf, TDef, TCourse>
     /// <summary>Adds rewards from the horse's traits.</summary>
     protected abstract void AddTalents(RewardItemList rewards);
     /// <summary>Raises the event for missions and achievements.</summary>
-    protected abstract void TellCompleted(TDef course, int starIncrements);
+    protected abstract void RaiseCompleted(TDef course, int starIncrements);
 
     /// <summary>For a race whose reward is given in the main hub.</summary>
     public void Complete(string courseID, Difficulties difficulty, int starIncrements, RewardItemList rewards)
     {
         AddTalents(rewards);
         foreach (var course in Rows)
-            if (course.ID == courseID && course.Difficulty == difficulty) TellCompleted(course, starIncrements);
+            if (course.ID == courseID && course.Difficulty == difficulty) RaiseCompleted(course, starIncrements);
     }
 
     void GiveRewards()
@@ -93,6 +93,6 @@ abstract partial class ARaceManager<TSelf, TDef, TCourse>
         AddTalents(ReceivedRewards);
         int points = NPCCommunityManager.Instance.GetPointsForAnimation(mode);
         if (points > 0) ReceivedRewards.AddReward(new(CurrencyType.CommunityPoints, points), false);
-        TellCompleted(CurrentCourseData.Def, PrevAttemptStarsEarned);
+        RaiseCompleted(CurrentCourseData.Def, PrevAttemptStarsEarned);
     }
 }

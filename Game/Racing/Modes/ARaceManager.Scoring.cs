@@ -44,7 +44,7 @@ abstract partial class ARaceManager<TSelf, TDef, TCourse>
     /// <summary>The score of the player's best run; 0 when there is none.</summary>
     protected abstract int BestOf(TDef course);
     /// <summary>Reports the rank to analytics.</summary>
-    protected abstract void TellRank(int skillLevel);
+    protected abstract void ReportRank(int skillLevel);
 
     /// <summary>Only wins at the player's rank or above count for the next one.</summary>
     protected void CountWin()
@@ -56,6 +56,6 @@ abstract partial class ARaceManager<TSelf, TDef, TCourse>
         Progress.SkillLevel++;
         Progress.WinsAtRank = 0;
         RefreshAvailableRaces();
-        TellRank(Progress.SkillLevel);
+        ReportRank(Progress.SkillLevel);
     }
 }

@@ -10,10 +10,10 @@ sealed class CourseLockedInfoPopup : HxWindow<CourseLockedInfoPopup.ContextData>
 
     CourseLockedInfoPopup()
     {
-        m_location = Way("race.closed.location", "signpost", OnGoToLockedLocation);
-        m_chapter = Way("race.closed.chapter", "book", OnGoToStoryChapter);
-        m_playerLevel = Way("race.closed.player_level", "xp-player", OnGoToPlayerLevel);
-        m_closetLevel = Way("race.closed.closet_level", "xp-closet", OnGoToClosetLevel);
+        m_location = TextWithButton("race.closed.location", "signpost", OnGoToLockedLocation);
+        m_chapter = TextWithButton("race.closed.chapter", "book", OnGoToStoryChapter);
+        m_playerLevel = TextWithButton("race.closed.player_level", "xp-player", OnGoToPlayerLevel);
+        m_closetLevel = TextWithButton("race.closed.closet_level", "xp-closet", OnGoToClosetLevel);
         m_stars = new("Stars")
         {
             Skin.Surface("well"), new Row { Padding = Gap.Base, Spacing = Gap.Base, Alignment = Align.Centre },
@@ -109,7 +109,7 @@ sealed class CourseLockedInfoPopup : HxWindow<CourseLockedInfoPopup.ContextData>
     /// <summary>Uses ReliableTrigger, because this popup must close first.</summary>
     static void Go(string screen) => FlowManager.Instance.ReliableTrigger(screen, true, HxFlowManager.TRANSITION_LOADING_SCREEN);
 
-    static Box Way(string text, string icon, Action go) => new(text)
+    static Box TextWithButton(string text, string icon, Action go) => new(text)
     {
         Skin.Surface("well"), new Row { Padding = Gap.Base, Spacing = Gap.Base, Alignment = Align.Left },
         Ui.Icon(icon, 48), Wide(Ui.Text(Words.Of(text, ""), place: Align.Left)), Ui.Button(Words.Of("race.closed.go"), go, $"Go {icon}"),

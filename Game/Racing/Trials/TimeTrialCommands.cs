@@ -7,7 +7,7 @@ static class TimeTrialCommands
     {
         Driver.Add("trial-type", "trial-type countdown|targettime", static words =>
             TimeTrialManager.Instance.CurrentTrialType = Enum.Parse<TimeTrialManager.TimeTrialTypes>(words.Word(), ignoreCase: true));
-        Driver.Tell("trial", static () => Trial is { CurrentTrial: { } course } trial ? new
+        Driver.AddState("trial", static () => Trial is { CurrentTrial: { } course } trial ? new
         {
             course = TimeTrialManager.Instance.CurrentTrialDef.TimeTrialID, running = trial.TrialRunning, clock = trial.ElapsedTime,
             left = trial.TimeRemaining, passed = trial.GateTimes.Count, gates = course.Gates.Count, times = trial.GateTimes.ToArray(),
@@ -15,7 +15,7 @@ static class TimeTrialCommands
             result = trial.IsOver ? TimeTrialManager.Instance.PrevAttemptStarsEarned : (int?)null,
         } : null);
         // The available trials, and the stars and the length of each trial.
-        Driver.Tell("trials", static () => new
+        Driver.AddState("trials", static () => new
         {
             offered = TimeTrialManager.Instance.GetCurrentTimeTrials(),
             stars = BalancingManager.Get<TimeTrialTable>().Rows.ToDictionary(static trial => trial.TimeTrialID, static trial =>

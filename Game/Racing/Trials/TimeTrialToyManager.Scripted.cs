@@ -11,12 +11,12 @@ sealed partial class TimeTrialToyManager
     public float Reach => TrialCourseBuilder.HalfGate;
     public Vector3? WayBack => m_pinkLine?.StartOfWayBack;
 
-    public object Told => new
+    public object State => new
     {
         TrialRunning, ElapsedTime, TimeRemaining, gates = m_gateTimes.Count, stars = TimeTrialManager.Instance.PrevAttemptStarsEarned,
     };
 
-    public Task Again()
+    public Task Restart()
     {
         TimeTrialManager.Instance.TryRetryTimeTrial();
         return Task.CompletedTask;

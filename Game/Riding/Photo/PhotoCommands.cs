@@ -5,7 +5,7 @@ static class PhotoCommands
 {
     public static void Add()
     {
-        Driver.Tell("photo", static () => GameplaySystemsManager.GetSystem<PhotoModeManager>() is not { } manager ? null : new
+        Driver.AddState("photo", static () => GameplaySystemsManager.GetSystem<PhotoModeManager>() is not { } manager ? null : new
         {
             isOpen = manager.IsOpen, rig = manager.ActiveRig.GetType().Name, orientation = manager.CurrentOrientation.ToString(),
             timeScale = MathF.Round(Clock.Scale, 2), zoom = MathF.Round(manager.ActiveRig.GetNormalisedZoom(), 2),
@@ -18,13 +18,13 @@ static class PhotoCommands
             reticles = manager.ReticleManager?.Reticles.Values
                 .Select(static reticle => new { isSatisfied = reticle.IsSatisfied }).ToArray() ?? [],
         });
-        Driver.Tell("stickers", static () => Scenes.FindFirst<StickerSession>()?.Stickers.Values.SelectMany(static placed => placed)
+        Driver.AddState("stickers", static () => Scenes.FindFirst<StickerSession>()?.Stickers.Values.SelectMany(static placed => placed)
             .Select(static sticker => new
             {
                 id = sticker.Def.StickerID, place = new[] { sticker.RectTrans.AnchoredPosition.X, sticker.RectTrans.AnchoredPosition.Y },
                 scale = MathF.Round(sticker.Scale, 2),
             }).ToArray() ?? []);
-        Driver.Tell("lastPhoto", static () => PhotoFile.Tell(Desk.LastFile));
+        Driver.AddState("lastPhoto", static () => PhotoFile.Describe(Desk.LastFile));
     }
 
     static SocialSharing_Desktop Desk => (SocialSharing_Desktop)SocialSharing.Instance.Platform;
@@ -32,7 +32,7 @@ static class PhotoCommands
     /// <summary>Describes a saved photo for the driver.</summary>
     static class PhotoFile
     {
-        public static object? Tell(string path)
+        public static object? Describe(string path)
         {
             if (!File.Exists(path)) return null;
             using var picture = Texture.Decode(File.ReadAllBytes(path));

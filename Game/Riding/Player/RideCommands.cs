@@ -50,7 +50,7 @@ static class RideCommands
             }
         });
         Driver.Add("fence", "fence NUMBER [METRES]", words => StandBefore(FenceNear((int)words.Number()), words.NumberOr(25)));
-        Driver.Tell("horse", static () => Horse is not { } horse ? null : new
+        Driver.AddState("horse", static () => Horse is not { } horse ? null : new
         {
             position = (float[])[horse.GetCurrentPosition().X, horse.GetCurrentPosition().Y, horse.GetCurrentPosition().Z],
             heading = MathF.Round(horse.GetCurrentYRotAngle(), 1), speed = MathF.Round(horse.CurrentSpeed, 2),

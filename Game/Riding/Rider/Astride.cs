@@ -20,7 +20,7 @@ static class Astride
         float rise = seat.Rise * MathF.Pow(0.5f - 0.5f * MathF.Cos((feel.Phase - 0.14f) * MathF.Tau), 1.3f);
 
         pose.Clear();
-        Back(pose, seat, feel, Bow(seat, feel, dips) + rise * 40 + feel.Heave * seat.Hover * 40, leans);
+        PoseTrunk(pose, seat, feel, Bow(seat, feel, dips) + rise * 40 + feel.Heave * seat.Hover * 40, leans);
         var hips = Vector3.Transform(s_hips + new Vector3(0, seat.Up, seat.Ahead), feel.Saddle)
             + new Vector3(0, rise - feel.Heave * seat.Hover, rise * 1.2f);
         pose.Move = hips - (pose.PlaceOf(Bone.ThighR) + pose.PlaceOf(Bone.ThighL)) / 2;
@@ -47,7 +47,7 @@ static class Astride
     /// Poses hips, trunk and head: the hips move with the horse, the waist compensates for that, and shoulders and head stay steady and
     /// turn towards where the horse is going.
     /// </summary>
-    static void Back(Pose pose, in Seat seat, in Feel feel, float bow, float leans)
+    static void PoseTrunk(Pose pose, in Seat seat, in Feel feel, float bow, float leans)
     {
         var (sin, cos) = MathF.SinCos(feel.Phase * MathF.Tau);
         float scoop = seat.Rock * sin + seat.Sway * 0.8f * MathF.Sin(feel.Phase * 2 * MathF.Tau),

@@ -29,7 +29,7 @@ sealed class AvatarGestures : Component
     public Func<Vector3>? Stroked { get; set; }
 
     /// <summary>Plays a gesture for some seconds; replaces the current one at once.</summary>
-    public void Do(Gesture gesture, float seconds = 2.5f) => (m_gesture, m_left) = (gesture, seconds);
+    public void Play(Gesture gesture, float seconds = 2.5f) => (m_gesture, m_left) = (gesture, seconds);
 
     protected override void OnCreate() => m_body = Owner.Get<AvatarBody>();
 

@@ -37,7 +37,7 @@ static class CloudCommands
             if (!Enum.TryParse(name, out SavedGameTrouble trouble)) throw new DriverException($"There is no trouble \"{name}\".");
             ((PracticeSavedGames)SavedGameServices.Current).NextTrouble = trouble;
         });
-        Driver.Tell("cloud", static () => new
+        Driver.AddState("cloud", static () => new
         {
             step = HxCloudSaveHelper.Step,
             conflict = HxCloudSaveHelper.HasPendingConflict,

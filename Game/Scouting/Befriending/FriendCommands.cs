@@ -31,7 +31,7 @@ static class FriendCommands
                 .SetPickupCollectRadiusMultiplier(0);
             s_leavesFinds = true;
         });
-        Driver.Tell("friends", static () => Corralling is not { } corralling ? null : new
+        Driver.AddState("friends", static () => Corralling is not { } corralling ? null : new
         {
             follows = corralling.GetCorrallingHorseTransform()?.Owner.Name, isActive = corralling.IsCorrallingActive(),
             seconds = MathF.Round(corralling.GetElapsedCorrallingTime(), 1), befriended = corralling.BefriendedHorses,

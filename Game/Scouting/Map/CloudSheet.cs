@@ -69,7 +69,7 @@ sealed class CloudSheet : Component
     Mesh Corners()
     {
         int columns = (int)(2 * Wide / Step) + 1, rows = (int)(2 * High / Step) + 1;
-        var weights = Soften(Belonging(columns, rows), columns, rows);
+        var weights = Soften(RegionWeights(columns, rows), columns, rows);
         var mesh = new Mesh();
         mesh.Resize(columns * rows, (columns - 1) * (rows - 1) * 6,
             VertexParts.Positions | VertexParts.Uv0 | VertexParts.Uv1 | VertexParts.Uv2 | VertexParts.Indices);
@@ -93,7 +93,7 @@ sealed class CloudSheet : Component
     }
 
     /// <summary>Returns how far each vertex belongs to each region. Also finds how far each region extends.</summary>
-    float[][] Belonging(int columns, int rows)
+    float[][] RegionWeights(int columns, int rows)
     {
         var weights = new float[columns * rows][];
         for (int i = 0; i < weights.Length; i++)

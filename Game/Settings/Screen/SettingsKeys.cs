@@ -18,13 +18,13 @@ static class SettingsKeys
                 keys.Select(one => Line(one.Text, KeyButton.Build(one.Text, one.Action, one.Key, all))),
             });
         // All keys are visible at once, except when touch input increases their spacing.
-        var page = Ui.ScrollColumn(0, out var column, columns, Also());
+        var page = Ui.ScrollColumn(0, out var column, columns, OtherKeysNote());
         column.Get<Column>()!.Padding = new(Gap.Roomy, Gap.Base);
         page.Name = "Keys";
         return page;
     }
 
-    static Box Also()
+    static Box OtherKeysNote()
     {
         var also = Ui.Text(Words.Of("settings.keys.also"), place: Align.Left, colour: Palette.InkSoft);
         var words = new ControlWords(also.Get<LocaliseSmartText>()!);

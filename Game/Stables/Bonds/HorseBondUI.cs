@@ -31,7 +31,7 @@ sealed class HorseBondUI : Component, IInformationView<HorseModel>
         {
             new HxButton { Config = ButtonLook.Config, Type = ButtonLook.Row, Clicked = view.ButtonOnClick },
             new Row { Padding = new(Gap.Hair, Gap.Hair), Spacing = Gap.Tight, Alignment = Align.Left }, view,
-            HorseCard.Before(Ui.Icon("xp-bond", 40)),
+            HorseCard.IconColumn(Ui.Icon("xp-bond", 40)),
             new Box("Way")
             {
                 new LayoutElement { Flexible = new(1, -1) }, new Column { Spacing = 4, Alignment = Align.TopLeft, Expands = Axis.Width },

@@ -16,7 +16,7 @@ static class CareCommands
     public static void Add()
     {
         Driver.Add("care", "care", Play);
-        Driver.Tell("care", static () =>
+        Driver.AddState("care", static () =>
         {
             var manager = Running;
             return new
@@ -29,7 +29,7 @@ static class CareCommands
                 spot = manager?.PlayerHorse?.FavouritePatSpotID,
             };
         });
-        Driver.Tell("patients", static () => GameState.Instance.HorseRehab.Horses.Values.Select(static patient => new
+        Driver.AddState("patients", static () => GameState.Instance.HorseRehab.Horses.Values.Select(static patient => new
         {
             name = PlayerHorseManager.HorseCollection.GetHorse(patient.HorseID)?.HorseName,
             left = RehabManager.Instance.GetRehabSecondsRemaining(patient), length = patient.RehabLength, grooms = patient.GroomActionCount,
@@ -94,7 +94,7 @@ static class CareCommands
     static async Task Pat(HorseCareMinigameManager manager, double end, CancellationToken stop)
     {
         var touch = manager.Place.Touch;
-        await Hold(On(manager.Place, touch.Where(touch.Near(new(-0.13f, 1.5f, 0.75f))).Place), end, stop);
+        await Hold(On(manager.Place, touch.Locate(touch.Near(new(-0.13f, 1.5f, 0.75f))).Place), end, stop);
         await LetGo(end, stop);
     }
 

@@ -62,7 +62,7 @@ static class CareFilms
 
     static void Hearts(CarePlace place, int count)
     {
-        var (middle, _) = place.Touch.Where(place.Touch.Near(new(-0.15f, 1.45f, 0.55f)));
+        var (middle, _) = place.Touch.Locate(place.Touch.Near(new(-0.15f, 1.45f, 0.55f)));
         place.AddPassing(CareEffects.Hearts(middle, count, 0.4f));
     }
 }

@@ -112,7 +112,7 @@ static class CareGames
     {
         var place = manager.Place;
         var hand = CareTool.Build("hand", touch, new(0.42f, 0.85f), out var tool);
-        Box cold = Said("rehab.search.cold"), warm = Said("rehab.search.warm");
+        Box cold = Message("rehab.search.cold"), warm = Message("rehab.search.warm");
         var hint = new Box("Hint", Pin.At(Align.Bottom, InstructionsWidth, 84, 0, Gap.Margin), active: false)
         {
             Skin.Surface("plate"), new TweenAnimator { EntrySequence = Moves.PopIn() }, cold, warm,
@@ -168,7 +168,7 @@ static class CareGames
             (KeyHint.Build(HxInputAction.CarePress), "rehab.keys.hold")),
     };
 
-    static Box Said(string key) => new("Said") { new Row { Padding = new(Gap.Roomy, 0), Alignment = Align.Centre },
+    static Box Message(string key) => new("Said") { new Row { Padding = new(Gap.Roomy, 0), Alignment = Align.Centre },
         Ui.Text(Words.Of(key), TextSize.Heading, colour: Palette.Cream) };
 
     /// <summary>Builds a button that turns the horse as long as it is held.</summary>

@@ -93,7 +93,7 @@ sealed class CarePlace : Component
     public void Shine()
     {
         foreach (var place in (ReadOnlySpan<Vector3>)[new(-0.12f, 1.5f, 0.75f), new(-0.25f, 1.2f, 0.1f), new(-0.2f, 1.25f, -0.6f)])
-            AddPassing(CareEffects.Sparkles(Touch.Where(Touch.Near(place)).Place, Quaternion.Identity));
+            AddPassing(CareEffects.Sparkles(Touch.Locate(Touch.Near(place)).Place, Quaternion.Identity));
     }
 
     /// <summary>Waits until the horse's coat texture is ready, but only for a moment.</summary>

@@ -50,7 +50,7 @@ sealed class HorseTouch(HorseFigure figure) : Component
     }
 
     /// <summary>Returns the current position and normal of a piece of skin.</summary>
-    public (Vector3 Place, Vector3 Normal) Where(in SkinPlace place)
+    public (Vector3 Place, Vector3 Normal) Locate(in SkinPlace place)
     {
         Fit();
         var (a, b, c) = (Posed(place.A), Posed(place.B), Posed(place.C));

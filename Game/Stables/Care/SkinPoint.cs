@@ -10,7 +10,7 @@ sealed class SkinPoint(HorseTouch touch, SkinPlace place) : Component
     /// <summary>Moves to the current position at once, for example when a minigame begins.</summary>
     public void Settle()
     {
-        var (at, normal) = touch.Where(place);
+        var (at, normal) = touch.Locate(place);
         var along = Vector3.TransformNormal(Along, touch.Figure.Transform.ToWorld);
         along -= Vector3.Dot(along, normal) * normal;
         if (along.LengthSquared() < 1e-6f) along = Vector3.Cross(normal, touch.Figure.Transform.Right);

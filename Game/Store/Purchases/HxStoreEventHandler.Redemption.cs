@@ -78,6 +78,6 @@ sealed partial class HxStoreEventHandler
     static Task ShowPurchaseWaits(HxStoreProduct product)
     {
         Log.Error(LogID.HX_CORE, "Unhandled HxStoreProduct purchase redemption. Product ID: {0}", product.Id);
-        return Tell(GenericMessagePopupContext.PurchaseWaits);
+        return ShowMessage(GenericMessagePopupContext.PurchaseWaits);
     }
 }

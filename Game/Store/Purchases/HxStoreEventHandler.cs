@@ -19,16 +19,16 @@ sealed partial class HxStoreEventHandler : Component
         return m_purchaseConfirmation;
     }
 
-    public Task ShowPendingPayment(HxStoreProduct product) => Tell(GenericMessagePopupContext.PendingPayment);
+    public Task ShowPendingPayment(HxStoreProduct product) => ShowMessage(GenericMessagePopupContext.PendingPayment);
 
-    public Task ShowPurchaseError(string message, int code) => Tell(code == (int)PurchaseFailReason.StoreNotConnected
+    public Task ShowPurchaseError(string message, int code) => ShowMessage(code == (int)PurchaseFailReason.StoreNotConnected
         ? GenericMessagePopupContext.GenericError(networkError: true, canContinue: true, canRetry: false)
         : GenericMessagePopupContext.PurchaseError);
 
     public Task ShowRestorePurchases(IReadOnlyList<HxStoreProduct> restoredProducts)
     {
         if (restoredProducts.Count > 0) UiSounds.Play(UiSounds.Purchase);
-        return Tell(GenericMessagePopupContext.RestorePurchase);
+        return ShowMessage(GenericMessagePopupContext.RestorePurchase);
     }
 
     public void StoreLoadingStart() => m_blockingAsyncScope ??= new(showDelay: 0);
@@ -62,7 +62,7 @@ sealed partial class HxStoreEventHandler : Component
         StoreLoadingEnd();
     }
 
-    static Task Tell(GenericMessagePopupContext message) => GenericMessagePopup.Instance.ShowMessage(message);
+    static Task ShowMessage(GenericMessagePopupContext message) => GenericMessagePopup.Instance.ShowMessage(message);
 
     [AtStart]
     static void Initialize() => HxStoreEvents.Reset();

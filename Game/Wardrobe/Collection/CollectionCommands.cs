@@ -1,7 +1,7 @@
 /// <summary>Driver commands for the collection book.</summary>
 static class CollectionCommands
 {
-    public static void Add() => Driver.Tell("collection", static () =>
+    public static void Add() => Driver.AddState("collection", static () =>
     {
         var (book, screen) = (CollectionManager.Instance, HxWindow.Open.OfType<CollectionScreen>().FirstOrDefault());
         return new

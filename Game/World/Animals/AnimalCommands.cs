@@ -6,7 +6,7 @@ static class AnimalCommands
 {
     public static void Add()
     {
-        Driver.Tell("animals", static () => Active?.Select(static animal => new
+        Driver.AddState("animals", static () => Active?.Select(static animal => new
         {
             id = animal.AnimalID, state = (animal as AIAnimal)?.AIAnimalController.GetCurrentStateType().ToString(),
             distance = Vector3.Distance(animal.Transform.Position, PlayerUtils.GetCurrentPosition() ?? default),
@@ -14,18 +14,18 @@ static class AnimalCommands
             position = new[] { animal.Transform.Position.X, animal.Transform.Position.Y, animal.Transform.Position.Z },
             canGreet = animal.CanInteract(),
         }).ToArray());
-        Driver.Tell("flocks", static () => Active?.GroupBy(static animal => animal.AnimalID).Select(static flock => new
+        Driver.AddState("flocks", static () => Active?.GroupBy(static animal => animal.AnimalID).Select(static flock => new
         {
             id = flock.Key, size = flock.First().Size.ToString(), count = flock.Count(),
             flying = flock.Count(static animal => animal is AIAnimal { AIAnimalController.IsInAir: true }),
             landed = flock.Count(static animal => FlightsOf(animal) > 0),
         }).ToArray());
-        Driver.Tell("animalPlaces", static () => SpawnPointManager.Instance.AnimalSpawnPoints.Select(static point => new
+        Driver.AddState("animalPlaces", static () => SpawnPointManager.Instance.AnimalSpawnPoints.Select(static point => new
         {
             id = point.Owner.Name, location = ZoneManager.Instance.GetLocationID(point.ZoneId),
             position = new[] { point.WorldPosition.X, point.WorldPosition.Z },
         }).ToArray());
-        Driver.Tell("greetings", static () => AnimalInteractionHUDUI.Instance?.ActiveInteractableUIs.Count ?? 0);
+        Driver.AddState("greetings", static () => AnimalInteractionHUDUI.Instance?.ActiveInteractableUIs.Count ?? 0);
         Driver.Add("meet", "meet ANIMAL METRES", static words =>
             RideCommands.StandBeside(Find(words.Word()).Transform.Position, words.Number()));
         Driver.Add("watch", "watch ANIMAL METRES TURN", static words => Watch(words.Word(), words.Number(), words.Number()));

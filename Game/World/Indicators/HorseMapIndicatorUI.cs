@@ -20,7 +20,7 @@ sealed class HorseMapIndicatorUI : ATrackedMapIndicatorUI
 
     public override void Init(AIndicatorManager manager, MapIndicator indicator, IndicatorType type)
     {
-        Belong(manager, indicator, type);
+        SetIndicator(manager, indicator, type);
         m_proxObject = indicator.Target as HorseProximityObject;
         ScoutedHorse = m_proxObject?.ScoutedHorse;
         if (IsUndiscovered)

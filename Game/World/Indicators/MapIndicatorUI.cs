@@ -28,7 +28,7 @@ abstract class MapIndicatorUI : Component
 
     public virtual void Init(AIndicatorManager manager, MapIndicator indicator, IndicatorType type)
     {
-        Belong(manager, indicator, type);
+        SetIndicator(manager, indicator, type);
         ScreenPos = manager.GetRectPosition(indicator.Position, ParentPlace);
         RefreshUIState();
     }
@@ -79,7 +79,7 @@ abstract class MapIndicatorUI : Component
 
     protected override void OnDestroy() => UncertaintyArea.Frame.Destroy();
 
-    protected void Belong(AIndicatorManager manager, MapIndicator indicator, IndicatorType type)
+    protected void SetIndicator(AIndicatorManager manager, MapIndicator indicator, IndicatorType type)
     {
         (Manager, Indicator, MapType) = (manager, indicator, type);
         Arrows.SetObjectsActiveSafe(false);

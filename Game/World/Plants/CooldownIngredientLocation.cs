@@ -100,7 +100,7 @@ sealed class CooldownIngredientLocation : Component
             if (horse != null && GameplaySystemsManager.GetSystem<GameManager>()?.PlayerAvatar?.Owner.Get<AvatarGestures>() is { } rider)
             {
                 rider.Stroked = () => Vector3.Transform(s_besideKnee, horse.Transform.ToWorld);
-                rider.Do(Gesture.Offer, Gathers);
+                rider.Play(Gesture.Offer, Gathers);
             }
             await Tween.Run(Gathers, share => ReadyToCollectRoot.Transform.LocalScale = new(float.Lerp(1, Least, share))).OwnedBy(this)
                 .Wait(stop);

@@ -26,6 +26,6 @@ sealed class Onlooker(AvatarGestures gestures) : Component
         }
         if (away > Waves || m_hasWaved) return;
         m_hasWaved = true;
-        gestures.Do(Gesture.Wave, 1.8f);
+        gestures.Play(Gesture.Wave, 1.8f);
     }
 }

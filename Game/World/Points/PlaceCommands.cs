@@ -21,10 +21,10 @@ static class PlaceCommands
             Scenes.Kept.Add(new SceneObject("Driven guide", ValleyMap.Current.Place(id).Position + Vector3.UnitY * 2) { s_guide });
             s_guide.EnableWayfindable(true);
         });
-        Driver.Tell("prompt", static () => GameHUD.Current?.InteractionUI.Offered);
-        Driver.Tell("minimap", static () => GameHUD.Current?.Minimap.IndicatorManager.Indicators.Select(Tell).ToArray());
-        Driver.Tell("wayfinders", static () => GameHUD.Current?.WayfindingUI.ActiveIcons.Select(Tell).ToArray());
-        Driver.Tell("guests", static () =>
+        Driver.AddState("prompt", static () => GameHUD.Current?.InteractionUI.Offered);
+        Driver.AddState("minimap", static () => GameHUD.Current?.Minimap.IndicatorManager.Indicators.Select(Describe).ToArray());
+        Driver.AddState("wayfinders", static () => GameHUD.Current?.WayfindingUI.ActiveIcons.Select(Describe).ToArray());
+        Driver.AddState("guests", static () =>
         {
             var all = new List<TalkGuests>();
             Scenes.FindAll(all);
@@ -32,12 +32,12 @@ static class PlaceCommands
                 .ToDictionary(static place => place.PlaceID, static place => place.Seen.ToDictionary(static one => one.Key,
                     static one => new { away = MathF.Round(one.Value.Away, 1), looksPast = MathF.Round(one.Value.LooksPast) }));
         });
-        Driver.Tell("places", static () => SpawnPointManager.Instance.FastTravelPoints
+        Driver.AddState("places", static () => SpawnPointManager.Instance.FastTravelPoints
             .Where(static point => UnlocksManager.Instance.IsFastTravelUnlocked(point.ID)).Select(static point => point.ID).ToArray());
     }
 
     /// <summary>Describes an indicator. The distance from the centre is relative to the radius of the map; 1 is its edge.</summary>
-    static object Tell(MapIndicator indicator)
+    static object Describe(MapIndicator indicator)
     {
         var icon = indicator.IndicatorUI;
         float radius = icon == null ? 1 : ((RectTransform)icon.Transform.Parent!).Rect.Max.X;
@@ -50,7 +50,7 @@ static class PlaceCommands
     }
 
     /// <summary>Describes a guidance marker. Its position is from -1 to 1, to the right and up.</summary>
-    static object Tell(WayfinderIconUI icon)
+    static object Describe(WayfinderIconUI icon)
     {
         var room = (RectTransform)icon.Transform.Parent!;
         var at = (icon.RectTransform.AnchoredPosition) / (room.Rect.Size / 2);

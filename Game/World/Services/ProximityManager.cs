@@ -98,7 +98,7 @@ sealed class ProximityManager : SceneSingleton<ProximityManager>, ISingletonInit
         foreach (var observer in m_observers) observer.Gather(m_objects, m_pendingRemovedProximityObjects);
         m_pendingRemovedProximityObjects.Clear();
         m_telling.AddRange(m_observers);
-        foreach (var observer in m_telling) observer.Tell(this);
+        foreach (var observer in m_telling) observer.CallListeners(this);
         m_telling.Clear();
         m_objects[Moving].Follow();
         foreach (var observer in m_observers) observer.Measure(m_objects);

@@ -41,10 +41,10 @@ sealed partial class ProximityObserver(
     }
 
     /// <summary>Calls the listeners. They may add and remove listeners, objects, and even this observer.</summary>
-    public void Tell(ProximityManager manager)
+    public void CallListeners(ProximityManager manager)
     {
-        Tell(m_visibilityReports, manager);
-        Tell(m_proximityReports, manager);
+        CallListeners(m_visibilityReports, manager);
+        CallListeners(m_proximityReports, manager);
     }
 
     /// <summary>Discards all reports, so that no listener is called any more.</summary>
@@ -76,7 +76,7 @@ sealed partial class ProximityObserver(
         }
     }
 
-    static void Tell<TState>(List<Report<TState>> reports, ProximityManager manager)
+    static void CallListeners<TState>(List<Report<TState>> reports, ProximityManager manager)
     {
         for (int i = 0; i < reports.Count; i++)
         {

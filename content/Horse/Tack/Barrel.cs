@@ -22,19 +22,19 @@ sealed class Barrel
         var reach = new float[Slices, Rays];
         Parallel.For(0, Slices, i =>
         {
-            for (int k = 0; k < Rays; k++) reach[i, k] = Vector3.Distance(Saddler.Out(Core(i), Way(k), 0.42f), Core(i));
+            for (int k = 0; k < Rays; k++) reach[i, k] = Vector3.Distance(Saddler.Out(Core(i), Direction(k), 0.42f), Core(i));
         });
         for (int round = 0; round < 12; round++) reach = Bridged(reach);
         for (int i = 0; i < Slices; i++)
             for (int k = 0; k < Rays; k++)
             {
-                m_skin[i, k] = Core(i) + Way(k) * reach[i, k];
+                m_skin[i, k] = Core(i) + Direction(k) * reach[i, k];
                 m_down[i, k] = k == 0 ? 0 : m_down[i, k - 1] + Vector3.Distance(m_skin[i, k], m_skin[i, k - 1]);
             }
     }
 
     static Vector3 Core(int slice) => new(0, Joints.Back.Y - 0.16f, Middle + First + slice * Step);
-    static Vector3 Way(int ray) => new(MathF.Sin(ray * MathF.PI / (Rays - 1)), MathF.Cos(ray * MathF.PI / (Rays - 1)), 0);
+    static Vector3 Direction(int ray) => new(MathF.Sin(ray * MathF.PI / (Rays - 1)), MathF.Cos(ray * MathF.PI / (Rays - 1)), 0);
 
     /// <summary>Fills the hollows, but only down to the elbows: below them, the legs would pull the girth away from the belly.</summary>
     static float[,] Bridged(float[,] reach)

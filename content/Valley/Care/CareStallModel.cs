@@ -16,7 +16,7 @@ static class CareStallModel
         var model = new Model();
         using (model.At(0, 0, Back)) Wall(model, -Half, Half + Aisle);
         using (model.At(-Half, 0, 0, 90)) Side(model);
-        Way(model);
+        DoorAndAisle(model);
         for (float x = Half - 0.5f; x > -Half; x -= 1.2f)
             model.Box(new(x, High - 0.08f, 0), new(0.13f, 0.17f, 2 * -Back), Skin.Timber, s_beams);
         Bed(model);
@@ -77,7 +77,7 @@ static class CareStallModel
     }
 
     /// <summary>The open door, and behind it the aisle to the yard.</summary>
-    static void Way(Model model)
+    static void DoorAndAisle(Model model)
     {
         model.Box(new(Half, High / 2, Back + 0.75f), new(0.17f, High, 0.17f), Skin.Timber, s_beams);
         model.Box(new(Half, Partition / 2, Back + 0.35f), new(0.07f, Partition, 0.7f), Skin.Planks, s_limed * 0.9f, 1);

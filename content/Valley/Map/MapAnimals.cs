@@ -35,7 +35,7 @@ partial class MapMaker
         }
         // A fox near the Fox Log.
         var log = Places.Named("fox_log");
-        var den = Enumerable.Range(0, 24).Select(i => new Vector2(log.X, log.Z) + Way(i * 1.1f) * (5 + i * 0.4f))
+        var den = Enumerable.Range(0, 24).Select(i => new Vector2(log.X, log.Z) + Direction(i * 1.1f) * (5 + i * 0.4f))
             .First(place => IsCalm(place.X, place.Y, 2));
         Add("hushwood", ["fox"], 1, Stand(den.X, den.Y), Angles.Heading(new(log.X - den.X, 0, log.Z - den.Y)));
         // Sparrows at the fountain, and two herons in front of the hide.
@@ -61,7 +61,7 @@ partial class MapMaker
             for (int i = 0; i < 1600 && spots.Count < most; i++)
             {
                 float turn = i * 2.4f + group + spots.Count;
-                var place = new Vector2(centre.X, centre.Z) + Way(turn) * (12 + MathF.Sqrt(i) * 4.2f);
+                var place = new Vector2(centre.X, centre.Z) + Direction(turn) * (12 + MathF.Sqrt(i) * 4.2f);
                 if (Places.LocationAt(place.X, place.Y) == centre && IsHome(animals[0], place.X, place.Y))
                     Add(location, animals, group, Home(animals[0], place.X, place.Y), turn * 57);
             }
@@ -70,7 +70,7 @@ partial class MapMaker
         return [.. spots];
     }
 
-    static Vector2 Way(float turn) => new(MathF.Cos(turn), MathF.Sin(turn));
+    static Vector2 Direction(float turn) => new(MathF.Cos(turn), MathF.Sin(turn));
 
     /// <summary>Returns whether a place is suitable for an animal. All places must be visible from a trail.</summary>
     bool IsHome(string animal, float x, float z) => animal switch
@@ -116,7 +116,7 @@ partial class MapMaker
         var group = new Vector3[count];
         for (int i = 0; i < count; i++)
         {
-            var at = new Vector2(place.X, place.Z) + Way(i * 2.4f) * (1.1f * MathF.Sqrt(i));
+            var at = new Vector2(place.X, place.Z) + Direction(i * 2.4f) * (1.1f * MathF.Sqrt(i));
             group[i] = Home(animal, at.X, at.Y);
         }
         return group;
@@ -131,7 +131,7 @@ partial class MapMaker
         for (int i = 0; i < path.Length; i++)
         {
             float turn = i * MathF.Tau / path.Length;
-            var at = bank + Way(turn) * (6 + 1.6f * MathF.Sin(turn * 3 + number)) * new Vector2(1, 0.8f);
+            var at = bank + Direction(turn) * (6 + 1.6f * MathF.Sin(turn * 3 + number)) * new Vector2(1, 0.8f);
             path[i] = new(at.X, MathF.Max(Plan.LakeLevel - 0.4f, m_land.HeightAt(at.X, at.Y) + 0.12f), at.Y);
         }
         // The path starts where the water is shallow enough for a horse.
@@ -146,9 +146,10 @@ partial class MapMaker
         float shallowest = float.MaxValue;
         for (int i = 0; i < 900; i++)
         {
-            var at = middle + Way(i * 2.4f) * (MathF.Sqrt(i) * 2);
-            if (Enumerable.Range(0, 12).Any(k => Way(k * 0.52f) * 8 + at is var rim && m_land.DepthAt(rim.X, rim.Y) < 0.35f)) continue;
-            float depth = Enumerable.Range(0, 12).Min(k => Way(k * 0.52f) * 7 + at is var rim ? m_land.DepthAt(rim.X, rim.Y) : 0);
+            var at = middle + Direction(i * 2.4f) * (MathF.Sqrt(i) * 2);
+            if (Enumerable.Range(0, 12).Any(k => Direction(k * 0.52f) * 8 + at is var rim && m_land.DepthAt(rim.X, rim.Y) < 0.35f))
+                continue;
+            float depth = Enumerable.Range(0, 12).Min(k => Direction(k * 0.52f) * 7 + at is var rim ? m_land.DepthAt(rim.X, rim.Y) : 0);
             if (depth < shallowest) (best, shallowest) = (at, depth);
         }
         return best;

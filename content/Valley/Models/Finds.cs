@@ -15,7 +15,7 @@ static class Finds
         int stalks = detail == 0 ? 9 : 5;
         for (int i = 0; i < stalks; i++)
         {
-            var way = Out(i * 360f / stalks, i == 0 ? 0 : 0.24f + 0.05f * (i % 3));
+            var way = PointAround(i * 360f / stalks, i == 0 ? 0 : 0.24f + 0.05f * (i % 3));
             model.Tube([new(way * -0.4f + new Vector3(0, -0.46f, 0), 0.014f), new(way * 0.1f, 0.014f),
                 new(way + new Vector3(0, 0.2f, 0), 0.01f)], 4, Skin.Plain, s_stalk);
             for (int grain = 0; grain < (detail == 0 ? 4 : 2); grain++)
@@ -106,7 +106,7 @@ static class Finds
                 new(0, 0.035f, 0, 0.3f), new(0, 0.03f, 0, 0.01f)], sides, Skin.Glossy, s_brass, glow: 0.1f);
             for (int hole = 0; hole < 4; hole++)
             {
-                var at = Out(45 + hole * 90, 0.12f);
+                var at = PointAround(45 + hole * 90, 0.12f);
                 foreach (float face in (ReadOnlySpan<float>)[0.034f, -0.054f])
                     model.Tube([new(at with { Y = face }, 0.045f), new(at with { Y = face + MathF.CopySign(0.004f, face) }, 0.001f)], 8,
                         Skin.Plain, Paint.Dark);
@@ -122,7 +122,7 @@ static class Finds
         const float cell = 0.155f;
         for (int i = 0; i < 7; i++)
         {
-            var at = i == 0 ? default : Out(i * 60, cell * 1.76f);
+            var at = i == 0 ? default : PointAround(i * 60, cell * 1.76f);
             using (model.At(Matrix4x4.CreateRotationY(MathF.PI / 6) * Matrix4x4.CreateTranslation(at)
                 * Matrix4x4.CreateRotationX(MathF.PI / 2)))
             {
@@ -177,7 +177,7 @@ static class Finds
         return model;
     }
 
-    static Vector3 Out(float degrees, float far)
+    static Vector3 PointAround(float degrees, float far)
     {
         var (sin, cos) = MathF.SinCos(float.DegreesToRadians(degrees));
         return new(sin * far, 0, cos * far);

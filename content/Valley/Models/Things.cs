@@ -189,12 +189,12 @@ static class Things
     /// <summary>Additional arms of signs at places where trails part. They have absolute directions.</summary>
     static readonly Thing[] s_ways =
     [
-        Ways("wood_edge", ("LARK MEADOW", 74), ("HUSHWOOD", 327), ("TOLL BRIDGE", 227)),
-        Ways("low_gate", ("RANCH", 13), ("LANTERN TOP", 150), ("LITTLEBELL", 239)),
-        Ways("grumble_foot", ("THE GRUMBLES", 47), ("UPPER FORD", 79), ("HUSHWOOD", 232)),
-        Ways("hay_lane", ("LITTLEBELL", 267), ("LANTERN HILLS", 99), ("OAK PATH", 75)),
-        Ways("bridge_end", ("HUSHWOOD", 293), ("LITTLEBELL", 133), ("HERON WATER", 222)),
-        Ways("upper_ford", ("RANCH", 160), ("THE GRUMBLES", 302)),
+        ForkSigns("wood_edge", ("LARK MEADOW", 74), ("HUSHWOOD", 327), ("TOLL BRIDGE", 227)),
+        ForkSigns("low_gate", ("RANCH", 13), ("LANTERN TOP", 150), ("LITTLEBELL", 239)),
+        ForkSigns("grumble_foot", ("THE GRUMBLES", 47), ("UPPER FORD", 79), ("HUSHWOOD", 232)),
+        ForkSigns("hay_lane", ("LITTLEBELL", 267), ("LANTERN HILLS", 99), ("OAK PATH", 75)),
+        ForkSigns("bridge_end", ("HUSHWOOD", 293), ("LITTLEBELL", 133), ("HERON WATER", 222)),
+        ForkSigns("upper_ford", ("RANCH", 160), ("THE GRUMBLES", 302)),
     ];
 
     public static readonly Thing[] All =
@@ -215,7 +215,7 @@ static class Things
     static Thing Signpost(string name, params (string Text, float Heading)[] arms) =>
         new(name, d => Signs.Signpost(d, arms), 30, 140) { Solids = [Post(0.12f, 2.5f)] };
 
-    static Thing Ways(string fork, params (string Text, float Heading)[] arms) =>
+    static Thing ForkSigns(string fork, params (string Text, float Heading)[] arms) =>
         new($"{ValleyPoints.Ways}{fork}", d => Signs.Arms(d, arms), 30, 140);
 
     static Thing Carved(string name, int number, float tall, float lean, Vector3 top) =>

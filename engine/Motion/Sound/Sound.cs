@@ -241,7 +241,7 @@ public sealed class Sound
         foreach (var player in m_voices)
         {
             var (volume, pitch) = Bend(player.Voice);
-            player.Tell(gain, volume, Pitch * pitch, side, isHushed, leaps);
+            player.Update(gain, volume, Pitch * pitch, side, isHushed, leaps);
         }
     }
 

@@ -37,13 +37,13 @@ sealed class VoicePlayer
     /// <summary>
     /// Called every frame with the current volume, pitch and direction. bent is the volume according to the sound's values.
     /// </summary>
-    public void Tell(float volume, float bent, float pitch, float side, bool isPaused, bool jumps)
+    public void Update(float volume, float bent, float pitch, float side, bool isPaused, bool jumps)
     {
         float gain = volume * m_volume * Glide(bent), angle = (Math.Clamp(side + m_side, -1, 1) + 1) * MathF.PI / 4;
         // A stereo wave has its own left and right side.
         (m_left, m_right) = m_wave.Channels == 2 ? (gain, gain) : (gain * MathF.Cos(angle), gain * MathF.Sin(angle));
         (m_step, m_isPaused, m_jumps) = (pitch * m_pitch, isPaused, jumps);
-        if (m_slot != null) Tell(m_slot);
+        if (m_slot != null) CopyTo(m_slot);
     }
 
     /// <summary>Advances the position while the mixer has no place for the voice.</summary>
@@ -69,7 +69,7 @@ sealed class VoicePlayer
     public void Take(MixVoice slot, int batch)
     {
         m_slot = slot;
-        Tell(slot);
+        CopyTo(slot);
         // Music that begins in the middle fades in, because the notes before that point would still be heard.
         float fadeIn = m_hasBegun ? 0 : m_place > 0 ? Math.Max(Voice.FadeIn, Joins) : Voice.FadeIn;
         slot.Start(m_wave, Voice.Loops, m_place, (int)(m_wait * Mixer.Rate), (int)(fadeIn * Mixer.Rate), batch);
@@ -99,7 +99,7 @@ sealed class VoicePlayer
         return m_bent += Math.Clamp(bent - m_bent, -most, most);
     }
 
-    void Tell(MixVoice slot)
+    void CopyTo(MixVoice slot)
     {
         (slot.Left, slot.Right, slot.Pitch, slot.IsPaused) = (m_left, m_right, m_step, m_isPaused);
         if (m_jumps) slot.Jumps = true;

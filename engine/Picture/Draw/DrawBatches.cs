@@ -41,7 +41,7 @@ sealed class DrawBatches
         int queue = key.Material.Queue;
         // Transparent draws are not joined, because they have to be sorted by distance.
         int at = queue >= RenderQueue.SeeThrough || key.Bones != 0 || !m_merges
-            ? NewBatch(key, queue, mirrored) : Same(key, queue, mirrored);
+            ? NewBatch(key, queue, mirrored) : FindBatch(key, queue, mirrored);
         if (m_itemCount == m_items.Length) Array.Resize(ref m_items, m_itemCount * 2);
         ref var batch = ref m_batches[at];
         m_items[m_itemCount] = new(instance, batch.First);
@@ -138,7 +138,7 @@ sealed class DrawBatches
         device.Draw(geometry, instances, offset, count, part);
     }
 
-    int Same(in DrawKey key, int queue, bool mirrored)
+    int FindBatch(in DrawKey key, int queue, bool mirrored)
     {
         int mask = m_table.Length - 1;
         for (int slot = key.Hash & mask; ; slot = slot + 1 & mask)

@@ -11,23 +11,23 @@ static class ToneCurve
     {
         if (seen == s_last) return s_light;
         s_last = seen;
-        return s_light = new(Back(seen.R), Back(seen.G), Back(seen.B), seen.A);
+        return s_light = new(ToLight(seen.R), ToLight(seen.G), ToLight(seen.B), seen.A);
     }
 
-    static float Seen(float light)
+    static float ToScreen(float light)
     {
         light *= 0.85f;
         float film = MathF.Min(1, MathF.Sqrt(light * (1 + 0.08f * light) / (1 + 0.9f * light)));
         return film + (film * film * (3 - 2 * film) - film) * 0.3f;
     }
 
-    static float Back(float seen)
+    static float ToLight(float seen)
     {
         float low = 0, high = 20;
         for (int step = 0; step < 20; step++)
         {
             float middle = (low + high) / 2;
-            if (Seen(middle) < seen) low = middle;
+            if (ToScreen(middle) < seen) low = middle;
             else high = middle;
         }
         return (low + high) / 2;

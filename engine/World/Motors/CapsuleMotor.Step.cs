@@ -64,7 +64,7 @@ public sealed partial class CapsuleMotor
         if (Stops(footing, velocity, out var face) && !Leaves(ref footing, velocity))
         {
             // The ground is too steep, so the motor moves along its edge or stays.
-            Tell(footing.Ground.Collider ?? m_ground.Collider!, footing.IsFound ? footing.Ground.Point : m_position, face);
+            ReportHit(footing.Ground.Collider ?? m_ground.Collider!, footing.IsFound ? footing.Ground.Point : m_position, face);
             (footing, velocity) = Skirt(start, Without(velocity, Level(face)), Level(face), seconds);
         }
         if (footing.Ground.IsStable && !HasRoomAbove(footing.Height - m_position.Y)) (footing, velocity) = StayAt(start);
@@ -131,7 +131,7 @@ public sealed partial class CapsuleMotor
             }
             else
             {
-                Tell(m_ground.Collider!, m_ground.Point, m_ground.Normal);
+                ReportHit(m_ground.Collider!, m_ground.Point, m_ground.Normal);
                 velocity = Without(Without(velocity, Level(m_ground.Normal)), m_ground.Normal);
             }
         }
@@ -182,7 +182,7 @@ public sealed partial class CapsuleMotor
             }
             if (!IsFloor(impact))
             {
-                Tell(impact.Collider!, impact.Point, impact.Normal);
+                ReportHit(impact.Collider!, impact.Point, impact.Normal);
                 normal = Level(normal);
                 if (Vector3.Dot(way, normal) >= 0) normal = impact.Normal;
             }
@@ -201,7 +201,7 @@ public sealed partial class CapsuleMotor
         return true;
     }
 
-    void Tell(Collider collider, Vector3 point, Vector3 normal) => Driver?.OnMovementHit(new(collider, point, normal));
+    void ReportHit(Collider collider, Vector3 point, Vector3 normal) => Driver?.OnMovementHit(new(collider, point, normal));
 
     bool IsFloor(in Impact impact) => impact.Normal.Y >= LeastLevel && Vector3.Dot(impact.Normal, impact.Face) > 0.99f;
 

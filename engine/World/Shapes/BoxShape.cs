@@ -18,7 +18,7 @@ sealed class BoxShape : Shape
 
     public override void Meet(in Sweep sweep, Collider owner, ref Impact impact)
     {
-        var from = In(sweep.From);
+        var from = ToLocal(sweep.From);
         var direction = Vector3.Transform(sweep.Direction, m_back);
         float distance;
         Vector3 at, normal;
@@ -30,7 +30,7 @@ sealed class BoxShape : Shape
         else if (!Convex.Meets(new BoxPiece(m_half), sweep, from, Vector3.Transform(sweep.Axis, m_back), direction, sweep.Radius,
             impact.Distance, out distance, out at, out normal)) return;
 
-        var point = Out(at);
+        var point = ToWorld(at);
         if (point.Y > sweep.Ceiling) return;
         normal = Vector3.Transform(normal, m_turn);
         var face = FaceAt(at, normal);
@@ -40,13 +40,13 @@ sealed class BoxShape : Shape
 
     public override bool Touches(in Capsule capsule)
     {
-        new BoxPiece(m_half).Nearest(In(capsule.A), In(capsule.B), out var mine, out var theirs);
+        new BoxPiece(m_half).Nearest(ToLocal(capsule.A), ToLocal(capsule.B), out var mine, out var theirs);
         return Vector3.DistanceSquared(mine, theirs) <= capsule.Radius * capsule.Radius;
     }
 
     public override bool Leave(in Capsule capsule, out Vector3 way)
     {
-        Vector3 a = In(capsule.A), b = In(capsule.B);
+        Vector3 a = ToLocal(capsule.A), b = ToLocal(capsule.B);
         new BoxPiece(m_half).Nearest(a, b, out var mine, out var theirs);
         var gap = mine - theirs;
         float length = gap.Length();
@@ -57,13 +57,13 @@ sealed class BoxShape : Shape
 
     public override Vector3 Nearest(Vector3 point)
     {
-        var inside = In(point);
+        var inside = ToLocal(point);
         var nearest = Vector3.Clamp(inside, -m_half, m_half);
-        return nearest == inside ? point : Out(nearest);
+        return nearest == inside ? point : ToWorld(nearest);
     }
 
-    Vector3 In(Vector3 point) => Vector3.Transform(point - m_centre, m_back);
-    Vector3 Out(Vector3 point) => Vector3.Transform(point, m_turn) + m_centre;
+    Vector3 ToLocal(Vector3 point) => Vector3.Transform(point - m_centre, m_back);
+    Vector3 ToWorld(Vector3 point) => Vector3.Transform(point, m_turn) + m_centre;
 
     bool MeetsRay(Vector3 from, Vector3 direction, float limit, out float distance, out Vector3 normal)
     {

@@ -132,37 +132,37 @@ public class FlowState(string name, FlowStateBehaviour? behaviour = null) : IEnu
 
     public virtual Task OnPush(FlowContext context)
     {
-        Tell("OnPush");
+        LogCall("OnPush");
         return behaviour?.OnPush(context) ?? Task.CompletedTask;
     }
 
     public virtual Task OnEnter(FlowContext context)
     {
-        Tell("OnEnter");
+        LogCall("OnEnter");
         return behaviour?.OnEnter(context) ?? Task.CompletedTask;
     }
 
     public virtual Task OnExit(FlowContext context)
     {
-        Tell("OnExit");
+        LogCall("OnExit");
         return behaviour?.OnExit(context) ?? Task.CompletedTask;
     }
 
     public virtual Task OnPop(FlowContext context)
     {
-        Tell("OnPop");
+        LogCall("OnPop");
         return behaviour?.OnPop(context) ?? Task.CompletedTask;
     }
 
     public virtual Task OnTriggerToSelf(FlowContext context)
     {
-        Tell("OnTriggerToSelf");
+        LogCall("OnTriggerToSelf");
         return behaviour?.OnTriggerToSelf(context) ?? Task.CompletedTask;
     }
 
     public virtual void OnFlowComplete(FlowContext context)
     {
-        Tell("OnFlowComplete");
+        LogCall("OnFlowComplete");
         behaviour?.OnFlowComplete(context);
     }
 
@@ -171,5 +171,5 @@ public class FlowState(string name, FlowStateBehaviour? behaviour = null) : IEnu
 
     public override string ToString() => name;
 
-    void Tell(string what) => Log.Verbose(LogID.FLOW_SYSTEM, "{0}:{1} (Frame:{2})", name, what, Clock.Frame);
+    void LogCall(string what) => Log.Verbose(LogID.FLOW_SYSTEM, "{0}:{1} (Frame:{2})", name, what, Clock.Frame);
 }

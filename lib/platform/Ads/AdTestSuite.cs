@@ -77,9 +77,9 @@ sealed class AdTestSuite
         var button = SheetButton.Build(size, isMain: false, () =>
         {
             m_banner = m_network.MakeBanner(TestUnit, new(format, isAtTop, TestUnit));
-            m_banner.Displayed += _ => Tell("Displayed");
-            m_banner.LoadFailed += error => Tell(error.Message);
-            m_banner.DisplayFailed += (_, error) => Tell(error.Message);
+            m_banner.Displayed += _ => ShowMessage("Displayed");
+            m_banner.LoadFailed += error => ShowMessage(error.Message);
+            m_banner.DisplayFailed += (_, error) => ShowMessage(error.Message);
             m_banner.Load();
         });
         button.Name = $"{size} {(isAtTop ? "top" : "bottom")}";
@@ -88,16 +88,16 @@ sealed class AdTestSuite
 
     T Watched<T>(T ad) where T : IFullScreenAd
     {
-        ad.Loaded += _ => Tell("Loaded");
-        ad.LoadFailed += error => Tell(error.Message);
-        ad.Displayed += _ => Tell("Displayed");
-        ad.DisplayFailed += (_, error) => Tell(error.Message);
-        ad.Closed += _ => Tell("Closed");
+        ad.Loaded += _ => ShowMessage("Loaded");
+        ad.LoadFailed += error => ShowMessage(error.Message);
+        ad.Displayed += _ => ShowMessage("Displayed");
+        ad.DisplayFailed += (_, error) => ShowMessage(error.Message);
+        ad.Closed += _ => ShowMessage("Closed");
         return ad;
     }
 
     /// <summary>Shows the last message of the network.</summary>
-    void Tell(string news)
+    void ShowMessage(string news)
     {
         if (m_news) m_news.Get<SmartTextPro>()!.Text = news;
     }

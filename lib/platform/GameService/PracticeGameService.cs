@@ -52,13 +52,13 @@ public sealed class PracticeGameService : IGameService
         if (percent <= before) return true;
         Percents[achievement] = Math.Min(percent, 100);
         PracticeFile.WriteLater(FilePath, Percents);
-        if (percent >= 100) Tell(achievement);
+        if (percent >= 100) ShowUnlocked(achievement);
         return true;
     }
 
     bool Has(GameServiceTrouble trouble) => (Troubles & trouble) != 0;
 
-    static void Tell(string achievement)
+    static void ShowUnlocked(string achievement)
     {
         var texts = LocalisationManager.Instance;
         SystemBanner.Show(texts.Translate($"achievement.{achievement}"), texts.Translate($"achievement.{achievement}.text"),

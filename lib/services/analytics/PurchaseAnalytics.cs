@@ -19,7 +19,7 @@ public sealed class PurchaseAnalytics : ICommonSegmentationProvider
         string currencyCode, string? receipt, bool verified, IReadOnlyDictionary<string, object?>? transactionData)
     {
         if (string.IsNullOrEmpty(productId)) return null;
-        Tell(provider => provider.MonetisationEvent(productId, price, currencyCode, localisedPrice, 1, transactionData),
+        SendToProviders(provider => provider.MonetisationEvent(productId, price, currencyCode, localisedPrice, 1, transactionData),
             "Analytics | Could not send MonetisationEvent with provider. Error: ");
         if (Storage is { } storage)
         {
@@ -43,7 +43,7 @@ public sealed class PurchaseAnalytics : ICommonSegmentationProvider
         string currencyCode, IReadOnlyDictionary<string, object?>? transactionData)
     {
         if (string.IsNullOrEmpty(productId)) return null;
-        Tell(provider => provider.PaymentPendingEvent(productId, price, currencyCode, localisedPrice, 1, transactionData),
+        SendToProviders(provider => provider.PaymentPendingEvent(productId, price, currencyCode, localisedPrice, 1, transactionData),
             "Analytics | Could not send PaymentPendingEvent with provider. Error: ");
         Storage?.SetString(Currency, currencyCode);
         Storage?.Flush();
@@ -57,7 +57,7 @@ public sealed class PurchaseAnalytics : ICommonSegmentationProvider
         if (Storage?.GetString(Currency) is { Length: > 0 } currency) analyticEvent.Add(Currency, currency);
     }
 
-    static void Tell(Action<AnalyticsProvider> send, string complaint)
+    static void SendToProviders(Action<AnalyticsProvider> send, string complaint)
     {
         foreach (var provider in Analytics.Instance.Providers)
             try { send(provider); }

@@ -20,9 +20,9 @@ public static class Moves
     /// <summary>Slides in from a side, over a distance of its own size.</summary>
     public static TweenSequence SlideIn(Side from, float duration = In) =>
         new([Fade(duration / 2, 0, 1)],
-            [new RectTransformTweenTransition(duration) { { "Slide", Way(from), Vector2.Zero, Ease.OutCubic } }]);
+            [new RectTransformTweenTransition(duration) { { "Slide", Direction(from), Vector2.Zero, Ease.OutCubic } }]);
     public static TweenSequence SlideOut(Side to, float duration = Out) =>
-        new([Fade(duration, 1, 0)], [new RectTransformTweenTransition(duration) { { "Slide", Way(to), Ease.InCubic } }]);
+        new([Fade(duration, 1, 0)], [new RectTransformTweenTransition(duration) { { "Slide", Direction(to), Ease.InCubic } }]);
 
     /// <summary>Stays unchanged for this many seconds.</summary>
     public static TweenSequence Stay(float duration) => new([Fade(duration, 1, 1)]);
@@ -42,7 +42,7 @@ public static class Moves
     static TransformTweenTransition Scale(float duration, float from, float to, Ease ease) =>
         new(duration) { { "Local Scale", new Vector3(from, from, 1), new Vector3(to, to, 1), ease } };
 
-    static Vector2 Way(Side side) => side switch
+    static Vector2 Direction(Side side) => side switch
     {
         Side.Left => new(-1, 0),
         Side.Right => new(1, 0),

@@ -64,14 +64,14 @@ public class WindowTests
         string home = Directory.CreateTempSubdirectory("hx-test-").FullName;
         string old = Path.Combine(home, "hx"), now = Path.Combine(home, "A Game");
         var options = new AppOptions("hx", "1") { Title = "A Game" };
-        Assert.Equal(now, Folders.Own(home, options));
+        Assert.Equal(now, Folders.PlayerFolder(home, options));
         Directory.CreateDirectory(old);
         File.WriteAllText(Path.Combine(old, "save"), "mine");
         // Until the game has used this folder, it belongs to another program.
-        Assert.Equal(now, Folders.Own(home, options));
+        Assert.Equal(now, Folders.PlayerFolder(home, options));
         Assert.True(Directory.Exists(old));
-        using (SecondStart.Open(old)) Assert.Equal(old, Folders.Own(home, options));
-        Assert.Equal(now, Folders.Own(home, options));
+        using (SecondStart.Open(old)) Assert.Equal(old, Folders.PlayerFolder(home, options));
+        Assert.Equal(now, Folders.PlayerFolder(home, options));
         Assert.Equal("mine", File.ReadAllText(Path.Combine(now, "save")));
     }
 
@@ -84,7 +84,7 @@ public class WindowTests
             string home = Directory.CreateTempSubdirectory("hx-test-").FullName;
             SecondStart.Open(Directory.CreateDirectory(Path.Combine(home, "hx")).FullName).Dispose();
             var found = new string[4];
-            Parallel.For(0, found.Length, start => found[start] = Folders.Own(home, options));
+            Parallel.For(0, found.Length, start => found[start] = Folders.PlayerFolder(home, options));
             Assert.All(found, folder => Assert.Equal(Path.Combine(home, "A Game"), folder));
         }
     }

@@ -16,7 +16,7 @@ public class GraphicsPageTests
     public void A_number_field_only_accepts_numbers(string typed, float? told)
     {
         float? heard = null;
-        CheatUi.Tell(typed, value => heard = value);
+        CheatUi.ParseNumber(typed, value => heard = value);
         Assert.Equal(told, heard);
     }
 

@@ -19,7 +19,7 @@ public class CareTests
         for (float z = -0.7f; z < 0.95f; z += 0.11f)
             for (float y = 1; y < 1.8f; y += 0.13f)
             {
-                var (at, normal) = place.Touch.Where(place.Touch.Near(new(-0.3f, y, z)));
+                var (at, normal) = place.Touch.Locate(place.Touch.Near(new(-0.3f, y, z)));
                 Assert.True(place.Touch.Find(new(at + normal * 0.2f, -normal), out var hit), $"There is no skin at {y:0.0}, {z:0.0}.");
                 Assert.InRange(hit.Distance, 0.15f, 0.25f);
             }

@@ -34,7 +34,7 @@ public class ProximityTests
         return pebble;
     }
 
-    static void Tell(Pebble one, ProximityState state) => s_told.Add($"{one.Owner.Name} {state}");
+    static void Record(Pebble one, ProximityState state) => s_told.Add($"{one.Owner.Name} {state}");
 
     /// <summary>Returns the notifications since the last call.</summary>
     static string Told(int frames = 3)
@@ -51,7 +51,7 @@ public class ProximityTests
         using var app = Start();
         Manager.SetObserverTarget(0, s_rider, null);
         var near = Add("near", new(0, 0, 12), radius: 2);
-        Manager.RegisterProximityListener<Pebble>(0, Tell, 10);
+        Manager.RegisterProximityListener<Pebble>(0, Record, 10);
         Assert.Equal("near IsOutside, near IsInside", Told(10));
         near.Transform.Position = new(0, 0.1f, 12);
         Assert.Equal("near IsOutside", Told());
@@ -73,11 +73,11 @@ public class ProximityTests
         for (int i = 0; i < 4; i++) Add($"{i}", default);
         void Disturb(Pebble one, ProximityState state)
         {
-            Tell(one, state);
+            Record(one, state);
             Manager.UnregisterProximityListener<Pebble>(0, Disturb);
             one.Owner.Destroy();
             Add("new", default);
-            Manager.RegisterProximityListener<Pebble>(0, Tell, 1);
+            Manager.RegisterProximityListener<Pebble>(0, Record, 1);
             throw new InvalidOperationException("All the same.");
         }
         Manager.RegisterProximityListener<Pebble>(0, Disturb, 10);

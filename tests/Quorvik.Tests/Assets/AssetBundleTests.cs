@@ -100,7 +100,7 @@ public class AssetBundleTests
         shelf.Put("Left-out");
         string pack = Path.Combine(shelf.Folder, "packs", "On_demand");
         string file = BundleShelf.Put(pack, "On.demand", "I am on demand.");
-        shelf.Tell($$$"""
+        shelf.WriteDescription($$$"""
             [{"name": "Here", "loadInMemory": true}, {"name": "Left-out", "distribution": {"embedded": "None"}},
                 {"name": "On.demand", "hash": "{{{Bundle.HashOf(file)}}}", "needs": [], "distribution": {"embedded": "OnDemand"}},
                 {"name": "Lost", "hash": "", "needs": [], "distribution": {"embedded": "FastFollow"}}]
@@ -128,7 +128,8 @@ public class AssetBundleTests
             string file = BundleShelf.Put(Path.Combine(shelf.Folder, "packs", "Extra"), "Extra", text);
             File.SetLastWriteTimeUtc(file, baked);
             string hash = Bundle.HashOf(file);
-            shelf.Tell($$$"""[{"name": "Extra", "hash": "{{{hash}}}", "needs": [], "distribution": {"embedded": "OnDemand"}}]""");
+            shelf.WriteDescription(
+                $$$"""[{"name": "Extra", "hash": "{{{hash}}}", "needs": [], "distribution": {"embedded": "OnDemand"}}]""");
             shelf.Open();
             BundleShelf.Manager.LoadAssetBundle("Extra");
             return Hello("Extra");

@@ -26,7 +26,7 @@ sealed class BundleShelf : IDisposable
     }
 
     /// <summary>Writes the content folder's description of its bundles.</summary>
-    public void Tell(string list) =>
+    public void WriteDescription(string list) =>
         File.WriteAllText(Path.Combine(Folder, "assetbundlemanager-def"), $$"""{"m_hash": "{{Bundle.HashOf(PutList(Folder, list))}}"}""");
 
     public static string PutList(string folder, string list)

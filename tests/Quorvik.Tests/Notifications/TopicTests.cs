@@ -84,9 +84,9 @@ public class TopicTests
 
     static void Allow() => NotificationServices.Practice.Give(PermissionState.Granted);
 
-    TopicSubscriptionCache Cache() => new(topic => Tell($"+{topic}"), topic => Tell($"-{topic}"));
+    TopicSubscriptionCache Cache() => new(topic => Record($"+{topic}"), topic => Record($"-{topic}"));
 
-    async Task Tell(string what)
+    async Task Record(string what)
     {
         m_told.Add(what);
         if (m_held != null) await m_held.Task;

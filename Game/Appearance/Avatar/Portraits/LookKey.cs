@@ -3,10 +3,10 @@ namespace Game;
 /// <summary>Describes the look of a person or a horse as text, which stays the same when the record changes later.</summary>
 static class LookKey
 {
-    public static string Of(HorseModel horse) => $"{Who(horse)}|{Of(horse.EquippedCosmetics)}";
+    public static string Of(HorseModel horse) => $"{IdentityOf(horse)}|{Of(horse.EquippedCosmetics)}";
 
     /// <summary>A saved horse is identified by its ID, since its coat never changes; others by their coat.</summary>
-    public static string Who(HorseModel horse) => horse.ID >= 0 ? $"{horse.ID}" : horse.Visuals.GetQemString();
+    public static string IdentityOf(HorseModel horse) => horse.ID >= 0 ? $"{horse.ID}" : horse.Visuals.GetQemString();
 
     /// <summary>A copy of the horse as it looks now.</summary>
     public static HorseModel Pictured(this HorseModel horse)

@@ -54,5 +54,6 @@ readonly record struct PosterDataHash(string PresetID, IAvatarVisuals? OverrideA
         where TSlot : struct, Enum => a == null || b == null ? a == b : LookKey.Of(a) == LookKey.Of(b);
 
     static bool LookEqual(HorseModel? a, HorseModel? b) =>
-        (a == null || b == null) ? a == b : LookKey.Who(a) == LookKey.Who(b) && CosmeticEquals(a.EquippedCosmetics, b.EquippedCosmetics);
+        a == null || b == null ? a == b
+            : LookKey.IdentityOf(a) == LookKey.IdentityOf(b) && CosmeticEquals(a.EquippedCosmetics, b.EquippedCosmetics);
 }

@@ -40,7 +40,7 @@ sealed class HorseVisualDataManager
     public int Baked { get; private set; }
 
     /// <summary>Numbers for the driver.</summary>
-    public object Tell() => new { held = Held, unused = Unused, baked = Baked };
+    public object Describe() => new { held = Held, unused = Unused, baked = Baked };
 
     /// <summary>Returns null when it was cancelled. The caller must give the coat back with ReturnVisualData.</summary>
     public async Task<HorseVisualData?> GetVisualData(HorseModel horseModel, CancellationToken cancellationToken)
@@ -48,11 +48,11 @@ sealed class HorseVisualDataManager
         var key = new HorseVisualData.Key(horseModel.ID, horseModel.Visuals.GetQemString());
         var entry = m_textureCacheManager.GetOrCreateTexture(key, key);
         if (entry.HorseVisualData.Users++ == 0) Held++;
-        if (entry.State == VisualDataState.Initialised) return Tell("already initialised");
+        if (entry.State == VisualDataState.Initialised) return LogResult("already initialised");
         while (entry.State == VisualDataState.Initialising && !cancellationToken.IsCancellationRequested) await Loop.NextFrame();
         // Checked even when the coat became ready in the same frame.
         if (cancellationToken.IsCancellationRequested) return GiveUp("cancelled while waiting for other task");
-        if (entry.State == VisualDataState.Initialised) return Tell("initialised by other task");
+        if (entry.State == VisualDataState.Initialised) return LogResult("initialised by other task");
 
         entry.State = VisualDataState.Initialising;
         try
@@ -75,9 +75,9 @@ sealed class HorseVisualDataManager
         }
         entry.State = VisualDataState.Initialised;
         Baked++;
-        return Tell("generated visuals");
+        return LogResult("generated visuals");
 
-        HorseVisualData Tell(string what)
+        HorseVisualData LogResult(string what)
         {
             Log.Verbose(LogID.HORSE_VISUALS, "GetVisualData for horseID:{0} - " + what, key.HorseID);
             return entry.HorseVisualData;
@@ -85,7 +85,7 @@ sealed class HorseVisualDataManager
 
         HorseVisualData? GiveUp(string why)
         {
-            ReturnVisualData(Tell(why));
+            ReturnVisualData(LogResult(why));
             return null;
         }
     }

@@ -125,7 +125,7 @@ static class LetterFilm
         var reader = Avatars.Build(ValleyPeople.Zephine);
         reader.Transform.Place(On(s_reader.X, s_reader.Y), Angles.Yaw(104));
         var hands = reader.Get<AvatarGestures>()!;
-        hands.Do(Gesture.Read, (float)Seconds);
+        hands.Play(Gesture.Read, (float)Seconds);
         reader.Get<AvatarBody>()!.Bones[(int)RiderMotion.Bone.Chest].Owner.Add(Sheet());
         stage.Add(reader);
         var moth = Actor("moth", out var listener);

@@ -41,8 +41,8 @@ sealed class FlagCheckpoint : Component
         OnFlagObtained?.Invoke(RemainingFlags);
     }
 
-    public void TellPlayerObtained() => OnPlayerObtainedFlag?.Invoke();
-    public void TellPlayerEliminated() => OnPlayerEliminated?.Invoke();
+    public void RaisePlayerObtained() => OnPlayerObtainedFlag?.Invoke();
+    public void RaisePlayerEliminated() => OnPlayerEliminated?.Invoke();
 
     void ShowFlags()
     {

@@ -28,7 +28,7 @@ sealed class FlagChaseRaceAgentPlayer : AFlagChaseRaceAgent
     public override void CollectFlag(FlagCheckpoint flagCheckpoint)
     {
         base.CollectFlag(flagCheckpoint);
-        flagCheckpoint.TellPlayerObtained();
+        flagCheckpoint.RaisePlayerObtained();
         OnCheckpointReached?.Invoke(flagCheckpoint, TargetCheckpoint);
         ShowBeams();
         if (FinishedRace)
@@ -53,7 +53,7 @@ sealed class FlagChaseRaceAgentPlayer : AFlagChaseRaceAgent
             Play(m_finalFlagCollectedFx);
             Enabled = false;
         }
-        TargetCheckpoint!.TellPlayerEliminated();
+        TargetCheckpoint!.RaisePlayerEliminated();
         Race?.EliminateActiveRaceAgent(this, isPlayer: true);
         Race?.FlagChaseFinished(playerWon: false);
     }

@@ -20,12 +20,12 @@ sealed class TimeTrialStarGroupUI : Component, IInformationView<TimeTrialDef>
         if (!ShowBestTime) StarsUI.Show(starIncrements, animate ?? Animate);
     }
 
-    protected override void OnCreate() => StarsUI.OnAnimationFinished += Tell;
+    protected override void OnCreate() => StarsUI.OnAnimationFinished += RaiseAnimationFinished;
 
     protected override void OnDestroy()
     {
-        if (StarsUI) StarsUI.OnAnimationFinished -= Tell;
+        if (StarsUI) StarsUI.OnAnimationFinished -= RaiseAnimationFinished;
     }
 
-    void Tell() => OnAnimationFinished?.Invoke();
+    void RaiseAnimationFinished() => OnAnimationFinished?.Invoke();
 }

@@ -84,7 +84,7 @@ static class FriendshipFilm
     static void Offer(this AvatarGestures rider, Func<Vector3> nose, float seconds)
     {
         rider.Stroked = nose;
-        rider.Do(Gesture.Offer, seconds);
+        rider.Play(Gesture.Offer, seconds);
     }
 
     /// <summary>Strokes up and down the mane.</summary>
@@ -93,7 +93,7 @@ static class FriendshipFilm
         const float first = 0, last = 0.4f, beats = 0.62f;
         double begun = Clock.Time;
         rider.Stroked = () => cast.Mane(float.Lerp(first, last, 0.5f - 0.5f * (float)Math.Cos((Clock.Time - begun) * beats * Math.Tau)));
-        rider.Do(Gesture.Caress, seconds);
+        rider.Play(Gesture.Caress, seconds);
     }
 
     static void Place(Horse3DInstance horse, Vector3 place, Quaternion turn)

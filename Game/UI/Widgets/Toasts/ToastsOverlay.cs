@@ -183,7 +183,7 @@ sealed class ToastsOverlay : SingletonBehaviour<ToastsOverlay>
             {
                 ToastType.PlayerTask => [Task(toast.MissionTaskObjective!)],
                 ToastType.HorseBond => [Bond(toast.Horse!)],
-                _ => News(toast),
+                _ => Contents(toast),
             },
             (animator = new()
             {
@@ -193,7 +193,7 @@ sealed class ToastsOverlay : SingletonBehaviour<ToastsOverlay>
             }),
         };
 
-    static SceneObject[] News(PendingToast toast) =>
+    static SceneObject[] Contents(PendingToast toast) =>
     [
         new Box("Picture")
         {

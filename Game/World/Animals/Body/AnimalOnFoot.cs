@@ -19,10 +19,10 @@ sealed class AnimalOnFoot(AnimalFrame frame, Animator on, Random luck)
     public void Write(AnimalPose pose, float speed, float time, float seconds)
     {
         Choose(seconds);
-        Do(m_lastAct, pose, time);
+        PoseAct(m_lastAct, pose, time);
         if (m_acted > 0)
         {
-            Do(m_act, m_going, time);
+            PoseAct(m_act, m_going, time);
             pose.Mix(m_going, AnimalGait.Ramp(0, 1, m_acted));
         }
         Gaze(pose, seconds);
@@ -55,7 +55,7 @@ sealed class AnimalOnFoot(AnimalFrame frame, Animator on, Random luck)
         if (act != m_act && m_acted == 1) (m_lastAct, m_act, m_acted) = (m_act, act, 0);
     }
 
-    void Do(Act act, AnimalPose pose, float time)
+    void PoseAct(Act act, AnimalPose pose, float time)
     {
         switch (act)
         {
