@@ -115,7 +115,7 @@ static class DressingParts
         new Box("Tools")
         {
             new Row { Spacing = Gap.Tight, Alignment = Align.Bottom, KeepsSides = true }, tools,
-        },
+        }.Taught("Wardrobe.Tools"),
     };
 
     /// <summary>Builds the main button beside a small button for the cart.</summary>
@@ -148,11 +148,11 @@ static class DressingParts
         steps = [Step("arrow-left", -1), Step("arrow-right", 1)];
         var who = NamePlate();
         who.Add(besideName);
-        return new("Horses")
+        return new Box("Horses")
         {
             (name = new()), new Row { Spacing = Gap.Tight, Alignment = Align.Centre },
             Named("Last horse", steps[0]), who, Named("Next horse", steps[1]),
-        };
+        }.Taught("Wardrobe.Horses");
 
         HxButton Step(string icon, int direction) => new()
         {

@@ -10,6 +10,15 @@ sealed partial class EquipCosmeticsScreen : ASelectCosmeticsScreen
     PoseSnapshot? m_horseOriginalPose, m_avatarOriginalPose;
     string m_closeTriggerOverride = "";
 
+    /// <summary>
+    /// True while a tutorial leads to the player's first purchase for a horse. The buttons for the player's own clothes and for photos are
+    /// disabled then.
+    /// </summary>
+    public bool OffersOnlyTack
+    {
+        set => AvatarToggle!.Interactable = m_shareButton.Get<HxButton>()!.Interactable = !value;
+    }
+
     /// <summary>Opens the screen with a certain piece, and optionally with another screen to return to.</summary>
     public readonly record struct EquipContextData(
         EquipMode DefaultEquipMode, ICosmeticDef? TargetCosmetic, string CloseTriggerOverride = "") : IContextData;

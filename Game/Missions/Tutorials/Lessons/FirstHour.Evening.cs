@@ -4,8 +4,6 @@ using static HxFunnelSteps;
 
 static partial class FirstHour
 {
-    const string Saddle = "saddle_walnut_common";
-
     /// <summary>The first level-up, the story and the first purchase of tack. Afterwards the game is open.</summary>
     public static IReadOnlyList<TutorialData> Evening { get; } =
     [
@@ -97,48 +95,6 @@ static partial class FirstHour
     sealed class IsClosetCelebratedCondition : ATutorialCondition
     {
         public override bool IsConditionMet() => !LevelUpManager.Instance.ClosetLevelUpFlowPending;
-    }
-
-    /// <summary>Waits until the player has bought any affordable tack. Ends at once if the player owns the saddle already.</summary>
-    sealed class BuyTackAction : ATutorialAction
-    {
-        const string Pieces = "Wardrobe.Pieces", Cart = "Wardrobe.Cart";
-
-        static int OwnedTack => HorseCosmeticManager.Instance.GetAllCosmeticDefs()
-            .Count(piece => Inventory.Instance.HasItemCount(piece.ItemID, 1));
-        static bool HasSaddle => HorseCosmeticManager.Instance.GetAllCosmeticDefs()
-            .Any(piece => piece.CosmeticID == Saddle && Inventory.Instance.HasItemCount(piece.ItemID, 1));
-
-        public override async Task Perform(CancellationToken stop)
-        {
-            if (HasSaddle) return;
-            await new ComeToAction(TutorialHxWindow.EquipCosmeticsScreen,
-                static () => new ASelectCosmeticsScreen.ContextData(ASelectCosmeticsScreen.EquipMode.Horse)).Perform(stop);
-            var screen = EquipCosmeticsScreen.Instance!;
-            screen.SetEquipMode(ASelectCosmeticsScreen.EquipMode.Horse);
-            if (PlayerHorseManager.Instance.GetCurrentRidingHorse() is { } ridden)
-                screen.EquipHorseCosmeticsUI.SetSelectedHorse(ridden.ID);
-            await ClosedFrame(MenuFrameElements.SoftCurrency | MenuFrameElements.ClosetLevel).Perform(stop);
-            await new ScrollToTackAction(Saddle).Perform(stop);
-            await new GuideAction(new HasMoreTackCondition(OwnedTack),
-                new(Pieces, "lesson.wardrobe.choose") { Choice = [Pieces] },
-                new(Pieces, "lesson.wardrobe.dear") { Choice = [Pieces], When = static () => HasChosen && !CanPay },
-                new(Cart, "lesson.wardrobe.cart", FunnelSteps.CartButton, Aside: true)
-                {
-                    Choice = [Pieces], IsNoteApart = true, When = static () => HasChosen && CanPay,
-                },
-                new("Cart.Buy", "lesson.wardrobe.buy", FunnelSteps.BuyButton) { Choice = ["Cart.Back"] }).Perform(stop);
-        }
-
-        static bool HasChosen => EquipCosmeticsScreen.Instance?.CartButton.Interactable == true;
-
-        static bool CanPay => EquipCosmeticsScreen.Instance is { } screen && new[] { CurrencyType.Soft, CurrencyType.Premium }
-            .All(currency => Inventory.Instance.CanAfford(currency, screen.CostOf(currency)));
-
-        sealed class HasMoreTackCondition(int before) : ATutorialCondition
-        {
-            public override bool IsConditionMet() => OwnedTack > before;
-        }
     }
 
     /// <summary>Starts the first free ride in the yard, instead of the place where the tutorials ended.</summary>

@@ -1,0 +1,83 @@
+using Quorvik.Tutorial;
+using static GuideAction;
+using static HxFunnelSteps;
+
+static partial class FirstHour
+{
+    /// <summary>
+    /// Waits until the player has bought any tack. Pieces that cost more than the player has can be tried on for a moment, but don't stay
+    /// in the cart, so the way on is always open. Ends at once if the player owns the saddle already, or couldn't pay for it.
+    /// </summary>
+    sealed class BuyTackAction : ATutorialAction
+    {
+        const string Saddle = "saddle_walnut_common", Pieces = "Wardrobe.Pieces", Cart = "Wardrobe.Cart";
+        /// <summary>Seconds for which the horse wears a piece that is too expensive, and for which the text then stays.</summary>
+        const float LookSeconds = 2.5f, RefusalSeconds = 4;
+
+        double m_tooDearSince = double.MaxValue, m_refusedUntil;
+
+        static int OwnedTack => HorseCosmeticManager.Instance.GetAllCosmeticDefs()
+            .Count(piece => Inventory.Instance.HasItemCount(piece.ItemID, 1));
+
+        public override async Task Perform(CancellationToken stop)
+        {
+            if (!CanBuySaddle) return;
+            await new ComeToAction(TutorialHxWindow.EquipCosmeticsScreen,
+                static () => new ASelectCosmeticsScreen.ContextData(ASelectCosmeticsScreen.EquipMode.Horse)).Perform(stop);
+            var screen = EquipCosmeticsScreen.Instance!;
+            screen.SetEquipMode(ASelectCosmeticsScreen.EquipMode.Horse);
+            if (PlayerHorseManager.Instance.GetCurrentRidingHorse() is { } ridden)
+                screen.EquipHorseCosmeticsUI.SetSelectedHorse(ridden.ID);
+            await ClosedFrame(MenuFrameElements.SoftCurrency | MenuFrameElements.ClosetLevel).Perform(stop);
+            await new ScrollToTackAction(Saddle).Perform(stop);
+            screen.OffersOnlyTack = true;
+            try { await Guide(screen, stop); }
+            finally { screen.OffersOnlyTack = false; }
+        }
+
+        async Task Guide(EquipCosmeticsScreen screen, CancellationToken stop)
+        {
+            string[] free = [Pieces, "Wardrobe.Tools", "Wardrobe.Horses"];
+            var bought = new GuideAction(new HasMoreTackCondition(OwnedTack),
+                new(Pieces, "lesson.wardrobe.choose") { Choice = free },
+                new(Cart, "lesson.wardrobe.cart", FunnelSteps.CartButton, Aside: true)
+                {
+                    Choice = free, IsNoteApart = true, When = () => screen.CartButton.Interactable,
+                },
+                new(Pieces, "lesson.wardrobe.dear") { Choice = [.. free, Cart], When = () => Clock.Now < m_refusedUntil },
+                new("Cart.Buy", "lesson.wardrobe.buy", FunnelSteps.BuyButton) { Choice = ["Cart.Back"] }).Perform(stop);
+            while (!bought.IsCompleted)
+            {
+                if (HxWindow.Focused == screen) PutBackWhatIsTooDear(screen);
+                await Loop.NextFrame(stop);
+            }
+            await bought;
+        }
+
+        void PutBackWhatIsTooDear(EquipCosmeticsScreen screen)
+        {
+            if (CanPay(screen))
+            {
+                m_tooDearSince = double.MaxValue;
+                return;
+            }
+            screen.CartButton.Interactable = false;
+            m_tooDearSince = Math.Min(m_tooDearSince, Clock.Now);
+            m_refusedUntil = Clock.Now + RefusalSeconds;
+            if (Clock.Now > m_tooDearSince + LookSeconds) screen.UndoOnClick();
+        }
+
+        static bool CanBuySaddle => HorseCosmeticManager.Instance.GetCosmeticDef(Saddle) is { } saddle
+            && !Inventory.Instance.HasItemCount(saddle.ItemID, 1) && BalancingManager.Get<ItemTable>().TryGet(saddle.ItemID, out var item)
+            && Utils.GetCostForItem(item)?.GetTotalCurrencyCosts() is { } price
+            && price.All(static cost => Inventory.Instance.CanAfford(cost.Key, cost.Value));
+
+        static bool CanPay(EquipCosmeticsScreen screen) => Inventory.Instance.CanAfford(CurrencyType.Soft, screen.CostOf(CurrencyType.Soft))
+            && Inventory.Instance.CanAfford(CurrencyType.Premium, screen.CostOf(CurrencyType.Premium));
+
+        sealed class HasMoreTackCondition(int before) : ATutorialCondition
+        {
+            public override bool IsConditionMet() => OwnedTack > before;
+        }
+    }
+}
