@@ -27,6 +27,7 @@ static class CareCommands
                 isMoving = manager is { TransitionActive: true },
                 motion = manager?.HorseUI.Animator?.Now("Body").State,
                 spot = manager?.PlayerHorse?.FavouritePatSpotID,
+                spotAt = SpotInWindow(manager),
             };
         });
         Driver.AddState("patients", static () => GameState.Instance.HorseRehab.Horses.Values.Select(static patient => new
@@ -115,6 +116,14 @@ static class CareCommands
         await Hold(On(place, game.SpotPosition) + new Vector2(0, 22), end, stop);
         while (game.Progress < 1 && Clock.Now < end) await Move(On(place, game.SpotPosition), end, stop);
         await LetGo(end, stop);
+    }
+
+    /// <summary>Returns where the favourite spot is, as the command `pointer` expects it: in pixels, with y from the top.</summary>
+    static float[]? SpotInWindow(HorseCareMinigameManager? manager)
+    {
+        if (manager?.CurrentMinigame is not HorseCareMinigameFavouritePat search) return null;
+        var at = On(manager.Place, search.SpotPosition);
+        return [at.X, Display.Size.Y - 1 - at.Y];
     }
 
     static Vector2 On(CarePlace place, Vector3 point)

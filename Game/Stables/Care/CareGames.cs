@@ -176,13 +176,12 @@ static class CareGames
     {
         bool isLeft = side == Align.Left;
         var key = KeyHint.Build(HxInputAction.CareTurn, PadButtons.Label(isLeft ? "left-trigger" : "right-trigger"), isLeft ? 0 : 1);
+        var button = Ui.IconButton(icon, static () => { }, isLeft ? "Turn left" : "Turn right", ButtonLook.Plate);
+        // Only the object with the button itself receives the presses.
+        button.Add(new HeldButton(() => game.OnTurnPressedDown(direction), game.OnTurnPressedUp));
         return new(icon, Pin.At(side, 96, 140, isLeft ? Gap.Margin : -Gap.Margin))
         {
-            new Box("Button", Pin.At(Align.Top, 96, 96))
-            {
-                Ui.IconButton(icon, static () => { }, isLeft ? "Turn left" : "Turn right", ButtonLook.Plate),
-                new HeldButton(() => game.OnTurnPressedDown(direction), game.OnTurnPressedUp),
-            },
+            new Box("Button", Pin.At(Align.Top, 96, 96)) { button },
             new Box("Key", Pin.At(Align.Bottom, 96, 36)) { new Row { Alignment = Align.Centre }, key },
         };
     }

@@ -11,7 +11,8 @@ sealed class FavouritePatItchVFX : Component
 
     readonly Box m_itchSpotVFX, m_itchSweetSpotVFX, m_itchSweetSpotCompleteVFX;
     readonly ParticleEffect m_hearts;
-    Vector2 m_cachedSweetSpotCanvasPos;
+    /// <summary>From the favourite spot to the itch, in metres to the right and up.</summary>
+    Vector2 m_fromSpot;
     PatProximityState m_lastPatProximityState;
     bool m_isMiniGameComplete, m_vfxHasInitialPosition, m_vfxAtSweetSpot;
     float m_time;
@@ -55,12 +56,16 @@ sealed class FavouritePatItchVFX : Component
     /// <summary>The objects that show the itch; to be placed below this one.</summary>
     public IEnumerable<SceneObject> Parts => [m_itchSpotVFX, m_itchSweetSpotVFX, m_itchSweetSpotCompleteVFX];
 
-    /// <summary>Position of the itch relative to this object.</summary>
+    /// <summary>Position of the itch relative to this object. It stays near the spot when the horse turns or the camera moves.</summary>
     Vector2 ItchPlace
     {
-        get => m_itchSpotVFX.Transform.LocalPosition is var place ? new(place.X, place.Y) : default;
-        set => m_itchSpotVFX.Transform.LocalPosition = new(value, 0);
+        get => SpotOnCanvas + m_fromSpot * Metre;
+        set => m_fromSpot = (value - SpotOnCanvas) / Metre;
     }
+
+    /// <summary>The length of a metre at the favourite spot, in canvas units.</summary>
+    float Metre => Vector2.Distance(SpotOnCanvas,
+        OnCanvas(Place.Eye.ToScreen(FavouritePatMiniGame.SpotPosition + Place.Eye.Transform.Right)));
 
     Vector2 SpotOnCanvas => OnCanvas(Place.Eye.ToScreen(FavouritePatMiniGame.SpotPosition));
 
@@ -86,25 +91,31 @@ sealed class FavouritePatItchVFX : Component
         m_itchSweetSpotVFX.Transform.LocalScale = m_itchSweetSpotCompleteVFX.Transform.LocalScale = new(1 + 0.16f * beat);
         m_itchSpotVFX.Transform.LocalScale = new(0.9f + 0.1f * MathF.Sin(m_time * 9));
         m_itchSpotVFX.Transform.LocalRotation = Angles.FromEuler(new(0, 0, 12 * MathF.Sin(m_time * 5)));
-        if (m_isMiniGameComplete || m_lastPatProximityState < ItchAppearProximity || !FavouritePatMiniGame.IsRunning) return;
-        var spot = SpotOnCanvas;
-        if (m_vfxAtSweetSpot)
+        if (!FavouritePatMiniGame.IsRunning)
         {
-            if (m_lastPatProximityState == PatProximityState.SweetSpot) m_itchSweetSpotVFX.Transform.LocalPosition = new(spot, 0);
-            else ItchPlace = spot;
+            Show(null);
             return;
         }
+        if (m_lastPatProximityState != PatProximityState.None && !m_vfxAtSweetSpot && m_vfxHasInitialPosition) MoveToSpot();
+        m_itchSpotVFX.Transform.LocalPosition = new(ItchPlace, 0);
+        m_itchSweetSpotVFX.Transform.LocalPosition = m_itchSweetSpotCompleteVFX.Transform.LocalPosition = new(SpotOnCanvas, 0);
+    }
+
+    /// <summary>Moves the itch towards the spot while the finger is on it.</summary>
+    void MoveToSpot()
+    {
         var finger = OnCanvas(new(FavouritePatMiniGame.CurrentTouchScreenPosition, 0));
-        if (Vector2.Distance(finger, ItchPlace) <= InteractionRadius)
+        Vector2 spot = SpotOnCanvas, itch = ItchPlace, way = spot - itch;
+        if (Vector2.Distance(finger, itch) <= InteractionRadius)
         {
-            var way = spot - ItchPlace;
             float step = MoveSpeed * Clock.RealDelta;
-            ItchPlace = way.Length() <= step ? spot : ItchPlace + Vector2.Normalize(way) * step;
+            ItchPlace = itch = way.Length() <= step ? spot : itch + Vector2.Normalize(way) * step;
         }
-        if (Vector2.Distance(ItchPlace, spot) > SweetSpotActivationThreshold) return;
+        if (Vector2.Distance(itch, spot) > SweetSpotActivationThreshold) return;
         m_vfxAtSweetSpot = true;
+        ItchPlace = spot;
         OnVFXAtSweetSpot?.Invoke(true);
-        if (m_lastPatProximityState == PatProximityState.SweetSpot) ShowOnSpot();
+        if (m_lastPatProximityState == PatProximityState.SweetSpot) Show(m_itchSweetSpotVFX);
     }
 
     void OnStateChanged(PatProximityState state)
@@ -117,7 +128,7 @@ sealed class FavouritePatItchVFX : Component
         }
         if (state == PatProximityState.SweetSpot && m_vfxAtSweetSpot)
         {
-            ShowOnSpot();
+            Show(m_isMiniGameComplete ? m_itchSweetSpotCompleteVFX : m_itchSweetSpotVFX);
             return;
         }
         if (m_isMiniGameComplete) return;
@@ -131,15 +142,7 @@ sealed class FavouritePatItchVFX : Component
     {
         if (progress < 1 || m_isMiniGameComplete) return;
         m_isMiniGameComplete = true;
-        m_cachedSweetSpotCanvasPos = SpotOnCanvas;
-        ShowOnSpot();
-    }
-
-    void ShowOnSpot()
-    {
-        Show(m_isMiniGameComplete ? m_itchSweetSpotCompleteVFX : m_itchSweetSpotVFX);
-        m_itchSweetSpotVFX.Transform.LocalPosition = new(SpotOnCanvas, 0);
-        m_itchSweetSpotCompleteVFX.Transform.LocalPosition = new(m_cachedSweetSpotCanvasPos, 0);
+        Show(m_itchSweetSpotCompleteVFX);
     }
 
     void Show(Box? shown)

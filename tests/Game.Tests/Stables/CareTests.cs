@@ -131,10 +131,18 @@ public class CareTests
         float start = Heading();
         Press("key/Q", 10);
         float byKey = Angles.Between(start, Heading());
-        search.TurnButtons.Transform.FindDeep("arrow-left")!.Owner.GetBelow<HeldButton>()!.OnPointerDown(new());
+        App.Frame(60);
+        var arrow = search.TurnButtons.Transform.FindDeep("arrow-left")!.Owner.GetBelow<HeldButton>()!.Transform.Position;
+        App.Send(new("mouse/position", new Vector2(arrow.X, arrow.Y)));
+        App.Frame();
+        App.Send(new("mouse/left", 1));
         start = Heading();
         App.Frame(10);
         Assert.InRange(byKey / Angles.Between(start, Heading()), 0.5f, 2);
+        // A short press turns the horse so far that the player sees it.
+        App.Send(new("mouse/left", 0));
+        App.Frame(60);
+        Assert.Equal(search.ShortestTurn, MathF.Abs(Angles.Between(start, Heading())), 3f);
 
         App.Send(new("mouse/position", new Vector2(300, 200)));
         App.Frame(2);
@@ -146,6 +154,49 @@ public class CareTests
             App.Frame(frames);
             App.Send(new(key, 0));
             App.Frame();
+        }
+    }
+
+    /// <summary>The player sees where the itch is, scratches there, and looks again when the horse has turned.</summary>
+    [Fact]
+    public void Scratching_where_the_itch_is_drawn_leads_to_the_favourite_spot()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        var manager = Open(15);
+        foreach (string id in new FavouritePatSpotDatabase().PatSpotsData.Keys)
+        {
+            Screen.Horse.FavouritePatSpotID = id;
+            Start(CareMiniGameType.FavouritePat);
+            var search = (HorseCareMinigameFavouritePat)manager.CurrentMinigame!;
+            var parts = search.Owner.GetBelow<FavouritePatItchVFX>()!.Parts;
+            if (!search.IsSpotInView)
+            {
+                search.OnTurnPressedDown(1);
+                TestGame.Until(() => search.IsSpotInView);
+                App.Frame(30);
+                search.OnTurnPressedUp();
+            }
+            // The hand comes nearer until the horse feels it.
+            for (int away = 120; away > 0 && search.ProximityState < HorseCareMinigameFavouritePat.PatProximityState.Hot; away -= 3)
+            {
+                search.OnPointerDown(new() { Id = 3, Position = Spot() - new Vector2(0, away) });
+                search.OnDrag(new() { Id = 3, Position = Spot() - new Vector2(0, away) });
+                App.Frame();
+            }
+            App.Frame(60);
+            for (int look = 0; look < 20 && search.Progress < 1; look++)
+            {
+                search.OnPointerUp(new() { Id = 3 });
+                search.OnPointerDown(new() { Id = 3, Position = Itch() });
+                App.Frame(30);
+            }
+            Assert.True(search.Progress >= 1, $"{id}: {search.Progress}");
+            search.OnPointerUp(new() { Id = 3 });
+            Screen.HandleCancelButton();
+            TestGame.Until(() => !manager.TransitionActive && !manager.MinigameActive);
+
+            Vector2 Spot() => manager.Place.Eye.ToScreen(search.SpotPosition) is var at ? new(at.X, at.Y) : default;
+            Vector2 Itch() => parts.Single(static part => part.Active).Transform.Position is var at ? new(at.X, at.Y) : default;
         }
     }
 
