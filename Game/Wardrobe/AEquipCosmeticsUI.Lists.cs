@@ -2,32 +2,47 @@ using Quorvik.Core.Logging;
 using Quorvik.UI;
 
 /// <summary>
-/// The lists of pieces: first those that the player owns for the current slot, then those for the second slot, then all others.
+/// The list of pieces, in groups. The wardrobe first shows the pieces that the player owns for the current slot, then those for the second
+/// slot, then all others. The screens for a theme group them by the wanted tags.
 /// </summary>
 abstract partial class AEquipCosmeticsUI<TSlot, TDef>
 {
-    protected readonly List<TDef?> m_currentlyShownOwnedCosmetics = [], m_currentlyShownSecondaryOwnedCosmetics = [],
-        m_currentlyShownUnownedCosmetics = [];
     protected readonly List<TDef> m_allCosmeticDefs = [];
-    protected int m_primaryCosmeticTotalCount, m_secondaryCosmeticTotalCount;
 
     static readonly Rank s_nothing = new(null, false, false, 0);
+    static readonly Prefab s_noHeading = Prefab.Of(static () => new Box("Group") { new ScrollGridGroup() });
 
     readonly List<Rank> m_ranks = [];
+    readonly List<Group> m_groups = [];
 
-    protected bool HasSecondaryGroup => m_currentlyShownSecondaryOwnedCosmetics.Count > 0;
-    protected int UnownedGroupIndex => HasSecondaryGroup ? 2 : 1;
+    /// <summary>Templates for the headings, and for the cards of pieces that the player owns and of others.</summary>
+    protected abstract Prefab Heading { get; }
+    protected abstract Prefab OwnedCard { get; }
+    protected abstract Prefab UnownedCard { get; }
+    /// <summary>Whether pieces are marked that can't be used in the current style show.</summary>
+    protected virtual bool ChecksDressUpAvailability => false;
 
-    public bool TryGetScrollGroupIndexOfCosmetic(TDef cosmetic, out int groupIndex, out int index)
+    /// <summary>Returns the text key for the pieces of a slot, such as "Hats".</summary>
+    protected abstract string PluralKey(TSlot slot);
+    protected abstract void ShowOnCard(ScrollGridObject card, TSlot slot, TDef? cosmetic, bool isSelected);
+
+    public bool TryGetScrollGroupIndexOfCosmetic(TDef cosmetic, out int groupIndex, out int index) =>
+        TryFind(cosmetic.CosmeticID, out groupIndex, out index);
+
+    protected bool TryFind(string cosmeticID, out int groupIndex, out int index)
     {
-        for (groupIndex = 0; groupIndex < ScrollGridGroupCount(); groupIndex++)
+        for (groupIndex = 0; groupIndex < m_groups.Count; groupIndex++)
         {
-            index = ListOf(groupIndex).FindIndex(entry => entry?.CosmeticID == cosmetic.CosmeticID);
+            index = m_groups[groupIndex].Pieces.FindIndex(entry => entry?.CosmeticID == cosmeticID);
             if (index >= 0) return true;
         }
         groupIndex = index = -1;
         return false;
     }
+
+    /// <summary>Finds a piece among those that the player doesn't own.</summary>
+    protected bool TryFindUnowned(string cosmeticID, out int groupIndex, out int index) =>
+        TryFind(cosmeticID, out groupIndex, out index) && m_groups[groupIndex].IsOwned == false;
 
     /// <summary>Scrolls to a piece that the player wants to see.</summary>
     protected void ScrollTo(TDef? cosmetic)
@@ -39,34 +54,48 @@ abstract partial class AEquipCosmeticsUI<TSlot, TDef>
 
     protected virtual void RefreshCosmeticLists()
     {
-        m_currentlyShownOwnedCosmetics.Clear();
-        m_currentlyShownSecondaryOwnedCosmetics.Clear();
-        m_currentlyShownUnownedCosmetics.Clear();
-        m_primaryCosmeticTotalCount = m_secondaryCosmeticTotalCount = 0;
-        bool isAll = m_currentSlot.Equals(default(TSlot));
-        if (!isAll)
+        List<TDef?> owned = [], secondaryOwned = [], unowned = [];
+        int total = 0, secondaryTotal = 0;
+        if (!ListsAllSlots)
         {
-            if (CanSlotBeEmpty(m_currentSlot)) m_currentlyShownOwnedCosmetics.Add(null);
-            if (CanSlotBeEmpty(m_secondaryGroupSlot)) m_currentlyShownSecondaryOwnedCosmetics.Add(null);
+            if (CanSlotBeEmpty(m_currentSlot)) owned.Add(null);
+            if (CanSlotBeEmpty(m_secondaryGroupSlot)) secondaryOwned.Add(null);
         }
         foreach (var cosmetic in m_allCosmeticDefs)
         {
             var slot = cosmetic.GetSlot<TSlot>();
-            if (isAll || slot.Equals(m_currentSlot))
+            if (ListsAllSlots || slot.Equals(m_currentSlot))
             {
-                m_primaryCosmeticTotalCount++;
-                (IsListedAsOwned(cosmetic) ? m_currentlyShownOwnedCosmetics : m_currentlyShownUnownedCosmetics).Add(cosmetic);
+                total++;
+                (IsListedAsOwned(cosmetic) ? owned : unowned).Add(cosmetic);
             }
             else if (slot.Equals(m_secondaryGroupSlot))
             {
-                m_secondaryCosmeticTotalCount++;
-                (IsListedAsOwned(cosmetic) ? m_currentlyShownSecondaryOwnedCosmetics : m_currentlyShownUnownedCosmetics).Add(cosmetic);
+                secondaryTotal++;
+                (IsListedAsOwned(cosmetic) ? secondaryOwned : unowned).Add(cosmetic);
             }
         }
-        SortCosmeticsList(m_currentlyShownOwnedCosmetics);
-        SortCosmeticsList(m_currentlyShownSecondaryOwnedCosmetics);
-        SortCosmeticsList(m_currentlyShownUnownedCosmetics);
+        m_groups.Clear();
+        // The first group is also shown when it is empty, to tell the player that there is nothing.
+        AddCounted(m_currentSlot, owned, total, isOwned: true);
+        if (secondaryOwned.Count > 0) AddCounted(m_secondaryGroupSlot, secondaryOwned, secondaryTotal, isOwned: true);
+        if (unowned.Count > 0) AddCounted(m_currentSlot, unowned, total + secondaryTotal, isOwned: false);
         ScrollGrid.ResetAll(resetScrollPosition: true);
+    }
+
+    /// <summary>Replaces the list by groups that can contain both owned and other pieces. Empty groups are left out.</summary>
+    /// <param name="nothing">Shown instead if all groups are empty.</param>
+    /// <param name="groups">The heading is a text key, or null for none.</param>
+    protected void ShowGroups(NoMatchingItemsUI nothing, params ReadOnlySpan<(string? Heading, List<TDef?> Pieces)> groups)
+    {
+        m_groups.Clear();
+        foreach (var (heading, pieces) in groups)
+        {
+            if (pieces.Count == 0) continue;
+            SortCosmeticsList(pieces);
+            m_groups.Add(new(m_currentSlot, pieces, heading == null ? null : () => Words.Of(heading), IsOwned: null));
+        }
+        nothing.Show(m_groups.Count == 0, ScrollGrid, ListsAllSlots ? null : PluralKey(m_currentSlot));
     }
 
     public void SortCosmeticsList(List<TDef?> cosmeticsList)
@@ -79,28 +108,40 @@ abstract partial class AEquipCosmeticsUI<TSlot, TDef>
         for (int i = 0; i < m_ranks.Count; i++) cosmeticsList[i] = m_ranks[i].Cosmetic;
     }
 
-    public virtual int ScrollGridGroupCount() => 1 + (HasSecondaryGroup ? 1 : 0) + (m_currentlyShownUnownedCosmetics.Count > 0 ? 1 : 0);
-    public virtual int ScrollGridItemCount(int groupIndex) => ListOf(groupIndex).Count;
-    public abstract Prefab ScrollGridGroupTemplate(int groupIndex);
-    public abstract Prefab ScrollGridObjectTemplate(int groupIndex, int itemIndex);
-    public abstract void UpdateScrollGridGroup(ScrollGridGroup group, int groupIndex);
-    public abstract void UpdateScrollGridObject(ScrollGridObject cell, int groupIndex, int itemIndex);
+    public int ScrollGridGroupCount() => m_groups.Count;
+    public int ScrollGridItemCount(int groupIndex) => m_groups[groupIndex].Pieces.Count;
+    public Prefab ScrollGridGroupTemplate(int groupIndex) => m_groups[groupIndex].Heading == null ? s_noHeading : Heading;
+
+    public Prefab ScrollGridObjectTemplate(int groupIndex, int itemIndex)
+    {
+        var group = m_groups[groupIndex];
+        bool isOwned = group.IsOwned ?? (group.Pieces[itemIndex] is not { } cosmetic || PlayerOwnsCosmetic(cosmetic));
+        return isOwned ? OwnedCard : UnownedCard;
+    }
+
+    public void UpdateScrollGridGroup(ScrollGridGroup group, int groupIndex) =>
+        (group as ACosmeticHeadingUI)?.Init(m_groups[groupIndex].Heading!());
+
+    public void UpdateScrollGridObject(ScrollGridObject cell, int groupIndex, int itemIndex)
+    {
+        var group = m_groups[groupIndex];
+        var cosmetic = group.Pieces[itemIndex];
+        bool isSelected = cosmetic != null && cosmetic.CosmeticID == m_currentlySelectedCosmetic?.CosmeticID;
+        ShowOnCard(cell, cosmetic?.GetSlot<TSlot>() ?? group.Slot, cosmetic, isSelected);
+    }
+
     public virtual void ScrollGridGroupHidden(ScrollGridGroup group) { }
     public virtual void ScrollGridObjectHidden(ScrollGridObject cell) { }
 
-    protected List<TDef?> ListOf(int groupIndex) =>
-        groupIndex == 0 ? m_currentlyShownOwnedCosmetics
-            : groupIndex < UnownedGroupIndex ? m_currentlyShownSecondaryOwnedCosmetics : m_currentlyShownUnownedCosmetics;
-
-    /// <summary>Returns the heading of a group: its slot, and how many of how many pieces it shows.</summary>
-    protected (TSlot Slot, bool IsOwned, int Count, int Total) HeaderOf(int groupIndex)
+    /// <summary>Adds a group whose heading says how many of how many pieces it shows.</summary>
+    void AddCounted(TSlot slot, List<TDef?> pieces, int total, bool isOwned)
     {
-        if (groupIndex >= UnownedGroupIndex)
-            return (m_currentSlot, false, m_currentlyShownUnownedCosmetics.Count,
-                m_primaryCosmeticTotalCount + m_secondaryCosmeticTotalCount);
-        var slot = groupIndex == 0 ? m_currentSlot : m_secondaryGroupSlot;
-        return (slot, true, ListOf(groupIndex).Count - (CanSlotBeEmpty(slot) ? 1 : 0),
-            groupIndex == 0 ? m_primaryCosmeticTotalCount : m_secondaryCosmeticTotalCount);
+        SortCosmeticsList(pieces);
+        int count = pieces.Count(static cosmetic => cosmetic != null);
+        string key = isOwned ? PluralKey(slot) : "cosmetics.equip_screen.category_not_owned";
+        m_groups.Add(new(slot, pieces, Counted, isOwned));
+
+        string Counted() => $"{(string)Words.Of(key)} {Utils.GetNumberString(count)}/{Utils.GetNumberString(total)}";
     }
 
     bool IsListedAsOwned(TDef cosmetic) =>
@@ -123,6 +164,13 @@ abstract partial class AEquipCosmeticsUI<TSlot, TDef>
         }
         return new(cosmetic, isAvailable, isOwned, tags);
     }
+
+    /// <summary>A part of the list.</summary>
+    /// <param name="Slot">The slot that the entry without a piece empties.</param>
+    /// <param name="Pieces">A null entry stands for an empty slot.</param>
+    /// <param name="Heading">Returns the text in the current language; null for a group without a heading.</param>
+    /// <param name="IsOwned">Whether the player owns these pieces; null if the group contains both.</param>
+    sealed record Group(TSlot Slot, List<TDef?> Pieces, Func<string>? Heading, bool? IsOwned);
 
     /// <summary>
     /// Sort order: first "nothing", then the pieces that are available now, then the locked ones by the way to unlock them.

@@ -27,6 +27,7 @@ abstract partial class AEquipCosmeticsUI<TSlot, TDef> : AEquipCosmeticsUI, IGrou
     public IReadOnlyDictionary<TSlot, TSlot> CosmeticSecondaryGroup { get; init; } = new Dictionary<TSlot, TSlot>();
     public required IReadOnlyDictionary<TSlot, string> CosmeticTapSound { get; init; }
     public TSlot DefaultActiveSlot { get; init; }
+    public required IReadOnlyList<ACosmeticCategoryButtonUI<TSlot, TDef>> CategoryButtons { get; init; }
     /// <summary>Lists the pieces with the tags that the style competition asks for first.</summary>
     public bool SortByHighestMatchingDressUpTagCount { get; init; }
     public bool CheckCartBeforeChangingEquipMode { get; init; } = true;
@@ -38,6 +39,8 @@ abstract partial class AEquipCosmeticsUI<TSlot, TDef> : AEquipCosmeticsUI, IGrou
     /// <summary>The current view of the figure.</summary>
     public CosmeticSlotUISettings CurrentSettings { get; private set; } = null!;
     public ICosmeticDef? CurrentlySelectedCosmetic => m_currentlySelectedCosmetic;
+
+    protected bool ListsAllSlots => m_currentSlot.Equals(default(TSlot));
 
     /// <summary>Called each time the panel is opened. Derived classes must have started an equip session before.</summary>
     public virtual void Init(ASelectCosmeticsScreen screen)
@@ -106,7 +109,6 @@ abstract partial class AEquipCosmeticsUI<TSlot, TDef> : AEquipCosmeticsUI, IGrou
     /// <summary>Fills the list with all pieces that may be shown.</summary>
     protected abstract void PopulateAllCosmeticDefs();
     protected abstract bool CanSlotBeEmpty(TSlot slot);
-    protected abstract void RefreshCategoryButtons();
     /// <param name="cosmetic">Null takes off the current piece.</param>
     /// <param name="fromDeepLink">The player has followed a link to this piece.</param>
     public abstract void CosmeticOnClick(TDef? cosmetic, bool fromDeepLink);
@@ -162,6 +164,11 @@ abstract partial class AEquipCosmeticsUI<TSlot, TDef> : AEquipCosmeticsUI, IGrou
     protected override void OnDisable()
     {
         if (m_currentCamera) m_currentCamera!.Active = false;
+    }
+
+    void RefreshCategoryButtons()
+    {
+        foreach (var button in CategoryButtons) button.Init(this, m_currentSlot);
     }
 
     void Step(Action<ACosmeticEquipSession> step)

@@ -37,33 +37,28 @@ static class DressingParts
     };
 
     /// <summary>Builds a tab for each slot of the horse, except for one.</summary>
-    public static List<Box> TabsForHorse(out List<HorseCosmeticCategoryButtonUI> buttons, HorseCosmeticSlot? except = null)
-    {
-        var tabs = new List<Box>();
-        buttons = [];
-        foreach (var (slot, icon) in s_horseTabs)
-        {
-            if (slot == except) continue;
-            var tab = CosmeticGrid.Tab($"Tab {slot}", icon, out var toggle);
-            var button = new HorseCosmeticCategoryButtonUI(slot, toggle);
-            toggle.OnValueChanged = button.OnClick;
-            tab.Add(button);
-            tabs.Add(tab);
-            buttons.Add(button);
-        }
-        return tabs;
-    }
+    public static List<Box> TabsForHorse(out List<ACosmeticCategoryButtonUI<HorseCosmeticSlot, HorseCosmeticDef>> buttons,
+        HorseCosmeticSlot? except = null) =>
+        Tabs(s_horseTabs.Where(tab => tab.Slot != except), static (slot, toggle) => new HorseCosmeticCategoryButtonUI(slot, toggle),
+            out buttons);
 
     /// <summary>Builds a tab for each slot of the player that is shown.</summary>
-    public static List<Box> TabsForRider(out List<AvatarCosmeticCategoryButtonUI> buttons, Predicate<AvatarCosmeticSlot> isShown)
+    public static List<Box> TabsForRider(out List<ACosmeticCategoryButtonUI<AvatarCosmeticSlot, AvatarCosmeticDef>> buttons,
+        Predicate<AvatarCosmeticSlot> isShown) =>
+        Tabs(s_riderTabs.Where(tab => isShown(tab.Slot)), static (slot, toggle) => new AvatarCosmeticCategoryButtonUI(slot, toggle),
+            out buttons);
+
+    static List<Box> Tabs<TSlot, TDef>(IEnumerable<(TSlot Slot, string Icon)> slots,
+        Func<TSlot, HxToggle, ACosmeticCategoryButtonUI<TSlot, TDef>> build, out List<ACosmeticCategoryButtonUI<TSlot, TDef>> buttons)
+        where TSlot : struct, Enum
+        where TDef : class, ICosmeticDef
     {
-        var tabs = new List<Box>();
         buttons = [];
-        foreach (var (slot, icon) in s_riderTabs)
+        var tabs = new List<Box>();
+        foreach (var (slot, icon) in slots)
         {
-            if (!isShown(slot)) continue;
             var tab = CosmeticGrid.Tab($"Tab {slot}", icon, out var toggle);
-            var button = new AvatarCosmeticCategoryButtonUI(slot, toggle);
+            var button = build(slot, toggle);
             toggle.OnValueChanged = button.OnClick;
             tab.Add(button);
             tabs.Add(tab);

@@ -9,15 +9,14 @@ class EquipAvatarCosmeticsUI : AEquipCosmeticsUI<AvatarCosmeticSlot, AvatarCosme
     /// <summary>The first tutorial about clothes. Until it is completed, only the player's own clothes are shown.</summary>
     const string FirstLesson = "DressUp_DressUp";
 
-    static readonly Prefab s_ownedHeader = Prefab.Of(AvatarCosmeticScrollGridCategoryUI.Build),
+    static readonly Prefab s_heading = Prefab.Of(ACosmeticHeadingUI.Build<AvatarCosmeticScrollGridCategoryUI>),
         s_owned = Prefab.Of(AvatarCosmeticItemUI.BuildOwned), s_unowned = Prefab.Of(AvatarCosmeticItemUI.BuildUnowned);
 
     AvatarModel? m_avatar;
-    protected AvatarModel? m_preview;
+    AvatarModel? m_preview;
     bool m_animPlayedForCurrentlySelectedSlot;
 
     public required AvatarModelComposite AvatarComposite { get; init; }
-    public required IReadOnlyList<AvatarCosmeticCategoryButtonUI> CategoryButtons { get; init; }
     /// <summary>Plays a gesture when the player puts something on.</summary>
     public AvatarGestures? AvatarAnimator { get; init; }
     public IReadOnlyDictionary<AvatarCosmeticSlot, Gesture> ReactionAnimTriggers { get; init; } =
@@ -31,6 +30,10 @@ class EquipAvatarCosmeticsUI : AEquipCosmeticsUI<AvatarCosmeticSlot, AvatarCosme
 
     public AvatarCosmeticEquipSession? AvatarEquipSession => (AvatarCosmeticEquipSession?)m_equipCosmeticsSession;
     public AvatarModel? AvatarModel => m_avatar;
+
+    protected override Prefab Heading => s_heading;
+    protected override Prefab OwnedCard => s_owned;
+    protected override Prefab UnownedCard => s_unowned;
 
     /// <summary>Shows another person than the player.</summary>
     public void SetModel(AvatarModel avatarModel) => m_avatar = avatarModel;
@@ -85,22 +88,10 @@ class EquipAvatarCosmeticsUI : AEquipCosmeticsUI<AvatarCosmeticSlot, AvatarCosme
     public void FTUEConfirmOutfitOnClick() => ApplyAndThen(CosmeticsCartUnpurchasedItemsUI.Mode.ClearAndContinue,
         static () => FlowManager.Instance.ReliableTrigger("RenameAvatarPopup"));
 
-    public override Prefab ScrollGridGroupTemplate(int groupIndex) => s_ownedHeader;
-    public override Prefab ScrollGridObjectTemplate(int groupIndex, int itemIndex) => groupIndex < UnownedGroupIndex ? s_owned : s_unowned;
+    protected override string PluralKey(AvatarCosmeticSlot slot) => $"cosmetics.avatar.cosmetic_slot_name_plural_{(int)slot:00}";
 
-    public override void UpdateScrollGridGroup(ScrollGridGroup group, int groupIndex)
-    {
-        var (slot, isOwned, count, total) = HeaderOf(groupIndex);
-        ((AvatarCosmeticScrollGridCategoryUI)group).Init(slot, isOwned, count, total);
-    }
-
-    public override void UpdateScrollGridObject(ScrollGridObject cell, int groupIndex, int itemIndex)
-    {
-        var cosmetic = ListOf(groupIndex)[itemIndex];
-        var slot = cosmetic?.Slot ?? (groupIndex == 1 && HasSecondaryGroup ? m_secondaryGroupSlot : m_currentSlot);
-        bool isSelected = cosmetic != null && cosmetic.CosmeticID == m_currentlySelectedCosmetic?.CosmeticID;
-        ((AvatarCosmeticItemUI)cell).Init(this, slot, cosmetic, isSelected, m_preview, checkDressUpAvailability: false);
-    }
+    protected override void ShowOnCard(ScrollGridObject card, AvatarCosmeticSlot slot, AvatarCosmeticDef? cosmetic, bool isSelected) =>
+        ((AvatarCosmeticItemUI)card).Init(this, slot, cosmetic, isSelected, m_preview, ChecksDressUpAvailability);
 
     protected virtual void InitAvatarModelAndEquipSession()
     {
@@ -118,11 +109,6 @@ class EquipAvatarCosmeticsUI : AEquipCosmeticsUI<AvatarCosmeticSlot, AvatarCosme
 
     protected override bool CanSlotBeEmpty(AvatarCosmeticSlot slot) => slot != AvatarCosmeticSlot.None
         && BalancingManager.Get<AvatarCosmeticSlotDefTable>().GetSlot(slot) is { MandatoryEquipped: false };
-
-    protected override void RefreshCategoryButtons()
-    {
-        foreach (var button in CategoryButtons) button.Init(this, m_currentSlot);
-    }
 
     protected override bool CheckBondUnlocked(AvatarCosmeticDef cosmetic) => false;
     protected override int GetHorseBondLevel() => 1;

@@ -4,13 +4,13 @@ using Quorvik.UI;
 /// <summary>The panel for the player's horses.</summary>
 class EquipHorseCosmeticsUI : AEquipCosmeticsUI<HorseCosmeticSlot, HorseCosmeticDef>
 {
-    static readonly Prefab s_header = Prefab.Of(HorseCosmeticScrollGridCategoryUI.Build),
+    static readonly Prefab s_heading = Prefab.Of(ACosmeticHeadingUI.Build<HorseCosmeticScrollGridCategoryUI>),
         s_owned = Prefab.Of(HorseCosmeticItemUI.BuildOwned), s_unowned = Prefab.Of(HorseCosmeticItemUI.BuildUnowned);
 
     protected readonly List<PlayerHorseModel> m_ownedHorses = [];
     protected PlayerHorseModel? m_currentHorse;
     protected int m_currentHorseIndex = -1;
-    protected PlayerHorseModel? m_preview;
+    PlayerHorseModel? m_preview;
 
     /// <summary>Raised when the player has put something on or taken it off in this panel.</summary>
     public event Action<HorseCosmeticDef?>? OnCosmeticClick;
@@ -20,7 +20,6 @@ class EquipHorseCosmeticsUI : AEquipCosmeticsUI<HorseCosmeticSlot, HorseCosmetic
     public HorseModelComposite? ActiveTraitsHorseModelComposite { get; init; }
     public required Horse3DInstanceUI Horse3DInstance { get; init; }
     public bool ApplyChangesBeforeChangingHorses { get; init; } = true;
-    public required IReadOnlyList<HorseCosmeticCategoryButtonUI> CategoryButtons { get; init; }
     public IReadOnlyList<HxButton> ChangeHorseButtons { get; init; } = [];
     /// <summary>Shown instead of the lists if the player has no horse.</summary>
     public SceneObject? NobodyUI { get; init; }
@@ -30,6 +29,10 @@ class EquipHorseCosmeticsUI : AEquipCosmeticsUI<HorseCosmeticSlot, HorseCosmetic
     public HorseCosmeticEquipSession? HorseEquipSession => (HorseCosmeticEquipSession?)m_equipCosmeticsSession;
     /// <summary>Null if the player has no horse.</summary>
     public PlayerHorseModel? CurrentHorse => m_currentHorse;
+
+    protected override Prefab Heading => s_heading;
+    protected override Prefab OwnedCard => s_owned;
+    protected override Prefab UnownedCard => s_unowned;
 
     public override void Init(ASelectCosmeticsScreen screen)
     {
@@ -123,33 +126,17 @@ class EquipHorseCosmeticsUI : AEquipCosmeticsUI<HorseCosmeticSlot, HorseCosmetic
 
     public void ScrollToUnownedTack(string cosmeticID)
     {
-        int index = IndexOfUnowned(cosmeticID);
-        if (index >= 0) ScrollGrid.MoveToGroupItemIndex(UnownedGroupIndex, index);
+        if (TryFindUnowned(cosmeticID, out int group, out int index)) ScrollGrid.MoveToGroupItemIndex(group, index);
     }
 
     /// <summary>Returns the card of a piece that the player doesn't own; null if it isn't visible.</summary>
-    public HorseCosmeticItemUI? GetUnownedCosmeticUI(string cosmeticID)
-    {
-        int index = ScrollGrid.GroupItemIndexToObjIndex(UnownedGroupIndex, IndexOfUnowned(cosmeticID));
-        return index < 0 ? null : ScrollGrid.GetVisibleObjectAtIndex(index) as HorseCosmeticItemUI;
-    }
+    public HorseCosmeticItemUI? GetUnownedCosmeticUI(string cosmeticID) => TryFindUnowned(cosmeticID, out int group, out int index)
+        ? ScrollGrid.GetVisibleObjectAtIndex(ScrollGrid.GroupItemIndexToObjIndex(group, index)) as HorseCosmeticItemUI : null;
 
-    public override Prefab ScrollGridGroupTemplate(int groupIndex) => s_header;
-    public override Prefab ScrollGridObjectTemplate(int groupIndex, int itemIndex) => groupIndex < UnownedGroupIndex ? s_owned : s_unowned;
+    protected override string PluralKey(HorseCosmeticSlot slot) => $"cosmetics.horse.cosmetic_slot_name_plural_{(int)slot:00}";
 
-    public override void UpdateScrollGridGroup(ScrollGridGroup group, int groupIndex)
-    {
-        var (slot, isOwned, count, total) = HeaderOf(groupIndex);
-        ((HorseCosmeticScrollGridCategoryUI)group).Init(slot, isOwned, count, total);
-    }
-
-    public override void UpdateScrollGridObject(ScrollGridObject cell, int groupIndex, int itemIndex)
-    {
-        var cosmetic = ListOf(groupIndex)[itemIndex];
-        var slot = cosmetic?.Slot ?? (groupIndex == 1 && HasSecondaryGroup ? m_secondaryGroupSlot : m_currentSlot);
-        bool isSelected = cosmetic != null && cosmetic.CosmeticID == m_currentlySelectedCosmetic?.CosmeticID;
-        ((HorseCosmeticItemUI)cell).Init(this, slot, cosmetic, isSelected, m_preview, checkDressUpAvailability: false);
-    }
+    protected override void ShowOnCard(ScrollGridObject card, HorseCosmeticSlot slot, HorseCosmeticDef? cosmetic, bool isSelected) =>
+        ((HorseCosmeticItemUI)card).Init(this, slot, cosmetic, isSelected, m_preview, ChecksDressUpAvailability);
 
     public override void ScrollGridObjectHidden(ScrollGridObject cell) => (cell as HorseCosmeticItemUI)?.OnScrollGridObjectHidden();
 
@@ -177,11 +164,6 @@ class EquipHorseCosmeticsUI : AEquipCosmeticsUI<HorseCosmeticSlot, HorseCosmetic
     protected override bool CanSlotBeEmpty(HorseCosmeticSlot slot) => slot != HorseCosmeticSlot.None
         && BalancingManager.Get<HorseCosmeticSlotDefTable>().GetSlot(slot) is { MandatoryEquipped: false };
 
-    protected override void RefreshCategoryButtons()
-    {
-        foreach (var button in CategoryButtons) button.Init(this, m_currentSlot);
-    }
-
     protected override bool CheckBondUnlocked(HorseCosmeticDef cosmetic) =>
         m_currentHorse?.UnlockedCosmetics.Contains(cosmetic.CosmeticID) ?? false;
     protected override int GetHorseBondLevel() => m_currentHorse?.BondLevel ?? 0;
@@ -193,6 +175,4 @@ class EquipHorseCosmeticsUI : AEquipCosmeticsUI<HorseCosmeticSlot, HorseCosmetic
             if (other != HorseCosmeticSlot.None) SetHorseAnimatorBool(other.ToString(), other == slot);
         base.LookAt(slot);
     }
-
-    int IndexOfUnowned(string cosmeticID) => m_currentlyShownUnownedCosmetics.FindIndex(entry => entry?.CosmeticID == cosmeticID);
 }

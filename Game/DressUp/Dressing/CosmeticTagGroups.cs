@@ -1,43 +1,28 @@
-using Quorvik.Localisation;
-
 /// <summary>
 /// Groups cosmetics by the tags of the competition: first those with required tags, then those with bonus tags, then all others.
 /// </summary>
-/// <typeparam name="TDef">A null entry stands for an empty slot.</typeparam>
-sealed class CosmeticTagGroups<TDef> where TDef : class, ICosmeticDef
+static class CosmeticTagGroups
 {
-    static readonly string[] s_headers = ["required", "bonus", "no_matching"];
+    static readonly string[] s_headings = ["required", "bonus", "no_matching"];
 
-    readonly List<List<TDef?>> m_groups = [];
-    readonly List<LocalisedValue> m_headers = [];
-
-    public IReadOnlyList<List<TDef?>> Groups => m_groups;
-    public IReadOnlyList<LocalisedValue> Headers => m_headers;
-
+    /// <summary>Returns the text key of each group's heading, and its cosmetics. A null entry stands for an empty slot.</summary>
     /// <param name="canBeEmpty">Whether to add an entry that takes off the current cosmetic.</param>
-    /// <param name="sort">Sorts each group.</param>
-    public void Fill(IEnumerable<TDef> cosmetics, bool canBeEmpty, TagDef? filter, Action<List<TDef?>> sort)
+    public static (string? Heading, List<TDef?> Pieces)[] Of<TDef>(IEnumerable<TDef> cosmetics, bool canBeEmpty, TagDef? filter)
+        where TDef : class, ICosmeticDef
     {
-        m_groups.Clear();
-        m_headers.Clear();
-        List<TDef?>[] groups = [[], [], []];
-        if (canBeEmpty && filter == null) groups[2].Add(null);
+        var groups = Array.ConvertAll(s_headings, static heading =>
+            ((string?)$"dress_up.cosmetic_grid_category.{heading}", new List<TDef?>()));
+        if (canBeEmpty && filter == null) groups[2].Item2.Add(null);
         foreach (var cosmetic in cosmetics)
         {
             if (!Satisfies(cosmetic, filter)) continue;
             DressUpCompManager.Instance.GetNumTagsCosmeticMeetsForCurrentComp(cosmetic, out int required, out int bonus);
-            groups[required > 0 ? 0 : bonus > 0 ? 1 : 2].Add(cosmetic);
+            groups[required > 0 ? 0 : bonus > 0 ? 1 : 2].Item2.Add(cosmetic);
         }
-        for (int i = 0; i < groups.Length; i++)
-        {
-            if (groups[i].Count == 0) continue;
-            sort(groups[i]);
-            m_groups.Add(groups[i]);
-            m_headers.Add(Words.Of($"dress_up.cosmetic_grid_category.{s_headers[i]}"));
-        }
+        return groups;
     }
 
     /// <summary>Filters for the horse's look don't apply to tack.</summary>
-    static bool Satisfies(TDef cosmetic, TagDef? filter) => filter == null || TagManager.IsHorseVisualTag(filter.TagID)
+    public static bool Satisfies(ICosmeticDef cosmetic, TagDef? filter) => filter == null || TagManager.IsHorseVisualTag(filter.TagID)
         || TagManager.TagListHasMatchingTag(cosmetic.Tags, filter.TagID);
 }

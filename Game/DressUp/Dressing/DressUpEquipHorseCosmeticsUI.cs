@@ -4,10 +4,7 @@ using Quorvik.UI;
 /// <summary>Selects tack for a copy of a horse that may enter. The outfit stays when the player switches to another horse.</summary>
 sealed class DressUpEquipHorseCosmeticsUI : EquipHorseCosmeticsUI
 {
-    static readonly Prefab s_header = Prefab.Of(DressUpHorseCosmeticScrollGridCategoryUI.Build),
-        s_owned = Prefab.Of(HorseCosmeticItemUI.BuildOwned), s_unowned = Prefab.Of(HorseCosmeticItemUI.BuildUnowned);
-
-    readonly CosmeticTagGroups<HorseCosmeticDef> m_groups = new();
+    static readonly Prefab s_heading = Prefab.Of(ACosmeticHeadingUI.Build<DressUpHorseCosmeticScrollGridCategoryUI>);
 
     /// <summary>The argument says whether something was put on.</summary>
     public event Action<bool>? OnCosmeticsChanged;
@@ -17,28 +14,14 @@ sealed class DressUpEquipHorseCosmeticsUI : EquipHorseCosmeticsUI
     /// <summary>The ID of the player's horse; -1 for none.</summary>
     public long CurrentHorseID { get; private set; } = HorseModel.NoHorse;
 
+    protected override Prefab Heading => s_heading;
+    protected override bool ChecksDressUpAvailability => true;
+
     /// <summary>Called for each new competition.</summary>
     public void Reset()
     {
         (m_currentHorse, m_equipCosmeticsSession) = (null, null);
         (m_currentHorseIndex, CurrentHorseID) = (-1, HorseModel.NoHorse);
-    }
-
-    public override int ScrollGridGroupCount() => m_groups.Groups.Count;
-    public override int ScrollGridItemCount(int groupIndex) => m_groups.Groups[groupIndex].Count;
-    public override Prefab ScrollGridGroupTemplate(int groupIndex) => s_header;
-    public override Prefab ScrollGridObjectTemplate(int groupIndex, int itemIndex) =>
-        m_groups.Groups[groupIndex][itemIndex] is not { } cosmetic || PlayerOwnsCosmetic(cosmetic) ? s_owned : s_unowned;
-
-    public override void UpdateScrollGridGroup(ScrollGridGroup group, int groupIndex) =>
-        ((DressUpHorseCosmeticScrollGridCategoryUI)group).Init(m_groups.Headers[groupIndex]);
-
-    public override void UpdateScrollGridObject(ScrollGridObject cell, int groupIndex, int itemIndex)
-    {
-        var cosmetic = m_groups.Groups[groupIndex][itemIndex];
-        bool isSelected = cosmetic != null && cosmetic.CosmeticID == m_currentlySelectedCosmetic?.CosmeticID;
-        ((HorseCosmeticItemUI)cell).Init(this, cosmetic?.Slot ?? m_currentSlot, cosmetic, isSelected,
-            m_preview, checkDressUpAvailability: true);
     }
 
     protected override void PopulateAllCosmeticDefs()
@@ -50,14 +33,9 @@ sealed class DressUpEquipHorseCosmeticsUI : EquipHorseCosmeticsUI
                 m_allCosmeticDefs.Add(cosmetic);
     }
 
-    protected override void RefreshCosmeticLists()
-    {
-        bool isAll = m_currentSlot == HorseCosmeticSlot.None;
-        m_groups.Fill(m_allCosmeticDefs.Where(cosmetic => isAll || cosmetic.Slot == m_currentSlot), !isAll && CanSlotBeEmpty(m_currentSlot),
-            DressUpScreen?.CurrentFilterTag, SortCosmeticsList);
-        NoMatchingItemsUI.Show(m_groups.Groups.Count == 0, ScrollGrid,
-            isAll ? null : $"cosmetics.horse.cosmetic_slot_name_plural_{(int)m_currentSlot:00}");
-    }
+    protected override void RefreshCosmeticLists() => ShowGroups(NoMatchingItemsUI, CosmeticTagGroups.Of(
+        m_allCosmeticDefs.Where(cosmetic => ListsAllSlots || cosmetic.Slot == m_currentSlot),
+        !ListsAllSlots && CanSlotBeEmpty(m_currentSlot), DressUpScreen?.CurrentFilterTag));
 
     protected override void PopulateHorseList()
     {

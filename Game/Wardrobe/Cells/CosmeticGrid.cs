@@ -3,8 +3,6 @@ using Quorvik.UI;
 /// <summary>Builds the parts that the lists for player and horse have in common.</summary>
 static class CosmeticGrid
 {
-    public const float HeaderHeight = 46;
-    public const string NotOwned = "cosmetics.equip_screen.category_not_owned";
     public const float TabSize = 60;
     const int Columns = 3;
 
@@ -45,23 +43,6 @@ static class CosmeticGrid
         new Row { Alignment = Align.Centre },
         (toggle = new() { Config = ButtonLook.Config, Type = ButtonLook.Card, Contents = [new SuperButtonImage(Skin.Icon(icon))] }),
     };
-
-    public static Box Header(ScrollGridGroup group, out ASmartText text)
-    {
-        var header = Ui.Label("", place: Align.Left, colour: Palette.InkSoft);
-        text = header.Get<ASmartText>()!;
-        return new("Group")
-        {
-            group,
-            new Box("Header", Pin.Along(Side.Top, HeaderHeight))
-            {
-                new Row { Padding = new(Gap.Tight, 0), Alignment = Align.Left }, header,
-            },
-        };
-    }
-
-    public static string HeaderText(string key, int count, int total) =>
-        $"{(string)Words.Of(key)} {Utils.GetNumberString(count)}/{Utils.GetNumberString(total)}";
 
     static List<HxToggle> Toggles(SceneObject panel)
     {

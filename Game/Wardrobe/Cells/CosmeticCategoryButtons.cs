@@ -1,0 +1,27 @@
+/// <summary>The tab for one slot in a panel for dressing.</summary>
+abstract class ACosmeticCategoryButtonUI<TSlot, TDef>(TSlot slotType, HxToggle toggle) : Component
+    where TSlot : struct, Enum
+    where TDef : class, ICosmeticDef
+{
+    AEquipCosmeticsUI<TSlot, TDef>? m_panel;
+
+    public TSlot SlotType => slotType;
+
+    public void Init(AEquipCosmeticsUI<TSlot, TDef> panel, TSlot currentlySelectedSlot)
+    {
+        m_panel = panel;
+        toggle.SetIsOnWithoutNotify(currentlySelectedSlot.Equals(slotType));
+    }
+
+    /// <summary>Does nothing if the slot is already open.</summary>
+    public void OnClick(bool isOn)
+    {
+        if (isOn) m_panel?.SelectCosmeticSlot(slotType);
+    }
+}
+
+sealed class AvatarCosmeticCategoryButtonUI(AvatarCosmeticSlot slotType, HxToggle toggle)
+    : ACosmeticCategoryButtonUI<AvatarCosmeticSlot, AvatarCosmeticDef>(slotType, toggle);
+
+sealed class HorseCosmeticCategoryButtonUI(HorseCosmeticSlot slotType, HxToggle toggle)
+    : ACosmeticCategoryButtonUI<HorseCosmeticSlot, HorseCosmeticDef>(slotType, toggle);
