@@ -142,7 +142,7 @@ sealed partial class ConversationPopup
     void ShowPlayerResponses(IReadOnlyList<string> responses)
     {
         m_playerResponseUI.Active = true;
-        m_continueButton.Active = false;
+        m_continueButton.Active = m_isAnswerShown = false;
         for (int i = 0; i < m_playerResponseButtons.Count; i++)
         {
             m_playerResponseButtons[i].Owner.Active = i < responses.Count;

@@ -20,7 +20,7 @@ sealed partial class ConversationPopup : HxWindow<ConversationPopup.ContextData>
     List<Conversation> m_conversationSteps = [];
     string m_conversationID = "", m_triggerToQueueAfterClose = "";
     int m_stepNum = -1;
-    bool m_messageFadingIn, m_dialogBoxAnimatedIn, m_showingOnboardingSlides, m_isTalking, m_isLeaving;
+    bool m_messageFadingIn, m_dialogBoxAnimatedIn, m_showingOnboardingSlides, m_isTalking, m_isLeaving, m_isAnswerShown;
     float m_inputBlockTimer;
     ConversationAudioMoods m_currentAudioMood = ConversationAudioMoods.Neutral;
 
@@ -46,12 +46,20 @@ sealed partial class ConversationPopup : HxWindow<ConversationPopup.ContextData>
         else if (!m_playerResponseUI.Active) ShowNextStep(NoResponse);
     }
 
-    /// <summary>Continues the conversation, or gives the selected answer.</summary>
+    /// <summary>
+    /// Continues the conversation, or gives the selected answer. The first press only shows which answer is selected, because the player may
+    /// have wanted to read on.
+    /// </summary>
     void TalkOn()
     {
         int answer = m_playerResponseUI.Active ? m_playerResponseButtons.FindIndex(static button => button.Owner == Focus.Selected) : -1;
-        if (answer >= 0) PlayerResponseOnClick(answer);
-        else ContinueOnClick();
+        if (answer < 0 || m_messageFadingIn) ContinueOnClick();
+        else if (answer == 0 && !m_isAnswerShown)
+        {
+            m_isAnswerShown = true;
+            Focus.Show();
+        }
+        else PlayerResponseOnClick(answer);
     }
 
     void ShowWholeMessage()
