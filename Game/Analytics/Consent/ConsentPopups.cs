@@ -6,7 +6,7 @@ using Quorvik.Windows;
 /// <summary>Builds the questions of the first start, each as a card above the picture of the notebook.</summary>
 static class ConsentPopups
 {
-    const float PictureHeight = 230, SliderWidth = 620, AnswerWidth = 300;
+    const float PictureHeight = 230, SliderWidth = 620, NumberWidth = 200, AnswerWidth = 300;
 
     public static ConsentManager Manager() => new()
     {
@@ -22,6 +22,7 @@ static class ConsentPopups
         slider.Get<Slider>()!.KeyStep = 1;
         slider.Add(new HxAgeGatePopup.PressedInPlace { Pressed = () => popup.OnAgeSliderValueChanged() });
         var number = Ui.Heading("", 84, Palette.Leather);
+        number.Add(new LayoutElement { Preferred = new(NumberWidth, -1) });
         var confirm = Ui.MainButton(Words.Of("consent.age.confirm"), () => popup.OnConfirmPressed(), "Confirm");
         popup = new()
         {
@@ -31,7 +32,12 @@ static class ConsentPopups
             [
                 Picture("ranch_yard", new(0.2f, 0.3f, 0.62f, 0.36f)),
                 Ui.Text(Words.Of("consent.age.text")),
-                number,
+                new Box("Age in years")
+                {
+                    new Row { Spacing = Gap.Base, Alignment = Align.Centre },
+                    Ui.IconButton("arrow-left", () => popup.Step(-1), "Younger"), number,
+                    Ui.IconButton("arrow-right", () => popup.Step(1), "Older"),
+                },
                 slider,
                 Links(Link("consent.terms", popup.Button_TermsOfUse), Link("consent.privacy", popup.Button_PrivacyPolicy)),
             ],

@@ -32,6 +32,13 @@ sealed class HxAgeGatePopup : AgeGatePopup
         SliderText.Text = m_selectedAge < OldestAge ? $"{m_selectedAge}" : $"{OldestAge}+";
     }
 
+    /// <summary>Makes the age older or younger by some years; the slider alone has only a few pixels for each.</summary>
+    public void Step(int years)
+    {
+        AgeSlider.Value += years;
+        OnAgeSliderValueChanged();
+    }
+
     /// <summary>Accepts the age that the slider shows at first, when the player presses it without moving it.</summary>
     public sealed class PressedInPlace : Component, IPointerClick, ISubmit
     {
