@@ -15,6 +15,12 @@ sealed partial class MainHubScreen
         | MenuFrameElements.ScoutTokens | MenuFrameElements.SoftCurrency | MenuFrameElements.PremiumCurrency
         | MenuFrameElements.StoreButton | MenuFrameElements.StoryHubButton | MenuFrameElements.InventoryButton;
 
+    /// <summary>
+    /// Counters that the yard shows only from a certain player level on. New players see them first in the screens where they are needed.
+    /// </summary>
+    static readonly (MenuFrameElements Counter, int Level)[] s_laterCounters =
+        [(MenuFrameElements.GameModeEnergy, 3), (MenuFrameElements.ClosetLevel, 4), (MenuFrameElements.ScoutTokens, 5)];
+
     [Scene("MainHubScreen")]
     static void Build(Scene scene)
     {

@@ -86,15 +86,18 @@ sealed partial class MainHubScreen : HxWindow
 
     protected override async Task OnGainFocus(FlowContext context)
     {
+        MenuFrameState = AroundHub;
+        foreach (var (counter, level) in s_laterCounters)
+            if (PlayerXPManager.Instance.GetPlayerLevel() < level) MenuFrameState &= ~counter;
         await base.OnGainFocus(context);
         s_entered.All?.Invoke();
         InputShield.Active = false;
         TradingHubButtonUI.RefreshUI();
         if (HxDeepLinkManager.Instance.IsDeepLinking)
         {
-            // The hub is only passed on the way to another screen.
-            if (m_shownAvatar.Length == 0) ShowHorseAndAvatar();
+            // The hub is passed on the way to another screen, or the link leads to the hub itself. No actions start here then.
             s_bootTweenAnimatorPlayed = true;
+            RefreshUI();
             return;
         }
         // Returning to the hub cancels an accepted challenge.
