@@ -59,6 +59,8 @@ sealed class BuyStandardStallPopup : HxWindow<BuyStandardStallPopup.ContextData>
     void RefreshBuyUI()
     {
         m_sc.Show(Context.SCPurchaseCost, CurrencyType.Soft);
+        // The first hour teaches to buy with coins; an offer for real money beside it would confuse new players.
+        m_pc.Card.Active = HxTutorialManager.Instance.IsFTUEComplete();
         m_pc.Show(Context.PCPurchaseCost, CurrencyType.Premium);
     }
 

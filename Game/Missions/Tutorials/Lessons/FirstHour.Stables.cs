@@ -50,8 +50,10 @@ static partial class FirstHour
             Actions =
             [
                 new ComeToAction(TutorialHxWindow.StablesScreen), ClosedFrame(MenuFrameElements.SoftCurrency),
-                new GuideAction(new PurchaseStallAction(), new("Stables.NewStall", "lesson.stables.new", FunnelSteps.BuyStallButton),
-                    new("BuyStall.Coins", "lesson.stables.coins", FunnelSteps.BuyStall)),
+                new GuideAction(new PurchaseStallAction(),
+                    // Aside, because the heading of the members' stalls is directly above the button.
+                    new("Stables.NewStall", "lesson.stables.new", FunnelSteps.BuyStallButton, Aside: true),
+                    new("BuyStall.Coins", "lesson.stables.coins", FunnelSteps.BuyStall, Aside: true)),
                 new FunnelEventAction(FunnelSteps.BuyStallConfirmation),
                 new WaitForConditionAction(new HxTreeFlowCondition(TutorialHxWindow.StablesScreen)),
             ],
