@@ -68,7 +68,7 @@ sealed class DressUpCompDetailsScreen : HxWindow
                         Ui.Text(Words.Of("dress_up.details.pay"), TextSize.Small, colour: Palette.InkSoft), screen.Rewards,
                     },
                     screen.m_errorTextUI,
-                },
+                }.Taught("Shows.About"),
             },
         ],
         screen.m_enter));

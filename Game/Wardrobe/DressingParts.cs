@@ -97,7 +97,7 @@ static class DressingParts
             },
         };
         room.Panel = panel.Transform;
-        return panel;
+        return panel.Taught("Wardrobe.Panel");
     }
 
     /// <summary>Builds the area below the figures, with a row of tools at the bottom.</summary>

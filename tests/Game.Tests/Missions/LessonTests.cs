@@ -83,7 +83,7 @@ public partial class LessonTests
         "barrelRaceID" => BalancingManager.Get<BarrelRacesTable>().Get(name) != null,
         "flowState" or "trigger" or "triggerToQueueAfterClose" => FlowManager.Instance.FlowMachine.FindState(name) != null,
         _ when field.EndsWith("Key") || field.EndsWith("Keys") => LocalisationManager.Instance.TryTranslate(name, out _),
-        _ when field.Contains("arget") || field == "Tag" =>
+        _ when field.Contains("arget") || field is "Tag" or "Choice" =>
             tags.Exists(tag => tag.IsMatch(name)) || BalancingManager.Get<HorseCosmeticDefTable>().TryGet(name.Replace("_Glow", ""), out _),
         _ => throw new NotSupportedException($"The test doesn't know the field {field} with \"{name}\"."),
     };

@@ -37,11 +37,13 @@ static partial class FirstHour
                 new FunnelEventAction(FunnelSteps.DressChallenge),
                 new GuideAction(TutorialHxWindow.DressUpCompDressUpScreen,
                     new($"Show.{Show}", "lesson.show.card", FunnelSteps.SelectChallenge_DressUp),
-                    new("Shows.Enter", "lesson.show.enter", FunnelSteps.DressingRoom, Aside: true)),
+                    new("Shows.Enter", "lesson.show.enter", FunnelSteps.DressingRoom, Aside: true) { LitTarget = "Shows.About" }),
                 new SelectLastHorseForDressUpAction(),
                 new PutOnBlanketAction(),
+                // The player may look for the last star, or go in without it.
                 new GuideAction(new SubmitDressUpCompAction(),
-                    new Way("Dressing.Submit", "lesson.show.submit", FunnelSteps.SubmitOutfit) { LitTarget = Score }),
+                    new("Wardrobe.Panel", "lesson.show.more") { Choice = ["Wardrobe.Panel", "Wardrobe.Tools"] },
+                    new("Dressing.Submit", "lesson.show.submit", FunnelSteps.SubmitOutfit) { LitTarget = Score, When = HasLegWraps }),
                 new RemoveCustomDressUpCompAction(Show),
             ],
         },
@@ -53,7 +55,7 @@ static partial class FirstHour
             [
                 // If the player left while the reward was shown, there is no entry any more.
                 new IfAction(static () => DressUpCompManager.Instance.GetSubmittedComps().Count > 0,
-                    new KeepBlanketAction(),
+                    new KeepGiftsAction(),
                     new SetDressUpCompTimeRemainingAction(JurySeconds, "Shows.Entry"),
                     // The film after the submission isn't interrupted.
                     new WaitForConditionAction(new InvertCondition(new TreeFlowCondition("DressUpCompSubmittedScreen"))),
@@ -121,27 +123,37 @@ static partial class FirstHour
     static ATutorialCondition RewardsShown =>
         new HxTreeFlowCondition(TutorialHxWindow.GenericRewardsPopup, TreeFlowConditionType.ScreenLoaded);
 
-    /// <summary>Dress-up competitions use copies of the horse. In the first one, the new blanket is also put on the real horse.</summary>
-    sealed class KeepBlanketAction : AInstantAction
+    /// <summary>Dress-up competitions use copies of the horse. In the first one, the gifts are also put on the real horse.</summary>
+    sealed class KeepGiftsAction : AInstantAction
     {
         protected override void PerformInstant()
         {
             var entry = DressUpCompManager.Instance.GetSubmittedComps()[0];
-            if (entry.HorseCosmetics.TryGetValue(HorseCosmeticSlot.Blanket, out string? blanket) && blanket.Length > 0
-                && PlayerHorseManager.Instance.GetHorse(entry.HorseID) is { } horse)
-                HorseCosmeticManager.Instance.EquipCosmetic(horse, blanket);
+            if (PlayerHorseManager.Instance.GetHorse(entry.HorseID) is not { } horse) return;
+            foreach (var slot in (ReadOnlySpan<HorseCosmeticSlot>)[HorseCosmeticSlot.Blanket, HorseCosmeticSlot.Boots])
+                if (entry.HorseCosmetics.TryGetValue(slot, out string? worn) && worn.Length > 0)
+                    HorseCosmeticManager.Instance.EquipCosmetic(horse, worn);
         }
     }
 
-    /// <summary>Gives the player a green blanket and waits until the horse wears it, to show the effect of themes.</summary>
+    static bool HasLegWraps() => DressUpCompDressUpScreen.Instance?.EquipHorseCosmeticsUI.HorseEquipSession is { } session
+        && session.GetCurrentSelections().GetValueOrDefault(HorseCosmeticSlot.Boots, "").Length > 0;
+
+    /// <summary>
+    /// Gives the player a green blanket and leg wraps, and waits until the horse wears the blanket, to show the effect of themes. The player
+    /// has to find the wraps alone.
+    /// </summary>
     sealed class PutOnBlanketAction : ATutorialAction
     {
-        const string Blanket = "blanket_moss_common";
+        const string Blanket = "blanket_moss_common", LegWraps = "boots_oat_common";
 
         public override async Task Perform(CancellationToken stop)
         {
-            if (BalancingManager.Get<HorseCosmeticDefTable>().Get(Blanket) is not { } blanket) return;
-            if (!Inventory.Instance.HasItemCount(blanket.ItemID, 1)) Inventory.Instance.IncrementItem(blanket.ItemID, 1, LessonGift.Reason);
+            foreach (string gift in (string[])[Blanket, LegWraps])
+            {
+                string item = BalancingManager.Get<HorseCosmeticDefTable>().Get(gift)!.ItemID;
+                if (!Inventory.Instance.HasItemCount(item, 1)) Inventory.Instance.IncrementItem(item, 1, LessonGift.Reason);
+            }
             if (DressUpCompDressUpScreen.Instance is not { } screen) return;
             screen.SetEquipMode(ASelectCosmeticsScreen.EquipMode.Horse);
             screen.EquipHorseCosmeticsUI.RefreshUI(refreshCosmeticLists: true, subStatusChanged: false);

@@ -1,6 +1,6 @@
 using Quorvik.TreeFlowManager;
 
-/// <summary>Moves a note to where it covers no buttons of the screen: at the bottom if that is free.</summary>
+/// <summary>Moves a note to where it covers no buttons and lists of the screen: at the bottom if that is free.</summary>
 sealed class ClearOfButtons(float home) : Component
 {
     /// <summary>Seconds between two checks, as the screen below can change.</summary>
@@ -11,6 +11,7 @@ sealed class ClearOfButtons(float home) : Component
     static readonly float[] s_sides = [0, -1, 1];
 
     readonly List<Selectable> m_buttons = [];
+    readonly List<ScrollView> m_lists = [];
     Vector2 m_place;
     float m_wait;
 
@@ -36,7 +37,9 @@ sealed class ClearOfButtons(float home) : Component
         var size = Note.Rect.Size;
         float aside = (room.Rect.Width - size.X) / 2 - Gap.Margin;
         m_buttons.Clear();
+        m_lists.Clear();
         HxWindow.ActiveWindow?.Owner.GetAllBelow(m_buttons, inactive: false);
+        HxWindow.ActiveWindow?.Owner.GetAllBelow(m_lists, inactive: false);
         var (best, fewest) = (new Vector2(0, home), int.MaxValue);
         for (int row = 0; row < Rows; row++)
             foreach (float side in s_sides)
@@ -53,6 +56,8 @@ sealed class ClearOfButtons(float home) : Component
         int count = 0;
         foreach (var button in m_buttons)
             if (button.IsUsable && ((RectTransform)button.Transform).In(room).Overlaps(note)) count++;
+        foreach (var list in m_lists)
+            if (((RectTransform)list.Transform).In(room).Overlaps(note)) count++;
         return count;
     }
 }
