@@ -1,7 +1,8 @@
 using Quorvik.UI;
 
 /// <summary>
-/// Shows the keys for riding until the player knows them, when the player hesitates or backs up, and why the horse stops.
+/// Shows the keys for riding until the player knows them, when the player hesitates or backs up, and why the horse stops. After a
+/// refusal, the key for going backwards is shown.
 /// </summary>
 sealed class RideHints : Component
 {
@@ -10,8 +11,10 @@ sealed class RideHints : Component
     /// </summary>
     const float Learnt = 10, Lingers = 12, Read = 3.5f;
     const float FadeSpeed = 3, AtFence = 3, AtBorder = 6;
+    /// <summary>Seconds for which the key for going backwards is shown after a refusal.</summary>
+    const float Puzzled = 8;
 
-    float m_ridden, m_stood, m_saysFor;
+    float m_ridden, m_stood, m_saysFor, m_refusedFor;
     CanvasGroup? m_said;
 
     public GameHorseController? Horse { get; set; }
@@ -31,11 +34,12 @@ sealed class RideHints : Component
             Hint("faster", KeyHint.Build(HxInputAction.HorseGaitUp)).As(out var faster),
             Hint("sprint", KeyHint.Build(HxInputAction.HorseGaitUp)).As(out var sprint),
             Hint("halt", KeyHint.Build(HxInputAction.HorseGaitUp)).As(out var halt),
+            BackUp().As(out var back),
             Hint("home", KeyHint.Build(static () => "Esc", static () => "B")).As(out var leave)),
         (hints = new()
         {
             Keys = keys, Tired = tired, Refused = refused, Closed = closed, Leave = leave, Walk = walk, Faster = faster, Sprint = sprint,
-            Halt = halt,
+            Halt = halt, Back = back,
         }),
     };
 
@@ -44,7 +48,7 @@ sealed class RideHints : Component
     {
         new LayoutElement { Preferred = new(-1, 52) },
         Saying("gameplay.tired", out tired),
-        Saying("gameplay.refused", out refused),
+        Saying("gameplay.refused", out refused, BackUp()),
         Saying("gameplay.closed", out closed),
     };
 
@@ -55,6 +59,8 @@ sealed class RideHints : Component
     public required SceneObject Faster { get; init; }
     public required SceneObject Sprint { get; init; }
     public required SceneObject Halt { get; init; }
+    /// <summary>How to leave the place where the horse has refused to go on.</summary>
+    public required SceneObject Back { get; init; }
     /// <summary>The meaning of the Escape key.</summary>
     public required SceneObject Leave { get; init; }
 
@@ -83,7 +89,9 @@ sealed class RideHints : Component
         bool isMoving = MathF.Abs(Horse.CurrentSpeed) > 0.3f;
         bool isBackingUp = Horse.CurrentDesiredGaitIndex < 0, isFastest = Horse.CurrentDesiredGaitIndex == Horse.ForwardGaits.Count - 1;
         Halt.Active = isBackingUp;
-        Walk.Active = !isMoving && !isBackingUp;
+        m_refusedFor -= Clock.Delta;
+        Back.Active = m_refusedFor > 0 && !isMoving && !isBackingUp;
+        Walk.Active = !isMoving && !isBackingUp && !Back.Active;
         Faster.Active = isMoving && !isBackingUp && !isFastest;
         Sprint.Active = isMoving && isFastest;
         if (isMoving) (m_ridden, m_stood) = (m_ridden + Clock.Delta, 0);
@@ -95,15 +103,17 @@ sealed class RideHints : Component
         bool isTaught = ToastsOverlay.Instance.ShowsContextualNote;
         bool isFree = Keys.Alpha + Tired.Alpha + Refused.Alpha + Closed.Alpha == (m_said?.Alpha ?? 0);
         var said = m_saysFor > 0 && isFree && !isTaught ? m_said : null;
-        Fade(Keys, m_saysFor <= 0 && (m_ridden < Learnt || isBackingUp) && !isTaught && Input.LastDevice != DeviceKind.Touch);
+        bool needsKeys = m_ridden < Learnt || isBackingUp || Back.Active;
+        Fade(Keys, m_saysFor <= 0 && needsKeys && !isTaught && Input.LastDevice != DeviceKind.Touch);
         Fade(Tired, said == Tired);
         Fade(Refused, said == Refused);
         Fade(Closed, said == Closed);
     }
 
-    /// <summary>Only shown at fences, because it is obvious that a horse stops in front of a tree or a cliff.</summary>
+    /// <summary>The reason is only shown at fences, because it is obvious that a horse stops in front of a tree or a cliff.</summary>
     void OnRefusal()
     {
+        m_refusedFor = Puzzled;
         if (Horse && HorseObstacleManager.Instance?.GetObstacleDataForHorse(Horse) is { JumpingCollider: not null, HitDistance: < AtFence })
             Say(Refused);
     }
@@ -120,8 +130,10 @@ sealed class RideHints : Component
 
     void Say(CanvasGroup words) => (m_said, m_saysFor) = (words, Read);
 
-    static Box Saying(string key, out CanvasGroup group) =>
-        Chip(key, Pin.At(Align.BottomLeft, 0, 52), out group, Ui.Label(Words.Of(key, "", ""), colour: Palette.Cream));
+    static Box Saying(string key, out CanvasGroup group, params IEnumerable<SceneObject> keys) =>
+        Chip(key, Pin.At(Align.BottomLeft, 0, 52), out group, [Ui.Label(Words.Of(key, "", ""), colour: Palette.Cream), .. keys]);
+
+    static Box BackUp() => Hint("back", KeyHint.Build(HxInputAction.HorseGaitDown));
 
     static void Fade(CanvasGroup group, bool shows) =>
         group.Alpha = Math.Clamp(group.Alpha + (shows ? FadeSpeed : -FadeSpeed) * Clock.Delta, 0, 1);

@@ -21,7 +21,7 @@ sealed partial class PlayerGameHorseController : AGameplaySystem
     int m_targetGaitIndex, m_minimumGaitRestriction = -1, m_fastestGaitIndex;
     StaminaBasedInputState m_inputLockState, m_prevInputState;
     float m_autoSprintCooldown, m_refusalCooldown, m_backsUpAlone;
-    bool m_wasQuickTurning;
+    bool m_wasQuickTurning, m_backsUpAfterRefusal;
 
     /// <summary>Seconds for which the horse ignores the controls after a refusal.</summary>
     public float HorseRefusalDuration { get; init; } = 1;
@@ -96,7 +96,9 @@ sealed partial class PlayerGameHorseController : AGameplaySystem
         if (!m_horse || Clock.Delta <= 0) return;
         m_refusalCooldown -= Clock.Delta;
         m_autoSprintCooldown -= Clock.Delta;
-        bool listens = m_refusalCooldown <= 0, maySprint = listens && UpdateGaitInput(m_horse);
+        bool listens = m_refusalCooldown <= 0;
+        BackUpAfterRefusal(listens);
+        bool maySprint = listens && UpdateGaitInput(m_horse);
         EndBackingUp();
         bool turnsQuickly = m_playerInput.IsHeld(HxInputAction.QuickTurn);
         bool starts = listens && m_playerInput.IsHeld(HxInputAction.HorseGaitUp), stops = listens
@@ -123,6 +125,18 @@ sealed partial class PlayerGameHorseController : AGameplaySystem
         horse.SetDesiredGaitIndex(gait);
         m_autoSprintCooldown = AUTO_SPRINT_COOLDOWN;
         return false;
+    }
+
+    /// <summary>A press to go backwards right after a refusal isn't lost: the horse backs up as soon as it obeys again.</summary>
+    void BackUpAfterRefusal(bool listens)
+    {
+        if (listens)
+        {
+            if (m_backsUpAfterRefusal) SetTargetGaitIndex(Math.Max(m_minimumGaitRestriction, -1));
+            m_backsUpAfterRefusal = false;
+        }
+        else if (m_playerInput.WasPressedThisFrame(HxInputAction.HorseGaitDown)) m_backsUpAfterRefusal = true;
+        else if (m_playerInput.WasPressedThisFrame(HxInputAction.HorseGaitUp)) m_backsUpAfterRefusal = false;
     }
 
     /// <summary>One press backs the horse by a few steps. It only continues while the player holds the key.</summary>

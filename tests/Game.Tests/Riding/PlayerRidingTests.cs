@@ -128,6 +128,12 @@ public class PlayerRidingTests
         for (int i = 0; i < 300 && refusals == 0; i++) ride.Ground.Ride(0.02f);
         ride.Tap("W");
         Assert.Equal((1, 0), (refusals, ride.Player.TargetGaitIndex));
+        // The player wants to go back at once.
+        ride.Tap("S");
+        Assert.Equal(0, ride.Player.TargetGaitIndex);
+        ride.Ground.Ride(2);
+        Assert.Equal((-1, true), (ride.Player.TargetGaitIndex, ride.Horse.CurrentSpeed < 0));
+        ride.Tap("W");
         ride.Ground.Ride(1);
         ride.Horse.SetDesiredRotationAngle(180);
         ride.Tap("W");
