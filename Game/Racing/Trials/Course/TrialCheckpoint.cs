@@ -53,7 +53,8 @@ sealed class TrialCheckpoint : Component
         horse?.ToggleTimeTrialVFX(true);
         for (float left = CheckpointDisappearTimer; left > 0; left -= Clock.Delta)
         {
-            Transform.LocalScale = new(MathF.Sqrt(left / CheckpointDisappearTimer));
+            // Only the height shrinks. If the posts moved, a horse that has passed between them would seem to be outside.
+            Transform.LocalScale = new(1, MathF.Sqrt(left / CheckpointDisappearTimer), 1);
             await Loop.NextFrame(stop);
         }
         horse?.ToggleTimeTrialVFX(false);
