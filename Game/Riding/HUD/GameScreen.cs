@@ -22,11 +22,12 @@ sealed class GameScreen : HxWindow
         [
             places.Wayfinding, places.Interact, places.SpeechBubble, places.Corral, places.TimeTrial, places.FlagChase, places.BarrelRacing,
             RideControls.Build(out var controls, out var stamina, out var hints),
-            Corner("Around you", Align.TopLeft, CurrentLocationUI.Build(), places.Minimap, places.CurrentMission),
+            Corner("Around you", Align.TopLeft, CurrentLocationUI.Build(), places.Minimap, places.CurrentMission).As(out var column),
             Corner("Ways", Align.TopRight, RideDoors.Build().As(out var doors), places.PowerUps),
             Corner("Picked", Align.Bottom, InventoryItemPickupFlyUpUI.Build(collectButton)),
             GameHUD.MissionLine(), places.FirstMission,
         ]);
+        wayfinding.Column = column.Transform;
         var all = new Box("All") { TopGradient(out var gradient), ride.Hud };
         var hud = new GameHUD
         {

@@ -2,6 +2,8 @@
 sealed class WayfinderIconUI : Component
 {
     const float Size = 60, ArrowAway = 40;
+    /// <summary>From the middle of the arrow to its tip.</summary>
+    const float Tip = 16;
     const string UsualPicture = "pin";
 
     /// <summary>Points to the right when the icon isn't rotated.</summary>
@@ -44,9 +46,13 @@ sealed class WayfinderIconUI : Component
     }
 
     /// <summary>Only the arrow is rotated, the icon stays upright.</summary>
-    public void RotateArrow(float degrees)
+    /// <param name="isAbove">The tip of the arrow is at this object's position, instead of the middle of the icon.</param>
+    public void RotateArrow(float degrees, bool isAbove)
     {
         Transform.LocalRotation = MapIndicatorUI.Roll(degrees);
+        float back = isAbove ? -ArrowAway - Tip : 0;
+        Sign.Transform.LocalPosition = new(back, 0, 0);
+        ArrowImage.Transform.LocalPosition = new(back + ArrowAway, 0, 0);
         Sign.Transform.LocalRotation = MapIndicatorUI.Roll(-degrees);
     }
 

@@ -9,6 +9,8 @@ sealed class WayfindingUI : Component
 {
     const int Most = 8;
     const float UsualTime = -1;
+    /// <summary>From the middle of an icon to the tip of its arrow, in canvas units.</summary>
+    const float Reach = 56;
 
     static readonly List<IWayfindable> s_pendingAddWayFindables = [], s_pendingRemoveWayFindables = [];
 
@@ -17,6 +19,8 @@ sealed class WayfindingUI : Component
 
     /// <summary>Icons at the edge are placed on an ellipse within these bounds.</summary>
     public required RectTransform Bounds { get; init; }
+    /// <summary>The column with the minimap and the tasks. Icons are placed beside it.</summary>
+    public RectTransform? Column { get; set; }
     public required IReadOnlyList<WayfinderIconUI> WayfinderIcons { get; init; }
     public required CanvasGroup CanvasGroup { get; init; }
     public float OpacityTweenTime { get; init; } = 2;
@@ -27,7 +31,7 @@ sealed class WayfindingUI : Component
     public static Box Build(out WayfindingUI wayfinding)
     {
         var icons = new WayfinderIconUI[Most];
-        var bounds = new Box("Bounds", Pin.Fill(new(360, 200, 360, 190)));
+        var bounds = new Box("Bounds", Pin.Fill(new(80, 200, 80, 190)));
         for (int i = 0; i < Most; i++) bounds.Add(WayfinderIconUI.Build(out icons[i]));
         return new("Guide")
         {
@@ -108,11 +112,26 @@ sealed class WayfindingUI : Component
         if (icon.Wayfindable is not { } wayfindable) return;
         var seen = camera.ToViewport(wayfindable.GetWayfindablePosition());
         var at = Place(Bounds, camera, seen, out bool isOutside, out float degrees);
+        if (Column != null && StepAside(Column.In(Bounds), ref at) is { } towardsColumn && !isOutside)
+            (isOutside, degrees) = (true, towardsColumn);
         icon.SetIconVisible(isOutside || !wayfindable.ShowWayfindableOnlyOffScreen());
         bool hasArrow = isOutside || wayfindable.ShowArrowWhenOnScreen();
         icon.SetArrowVisible(hasArrow);
-        if (hasArrow) icon.RotateArrow(degrees);
+        // A sign with an arrow stands above its target, so that it doesn't hide it.
+        if (hasArrow) icon.RotateArrow(degrees, isAbove: !isOutside);
         icon.RectTransform.AnchoredPosition = at - Bounds.Rect.Centre;
+    }
+
+    /// <summary>
+    /// Moves an icon that would be under the column to the side of it. Returns the direction of the column in degrees; null if the icon is
+    /// elsewhere.
+    /// </summary>
+    public static float? StepAside(Rect column, ref Vector2 at)
+    {
+        if (!column.Grown(Reach).Contains(at)) return null;
+        bool isLeft = column.Centre.X < 0;
+        at.X = isLeft ? column.Max.X + Reach : column.X - Reach;
+        return isLeft ? 180 : 0;
     }
 
     /// <summary>The position of an icon relative to the bounds, and the rotation of its arrow.</summary>

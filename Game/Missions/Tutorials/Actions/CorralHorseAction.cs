@@ -208,9 +208,12 @@ sealed class CorralHorseAction : ATutorialAction
 /// <summary>The marker for the first wild horse.</summary>
 sealed class FTUEHorseWayfindable(Horse3DInstanceGameAI horse, Sprite? sprite) : IWayfindable
 {
+    /// <summary>Height of the marker above the ground, in metres: the horse is below it, even with its head up.</summary>
+    const float AboveHead = 2.5f;
+
     Vector3 m_last;
 
-    public Vector3 GetWayfindablePosition() => horse ? m_last = horse.Transform.Position : m_last;
+    public Vector3 GetWayfindablePosition() => horse ? m_last = horse.Transform.Position + Vector3.UnitY * AboveHead : m_last;
     public Sprite? GetWayfinderSprite() => sprite;
     public bool ShowArrowWhenOnScreen() => true;
     public bool ShowWayfindableOnlyOffScreen() => false;
