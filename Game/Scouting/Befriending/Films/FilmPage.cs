@@ -5,7 +5,7 @@ using Quorvik.UI;
 /// </summary>
 sealed class FilmPage
 {
-    const float PromptSeconds = 3, HeartSize = 300, Covers = 13, Grows = 0.75f, Opens = 0.45f, Temper = 84;
+    const float PromptSeconds = 3, HeartSize = 300, Covers = 24, Grows = 1, Opens = 0.9f, Temper = 84;
 
     readonly HorseModelComposite m_composite = new();
     readonly CanvasGroup m_heartGroup = new() { Alpha = 0, TakesPointers = false };
@@ -27,7 +27,7 @@ sealed class FilmPage
         };
         m_heart = new("Heart", Pin.At(Align.Centre, HeartSize, HeartSize))
         {
-            m_heartGroup, new RawImage { Picture = Heart(), Colour = Colour.Hex(0xE9647C), TakesPointers = false },
+            m_heartGroup, new RawImage { Picture = Heart(), Colour = Colour.Hex(0xFBE3D6), TakesPointers = false },
         };
         return m_root = new("Film page", active: false)
         {
@@ -43,7 +43,7 @@ sealed class FilmPage
     public async Task GrowHeart(CancellationToken stop)
     {
         m_root.Active = true;
-        await Tween.Run(Grows, share => Draw(share * share * share * Covers, MathF.Min(1, share * 5))).With(Ease.Linear)
+        await Tween.Run(Grows, share => Draw(share * share * share * Covers, MathF.Min(1, share * 2))).With(Ease.Linear)
             .OwnedBy(m_root).Wait(stop);
     }
 
@@ -94,7 +94,7 @@ sealed class FilmPage
         m_heartGroup.Alpha = alpha;
     }
 
-    /// <summary>A heart without the outline that small icons need.</summary>
+    /// <summary>A heart of light: a hard edge would flash over the screen.</summary>
     static Texture Heart()
     {
         const int side = 256;
@@ -105,7 +105,8 @@ sealed class FilmPage
         {
             var at = new Vector2(i % side + 0.5f, i / side + 0.5f) / side * 2 - Vector2.One;
             var p = new Vector2(MathF.Abs(at.X) * 1.15f, at.Y * 1.15f + 0.1f - MathF.Abs(at.X) * 0.62f);
-            pixels[i * 4 + 3] = (byte)(Math.Clamp((0.78f - p.Length()) / 0.02f, 0, 1) * 255);
+            float inside = Math.Clamp((0.78f - p.Length()) / 0.35f, 0, 1);
+            pixels[i * 4 + 3] = (byte)(inside * inside * (3 - 2 * inside) * 255);
         }
         texture.Apply();
         return texture;
