@@ -10,7 +10,7 @@ sealed partial class BarrelRacingToyManager
 
     public void OnCollision(Collider other)
     {
-        if (!m_running || m_currentBarrelRace == null) return;
+        if (!Running || m_currentBarrelRace == null) return;
         switch (other.Owner.Get<IBarrelRaceCollider>())
         {
             case BarrelRaceStartGate: OnStartGate(); break;
@@ -95,7 +95,7 @@ sealed partial class BarrelRacingToyManager
     {
         if (!barrel.Collider.Enabled) return;
         barrel.Knock(PlayerHorse?.GetCurrentPosition() ?? default);
-        float penalty = Settings.BarrelKnockPenalty;
+        float penalty = BarrelSettings.BarrelKnockPenalty;
         m_elapsedTime += penalty;
         OnBarrelRaceBarrelKnocked?.Invoke(penalty);
         m_currentRecord.NumBarrelFails++;

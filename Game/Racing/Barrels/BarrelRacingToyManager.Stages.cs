@@ -5,13 +5,7 @@ using Quorvik.Tutorial;
 /// <summary>The start and the end of a run.</summary>
 sealed partial class BarrelRacingToyManager
 {
-    void Begin()
-    {
-        m_routine?.Stop();
-        m_routine = Run(StartRace);
-    }
-
-    async Task StartRace(CancellationToken stop)
+    protected override async Task StartRace(CancellationToken stop)
     {
         Prepare();
         // The countdown waits until the loading screen and tutorial texts are closed.
@@ -21,6 +15,7 @@ sealed partial class BarrelRacingToyManager
             while (BarrelRacingManager.DelayCountdownFlag || Clock.Delta <= 0 || Clock.Now < latest && IsLessonComing)
                 await Loop.NextFrame(stop);
         }
+        OnBarrelRaceCountdownTimerStart?.Invoke();
         await CountDown(stop);
         GameHUD.Current?.ControlsHUD.TweenOpacity();
         var race = m_currentBarrelRace!;
@@ -28,10 +23,10 @@ sealed partial class BarrelRacingToyManager
         int checkpoints = 2 + 2 * race.BarrelCount;
         LevelLoadingManager.Instance.LevelStart(GameMode.BarrelRacing, FrameRateMonitor.BARREL_RACING_ID, m_currentDef.BarrelRacingID,
             checkpoints, m_currentDef.IsSubscriberOnly ? 1 : 0, race.GetStartPosition().Position);
-        m_running = true;
+        Running = true;
         OnBarrelRaceStart?.Invoke();
         Log.Info(LogID.BARREL_RACING, "Starting Barrel Race {0}", race.Owner.Name);
-        Rider?.SetTargetGaitIndex(Settings.StartingGait);
+        Rider?.SetTargetGaitIndex(BarrelSettings.StartingGait);
         BarrelRacingManager.Instance.OnBarrelRaceStart();
     }
 
@@ -59,46 +54,29 @@ sealed partial class BarrelRacingToyManager
         var race = m_currentBarrelRace!;
         m_currentRecord = new();
         race.SetupForRace();
-        (m_elapsedTime, m_timerStarted, m_isHardTurning, CompletedCourse) = (0, false, false, false);
+        (m_elapsedTime, m_timerStarted, CompletedCourse) = (0, false, false);
         (s_currentBarrelIndex, s_hasEnteredCurrentBarrel, CheckpointIndex, m_barrelsCompletedInTime) = (0, false, 0, 0);
         race.TargetChanged(0, false);
-        GameHUD.Current?.ControlsHUD.SetOpacity(0);
-        Rider?.SetTargetGaitIndex(0);
-        if (PlayerHorse is not { } horse) return;
-        if (!m_isHorsePrepared) PrepareHorse(horse);
+        if (!m_isHorsePrepared && PlayerHorse is { } horse) PrepareHorse(horse);
         var start = race.GetStartPosition();
-        horse.OverridePositionAndRotation(start.Position, Angles.Yaw(Angles.Heading(start.Forward)));
-        horse.OverrideSpeed(0);
+        PlaceHorse(start.Position, start.Forward);
         Progress = race.UpdatePinkLinePlayerProgress(start.Position);
-        GameplaySystemsManager.GetSystem<PlayerCameraManager>()?.SetCurrentCamera(PlayerCameraManager.CameraType.Walking, true, true);
     }
 
     /// <summary>These changes last until the horse is destroyed at the end of the ride.</summary>
     void PrepareHorse(GameHorseController horse)
     {
         m_isHorsePrepared = true;
-        horse.MultiplyStaminaRefillRate(Settings.StaminaRegenMod);
-        horse.MultiplyStaminaDrainWhileSprintingOnTerrain(Settings.SprintDrainRateMod, true, true, true);
-        horse.MultiplyStaminaDrainWhileQuickTurningOnTerrain(Settings.QuickTurnDrainRateMod, true, true, true);
-    }
-
-    async Task CountDown(CancellationToken stop)
-    {
-        OnBarrelRaceCountdownTimerStart?.Invoke();
-        GameHUD.Current?.ToggleTopGradient(true);
-        using var reins = new DisableInputActionMapsScope();
-        try
-        {
-            for (float left = BalancingSettings.Instance.TimeTrial.CountdownTime; left > 0; left -= Clock.Delta) await Loop.NextFrame(stop);
-        }
-        finally { GameHUD.Current?.ToggleTopGradient(false); }
+        horse.MultiplyStaminaRefillRate(BarrelSettings.StaminaRegenMod);
+        horse.MultiplyStaminaDrainWhileSprintingOnTerrain(BarrelSettings.SprintDrainRateMod, true, true, true);
+        horse.MultiplyStaminaDrainWhileQuickTurningOnTerrain(BarrelSettings.QuickTurnDrainRateMod, true, true, true);
     }
 
     void EndCourse()
     {
         m_currentBarrelRace!.RaceFinished();
         CompletedCourse = true;
-        m_running = false;
+        Running = false;
         GameHUD.Current?.ToggleTopGradient(true);
         int barrels = m_barrelsCompletedInTime;
         Log.Info(LogID.BARREL_RACING, "Barrel Race Completed: {0}, time {1:0.00}, {2}/{3} barrels", m_currentDef.BarrelRacingID,
@@ -137,13 +115,7 @@ sealed partial class BarrelRacingToyManager
 
     async Task ShowResult(int barrels, bool isBest, CancellationToken stop)
     {
-        using (new DisableInputActionMapsScope())
-        {
-            Rider?.SetTargetGaitIndex(0);
-            await Loop.Delay(DelayBeforeResultsSeconds, TimeKind.Real, stop);
-        }
-        GameHUD.Current?.ToggleTopGradient(false);
-        GameplaySystemsManager.GetSystem<GameManager>()?.ExitOutOfGame();
+        await EndRide(stop);
         s_currentBarrelIndex = -1;
         FlowManager.Instance.ReliableTriggerWithContext("BarrelRacingResultsScreen",
             new BarrelRacingResultsScreen.ContextData(m_elapsedTime, barrels, m_currentBarrelRace!.BarrelCount, isBest), true,

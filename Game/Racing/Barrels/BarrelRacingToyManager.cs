@@ -2,7 +2,8 @@ using Quorvik.Core.Logging;
 using Quorvik.TreeFlowManager;
 
 /// <summary>Controls a barrel race, from the countdown to the result.</summary>
-sealed partial class BarrelRacingToyManager : AGameplaySystem, IScriptedRace
+sealed partial class BarrelRacingToyManager()
+    : ARaceToyManager(GameMode.BarrelRacing, "BarrelRacingSelectScreen", "barrels.missing")
 {
     const float MAX_TIME_SECONDS = 180;
 
@@ -13,10 +14,9 @@ sealed partial class BarrelRacingToyManager : AGameplaySystem, IScriptedRace
     BarrelRaceDef m_currentDef = new();
     BarrelRace? m_currentBarrelRace;
     BarrelRacingManager.BarrelRacingRecord m_currentRecord = new();
-    Routine? m_routine;
     int m_barrelsCompletedInTime = -1;
     float m_elapsedTime;
-    bool m_running, m_timerStarted, m_active, m_isHardTurning, m_isHorsePrepared;
+    bool m_timerStarted, m_isHorsePrepared;
 
     public delegate void BarrelRaceTargetChangedHandler(int barrelIndex, bool enteredCurrentBarrel);
     public delegate void SecondaryIndicatorCollectedHandler(int barrelIndex, BarrelRaceSecondaryIndicator pickup);
@@ -44,49 +44,30 @@ sealed partial class BarrelRacingToyManager : AGameplaySystem, IScriptedRace
     public static int CurrentBarrelIndex => s_currentBarrelIndex;
     public static bool HasEnteredCurrentBarrel => s_hasEnteredCurrentBarrel;
 
-    /// <summary>Delay between the end of a run and its result, in seconds of real time.</summary>
-    public float DelayBeforeResultsSeconds { get; init; } = 2.5f;
-
     public BarrelRace? CurrentBarrelRace => m_currentBarrelRace;
-    public bool Running => m_running;
     /// <summary>True when the run has ended, at the finish or because the time was over.</summary>
     public bool CompletedCourse { get; private set; }
     /// <summary>The number of gates and rings passed so far.</summary>
     public int CheckpointIndex { get; private set; }
     /// <summary>The time in seconds, including penalties for knocked barrels.</summary>
     public float ElapsedTime => m_elapsedTime;
-    /// <summary>Distance along the guide line in metres.</summary>
-    public float Progress { get; private set; }
     public int Knocks => m_currentRecord.NumBarrelFails;
-    public GameHorseController? PlayerHorse => MountHorseManager.Instance?.PlayerHorse.HorseController;
 
-    static PlayerGameHorseController? Rider => GameplaySystemsManager.GetSystem<PlayerGameHorseController>();
-    static BarrelRacingSettings Settings => BalancingSettings.Instance.BarrelRacing;
+    public override ProgressPoint[] Line => m_currentBarrelRace?.Layout.Line ?? [];
+    /// <summary>The position of the first barrel until it was knocked over.</summary>
+    public override Vector3? Lure => Knocks == 0 ? m_currentBarrelRace?.GetBarrel(0).Transform.Position : null;
+    public override float Reach => 3;
+    public override Vector3? WayBack => m_currentBarrelRace?.PinkLine.StartOfWayBack;
+    public override object State =>
+        new { ElapsedTime, Knocks, CompletedCourse, stars = BarrelRacingManager.Instance.PrevAttemptStarsEarned };
 
-    public override GameplaySystemsManager.ExecutionOrder GetExecutionOrder() => GameplaySystemsManager.ExecutionOrder.Middle;
-    public override GameplaySystemFlag GetSystemFlags(IGameModeContext? mode) => mode?.GetGameMode() == GameMode.BarrelRacing
-        ? GameplaySystemFlag.Init | GameplaySystemFlag.Update : GameplaySystemFlag.None;
+    protected override bool HasCourse => m_currentBarrelRace != null;
 
-    public override async Task SystemInit(IGameModeContext? mode)
-    {
-        await base.SystemInit(mode);
-        m_running = false;
-        m_active = mode?.GetGameMode() == GameMode.BarrelRacing;
-        if (!m_active) return;
-        m_currentDef = BarrelRacingManager.Instance.CurrentCourseData.Definition;
-        await LoadBarrelRace();
-    }
-
-    public override void OnLevelFinishedLoading()
-    {
-        if (!m_active) return;
-        if (m_currentBarrelRace == null) ShowCourseMissing().Forget();
-        else Begin();
-    }
+    static BarrelRacingSettings BarrelSettings => BalancingSettings.Instance.BarrelRacing;
 
     public override void UpdateSystem()
     {
-        if (!m_running || m_currentBarrelRace == null || PlayerHorse is not { } horse) return;
+        if (!Running || m_currentBarrelRace == null || PlayerHorse is not { } horse) return;
         if (m_timerStarted)
         {
             m_elapsedTime += Clock.Delta;
@@ -105,8 +86,7 @@ sealed partial class BarrelRacingToyManager : AGameplaySystem, IScriptedRace
             RetryBarrelRace().Forget();
             return;
         }
-        if (horse.IsReallyQuickTurning && !m_isHardTurning) m_currentRecord.NumFastTurns++;
-        m_isHardTurning = horse.IsReallyQuickTurning;
+        if (BeginsHardTurn(horse)) m_currentRecord.NumFastTurns++;
     }
 
     /// <summary>Ends the run without a result.</summary>
@@ -114,7 +94,7 @@ sealed partial class BarrelRacingToyManager : AGameplaySystem, IScriptedRace
     {
         m_routine?.Stop();
         NoteEnd();
-        m_running = false;
+        Running = false;
         s_currentBarrelIndex = -1;
         BarrelRacingManager.Instance.OnBarrelRaceQuit(m_currentRecord);
     }
@@ -123,7 +103,7 @@ sealed partial class BarrelRacingToyManager : AGameplaySystem, IScriptedRace
     public async Task RetryBarrelRace()
     {
         m_routine?.Stop();
-        m_running = false;
+        Running = false;
         BarrelRacingManager.Instance.Restart();
         PlayerHorse?.ModifyStaminaPercentage(1, 0, resetExhaustion: true);
         await LoadBarrelRace();
@@ -131,7 +111,17 @@ sealed partial class BarrelRacingToyManager : AGameplaySystem, IScriptedRace
         if (m_currentBarrelRace != null) Begin();
     }
 
+    public override Task Restart() => RetryBarrelRace();
+
     protected override void OnCreate() => HorseCollisionHandler.OnRaceColliderStart += OnCollision;
+
+    protected override Task LoadCurrentCourse()
+    {
+        m_currentDef = BarrelRacingManager.Instance.CurrentCourseData.Definition;
+        return LoadBarrelRace();
+    }
+
+    protected override void GiveUp() => BarrelRacingManager.Instance.OnBarrelRaceQuit(new());
 
     async Task LoadBarrelRace()
     {
@@ -141,16 +131,6 @@ sealed partial class BarrelRacingToyManager : AGameplaySystem, IScriptedRace
             Log.Error(LogID.BARREL_RACING, "Barrel Race prefab for id {0} has incorrect barrel count. Balancing = {1}, Prefab = {2}",
                 m_currentDef.BarrelRacingID, m_currentDef.TotalBarrels, m_currentBarrelRace.BarrelCount);
         OnBarrelRaceLoaded?.Invoke();
-    }
-
-    /// <summary>The start hasn't cost anything yet.</summary>
-    static async Task ShowCourseMissing()
-    {
-        await Loop.Until(static () => !FlowManager.Instance.IsTransitioning);
-        GameplaySystemsManager.GetSystem<GameManager>()?.ExitOutOfGame();
-        BarrelRacingManager.Instance.OnBarrelRaceQuit(new());
-        await GenericMessagePopup.Instance.ShowMessage(new() { HeaderKey = "barrels.missing.title", MessageKey = "barrels.missing.body" });
-        HxDeepLinkManager.Instance.PerformDeepLink("BarrelRacingSelectScreen");
     }
 
     [AtStart]

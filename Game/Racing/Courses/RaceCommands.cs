@@ -4,7 +4,7 @@ static class RaceCommands
     /// <summary>The time limit in seconds, and how many metres outside the reach of a target the straying rider passes it.</summary>
     const float LongestSeconds = 360, Clear = 3.5f;
 
-    static IScriptedRace? Race => ((IScriptedRace?[])[GameplaySystemsManager.GetSystem<BarrelRacingToyManager>(),
+    static ARaceToyManager? Race => ((ARaceToyManager?[])[GameplaySystemsManager.GetSystem<BarrelRacingToyManager>(),
         GameplaySystemsManager.GetSystem<TimeTrialToyManager>(), GameplaySystemsManager.GetSystem<FlagChaseToyManager>()])
         .FirstOrDefault(static race => race is { IsReady: true });
 
@@ -43,7 +43,7 @@ static class RaceCommands
             new RaceRider { Manner = style, Line = race.Line, Progress = () => race.Progress, Lure = Lure,
                 Aside = isAstray ? race.Reach + Clear : 0 },
         };
-        ((Component)race).Owner.Add(rider);
+        race.Owner.Add(rider);
         try
         {
             double until = Clock.Time + words.NumberOr(LongestSeconds);

@@ -4,13 +4,7 @@ using Quorvik.TreeFlowManager;
 /// <summary>The start and the end of a run.</summary>
 sealed partial class FlagChaseToyManager
 {
-    void Begin()
-    {
-        m_routine?.Stop();
-        m_routine = Run(StartRace);
-    }
-
-    async Task StartRace(CancellationToken stop)
+    protected override async Task StartRace(CancellationToken stop)
     {
         while (!m_raceLoaded) await Loop.NextFrame(stop);
         Prepare();
@@ -18,6 +12,7 @@ sealed partial class FlagChaseToyManager
         using (new DisableInputActionMapsScope())
             while (m_freezeRaceStart || FlowManager.Instance.ShowingLoadingScreen || Clock.Delta <= 0 || HxWindow.Focused is not GameScreen)
                 await Loop.NextFrame(stop);
+        OnFlagChaseCountdownTimerStart?.Invoke();
         await CountDown(stop);
         GameHUD.Current?.ControlsHUD.TweenOpacity();
         NeutraliseInterHorseCollisions();
@@ -35,30 +30,12 @@ sealed partial class FlagChaseToyManager
     /// <summary>The player gets the start position that the opponents have left.</summary>
     void Prepare()
     {
-        (m_raceTime, m_wanderTimer, m_isHardTurning) = (0, CurrentRaceCourse!.WanderTimeAllowance, false);
-        GameHUD.Current?.ControlsHUD.SetOpacity(0);
-        Rider?.SetTargetGaitIndex(0);
-        if (PlayerHorse is { } horse && CurrentRaceCourse.GetAvailableSpawnPoint() is { } start)
-        {
-            horse.OverridePositionAndRotation(start.Position, Angles.Yaw(Angles.Heading(start.Forward)));
-            horse.OverrideSpeed(0);
-        }
+        (m_raceTime, m_wanderTimer) = (0, CurrentRaceCourse!.WanderTimeAllowance);
+        var start = CurrentRaceCourse.GetAvailableSpawnPoint() ?? CurrentRaceCourse.StartPoint.Transform;
+        PlaceHorse(start.Position, start.Forward);
         PlayerRaceAgent!.UpdateCachedDistances();
         m_pinkLine?.ResetProgress();
         Progress = m_pinkLine?.UpdateProgress(CurrentRaceCourse.StartPoint.Position) ?? 0;
-        GameplaySystemsManager.GetSystem<PlayerCameraManager>()?.SetCurrentCamera(PlayerCameraManager.CameraType.Walking, true, true);
-    }
-
-    async Task CountDown(CancellationToken stop)
-    {
-        OnFlagChaseCountdownTimerStart?.Invoke();
-        GameHUD.Current?.ToggleTopGradient(true);
-        using var reins = new DisableInputActionMapsScope();
-        try
-        {
-            for (float left = Settings.CountdownTime; left > 0; left -= Clock.Delta) await Loop.NextFrame(stop);
-        }
-        finally { GameHUD.Current?.ToggleTopGradient(false); }
     }
 
     /// <summary>Disables collisions between horses, which would block each other on narrow paths.</summary>
@@ -92,13 +69,7 @@ sealed partial class FlagChaseToyManager
 
     async Task ShowResult(int placement, bool isBest, CancellationToken stop)
     {
-        using (new DisableInputActionMapsScope())
-        {
-            Rider?.SetTargetGaitIndex(0);
-            await Loop.Delay(DelayBeforeResultsSeconds, TimeKind.Real, stop);
-        }
-        GameHUD.Current?.ToggleTopGradient(false);
-        GameplaySystemsManager.GetSystem<GameManager>()?.ExitOutOfGame();
+        await EndRide(stop);
         IsRacing = false;
         m_pinkLine?.Owner.Active = false;
         FlagChaseAIManager.Instance?.ChangeAll(AIStateType.Idle);

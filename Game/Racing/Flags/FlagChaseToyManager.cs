@@ -2,17 +2,16 @@ using Quorvik.Core.Logging;
 using Quorvik.TreeFlowManager;
 
 /// <summary>Controls a flag chase, from the countdown to the result.</summary>
-sealed partial class FlagChaseToyManager : AGameplaySystem, IScriptedRace
+sealed partial class FlagChaseToyManager : ARaceToyManager
 {
     readonly List<AFlagChaseRaceAgent> m_activeRaceAgents = [];
     AFlagChaseRaceAgent?[] m_finishedAgents = [];
     FlagChaseManager.FlagChaseRecord m_currentRunRecord = new();
     FlagChaseRaceDef m_currentRaceDef = new();
     PinkLine? m_pinkLine;
-    Routine? m_routine;
     FlagCheckpoint? m_missedPost;
     float m_raceTime, m_wanderTimer;
-    bool m_active, m_raceLoaded, m_freezeRaceStart, m_isHardTurning, m_isBeforePost;
+    bool m_raceLoaded, m_freezeRaceStart, m_isBeforePost;
 
     /// <summary>Raised when all riders are at the start.</summary>
     public event Action? OnFlagChaseLoaded;
@@ -28,8 +27,8 @@ sealed partial class FlagChaseToyManager : AGameplaySystem, IScriptedRace
     public event Action<bool>? OnFlagChaseComplete;
     public event Action? OnFlagChaseRetry;
 
-    /// <summary>Delay between the end of a run and its result, in seconds of real time.</summary>
-    public float DelayBeforeResultsSeconds { get; init; } = 5;
+    public FlagChaseToyManager() : base(GameMode.FlagChase, "FlagChaseSelectScreen", "flags.missing") => DelayBeforeResultsSeconds = 5;
+
     /// <summary>Effects above the next checkpoint, and for taken flags.</summary>
     public required FlagEffects Effects { get; init; }
 
@@ -45,32 +44,18 @@ sealed partial class FlagChaseToyManager : AGameplaySystem, IScriptedRace
     public bool IsOver { get; private set; }
     public float RaceTime => m_raceTime;
 
-    static GameHorseController? PlayerHorse => MountHorseManager.Instance?.PlayerHorse.HorseController;
-    static PlayerGameHorseController? Rider => GameplaySystemsManager.GetSystem<PlayerGameHorseController>();
-    static TimeTrialSettings Settings => BalancingSettings.Instance.TimeTrial;
+    public override ProgressPoint[] Line => m_pinkLine?.ProgressPoints ?? [];
+    public override float Reach => PlayerRaceAgent?.TargetCheckpoint?.CheckpointRadius ?? 0;
+    public override Vector3? WayBack => m_missedPost == PlayerRaceAgent?.TargetCheckpoint ? m_missedPost?.Transform.Position : null;
+    public override object State => new
+    {
+        m_raceTime, placement = PlayerRaceAgent?.Placement, flags = PlayerRaceAgent?.CollectedFlags.Count,
+        stars = FlagChaseManager.Instance.PrevAttemptStarsEarned,
+    };
+
+    protected override bool HasCourse => CurrentRaceCourse != null;
+
     int Milliseconds => (int)(m_raceTime * 1000);
-
-    public override GameplaySystemsManager.ExecutionOrder GetExecutionOrder() => GameplaySystemsManager.ExecutionOrder.Middle;
-    public override GameplaySystemFlag GetSystemFlags(IGameModeContext? mode) => mode?.GetGameMode() == GameMode.FlagChase
-        ? GameplaySystemFlag.Init | GameplaySystemFlag.Update : GameplaySystemFlag.None;
-
-    public override async Task SystemInit(IGameModeContext? mode)
-    {
-        await base.SystemInit(mode);
-        m_active = mode?.GetGameMode() == GameMode.FlagChase;
-        if (!m_active) return;
-        var course = FlagChaseManager.Instance.CurrentCourseData;
-        (m_currentRaceDef, IsSubscriberRace) = (course.Race, course.IsSubscriberCourse);
-        await LoadRace();
-    }
-
-    public override void OnLevelFinishedLoading()
-    {
-        base.OnLevelFinishedLoading();
-        if (!m_active) return;
-        if (CurrentRaceCourse == null) ShowCourseMissing().Forget();
-        else Begin();
-    }
 
     public override void UpdateSystem()
     {
@@ -83,8 +68,7 @@ sealed partial class FlagChaseToyManager : AGameplaySystem, IScriptedRace
         // The progress is computed even when the guide line is hidden.
         Progress = m_pinkLine?.UpdateProgress(horse.GetCurrentPosition()) ?? 0;
         if (m_pinkLine is { Owner.Active: false }) m_pinkLine.SetProgressCap(-1);
-        if (horse.IsReallyQuickTurning && !m_isHardTurning) m_currentRunRecord.NumFastTurns++;
-        m_isHardTurning = horse.IsReallyQuickTurning;
+        if (BeginsHardTurn(horse)) m_currentRunRecord.NumFastTurns++;
         LookForMissedPost(horse.GetCurrentPosition());
         if (m_wanderTimer <= 0) PlayerRaceAgent!.Elimination();
     }
@@ -154,16 +138,17 @@ sealed partial class FlagChaseToyManager : AGameplaySystem, IScriptedRace
     /// <summary>While it is set, the countdown doesn't start; used by tutorials.</summary>
     public void SetFreezeRaceStart(bool state) => m_freezeRaceStart = state;
 
+    public override Task Restart() => RetryRace();
+
     protected override void OnCreate() => FlagChaseRaceAgentPlayer.OnCheckpointReached += OnPlayerCheckpointReached;
     protected override void OnDestroy() => FlagChaseRaceAgentPlayer.OnCheckpointReached -= OnPlayerCheckpointReached;
 
-    /// <summary>The start hasn't cost anything yet.</summary>
-    async Task ShowCourseMissing()
+    protected override Task LoadCurrentCourse()
     {
-        await Loop.Until(static () => !FlowManager.Instance.IsTransitioning);
-        GameplaySystemsManager.GetSystem<GameManager>()?.ExitOutOfGame();
-        FlagChaseManager.Instance.QuitRace(m_currentRunRecord, 0);
-        await GenericMessagePopup.Instance.ShowMessage(new() { HeaderKey = "flags.missing.title", MessageKey = "flags.missing.body" });
-        HxDeepLinkManager.Instance.PerformDeepLink("FlagChaseSelectScreen");
+        var course = FlagChaseManager.Instance.CurrentCourseData;
+        (m_currentRaceDef, IsSubscriberRace) = (course.Race, course.IsSubscriberCourse);
+        return LoadRace();
     }
+
+    protected override void GiveUp() => FlagChaseManager.Instance.QuitRace(m_currentRunRecord, 0);
 }

@@ -5,24 +5,19 @@ using Quorvik.TreeFlowManager;
 /// <summary>The start and the end of a run.</summary>
 sealed partial class TimeTrialToyManager
 {
-    void Begin()
-    {
-        m_routine?.Stop();
-        m_routine = Run(StartTrial);
-    }
-
-    async Task StartTrial(CancellationToken stop)
+    protected override async Task StartRace(CancellationToken stop)
     {
         while (!m_trialSpawned) await Loop.NextFrame(stop);
         Prepare(m_currentTrial!);
         // The countdown waits until the loading screen and all windows are closed.
         while (FlowManager.Instance.ShowingLoadingScreen || Clock.Delta <= 0 || HxWindow.Focused is not GameScreen)
             await Loop.NextFrame(stop);
-        await WaitForCountdown(stop);
+        OnTimeTrialCountdownTimerStart?.Invoke();
+        await CountDown(stop);
         var trial = m_currentTrial!;
         LevelLoadingManager.Instance.LevelStart(GameMode.TimeTrials, FrameRateMonitor.TIME_TRIAL_ID, m_currentTrialDef.TimeTrialID,
             trial.Gates.Count, -1, trial.StartPosition);
-        TrialRunning = true;
+        Running = true;
         OnTimeTrialStart?.Invoke();
         Log.Info(LogID.TIME_TRIALS, "Starting Time Trial {0}", trial.Owner.Name);
         Rider?.SetTargetGaitIndex(Settings.StartingGait);
@@ -35,44 +30,22 @@ sealed partial class TimeTrialToyManager
         m_currentRunRecord = new() { TotalCheckpoints = trial.Gates.Count };
         (m_currentGateIndex, m_elapsedTime, m_timeRemaining) = (-1, 0, m_currentTrialDef.CountdownStartTime);
         m_gateTimes.Clear();
-        IsOver = CountdownTimerFrozen = m_isOffTrack = m_isHardTurning = false;
+        IsOver = CountdownTimerFrozen = m_isOffTrack = false;
         if (IsCountdown) OnTimerElapsed?.Invoke(m_timeRemaining);
         // The effect of the last gate may still be active from the previous run.
         MountHorseManager.Instance?.PlayerHorse.ToggleTimeTrialVFX(false);
         trial.SetupAllCheckpoints();
-        GameHUD.Current?.ControlsHUD.SetOpacity(0);
-        if (PlayerHorse is { } horse)
-        {
-            horse.OverridePositionAndRotation(trial.StartPosition, Angles.Yaw(Angles.Heading(trial.StartDirection)));
-            horse.OverrideSpeed(0);
-        }
-        Rider?.SetTargetGaitIndex(0);
+        PlaceHorse(trial.StartPosition, trial.StartDirection);
         Progress = m_pinkLine?.UpdateProgress(trial.StartPosition) ?? 0;
         OnGateCollision(forceGate: true);
-        GameplaySystemsManager.GetSystem<PlayerCameraManager>()?.SetCurrentCamera(PlayerCameraManager.CameraType.Walking, true, true);
     }
 
-    async Task WaitForCountdown(CancellationToken stop)
-    {
-        OnTimeTrialCountdownTimerStart?.Invoke();
-        GameHUD.Current?.ToggleTopGradient(true);
-        using var reins = new DisableInputActionMapsScope();
-        try
-        {
-            for (float left = Settings.CountdownTime; left > 0;)
-            {
-                left -= Clock.Delta;
-                OnCountdownTimerChange?.Invoke(left);
-                await Loop.NextFrame(stop);
-            }
-        }
-        finally { GameHUD.Current?.ToggleTopGradient(false); }
-    }
+    protected override void OnCountdown(float secondsLeft) => OnCountdownTimerChange?.Invoke(secondsLeft);
 
     /// <summary>Called after the last gate, or when the time is over.</summary>
     void OnTrialFinished()
     {
-        (TrialRunning, IsOver) = (false, true);
+        (Running, IsOver) = (false, true);
         GameHUD.Current?.ToggleTopGradient(true);
         OnTimeTrialComplete?.Invoke();
         m_currentRunRecord.EndPosition = WholePosition.Truncate(PlayerHorse?.GetCurrentPosition() ?? default);
@@ -97,13 +70,7 @@ sealed partial class TimeTrialToyManager
 
     async Task ShowResult(bool isBest, CancellationToken stop)
     {
-        using (new DisableInputActionMapsScope())
-        {
-            Rider?.SetTargetGaitIndex(0);
-            await Loop.Delay(DelayBeforeResultsSeconds, TimeKind.Real, stop);
-        }
-        GameHUD.Current?.ToggleTopGradient(false);
-        GameplaySystemsManager.GetSystem<GameManager>()?.ExitOutOfGame();
+        await EndRide(stop);
         int passed = m_currentGateIndex;
         m_currentGateIndex = -1;
         // Gates that weren't reached would stay in the valley, where the yard's camera sees them.

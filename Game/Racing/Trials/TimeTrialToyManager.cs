@@ -1,7 +1,7 @@
 using Quorvik.TreeFlowManager;
 
 /// <summary>Controls a time trial, from the countdown to the result.</summary>
-sealed partial class TimeTrialToyManager : AGameplaySystem, IScriptedRace
+sealed partial class TimeTrialToyManager() : ARaceToyManager(GameMode.TimeTrials, "TimeTrialSelectScreen", "trials.missing")
 {
     readonly TimeTrialSpawner m_spawner = new();
     readonly List<float> m_gateTimes = [];
@@ -12,10 +12,9 @@ sealed partial class TimeTrialToyManager : AGameplaySystem, IScriptedRace
     int[] m_gateCapIndices = [];
     TimeTrialsModel.TimeTrialResultModel m_currentTrialResultModel = new();
     TimeTrialManager.TimeTrialRecord m_currentRunRecord = new();
-    Routine? m_routine;
     int m_currentGateIndex = -1;
     float m_timeRemaining, m_elapsedTime;
-    bool m_isOffTrack, m_isBesideGate, m_trialSpawned, m_active, m_isHardTurning;
+    bool m_isOffTrack, m_isBesideGate, m_trialSpawned;
 
     public event Action? OnTimeTrialLoaded;
     public event Action? OnTimeTrialCountdownTimerStart;
@@ -39,13 +38,11 @@ sealed partial class TimeTrialToyManager : AGameplaySystem, IScriptedRace
 
     /// <summary>Width of the guide line in metres.</summary>
     public float TrialLineWidth { get; init; } = 0.3f;
-    /// <summary>Delay between the end of a run and its result, in seconds of real time.</summary>
-    public float DelayBeforeResultsSeconds { get; init; } = 2.5f;
 
     public TimeTrialManager.TimeTrialTypes CurrentTrialType { get; private set; } = TimeTrialManager.TimeTrialTypes.UNKNOWN;
     public TimeTrial? CurrentTrial => m_currentTrial;
     /// <summary>Whether the time is running.</summary>
-    public bool TrialRunning { get; private set; }
+    public bool TrialRunning => Running;
     /// <summary>True when the run has ended and its result is about to be shown.</summary>
     public bool IsOver { get; private set; }
     /// <summary>The share of passed gates.</summary>
@@ -58,35 +55,18 @@ sealed partial class TimeTrialToyManager : AGameplaySystem, IScriptedRace
     /// <summary>The time at each gate in seconds.</summary>
     public IReadOnlyList<float> GateTimes => m_gateTimes;
 
+    public override ProgressPoint[] Line => m_pinkLine?.ProgressPoints ?? [];
+    public override float Reach => TrialCourseBuilder.HalfGate;
+    public override Vector3? WayBack => m_pinkLine?.StartOfWayBack;
+    public override object State => new
+    {
+        TrialRunning, ElapsedTime, TimeRemaining, gates = m_gateTimes.Count, stars = TimeTrialManager.Instance.PrevAttemptStarsEarned,
+    };
+
+    protected override bool HasCourse => m_currentTrial != null;
+
     bool IsCountdown => CurrentTrialType == TimeTrialManager.TimeTrialTypes.Countdown;
     bool IsTargetTime => CurrentTrialType == TimeTrialManager.TimeTrialTypes.TargetTime;
-
-    static GameHorseController? PlayerHorse => MountHorseManager.Instance?.PlayerHorse.HorseController;
-    static PlayerGameHorseController? Rider => GameplaySystemsManager.GetSystem<PlayerGameHorseController>();
-    static TimeTrialSettings Settings => BalancingSettings.Instance.TimeTrial;
-
-    public override GameplaySystemsManager.ExecutionOrder GetExecutionOrder() => GameplaySystemsManager.ExecutionOrder.Middle;
-    public override GameplaySystemFlag GetSystemFlags(IGameModeContext? mode) => mode?.GetGameMode() == GameMode.TimeTrials
-        ? GameplaySystemFlag.Init | GameplaySystemFlag.Update : GameplaySystemFlag.None;
-
-    public override async Task SystemInit(IGameModeContext? mode)
-    {
-        await base.SystemInit(mode);
-        TrialRunning = false;
-        m_active = mode?.GetGameMode() == GameMode.TimeTrials;
-        if (!m_active) return;
-        (m_currentTrialDef, CurrentTrialType) = (TimeTrialManager.Instance.CurrentTrialDef, TimeTrialManager.Instance.CurrentTrialType);
-        m_currentTrialResultModel = GameState.Instance.TimeTrialsModel.GetTimeTrial(m_currentTrialDef.TimeTrialID);
-        await LoadTimeTrial();
-    }
-
-    public override void OnLevelFinishedLoading()
-    {
-        base.OnLevelFinishedLoading();
-        if (!m_active) return;
-        if (m_currentTrial == null) ShowCourseMissing().Forget();
-        else Begin();
-    }
 
     public override void UpdateSystem()
     {
@@ -94,10 +74,9 @@ sealed partial class TimeTrialToyManager : AGameplaySystem, IScriptedRace
         if (m_pinkLine != null) Progress = m_pinkLine.UpdateProgress(horse.GetCurrentPosition());
         LookForMissedGate(horse.GetCurrentPosition());
         m_elapsedTime += Clock.Delta;
-        if (IsCountdown) CountDown();
-        else if (IsTargetTime) CountUp(horse.GetCurrentPosition());
-        if (horse.IsReallyQuickTurning && !m_isHardTurning) m_currentRunRecord.NumFastTurns++;
-        m_isHardTurning = horse.IsReallyQuickTurning;
+        if (IsCountdown) UpdateRemainingTime();
+        else if (IsTargetTime) UpdateElapsedTime(horse.GetCurrentPosition());
+        if (BeginsHardTurn(horse)) m_currentRunRecord.NumFastTurns++;
     }
 
     /// <summary>Ends the run without a result.</summary>
@@ -105,7 +84,7 @@ sealed partial class TimeTrialToyManager : AGameplaySystem, IScriptedRace
     {
         m_routine?.Stop();
         m_currentTrial?.SetupAllCheckpoints();
-        TrialRunning = CountdownTimerFrozen = false;
+        Running = CountdownTimerFrozen = false;
     }
 
     /// <summary>Starts again with all gates and the horse's full stamina; the valley stays loaded.</summary>
@@ -127,7 +106,20 @@ sealed partial class TimeTrialToyManager : AGameplaySystem, IScriptedRace
             || IsTargetTime && best.TargetTimeModel.TryUpdateBestTime(m_elapsedTime, m_gateTimes);
     }
 
+    public override Task Restart()
+    {
+        TimeTrialManager.Instance.TryRetryTimeTrial();
+        return Task.CompletedTask;
+    }
+
     protected override void OnCreate() => HorseCollisionHandler.OnRaceColliderStart += OnCollision;
+
+    protected override Task LoadCurrentCourse()
+    {
+        (m_currentTrialDef, CurrentTrialType) = (TimeTrialManager.Instance.CurrentTrialDef, TimeTrialManager.Instance.CurrentTrialType);
+        m_currentTrialResultModel = GameState.Instance.TimeTrialsModel.GetTimeTrial(m_currentTrialDef.TimeTrialID);
+        return LoadTimeTrial();
+    }
 
     async Task LoadTimeTrial()
     {
@@ -148,14 +140,14 @@ sealed partial class TimeTrialToyManager : AGameplaySystem, IScriptedRace
             trial.SplineContainer.ToLocal), out _)
             * line.TotalLength))];
 
-    void CountDown()
+    void UpdateRemainingTime()
     {
         if (!CountdownTimerFrozen) m_timeRemaining = MathF.Max(m_timeRemaining - Clock.Delta, 0);
         OnTimerElapsed?.Invoke(m_timeRemaining);
         if (m_timeRemaining <= 0) OnTrialFinished();
     }
 
-    void CountUp(Vector3 horse)
+    void UpdateElapsedTime(Vector3 horse)
     {
         OnTimerElapsed?.Invoke(m_elapsedTime);
         if (m_pinkLine == null) return;
@@ -163,15 +155,6 @@ sealed partial class TimeTrialToyManager : AGameplaySystem, IScriptedRace
         if (isOff == m_isOffTrack) return;
         m_isOffTrack = isOff;
         OnOffTrackChanged?.Invoke(isOff);
-    }
-
-    /// <summary>The start hasn't cost anything yet.</summary>
-    static async Task ShowCourseMissing()
-    {
-        await Loop.Until(static () => !FlowManager.Instance.IsTransitioning);
-        GameplaySystemsManager.GetSystem<GameManager>()?.ExitOutOfGame();
-        await GenericMessagePopup.Instance.ShowMessage(new() { HeaderKey = "trials.missing.title", MessageKey = "trials.missing.body" });
-        HxDeepLinkManager.Instance.PerformDeepLink("TimeTrialSelectScreen");
     }
 
     [AtStart]
