@@ -165,7 +165,7 @@ sealed class GameManager : AGameplaySystem
     public override void UpdateSystem()
     {
         UpdateRefreshTimer();
-        HxQemTracking.Instance.OnGameManagerUpdate();
+        HxQemTracking.Instance.FirstRides.OnGameManagerUpdate();
     }
 
     void UpdateRefreshTimer()
@@ -207,7 +207,7 @@ sealed class GameManager : AGameplaySystem
     {
         m_minimisedPause?.Dispose();
         m_minimisedPause = paused ? new(0) : null;
-        if (paused) HxQemTracking.Instance.OnApplicationPaused();
+        if (paused) HxQemTracking.Instance.FirstRides.OnApplicationPaused();
     }
 
     void OnHorseCosmeticsChanged(HorseModel horse) => m_playerHorseCosmeticsChanged = true;

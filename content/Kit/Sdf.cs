@@ -56,4 +56,19 @@ static class Sdf
         float t = Math.Clamp((x - from) / (to - from), 0, 1);
         return t * t * (3 - 2 * t);
     }
+
+    /// <summary>Returns the distance of a point to a line of points from left to right; negative above the line.</summary>
+    public static float DistanceBelow(Vector2 p, ReadOnlySpan<Vector2> line)
+    {
+        float nearest = 9;
+        bool isBelow = false;
+        for (int i = 1; i < line.Length; i++)
+        {
+            Vector2 a = line[i - 1], b = line[i];
+            float t = Math.Clamp(Vector2.Dot(p - a, b - a) / (b - a).LengthSquared(), 0, 1);
+            nearest = MathF.Min(nearest, Vector2.Distance(p, Vector2.Lerp(a, b, t)));
+            if (p.X > a.X && p.X <= b.X) isBelow = p.Y < a.Y + (b.Y - a.Y) * (p.X - a.X) / (b.X - a.X);
+        }
+        return isBelow ? nearest : -nearest;
+    }
 }

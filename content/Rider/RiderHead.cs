@@ -129,16 +129,6 @@ sealed class RiderHead
             new(0.026f - back, 1.560f),
             new(0.044f - back, 1.590f), new(0.062f, peak), new(0.20f, peak + 0.014f),
         ];
-        var q = new Vector2(p.Z, p.Y);
-        float nearest = 9;
-        bool bare = false;
-        for (int i = 1; i < line.Length; i++)
-        {
-            Vector2 a = line[i - 1], b = line[i];
-            float t = Math.Clamp(Vector2.Dot(q - a, b - a) / (b - a).LengthSquared(), 0, 1);
-            nearest = MathF.Min(nearest, Vector2.Distance(q, Vector2.Lerp(a, b, t)));
-            if (q.X > a.X && q.X <= b.X) bare = q.Y < a.Y + (b.Y - a.Y) * (q.X - a.X) / (b.X - a.X);
-        }
-        return MathF.Max(bare ? nearest : -nearest, 0.006f - Ear(p));
+        return MathF.Max(DistanceBelow(new(p.Z, p.Y), line), 0.006f - Ear(p));
     }
 }

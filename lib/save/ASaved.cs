@@ -28,6 +28,18 @@ public abstract class ASaved
         SetDirty();
     }
 
+    /// <summary>Makes an item a part of this object, if it is one that can be modified.</summary>
+    private protected T Adopt<T>(T item)
+    {
+        if (item is ASaved part) part.Owner = this;
+        return item;
+    }
+
+    private protected void Release<T>(T item)
+    {
+        if (item is ASaved part && part.Owner == this) part.Owner = null;
+    }
+
     internal abstract void Write(ref MessagePackWriter writer);
     internal abstract void Read(ref MessagePackReader reader);
 }

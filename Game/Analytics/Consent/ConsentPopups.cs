@@ -81,17 +81,9 @@ static class ConsentPopups
 
     static Box Page(string name, Component popup, Box card)
     {
-        card.Add(new WindowTransitionScaleEnter { StartScale = new(0.92f), Duration = 0.18f, EasingMode = Ease.OutBack });
-        return new(name)
-        {
-            new Canvas { Layer = WindowLayers.Questions },
-            new CanvasGroup(),
-            new WindowTransitionFadeEnter { Duration = 0.2f },
-            new WindowTransitionFadeExit { Duration = 0.15f },
-            popup,
-            LoadingScenes.Leather(),
-            card,
-        };
+        var page = StartQuestionPage.Build(name, card);
+        page.Add(popup);
+        return page;
     }
 
     /// <summary>A detail of the picture that the map shows for a place.</summary>

@@ -67,7 +67,7 @@ sealed partial class HxQemTracking
     {
         if (horse.ScoutedHorseModel?.State != ScoutingSessionModel.ScoutedHorseState.Befriended) return;
         EndCorral(horse, PlayerCoordinates(), 1);
-        OnFTUECheckComplete();
+        FirstRides.OnFTUECheckComplete();
     }
 
     void OnHorseCorrallingReset(Horse3DInstanceGameAI? horse)

@@ -6,11 +6,12 @@ using Quorvik.TreeFlowManager;
 /// <summary>
 /// Listens to events of the features and reports them, so that the features don't depend on analytics. Also keeps lifetime counters.
 /// </summary>
-sealed partial class HxQemTracking : SimpleSingleton<HxQemTracking>, ISingletonInitialiser<HxAnalytics, GameSaveManager>, ITouchDragHandler
+sealed partial class HxQemTracking : SimpleSingleton<HxQemTracking>, ISingletonInitialiser<HxAnalytics, GameSaveManager>
 {
     const string LevelStarts = "ov:LevelStarts", LevelEnds = "ov:LevelEnds", PlayerProgress = "ov:PlayerProgress",
         WorldProgress = "ov:WorldProgress", PurchaseCurrency = "ov:PurchaseCurrency";
 
+    public FirstRideCheck FirstRides { get; } = new();
     /// <summary>How often the player has tried something on since the wardrobe was opened.</summary>
     public int AvatarCustomizationTaps { get; private set; }
     /// <summary>How many horses the player looked at before choosing the first one.</summary>
@@ -70,7 +71,7 @@ sealed partial class HxQemTracking : SimpleSingleton<HxQemTracking>, ISingletonI
         ClosetXPManager.Instance.OnClosetLeveledUp += OnClosetLevelUp;
         PlayerXPManager.Instance.OnPlayerLeveledUp += OnPlayerLevelUp;
         FlowManager.Instance.OnTransitionCompleted += OnFlowStateChanged;
-        GameManager.OnGameplayStart += OnGameplayStart;
+        GameManager.OnGameplayStart += FirstRides.OnGameplayStart;
         HorseTraitLevelUpTasksManager.Instance.OnTraitLevelUp += OnTraitLevelUp;
     }
 
@@ -81,6 +82,6 @@ sealed partial class HxQemTracking : SimpleSingleton<HxQemTracking>, ISingletonI
         CorrallingManager.OnHorseCorrallingFinishedEvent -= OnHorseCorrallingFinished;
         CorrallingManager.OnHorseCorrallingResetEvent -= OnHorseCorrallingReset;
         if (FlowManager.Exists) FlowManager.Instance.OnTransitionCompleted -= OnFlowStateChanged;
-        StopFollowingInput();
+        FirstRides.StopFollowingInput();
     }
 }

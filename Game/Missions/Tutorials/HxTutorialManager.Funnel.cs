@@ -12,7 +12,7 @@ partial class HxTutorialManager
 
     public static void SendFunnelEvent(HxFunnelSteps.FunnelSteps step, string details)
     {
-        HxQemTracking.Instance.BeforeFunnelEventSend();
+        HxQemTracking.Instance.FirstRides.BeforeFunnelEventSend();
         int progression = Instance.GetFunnelStepProgression(step);
         bool isFinalStep = progression == Instance.GetFunnelStepProgression(HxFunnelSteps.FunnelSteps.Conversation_Outro);
         HxAnalytics.Funnel.FTUE(progression, isFinalStep, step.ToString().Replace('_', '~'), Instance.GetBucketNumber(), details);

@@ -35,6 +35,7 @@ abstract class ARaceToyManager(GameMode mode, string selectScreen, string missin
 
     protected static GameHorseController? PlayerHorse => MountHorseManager.Instance?.PlayerHorse.HorseController;
     protected static PlayerGameHorseController? Rider => GameplaySystemsManager.GetSystem<PlayerGameHorseController>();
+    /// <summary>The countdown is the same for all types of races.</summary>
     protected static TimeTrialSettings Settings => BalancingSettings.Instance.TimeTrial;
     protected abstract bool HasCourse { get; }
 

@@ -1,8 +1,7 @@
-using Quorvik.Localisation;
 using Quorvik.UI;
 
 /// <summary>Shows the key or gamepad button that the player has assigned to an action; hidden on touch screens.</summary>
-sealed class KeyHint : Component
+sealed class KeyHint : AControlLabel
 {
     readonly Func<string> m_key, m_pad;
     readonly CanvasGroup m_group = new() { TakesPointers = false };
@@ -29,20 +28,18 @@ sealed class KeyHint : Component
 
     protected override void OnEnable()
     {
-        Input.DeviceChanged += Show;
-        LocalisationManager.OnLanguageChangedEvent += Show;
-        GameManager.OnGameplayReturned += Show;
-        Show();
+        base.OnEnable();
+        // The player may have changed the keys while the game was paused.
+        GameManager.OnGameplayReturned += Refresh;
     }
 
     protected override void OnDisable()
     {
-        Input.DeviceChanged -= Show;
-        LocalisationManager.OnLanguageChangedEvent -= Show;
-        GameManager.OnGameplayReturned -= Show;
+        GameManager.OnGameplayReturned -= Refresh;
+        base.OnDisable();
     }
 
-    void Show()
+    protected override void Refresh()
     {
         string words = Input.LastDevice == DeviceKind.Pad ? m_pad() : m_key();
         m_label.Text = words;

@@ -39,7 +39,7 @@ sealed class HxCloudSaveConfirmationPopup
         var other = CloudSaveIconUI.Build(IconSize, out var warningIconUI);
         titleIconUI.Show(profile.IsLocal, CloudSaveIconUI.SymbolType.Check);
         warningIconUI.Show(!profile.IsLocal, CloudSaveIconUI.SymbolType.Cross);
-        return CloudSavePage.Build(nameof(HxCloudSaveConfirmationPopup), Ui.Popup(profile.IsLocal ? LOCAL_BUTTON : CLOUD_BUTTON,
+        return StartQuestionPage.Build(nameof(HxCloudSaveConfirmationPopup), Ui.Popup(profile.IsLocal ? LOCAL_BUTTON : CLOUD_BUTTON,
             [
                 new Box("Icons") { new Row { Spacing = Gap.Wide, Alignment = Align.Centre }, chosen, other },
                 CloudSaveComposite.Values(profile),

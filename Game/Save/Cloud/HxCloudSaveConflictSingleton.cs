@@ -73,7 +73,7 @@ sealed class HxCloudSaveConflictSingleton : SceneSingleton<HxCloudSaveConflictSi
         cloudSide.SetButtonAction(OnUseCloud);
         localSide.Show(conflict.LocalProfile);
         cloudSide.Show(conflict.ServerProfile);
-        return CloudSavePage.Build(nameof(HxCloudSaveConflictWindow), Ui.Popup("cloud_conflict.title",
+        return StartQuestionPage.Build(nameof(HxCloudSaveConflictWindow), Ui.Popup("cloud_conflict.title",
         [
             Ui.Text(Words.Of(DefaultSave.Instance.IsHeldBack ? "cloud_conflict.body_damaged" : "cloud_conflict.body")),
             new Box("Both") { new Row { Spacing = Gap.Base, Alignment = Align.Top, Expands = Axis.Height }, local, cloud },

@@ -3,7 +3,6 @@ using Quorvik.UI;
 /// <summary>Builds what is to be found while riding in the valley: wild horses to befriend, and pickups beside the trails.</summary>
 static class MakingFriends
 {
-    const int VignetteSide = 64;
 
     public static void Build(RideParts ride)
     {
@@ -52,7 +51,7 @@ static class MakingFriends
             ColourA = Colour.Hex(0xFFE9B0, 0.30f), ColourB = Colour.Hex(0xF7B9C4, 0.34f), SizeOverLife = new((0, 0), (0.3f, 1), (1, 0.3f)),
             ColourOverLife = new((0, Colour.White), (0.6f, Colour.White), (1, new(1, 1, 1, 0))),
         };
-        var vignette = new RawImage { Picture = Vignette(), TakesPointers = false };
+        var vignette = new RawImage { Picture = Vignette.Build(clear: 0.62f, fade: 0.75f), TakesPointers = false };
         ride.Places.Corral.Add(
         [
             new Box("Vignette", Pin.Fill()) { vignette },
@@ -89,20 +88,4 @@ static class MakingFriends
         Ui.Heading(Words.Of("corral.nearby"), TextSize.Heading, Palette.Cream),
         Ui.Icon("tracks", 52),
     };
-
-    /// <summary>A texture that is transparent in the middle and gets denser towards the edges.</summary>
-    static Texture Vignette()
-    {
-        var texture = new Texture(VignetteSide, VignetteSide) { Name = "Vignette", Wrap = Wrap.Clamp };
-        var pixels = texture.Pixels();
-        pixels.Fill(255);
-        for (int i = 0; i < VignetteSide * VignetteSide; i++)
-        {
-            var at = new Vector2(i % VignetteSide + 0.5f, i / VignetteSide + 0.5f) / VignetteSide * 2 - Vector2.One;
-            float share = Math.Clamp((at.Length() - 0.62f) / 0.75f, 0, 1);
-            pixels[i * 4 + 3] = (byte)(share * share * (3 - 2 * share) * 255);
-        }
-        texture.Apply();
-        return texture;
-    }
 }

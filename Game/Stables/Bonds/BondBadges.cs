@@ -1,6 +1,6 @@
 using Quorvik.UI;
 
-/// <summary>The bond level of a horse can be raised.</summary>
+/// <summary>Marks a button while the bond level of any horse can be raised.</summary>
 sealed class BondLevelBadgeController : ADotBadgeController
 {
     protected override void Listen() { }

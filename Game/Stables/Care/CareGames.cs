@@ -188,7 +188,7 @@ static class CareGames
 
     static Box Reaction(HorseCareMinigameFavouritePat game)
     {
-        var vignette = new Image { Sprite = Vignette, Colour = Colour.Clear, TakesPointers = false };
+        var vignette = new Image { Sprite = ReactionVignette, Colour = Colour.Clear, TakesPointers = false };
         var hearts = new ParticleEffect
         {
             Materials = { HoofSprites.Heart }, TimeKind = TimeKind.Real, Loops = true, Rate = 0, Most = 60, CastsShadow = false,
@@ -204,28 +204,13 @@ static class CareGames
         };
     }
 
-    /// <summary>Transparent in the middle and opaque in the corners.</summary>
-    static Sprite Vignette
+    /// <summary>Created once, because the texture is kept by the graphics device.</summary>
+    static Sprite ReactionVignette
     {
-        get
-        {
-            if (field != null) return field;
-            const int side = 64;
-            var texture = new Texture(side, side) { Name = "Vignette", Wrap = Wrap.Clamp };
-            var pixels = texture.Pixels();
-            pixels.Fill(255);
-            for (int i = 0; i < side * side; i++)
-            {
-                var at = new Vector2(i % side + 0.5f, i / side + 0.5f) / side * 2 - Vector2.One;
-                float away = Math.Clamp((at.Length() - 0.55f) / 0.8f, 0, 1);
-                pixels[i * 4 + 3] = (byte)(away * away * (3 - 2 * away) * 255);
-            }
-            texture.Apply();
-            return field = new() { Texture = texture };
-        }
+        get => field ??= new() { Texture = Vignette.Build(clear: 0.55f, fade: 0.8f) };
         set;
     }
 
     [AtStart]
-    static void Reset() => Vignette = null!;
+    static void Reset() => ReactionVignette = null!;
 }

@@ -27,7 +27,7 @@ static class WindowScene
     {
         // The keys for choosing an answer must not steer the horse.
         window.DisableInputActionMaps = true;
-        card.Add(new WindowTransitionScaleEnter { StartScale = new(0.92f), Duration = 0.18f, EasingMode = Ease.OutBack });
+        card.Add(GrowIn());
         if (window.MenuFrameState != MenuFrameElements.None) card.Add(new BelowPurse());
         var root = Root(window, Window.Type.Popup, WindowLayers.Popups, [card]);
         root.Add(Ui.Veil());
@@ -35,6 +35,10 @@ static class WindowScene
         if (window.ChangeCanvasForBlur) root.AddBackdrop(ExitTime);
         scene.Add(root);
     }
+
+    /// <summary>The movement with which cards appear.</summary>
+    public static WindowTransitionScaleEnter GrowIn() =>
+        new() { StartScale = new(0.92f), Duration = 0.18f, EasingMode = Ease.OutBack };
 
     /// <summary>Adds a view that fills the window but lets the screen below show through.</summary>
     public static void AddView(this Scene scene, HxWindow window, params ReadOnlySpan<SceneObject> contents) =>

@@ -106,7 +106,7 @@ sealed class GenericMessagePopup : SceneSingleton<GenericMessagePopup>, IDarkena
             .. Code("Code", m_context.ErrorCode),
         ],
         buttons);
-        card.Add(new WindowTransitionScaleEnter { StartScale = new(0.92f), Duration = 0.18f, EasingMode = Ease.OutBack });
+        card.Add(WindowScene.GrowIn());
         var message = new Box("Message")
         {
             Canvas,

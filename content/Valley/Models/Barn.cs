@@ -59,7 +59,7 @@ static class Barn
         model.Tube([new(0, 1.5f, 1.15f, 0.015f), new(0, 2.5f, 1.15f, 0.015f)], 3, Skin.Plain, Paint.Thatch);
     }
 
-    /// <summary>Pimsy's office: steep steps, a small door, and many notes on the wall.</summary>
+    /// <summary>An office in the loft: steep steps, a small door, and many notes on the wall.</summary>
     static void NoteLoft(Model model, int detail)
     {
         const float floor = 2.3f;

@@ -52,11 +52,12 @@ static class Motors
     static void Touch()
     {
         Colliders.Renew();
-        foreach (var motor in s_all) motor.FindContacts();
+        foreach (var motor in s_all) motor.Triggers.Find();
         int count = s_all.Count;
-        for (int i = 0; i < count; i++) s_all[i].ReportContacts();
+        for (int i = 0; i < count; i++) s_all[i].Triggers.Report();
         for (int i = s_all.Count - 1; i >= 0; i--)
-            if (s_all[i].IsDone)
+            // A destroyed motor stays until it has reported the triggers that it left.
+            if (!s_all[i] && !s_all[i].Triggers.IsInside)
             {
                 s_even.Remove(s_all[i]);
                 s_all.RemoveAt(i);

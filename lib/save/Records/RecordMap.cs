@@ -23,9 +23,9 @@ public sealed class RecordMap<TKey, TValue> : ASaved, IReadOnlyDictionary<TKey, 
             if (m_items.TryGetValue(key, out var old))
             {
                 if (EqualityComparer<TValue>.Default.Equals(old, value)) return;
-                Leave(old);
+                Release(old);
             }
-            m_items[key] = Enter(value);
+            m_items[key] = Adopt(value);
             SetDirty();
         }
     }
@@ -34,7 +34,7 @@ public sealed class RecordMap<TKey, TValue> : ASaved, IReadOnlyDictionary<TKey, 
     public void Add(TKey key, TValue value)
     {
         m_items.Add(key, value);
-        Enter(value);
+        Adopt(value);
         SetDirty();
     }
 
@@ -49,7 +49,7 @@ public sealed class RecordMap<TKey, TValue> : ASaved, IReadOnlyDictionary<TKey, 
     public bool Remove(TKey key)
     {
         if (!m_items.Remove(key, out var value)) return false;
-        Leave(value);
+        Release(value);
         SetDirty();
         return true;
     }
@@ -57,7 +57,7 @@ public sealed class RecordMap<TKey, TValue> : ASaved, IReadOnlyDictionary<TKey, 
     public void Clear()
     {
         if (Count == 0) return;
-        foreach (var value in m_items.Values) Leave(value);
+        foreach (var value in m_items.Values) Release(value);
         m_items.Clear();
         SetDirty();
     }
@@ -86,18 +86,7 @@ public sealed class RecordMap<TKey, TValue> : ASaved, IReadOnlyDictionary<TKey, 
         for (int left = reader.ReadMapHeader(); left > 0; left--)
         {
             bool hasKey = Codec<TKey>.TryRead(ref reader, out var key);
-            if (Codec<TValue>.TryRead(ref reader, out var value) && hasKey) m_items[key!] = Enter(value);
+            if (Codec<TValue>.TryRead(ref reader, out var value) && hasKey) m_items[key!] = Adopt(value);
         }
-    }
-
-    TValue Enter(TValue value)
-    {
-        if (value is ASaved part) part.Owner = this;
-        return value;
-    }
-
-    void Leave(TValue value)
-    {
-        if (value is ASaved part && part.Owner == this) part.Owner = null;
     }
 }

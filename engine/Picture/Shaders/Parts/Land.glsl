@@ -16,3 +16,14 @@ vec2 LandLight(vec2 place) {
     vec2 light = textureLod(_LandLight, LandMap(place), 0.0).rg;
     return vec2(light.r * CloudGap(place), light.g);
 }
+
+// Grass and flowers: the share of them that is drawn at this distance. The others are drawn broader, so that a meadow looks equally dense.
+float PlantDensity(float away) { return 1.0 / (1.0 + pow(away / 9.0, 1.7)); }
+
+// Whether a plant is drawn, from 0 to 1. Those with a high rank are left out first, and all of them beyond the reach.
+float PlantShown(float rank, float density, float away, float reach) {
+    return smoothstep(density, density * 0.75, rank) * smoothstep(reach, reach * 0.6, away);
+}
+
+// How far the wind bends plants.
+float Gust(vec2 place) { return sin(_Time * 1.1 + dot(place, vec2(0.21, 0.13))) * 0.5 + 0.6; }

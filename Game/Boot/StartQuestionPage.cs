@@ -1,12 +1,12 @@
 using Quorvik.UI;
 using Quorvik.Windows;
 
-/// <summary>The background for questions that can be asked during the start.</summary>
-static class CloudSavePage
+/// <summary>Builds the windows for questions that can be asked during the start, when there is no screen behind them yet.</summary>
+static class StartQuestionPage
 {
     public static Box Build(string name, Box card)
     {
-        card.Add(new WindowTransitionScaleEnter { StartScale = new(0.92f), Duration = 0.18f, EasingMode = Ease.OutBack });
+        card.Add(WindowScene.GrowIn());
         return new(name)
         {
             new Canvas { Layer = WindowLayers.Questions },

@@ -1,23 +1,23 @@
 namespace Engine;
 
-// Reports which triggers the motor enters and leaves.
-public sealed partial class CapsuleMotor
+/// <summary>Finds and reports which triggers a motor enters and leaves.</summary>
+sealed class TriggerContacts(CapsuleMotor motor)
 {
     static readonly List<Collider> s_touched = [];
 
     readonly List<Collider> m_inside = [], m_left = [], m_entered = [];
 
-    /// <summary>True if it is destroyed and has reported the triggers that it left.</summary>
-    internal bool IsDone => !this && m_inside.Count == 0;
+    public bool IsInside => m_inside.Count > 0;
 
-    /// <summary>Compares the triggers that it touches now with those after the last step. They are reported later.</summary>
-    internal void FindContacts()
+    /// <summary>Compares the triggers that the motor touches now with those after the last step. They are reported later.</summary>
+    public void Find()
     {
         s_touched.Clear();
-        if (IsOn && IsStarted && Contacts != 0)
+        if (motor is { IsOn: true, IsStarted: true } && motor.Contacts != 0)
         {
-            var visitor = new Triggers(this, Whole, s_touched);
-            Colliders.Show(new Lane(Whole.Bounds), ref visitor);
+            var capsule = motor.Whole;
+            var visitor = new Triggers(motor, capsule, s_touched);
+            Colliders.Show(new Lane(capsule.Bounds), ref visitor);
         }
         foreach (var trigger in m_inside)
             if (!s_touched.Contains(trigger)) m_left.Add(trigger);
@@ -27,10 +27,10 @@ public sealed partial class CapsuleMotor
         m_inside.AddRange(s_touched);
     }
 
-    internal void ReportContacts()
+    public void Report()
     {
-        foreach (var trigger in m_left) Raise(Left, trigger);
-        foreach (var trigger in m_entered) Raise(Entered, trigger);
+        foreach (var trigger in m_left) Raise(motor.Left, trigger);
+        foreach (var trigger in m_entered) Raise(motor.Entered, trigger);
         m_left.Clear();
         m_entered.Clear();
     }
@@ -38,7 +38,7 @@ public sealed partial class CapsuleMotor
     void Raise(Action<Collider>? call, Collider trigger)
     {
         try { call?.Invoke(trigger); }
-        catch (Exception error) { Motors.Report(this, error); }
+        catch (Exception error) { Motors.Report(motor, error); }
     }
 
     readonly struct Triggers(CapsuleMotor motor, in Capsule capsule, List<Collider> found) : IColliderVisitor

@@ -1,7 +1,7 @@
 using Quorvik.Core.Time;
 
 /// <summary>Tracks how a new player copes with the controls, until the first wild horse is befriended.</summary>
-sealed partial class HxQemTracking
+sealed class FirstRideCheck : ITouchDragHandler
 {
     const float Moved = 1e-10f, LowPercentile = 0.01f;
 
@@ -52,7 +52,7 @@ sealed partial class HxQemTracking
     /// <summary>Counted even while time is paused, so that a drag that has begun also ends.</summary>
     void ITouchDragHandler.OnTouchDragEnd() => m_camDragTouchCount = Math.Max(0, m_camDragTouchCount - 1);
 
-    void OnGameplayStart()
+    public void OnGameplayStart()
     {
         if (!Check.Active) return;
         FrameRateMonitor.Instance.StartHFSession(FrameRateMonitor.FTUE_CHECK_ID);
@@ -79,7 +79,8 @@ sealed partial class HxQemTracking
         m_lastFTUECheckIntervalTime = Clock.Time;
     }
 
-    void OnFTUECheckComplete()
+    /// <summary>Called when the player has befriended the first wild horse.</summary>
+    public void OnFTUECheckComplete()
     {
         if (!IsChecking) return;
         SendFTUECheckInterval(true);
@@ -87,7 +88,7 @@ sealed partial class HxQemTracking
         StopFollowingInput();
     }
 
-    void StopFollowingInput()
+    public void StopFollowingInput()
     {
         if (m_followed) m_followed.OnTargetGaitIndexChanged -= OnPlayerTargetGaitIndexChanged;
         m_followed = null;
