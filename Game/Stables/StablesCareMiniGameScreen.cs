@@ -71,6 +71,9 @@ sealed partial class StablesCareMiniGameScreen : HxWindow<StablesCareMiniGameScr
         m_place.Owner.Active = true;
         await base.OnBeforeShow(context);
         await m_place.Dressed(DestroyToken);
+        // The dirt may still be in the places of another horse.
+        m_minigameManager.ShowDirt(false);
+        ShowDirt();
     }
 
     protected override Task Fill(ContextData context)
@@ -117,6 +120,13 @@ sealed partial class StablesCareMiniGameScreen : HxWindow<StablesCareMiniGameScr
         StartMiniGame(type);
     }
 
+    /// <summary>A horse that can be cleaned looks dirty before the player begins.</summary>
+    void ShowDirt()
+    {
+        var cleaning = m_careInteractionButtons.First(static button => button.Activity == BondingActivity.Cleaning);
+        m_minigameManager.ShowDirt(cleaning.IsAvailable);
+    }
+
     async Task ExitMiniGame()
     {
         var leaving = m_minigameManager.ExitMinigame();
@@ -132,7 +142,9 @@ sealed partial class StablesCareMiniGameScreen : HxWindow<StablesCareMiniGameScr
             CareFilms.Play(m_successSequence, m_place);
         }
         await leaving;
-        if (IsOn) await ShowMiniGameSelectUI(delay: false);
+        if (!IsOn) return;
+        await ShowMiniGameSelectUI(delay: false);
+        ShowDirt();
     }
 
     async Task ShowFlyUpsDelayed(int xpGained)

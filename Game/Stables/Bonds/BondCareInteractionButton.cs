@@ -33,6 +33,9 @@ sealed class BondCareInteractionButton : Component
         };
     }
 
+    public BondingActivity Activity => m_bondingActivity;
+    public bool IsAvailable => m_button.Interactable;
+
     /// <param name="isBondLocked">The activity needs a certain bond level.</param>
     public static Box Build(BondingActivity activity, string icon, Action clicked, out BondCareInteractionButton button,
         bool isBondLocked = false)
