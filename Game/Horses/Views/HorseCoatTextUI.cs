@@ -22,5 +22,5 @@ sealed class HorseCoatTextUI(ASmartText text) : Component, IInformationView<Hors
     static string? NameOf(string colour, string dilution) => !s_names.TryGetValue(dilution, out var names) ? null
         : colour.EndsWith("chestnut") ? names.Chestnut : colour.EndsWith("bay") ? names.Bay : colour.EndsWith("black") ? names.Black : null;
 
-    static bool IsSeen(string gene) => gene.Length > 0 && gene != HorseCoatIcons.None;
+    public static bool IsSeen(string gene) => gene.Length > 0 && gene != HorseCoatIcons.None;
 }

@@ -6,6 +6,9 @@ using static RescueHorseWithTagsObjective;
 /// <summary>Shows the tags of a horse, as elements, as lines of a text, or both.</summary>
 sealed class HorseTagsUI : Component, IInformationView<HorseModel>
 {
+    /// <summary>What a grey coat hides.</summary>
+    const HorseTagSources BelowGrey = HorseTagSources.Colour | HorseTagSources.Dilution | HorseTagSources.Sooty | HorseTagSources.Blonde;
+
     readonly List<TagUI> m_tags = [];
 
     /// <summary>The parent for the elements.</summary>
@@ -30,7 +33,10 @@ sealed class HorseTagsUI : Component, IInformationView<HorseModel>
 
     public void Show(HorseModel horse)
     {
-        var tags = TagManager.GetTags(horse.GetTagIDs(HorseTagSources).Distinct());
+        // The tasks of the story also count the hidden colour, so lists that highlight their tags show it.
+        bool hidesColour = !UseStoryObjectiveColours && HorseCoatTextUI.IsSeen(horse.Visuals.GreyPercentageID);
+        var sources = hidesColour ? HorseTagSources & ~BelowGrey : HorseTagSources;
+        var tags = TagManager.GetTags(horse.GetTagIDs(sources).Distinct());
         if (TagParent != null) TagUI.ShowAll(tags, m_tags, TagParent, UseStoryObjectiveColours, RescueHorseObjectiveActionForUIContext);
         if (TagText == null) return;
         var lines = new StringBuilder();
