@@ -6,22 +6,13 @@ property float _Lamps = 0
 // Stems store their radius plus this number, boughs and fruit only their radius.
 const float Stem = 8.0;
 
-// Returns 1 for trees between the camera and the rider, and for trees very near the camera; they are hidden. All vertices of a tree get the
-// same value, and few trees have a value between 0 and 1, because a stem of half its thickness looks wrong.
-float Hides() {
-    vec2 way = _Subject.xz - _Eye.xz, from = InWorld(vec3(0.0)).xz - _Eye.xz;
-    float along = dot(from, way) / max(dot(way, way), 0.01);
-    float before = smoothstep(1.25, 1.1, distance(from, way * clamp(along, 0.0, 1.0))) * smoothstep(0.82, 0.78, along);
-    return _Subject.w * max(before, smoothstep(6.2, 5.8, length(from)));
-}
-
 // Hides stems, boughs and fruit by reducing their thickness to 0: stems if they would hide the rider, boughs and fruit also near the
 // camera, like the leaves on them.
 void place(inout Vertex v) {
 #ifndef SHADOW
     float girth = max(-v.Uv0.w, 0.0);
     if (girth > 0.0) {
-        float hides = Hides();
+        float hides = HidesTree(InWorld(vec3(0.0)));
         vec3 at = InWorld(v.Position);
         if (girth < Stem) v.Position -= v.Normal * (girth * max(max(hides, Covers(at)), smoothstep(8.2, 6.2, distance(at, _Eye.xyz))));
         else v.Position -= v.Normal * ((girth - Stem) * hides);

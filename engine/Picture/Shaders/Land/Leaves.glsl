@@ -29,6 +29,8 @@ void place(inout Vertex v) {
     float low = smoothstep(1.0, 1.6, towards.y) * smoothstep(1.3, 0.9, v.Position.y);
     float whole = max(smoothstep(4.6, 7.0, length(towards)), low);
     whole *= 1.0 - Covers(centre);
+    // The crowns of low trees go with their stems; otherwise single branches would float before the camera.
+    whole *= 1.0 - HidesTree(InWorld(vec3(0.0))) * smoothstep(0.9, 1.3, v.Position.y) * smoothstep(5.4, 4.8, v.Position.y);
     scale *= whole;
     towards = normalize(towards);
 #endif

@@ -114,3 +114,12 @@ float Covers(vec3 leaf) {
     float before = smoothstep(1.5, 1.0, distance(from, way * clamp(along, 0.0, 1.0))) * smoothstep(1.0, 0.9, along);
     return _Subject.w * max(before, smoothstep(4.2, 3.2, length(from)));
 }
+
+// Returns 1 for trees between the camera and the rider, and for trees very near the camera; they are hidden. All vertices of a tree get the
+// same value, and few trees have a value between 0 and 1, because a stem of half its thickness looks wrong.
+float HidesTree(vec3 root) {
+    vec2 way = _Subject.xz - _Eye.xz, from = root.xz - _Eye.xz;
+    float along = dot(from, way) / max(dot(way, way), 0.01);
+    float before = smoothstep(1.25, 1.1, distance(from, way * clamp(along, 0.0, 1.0))) * smoothstep(0.82, 0.78, along);
+    return _Subject.w * max(before, smoothstep(6.2, 5.8, length(from)));
+}
