@@ -35,6 +35,7 @@ sealed class EquipCosmeticsCartPopup : HxWindow<EquipCosmeticsCartPopup.ContextD
         var popup = new EquipCosmeticsCartPopup { MenuFrameState = MenuFrameElements.SoftCurrency | MenuFrameElements.PremiumCurrency };
         var list = ScrollLists.Of(popup.m_scrollGrid);
         list.Add(popup.m_room);
+        list.Taught("Cart.Pieces");
         scene.AddPopup(popup, Ui.Popup("wardrobe.cart.title",
             [
                 list,

@@ -45,7 +45,10 @@ static partial class FirstHour
                     Choice = free, IsNoteApart = true, When = () => screen.CartButton.Interactable,
                 },
                 new(Pieces, "lesson.wardrobe.dear") { Choice = [.. free, Cart], When = () => Clock.Now < m_refusedUntil },
-                new("Cart.Buy", "lesson.wardrobe.buy", FunnelSteps.BuyButton) { Choice = ["Cart.Back"] }).Perform(stop);
+                new("Cart.Buy", "lesson.wardrobe.buy", FunnelSteps.BuyButton)
+                {
+                    Choice = ["Cart.Back", "Cart.Pieces"], When = () => CanPay(screen),
+                }).Perform(stop);
             while (!bought.IsCompleted)
             {
                 if (HxWindow.Focused == screen) PutBackWhatIsTooDear(screen);
