@@ -20,6 +20,8 @@ sealed class GuideAction(ATutorialAction goal, params GuideAction.Way[] ways) : 
         public string LitTarget { get; init; } = "";
         /// <summary>Leaves the text at its usual place, when there is no room for it beside the arrow.</summary>
         public bool IsNoteApart { get; init; }
+        /// <summary>The text is placed above this target, when there is no arrow; empty for the usual place.</summary>
+        public string NoteTarget { get; init; } = "";
         /// <summary>The condition for this action; null for always.</summary>
         public Func<bool>? When { get; init; }
     }
@@ -113,6 +115,8 @@ sealed class GuideAction(ATutorialAction goal, params GuideAction.Way[] ways) : 
     /// <summary>Updated in every frame, because cards and lists can move.</summary>
     void Follow(Way way)
     {
+        if (way.NoteTarget.Length > 0 && TutorialTarget.GetTarget(way.NoteTarget, isNullOk: true) is { } below)
+            ToastsOverlay.Instance.PutFTUEContextualNote((RectTransform)below.Transform, HighlightOrientation.Above);
         if (!way.HasArrow || TutorialTarget.GetTarget(way.Target, way.Index, isNullOk: true) is not { } target) return;
         var about = (RectTransform)target.Transform;
         var arrow = PointTo(about.OnScreen, Display.Size, way.Aside);

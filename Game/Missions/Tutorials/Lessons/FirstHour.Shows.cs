@@ -42,7 +42,11 @@ static partial class FirstHour
                 new PutOnBlanketAction(),
                 // The player may look for the last star, or go in without it.
                 new GuideAction(new SubmitDressUpCompAction(),
-                    new("Wardrobe.Panel", "lesson.show.more") { Choice = ["Wardrobe.Panel", "Wardrobe.Tools"] },
+                    new("Wardrobe.Panel", "lesson.show.more")
+                    {
+                        // Otherwise the text would cover the legs.
+                        Choice = ["Wardrobe.Panel", "Wardrobe.Tools", "Wardrobe.Horses"], NoteTarget = "Dressing.Submit",
+                    },
                     new("Dressing.Submit", "lesson.show.submit", FunnelSteps.SubmitOutfit) { LitTarget = Score, When = HasLegWraps }),
                 new RemoveCustomDressUpCompAction(Show),
             ],
