@@ -28,7 +28,7 @@ sealed class BuyStandardStallPopup : HxWindow<BuyStandardStallPopup.ContextData>
                 Ui.Text(Words.Of("stables.buy_stall.body")),
                 new Box("Stalls") { new Row { Spacing = Gap.Base, Alignment = Align.Top }, popup.m_sc.Card, popup.m_pc.Card },
             ],
-            [Ui.Button(Words.Of("BUTTON_BACK"), popup.Close, "Back")]));
+            [Ui.Button(Words.Of("BUTTON_BACK"), popup.Close, "Back")]).Taught("BuyStall.Offer"));
     }
 
     [Tour("BuyStandardStallPopup", From = "StablesScreen")]

@@ -53,7 +53,7 @@ static partial class FirstHour
                 new GuideAction(new PurchaseStallAction(),
                     // Aside, because the heading of the members' stalls is directly above the button.
                     new("Stables.NewStall", "lesson.stables.new", FunnelSteps.BuyStallButton, Aside: true),
-                    new("BuyStall.Coins", "lesson.stables.coins", FunnelSteps.BuyStall, Aside: true)),
+                    new("BuyStall.Coins", "lesson.stables.coins", FunnelSteps.BuyStall, Aside: true) { LitTarget = "BuyStall.Offer" }),
                 new FunnelEventAction(FunnelSteps.BuyStallConfirmation),
                 new WaitForConditionAction(new HxTreeFlowCondition(TutorialHxWindow.StablesScreen)),
             ],
