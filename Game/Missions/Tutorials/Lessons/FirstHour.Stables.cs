@@ -62,7 +62,12 @@ static partial class FirstHour
         {
             SkipConditions = [new HasAskedForNotificationPermissionsCondition()],
             Conditions = After("Stables_BuyStall"),
-            Actions = [new EnableNotificationsAction(), new NotificationFunnelEventAction(FunnelSteps.NotificationPopup)],
+            Actions =
+            [
+                // After a restart, the question would cover the first sight of the yard.
+                new IfAction(static () => HxWindow.Focused is MainHubScreen, FirstSight),
+                new EnableNotificationsAction(), new NotificationFunnelEventAction(FunnelSteps.NotificationPopup),
+            ],
         },
     ];
 
