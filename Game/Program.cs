@@ -34,7 +34,7 @@ async Task Open(string scene)
         failed = true;
         // An automatic run can't close a message box.
         if (Driver.IsOn || start.App.Headless) Console.Error.WriteLine(error.Message);
-        else App.Alert(start.App.Title, App.Say("alert.no_beginning", "The game can't begin. {0}", error.Message));
+        else App.Alert(start.App.Title, App.Translate("alert.no_beginning", "The game can't begin. {0}", error.Message));
         App.Quit();
     }
 }

@@ -59,6 +59,7 @@ sealed class IVIDetailsUI : Component
     public void UpdateTime(string timeString, bool subscriber) =>
         (subscriber ? m_timeUntilNextSub : m_timeUntilNextAd).Get<LocaliseSmartText>()!.UpdateParameters(new RichText(timeString));
 
-    /// <summary>Shows a notice when the player has videos left but the service has none to show.</summary>
+    /// <summary>Called when the service has no video to show. Shows a notice if the player has videos left.</summary>
+    /// <param name="available">True if the player has videos left.</param>
     public void SetAdFillAvailable(bool available, bool subscriber) => m_noAdFillParent.Active = available && !subscriber;
 }

@@ -19,7 +19,7 @@ static partial class Trace
             if (file == "off") return;
             s_file = new(file);
             Journal.Written += Keep;
-            Follow(s_file).Forget();
+            WriteMoves(s_file).Forget();
         });
     }
 
@@ -44,7 +44,7 @@ static partial class Trace
     [GeneratedRegex("…\\w+|[0-9a-f-]*[0-9][0-9a-f-]*")]
     private static partial Regex Chances();
 
-    static async Task Follow(StreamWriter file)
+    static async Task WriteMoves(StreamWriter file)
     {
         while (s_file == file)
         {

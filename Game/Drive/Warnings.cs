@@ -14,17 +14,17 @@ static class Warnings
         Journal.Written -= Keep;
         Journal.Written += Keep;
         Driver.AddState("journal", () => s_lines);
-        Driver.Add("journal", "journal", (_, _) => Task.FromResult<object?>(Take()));
+        Driver.Add("journal", "journal", (_, _) => Task.FromResult<object?>(TakeAll()));
     }
 
     /// <summary>Removes expected entries.</summary>
     public static void Forget(Predicate<string> isExpected)
     {
-        foreach (string line in Take())
+        foreach (string line in TakeAll())
             if (!isExpected(line)) s_lines.Enqueue(line);
     }
 
-    static List<string> Take()
+    static List<string> TakeAll()
     {
         var lines = new List<string>();
         while (s_lines.TryDequeue(out string? line)) lines.Add(line);

@@ -120,7 +120,7 @@ sealed class BlurManager : SceneSingleton<BlurManager>
     {
         if (!m_backdrop.Active) return;
         m_feature.Settings = Quality.Current == 0 ? s_quick : s_soft;
-        Follow();
+        MoveBelowTop();
     }
 
     void SetColor(DarkenatorColor color) => m_colorImage.Colour = GetActualDarkenatorColor(color);
@@ -132,14 +132,14 @@ sealed class BlurManager : SceneSingleton<BlurManager>
         var newest = m_blurStack.Count > 0 ? m_blurStack[^1] : default;
         bool shows = m_blurStack.Count > 0 && newest.Color != DarkenatorColor.Disabled;
         if (shows) SetColor(newest.Color);
-        if (shows) Follow();
+        if (shows) MoveBelowTop();
         if (m_backdrop.Active == shows) return;
         m_backdrop.Active = shows;
         Log.Info(LogID.UI, "Blur: Set state to {0}", shows);
     }
 
     /// <summary>The order of windows can change, so the backdrop is moved below the topmost one again.</summary>
-    void Follow()
+    void MoveBelowTop()
     {
         if (m_blurStack[^1].Canvas is { } canvas) (m_canvas.Layer, m_canvas.Order) = (canvas.Layer, canvas.Order - 1);
     }

@@ -15,7 +15,7 @@ sealed class KeyButton(HxInputAction action, int key, List<KeyButton> all) : ACo
     {
         var keys = new KeyButton(action, key, all);
         all.Add(keys);
-        var button = Ui.Button("", keys.Ask, name);
+        var button = Ui.Button("", keys.AwaitChoice, name);
         button.Get<HxButton>()!.ClearContent();
         button.Add(keys);
         button.Add(keys.m_label);
@@ -51,7 +51,7 @@ sealed class KeyButton(HxInputAction action, int key, List<KeyButton> all) : ACo
     /// <summary>True if the action uses the stick of the gamepad, which can't be changed.</summary>
     bool IsByStick => RidingKeys.GetPad(action).Length == 0;
 
-    void Ask()
+    void AwaitChoice()
     {
         if (m_waiting != null || Input.LastDevice == DeviceKind.Pad && IsByStick) return;
         Focus.Select(Owner);

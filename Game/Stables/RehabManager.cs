@@ -152,12 +152,12 @@ sealed partial class RehabManager : SceneSingleton<RehabManager>, ISingletonInit
     int ShortestCooldown(HorseRehabStateModel rehabState)
     {
         int remaining = GetRehabSecondsRemaining(rehabState), shortest = 0;
-        Take(GetReduceTimerSCCooldown(rehabState));
-        Take(GetReduceTimerItemCooldown(rehabState));
-        Take(GetReduceTimerMinigameCooldown(rehabState));
+        Consider(GetReduceTimerSCCooldown(rehabState));
+        Consider(GetReduceTimerItemCooldown(rehabState));
+        Consider(GetReduceTimerMinigameCooldown(rehabState));
         return shortest;
 
-        void Take(int seconds)
+        void Consider(int seconds)
         {
             if (seconds > 0 && seconds < remaining && (shortest == 0 || seconds < shortest)) shortest = seconds;
         }

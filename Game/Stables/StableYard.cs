@@ -26,7 +26,7 @@ static class StableYard
         body.Transform.Place(On(s_horse, 0), Angles.Yaw(Front + Turn));
         body.Add(composite = new());
         body.Add(new HorseAtHome { Animator = horse.Animator! });
-        MenuTime.Follow(body);
+        MenuTime.UseRealTime(body);
         return new("Stable yard", active: false)
         {
             body,

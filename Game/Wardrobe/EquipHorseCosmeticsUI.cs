@@ -110,7 +110,7 @@ class EquipHorseCosmeticsUI : AEquipCosmeticsUI<HorseCosmeticSlot, HorseCosmetic
         if (m_currentHorse != null) ActiveTraitsHorseModelComposite?.Show(m_currentHorse);
     }
 
-    public void SetHorseAnimatorBool(string boolName, bool value) => Horse3DInstance.Animator?.Put(boolName, value ? 1 : 0);
+    public void SetHorseAnimatorBool(string boolName, bool value) => Horse3DInstance.Animator?.SetValue(boolName, value ? 1 : 0);
 
     public override void CosmeticOnClick(HorseCosmeticDef? cosmetic, bool fromDeepLink)
     {

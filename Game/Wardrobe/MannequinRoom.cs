@@ -76,7 +76,7 @@ sealed class MannequinRoom : Component
         };
         background.SetFollowTarget(camera.Transform);
         Studio.Enter(all, studio);
-        MenuTime.Follow(all);
+        MenuTime.UseRealTime(all);
         return all;
 
         CosmeticsMannequinsDisplay.CollectibleTypeCamera OfPerson(CollectibleType types, float turn, AvatarMark[] marks) =>

@@ -99,7 +99,7 @@ sealed class TackRoom : Component
             }),
         };
         Studio.Enter(all, Studio.TackRoom);
-        MenuTime.Follow(all);
+        MenuTime.UseRealTime(all);
         return all;
     }
 

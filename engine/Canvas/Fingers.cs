@@ -29,7 +29,7 @@ static class Fingers
     {
         // While the mouse is captured its pointer is hidden, so it must not hover over anything.
         if (IsMouseAway) s_mouse.Cancel(leaves: true);
-        for (int i = 0; i < Seams.Input.Length; i++) Take(Seams.Input[i]);
+        for (int i = 0; i < Seams.Input.Length; i++) HandleInput(Seams.Input[i]);
         foreach (var finger in s_all)
             if (finger != s_mouse || !IsMouseAway) finger.Settle(hasScreenChanged: s_seen != Canvases.Version);
         if (!Pointer.IsHeld) s_seen = Canvases.Version;
@@ -54,7 +54,7 @@ static class Fingers
 
     static bool IsMouseAway => Display.Cursor == CursorMode.Held;
 
-    static void Take(in RawInput input)
+    static void HandleInput(in RawInput input)
     {
         if (input.Control == s_position) s_mouse.MoveTo(input.Value);
         else if (input.Control == s_wheel && !IsMouseAway) s_mouse.Scroll(input.Value);

@@ -19,14 +19,14 @@ static class FocusKeys
     {
         if (Pointer.IsHeld) return;
         Focus.Settle();
-        for (int i = 0; i < Seams.Input.Length && !Pointer.IsHeld; i++) Take(Seams.Input[i]);
+        for (int i = 0; i < Seams.Input.Length && !Pointer.IsHeld; i++) HandleInput(Seams.Input[i]);
         if (!Pointer.IsHeld) MoveByPad();
         Notify<ISelectedFrame>(static (listener, _) => listener.OnSelectedFrame());
     }
 
     public static void Reset() => s_way = null;
 
-    static void Take(in RawInput input)
+    static void HandleInput(in RawInput input)
     {
         if (input.Control == s_text) Type(input.Text);
         else if (input.Control == s_submit && input.Value.X != 0) SubmitByPad();

@@ -8,14 +8,14 @@ static class Measures
         ref var state = ref at.State;
         if (axis == Axis.Width)
         {
-            if (state.WidthOf != pass) (state.WidthOf, state.Width) = (pass, Ask(at, axis));
+            if (state.WidthOf != pass) (state.WidthOf, state.Width) = (pass, MeasureParts(at, axis));
             return state.Width;
         }
-        if (state.HeightOf != pass) (state.HeightOf, state.Height) = (pass, Ask(at, axis));
+        if (state.HeightOf != pass) (state.HeightOf, state.Height) = (pass, MeasureParts(at, axis));
         return state.Height;
     }
 
-    static Measure Ask(RectTransform at, Axis axis)
+    static Measure MeasureParts(RectTransform at, Axis axis)
     {
         var (min, preferred, flexible) = (Opinion.None, Opinion.None, Opinion.None);
         bool sizesItself = false;

@@ -16,11 +16,11 @@ static class CrashFile
             var lines = Journal.Last().Select(line => $"{line.Frame} {line.Severity}: {line.Text}");
             File.WriteAllLines(FilePath, [$"{DateTime.UtcNow:u}, version {App.Version}, {Environment.OSVersion}", $"{error}", "",
                 .. App.CrashNotes?.Invoke() ?? [], .. lines]);
-            return App.Say("alert.stopped", "The game had to stop. What happened stands in {0}.", FilePath);
+            return App.Translate("alert.stopped", "The game had to stop. What happened stands in {0}.", FilePath);
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
-            return App.Say("alert.stopped_unwritten", "The game had to stop: {0}", (error as Exception)?.Message ?? error);
+            return App.Translate("alert.stopped_unwritten", "The game had to stop: {0}", (error as Exception)?.Message ?? error);
         }
     }
 }

@@ -36,7 +36,7 @@ static unsafe class Devices
         s_isReading = true;
         SDL_Event e;
         while (SDL_PollEvent(&e))
-            try { Take(e); }
+            try { HandleEvent(e); }
             catch (Exception error) { Journal.Write(Severity.Error, error.ToString()); }
         s_isReading = false;
     }
@@ -61,7 +61,7 @@ static unsafe class Devices
         return true;
     }
 
-    static void Take(in SDL_Event e)
+    static void HandleEvent(in SDL_Event e)
     {
         switch (e.Type)
         {

@@ -28,11 +28,11 @@ sealed class Skeleton
         m_bones.RemoveRange(1, m_bones.Count - 1);
         int[] old = m_slots;
         m_slots = new int[BoneNames.Count];
-        Take(root, 0, old);
+        AddBone(root, 0, old);
         Version++;
     }
 
-    void Take(Transform bone, int number, int[] old)
+    void AddBone(Transform bone, int number, int[] old)
     {
         if (number >= m_slots.Length || m_slots[number] != 0) return;
         int before = number < old.Length ? old[number] : 0;
@@ -42,7 +42,7 @@ sealed class Skeleton
         for (int i = 0; i < bone.Count; i++)
         {
             int below = BoneNames.Below(number, bone[i].Owner.Name);
-            if (below > 0) Take(bone[i], below, old);
+            if (below > 0) AddBone(bone[i], below, old);
         }
     }
 

@@ -95,7 +95,7 @@ static class PictureKinds
         public int At { get; private set; }
 
         public byte Byte() => m_data[At++];
-        public int Int() => MemoryMarshal.Read<int>(Take(4));
+        public int Int() => MemoryMarshal.Read<int>(ReadBytes(4));
 
         public string Text()
         {
@@ -104,7 +104,7 @@ static class PictureKinds
             {
                 byte next = Byte();
                 length |= (next & 127) << shift;
-                if (next < 128) return System.Text.Encoding.UTF8.GetString(Take(length));
+                if (next < 128) return System.Text.Encoding.UTF8.GetString(ReadBytes(length));
             }
         }
 
@@ -115,9 +115,9 @@ static class PictureKinds
             return values;
         }
 
-        public void Into(Span<byte> part) => Take(part.Length).CopyTo(part);
+        public void Into(Span<byte> part) => ReadBytes(part.Length).CopyTo(part);
 
-        ReadOnlySpan<byte> Take(int length)
+        ReadOnlySpan<byte> ReadBytes(int length)
         {
             At += length;
             return m_data.Slice(At - length, length);

@@ -60,27 +60,28 @@ public sealed class NavData
 
     internal static void Write(BinaryWriter writer, NavData data)
     {
-        Put(writer, [data.Grid]);
-        Put(writer, data.Tiles);
-        Put(writer, data.Polygons);
-        Put(writer, data.Corners);
-        Put(writer, data.Links);
+        WriteItems(writer, [data.Grid]);
+        WriteItems(writer, data.Tiles);
+        WriteItems(writer, data.Polygons);
+        WriteItems(writer, data.Corners);
+        WriteItems(writer, data.Links);
     }
 
     internal static NavData Read(ReadOnlyMemory<byte> data)
     {
         var rest = data.Span;
-        var grid = Take<NavGrid>(ref rest)[0];
-        return new(grid, Take<int>(ref rest), Take<NavPolygon>(ref rest), Take<Vector3>(ref rest), Take<NavLink>(ref rest));
+        var grid = ReadItems<NavGrid>(ref rest)[0];
+        return new(grid, ReadItems<int>(ref rest), ReadItems<NavPolygon>(ref rest), ReadItems<Vector3>(ref rest),
+            ReadItems<NavLink>(ref rest));
     }
 
-    static void Put<T>(BinaryWriter writer, T[] items) where T : unmanaged
+    static void WriteItems<T>(BinaryWriter writer, T[] items) where T : unmanaged
     {
         writer.Write(items.Length);
         writer.Write(MemoryMarshal.AsBytes(items.AsSpan()));
     }
 
-    static T[] Take<T>(ref ReadOnlySpan<byte> rest) where T : unmanaged
+    static T[] ReadItems<T>(ref ReadOnlySpan<byte> rest) where T : unmanaged
     {
         int count = MemoryMarshal.Read<int>(rest), size = count * System.Runtime.CompilerServices.Unsafe.SizeOf<T>();
         var items = MemoryMarshal.Cast<byte, T>(rest.Slice(sizeof(int), size)).ToArray();

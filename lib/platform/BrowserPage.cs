@@ -19,7 +19,7 @@ sealed class BrowserPage
         return SystemPage.Show(page.Build(path.Split('?')[0]), page.Leave, () => page.m_isLeft || stop.IsCancellationRequested);
     }
 
-    static string Say(string key) => LocalisationManager.Instance.Translate(key);
+    static string Translate(string key) => LocalisationManager.Instance.Translate(key);
 
     void Leave() => m_isLeft = true;
 
@@ -28,18 +28,18 @@ sealed class BrowserPage
         string key = $"page.{path[(path.LastIndexOf('/') + 1)..]}";
         if (!LocalisationManager.Instance.TryTranslate(key, out _)) key = "page.missing";
         return SheetShapes.Page(nameof(BrowserPage), Width,
-            SheetShapes.Say("platform.page", SmallSize, SheetShapes.Faint),
+            SheetShapes.Localised("platform.page", SmallSize, SheetShapes.Faint),
             new Box("Address")
             {
                 SheetShapes.Plate(Colour.White), new Column { Padding = new(20, 8) },
                 SheetShapes.Write(path, SmallSize, SheetShapes.Faint),
             },
-            SheetShapes.Say(key, TitleSize, SheetShapes.Ink, FontStyle.Bold),
-            SheetShapes.Say(new($"{key}.text", App.DataFolder, App.PicturesFolder), TextSize, SheetShapes.Ink),
+            SheetShapes.Localised(key, TitleSize, SheetShapes.Ink, FontStyle.Bold),
+            SheetShapes.Localised(new($"{key}.text", App.DataFolder, App.PicturesFolder), TextSize, SheetShapes.Ink),
             new Box("Foot")
             {
                 new Row { Padding = new(0, 10, 0, 0), Alignment = Align.Right },
-                SheetButton.Build(Say("platform.page_back"), isMain: true, Leave),
+                SheetButton.Build(Translate("platform.page_back"), isMain: true, Leave),
             });
     }
 }

@@ -23,7 +23,7 @@ static class SheetShapes
     };
 
     /// <summary>Creates a text that is translated into the player's language.</summary>
-    public static Box Say(LocalisedValue text, int size, Colour colour, FontStyle style = FontStyle.Normal)
+    public static Box Localised(LocalisedValue text, int size, Colour colour, FontStyle style = FontStyle.Normal)
     {
         var label = Write("", size, colour, style);
         label.Add(new LocaliseText { Key = text.Key, Parameters = text.Params });

@@ -22,7 +22,7 @@ public partial class KeyValueSave
         if (!MayLoad(forceLoad)) return false;
         var save = m_fileStream.Exists ? ReadFromStream(m_fileStream.OpenRead()) : null;
         var backup = m_fileStream.BackupExists ? ReadFromStream(m_fileStream.OpenBackupRead()) : null;
-        return Take(save, backup) || RestoreBackup();
+        return LoadChunks(save, backup) || RestoreBackup();
     }
 
     /// <summary>Like Load, but reads and writes files on another thread.</summary>
@@ -39,7 +39,7 @@ public partial class KeyValueSave
                 backup = await m_fileStream.BackupExistsAsync() ? await ReadFromStreamAsync(m_fileStream.OpenBackupRead) : null;
             }
             finally { LoadSaveState = KVSLoadSaveState.None; }
-            isLoaded = Take(save, backup) || await RestoreBackupAsync();
+            isLoaded = LoadChunks(save, backup) || await RestoreBackupAsync();
         }
         onComplete?.Invoke(isLoaded);
         return isLoaded;
@@ -115,7 +115,7 @@ public partial class KeyValueSave
     /// <summary>
     /// Loads the chunks. Returns false if the file was damaged; its missing parts are then already taken from the backup.
     /// </summary>
-    bool Take(Contents? save, Contents? backup)
+    bool LoadChunks(Contents? save, Contents? backup)
     {
         m_isDamaged = false;
         if (save?.HasForeignBackup == true) (backup, m_isBackupStale) = (null, true);

@@ -25,7 +25,7 @@ static class MotionSpeeds
         Speed.Measure("all poses of 24 horses with riders and 10 animals", 1.5, () =>
         {
             speed = (speed + 0.05f) % 9;
-            foreach (var animator in all) animator.Put("Speed", speed);
+            foreach (var animator in all) animator.SetValue("Speed", speed);
             App.Frame();
         });
         var first = all[0];

@@ -22,7 +22,7 @@ sealed class ClipHerd : IDisposable
             if (CustomHorseManager.Instance.GetCustomHorseModel(id) is not { } model) continue;
             var body = Horses.Build(out Horse3DInstanceUI horse);
             horse.HorseIdleLoopSFX = null;
-            MenuTime.Follow(body);
+            MenuTime.UseRealTime(body);
             Scenes.Kept.Add(body);
             horse.Init(model);
             m_horses.Add((body, horse));
@@ -46,7 +46,7 @@ sealed class ClipHerd : IDisposable
             var ahead = Ahead(place, Straight);
             var right = new Vector3(ahead.Z, 0, -ahead.X);
             body.Transform.Place(On(place, right * (i % 2 == 0 ? -Aside : Aside) * MathF.Min(i, 1)), Angles.Look(ahead));
-            horse.Animator?.Put(s_speed, speed);
+            horse.Animator?.SetValue(s_speed, speed);
         }
     }
 

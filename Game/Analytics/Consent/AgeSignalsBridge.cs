@@ -36,10 +36,10 @@ static class AgeSignalsBridge
         LastResult = await answer.Task;
         var (isAvailable, lower, upper, status, code) = LastResult;
         Log.Info(Hx.Consent.LogID.CONSENT, "AgeSignalsBridge: IsAvailable={0}, AgeLower={1}, AgeUpper={2}, Status={3}, Error={4}",
-            isAvailable, Say(lower), Say(upper), Say(status), Say(code));
+            isAvailable, TextOf(lower), TextOf(upper), TextOf(status), TextOf(code));
     }
 
-    static string Say(object? value) => value?.ToString() ?? "null";
+    static string TextOf(object? value) => value?.ToString() ?? "null";
 
     /// <summary>May be called from any thread; only the first answer counts.</summary>
     sealed class SuccessListener(TaskCompletionSource<AgeSignalsData> answer) : IAgeSignalsSuccessListener

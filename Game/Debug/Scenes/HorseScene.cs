@@ -83,7 +83,7 @@ static class HorseScene
             var horse = Horses.Build(out Horse3DInstanceUI shown);
             shown.Init(HorsePresets.Horse(i));
             horse.Transform.Place(new(3.2f * (i % 4) - 4, 0, 3.5f * (i / 4) + 4), Angles.Yaw(speed == 0 ? 90 * (i % 2) - 45 : 0));
-            shown.Animator!.Put("Speed", speed);
+            shown.Animator!.SetValue("Speed", speed);
             scene.Add(horse);
         }
     }

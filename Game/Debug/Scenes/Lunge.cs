@@ -25,9 +25,9 @@ sealed class Lunge : Component
         if (Physics.Find(new(place + new Vector3(0, 1, 0), -Vector3.UnitY, 3, Layers.Mask("Default")), out var ground))
             place = ground.Point;
         Transform.Position = place;
-        Horse.Put("Speed", m_speed);
-        Horse.Put("Steering", Math.Clamp(Turn / 60, -1, 1));
-        Horse.Put("QuickStop", change < -4);
+        Horse.SetValue("Speed", m_speed);
+        Horse.SetValue("Steering", Math.Clamp(Turn / 60, -1, 1));
+        Horse.SetValue("QuickStop", change < -4);
         // Triggers the jump a quarter of a second before the fence, as a rider would.
         bool near = m_speed > 4 && Physics.Find(new(Transform.Position + new Vector3(0, 0.4f, 0),
             Transform.Forward, m_speed * 0.25f, Layers.Mask("Fence")), out _);
@@ -46,8 +46,8 @@ sealed class Lunge : Component
     {
         Driver.Add("go", "go METRES-A-SECOND [DEGREES-A-SECOND]", words => (Speed, Turn) = (words.Number(), words.NumberOr(0)));
         Driver.Add("do", "do TRIGGER", words => Horse.Fire(words.Word()));
-        Driver.Add("keep", "keep FLAG 0|1", words => Horse.Put(words.Word(), words.Number() > 0));
-        Driver.Add("put", "put VALUE NUMBER", words => Horse.Put(words.Word(), words.Number()));
+        Driver.Add("keep", "keep FLAG 0|1", words => Horse.SetValue(words.Word(), words.Number() > 0));
+        Driver.Add("put", "put VALUE NUMBER", words => Horse.SetValue(words.Word(), words.Number()));
         Driver.Add("is", "is RIDDEN|AtHome|Dressed|Cared", words => Horse.Set = words.Word() switch
         {
             "AtHome" => HorseMotion.HorseMotions.AtHome, "Dressed" => HorseMotion.HorseMotions.Dressed,

@@ -76,7 +76,7 @@ sealed class ShowRing : Component
             all.Add(view.Camera);
         }
         Studio.Enter(all, Studio.TackRoom);
-        MenuTime.Follow(all);
+        MenuTime.UseRealTime(all);
         return all;
     }
 

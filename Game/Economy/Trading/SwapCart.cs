@@ -27,7 +27,7 @@ sealed class SwapCart : Component
     {
         var tamsa = Avatars.Build(ValleyPeople.Tamsa, isPortrait: true);
         tamsa.Transform.Place(Counter.Place, Counter.Turn);
-        MenuTime.Follow(tamsa);
+        MenuTime.UseRealTime(tamsa);
         return new("Swap cart", active: false)
         {
             tamsa, (cart = new(tamsa.Get<AvatarGestures>()!)),

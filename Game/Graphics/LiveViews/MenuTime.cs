@@ -3,7 +3,7 @@ using Quorvik.Core;
 /// <summary>Makes characters behind menus use real time, because game time is paused there.</summary>
 static class MenuTime
 {
-    public static void Follow(SceneObject all)
+    public static void UseRealTime(SceneObject all)
     {
         var (animators, springs, gestures) = (new List<Animator>(), new List<Springs>(), new List<RiderMotion.AvatarGestures>());
         all.GetAllBelow(animators);

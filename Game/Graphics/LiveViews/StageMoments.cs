@@ -54,7 +54,7 @@ sealed class StageMoments(Animator animator, WaitingHorse waiting) : Component
         for (float left = Way; left > 0.01f;)
         {
             float speed = Pace * Math.Clamp(left / Slows, 0.25f, 1);
-            animator.Put(s_speed, speed);
+            animator.SetValue(s_speed, speed);
             Transform.LocalPosition = place - ahead * left;
             await Loop.NextFrame(stop);
             left -= speed * Clock.RealDelta;
@@ -94,7 +94,7 @@ sealed class StageMoments(Animator animator, WaitingHorse waiting) : Component
     void Stand()
     {
         m_friend?.Active = false;
-        animator.Put(s_speed, 0);
+        animator.SetValue(s_speed, 0);
         if (m_place is { } place) Transform.LocalPosition = place;
     }
 }

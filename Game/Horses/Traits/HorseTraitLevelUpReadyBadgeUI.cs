@@ -74,11 +74,11 @@ sealed class HorseTraitsLevelUpReadyBadgeUI : Component, IInformationView<HorseM
 
     public void Show(HorseModel horse)
     {
-        Ask(horse, out bool withItem, out bool withoutItem);
+        GetReady(horse, out bool withItem, out bool withoutItem);
         m_badge.Show(withItem, withoutItem);
     }
 
-    public static void Ask(HorseModel horse, out bool withItem, out bool withoutItem)
+    public static void GetReady(HorseModel horse, out bool withItem, out bool withoutItem)
     {
         withItem = withoutItem = false;
         foreach (var trait in horse.Traits)
@@ -109,7 +109,7 @@ sealed class HorseAnyLevelUpReadyBadgeUI : Component, IInformationView<HorseMode
         if (horse is PlayerHorseModel own) BondingManager.Instance.ShouldBadgeForLevelUp(own, out withItem, out withoutItem);
         if (!withItem)
         {
-            HorseTraitsLevelUpReadyBadgeUI.Ask(horse, out bool traitWithItem, out bool traitWithoutItem);
+            HorseTraitsLevelUpReadyBadgeUI.GetReady(horse, out bool traitWithItem, out bool traitWithoutItem);
             withItem |= traitWithItem;
             withoutItem |= traitWithoutItem;
         }

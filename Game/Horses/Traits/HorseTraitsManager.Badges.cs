@@ -7,7 +7,7 @@ sealed partial class HorseTraitsManager
     public void ShouldTraitBadgeForLevelUp(HorseModel.HorseTraitState trait, out bool readyAndHasItem, out bool readyWithoutItem)
     {
         readyAndHasItem = readyWithoutItem = false;
-        if (!trait.IsMaxLevel && trait.Horse is PlayerHorseModel horse) Ask(horse, trait, out readyAndHasItem, out readyWithoutItem);
+        if (!trait.IsMaxLevel && trait.Horse is PlayerHorseModel horse) GetReady(horse, trait, out readyAndHasItem, out readyWithoutItem);
     }
 
     /// <summary>Called when the player has looked at the trait.</summary>
@@ -28,7 +28,7 @@ sealed partial class HorseTraitsManager
             foreach (var trait in horse.Traits)
             {
                 if (trait.IsMaxLevel) continue;
-                Ask(horse, trait, out bool withItem, out bool withoutItem);
+                GetReady(horse, trait, out bool withItem, out bool withoutItem);
                 anyReadyAndHasItem |= withItem && !trait.ItemReadyBadgeDismissed;
                 anyReadyWithoutItem |= withoutItem && !trait.TaskCompleteBadgeDismissed;
                 if (anyReadyAndHasItem) return true;
@@ -37,7 +37,7 @@ sealed partial class HorseTraitsManager
         return anyReadyWithoutItem;
     }
 
-    static void Ask(PlayerHorseModel horse, HorseModel.HorseTraitState trait, out bool readyAndHasItem, out bool readyWithoutItem)
+    static void GetReady(PlayerHorseModel horse, HorseModel.HorseTraitState trait, out bool readyAndHasItem, out bool readyWithoutItem)
     {
         if (string.IsNullOrEmpty(trait.LevelUpCostItemID)) Tasks.ChooseNewTraitLevelUpCost(horse, trait.TraitIndex);
         readyWithoutItem = Tasks.CanLevelUp(horse, trait.TraitIndex);

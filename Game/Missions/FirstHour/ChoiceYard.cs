@@ -27,7 +27,7 @@ static class ChoiceYard
             place.Add(new WaitingHorse { Animator = horse.Animator });
             yard.Add(place);
         }
-        MenuTime.Follow(yard);
+        MenuTime.UseRealTime(yard);
         return yard;
     }
 }

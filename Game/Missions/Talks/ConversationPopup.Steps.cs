@@ -37,11 +37,11 @@ sealed partial class ConversationPopup
         }
         m_dialogUI.Active = step.StringKey.Length > 0;
         int shown = m_stepNum;
-        if (step.StringKey.Length > 0 && step.StringKey != m_messageText.Key) await Say(step);
+        if (step.StringKey.Length > 0 && step.StringKey != m_messageText.Key) await ShowStep(step);
         if (this && shown == m_stepNum && m_isTalking) await UpdateImageInsert(step);
     }
 
-    async Task Say(Conversation step)
+    async Task ShowStep(Conversation step)
     {
         m_speakerText.Key = step.SpeakerOverrideKey.Length > 0 ? step.SpeakerOverrideKey
             : $"story.character.{step.Speaker.ToString().ToLowerInvariant()}";

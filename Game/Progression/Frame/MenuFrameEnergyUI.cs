@@ -14,7 +14,7 @@ sealed class MenuFrameEnergyUI(EnergyType energy, ASmartText amountText, ASmartT
     {
         EnergyManager.Instance.OnEnergyAmountChanged += OnEnergyAmountChanged;
         RestartFlowHandler.OnRestartFlowBegin += CleanUp;
-        Follow();
+        RefreshTimer();
     }
 
     protected override void OnDisable() => CleanUp();
@@ -28,10 +28,10 @@ sealed class MenuFrameEnergyUI(EnergyType energy, ASmartText amountText, ASmartT
 
     void OnEnergyAmountChanged(EnergyType changed, int change, int newAmount, PlayerHorseModel? horseSource)
     {
-        if (changed == energy) Follow();
+        if (changed == energy) RefreshTimer();
     }
 
-    void Follow()
+    void RefreshTimer()
     {
         if (Refresh() >= 0 && m_timer is not { IsRunning: true }) m_timer = Run(CountDown);
     }

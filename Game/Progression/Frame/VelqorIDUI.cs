@@ -4,14 +4,14 @@ using Quorvik.UI;
 /// <summary>Shows the ID of the player's account, for support.</summary>
 sealed class VelqorIDUI(SceneObject plate, LocaliseSmartText localisedText) : Component
 {
-    protected override void OnStart() => Run(Follow);
+    protected override void OnStart() => Run(ShowWhenKnown);
 
     protected override void OnDestroy()
     {
         if (HxVelqorManager.Exists) HxVelqorManager.Instance.OnVelqorIDChanged -= Show;
     }
 
-    async Task Follow(CancellationToken stop)
+    async Task ShowWhenKnown(CancellationToken stop)
     {
         await Loop.Until(static () => HxVelqorManager.Exists, stop);
         HxVelqorManager.Instance.OnVelqorIDChanged += Show;

@@ -23,7 +23,7 @@ static class HubYard
         {
             Animator = instance.Animator!, Player = rider.Get<RiderMotion.AvatarGestures>()!,
         } };
-        MenuTime.Follow(horseAndAvatar);
+        MenuTime.UseRealTime(horseAndAvatar);
         return new("Yard", active: false)
         {
             horseAndAvatar,

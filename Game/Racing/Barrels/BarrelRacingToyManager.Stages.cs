@@ -82,13 +82,13 @@ sealed partial class BarrelRacingToyManager
         Log.Info(LogID.BARREL_RACING, "Barrel Race Completed: {0}, time {1:0.00}, {2}/{3} barrels", m_currentDef.BarrelRacingID,
             m_elapsedTime,
             barrels, m_currentBarrelRace.BarrelCount);
-        NoteEnd();
+        RecordEnd();
         bool isBest = SaveBest(barrels);
         BarrelRacingManager.Instance.BarrelRaceComplete(barrels, m_elapsedTime, m_currentRecord);
         m_routine = Run(stop => ShowResult(barrels, isBest, stop));
     }
 
-    void NoteEnd()
+    void RecordEnd()
     {
         m_currentRecord.EndPosition = WholePosition.Truncate(PlayerHorse?.GetCurrentPosition() ?? default);
         m_currentRecord.ElapsedTime = Milliseconds;

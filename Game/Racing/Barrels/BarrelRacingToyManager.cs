@@ -93,7 +93,7 @@ sealed partial class BarrelRacingToyManager()
     public void QuitBarrelRacing()
     {
         m_routine?.Stop();
-        NoteEnd();
+        RecordEnd();
         Running = false;
         s_currentBarrelIndex = -1;
         BarrelRacingManager.Instance.OnBarrelRaceQuit(m_currentRecord);

@@ -46,7 +46,7 @@ sealed class NPCChallengerInteractionHUDUI : Component
         {
             var challenger = m_interactionManager.NPCChallengers[i];
             if (!challenger || !challenger.InSpeechRange || !TryPlace(challenger, out var place)) continue;
-            if (used == m_activeInteractableUIs.Count) m_activeInteractableUIs.Add(Take());
+            if (used == m_activeInteractableUIs.Count) m_activeInteractableUIs.Add(GetSpare());
             m_activeInteractableUIs[used].RefreshTransform(challenger, place);
             m_activeInteractableUIs[used].Key.Active = used == 0 && !HasPrompt;
             used++;
@@ -70,7 +70,7 @@ sealed class NPCChallengerInteractionHUDUI : Component
         return true;
     }
 
-    NPCChallengerInteractableUI Take()
+    NPCChallengerInteractableUI GetSpare()
     {
         if (m_spareInteractableUIs.Count == 0)
         {

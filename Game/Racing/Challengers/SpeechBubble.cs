@@ -63,9 +63,9 @@ sealed class SpeechBubble : Component
     public void ShowBubble(Vector3 worldPosition, string text, bool moreTextIndication)
     {
         m_targetWorldPosition = worldPosition;
-        Say(text, moreTextIndication);
+        ShowText(text, moreTextIndication);
         m_isActive = true;
-        Follow();
+        MoveToTarget();
     }
 
     public void ShowBubbleForMode(Vector3 worldPosition, string text, GameMode mode, bool moreTextIndication)
@@ -77,7 +77,7 @@ sealed class SpeechBubble : Component
     public void ShowBubbleStatic(string text, bool moreTextIndication)
     {
         m_isActive = false;
-        Say(text, moreTextIndication);
+        ShowText(text, moreTextIndication);
         m_bubble.Active = true;
     }
 
@@ -97,10 +97,10 @@ sealed class SpeechBubble : Component
 
     protected override void OnLateUpdate()
     {
-        if (m_isActive) Follow();
+        if (m_isActive) MoveToTarget();
     }
 
-    void Say(string text, bool hasMore)
+    void ShowText(string text, bool hasMore)
     {
         Said = text;
         m_bubbleText.SetText(Words.Of(text));
@@ -108,7 +108,7 @@ sealed class SpeechBubble : Component
     }
 
     /// <summary>Hidden while the character is behind the camera.</summary>
-    void Follow()
+    void MoveToTarget()
     {
         if (!m_camera) return;
         var screen = m_camera.ToScreen(m_targetWorldPosition);

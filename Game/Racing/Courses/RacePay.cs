@@ -23,7 +23,7 @@ static class RacePay
     public static void Forget() => (Owed.RewardID, Owed.ChallengeStarTarget) = ("", 0);
 
     /// <summary>Gives the stored reward once. The part above half of all stars is shown as a bonus.</summary>
-    public static RewardItemList Take(PlayerHorseModel? horse)
+    public static RewardItemList GiveStored(PlayerHorseModel? horse)
     {
         var rewards = new RewardItemList();
         if (Owed.RewardID.Length == 0 || RewardManager.Instance.GetRewardDef(Owed.RewardID) is not { } reward) return rewards;
@@ -44,7 +44,7 @@ static class RacePay
         if (Owed.RewardID.Length == 0) return false;
         var horse = PlayerHorseManager.Instance.GetCurrentRidingHorse();
         int promised = Owed.ChallengeStarTarget;
-        var rewards = Take(horse);
+        var rewards = GiveStored(horse);
         if (promised > 0)
             rewards.AddRewards(NPCChallengerManager.Instance.GivePromised(Owed.GameMode, promised, Owed.ChallengeItemRewards, horse,
                 HxAnalytics.ChallengerGameModeRewardReason(Owed.CourseID, promised)), false);

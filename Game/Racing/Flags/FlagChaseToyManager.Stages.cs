@@ -52,7 +52,7 @@ sealed partial class FlagChaseToyManager
         GameHUD.Current?.ToggleTopGradient(true);
         (Running, IsOver) = (false, true);
         OnFlagChaseComplete?.Invoke(playerWon);
-        NoteEnd();
+        RecordEnd();
         int placement = PlayerRaceAgent!.Placement;
         // Saved before the reward is stored, because the player may leave while the others are still riding.
         bool isBest = SaveBest(placement);
@@ -61,7 +61,7 @@ sealed partial class FlagChaseToyManager
         m_routine = Run(stop => ShowResult(placement, isBest, stop));
     }
 
-    void NoteEnd()
+    void RecordEnd()
     {
         m_currentRunRecord.EndPosition = WholePosition.Truncate(PlayerHorse?.GetCurrentPosition() ?? default);
         m_currentRunRecord.ElapsedTime = Milliseconds;

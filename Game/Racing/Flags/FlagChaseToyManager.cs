@@ -130,7 +130,7 @@ sealed partial class FlagChaseToyManager : ARaceToyManager
     {
         if (!m_active) return;
         m_routine?.Stop();
-        NoteEnd();
+        RecordEnd();
         (Running, IsRacing) = (false, false);
         FlagChaseManager.Instance.QuitRace(m_currentRunRecord, PlayerRaceAgent?.Placement ?? 0);
     }

@@ -24,7 +24,7 @@ abstract partial class ARaceManager<TSelf, TDef, TCourse>
     public virtual void RefreshAvailableRaces()
     {
         int count = Numbers.AvailableCourses;
-        Offered.Replace(CourseDraw.Take(count, [.. GetValidRaces().Select(static race => race.ID).Where(MayBeOffered)], [.. Offered]));
+        Offered.Replace(CourseDraw.Draw(count, [.. GetValidRaces().Select(static race => race.ID).Where(MayBeOffered)], [.. Offered]));
         Progress.AssignedTagLists.Replace(NPCCommunityManager.Instance.GetRandomTagListIDs(mode, count) ?? []);
         Progress.LastRollOverDate = HxTimeKeeper.Instance.GetReliableDateTimeSinceEpoch();
         m_isRefreshing = true;

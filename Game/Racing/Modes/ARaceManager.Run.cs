@@ -87,7 +87,7 @@ abstract partial class ARaceManager<TSelf, TDef, TCourse>
     void GiveRewards()
     {
         ToastsOverlay.Instance.PauseToasts(true);
-        ReceivedRewards = RacePay.Take(RidingHorse);
+        ReceivedRewards = RacePay.GiveStored(RidingHorse);
         NPCChallengerManager.Instance.AddChallengeRewards(mode, RidingHorse, CourseID, PrevAttemptStarsEarned / INCREMENTS_PER_STAR,
             ReceivedRewards);
         AddTalents(ReceivedRewards);

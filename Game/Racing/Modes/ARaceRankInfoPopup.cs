@@ -48,14 +48,14 @@ abstract class ARaceRankInfoPopup : HxWindow
         int needed = isBest ? 1 : Races.GetWinsForNextRank(), from = isBest ? best - 1 : skill;
         m_maxLevelState.Active = isBest;
         m_matchesProgress.Active = !isBest;
-        Say(m_matchesProgress).SetText(Wins(wins, needed));
+        TextIn(m_matchesProgress).SetText(Wins(wins, needed));
         m_progressBar.SnapToProgress(isBest ? 1 : (float)wins / needed);
-        Say(m_currentLevel).SetText(RaceRanks.Name(m_mode, from));
-        Say(m_nextLevel).SetText(RaceRanks.Name(m_mode, from + 1));
+        TextIn(m_currentLevel).SetText(RaceRanks.Name(m_mode, from));
+        TextIn(m_nextLevel).SetText(RaceRanks.Name(m_mode, from + 1));
         RaceRanks.ShowRosette(m_currentRosette, from);
         RaceRanks.ShowRosette(m_nextRosette, from + 1);
         Races.GetStars(null, out int achieved, out int total);
-        Say(m_totalStarCountText).UpdateParameters(achieved, total);
+        TextIn(m_totalStarCountText).UpdateParameters(achieved, total);
         await base.OnShow(context);
     }
 
@@ -64,5 +64,5 @@ abstract class ARaceRankInfoPopup : HxWindow
         new Column { Spacing = Gap.Hair, Alignment = Align.Bottom }, rosette, name,
     };
 
-    static LocaliseSmartText Say(Box text) => text.Get<LocaliseSmartText>()!;
+    static LocaliseSmartText TextIn(Box text) => text.Get<LocaliseSmartText>()!;
 }

@@ -5,7 +5,7 @@ static class CourseDraw
 {
     /// <summary>Prefers courses that weren't available before; returns fewer when there aren't enough.</summary>
     /// <param name="before">The previous courses; they are only used, and removed from this list, when no others are left.</param>
-    public static List<string> Take(int count, List<string> pool, List<string> before)
+    public static List<string> Draw(int count, List<string> pool, List<string> before)
     {
         pool.RemoveAll(before.Contains);
         var chosen = new List<string>();

@@ -81,7 +81,7 @@ sealed class CourseLockedInfoPopup : HxWindow<CourseLockedInfoPopup.ContextData>
     {
         m_locationParent.Active = isLocked;
         if (!isLocked || UnlocksManager.Instance.GetLocationDef(locationID) is not { } location) return;
-        Say(m_locationName).Key = location.LocalisationKey;
+        TextIn(m_locationName).Key = location.LocalisationKey;
         var needed = location.LocationReq.Length > 0 && !UnlocksManager.Instance.IsLocationUnlocked(location.LocationReq)
             ? UnlocksManager.Instance.GetLocationDef(location.LocationReq) : null;
         m_locationLockedRequirementID = needed == null ? "" : location.LocationReq;
@@ -96,13 +96,13 @@ sealed class CourseLockedInfoPopup : HxWindow<CourseLockedInfoPopup.ContextData>
     void SetStarsLocked(bool isLocked, int current, int required)
     {
         m_stars.Active = isLocked;
-        if (isLocked) Say(m_stars).UpdateParameters(current, required);
+        if (isLocked) TextIn(m_stars).UpdateParameters(current, required);
     }
 
     static bool Show(Box way, bool isMissing, object what)
     {
         way.Active = isMissing;
-        if (isMissing) Say(way).UpdateParameters(what);
+        if (isMissing) TextIn(way).UpdateParameters(what);
         return isMissing;
     }
 
@@ -121,5 +121,5 @@ sealed class CourseLockedInfoPopup : HxWindow<CourseLockedInfoPopup.ContextData>
         return text;
     }
 
-    static LocaliseSmartText Say(Box box) => box.GetBelow<LocaliseSmartText>()!;
+    static LocaliseSmartText TextIn(Box box) => box.GetBelow<LocaliseSmartText>()!;
 }

@@ -12,7 +12,7 @@ sealed partial class TimeTrialManager
         var offered = Model.AvailableTimeTrials;
         if (m_selectedTimeTrialOverrides.Count == 0 || offered.Count == 0) return offered;
         var shown = offered.ToList();
-        for (int i = 0; i < m_selectedTimeTrialOverrides.Count; i++) Put(shown, m_selectedTimeTrialOverrides[i], i);
+        for (int i = 0; i < m_selectedTimeTrialOverrides.Count; i++) PlaceAt(shown, m_selectedTimeTrialOverrides[i], i);
         return shown;
     }
 
@@ -35,7 +35,7 @@ sealed partial class TimeTrialManager
 
     /// <param name="avoid">Only used when there are no others.</param>
     public List<string> GetRandomFilteredTrialIDs(int count, List<string> avoid) =>
-        CourseDraw.Take(count, GetEnabledTimeTrials().ConvertAll(static trial => trial.TimeTrialID), avoid);
+        CourseDraw.Draw(count, GetEnabledTimeTrials().ConvertAll(static trial => trial.TimeTrialID), avoid);
 
     /// <summary>The trials that the player can ride, in the order of the table.</summary>
     public List<TimeTrialDef> GetEnabledTimeTrials() =>
@@ -60,7 +60,7 @@ sealed partial class TimeTrialManager
     /// <summary>
     /// If the trial is already in the list, the two entries are swapped; otherwise it replaces the entry or is added at the end.
     /// </summary>
-    static void Put(List<string> shown, string id, int place)
+    static void PlaceAt(List<string> shown, string id, int place)
     {
         place = Math.Min(place, shown.Count);
         int found = shown.IndexOf(id);

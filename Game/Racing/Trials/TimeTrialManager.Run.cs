@@ -93,7 +93,7 @@ sealed partial class TimeTrialManager
     void GiveRewards(int increments)
     {
         ToastsOverlay.Instance.PauseToasts(true);
-        ReceivedRewards = RacePay.Take(RidingHorse);
+        ReceivedRewards = RacePay.GiveStored(RidingHorse);
         NPCChallengerManager.Instance.AddChallengeRewards(GameMode.TimeTrials, RidingHorse, TrialID, increments / INCREMENTS_PER_STAR,
             ReceivedRewards);
         HorseTraitsManager.Instance.AddExtraTimeTrialRewards(ReceivedRewards);

@@ -21,9 +21,9 @@ sealed class HorseNoises(GameHorseController horse)
     {
         m_hooves = (m_hooves + 1) % HoovesOfStride;
         if (horse.CurrentSpeed <= Canter) return;
-        if (m_hooves == 0) Say(m_hardBreath);
-        if (m_hooves == 1 && Happens(0.5f)) Say(m_leather);
-        if (m_hooves == 3 && Happens(0.4f)) Say(m_jingle);
+        if (m_hooves == 0) Play(m_hardBreath);
+        if (m_hooves == 1 && Happens(0.5f)) Play(m_leather);
+        if (m_hooves == 3 && Happens(0.4f)) Play(m_jingle);
     }
 
     public void Update(float seconds)
@@ -33,15 +33,15 @@ sealed class HorseNoises(GameHorseController horse)
         if (horse.Bearing is { } bearing && bearing.Breaths != m_breaths)
         {
             m_breaths = bearing.Breaths;
-            Say(bearing.Blown > Blowing ? m_hardBreath : m_breath);
+            Play(bearing.Blown > Blowing ? m_hardBreath : m_breath);
         }
         bool stands = speed <= Idle;
-        if (!stands && IsOver(ref m_secondsToTackSound, seconds, s_tackSoundInterval)) Say(Happens(0.6f) ? m_leather : m_jingle);
+        if (!stands && IsOver(ref m_secondsToTackSound, seconds, s_tackSoundInterval)) Play(Happens(0.6f) ? m_leather : m_jingle);
         if (IsOver(ref m_secondsToCall, seconds, s_callInterval))
-            Say(!stands || Happens(0.6f) ? m_snort : Happens(0.85f) ? m_nicker : m_whinny);
+            Play(!stands || Happens(0.6f) ? m_snort : Happens(0.85f) ? m_nicker : m_whinny);
     }
 
-    void Say(SoundEvent? sound) => Audio.Once(sound, horse.GetCurrentPosition() + s_head);
+    void Play(SoundEvent? sound) => Audio.Once(sound, horse.GetCurrentPosition() + s_head);
 
     static bool IsOver(ref float left, float seconds, MinMax next)
     {

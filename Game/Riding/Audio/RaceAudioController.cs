@@ -3,14 +3,14 @@ class RaceAudioController : AAudioController
 {
     public Func<int>? NearbyHorses { get; set; }
 
-    public override void OnSystemInit() => Say("Intro");
-    public override void OnLevelFinishedLoading() => Say("Intro");
-    public override void Cleanup() => Say("Intro");
+    public override void OnSystemInit() => SetRacingState("Intro");
+    public override void OnLevelFinishedLoading() => SetRacingState("Intro");
+    public override void Cleanup() => SetRacingState("Intro");
     public override int GetNearbyHorseCount() => NearbyHorses?.Invoke() ?? 0;
 
-    public virtual void OnRaceStart() => Say("Main");
-    public virtual void OnRaceComplete(bool win) => Say(win ? "Win" : "Fail");
-    public virtual void OnRaceRestarted() => Say("Intro");
+    public virtual void OnRaceStart() => SetRacingState("Main");
+    public virtual void OnRaceComplete(bool win) => SetRacingState(win ? "Win" : "Fail");
+    public virtual void OnRaceRestarted() => SetRacingState("Intro");
 
-    static void Say(string label) => Audio.Set(RACING_STATE_PARAMETER, label);
+    static void SetRacingState(string label) => Audio.Set(RACING_STATE_PARAMETER, label);
 }

@@ -44,12 +44,12 @@ sealed class RideHints : Component
     };
 
     /// <summary>Messages about the horse, which share one place.</summary>
-    public static Box Sayings(out CanvasGroup tired, out CanvasGroup refused, out CanvasGroup closed) => new("Sayings")
+    public static Box HintChips(out CanvasGroup tired, out CanvasGroup refused, out CanvasGroup closed) => new("Sayings")
     {
         new LayoutElement { Preferred = new(-1, 52) },
-        Saying("gameplay.tired", out tired),
-        Saying("gameplay.refused", out refused, BackUp()),
-        Saying("gameplay.closed", out closed),
+        HintChip("gameplay.tired", out tired),
+        HintChip("gameplay.refused", out refused, BackUp()),
+        HintChip("gameplay.closed", out closed),
     };
 
     /// <summary>
@@ -96,7 +96,7 @@ sealed class RideHints : Component
         Sprint.Active = isMoving && isFastest;
         if (isMoving) (m_ridden, m_stood) = (m_ridden + Clock.Delta, 0);
         else if ((m_stood += Clock.Delta) > Lingers) m_ridden = MathF.Min(m_ridden, Learnt - 2);
-        if (m_saysFor <= 0 && Horse.GetStaminaStatus() == GameHorseController.StaminaStatus.Exhausted) Say(Tired);
+        if (m_saysFor <= 0 && Horse.GetStaminaStatus() == GameHorseController.StaminaStatus.Exhausted) ShowHint(Tired);
         if (m_saysFor <= 0) LookForBorder(Horse);
         m_saysFor -= Clock.Delta;
         // Messages and keys aren't shown at the same time.
@@ -115,7 +115,7 @@ sealed class RideHints : Component
     {
         m_refusedFor = Puzzled;
         if (Horse && HorseObstacleManager.Instance?.GetObstacleDataForHorse(Horse) is { JumpingCollider: not null, HitDistance: < AtFence })
-            Say(Refused);
+            ShowHint(Refused);
     }
 
     void LookForBorder(GameHorseController horse)
@@ -125,12 +125,12 @@ sealed class RideHints : Component
         if (UnlocksManager.Instance.IsLocationUnlocked(ahead.ZoneMask)) return;
         if (UnlocksManager.Instance.GetLocationDef(ZoneManager.Instance.GetLocationID(ahead) ?? "") is not { } location) return;
         Closed.Owner.GetBelow<LocaliseSmartText>()!.UpdateParameters(Words.Of(location.LocalisationKey), location.PlayerLevelReq);
-        Say(Closed);
+        ShowHint(Closed);
     }
 
-    void Say(CanvasGroup words) => (m_said, m_saysFor) = (words, Read);
+    void ShowHint(CanvasGroup words) => (m_said, m_saysFor) = (words, Read);
 
-    static Box Saying(string key, out CanvasGroup group, params IEnumerable<SceneObject> keys) =>
+    static Box HintChip(string key, out CanvasGroup group, params IEnumerable<SceneObject> keys) =>
         Chip(key, Pin.At(Align.BottomLeft, 0, 52), out group, [Ui.Label(Words.Of(key, "", ""), colour: Palette.Cream), .. keys]);
 
     static Box BackUp() => Hint("back", KeyHint.Build(HxInputAction.HorseGaitDown));

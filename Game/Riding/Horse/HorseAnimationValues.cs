@@ -63,14 +63,14 @@ sealed class HorseAnimationValues(GameHorseController horse)
     /// <summary>The horse only breathes more heavily when less than half of its stamina is left.</summary>
     void SendCondition()
     {
-        horse.HorseAnimator?.Put(s_wading, horse.CurrentGroundType == GroundType.Water);
+        horse.HorseAnimator?.SetValue(s_wading, horse.CurrentGroundType == GroundType.Water);
         bool isExhausted = horse.GetStaminaStatus() == GameHorseController.StaminaStatus.Exhausted;
-        horse.HorseAnimator?.Put(s_spent, isExhausted ? 1 : MathF.Max(0, 1 - 2 * horse.GetStaminaRemainingPercent()));
+        horse.HorseAnimator?.SetValue(s_spent, isExhausted ? 1 : MathF.Max(0, 1 - 2 * horse.GetStaminaRemainingPercent()));
     }
 
     void Send(NameId name, float value)
     {
-        horse.HorseAnimator?.Put(name, value);
-        horse.AvatarAnimator?.Put(name, value);
+        horse.HorseAnimator?.SetValue(name, value);
+        horse.AvatarAnimator?.SetValue(name, value);
     }
 }

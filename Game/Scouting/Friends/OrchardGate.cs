@@ -19,7 +19,7 @@ static class OrchardGate
         body.Transform.Place(On(s_horse, 0), Angles.Yaw(Heading));
         body.Add(composite = new());
         body.Add(new HorseAtHome { Animator = horse.Animator! });
-        MenuTime.Follow(body);
+        MenuTime.UseRealTime(body);
         return new("Orchard gate", active: false)
         {
             body,

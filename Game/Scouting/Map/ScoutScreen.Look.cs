@@ -15,7 +15,7 @@ partial class ScoutScreen
     public void BeginHorseScouting()
     {
         if (m_scouting || m_runScoutSequence) return;
-        Put(null);
+        ShowContextMenu(null);
         Select(null);
         RefreshUI();
         m_runScoutSequence = true;

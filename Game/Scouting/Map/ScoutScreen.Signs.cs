@@ -36,7 +36,7 @@ partial class ScoutScreen
         Select(indicator);
         if (forceMove || !indicator.OnScreen) m_mapController.MoveToLocation(indicator.Position, instant: false);
         if (m_horseIndicators.IndexOf(indicator) is var index and >= 0) m_currentlySelectedHorseIndicator = index;
-        Put(null);
+        ShowContextMenu(null);
         if (m_scoutingUI.Active) ToggleScoutMenu(false);
         if (indicator.Target is LocationMarker marker)
         {
@@ -48,7 +48,7 @@ partial class ScoutScreen
         var type = indicator.Target.IndicatorType;
         if (m_contextMenus.GetValueOrDefault(type) is { } menu)
         {
-            Put(menu);
+            ShowContextMenu(menu);
             menu.Refresh(this, indicator);
             m_rightPanelAnimator.Play();
             if (Focus.ByKeys && Focus.Selected == indicator.IndicatorUI?.Owner) Focus.Select(menu.FirstSelected);
@@ -111,7 +111,7 @@ partial class ScoutScreen
 
     void AutoOpenZoneDetails(string openZoneDetailsID)
     {
-        Put(null);
+        ShowContextMenu(null);
         Select(null);
         ToggleScoutMenu(false);
         Run(stop => OpenZoneDetails(openZoneDetailsID, stop));
@@ -142,7 +142,7 @@ partial class ScoutScreen
         indicator?.IndicatorUI?.ToggleSelected(true);
     }
 
-    void Put(AScoutingMapContextMenu? menu)
+    void ShowContextMenu(AScoutingMapContextMenu? menu)
     {
         m_activeContextMenu?.Owner.Active = false;
         m_activeContextMenu = menu;

@@ -8,8 +8,8 @@ abstract class HxNotification(int notificationId, string textId) : ANotification
     protected static readonly DateTime DEFAULT_DATE_TIME = default;
 
     public override int NotificationId => notificationId;
-    public override string Title => Say($"{textId}.title", TitleParameters);
-    public override string Body => Say($"{textId}.desc", BodyParameters);
+    public override string Title => Translate($"{textId}.title", TitleParameters);
+    public override string Body => Translate($"{textId}.desc", BodyParameters);
 
     protected virtual object[]? TitleParameters => null;
     protected virtual object[]? BodyParameters => null;
@@ -37,7 +37,7 @@ abstract class HxNotification(int notificationId, string textId) : ANotification
     protected static object[] NameOf(long horse) =>
         NameOf(horse >= 0 && PlayerHorseManager.Exists ? PlayerHorseManager.Instance.GetHorse(horse) : null);
 
-    static string Say(string key, object[]? parameters) => parameters == null
+    static string Translate(string key, object[]? parameters) => parameters == null
         ? LocalisationManager.Instance.Translate(key)
         : LocalisationManager.Instance.TranslateWithParameter(key, parameters);
 

@@ -76,20 +76,20 @@ sealed class StableHandSendConfirmationPopup : HxWindow<StableHandSendConfirmati
         var hand = StableHandManager.Instance;
         bool hasSpace = hand.HasEmptyStableHandStall(), isMember = SubscriptionsManager.Instance.IsSubscribed;
         string text = hasSpace ? "bonding.popup.stablehand_care_confirm" : "bonding.popup.stablehand_care_no_space";
-        Say(m_headerText, $"{text}.title");
-        Say(m_bodyText, $"{text}.body", m_horse.HorseName);
+        SetText(m_headerText, $"{text}.title");
+        SetText(m_bodyText, $"{text}.body", m_horse.HorseName);
         m_xpGainedText.Active = hasSpace;
         if (hasSpace)
-            Say(m_xpGainedText, "bonding.stable_hand.xp_gained", m_horse.HorseName,
+            SetText(m_xpGainedText, "bonding.stable_hand.xp_gained", m_horse.HorseName,
                 Utils.GetNumberString(hand.GetBondXPForPlayerLevel(PlayerXPManager.Instance.GetPlayerLevel())));
-        Say(m_slotsRemainingText, "bonding.stable_hand.places", hand.GetEmptyStableHandStallCount(), hand.GetStableHandStallCount());
+        SetText(m_slotsRemainingText, "bonding.stable_hand.places", hand.GetEmptyStableHandStallCount(), hand.GetStableHandStallCount());
         Set(m_cancelButton, ButtonLook.Plain, hasSpace ? "core.cancel" : isMember ? "BUTTON_OK" : "BUTTON_CLOSE");
         m_confirmButton.Active = hasSpace || !isMember;
         Set(m_confirmButton, hasSpace ? ButtonLook.Main : ButtonLook.Member, hasSpace ? "core.confirm" : "trait.get_more_button");
         m_portraitSetupComposite.Show(hasSpace ? m_slotAvailablePortrait : m_slotsUnavailablePortrait);
     }
 
-    static void Say(Box text, string key, params object[] values) => text.Get<LocaliseSmartText>()!.SetText(key, values);
+    static void SetText(Box text, string key, params object[] values) => text.Get<LocaliseSmartText>()!.SetText(key, values);
 
     static void Set(Box box, int type, string key)
     {

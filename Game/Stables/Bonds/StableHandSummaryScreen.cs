@@ -80,13 +80,13 @@ sealed class StableHandSummaryScreen : HxWindow<StableHandSummaryScreen.ContextD
         foreach (var composite in m_horseModelComposite) composite.Show(m_playerHorse);
         m_portraitSetupComposite.Show(Dorin.Welcoming);
         bool isFull = BondingManager.ReachMaxXPForLevel(m_playerHorse);
-        Say(m_titleText, isFull ? "bonding.bond_progress_results.enough_xp" : "bonding.bond_progress_results.not_enough_xp",
+        SetText(m_titleText, isFull ? "bonding.bond_progress_results.enough_xp" : "bonding.bond_progress_results.not_enough_xp",
             m_playerHorse.HorseName);
         m_scrollGrid.RefreshUI(m_playerHorse);
         m_scrollGrid.ScrollToLevel(Math.Clamp(m_playerHorse.BondLevel + 1, 0, BalancingManager.Get<BondLevelDefTable>().GetMaxLevel()));
-        Say(m_xpGainedText, "bonding.summary.xp", Utils.GetNumberString(context.XPGained));
+        SetText(m_xpGainedText, "bonding.summary.xp", Utils.GetNumberString(context.XPGained));
         string[] lines = isFull ? m_speechBubbleLevelUpTextOptions : m_speechBubbleTextOptions;
-        Say(m_speechBubbleText, lines[Quorvik.Core.Chance.Random.Next(lines.Length)], m_playerHorse.HorseName);
+        SetText(m_speechBubbleText, lines[Quorvik.Core.Chance.Random.Next(lines.Length)], m_playerHorse.HorseName);
         m_doneButton.Get<HxButton>()!.Type = isFull ? ButtonLook.Plain : ButtonLook.Main;
         m_levelUpButton.Active = isFull;
         return Task.CompletedTask;
@@ -99,5 +99,5 @@ sealed class StableHandSummaryScreen : HxWindow<StableHandSummaryScreen.ContextD
     }
 
     static IEnumerable<string> Lines(string kind) => Enumerable.Range(1, 6).Select(number => $"bonding.dorin.{kind}_{number}");
-    static void Say(Box text, string key, params object[] values) => text.Get<LocaliseSmartText>()!.SetText(key, values);
+    static void SetText(Box text, string key, params object[] values) => text.Get<LocaliseSmartText>()!.SetText(key, values);
 }

@@ -56,7 +56,7 @@ static class CareFilms
 
     static void Answer(CarePlace place, string trigger, int take)
     {
-        if (take >= 0) place.Horse.Animator?.Put("HappyTake", take);
+        if (take >= 0) place.Horse.Animator?.SetValue("HappyTake", take);
         place.Horse.Animator?.Fire(trigger);
     }
 

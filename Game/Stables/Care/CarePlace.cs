@@ -113,7 +113,7 @@ sealed class CarePlace : Component
         while (true)
         {
             speed = MathF.Min(pace, speed + soon * Clock.RealDelta);
-            Horse.Animator?.Put("Speed", speed * Touch.Size);
+            Horse.Animator?.SetValue("Speed", speed * Touch.Size);
             HorseTarget.Position += HorseTarget.Forward * (speed * Touch.Size * Clock.RealDelta);
             await Loop.NextFrame(stop);
         }
@@ -122,7 +122,7 @@ sealed class CarePlace : Component
     /// <summary>Puts the horse back to its place, with its head towards the hay.</summary>
     public void PutBack()
     {
-        Horse.Animator?.Put("Speed", 0);
+        Horse.Animator?.SetValue("Speed", 0);
         HorseTarget.Place(Transform.Position, Transform.Rotation * Angles.Yaw(Turned));
     }
 
@@ -166,7 +166,7 @@ sealed class CarePlace : Component
             QuartersView = quartersCamera, HayView = hayCamera,
         });
         rest.Active = true;
-        MenuTime.Follow(all);
+        MenuTime.UseRealTime(all);
         return all;
 
         SceneObject View(string view, Vector3 from, Vector3 looksAt, float fieldOfView, int priority, out SceneObject made,

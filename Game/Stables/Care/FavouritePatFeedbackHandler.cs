@@ -39,7 +39,7 @@ sealed class FavouritePatFeedbackHandler : Component
     {
         m_currentPatProximityState = PatProximityState.None;
         Animator?.Weigh(Head, 0);
-        Animator?.Put(s_scritchesLeftRight, Minigame.CurrentPatSide);
+        Animator?.SetValue(s_scritchesLeftRight, Minigame.CurrentPatSide);
     }
 
     void OnEnded()
@@ -55,13 +55,13 @@ sealed class FavouritePatFeedbackHandler : Component
         m_currentPatProximityState = state;
         if (Animator is not { } animator) return;
         bool isAtSpot = state == PatProximityState.SweetSpot, isSweet = isAtSpot && Minigame.ScratchingSweetSpot;
-        animator.Put(s_scritchesHold, state >= PatProximityState.Warm);
-        animator.Put(s_sweetSpotStop, state <= PatProximityState.Cold && Minigame.CanScratchSweetSpot && Minigame.Progress < 1);
+        animator.SetValue(s_scritchesHold, state >= PatProximityState.Warm);
+        animator.SetValue(s_sweetSpotStop, state <= PatProximityState.Cold && Minigame.CanScratchSweetSpot && Minigame.Progress < 1);
         // Keeps the last pose when the game is over.
-        if (Minigame.IsRunning) animator.Put(s_scritchesLeftRight, Minigame.CurrentPatSide);
-        animator.Put(s_scritchesSweetSpot, isSweet);
-        animator.Put(s_scritchesHot, state == PatProximityState.Hot || isAtSpot && !isSweet);
-        animator.Put(s_scritchesWarm, state == PatProximityState.Warm);
+        if (Minigame.IsRunning) animator.SetValue(s_scritchesLeftRight, Minigame.CurrentPatSide);
+        animator.SetValue(s_scritchesSweetSpot, isSweet);
+        animator.SetValue(s_scritchesHot, state == PatProximityState.Hot || isAtSpot && !isSweet);
+        animator.SetValue(s_scritchesWarm, state == PatProximityState.Warm);
         Eyes?.Lids = isSweet ? HalfShut : state == PatProximityState.Hot ? HalfShut / 3 : 0;
     }
 
@@ -69,7 +69,7 @@ sealed class FavouritePatFeedbackHandler : Component
     {
         foreach (var flag in (ReadOnlySpan<NameId>)[s_scritchesWarm, s_scritchesHot, s_scritchesSweetSpot, s_scritchesHold,
             s_sweetSpotStop])
-            Animator!.Put(flag, false);
+            Animator!.SetValue(flag, false);
         Eyes?.Lids = 0;
     }
 }

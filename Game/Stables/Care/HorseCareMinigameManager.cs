@@ -141,7 +141,7 @@ sealed class HorseCareMinigameManager : Component
     {
         // Never the same reaction twice in a row.
         m_happyTake = (m_happyTake + 1 + m_answers.Next(2)) % 3;
-        HorseUI.Animator?.Put(s_happyTake, m_happyTake);
+        HorseUI.Animator?.SetValue(s_happyTake, m_happyTake);
         HorseUI.Animator?.Fire(s_happyReaction);
         PlaySound(OnMinigameProgressIncreasedSFX);
     }

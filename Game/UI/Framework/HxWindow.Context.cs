@@ -18,12 +18,12 @@ abstract class HxWindow<T> : HxWindow, ISelfTriggerHandler where T : notnull
     protected override async Task OnBeforeShow(FlowContext context)
     {
         await base.OnBeforeShow(context);
-        await Take(context);
+        await UseContext(context);
     }
 
-    public Task OnTriggerToSelf(FlowContext context) => Take(context);
+    public Task OnTriggerToSelf(FlowContext context) => UseContext(context);
 
-    Task Take(FlowContext context)
+    Task UseContext(FlowContext context)
     {
         if (!context.UserDataCanCast<T>())
             throw new InvalidOperationException(

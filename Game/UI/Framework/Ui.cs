@@ -8,16 +8,16 @@ static partial class Ui
     public static Box Heading(string text, float size = TextSize.Title, Colour? colour = null) =>
         Write(text, size, TextLook.Heading, FontStyle.Bold, colour, Align.Centre);
     public static Box Heading(LocalisedValue text, float size = TextSize.Title, Colour? colour = null) =>
-        Say(text, Heading("", size, colour));
+        Localise(text, Heading("", size, colour));
     public static Box Text(string text, float size = TextSize.Body, Align place = Align.Centre, Colour? colour = null) =>
         Write(text, size, TextLook.Text, FontStyle.Normal, colour, place);
     public static Box Text(LocalisedValue text, float size = TextSize.Body, Align place = Align.Centre, Colour? colour = null) =>
-        Say(text, Text("", size, place, colour));
+        Localise(text, Text("", size, place, colour));
     /// <summary>Bold text for names and numbers.</summary>
     public static Box Label(string text, float size = TextSize.Label, Align place = Align.Centre, Colour? colour = null) =>
         Write(text, size, TextLook.Text, FontStyle.Bold, colour, place);
     public static Box Label(LocalisedValue text, float size = TextSize.Label, Align place = Align.Centre, Colour? colour = null) =>
-        Say(text, Label("", size, place, colour));
+        Localise(text, Label("", size, place, colour));
 
     /// <summary>Aligns a label to one side, which is mirrored for languages that are written from right to left.</summary>
     public static Box Place(Box label, Align place)
@@ -115,7 +115,7 @@ static partial class Ui
     }, place);
 
     /// <summary>Makes a label follow the player's language.</summary>
-    static Box Say(LocalisedValue text, Box label)
+    static Box Localise(LocalisedValue text, Box label)
     {
         label.Add(new LocaliseSmartText { Key = text.Key, Parameters = text.Params });
         return label;

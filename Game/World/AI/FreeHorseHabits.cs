@@ -24,6 +24,6 @@ sealed class FreeHorseHabits : Component
     {
         m_isGrazing = grazes;
         m_left = (grazes ? s_grazes : s_looksUp).Any();
-        Mind.HorseController!.HorseAnimator?.Put(s_graze, grazes);
+        Mind.HorseController!.HorseAnimator?.SetValue(s_graze, grazes);
     }
 }

@@ -96,7 +96,7 @@ sealed class CooldownIngredientLocation : Component
         ReadyToCollectRoot.Active = true;
         try
         {
-            horse?.Animator?.Put(s_graze, true);
+            horse?.Animator?.SetValue(s_graze, true);
             if (horse != null && GameplaySystemsManager.GetSystem<GameManager>()?.PlayerAvatar?.Owner.Get<AvatarGestures>() is { } rider)
             {
                 rider.Stroked = () => Vector3.Transform(s_besideKnee, horse.Transform.ToWorld);
@@ -109,7 +109,7 @@ sealed class CooldownIngredientLocation : Component
         }
         finally
         {
-            if (horse) horse!.Animator?.Put(s_graze, false);
+            if (horse) horse!.Animator?.SetValue(s_graze, false);
         }
     }
 }

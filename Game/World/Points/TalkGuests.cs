@@ -120,7 +120,7 @@ sealed class TalkGuests(PointOfInterest point) : Component
         switch (animal.Habit)
         {
             case TalkParties.Habit.Lying:
-                animator.Put(s_lying, true);
+                animator.SetValue(s_lying, true);
                 break;
             case TalkParties.Habit.Dozing:
                 animator.Set = HorseMotion.HorseMotions.AtHome;

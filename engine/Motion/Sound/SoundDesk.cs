@@ -78,7 +78,7 @@ static class SoundDesk
         for (int i = Heard; i < s_voices.Count; i++)
             if (s_voices[i].HasSlot && !s_voices[i].IsLeaving) s_fading.Add(s_voices[i].GiveBack());
         for (int i = 0; i < s_voices.Count && i < Heard; i++)
-            if (!s_voices[i].HasSlot && !s_voices[i].IsOver && s_mixer.FindFree() is { } slot) s_voices[i].Take(slot, s_mixer.Batch);
+            if (!s_voices[i].HasSlot && !s_voices[i].IsOver && s_mixer.FindFree() is { } slot) s_voices[i].Attach(slot, s_mixer.Batch);
     }
 
     /// <summary>Without a sound device the mixer runs by the clock, so that all sounds have the same states and times as usual.</summary>

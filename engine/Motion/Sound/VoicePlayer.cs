@@ -66,7 +66,7 @@ sealed class VoicePlayer
         m_slot?.Leave(Math.Max(Mixer.Block, (int)(fadeOut * Mixer.Rate)), (int)(wait * Mixer.Rate));
     }
 
-    public void Take(MixVoice slot, int batch)
+    public void Attach(MixVoice slot, int batch)
     {
         m_slot = slot;
         CopyTo(slot);

@@ -53,7 +53,7 @@ sealed class WaveStream
             for (int c = 0; c < m_file.Channels; c++)
             {
                 m_file.ReadChunk(m_next, c, m_buffer, m_chunk.AsSpan(0, count));
-                Put(m_rings[c]!, m_chunk.AsSpan(0, count));
+                WriteFrames(m_rings[c]!, m_chunk.AsSpan(0, count));
             }
             m_next++;
             Volatile.Write(ref m_filled, m_filled + count);
@@ -74,7 +74,7 @@ sealed class WaveStream
     /// <summary>Frames before this one aren't needed any more.</summary>
     public void Skip(long first) => Volatile.Write(ref m_used, first);
 
-    void Put(float[] ring, ReadOnlySpan<float> frames)
+    void WriteFrames(float[] ring, ReadOnlySpan<float> frames)
     {
         int at = (int)(m_filled % Capacity), whole = Math.Min(frames.Length, Capacity - at);
         frames[..whole].CopyTo(ring.AsSpan(at));

@@ -26,7 +26,7 @@ public sealed class ValueTrack(string name) : Track(name)
         {
             foreach (var (time, name, amount) in words)
                 if (time <= before || time > now) continue;
-                else if (amount is { } value) animator.Put(name, value);
+                else if (amount is { } value) animator.SetValue(name, value);
                 else animator.Fire(name);
         }
 
@@ -35,7 +35,7 @@ public sealed class ValueTrack(string name) : Track(name)
 
         public override void Release()
         {
-            foreach (var (_, name, amount) in words) if (amount != null) animator.Put(name, 0);
+            foreach (var (_, name, amount) in words) if (amount != null) animator.SetValue(name, 0);
         }
     }
 }

@@ -42,7 +42,7 @@ static class CameraPicture
         if (Features(PassTime.BeforeSky, camera, target)) Aim();
         if (camera.Clear == Clear.Sky) DrawSky(lighting.Sky ?? (s_clearSky ??= new("Sky")), view, use);
         if (Features(PassTime.BeforeSeeThrough, camera, target)) Aim();
-        if (s_copy.Take(s_batches, target)) Aim();
+        if (s_copy.Copy(s_batches, target)) Aim();
         s_batches.DrawUpTo(int.MaxValue, use);
 
         void ClearTarget()

@@ -9,7 +9,7 @@ sealed class SceneCopy
     RenderTexture? m_colour;
 
     /// <summary>Returns true if it has copied something; then the target has to be set again.</summary>
-    public bool Take(DrawBatches batches, RenderTexture from)
+    public bool Copy(DrawBatches batches, RenderTexture from)
     {
         var (depth, colour) = batches.SceneReads;
         if (!depth && !colour) return false;

@@ -112,12 +112,12 @@ static class ViewLight
             (s_near[i], s_near[LampCount]) = (s_near[LampCount], s_near[i]);
             Lamps[LampCount] = s_near[LampCount++].Light;
         }
-        for (int i = 0; i < count; i++) Put(ref block, i, s_near[i].Light);
+        for (int i = 0; i < count; i++) WriteLight(ref block, i, s_near[i].Light);
         Array.Clear(s_near, 0, found);
         return count;
     }
 
-    static void Put(ref FrameBlock block, int index, Light light)
+    static void WriteLight(ref FrameBlock block, int index, Light light)
     {
         block.LightPlace[index] = new(light.Transform.Position, 1 / MathF.Max(0.01f, light.Range));
         float edge = light.Kind == LightKind.Spot ? MathF.Cos(float.DegreesToRadians(light.Angle) / 2) : -2;

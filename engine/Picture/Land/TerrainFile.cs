@@ -30,18 +30,18 @@ static class TerrainFile
     {
         long at = 0;
         int length = 0;
-        Take(MemoryMarshal.AsBytes(new Span<int>(ref length)));
+        ReadNext(MemoryMarshal.AsBytes(new Span<int>(ref length)));
         var head = new byte[length];
-        Take(head);
+        ReadNext(head);
         var data = ReadHead(head, out var sun);
-        Take(MemoryMarshal.AsBytes(data.Heights));
+        ReadNext(MemoryMarshal.AsBytes(data.Heights));
         long colours = at;
-        Take(MemoryMarshal.AsBytes(data.Colours));
-        Take(data.Sky);
-        Take(data.Cover);
-        for (int i = 0; i < data.Layers.Count; i++) Take(data.Weights(i));
+        ReadNext(MemoryMarshal.AsBytes(data.Colours));
+        ReadNext(data.Sky);
+        ReadNext(data.Cover);
+        for (int i = 0; i < data.Layers.Count; i++) ReadNext(data.Weights(i));
         long density = at;
-        for (int i = 0; i < data.Grass.Count; i++) Take(data.Density(i));
+        for (int i = 0; i < data.Grass.Count; i++) ReadNext(data.Density(i));
         data.Apply();
         long light = at;
         if (sun != default) data.Shadows = new(sun, ReadLight(), ReadLight);
@@ -56,7 +56,7 @@ static class TerrainFile
             return bytes;
         }
 
-        void Take(Span<byte> into)
+        void ReadNext(Span<byte> into)
         {
             file.Read(into, at);
             at += into.Length;

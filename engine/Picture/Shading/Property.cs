@@ -19,21 +19,21 @@ struct Property
     public readonly bool TryRead<T>(out T value)
     {
         // The compiler removes these type comparisons, so that only one branch remains for each T.
-        if (typeof(T) == typeof(float) && Kind is ValueKind.Number or ValueKind.Whole) return Take((object)Number.X, out value);
-        if (typeof(T) == typeof(int) && Kind == ValueKind.Whole) return Take((object)(int)Number.X, out value);
-        if (typeof(T) == typeof(bool) && Kind == ValueKind.Keyword) return Take((object)(Number.X != 0), out value);
-        if (typeof(T) == typeof(Vector4) && Kind is ValueKind.Vector or ValueKind.Colour) return Take((object)Number, out value);
-        if (typeof(T) == typeof(Colour) && Kind is ValueKind.Vector or ValueKind.Colour) return Take((object)(Colour)Number, out value);
+        if (typeof(T) == typeof(float) && Kind is ValueKind.Number or ValueKind.Whole) return Cast((object)Number.X, out value);
+        if (typeof(T) == typeof(int) && Kind == ValueKind.Whole) return Cast((object)(int)Number.X, out value);
+        if (typeof(T) == typeof(bool) && Kind == ValueKind.Keyword) return Cast((object)(Number.X != 0), out value);
+        if (typeof(T) == typeof(Vector4) && Kind is ValueKind.Vector or ValueKind.Colour) return Cast((object)Number, out value);
+        if (typeof(T) == typeof(Colour) && Kind is ValueKind.Vector or ValueKind.Colour) return Cast((object)(Colour)Number, out value);
         if (typeof(T) == typeof(Matrix4x4) && Kind == ValueKind.Matrix)
-            return Take((object)new ReadOnlySpan<float>(Numbers).ToMatrix(), out value);
+            return Cast((object)new ReadOnlySpan<float>(Numbers).ToMatrix(), out value);
         if (typeof(T) == typeof(float[]) && Kind is ValueKind.Numbers or ValueKind.Vectors or ValueKind.Matrices)
-            return Take((object)Numbers!.AsSpan(0, Count).ToArray(), out value);
+            return Cast((object)Numbers!.AsSpan(0, Count).ToArray(), out value);
         if (Kind == ValueKind.Texture && Texture is T texture) { value = texture; return true; }
         value = default!;
         return false;
     }
 
-    static bool Take<T>(object read, out T value)
+    static bool Cast<T>(object read, out T value)
     {
         value = (T)read;
         return true;

@@ -66,13 +66,13 @@ sealed class NavRegions(int size)
         int region = ++Count;
         m_floorAt.AsSpan().Fill(-1);
         m_open.Clear();
-        Take(start, region);
+        AddFloor(start, region);
         for (int next = 0; next < m_open.Count; next++)
             for (int way = 0; way < 4; way++)
             {
                 int other = m_floors[m_open[next]].Next[way];
                 if (other >= 0 && m_floors[other].Region == 0 && m_floors[other].Area == m_floors[start].Area && IsInTile(other)
-                    && Fits(other)) Take(other, region);
+                    && Fits(other)) AddFloor(other, region);
             }
     }
 
@@ -94,7 +94,7 @@ sealed class NavRegions(int size)
         return true;
     }
 
-    void Take(int floor, int region)
+    void AddFloor(int floor, int region)
     {
         m_floors[floor].Region = region;
         m_floorAt[Cell(floor)] = floor;

@@ -20,7 +20,7 @@ sealed class ColliderTree
 
     public int Add(Collider collider, Bounds bounds)
     {
-        int leaf = Take();
+        int leaf = NewNode();
         m_nodes[leaf] = new() { Collider = collider, Left = None, Right = None };
         Grow(leaf, bounds);
         Insert(leaf);
@@ -97,7 +97,7 @@ sealed class ColliderTree
             if (2 * whole < left && 2 * whole < right) break;
             sibling = left < right ? node.Left : node.Right;
         }
-        int above = m_nodes[sibling].Parent, branch = Take();
+        int above = m_nodes[sibling].Parent, branch = NewNode();
         m_nodes[branch] = new() { Parent = above, Left = sibling, Right = leaf };
         m_nodes[sibling].Parent = m_nodes[leaf].Parent = branch;
         Replace(above, sibling, branch);
@@ -189,7 +189,7 @@ sealed class ColliderTree
         return size.X * size.Y + size.Y * size.Z + size.Z * size.X;
     }
 
-    int Take()
+    int NewNode()
     {
         if (m_free != None)
         {

@@ -39,7 +39,7 @@ struct MeetingTriangles(in Sweep sweep, Collider owner, in Impact impact) : ITri
         if (distance <= Convex.Touch || distance > Impact.Distance) return;
         var at = m_sweep.Direction * distance;
         if (IsBeyond(a, b, at, normal) || IsBeyond(b, c, at, normal) || IsBeyond(c, a, at, normal)) return;
-        Take(distance, at, normal, normal);
+        KeepIfNearer(distance, at, normal, normal);
     }
 
     /// <summary>The tolerance prevents that a ray from far away passes between two triangles.</summary>
@@ -52,10 +52,10 @@ struct MeetingTriangles(in Sweep sweep, Collider owner, in Impact impact) : ITri
     void SeeRound(Vector3 a, Vector3 b, Vector3 c, Vector3 face)
     {
         if (Convex.Meets(new TrianglePiece(a, b, c), m_sweep, Vector3.Zero, m_sweep.Axis, m_sweep.Direction, m_sweep.Radius,
-            Impact.Distance, out float distance, out var at, out var normal)) Take(distance, at, normal, face);
+            Impact.Distance, out float distance, out var at, out var normal)) KeepIfNearer(distance, at, normal, face);
     }
 
-    void Take(float distance, Vector3 at, Vector3 normal, Vector3 face)
+    void KeepIfNearer(float distance, Vector3 at, Vector3 normal, Vector3 face)
     {
         var point = m_sweep.From + at;
         if (point.Y > m_sweep.Ceiling || !Impact.IsBeatenBy(distance, face)) return;

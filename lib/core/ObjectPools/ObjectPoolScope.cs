@@ -42,7 +42,7 @@ public sealed class ObjectPoolScope
 
     internal SceneObject Spawn(Prefab template, Vector3 position, Quaternion rotation, bool setActive)
     {
-        var instance = Take(template);
+        var instance = TakeInstance(template);
         instance.Transform.SetParent(null);
         instance.Transform.Place(position, rotation);
         return Hand(instance, setActive);
@@ -50,7 +50,7 @@ public sealed class ObjectPoolScope
 
     internal SceneObject Spawn(Prefab template, Transform? parent, bool setActive)
     {
-        var instance = Take(template);
+        var instance = TakeInstance(template);
         instance.Transform.SetParent(parent);
         return Hand(instance, setActive);
     }
@@ -106,7 +106,7 @@ public sealed class ObjectPoolScope
         Log.Info(LogID.GAME_OBJECT_POOL, "[{1}] [{0}] Prewarming Complete: {2}", set.Template.Name, Clock.Frame, count);
     }
 
-    SceneObject Take(Prefab template)
+    SceneObject TakeInstance(Prefab template)
     {
         var set = SetOf(template);
         var instance = set.Take();

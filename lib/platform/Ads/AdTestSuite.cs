@@ -36,8 +36,8 @@ sealed class AdTestSuite
     }
 
     Box Build() => SheetShapes.Page(nameof(AdTestSuite), Width,
-        SheetShapes.Say("platform.ads", SmallSize, SheetShapes.Faint),
-        SheetShapes.Say("platform.ads.title", TitleSize, SheetShapes.Ink, FontStyle.Bold),
+        SheetShapes.Localised("platform.ads", SmallSize, SheetShapes.Faint),
+        SheetShapes.Localised("platform.ads.title", TitleSize, SheetShapes.Ink, FontStyle.Bold),
         Line("platform.ads.video", Button("Load video", "platform.ads.load", m_video.Load),
             Button("Show video", "platform.ads.show", () => m_video.Show(TestUnit))),
         Line("platform.ads.page", Button("Load page", "platform.ads.load", m_page.Load),
@@ -46,9 +46,9 @@ sealed class AdTestSuite
             Banner("300 x 250", BannerFormat.Rectangle, true)),
         Line("platform.ads.bottom", Banner("320 x 50", BannerFormat.Standard, false), Banner("320 x 90", BannerFormat.Large, false),
             Banner("300 x 250", BannerFormat.Rectangle, false)),
-        m_news, SheetButton.Build(Say("platform.ads.leave"), isMain: false, Leave));
+        m_news, SheetButton.Build(Translate("platform.ads.leave"), isMain: false, Leave));
 
-    static string Say(string key) => LocalisationManager.Instance.Translate(key);
+    static string Translate(string key) => LocalisationManager.Instance.Translate(key);
 
     static Box Line(string name, params ReadOnlySpan<Box> buttons)
     {
@@ -58,7 +58,7 @@ sealed class AdTestSuite
             new Box("Name")
             {
                 new LayoutElement { Flexible = new(1, -1) }, new Column { Alignment = Align.Left },
-                SheetShapes.Say(name, TextSize, SheetShapes.Ink, FontStyle.Bold),
+                SheetShapes.Localised(name, TextSize, SheetShapes.Ink, FontStyle.Bold),
             },
         };
         foreach (var button in buttons) line.Add(button);
@@ -67,7 +67,7 @@ sealed class AdTestSuite
 
     static Box Button(string name, string key, Action clicked)
     {
-        var button = SheetButton.Build(Say(key), isMain: false, clicked);
+        var button = SheetButton.Build(Translate(key), isMain: false, clicked);
         button.Name = name;
         return button;
     }

@@ -25,19 +25,19 @@ static class ConsentFormPage
         };
         var rows = new List<Box>
         {
-            SheetShapes.Say("platform.consent", SmallSize, SheetShapes.Faint),
-            SheetShapes.Say($"platform.consent.{kind}", TitleSize, SheetShapes.Ink, FontStyle.Bold),
-            SheetShapes.Say($"platform.consent.{kind}.text", TextSize, SheetShapes.Ink),
+            SheetShapes.Localised("platform.consent", SmallSize, SheetShapes.Faint),
+            SheetShapes.Localised($"platform.consent.{kind}", TitleSize, SheetShapes.Ink, FontStyle.Bold),
+            SheetShapes.Localised($"platform.consent.{kind}.text", TextSize, SheetShapes.Ink),
         };
         if (before is { } said)
-            rows.Add(SheetShapes.Say(said ? "platform.consent.was_yes" : "platform.consent.was_no", TextSize, SheetShapes.Faint));
+            rows.Add(SheetShapes.Localised(said ? "platform.consent.was_yes" : "platform.consent.was_no", TextSize, SheetShapes.Faint));
         var page = SheetShapes.Page(Name, Width, [.. rows, answers]);
         await SystemPage.Show(page, () => isDone |= mayLeave, () => isDone);
         return answer;
 
         Box Button(string name, string key, bool gives)
         {
-            var button = SheetButton.Build(Say(key), isMain: true, () =>
+            var button = SheetButton.Build(Translate(key), isMain: true, () =>
             {
                 if (!isDone) (answer, isDone) = (gives, true);
             }, new(Width / 2 - 60, ButtonHeight));
@@ -46,5 +46,5 @@ static class ConsentFormPage
         }
     }
 
-    static string Say(string key) => LocalisationManager.Instance.Translate(key);
+    static string Translate(string key) => LocalisationManager.Instance.Translate(key);
 }

@@ -24,21 +24,21 @@ sealed class PracticeWall
         return SystemPage.Show(screen.Build(), screen.Leave, () => screen.m_isLeft);
     }
 
-    static string Say(string key, params object[] values) => LocalisationManager.Instance.TranslateWithParameter(key, values);
+    static string Translate(string key, params object[] values) => LocalisationManager.Instance.TranslateWithParameter(key, values);
 
     /// <summary>The page can't be closed while a clip is playing, because it may still earn credits.</summary>
     void Leave() => m_isLeft = !m_isWatching;
 
     Box Build() => SheetShapes.Page(nameof(PracticeWall), Width,
-        SheetShapes.Say("platform.wall", SmallSize, SheetShapes.Faint),
-        SheetShapes.Say("platform.wall.title", TitleSize, SheetShapes.Ink, FontStyle.Bold),
-        SheetShapes.Say("platform.wall.text", TextSize, SheetShapes.Ink),
+        SheetShapes.Localised("platform.wall", SmallSize, SheetShapes.Faint),
+        SheetShapes.Localised("platform.wall.title", TitleSize, SheetShapes.Ink, FontStyle.Bold),
+        SheetShapes.Localised("platform.wall.text", TextSize, SheetShapes.Ink),
         m_clips,
         new Box("Foot")
         {
             new Row { Padding = new(0, 10, 0, 0), Spacing = 20, Alignment = Align.Left },
             new Box("Balance") { new LayoutElement { Flexible = new(1, -1) }, new Column { Alignment = Align.Left }, m_balance },
-            SheetButton.Build(Say("platform.wall.leave"), isMain: false, Leave),
+            SheetButton.Build(Translate("platform.wall.leave"), isMain: false, Leave),
         });
 
     void Fill()
@@ -46,7 +46,7 @@ sealed class PracticeWall
         for (int i = m_clips.Transform.Count - 1; i >= 0; i--) m_clips.Transform[i].Owner.Destroy();
         int watched = PracticeOfferwall.ClipsADay - m_wall.ClipsLeft;
         for (int i = 0; i < PracticeOfferwall.ClipsADay; i++) m_clips.Add(Clip(i, isWatched: i < watched));
-        m_balance.Get<SmartTextPro>()!.Text = Say("platform.wall.balance", m_wall.Book.Balance);
+        m_balance.Get<SmartTextPro>()!.Text = Translate("platform.wall.balance", m_wall.Book.Balance);
     }
 
     Box Clip(int number, bool isWatched) => new($"Clip {number + 1}")
@@ -61,11 +61,11 @@ sealed class PracticeWall
         new Box("Words")
         {
             new LayoutElement { Flexible = new(1, -1) }, new Column { Spacing = 6, Alignment = Align.Left },
-            SheetShapes.Say("platform.wall.clip", TextSize, SheetShapes.Ink, FontStyle.Bold),
-            SheetShapes.Say(isWatched ? "platform.wall.tomorrow"
+            SheetShapes.Localised("platform.wall.clip", TextSize, SheetShapes.Ink, FontStyle.Bold),
+            SheetShapes.Localised(isWatched ? "platform.wall.tomorrow"
                 : new LocalisedValue("platform.wall.credits", PracticeOfferwall.CreditsForClip), SmallSize, SheetShapes.Faint),
         },
-        isWatched ? null : SheetButton.Build(Say("platform.wall.watch"), isMain: true, () => Watch().Forget()),
+        isWatched ? null : SheetButton.Build(Translate("platform.wall.watch"), isMain: true, () => Watch().Forget()),
     };
 
     async Task Watch()

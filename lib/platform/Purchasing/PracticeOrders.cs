@@ -25,7 +25,7 @@ public sealed class PracticeOrders(string path)
         lock (m_file)
         {
             if (!PracticeFile.TryWrite(path, With(order))) return false;
-            Put(order);
+            AddOrReplace(order);
             return true;
         }
     }
@@ -33,7 +33,7 @@ public sealed class PracticeOrders(string path)
     /// <summary>Changes an order at once and writes the file later; for changes that the store can compute again after a crash.</summary>
     public void Note(PracticeOrder order)
     {
-        Put(order);
+        AddOrReplace(order);
         LateFiles.Write(path, () =>
         {
             lock (m_file) PracticeFile.TryWrite(path, m_orders);
@@ -50,7 +50,7 @@ public sealed class PracticeOrders(string path)
         }
     }
 
-    void Put(PracticeOrder order)
+    void AddOrReplace(PracticeOrder order)
     {
         lock (m_change) m_orders = With(order);
     }

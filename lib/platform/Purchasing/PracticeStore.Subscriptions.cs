@@ -76,7 +76,7 @@ public sealed partial class PracticeStore
         while (order.Renews && order.Ends <= now)
         {
             var next = After(order.Ends!.Value, period);
-            order = next <= order.Ends || Take(PracticeTrouble.Renewal) ? order with { Renews = false }
+            order = next <= order.Ends || TakeTrouble(PracticeTrouble.Renewal) ? order with { Renews = false }
                 : WithNews(order with { Ends = next }, ServiceSubscription.WasRenewed);
         }
         m_orders.Note(order);

@@ -33,5 +33,5 @@ public sealed partial class PracticeStore
         }
     }
 
-    bool Take(PracticeTrouble trouble) => Troubles.Remove(trouble);
+    bool TakeTrouble(PracticeTrouble trouble) => Troubles.Remove(trouble);
 }

@@ -59,7 +59,7 @@ public sealed partial class PracticeStore : IPurchasingService, IAppStoreExtensi
 
     public void FetchProducts(IReadOnlyList<ProductDefinition> definitions) => Answer(() =>
     {
-        if (IsOffline || Take(PracticeTrouble.ProductFetch))
+        if (IsOffline || TakeTrouble(PracticeTrouble.ProductFetch))
         {
             ProductsFetchFailed?.Invoke(definitions, "The practice store doesn't answer.");
             return;
@@ -69,7 +69,7 @@ public sealed partial class PracticeStore : IPurchasingService, IAppStoreExtensi
 
     public void FetchPurchases() => Answer(() =>
     {
-        if (IsOffline || Take(PracticeTrouble.PurchaseFetch))
+        if (IsOffline || TakeTrouble(PracticeTrouble.PurchaseFetch))
         {
             PurchasesFetchFailed?.Invoke(PurchasesFetchFailure.StoreNotConnected, "The practice store doesn't answer.");
             return;
@@ -98,7 +98,7 @@ public sealed partial class PracticeStore : IPurchasingService, IAppStoreExtensi
 
     public void RestoreTransactions(Action<bool, string?> done) => Answer(() =>
     {
-        if (IsOffline || Take(PracticeTrouble.Restore)) done(false, "The practice store doesn't answer.");
+        if (IsOffline || TakeTrouble(PracticeTrouble.Restore)) done(false, "The practice store doesn't answer.");
         else done(true, null);
     });
 
@@ -154,12 +154,12 @@ public sealed partial class PracticeStore : IPurchasingService, IAppStoreExtensi
 
     async Task Pay(ServiceProduct product)
     {
-        if (Take(PracticeTrouble.Payment))
+        if (TakeTrouble(PracticeTrouble.Payment))
         {
             Fail(product, PurchaseFailure.PaymentDeclined, "The practice bank has said no.");
             return;
         }
-        bool isLater = Take(PracticeTrouble.PaysLater);
+        bool isLater = TakeTrouble(PracticeTrouble.PaysLater);
         var now = m_now();
         var order = new PracticeOrder($"practice-{Guid.NewGuid():N}", product.Definition.Id,
             isLater ? PracticeOrderState.Deferred : PracticeOrderState.Paid, now, EndOf(product, now));

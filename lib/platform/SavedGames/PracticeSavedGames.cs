@@ -92,7 +92,7 @@ public sealed class PracticeSavedGames : ISavedGames
     async Task<SavedGameAnswer<T>> Answer<T>(SavedGameTrouble trouble, Func<string, T?> work) where T : class
     {
         if (!IsSignedIn) return new(SavedGameStatus.NotSignedIn, null);
-        bool fails = Take(trouble), isSilent = Take(SavedGameTrouble.NoAnswer);
+        bool fails = TakeTrouble(trouble), isSilent = TakeTrouble(SavedGameTrouble.NoAnswer);
         if (fails) return new(SavedGameStatus.Failed, null);
         // Prefs can only be read on this thread.
         string folder = Folder;
@@ -113,7 +113,7 @@ public sealed class PracticeSavedGames : ISavedGames
         }
     }
 
-    bool Take(SavedGameTrouble trouble)
+    bool TakeTrouble(SavedGameTrouble trouble)
     {
         if (trouble == SavedGameTrouble.None || NextTrouble != trouble) return false;
         NextTrouble = SavedGameTrouble.None;

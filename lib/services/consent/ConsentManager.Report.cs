@@ -27,12 +27,12 @@ partial class ConsentManager
             Qem PrivacyStatus: {AnalyticsUserStatus}
 
             ===GDPR (IABTCF)===
-            PersonalisedAds: {Say(ConsentType.PersonalisedAds)}
-            DataUsage: {Say(ConsentType.DataUsage)}
-            AdsStorage: {Say(ConsentType.AdStorage)}
+            PersonalisedAds: {StatusText(ConsentType.PersonalisedAds)}
+            DataUsage: {StatusText(ConsentType.DataUsage)}
+            AdsStorage: {StatusText(ConsentType.AdStorage)}
 
             ===US regulated states (IABGPP)===
-            DoNotSell (do_not_sell): {Say(ConsentType.DoNotSell)}
+            DoNotSell (do_not_sell): {StatusText(ConsentType.DoNotSell)}
 
             ===Links===
             PrivacyPolicy: {provider.PrivacyPolicyLink}
@@ -46,5 +46,5 @@ partial class ConsentManager
     internal static string WithoutQuery(string link) =>
         Uri.TryCreate(link, UriKind.Absolute, out var page) ? page.GetLeftPart(UriPartial.Authority) + "/" : link.Split('?')[0];
 
-    string Say(ConsentType type) => Utilities.NullableToString(GetConsentStatus(type));
+    string StatusText(ConsentType type) => Utilities.NullableToString(GetConsentStatus(type));
 }

@@ -22,7 +22,7 @@ sealed class BidiContext
 
     public void Process(string text, List<Tag> tags, BidiMode mode, GlyphSource? glyphs = null)
     {
-        Take(text, tags);
+        CopyText(text, tags);
         m_paragraphs.Clear();
         IsBidi = mode != BidiMode.Off && (mode == BidiMode.RightToLeft || !UnicodeData.IsPlain(text));
         if (!IsBidi) return;
@@ -49,7 +49,7 @@ sealed class BidiContext
     /// Copies the text and blanks out the tags. If a tag stands for a character (such as an image), that character takes the tag's last
     /// position.
     /// </summary>
-    void Take(string text, List<Tag> tags)
+    void CopyText(string text, List<Tag> tags)
     {
         Length = text.Length;
         if (Text.Length < Length)

@@ -17,12 +17,13 @@ static class ThaiReformatting
         for (int i = 1; i < text.Length; i++)
         {
             char letter = text[i], before = text[i - 1];
-            if (IsUpperLevel1(letter) && IsUpTail(before)) Put(text, i, GetShiftLeftCharacter(letter), glyphs);
-            else if (IsUpperLevel2(letter)) Put(text, i, Tone(letter, IsLowerLevel(before) && i > 1 ? text[i - 2] : before), glyphs);
-            else if (letter == SaraAm) Put(text, i - 1, GetPullUpCharacter(before), glyphs);
+            if (IsUpperLevel1(letter) && IsUpTail(before)) ReplaceLetter(text, i, GetShiftLeftCharacter(letter), glyphs);
+            else if (IsUpperLevel2(letter))
+                ReplaceLetter(text, i, Tone(letter, IsLowerLevel(before) && i > 1 ? text[i - 2] : before), glyphs);
+            else if (letter == SaraAm) ReplaceLetter(text, i - 1, GetPullUpCharacter(before), glyphs);
             else if (!IsLowerLevel(letter)) continue;
-            else if (before is '\u0E0E' or '\u0E0F' or '\u0E24' or '\u0E26') Put(text, i, GetPullDownCharacter(letter), glyphs);
-            else if (IsDownTail(before)) Put(text, i - 1, GetCutTailCharacter(before), glyphs);
+            else if (before is '\u0E0E' or '\u0E0F' or '\u0E24' or '\u0E26') ReplaceLetter(text, i, GetPullDownCharacter(letter), glyphs);
+            else if (IsDownTail(before)) ReplaceLetter(text, i - 1, GetCutTailCharacter(before), glyphs);
         }
     }
 
@@ -39,7 +40,7 @@ static class ThaiReformatting
         : IsLeftShiftUpperLevel1(before) ? GetShiftLeftCharacter(letter)
         : GetPullDownCharacter(letter);
 
-    static void Put(Span<char> text, int i, char form, GlyphSource? glyphs)
+    static void ReplaceLetter(Span<char> text, int i, char form, GlyphSource? glyphs)
     {
         if (form != text[i] && (glyphs == null || glyphs.HasForm(text[i], form))) text[i] = form;
     }

@@ -40,7 +40,7 @@ public sealed partial class SmartTextLayoutEngine
     public void Populate(string text, SmartTextLayoutSettings settings, Rect box, UiMesh mesh, Material? material = null)
     {
         float width = settings.HorizontalOverflow == HorizontalWrapMode.Wrap ? box.Width : 0;
-        TextEntries.Take(text, settings);
+        TextEntries.Parse(text, settings);
         int size = settings.BestFit ? CalculateBestFitFontSize(text, settings, box) : settings.ShownSize;
         TextEntries.Measure(text, size);
         bool isWhole = TextLines.Break(TextEntries.Items, width);
@@ -56,7 +56,7 @@ public sealed partial class SmartTextLayoutEngine
 
     static void CalculateDimension(string text, SmartTextLayoutSettings settings, float width)
     {
-        TextEntries.Take(text, settings);
+        TextEntries.Parse(text, settings);
         TextEntries.Measure(text, settings.ShownSize);
         TextLines.Break(TextEntries.Items, width);
     }

@@ -19,7 +19,7 @@ static class TextEntries
     public static BidiContext Context { get; } = new();
 
     /// <summary>Finds the markup and the writing directions. After that, the text can be measured at any size.</summary>
-    public static void Take(string text, SmartTextLayoutSettings settings)
+    public static void Parse(string text, SmartTextLayoutSettings settings)
     {
         s_settings = settings;
         if (settings.RichText) SmartTextParser.Parse(text, s_tags);

@@ -148,7 +148,7 @@ public class SuperButton : Button, ILayoutElement, ILayoutControl
         int shown = 0;
         foreach (var template in Config.SortedVisuals)
         {
-            var visual = CanShow(template) ? Take(template) : null;
+            var visual = CanShow(template) ? Reuse(template) : null;
             visual?.Transform.Index = visual.IsOnTop ? Transform.Count : shown++;
             m_nextInstances.Add(visual);
         }
@@ -163,7 +163,7 @@ public class SuperButton : Button, ILayoutElement, ILayoutControl
 
     bool CanShow(Prefab template) => template.Sample.Get<SuperButtonVisual>()!.CanShowVisual(1 << Type, m_contents);
 
-    SuperButtonVisual? Take(Prefab template)
+    SuperButtonVisual? Reuse(Prefab template)
     {
         for (int i = 0; i < m_activeVisualTemplates.Count; i++)
         {

@@ -25,7 +25,7 @@ sealed class AllMaskParameters
     {
         var all = s_sharedParameters;
         (all.m_count, all.AllMasksAreSimple) = (masks.Count, true);
-        for (int i = 0; i < masks.Count; i++) all.Put(i, masks[i]);
+        for (int i = 0; i < masks.Count; i++) all.SetMask(i, masks[i]);
         return all;
     }
 
@@ -47,7 +47,7 @@ sealed class AllMaskParameters
         material[Ids.SoftMask_repeat] = Borders_repeat;
     }
 
-    void Put(int i, SingleMaskParameters mask)
+    void SetMask(int i, SingleMaskParameters mask)
     {
         m_textures[i] = mask.ActiveTexture;
         BorderModes[i] = (float)mask.BorderMode;

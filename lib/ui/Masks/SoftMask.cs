@@ -25,14 +25,14 @@ public sealed partial class SoftMask : CanvasPart
     public enum BorderMode { Simple, Sliced, Tiled }
 
     /// <summary>The sprite to use. Setting it removes the texture. With neither, the mask is its rectangle.</summary>
-    public Sprite? Sprite { get => m_sprite; set => Take(MaskSource.Sprite, value, null); }
+    public Sprite? Sprite { get => m_sprite; set => SetSource(MaskSource.Sprite, value, null); }
 
     public BorderMode SpriteBorderMode { get; set => Change(ref field, value); }
     /// <summary>True keeps the proportions of a simple sprite.</summary>
     public bool PreserveAspect { get; set => Change(ref field, value); }
 
     /// <summary>The texture to use. Setting it removes the sprite.</summary>
-    public Texture? Texture { get => m_texture; set => Take(MaskSource.Texture, null, value); }
+    public Texture? Texture { get => m_texture; set => SetSource(MaskSource.Texture, null, value); }
 
     /// <summary>The part of the texture to use, from 0 to 1.</summary>
     public Rect TextureUVRect { get; set => Change(ref field, value); } = DefaultUVRect;
@@ -167,7 +167,7 @@ public sealed partial class SoftMask : CanvasPart
         foreach (var graphic in m_softMaskables) graphic.Invalidate();
     }
 
-    void Take(MaskSource source, Sprite? sprite, Texture? texture)
+    void SetSource(MaskSource source, Sprite? sprite, Texture? texture)
     {
         if ((m_source, m_sprite, m_texture) == (source, sprite, texture)) return;
         (m_source, m_sprite, m_texture, m_dirty) = (source, sprite, texture, true);

@@ -21,13 +21,13 @@ public class AnimatorTests
         float last = Puppet.PitchOf(puppet);
         for (float speed = 0; speed <= 9; speed += 0.03f)
         {
-            animator.Put("Speed", speed);
+            animator.SetValue("Speed", speed);
             App.Frame(1, Frame);
             float now = Puppet.PitchOf(puppet);
             Assert.InRange(MathF.Abs(now - last), 0, 20);
             last = now;
         }
-        animator.Put("Speed", 2.6f);
+        animator.SetValue("Speed", 2.6f);
         Assert.Equal((1.1f + 0.74f) / 2, animator.Now().Length, 4);
     }
 
@@ -66,7 +66,7 @@ public class AnimatorTests
         riding.Starts["Rate"] = 1;
         var menu = Puppet.Set(new MotionState("Pose", Puppet.Nod("Pose", 1, -5, -5)) { Speed = "Rate" });
         var puppet = Puppet.New(riding, out var animator);
-        animator.Put("Speed", 5);
+        animator.SetValue("Speed", 5);
         App.Frame();
         animator.Set = menu;
         App.Frame();
@@ -82,7 +82,7 @@ public class AnimatorTests
     {
         using var app = new TestApp();
         Puppet.New(Puppet.Set(new MotionState("Stand", Puppet.Nod("Stand", 1, 0, 0))), out var animator);
-        animator.Put("Tired", true);
+        animator.SetValue("Tired", true);
         animator.Fire("Jump");
         App.Frame();
         animator.Set = Puppet.Set(

@@ -27,7 +27,7 @@ public class FootfallTests
 
         foreach (float weight in (float[])[0, 0.9f, 0.99f, 1, 1, 0.5f, 1])
         {
-            leg.Animator.Put("Carries", weight);
+            leg.Animator.SetValue("Carries", weight);
             grounds.LateUpdateSystem();
         }
         Assert.Equal([(0, expected), (0, expected)], leg.Steps);

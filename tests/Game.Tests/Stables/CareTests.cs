@@ -13,7 +13,7 @@ public class CareTests
     {
         using var game = new TestGame(PracticeGame.AddShares);
         var place = Open(hands).Place;
-        place.Horse.Animator!.Put("Scritches_SweetSpot", true);
+        place.Horse.Animator!.SetValue("Scritches_SweetSpot", true);
         TestGame.Until(() => place.Horse.Initialised);
         App.Frame(90);
         for (float z = -0.7f; z < 0.95f; z += 0.11f)

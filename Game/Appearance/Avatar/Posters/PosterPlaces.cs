@@ -93,10 +93,10 @@ static class PosterPlaces
         PortraitBackground.Build(Studio.Posters, out var canvas),
         new PosterEnvironmentSet { Billboard = billboard, BillboardCanvas = canvas, Sun = Colour.Hex(sun) },
         StudioFloor.BuildGround(Studio.Posters, Colour.Hex(ground)),
-        things.Select(Put),
+        things.Select(Place),
     };
 
-    static SceneObject Put(Spot spot)
+    static SceneObject Place(Spot spot)
     {
         var thing = Props.Visible(spot.Thing);
         thing.Transform.LocalPosition = new(spot.X, 0, spot.Z);

@@ -39,7 +39,7 @@ sealed class FilmWalk : Component
         float at = (End - metres) / Way.Length;
         var (place, ahead) = (Way.Point(at), Way.Tangent(at) with { Y = 0 });
         Transform.Place(LetterFilm.On(place.X, place.Z), Angles.Look(ahead));
-        Horse.Animator!.Put(s_speed, Pace * share);
+        Horse.Animator!.SetValue(s_speed, Pace * share);
     }
 
     void OnStruck(Hoof hoof, Vector3 place)

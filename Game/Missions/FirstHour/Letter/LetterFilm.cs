@@ -50,7 +50,7 @@ static class LetterFilm
         Read(stage, director);
         Walk(stage, director, way);
         Show(stage, director, Shots(way));
-        MenuTime.Follow(stage);
+        MenuTime.UseRealTime(stage);
         return stage;
     }
 

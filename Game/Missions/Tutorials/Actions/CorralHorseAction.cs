@@ -70,7 +70,7 @@ sealed class CorralHorseAction : ATutorialAction
             CorrallingManager.OnHorseCorrallingResetEvent += OnHorseCorrallingResetOrFinished;
             CorrallingCinematic.OnCorrallingCinematicFinished += OnCinematicFinished;
             FlowManager.Instance.OnTargetStateEnter += OnTargetStateEnter;
-            Say(lesson.SearchForHorseInstructionKey);
+            ShowText(lesson.SearchForHorseInstructionKey);
             Search();
             // After a restart, the horse may already be close to the player.
             if (GameplaySystemsManager.GetSystem<CorrallingManager>() is not { } corralling
@@ -94,7 +94,7 @@ sealed class CorralHorseAction : ATutorialAction
             m_run.Cancel();
             m_run.Dispose();
             m_search = null;
-            Say("");
+            ShowText("");
         }
 
         void Search(bool isLost = false)
@@ -135,7 +135,7 @@ sealed class CorralHorseAction : ATutorialAction
         void OnHorseNearby(ScoutedHorse horse)
         {
             HxTutorialManager.SendFunnelEvent(HxFunnelSteps.FunnelSteps.HorseNearby, $"{(int)m_wayfinderShownReason}");
-            Say(m_lesson.BefriendHorseInstructionKey);
+            ShowText(m_lesson.BefriendHorseInstructionKey);
             Explain();
         }
 
@@ -165,24 +165,24 @@ sealed class CorralHorseAction : ATutorialAction
         void OnHorseCorrallingStarted(Horse3DInstanceGameAI horse)
         {
             m_search?.Cancel();
-            Say(m_lesson.GetIntoRingInstructionKey);
+            ShowText(m_lesson.GetIntoRingInstructionKey);
             Explain();
             GameplaySystemsManager.GetSystem<CorrallingManager>()?.SetCorrallingDifficulty(m_lesson.CorrallingRingSizeMultiplier,
                 m_lesson.CorrallingDurationMultiplier, m_lesson.CorrallingDecayMultiplier);
         }
 
-        void OnHorseCorrallingActive(Horse3DInstanceGameAI horse) => Say(m_lesson.StayInRingInstructionKey);
-        void OnHorseCorrallingInactive(Horse3DInstanceGameAI horse) => Say(m_lesson.GetIntoRingInstructionKey);
+        void OnHorseCorrallingActive(Horse3DInstanceGameAI horse) => ShowText(m_lesson.StayInRingInstructionKey);
+        void OnHorseCorrallingInactive(Horse3DInstanceGameAI horse) => ShowText(m_lesson.GetIntoRingInstructionKey);
 
         void OnHorseCorrallingResetOrFinished(Horse3DInstanceGameAI horse)
         {
             if (horse.ScoutedHorseModel?.State != ScoutedHorseState.Befriended)
             {
-                Say(m_lesson.LostHorseInstructionKey);
+                ShowText(m_lesson.LostHorseInstructionKey);
                 Search(isLost: true);
                 return;
             }
-            Say("");
+            ShowText("");
             m_waitingForBefriendCinematic = true;
         }
 
@@ -201,7 +201,7 @@ sealed class CorralHorseAction : ATutorialAction
             frame.SetMenuFrameState(frame.FrameStateOverride.Value);
         }
 
-        static void Say(string key) => FTUEMissionTextUI.SetStringKey(key);
+        static void ShowText(string key) => FTUEMissionTextUI.SetStringKey(key);
     }
 }
 

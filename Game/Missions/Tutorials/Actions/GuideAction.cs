@@ -48,7 +48,7 @@ sealed class GuideAction(ATutorialAction goal, params GuideAction.Way[] ways) : 
                 // During a transition nothing new is highlighted, and a control that disappears loses its arrow.
                 int next = !FlowManager.Instance.IsTransitioning ? Find() : shown != Nowhere && IsSeen(ways[shown]) ? shown : Nowhere;
                 if (next != shown) Show(shown = next);
-                if (shown != Nowhere) Follow(ways[shown]);
+                if (shown != Nowhere) UpdateArrow(ways[shown]);
                 while (furthest < shown) Note(furthest++);
                 await Loop.NextFrame(stop);
             }
@@ -113,7 +113,7 @@ sealed class GuideAction(ATutorialAction goal, params GuideAction.Way[] ways) : 
     }
 
     /// <summary>Updated in every frame, because cards and lists can move.</summary>
-    void Follow(Way way)
+    void UpdateArrow(Way way)
     {
         if (way.NoteTarget.Length > 0 && TutorialTarget.GetTarget(way.NoteTarget, isNullOk: true) is { } below)
             ToastsOverlay.Instance.PutFTUEContextualNote((RectTransform)below.Transform, HighlightOrientation.Above);

@@ -126,7 +126,8 @@ sealed class FlagChaseCourseDisplayBar : Component
                 continue;
             }
             if (marker != null) marker.UpdatePosition(x);
-            else Take(m_activeCheckpointIndicators, m_inactiveCheckpointIndicators, CheckpointParent, FlagChaseCheckpointIndicatorUI.Build)
+            else Activate(m_activeCheckpointIndicators, m_inactiveCheckpointIndicators, CheckpointParent,
+                FlagChaseCheckpointIndicatorUI.Build)
                 .Setup(checkpoint, x);
             m_checkpointRelativePositions[i] = new(checkpoint, x, true);
             isTargetShown |= checkpoint == m_player!.TargetCheckpoint;
@@ -168,7 +169,7 @@ sealed class FlagChaseCourseDisplayBar : Component
                 continue;
             }
             if (marker != null) marker.UpdatePosition(x);
-            else Take(m_activeRacerIndicators, m_inactiveRacerIndicators, RacerParent, FlagChaseRacerIndicatorUI.Build).Setup(rival, x);
+            else Activate(m_activeRacerIndicators, m_inactiveRacerIndicators, RacerParent, FlagChaseRacerIndicatorUI.Build).Setup(rival, x);
             m_racerRelativePositions[i] = new(rival, x, true);
         }
         (HorseAheadObject.Active, HorseBehindObject.Active) = (isAhead, isBehind);
@@ -193,7 +194,7 @@ sealed class FlagChaseCourseDisplayBar : Component
         if (marker != null && from.Remove(marker)) to.Add(marker);
     }
 
-    static T Take<T>(List<T> active, List<T> pool, SceneObject parent, Func<T> build) where T : Component
+    static T Activate<T>(List<T> active, List<T> pool, SceneObject parent, Func<T> build) where T : Component
     {
         T marker;
         if (pool.Count > 0)

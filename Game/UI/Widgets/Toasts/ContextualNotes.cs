@@ -33,7 +33,7 @@ sealed class ContextualNotes
     };
 
     /// <summary>Places the note at the other end of an arrow that points at something.</summary>
-    public void Put(RectTransform about, HighlightOrientation arrow)
+    public void PlaceBeside(RectTransform about, HighlightOrientation arrow)
     {
         var room = (RectTransform)m_note!.Transform.Parent!;
         var (all, place) = (room.Rect, about.In(room));

@@ -91,8 +91,8 @@ sealed class AIAnimalController : Component
     void UpdateMovementAnimation()
     {
         if (!Animator) return;
-        if (m_hasSteerParam) Animator.Put(s_steer, m_steer);
-        if (m_hasSpeedParam) Animator.Put(s_speed, m_steer != 0 ? TurnGait : GetAnimationGaitFromVelocity());
+        if (m_hasSteerParam) Animator.SetValue(s_steer, m_steer);
+        if (m_hasSpeedParam) Animator.SetValue(s_speed, m_steer != 0 ? TurnGait : GetAnimationGaitFromVelocity());
     }
 
     /// <summary>The index of a gait, and the speed in metres per second from which it is used.</summary>

@@ -64,7 +64,7 @@ sealed class AIAnimalStateFlying : AAIAnimalState
         AiAnimalController.AnimalNavMeshAgent.Enabled = false;
         Smooth?.Enabled = true;
         m_totalFlightTime = FlightTimeRange.Random;
-        AiAnimalController.Animator?.Put(s_animate_flying, true);
+        AiAnimalController.Animator?.SetValue(s_animate_flying, true);
         SetRandomPointOnSpline();
     }
 
@@ -104,7 +104,7 @@ sealed class AIAnimalStateFlying : AAIAnimalState
         m_currentFlightTime += Clock.Step;
         if (m_landing || m_currentFlightTime < m_totalFlightTime) return;
         (m_followTarget, m_landing) = (m_origin, true);
-        AiAnimalController.Animator?.Put(s_animate_landing, true);
+        AiAnimalController.Animator?.SetValue(s_animate_landing, true);
     }
 
     /// <summary>Moves towards the target point; the farther away that is, the faster.</summary>
@@ -130,14 +130,14 @@ sealed class AIAnimalStateFlying : AAIAnimalState
         UpdateRotation(way with { Y = 0 }, Vector3.UnitY);
         if (distance >= LandDistance) return;
         AiAnimalController.ChangeState(AIStateType.Idle);
-        AiAnimalController.Animator?.Put(s_animate_flying, false);
+        AiAnimalController.Animator?.SetValue(s_animate_flying, false);
         Land().Forget();
     }
 
     async Task Land()
     {
         await Loop.Delay(Settling, TimeKind.Game, DestroyToken);
-        AiAnimalController.Animator?.Put(s_animate_landing, false);
+        AiAnimalController.Animator?.SetValue(s_animate_landing, false);
         (m_landing, m_currentFlightTime, IsInAir) = (false, 0, false);
         Smooth?.Enabled = false;
         Animal.Transform.Position = m_origin;

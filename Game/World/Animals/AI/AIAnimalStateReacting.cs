@@ -17,10 +17,10 @@ sealed class AIAnimalStateReacting : AAIAnimalState
     public override void OnStateEnter()
     {
         m_waitTimer = 0;
-        AiAnimalController.Animator?.Put(s_aware, true);
+        AiAnimalController.Animator?.SetValue(s_aware, true);
     }
 
-    public override void OnStateExit() => AiAnimalController.Animator?.Put(s_aware, false);
+    public override void OnStateExit() => AiAnimalController.Animator?.SetValue(s_aware, false);
 
     public override void UpdateState()
     {

@@ -23,7 +23,7 @@ sealed class AIBirdStateRoaming : AAIAnimalState
     public override void OnStateEnter()
     {
         Agent.Enabled = true;
-        AiAnimalController.Animator?.Put(s_animate_hopping, 1);
+        AiAnimalController.Animator?.SetValue(s_animate_hopping, 1);
         m_targetRoamingPoints = RoamingCount.Draw(MinRoamingPoints, MaxRoamingPoints);
         m_currentRoamingPoints = 0;
         SetNextDestination();
@@ -39,7 +39,7 @@ sealed class AIBirdStateRoaming : AAIAnimalState
     public override void OnStateExit()
     {
         Agent.Forget();
-        AiAnimalController.Animator?.Put(s_animate_hopping, 0);
+        AiAnimalController.Animator?.SetValue(s_animate_hopping, 0);
     }
 
     void SetNextDestination() => Agent.GoTo(GetRandomNavMeshPosition(AiAnimalController.Transform.Position, MaxRoamingRadius));

@@ -28,7 +28,7 @@ public sealed class Consent
     {
         if (data.GetValueOrDefault("consent") == null) return null;
         var made = new Consent();
-        foreach (object? message in data.GetValueOrDefault("messages") as List<object?> ?? []) made.Take(message);
+        foreach (object? message in data.GetValueOrDefault("messages") as List<object?> ?? []) made.ReadMessage(message);
         if (data["consent"] is not Dictionary<string, object?> consent) return Missing("consent");
         if (!consent.TryGetValue("name", out object? name)) return Missing("name");
         if (!Helpers.TryGetTypedValue(consent, "priority", out int priority)) return Missing("priority");
@@ -55,7 +55,7 @@ public sealed class Consent
         return null;
     }
 
-    void Take(object? entry)
+    void ReadMessage(object? entry)
     {
         if (entry is not Dictionary<string, object?> message)
             throw new FormatException(

@@ -112,7 +112,7 @@ public sealed class ConsentProvider_Velqor(IConsentFlow consentFlow, IConsentLin
             return "none";
         }
         if (ATTConsent.RequiresATT) return PolicyType == PolicyType.Velqor_GDPR ? "false~false" : "false~none";
-        return $"{Say(GetConsentStatus(ConsentType.PersonalisedAds), "true")}~{Say(GetConsentStatus(ConsentType.DataUsage), "none")}";
+        return $"{TextOf(GetConsentStatus(ConsentType.PersonalisedAds), "true")}~{TextOf(GetConsentStatus(ConsentType.DataUsage), "none")}";
     }
 
     /// <summary>Without the backend no consent counts as given, and selling the player's data is forbidden.</summary>
@@ -157,7 +157,7 @@ public sealed class ConsentProvider_Velqor(IConsentFlow consentFlow, IConsentLin
         _ => null,
     };
 
-    static string Say(bool? answer, string otherwise) => answer switch { true => "true", false => "false", null => otherwise };
+    static string TextOf(bool? answer, string otherwise) => answer switch { true => "true", false => "false", null => otherwise };
 
     static void Info(string message, params ReadOnlySpan<object?> arguments) => Log.Info(LogID.CONSENT, "[Velqor] " + message, arguments);
 

@@ -70,10 +70,10 @@ public sealed class ConsentProvider_FormService : AConsentProvider
         string ads = "none", data = "none";
         if (TCF != null && ConsentStatus == ConsentGatheringStatus.OBTAINED)
         {
-            ads = Say(TCF.GetConsentStatus(ConsentType.PersonalisedAds));
-            data = Say(TCF.GetConsentStatus(ConsentType.DataUsage));
+            ads = TextOf(TCF.GetConsentStatus(ConsentType.PersonalisedAds));
+            data = TextOf(TCF.GetConsentStatus(ConsentType.DataUsage));
         }
-        if (GPP != null && ConsentStatus > ConsentGatheringStatus.UNKNOWN) ads = Say(!GPP.GetConsentStatus(ConsentType.DoNotSell));
+        if (GPP != null && ConsentStatus > ConsentGatheringStatus.UNKNOWN) ads = TextOf(!GPP.GetConsentStatus(ConsentType.DoNotSell));
         return $"{ads}~{data}";
     }
 
@@ -84,7 +84,7 @@ public sealed class ConsentProvider_FormService : AConsentProvider
 
     public override string DebugOutput() => TCF?.DebugOutput() ?? GPP?.DebugOutput() ?? "";
 
-    static string Say(bool? answer) => answer switch { true => "true", false => "false", null => "none" };
+    static string TextOf(bool? answer) => answer switch { true => "true", false => "false", null => "none" };
 
     void LogForm(string when) => Log.Info(LogID.CONSENT, "[FormService] Form {0} [form:{1}, statusChange:{2}, status:{3}]",
         when, m_waitingForForm, m_waitingForStatusChange, ConsentStatus);
