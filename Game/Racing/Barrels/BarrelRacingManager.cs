@@ -28,8 +28,6 @@ sealed partial class BarrelRacingManager() : ARaceManager<BarrelRacingManager, B
     /// <summary>Raised when the reward of a run was given, even if the run was lost.</summary>
     public event BarrelRaceCompletedHandler? OnBarrelRacingFlowCompleted;
 
-    public enum BarrelRaceUnavailableReason { None, SubscriberLocked, LocationLocked, RankTooLow, RaceDisabled, Unknown, NotEnoughStars }
-
     /// <summary>While it is true, the countdown doesn't start; used by tutorials.</summary>
     public static bool DelayCountdownFlag { get; set; }
 
@@ -42,6 +40,11 @@ sealed partial class BarrelRacingManager() : ARaceManager<BarrelRacingManager, B
     protected override ARaceSettings Numbers => BalancingSettings.Instance.BarrelRacing;
     protected override IReadOnlyList<BarrelRaceDef> Rows => Table.Rows;
     protected override RecordList<string> Offered => Model.AvailableBarrelRaces;
+    protected override ReadOnlySpan<BarrelRaceUnavailableReason> Reasons =>
+    [
+        BarrelRaceUnavailableReason.LocationLocked, BarrelRaceUnavailableReason.NotEnoughStars, BarrelRaceUnavailableReason.RankTooLow,
+        BarrelRaceUnavailableReason.SubscriberLocked,
+    ];
 
     static BarrelRacingModel Model => GameState.Instance.BarrelRacingModel;
     static BarrelRacesTable Table => BalancingManager.Get<BarrelRacesTable>();
@@ -83,32 +86,6 @@ sealed partial class BarrelRacingManager() : ARaceManager<BarrelRacingManager, B
     {
         if (IsLearned) base.TryRefreshRaceIDs();
     }
-
-    /// <summary>The first matching reason is returned.</summary>
-    public bool IsCourseAvailable(BarrelRaceDef course, out BarrelRaceUnavailableReason reason)
-    {
-        foreach (var one in (ReadOnlySpan<BarrelRaceUnavailableReason>)[BarrelRaceUnavailableReason.LocationLocked,
-            BarrelRaceUnavailableReason.NotEnoughStars, BarrelRaceUnavailableReason.RankTooLow,
-            BarrelRaceUnavailableReason.SubscriberLocked])
-        {
-            if (!IsCourseUnavailableForReason(course, one)) continue;
-            reason = one;
-            return false;
-        }
-        reason = BarrelRaceUnavailableReason.None;
-        return true;
-    }
-
-    /// <summary>Tutorial races are always available.</summary>
-    public bool IsCourseUnavailableForReason(BarrelRaceDef course, BarrelRaceUnavailableReason reason) => IsLearned && reason switch
-    {
-        BarrelRaceUnavailableReason.SubscriberLocked => IsForMembers(course),
-        BarrelRaceUnavailableReason.LocationLocked => IsAway(course),
-        BarrelRaceUnavailableReason.RankTooLow => IsTooHard(course),
-        BarrelRaceUnavailableReason.RaceDisabled => !course.IsEnabled,
-        BarrelRaceUnavailableReason.NotEnoughStars => NeedsStars(course),
-        _ => false,
-    };
 
     protected override CourseData CourseOf(BarrelRaceDef course) => new(course);
     /// <summary>During the tutorials, tag lists exist before there are available courses.</summary>

@@ -5,8 +5,6 @@ sealed partial class FlagChaseManager
 {
     readonly List<CustomFlagRace> m_customRaces = [];
 
-    public enum FlagChaseUnavailableReason { None, SubscriberLocked, LocationLocked, RankTooLow, RaceDisabled, Unknown, NotEnoughStars }
-
     /// <summary>A race for a mission of the story.</summary>
     public readonly record struct CustomFlagRace(string RaceID, string TagList, string NameOverride, int AIDifficultyAdjustment);
 
@@ -38,32 +36,9 @@ sealed partial class FlagChaseManager
         if (IsLearned) base.RefreshAvailableRaces();
     }
 
-    /// <summary>The first matching reason is returned.</summary>
-    public bool IsCourseAvailable(CourseData course, out FlagChaseUnavailableReason reason)
-    {
-        foreach (var one in (ReadOnlySpan<FlagChaseUnavailableReason>)[FlagChaseUnavailableReason.LocationLocked,
-            FlagChaseUnavailableReason.NotEnoughStars, FlagChaseUnavailableReason.SubscriberLocked,
-            FlagChaseUnavailableReason.RankTooLow])
-        {
-            if (!IsCourseUnavailableForReason(course, one)) continue;
-            reason = one;
-            return false;
-        }
-        reason = FlagChaseUnavailableReason.None;
-        return true;
-    }
-
-    /// <summary>Tutorial races and races of the story are always available.</summary>
-    public bool IsCourseUnavailableForReason(CourseData course, FlagChaseUnavailableReason reason) =>
-        !course.IsCustomRace && IsLearned && reason switch
-        {
-            FlagChaseUnavailableReason.SubscriberLocked => IsForMembers(course.Race),
-            FlagChaseUnavailableReason.LocationLocked => IsAway(course.Race),
-            FlagChaseUnavailableReason.RankTooLow => IsTooHard(course.Race),
-            FlagChaseUnavailableReason.RaceDisabled => !course.Race.IsEnabled,
-            FlagChaseUnavailableReason.NotEnoughStars => NeedsStars(course.Race),
-            _ => false,
-        };
+    /// <summary>Races of the story are always available, too.</summary>
+    public override bool IsCourseUnavailableForReason(IRaceCourse course, RaceUnavailableReason reason) =>
+        course is not CourseData { IsCustomRace: true } && base.IsCourseUnavailableForReason(course, reason);
 
     /// <summary>Each course has the player's difficulty, or the next lower one that exists; races of the story are always easy.</summary>
     public List<CourseData> GetCoursesFromID(IReadOnlyList<string> races, IReadOnlyList<string> tagLists)
@@ -80,6 +55,12 @@ sealed partial class FlagChaseManager
         }
         return courses;
     }
+
+    protected override ReadOnlySpan<FlagChaseUnavailableReason> Reasons =>
+    [
+        FlagChaseUnavailableReason.LocationLocked, FlagChaseUnavailableReason.NotEnoughStars, FlagChaseUnavailableReason.SubscriberLocked,
+        FlagChaseUnavailableReason.RankTooLow,
+    ];
 
     protected override CourseData CourseOf(FlagChaseRaceDef race) => new(race);
 

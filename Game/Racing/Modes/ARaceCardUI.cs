@@ -39,7 +39,7 @@ abstract class ARaceCardUI<TCourse>(TCourse none, AInformationComposite<TCourse>
         FlowManager.Instance.Trigger(overviewScreen);
     }
 
-    public void OpenLockedInfo() => OpenLockedInfo(m_courseData);
+    public void OpenLockedInfo() => CourseLockedInfoPopup.Launch(Races, m_courseData);
 
     protected Box Build(float width, float height, Box picture, Box name, Box facts)
     {
@@ -53,12 +53,19 @@ abstract class ARaceCardUI<TCourse>(TCourse none, AInformationComposite<TCourse>
         };
     }
 
+    protected abstract IRaceOffer Races { get; }
+    protected abstract void SendImpression(TCourse course, HxAnalytics.CountType type);
+    protected abstract void SetCurrentRace(TCourse course);
+
     /// <summary>
     /// Returns whether the card can be pressed, and whether a button explains what unlocks the course. Any player can open a course for
     /// members, because its screen advertises the membership.
     /// </summary>
-    protected abstract (bool CanOpen, bool CanExplain) CheckLocks(TCourse course);
-    protected abstract void SendImpression(TCourse course, HxAnalytics.CountType type);
-    protected abstract void SetCurrentRace(TCourse course);
-    protected abstract void OpenLockedInfo(TCourse course);
+    (bool CanOpen, bool CanExplain) CheckLocks(TCourse course)
+    {
+        bool isOpen = Races.IsCourseAvailable(course, out var reason);
+        bool isTooHard = Races.IsCourseUnavailableForReason(course, RaceUnavailableReason.RankTooLow);
+        return (isOpen || reason == RaceUnavailableReason.SubscriberLocked,
+            !isTooHard && reason is RaceUnavailableReason.LocationLocked or RaceUnavailableReason.NotEnoughStars);
+    }
 }

@@ -66,12 +66,37 @@ abstract partial class ARaceManager<TSelf, TDef, TCourse>
         bool IsOpen(TDef race) => race.IsEnabled && !IsForMembers(race) && !IsAway(race) && !NeedsStars(race);
     }
 
+    public bool IsCourseAvailable(IRaceCourse course, out RaceUnavailableReason reason)
+    {
+        foreach (var one in Reasons)
+        {
+            if (!IsCourseUnavailableForReason(course, one)) continue;
+            reason = one;
+            return false;
+        }
+        reason = RaceUnavailableReason.None;
+        return true;
+    }
+
+    /// <summary>Tutorial races are always available.</summary>
+    public virtual bool IsCourseUnavailableForReason(IRaceCourse course, RaceUnavailableReason reason) => IsLearned && reason switch
+    {
+        RaceUnavailableReason.SubscriberLocked => IsForMembers(course.Data),
+        RaceUnavailableReason.LocationLocked => IsAway(course.Data),
+        RaceUnavailableReason.RankTooLow => Progress.SkillLevel < (int)course.Data.Difficulty,
+        RaceUnavailableReason.RaceDisabled => !course.Data.IsEnabled,
+        RaceUnavailableReason.NotEnoughStars => NeedsStars(course.Data),
+        _ => false,
+    };
+
+    /// <summary>The reasons for which courses are closed, the most important one first.</summary>
+    protected abstract ReadOnlySpan<RaceUnavailableReason> Reasons { get; }
+
     /// <summary>Whether the course is for members and the player isn't one.</summary>
-    protected static bool IsForMembers(TDef race) => race.IsSubscriberOnly && !SubscriptionsManager.Instance.IsSubscribed;
+    static bool IsForMembers(IRaceDef race) => race.IsSubscriberOnly && !SubscriptionsManager.Instance.IsSubscribed;
     /// <summary>Whether the course is in a locked region.</summary>
-    protected static bool IsAway(TDef race) => !UnlocksManager.Instance.IsLocationUnlocked(race.UnlockLocationID);
-    protected bool NeedsStars(TDef race) => GetStarsEarnedForDifficulty((int)race.Difficulty) < race.StarsToUnlock;
-    protected bool IsTooHard(TDef race) => Progress.SkillLevel < (int)race.Difficulty;
+    static bool IsAway(IRaceDef race) => !UnlocksManager.Instance.IsLocationUnlocked(race.UnlockLocationID);
+    bool NeedsStars(IRaceDef race) => GetStarsEarnedForDifficulty((int)race.Difficulty) < race.StarsToUnlock;
 
     protected virtual TCourse GetUpToDateCourseData(TCourse course)
     {

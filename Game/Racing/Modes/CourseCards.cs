@@ -10,9 +10,6 @@ static class CourseCards
     const float Shape = 640f / 448;
     const int Frame = 6;
 
-    /// <summary>The messages that say why a course isn't available.</summary>
-    public readonly record struct Locks(Box Location, Box Stars, Box Rank, Box Members);
-
     /// <summary>A picture of the course from above.</summary>
     public static Box Picture(float width, Func<SpriteAsyncImage, Component> view, ReadOnlySpan<SceneObject> above)
     {
@@ -47,16 +44,20 @@ static class CourseCards
     /// <summary>Messages over the picture that say why a course isn't available.</summary>
     /// <param name="show">Creates the view that shows the right messages.</param>
     public static Box Callouts(Func<LocaliseSmartText, Component> location, Func<LocaliseSmartText, Component> starsRequired,
-        Func<Locks, Component> show)
+        Func<IReadOnlyDictionary<RaceUnavailableReason, SceneObject>, Component> show)
     {
-        var locks = new Locks(Callout("signpost", Words.Of("barrels.locked.place", ""), location),
-            Callout("star", Words.Of("barrels.locked.stars", 0), starsRequired),
-            Callout("rosette", Words.Of("barrels.locked.rank")), Callout("membership", Words.Of("barrels.locked.members")));
+        var callouts = new Dictionary<RaceUnavailableReason, SceneObject>
+        {
+            [RaceUnavailableReason.LocationLocked] = Callout("signpost", Words.Of("barrels.locked.place", ""), location),
+            [RaceUnavailableReason.NotEnoughStars] = Callout("star", Words.Of("barrels.locked.stars", 0), starsRequired),
+            [RaceUnavailableReason.RankTooLow] = Callout("rosette", Words.Of("barrels.locked.rank")),
+            [RaceUnavailableReason.SubscriberLocked] = Callout("membership", Words.Of("barrels.locked.members")),
+        };
         return new("Locks", Pin.Along(Side.Bottom, 0) with { Position = new(0, Gap.Base), Size = new(-2 * Gap.Base, 0) })
         {
             new LayoutElement { LeaveOut = true }, new SizeFitter { Fits = Axis.Height },
             new Column { Spacing = Gap.Hair, Alignment = Align.Bottom, Expands = Axis.Width },
-            show(locks), locks.Location, locks.Stars, locks.Rank, locks.Members,
+            show(callouts), callouts.Values,
         };
     }
 

@@ -44,25 +44,14 @@ sealed class CourseLockedInfoPopup : HxWindow<CourseLockedInfoPopup.ContextData>
     [Tour("CourseLockedInfoPopup", From = "BarrelRacingSelectScreen")]
     static object BehindRockfall() => new ContextData("the_grumbles", 3, 70);
 
-    public static void Launch(BarrelRacingManager.CourseData course)
+    public static void Launch(IRaceOffer races, IRaceCourse course)
     {
-        var (races, race) = (BarrelRacingManager.Instance, course.Definition);
-        Launch(races.IsCourseUnavailableForReason(race, BarrelRacingManager.BarrelRaceUnavailableReason.LocationLocked),
-            race.UnlockLocationID, races.IsCourseUnavailableForReason(race, BarrelRacingManager.BarrelRaceUnavailableReason.NotEnoughStars),
-            races.GetStarsEarnedForDifficulty((int)race.Difficulty), race.StarsToUnlock);
+        var race = course.Data;
+        bool isAway = races.IsCourseUnavailableForReason(course, RaceUnavailableReason.LocationLocked),
+            needsStars = races.IsCourseUnavailableForReason(course, RaceUnavailableReason.NotEnoughStars);
+        FlowManager.Instance.ReliableTriggerWithContext("CourseLockedInfoPopup", new ContextData(isAway ? race.UnlockLocationID : null,
+            races.GetStarsEarnedForDifficulty((int)race.Difficulty), needsStars ? race.StarsToUnlock : 0));
     }
-
-    public static void Launch(FlagChaseManager.CourseData course)
-    {
-        var (races, race) = (FlagChaseManager.Instance, course.Race);
-        Launch(races.IsCourseUnavailableForReason(course, FlagChaseManager.FlagChaseUnavailableReason.LocationLocked),
-            race.UnlockLocationID, races.IsCourseUnavailableForReason(course, FlagChaseManager.FlagChaseUnavailableReason.NotEnoughStars),
-            races.GetStarsEarnedForDifficulty((int)race.Difficulty), race.StarsToUnlock);
-    }
-
-    static void Launch(bool isLocationLocked, string locationID, bool isStarsLocked, int stars, int starsRequired) =>
-        FlowManager.Instance.ReliableTriggerWithContext("CourseLockedInfoPopup",
-            new ContextData(isLocationLocked ? locationID : null, stars, isStarsLocked ? starsRequired : 0));
 
     /// <summary>Opens the map with the details of the required region.</summary>
     public void OnGoToLockedLocation() => ScoutScreen.LaunchAndOpenZoneDetails(loadingScreen: true, m_locationLockedRequirementID);

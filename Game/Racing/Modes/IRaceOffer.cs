@@ -23,6 +23,11 @@ interface IRaceOffer
     /// <summary>Raised when the available courses have changed.</summary>
     event Action? OnAvailableCoursesRefreshed;
 
+    /// <summary>Returns false and the first reason if the player can't ride the course now.</summary>
+    bool IsCourseAvailable(IRaceCourse course, out RaceUnavailableReason reason);
+    /// <summary>Whether this reason applies, besides others.</summary>
+    bool IsCourseUnavailableForReason(IRaceCourse course, RaceUnavailableReason reason);
+    int GetStarsEarnedForDifficulty(int difficulty);
     int GetWinsForNextRank();
     /// <summary>For a rank, starting with 0, or for all courses when it is null.</summary>
     void GetStars(int? rank, out int achieved, out int total);

@@ -65,3 +65,27 @@ abstract class ASubscriberRaceToggler(SceneObject toEnable, bool invertCheck) : 
     public void Show(IRaceDef race) => SetEnabled(race.IsSubscriberOnly);
     public void SetEnabled(bool isSubscriberOnly) => toEnable.Active = isSubscriberOnly != invertCheck;
 }
+
+/// <summary>Shows why a course isn't available.</summary>
+abstract class ACourseUnavailableUI : Component, IInformationView<IRaceCourse>
+{
+    public required IReadOnlyDictionary<RaceUnavailableReason, SceneObject> UnavailableCallouts { get; init; }
+
+    protected abstract IRaceOffer Races { get; }
+
+    public void Show(IRaceCourse course)
+    {
+        foreach (var (reason, callout) in UnavailableCallouts) callout.Active = Races.IsCourseUnavailableForReason(course, reason);
+    }
+}
+
+/// <summary>Shows an object only for available courses, or only for others.</summary>
+abstract class ACourseAvailableToggleUI : Component, IInformationView<IRaceCourse>
+{
+    public required SceneObject ObjectToToggle { get; init; }
+    public bool EnableIfAvailable { get; init; } = true;
+
+    protected abstract IRaceOffer Races { get; }
+
+    public void Show(IRaceCourse course) => ObjectToToggle.Active = Races.IsCourseAvailable(course, out _) == EnableIfAvailable;
+}

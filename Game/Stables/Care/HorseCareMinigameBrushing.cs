@@ -2,12 +2,11 @@ using Quorvik.Core;
 using Quorvik.Core.Logging;
 
 /// <summary>The minigame in which the player brushes the horse, one stroke after the other, each from its start to its end.</summary>
-sealed class HorseCareMinigameBrushing : AHorseCareMinigame
+sealed class HorseCareMinigameBrushing() : ABrushMinigame("BrushHard")
 {
     readonly List<int> m_brushIndexOrder = [];
-    readonly BrushingSound m_brushingSoundInstance = new("BrushHard");
     BrushTargetGroup? m_currentBrushTarget;
-    int m_currentBrushIndex = -1, m_activeTouchID = NoTouch;
+    int m_currentBrushIndex = -1;
     bool m_brushActive, m_brushComplete;
 
     /// <summary>All available strokes, from the neck to the hindquarters.</summary>
@@ -21,6 +20,8 @@ sealed class HorseCareMinigameBrushing : AHorseCareMinigame
     public override BondingActivity Activity => BondingActivity.Brushing;
     public BrushTargetGroup? CurrentBrushTarget => m_brushComplete ? null : m_currentBrushTarget;
 
+    protected override CareTool Tool => BrushDragImage;
+
     public override void SetupMinigame()
     {
         foreach (var target in BrushTargets) target.Owner.Active = false;
@@ -31,7 +32,7 @@ sealed class HorseCareMinigameBrushing : AHorseCareMinigame
         foreach (int target in left)
             for (int i = Chance.Random.Next(BrushCountRequirement.Min, BrushCountRequirement.Max + 1); i > 0; i--)
                 m_brushIndexOrder.Add(target);
-        EndBrush();
+        OnDragEnd();
         m_currentBrushIndex = -1;
         StartNextBrush();
     }
@@ -40,30 +41,12 @@ sealed class HorseCareMinigameBrushing : AHorseCareMinigame
     {
         foreach (var target in BrushTargets) target.Owner.Active = false;
         StrokeUI.Show(null);
-        BrushDragImage.Hide();
         m_brushComplete = false;
-        EndBrush();
+        OnDragEnd();
         HideInstructions(showAfterDelay: false);
     }
 
     public override void ShowInstructions() => Manager.ShowInstructions("rehab.minigame_instructions.brushing");
-
-    public override void OnPointerDown(PointerEvent e)
-    {
-        if (Progress >= 1 || m_activeTouchID != NoTouch) return;
-        m_interactions++;
-        m_activeTouchID = e.Id;
-        if (m_currentBrushTarget == null || !BrushTargetGroup.IsHit(m_currentBrushTarget.BrushStartPoint, Eye.Ray(e.Position)))
-        {
-            Log.Info(LogID.REHAB_MINIGAME, "Start brush target missed");
-            return;
-        }
-        Log.Info(LogID.REHAB_MINIGAME, "Start brush target hit. Starting brush.");
-        m_brushActive = true;
-        m_brushingSoundInstance.Play();
-        BrushDragImage.Show(e.Position);
-        HideInstructions(showAfterDelay: true);
-    }
 
     public override void OnDrag(PointerEvent e)
     {
@@ -78,21 +61,13 @@ sealed class HorseCareMinigameBrushing : AHorseCareMinigame
         HideInstructions(showAfterDelay: true);
     }
 
-    public override void OnPointerUp(PointerEvent e)
+    /// <summary>A stroke must begin at its start.</summary>
+    protected override bool TryBegin(PointerEvent e)
     {
-        if (e.Id == m_activeTouchID) EndBrush();
-    }
-
-    protected override void OnDisable()
-    {
-        base.OnDisable();
-        m_brushingSoundInstance.Stop(fade: true);
-    }
-
-    protected override void OnDestroy()
-    {
-        base.OnDestroy();
-        m_brushingSoundInstance.Stop(fade: false);
+        m_brushActive = m_currentBrushTarget != null && BrushTargetGroup.IsHit(m_currentBrushTarget.BrushStartPoint, Eye.Ray(e.Position));
+        Log.Info(LogID.REHAB_MINIGAME, m_brushActive ? "Start brush target hit. Starting brush." : "Start brush target missed");
+        if (m_brushActive) HideInstructions(showAfterDelay: true);
+        return m_brushActive;
     }
 
     /// <summary>
@@ -122,13 +97,11 @@ sealed class HorseCareMinigameBrushing : AHorseCareMinigame
         if (Progress >= 1) Manager.Place.AddEffect(Manager, CareEffects.Hearts(place));
     }
 
-    /// <summary>Called when the pointer is released: only now the next stroke is shown, or the game is completed.</summary>
-    void EndBrush()
+    /// <summary>Only now the next stroke is shown, or the game is completed.</summary>
+    public override void OnDragEnd()
     {
         m_brushActive = false;
-        m_activeTouchID = NoTouch;
-        BrushDragImage.Hide();
-        m_brushingSoundInstance.Stop(fade: true);
+        base.OnDragEnd();
         if (!m_brushComplete) return;
         StartNextBrush();
         if (Progress < 1) Manager.PlayHappyReactionAnim();

@@ -4,7 +4,7 @@ using Quorvik.Core.Logging;
 /// <summary>
 /// The minigame in which the player rubs dirt off the coat with a comb: the longer the way over a patch, the less is left.
 /// </summary>
-sealed class HorseCareMinigameCurrying : AHorseCareMinigame
+sealed class HorseCareMinigameCurrying() : ABrushMinigame("BrushSoft")
 {
     /// <summary>Distance in metres from a patch's centre within which the comb works.</summary>
     const float PatchReach = 0.17f;
@@ -14,11 +14,9 @@ sealed class HorseCareMinigameCurrying : AHorseCareMinigame
     const float LongestStep = 14;
 
     readonly List<CurryingDirtPatchGroup> m_activePatchGroups = [];
-    readonly BrushingSound m_brushingSoundInstance = new("BrushSoft");
     /// <summary>The time at which the dust effect stops; 0 if it isn't running.</summary>
     double m_dustStop;
     CurryingDirtPatchGroup? m_lastTouchedDirtPatchGroup;
-    int m_activeTouchID = NoTouch;
     bool m_isSoiled;
 
     public required CurryingDirtPatchGroup[] DirtPatchGroups { get; init; }
@@ -31,6 +29,8 @@ sealed class HorseCareMinigameCurrying : AHorseCareMinigame
 
     public override BondingActivity Activity => BondingActivity.Cleaning;
     public IReadOnlyList<CurryingDirtPatchGroup> ActivePatches => m_activePatchGroups;
+
+    protected override CareTool Tool => CurryBrushDragImage;
 
     /// <summary>Makes the horse dirty, even before the minigame begins.</summary>
     public void Soil()
@@ -67,7 +67,6 @@ sealed class HorseCareMinigameCurrying : AHorseCareMinigame
 
     public override void Cleanup()
     {
-        CurryBrushDragImage.Hide();
         Clean();
         OnDragEnd();
         StopDust();
@@ -75,15 +74,6 @@ sealed class HorseCareMinigameCurrying : AHorseCareMinigame
     }
 
     public override void ShowInstructions() => Manager.ShowInstructions("rehab.minigame_instructions.currying");
-
-    public override void OnPointerDown(PointerEvent e)
-    {
-        if (Progress >= 1 || m_activeTouchID != NoTouch) return;
-        m_interactions++;
-        m_activeTouchID = e.Id;
-        m_brushingSoundInstance.Play();
-        CurryBrushDragImage.Show(e.Position);
-    }
 
     public override void OnDrag(PointerEvent e)
     {
@@ -98,34 +88,10 @@ sealed class HorseCareMinigameCurrying : AHorseCareMinigame
         for (int i = steps - 1; i >= 0 && m_activeTouchID != NoTouch; i--) Rub(e.Position - step * i, step);
     }
 
-    public override void OnPointerUp(PointerEvent e)
-    {
-        if (e.Id == m_activeTouchID) OnDragEnd();
-    }
-
-    public void OnDragEnd()
-    {
-        m_brushingSoundInstance.Stop(fade: true);
-        m_activeTouchID = NoTouch;
-        CurryBrushDragImage.Hide();
-    }
-
     protected override void OnUpdate()
     {
         base.OnUpdate();
         if (m_dustStop != 0 && Clock.Now >= m_dustStop) StopDust();
-    }
-
-    protected override void OnDisable()
-    {
-        base.OnDisable();
-        m_brushingSoundInstance.Stop(fade: true);
-    }
-
-    protected override void OnDestroy()
-    {
-        base.OnDestroy();
-        m_brushingSoundInstance.Stop(fade: false);
     }
 
     /// <summary>Cleans the patch that was below the pointer before this movement.</summary>

@@ -6,9 +6,7 @@ sealed class MainHubOfferUpsellItemUI : ScrollGridObject
 {
     const float PictureSize = 124;
 
-    readonly CurrentOfferComposite m_offerComposite = new();
-    readonly OfferDefComposite m_offerDefComposite = new();
-    readonly StoreProductComposite m_storeProductComposite = new();
+    readonly OfferComposites m_composites = new();
     readonly SpriteAsyncImage m_visualsImage = new();
     readonly Box m_visuals;
     OfferPictureUI m_picture = null!;
@@ -24,7 +22,7 @@ sealed class MainHubOfferUpsellItemUI : ScrollGridObject
         Ui.Place(name, Align.Left);
         return new("Offer", Pin.At(Align.Centre, MainHubUpsellsScrollGrid.ItemWidth, MainHubUpsellsScrollGrid.ItemHeight))
         {
-            item, item.m_offerComposite, item.m_offerDefComposite, item.m_storeProductComposite,
+            item, item.m_composites.All,
             new HxButton { Config = ButtonLook.Config, Type = ButtonLook.Plate, Clicked = item.ButtonOnClick },
             new Box("Mat", Pin.At(Align.Left, PictureSize, PictureSize, 12, 0))
             {
@@ -43,9 +41,7 @@ sealed class MainHubOfferUpsellItemUI : ScrollGridObject
     {
         m_offer = offer;
         Owner.Name = offerDef.OfferID;
-        m_offerComposite.Show(offer);
-        m_offerDefComposite.Show(offerDef);
-        m_storeProductComposite.Show(storeProduct);
+        m_composites.Show(offer, offerDef, storeProduct);
         m_picture.ShowBacking(offerDef, offer);
         var looks = OfferManager.Instance.OfferUIDatabase;
         var picture = looks.TryGetDef(offerDef.OfferVisualID, out var def) ? def!.HubUpsellImgOverride : null;

@@ -7,9 +7,7 @@ sealed class OfferScrollGridItemUI : ScrollGridObject
     public const float Width = 430, Height = 600;
     const float PictureHeight = 320;
 
-    readonly CurrentOfferComposite m_offerComposite = new();
-    readonly OfferDefComposite m_offerDefComposite = new();
-    readonly StoreProductComposite m_storeProductComposite = new();
+    readonly OfferComposites m_composites = new();
     readonly Box m_stallUI, m_bonusPCUI;
     readonly ProductPriceUI m_adultBuyButtonProductPrice;
     OfferPictureUI m_picture = null!;
@@ -37,7 +35,7 @@ sealed class OfferScrollGridItemUI : ScrollGridObject
         });
         return new("Offer", Pin.At(Align.Centre, Width, Height))
         {
-            card, card.m_offerComposite, card.m_offerDefComposite, card.m_storeProductComposite,
+            card, card.m_composites.All,
             new HxButton { Config = ButtonLook.Config, Type = ButtonLook.Card, Clicked = card.ButtonOnClick },
             picture,
             new OfferNameUI(name.Get<LocaliseTextBase>()!), card.m_adultBuyButtonProductPrice,
@@ -60,9 +58,7 @@ sealed class OfferScrollGridItemUI : ScrollGridObject
     {
         m_offer = offer;
         Owner.Name = offerDef.OfferID;
-        m_offerComposite.Show(offer);
-        m_offerDefComposite.Show(offerDef);
-        m_storeProductComposite.Show(storeProduct);
+        m_composites.Show(offer, offerDef, storeProduct);
         m_adultBuyButtonProductPrice.ShowWithFormer(offerDef, storeProduct);
         m_bonusPCUI.Active = OfferManager.HasAmber(offerDef);
         m_stallUI.Active = offerDef.HorseStall;

@@ -7,21 +7,6 @@ class HxButton : SuperButton
     public string? PressedSound { get; init; }
     public string? ReleasedSound { get; init; }
 
-    public override void OnPointerDown(PointerEvent e)
-    {
-        if (Interactable && e.Button == PointerButton.Primary) AudioManager.PlayOnButtonPressedAudio(Type, PressedSound);
-        base.OnPointerDown(e);
-    }
-
-    public override void OnPointerClick(PointerEvent e)
-    {
-        if (Interactable) AudioManager.PlayOnButtonReleasedAudio(Type, ReleasedSound);
-        base.OnPointerClick(e);
-    }
-
-    public override void OnSubmit()
-    {
-        if (Interactable) AudioManager.PlayOnButtonReleasedAudio(Type, ReleasedSound);
-        base.OnSubmit();
-    }
+    protected override void OnPressed() => AudioManager.PlayOnButtonPressedAudio(Type, PressedSound);
+    protected override void OnReleased() => AudioManager.PlayOnButtonReleasedAudio(Type, ReleasedSound);
 }

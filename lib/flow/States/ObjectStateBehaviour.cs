@@ -6,10 +6,8 @@ namespace Quorvik.TreeFlowManager;
 /// A state without its own scene. It uses an object in the scene of a state above, found by name or by a path such as "Root/Way/To/It".
 /// This game doesn't use it.
 /// </summary>
-public sealed class ObjectStateBehaviour(string objectPath) : FlowStateBehaviour
+public sealed class ObjectStateBehaviour(string objectPath) : AHandlerStateBehaviour
 {
-    readonly StateHandlers m_handlers = new();
-
     public override float LoadingProgress => m_handlers.ProgressCount == 0 ? 0 : m_handlers.LoadingProgress / m_handlers.ProgressCount;
     public override int TrackProgress(bool loading) => loading && m_handlers.ProgressCount > 1 ? 1 : 0;
 
@@ -22,11 +20,6 @@ public sealed class ObjectStateBehaviour(string objectPath) : FlowStateBehaviour
             scene?.Name);
         return m_handlers.Push(context);
     }
-
-    public override Task OnEnter(FlowContext context) => m_handlers.Enter(context);
-    public override Task OnExit(FlowContext context) => m_handlers.Exit(context);
-    public override Task OnTriggerToSelf(FlowContext context) => m_handlers.TriggerToSelf(context);
-    public override void OnFlowComplete(FlowContext context) => m_handlers.FlowComplete(context);
 
     public override async Task OnPop(FlowContext context)
     {

@@ -4,11 +4,10 @@ using Quorvik.Core.Logging;
 namespace Quorvik.TreeFlowManager;
 
 /// <summary>A state with its own scene. Loads the scene, and calls the handlers on its root objects.</summary>
-public class SceneStateBehaviour(PlatformSceneField targetScene) : FlowStateBehaviour, IPhaseStateLoadableBehavior
+public class SceneStateBehaviour(PlatformSceneField targetScene) : AHandlerStateBehaviour, IPhaseStateLoadableBehavior
 {
     static readonly Stack<Scene> s_activeSceneStack = new();
 
-    readonly StateHandlers m_handlers = new();
     readonly LoadedScene m_loaded = new();
     int m_referenceCount, m_activations;
     bool m_isUnloading;
@@ -48,11 +47,6 @@ public class SceneStateBehaviour(PlatformSceneField targetScene) : FlowStateBeha
         }
         await m_handlers.Push(context);
     }
-
-    public override Task OnEnter(FlowContext context) => m_handlers.Enter(context);
-    public override Task OnExit(FlowContext context) => m_handlers.Exit(context);
-    public override Task OnTriggerToSelf(FlowContext context) => m_handlers.TriggerToSelf(context);
-    public override void OnFlowComplete(FlowContext context) => m_handlers.FlowComplete(context);
 
     public override async Task OnPop(FlowContext context)
     {

@@ -86,6 +86,29 @@ public class SuperButton : Button, ILayoutElement, ILayoutControl
 
     void ILayoutControl.Arrange(Axis axis) { }
 
+    public override void OnPointerDown(PointerEvent e)
+    {
+        if (Interactable && e.Button == PointerButton.Primary) OnPressed();
+        base.OnPointerDown(e);
+    }
+
+    public override void OnPointerClick(PointerEvent e)
+    {
+        if (Interactable) OnReleased();
+        base.OnPointerClick(e);
+    }
+
+    public override void OnSubmit()
+    {
+        if (Interactable) OnReleased();
+        base.OnSubmit();
+    }
+
+    /// <summary>Called before the button reacts to a press, for example to play a sound.</summary>
+    protected virtual void OnPressed() { }
+    /// <summary>Called before the button reacts to a click, or to a press by key or gamepad.</summary>
+    protected virtual void OnReleased() { }
+
     protected override void OnState(ControlState state, bool atOnce) => SetNextState((SelectionState)(1 << (int)state));
 
     /// <summary>Only the last state within a frame is shown.</summary>

@@ -12,6 +12,15 @@ public class SaveTests
         await GameSaveManager.Instance.Initialise(BalancingManager.Instance);
     }
 
+    /// <summary>Starts a new game, runs the test's part of it, and ends it. Returns the folder with the save.</summary>
+    static string Play(Action<TestApp> test)
+    {
+        using var app = new TestApp();
+        App.Wait(Start());
+        test(app);
+        return app.Folder;
+    }
+
     /// <summary>Waits until the question is displayed.</summary>
     static void Ask()
     {
@@ -42,11 +51,8 @@ public class SaveTests
     [Fact]
     public void A_saved_game_continues_where_it_ended()
     {
-        string folder;
-        using (var app = new TestApp())
+        string folder = Play(app =>
         {
-            folder = app.Folder;
-            App.Wait(Start());
             var game = GameState.Instance;
             var values = BalancingSettings.Instance.StartingValues;
             Assert.Equal((values.StartingSC, values.StartingPC),
@@ -70,7 +76,7 @@ public class SaveTests
             game.Inventory.SetCurrency(CurrencyType.Premium, 99);
             App.Wait(Loop.Until(() => !DefaultSave.Instance.HasUnsavedModifications).AsTask());
             game.PlayerXP.PlayerLevel = 5;
-        }
+        });
         using (new TestApp(folder))
         {
             App.Wait(Start());
@@ -82,14 +88,11 @@ public class SaveTests
     [Fact]
     public void A_lost_part_of_the_save_is_created_anew_only_if_the_player_agrees()
     {
-        string folder;
-        using (var app = new TestApp())
+        string folder = Play(_ =>
         {
-            folder = app.Folder;
-            App.Wait(Start());
             GameState.Instance.Inventory.SetCurrency(CurrencyType.Soft, 77);
             GameState.Instance.PlayerXP.PlayerLevel = 5;
-        }
+        });
         byte[] damaged = Damage(folder, SaveChunk.Inventory);
         using (new TestApp(folder))
         {
@@ -124,18 +127,15 @@ public class SaveTests
     public void After_the_horses_were_lost_stalls_and_other_parts_do_not_refer_to_them()
     {
         const long Spotted = 9;
-        string folder;
-        using (var app = new TestApp())
+        string folder = Play(_ =>
         {
-            folder = app.Folder;
-            App.Wait(Start());
             var game = GameState.Instance;
             game.PlayerXP.PlayerLevel = 5;
             game.ScoutingSession.AddScoutedHorse(new() { ID = Spotted }, 1);
             game.TraitLevelUpPlayerTasks.Tasks.Add(new() { TaskType = PlayerTaskType.Sprint });
             game.HorseStalls.AddStallsOfLevels(1, 5);
             Assert.Equal(11, game.HorseStalls.Stalls.Count);
-        }
+        });
         Damage(folder, SaveChunk.Horse);
         using (new TestApp(folder))
         {
@@ -153,17 +153,14 @@ public class SaveTests
     [Fact]
     public void After_progress_was_lost_the_player_continues_at_the_levels_reached()
     {
-        string folder;
-        using (var app = new TestApp())
+        string folder = Play(_ =>
         {
-            folder = app.Folder;
-            App.Wait(Start());
             var game = GameState.Instance;
             game.PlayerXP.PlayerLevel = 5;
             game.HorseStalls.AddStallsOfLevels(1, 5);
             var known = new HxCloudSaveIdentifier { PlayerLevel = 5, ClosetLevel = 3, StoryChapter = 2, StoryMission = 4 };
             DefaultSave.Instance.SetString("hx:cs", JSON.Serialise(known.ToDictionary()));
-        }
+        });
         Damage(folder, SaveChunk.Progress);
         using (new TestApp(folder))
         {
@@ -183,14 +180,11 @@ public class SaveTests
     [Fact]
     public void A_save_that_has_only_lost_the_player_is_not_a_new_game()
     {
-        string folder;
-        using (var app = new TestApp())
+        string folder = Play(_ =>
         {
-            folder = app.Folder;
-            App.Wait(Start());
             GameState.Instance.Inventory.SetCurrency(CurrencyType.Soft, 77);
             DefaultSave.Instance.EraseCustomChunk((ushort)SaveChunk.PlayerState);
-        }
+        });
         using (new TestApp(folder))
         {
             var start = Start();

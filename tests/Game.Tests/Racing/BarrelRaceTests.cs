@@ -49,15 +49,15 @@ public class BarrelRaceTests
         });
         Races.TryRefreshRaceIDs();
         Assert.Empty(Races.GetCurrentAvailableRaceIDs());
-        Assert.True(Races.IsCourseAvailable(Race("lantern_spin_very_hard"), out _));
+        Assert.True(Races.IsCourseAvailable(new CourseData(Race("lantern_spin_very_hard")), out _));
         int energy = EnergyManager.Instance.GetEnergyCount(EnergyType.GameMode);
         Races.OnBarrelRaceStart();
         Assert.Equal(energy, EnergyManager.Instance.GetEnergyCount(EnergyType.GameMode));
         GameState.Instance.Tutorials.SaveTutorialState(FTUE_COURSE_THREE_ID, true);
         Races.OnBarrelRaceStart();
         Assert.Equal(energy - 1, EnergyManager.Instance.GetEnergyCount(EnergyType.GameMode));
-        Assert.False(Races.IsCourseAvailable(Race("lantern_spin_very_hard"), out var reason));
-        Assert.Equal(BarrelRaceUnavailableReason.NotEnoughStars, reason);
+        Assert.False(Races.IsCourseAvailable(new CourseData(Race("lantern_spin_very_hard")), out var reason));
+        Assert.Equal(RaceUnavailableReason.NotEnoughStars, reason);
     }
 
     [Fact]
@@ -98,8 +98,8 @@ public class BarrelRaceTests
     {
         using var game = new TestGame(PracticeGame.AddShares);
         var course = Race("bale_waltz") with { IsSubscriberOnly = true };
-        Assert.False(Races.IsCourseAvailable(course, out var reason));
-        Assert.Equal(BarrelRaceUnavailableReason.SubscriberLocked, reason);
+        Assert.False(Races.IsCourseAvailable(new CourseData(course), out var reason));
+        Assert.Equal(RaceUnavailableReason.SubscriberLocked, reason);
         Races.SetCurrentRace(new(course), validate: false);
         Races.BarrelRaceComplete(course.TotalBarrels, 1, new());
         // Members get 50 % more, in two parts that are rounded down.

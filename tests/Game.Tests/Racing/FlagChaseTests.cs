@@ -87,7 +87,7 @@ public class FlagChaseTests
         using var game = new TestGame(PracticeGame.AddShares);
         CourseData course = new(Race("members_milk_run"));
         Assert.False(Races.IsCourseAvailable(course, out var reason));
-        Assert.Equal(FlagChaseUnavailableReason.SubscriberLocked, reason);
+        Assert.Equal(RaceUnavailableReason.SubscriberLocked, reason);
         Races.SetCurrentRace(course, validate: false);
         Races.OnFlagChaseComplete(1, 1, new());
         // Members get 50 % more, in two parts that are rounded down.

@@ -187,10 +187,11 @@ public class MembershipTests
     static int OpenRaces()
     {
         var barrels = BalancingManager.Get<BarrelRacesTable>().Rows.Where(static race => race.IsSubscriberOnly
-            && !BarrelRacingManager.Instance.IsCourseUnavailableForReason(race, BarrelRaceUnavailableReason.SubscriberLocked));
+            && !BarrelRacingManager.Instance.IsCourseUnavailableForReason(
+                new BarrelRacingManager.CourseData(race), RaceUnavailableReason.SubscriberLocked));
         var flags = BalancingManager.Get<FlagChaseTable>().Rows.Where(static race => race.IsSubscriberOnly
             && RaceCourseDatabase.GetCourseImage(race.RaceID) != null && !FlagChaseManager.Instance.IsCourseUnavailableForReason(
-                new(race), FlagChaseManager.FlagChaseUnavailableReason.SubscriberLocked));
+                new FlagChaseManager.CourseData(race), RaceUnavailableReason.SubscriberLocked));
         int open = barrels.Count() + flags.Count();
         Assert.True(open is 0 or 2 * (int)Difficulties.NumDifficulties, $"{open} races");
         return open;

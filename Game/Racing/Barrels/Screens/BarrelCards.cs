@@ -1,5 +1,4 @@
 using Quorvik.UI;
-using static BarrelRacingManager;
 
 /// <summary>Elements that cards and screens of barrel races share. They show the course of the composite above them.</summary>
 static class BarrelCards
@@ -31,12 +30,6 @@ static class BarrelCards
 
     /// <summary>Messages over the picture that say why a course isn't available.</summary>
     public static Box Callouts() => CourseCards.Callouts(static text => new BarrelRacingCourseLocationUI(text),
-        static text => new BarrelRacingCourseStarsRequiredUI(text), static locks => new BarrelRacingCourseUnavailableUI
-        {
-            UnavailableCallouts = new Dictionary<BarrelRaceUnavailableReason, SceneObject>
-            {
-                [BarrelRaceUnavailableReason.LocationLocked] = locks.Location, [BarrelRaceUnavailableReason.NotEnoughStars] = locks.Stars,
-                [BarrelRaceUnavailableReason.RankTooLow] = locks.Rank, [BarrelRaceUnavailableReason.SubscriberLocked] = locks.Members,
-            },
-        });
+        static text => new BarrelRacingCourseStarsRequiredUI(text),
+        static callouts => new BarrelRacingCourseUnavailableUI { UnavailableCallouts = callouts });
 }

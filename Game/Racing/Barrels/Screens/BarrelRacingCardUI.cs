@@ -14,18 +14,10 @@ sealed class BarrelRacingCardUI()
     static Box Build(float width, float height) => new BarrelRacingCardUI { HorizontalAnchor = Anchor.AlignCenter }.Build(width, height,
         BarrelCards.Picture(width - 2 * Gap.Base, BarrelCards.Callouts()), BarrelCards.Name(), BarrelCards.Facts());
 
-    protected override (bool CanOpen, bool CanExplain) CheckLocks(CourseData course)
-    {
-        var races = BarrelRacingManager.Instance;
-        bool isOpen = races.IsCourseAvailable(course.Definition, out var reason);
-        return (isOpen || reason == BarrelRaceUnavailableReason.SubscriberLocked,
-            races.IsLearned && !races.IsCourseUnavailableForReason(course.Definition, BarrelRaceUnavailableReason.RankTooLow)
-            && reason is BarrelRaceUnavailableReason.LocationLocked or BarrelRaceUnavailableReason.NotEnoughStars);
-    }
+    protected override IRaceOffer Races => BarrelRacingManager.Instance;
 
     protected override void SendImpression(CourseData course, HxAnalytics.CountType type) =>
         BarrelRacingManager.Instance.SendImpression(course.Definition, type);
 
     protected override void SetCurrentRace(CourseData course) => BarrelRacingManager.Instance.SetCurrentRace(course, validate: true);
-    protected override void OpenLockedInfo(CourseData course) => CourseLockedInfoPopup.Launch(course);
 }

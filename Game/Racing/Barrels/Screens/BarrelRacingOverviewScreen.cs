@@ -35,7 +35,7 @@ sealed class BarrelRacingOverviewScreen() : ARaceOverviewScreen(
 
     protected override void Play(PlayerHorseModel? dressed)
     {
-        if (!Manager.IsCourseAvailable(Race, out _)) return;
+        if (!Manager.IsCourseAvailable(m_currentCourse, out _)) return;
         Manager.SendImpression(Race, HxAnalytics.CountType.Conversion);
         Manager.PlayBarrelRace(dressed);
     }

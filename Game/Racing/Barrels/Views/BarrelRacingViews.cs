@@ -12,3 +12,14 @@ sealed class BarrelRacingTimeTakenUI(ASmartText timeTaken) : ACourseTimeTakenUI(
 /// <summary>This game doesn't use it.</summary>
 sealed class BarrelRacingSubscriberRaceToggler(SceneObject toEnable, bool invertCheck = false)
     : ASubscriberRaceToggler(toEnable, invertCheck);
+
+sealed class BarrelRacingCourseUnavailableUI : ACourseUnavailableUI
+{
+    protected override IRaceOffer Races => BarrelRacingManager.Instance;
+}
+
+/// <summary>This game doesn't use it.</summary>
+sealed class BarrelRacingAvailableToggleUI : ACourseAvailableToggleUI
+{
+    protected override IRaceOffer Races => BarrelRacingManager.Instance;
+}

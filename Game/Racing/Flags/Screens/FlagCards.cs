@@ -1,5 +1,4 @@
 using Quorvik.UI;
-using static FlagChaseManager;
 
 /// <summary>Elements that cards and screens of flag chases share. They show the course of the composite above them.</summary>
 static class FlagCards
@@ -51,12 +50,6 @@ static class FlagCards
 
     /// <summary>Messages over the picture that say why a course isn't available.</summary>
     public static Box Callouts() => CourseCards.Callouts(static text => new FlagChaseCourseLocationUI(text),
-        static text => new FlagChaseCourseStarsRequiredUI(text), static locks => new FlagChaseCourseUnavailableUI
-        {
-            UnavailableCallouts = new Dictionary<FlagChaseUnavailableReason, SceneObject>
-            {
-                [FlagChaseUnavailableReason.LocationLocked] = locks.Location, [FlagChaseUnavailableReason.NotEnoughStars] = locks.Stars,
-                [FlagChaseUnavailableReason.RankTooLow] = locks.Rank, [FlagChaseUnavailableReason.SubscriberLocked] = locks.Members,
-            },
-        });
+        static text => new FlagChaseCourseStarsRequiredUI(text),
+        static callouts => new FlagChaseCourseUnavailableUI { UnavailableCallouts = callouts });
 }

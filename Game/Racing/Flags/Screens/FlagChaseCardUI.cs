@@ -14,18 +14,10 @@ sealed class FlagChaseCardUI()
     static Box Build(float width, float height) => new FlagChaseCardUI { HorizontalAnchor = Anchor.AlignCenter }.Build(width, height,
         FlagCards.Picture(width - 2 * Gap.Base, FlagCards.Callouts(), FlagCards.StoryMark()), FlagCards.Name(), FlagCards.Facts());
 
-    protected override (bool CanOpen, bool CanExplain) CheckLocks(CourseData course)
-    {
-        var races = FlagChaseManager.Instance;
-        bool isOpen = races.IsCourseAvailable(course, out var reason);
-        return (isOpen || reason == FlagChaseUnavailableReason.SubscriberLocked,
-            races.IsLearned && !races.IsCourseUnavailableForReason(course, FlagChaseUnavailableReason.RankTooLow)
-            && reason is FlagChaseUnavailableReason.LocationLocked or FlagChaseUnavailableReason.NotEnoughStars);
-    }
+    protected override IRaceOffer Races => FlagChaseManager.Instance;
 
     protected override void SendImpression(CourseData course, HxAnalytics.CountType type) =>
         FlagChaseManager.Instance.SendImpression(course, type);
 
     protected override void SetCurrentRace(CourseData course) => FlagChaseManager.Instance.SetCurrentRace(course, validate: true);
-    protected override void OpenLockedInfo(CourseData course) => CourseLockedInfoPopup.Launch(course);
 }

@@ -19,3 +19,14 @@ sealed class FlagChaseCourseLocationUI(LocaliseSmartText locationText) : ACourse
         base.Show(course);
     }
 }
+
+sealed class FlagChaseCourseUnavailableUI : ACourseUnavailableUI
+{
+    protected override IRaceOffer Races => FlagChaseManager.Instance;
+}
+
+/// <summary>This game doesn't use it.</summary>
+sealed class FlagChaseAvailableToggleUI : ACourseAvailableToggleUI
+{
+    protected override IRaceOffer Races => FlagChaseManager.Instance;
+}

@@ -6,9 +6,7 @@ sealed partial class OfferDetailsScreen
 {
     const float SheetWidth = 640;
 
-    readonly CurrentOfferComposite m_offerComposite = new();
-    readonly OfferDefComposite m_offerDefComposite = new();
-    readonly StoreProductComposite m_storeProductComposite = new();
+    readonly OfferComposites m_composites = new();
     readonly HorseModelComposite m_horseModelComposite = new();
     readonly OfferContentsUI m_contents = new();
     readonly Box m_horseUI, m_secondPoint = new("Second point") { new Column { Expands = Axis.Width }, OfferUSPUI.Build(1) };
@@ -54,7 +52,7 @@ sealed partial class OfferDetailsScreen
         };
         scene.AddScreen(screen, new Box("All")
         {
-            screen.m_offerComposite, screen.m_offerDefComposite, screen.m_storeProductComposite, screen.m_offerUI, screen.m_errorUI,
+            screen.m_composites.All, screen.m_offerUI, screen.m_errorUI,
         });
     }
 

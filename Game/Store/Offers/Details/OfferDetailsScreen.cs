@@ -92,9 +92,7 @@ sealed partial class OfferDetailsScreen : HxWindow
         // The traits of a horse are listed by name below, so they aren't shown here too.
         m_secondPoint.Active = horse == null || row.USP02 is not (OfferDef.OfferUSP.Trait1 or OfferDef.OfferUSP.Trait2);
         m_cameraRotateInput.Active = m_stage.Figure != null;
-        m_offerComposite.Show(data.Offer!);
-        m_offerDefComposite.Show(row);
-        m_storeProductComposite.Show(product);
+        m_composites.Show(data.Offer!, row, product);
         m_price.ShowWithFormer(row, product);
         m_bonusPCUI.Active = OfferManager.HasAmber(row);
         m_contents.Init(row);
