@@ -97,11 +97,16 @@ sealed class HorseCareMinigameBrushing() : ABrushMinigame("BrushHard")
         if (Progress >= 1) Manager.Place.AddEffect(Manager, CareEffects.Hearts(place));
     }
 
-    /// <summary>Only now the next stroke is shown, or the game is completed.</summary>
     public override void OnDragEnd()
     {
-        m_brushActive = false;
         base.OnDragEnd();
+        EndBrush();
+    }
+
+    /// <summary>Called when the pointer is released: only now the next stroke is shown, or the game is completed.</summary>
+    void EndBrush()
+    {
+        m_brushActive = false;
         if (!m_brushComplete) return;
         StartNextBrush();
         if (Progress < 1) Manager.PlayHappyReactionAnim();
