@@ -16,7 +16,7 @@ static class GameScene
         PhotoRigs.Build(ride);
         TimeTrials.Build(ride);
         FlagChases.Build(ride);
-        Strangers.Build(ride);
+        ChallengerSetup.Build(ride);
         ride.Add(new ProximityToggleManager(), new EnvironmentPagingCameraManager());
         ride.Finish();
     }

@@ -19,7 +19,7 @@ static class ValleyMeta
                 new HorseSpawnZone { TargetName = zone.Id, ZoneId = map.ZoneOf(zone.Location), CellPositions = zone.Cells },
             });
         foreach (var animals in AnimalPoints.All(map)) scene.Add(animals);
-        foreach (var place in Strangers.Points(map)) scene.Add(place);
+        foreach (var place in ChallengerSetup.Points(map)) scene.Add(place);
         scene.Add(new("Start", map.Start.Position, Angles.Yaw(map.Start.Heading))
         {
             new PlayerSpawnPoint { IsStartingSpawnPoint = true, ZoneId = map.ZoneOf(map.Start.Location) },

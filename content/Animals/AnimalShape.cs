@@ -7,7 +7,7 @@ enum Hue { Back, Belly, Mark, Pale, Dark, Horn, Iris }
 readonly record struct Lump(AnimalBone Bone, float X, float Y, float Z, float Width, float Height, float Length);
 
 /// <summary>A soft patch of colour within an ellipsoid. Edge is the share of it over which the colour fades.</summary>
-readonly record struct Daub(Hue Hue, float X, float Y, float Z, float Width, float Height, float Length, float Edge = 0.3f);
+readonly record struct ColourPatch(Hue Hue, float X, float Y, float Z, float Width, float Height, float Length, float Edge = 0.3f);
 
 /// <summary>A thin, curved blade: an ear, a feather or a fin.</summary>
 /// <param name="Cup">Bends the sides forward.</param>
@@ -54,7 +54,7 @@ sealed record AnimalShape
     public float[,] Fore { get; init; } = { };
     public float[,] Hind { get; init; } = { };
     public Lump[] Lumps { get; init; } = [];
-    public Daub[] Daubs { get; init; } = [];
+    public ColourPatch[] Daubs { get; init; } = [];
     public Leaf[] Leaves { get; init; } = [];
     public Fan[] Fans { get; init; } = [];
     public Tube[] Tubes { get; init; } = [];

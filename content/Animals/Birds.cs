@@ -151,8 +151,8 @@ static class Birds
     };
 
     /// <summary>The streaks on the breast.</summary>
-    static IEnumerable<Daub> Streaks() => Enumerable.Range(0, 9).Select(i =>
-        new Daub(Mark, 0.6f + i % 3 * 1.7f, 21.5f - i * 1.4f, 7.5f - i * 0.35f, 0.45f, 1.5f, 2.6f, 0.5f));
+    static IEnumerable<ColourPatch> Streaks() => Enumerable.Range(0, 9).Select(i =>
+        new ColourPatch(Mark, 0.6f + i % 3 * 1.7f, 21.5f - i * 1.4f, 7.5f - i * 0.35f, 0.45f, 1.5f, 2.6f, 0.5f));
 
     /// <summary>Dark blue on top, with a red throat and long tail feathers.</summary>
     public static readonly AnimalShape Swallow = Songbird with

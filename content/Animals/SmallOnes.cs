@@ -31,7 +31,8 @@ static class SmallOnes
         Coat = [0x6d7350, 0xe6dcc0, 0x9a8a5a, 0xc98f72, 0x38352a, 0x9a8a5a, 0xc9a640],
     };
 
-    static IEnumerable<Daub> Spots() => Enumerable.Range(0, 11).Select(i => new Daub(Dark, 1.4f, 13.4f + 0.9f * MathF.Sin(i * 2.4f),
+    static IEnumerable<ColourPatch> Spots() => Enumerable.Range(0, 11).Select(i =>
+        new ColourPatch(Dark, 1.4f, 13.4f + 0.9f * MathF.Sin(i * 2.4f),
         9.5f - i * 1.9f, 1.2f, 0.42f, 0.5f, 0.4f));
 
     public static readonly AnimalShape Butterfly = new()

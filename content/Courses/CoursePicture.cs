@@ -13,12 +13,12 @@ static class CoursePicture
     static readonly SKColor s_line = new(0xD9, 0x56, 0x7F), s_paper = new(0xFF, 0xF7, 0xE8), s_barrel = new(0xCE, 0x4A, 0x3A),
         s_wood = new(0x8A, 0x6A, 0x4C), s_leaf = new(0x6E, 0x92, 0x58), s_roof = new(0xA8, 0x6A, 0x56), s_ink = new(0x33, 0x26, 0x1D);
 
-    public static Texture Draw(CoursePlan plan, BarrelCourseLayout layout, Crowd crowd)
+    public static Texture Draw(CoursePlan plan, BarrelCourseLayout layout, PlacedThings crowd)
     {
         var view = new CourseView([.. layout.Line.Select(point => new Vector2(point.Position.X, point.Position.Z))], Margin);
         return Draw(canvas =>
         {
-            foreach (var spot in crowd.Spots) DrawThing(canvas, Crowd.ThingAt(spot), view.On(spot.Place), spot.Heading,
+            foreach (var spot in crowd.Spots) DrawThing(canvas, PlacedThings.ThingAt(spot), view.On(spot.Place), spot.Heading,
                 spot.Scale * view.Scale);
             foreach (var (kind, x, z, heading) in plan.Around) DrawThing(canvas, kind, view.On(new Vector2(x, z)), heading, view.Scale);
             DrawCourseLine(canvas, [.. layout.Line.Select(point => view.On(point.Position))], view.Scale);
@@ -59,7 +59,7 @@ static class CoursePicture
                 colour /= sum;
                 if (land.DepthAt(place.X, place.Y) > 0) colour = new(150, 190, 202);
                 // Small irregularities, as if painted with a brush.
-                colour *= 0.97f + 0.06f * Ripple.Smooth(place.X / 3, place.Y / 3, 31);
+                colour *= 0.97f + 0.06f * LandNoise.Smooth(place.X / 3, place.Y / 3, 31);
                 bitmap.SetPixel(x, y, new((byte)Math.Min(colour.X, 255), (byte)Math.Min(colour.Y, 255), (byte)Math.Min(colour.Z, 255)));
             }
     }

@@ -11,7 +11,7 @@ sealed class CoursesRecipe() : ARecipe(BarrelRacesDatabase.Bundle, Table)
 
     public override void Bake(BundleWriter into)
     {
-        var crowd = Crowd.Current;
+        var crowd = PlacedThings.Current;
         foreach (var plan in CoursePlan.All)
         {
             var layout = new CourseBuilder(plan, crowd.Land).Build();
@@ -32,7 +32,7 @@ sealed class CoursesRecipe() : ARecipe(BarrelRacesDatabase.Bundle, Table)
                 Fault(Table, $"row {number + 1} ({race.BarrelRacingID})", "totalBarrels", $"the course has {plan.Barrels.Length}");
     }
 
-    void Check(CoursePlan plan, BarrelCourseLayout layout, Crowd crowd)
+    void Check(CoursePlan plan, BarrelCourseLayout layout, PlacedThings crowd)
     {
         foreach (var point in layout.Line)
         {
@@ -40,7 +40,7 @@ sealed class CoursesRecipe() : ARecipe(BarrelRacesDatabase.Bundle, Table)
             if (crowd.Land.DepthAt(x, z) > 0.3f) Fault(Source, plan.Id, "line", $"it leads through water at ({x:0}, {z:0})");
             if (MathF.Abs(point.NextDir.Y) > Steepest) Fault(Source, plan.Id, "line", $"it is steep at ({x:0}, {z:0})");
         }
-        foreach (var spot in crowd.Spots) CheckThing(plan, layout, Crowd.ThingAt(spot), spot.Place, spot.Heading, spot.Scale);
+        foreach (var spot in crowd.Spots) CheckThing(plan, layout, PlacedThings.ThingAt(spot), spot.Place, spot.Heading, spot.Scale);
         foreach (var (kind, x, z, heading) in plan.Around) CheckThing(plan, layout, kind, new(x, 0, z), heading, 1);
     }
 

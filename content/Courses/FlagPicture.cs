@@ -11,13 +11,13 @@ static class FlagPicture
     static readonly SKColor s_other = new(0xFF, 0xF7, 0xE8, 0xC0), s_paper = new(0xFF, 0xF7, 0xE8), s_red = new(0xCE, 0x4A, 0x3A),
         s_line = new(0xD9, 0x56, 0x7F), s_ink = new(0x33, 0x26, 0x1D);
 
-    public static Texture Draw(FlagCourseLayout layout, Crowd crowd)
+    public static Texture Draw(FlagCourseLayout layout, PlacedThings crowd)
     {
         var view = new CourseView([.. layout.Line.Select(point => new Vector2(point.Position.X, point.Position.Z))], Margin);
         return CoursePicture.Draw(canvas =>
         {
             foreach (var spot in crowd.Spots)
-                CoursePicture.DrawThing(canvas, Crowd.ThingAt(spot), view.On(spot.Place), spot.Heading, spot.Scale * view.Scale);
+                CoursePicture.DrawThing(canvas, PlacedThings.ThingAt(spot), view.On(spot.Place), spot.Heading, spot.Scale * view.Scale);
             foreach (var way in layout.Stretches.SelectMany(static stretch => stretch.Ways.Skip(1))) DrawOtherWay(canvas, way, view);
             CoursePicture.DrawCourseLine(canvas, [.. layout.Line.Select(point => view.On(point.Position))], view.Scale);
             Start(canvas, view.On(layout.Line[0].Position));

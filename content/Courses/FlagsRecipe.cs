@@ -17,7 +17,7 @@ sealed class FlagsRecipe() : ARecipe(RaceCourseDatabase.Bundle, Table)
         var rows = (FlagChaseRaceDef[])BalancingFile.Read(Text(Table), typeof(FlagChaseRaceDef));
         using var baked = new BakedAssets([PathOf(Map)]);
         var map = ValleyMap.Read(baked.Get<string>("Valley/Map"));
-        var crowd = Crowd.Current;
+        var crowd = PlacedThings.Current;
         var ridable = new Ridable(crowd, isGapOpen: false, jumps: true);
         Vector3[] signs = [.. map.Places.Where(place => place.Kind == NamedPlaceKind.Travel).Select(place => place.Sign)];
         Obstacles solids = new(crowd, signs), obstacles = new(crowd, signs, withBushes: true),

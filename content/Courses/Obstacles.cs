@@ -26,15 +26,15 @@ sealed class Obstacles
     /// <param name="withBushes">Includes bushes: a horse can ride through them, but a course shouldn't.</param>
     /// <param name="withSaplings">Includes young trees, which don't stop a horse but can hide a rider.</param>
     /// <param name="isJumped">Returns whether a rider jumps over the object instead of riding around it.</param>
-    public Obstacles(Crowd crowd, IEnumerable<Vector3> posts, bool withBushes = false, bool withSaplings = false,
+    public Obstacles(PlacedThings crowd, IEnumerable<Vector3> posts, bool withBushes = false, bool withSaplings = false,
         Func<ThingSpot, bool>? isJumped = null)
     {
         if (withBushes)
             foreach (var spot in crowd.Spots)
-                if (s_bushes.Contains(Crowd.ThingAt(spot)) || withSaplings && Crowd.ThingAt(spot) == Things.Sapling)
+                if (s_bushes.Contains(PlacedThings.ThingAt(spot)) || withSaplings && PlacedThings.ThingAt(spot) == Things.Sapling)
                     Add(new(Flat(spot.Place), Quaternion.Identity, default, BushRadius * spot.Scale, false));
         foreach (var spot in crowd.Spots)
-            foreach (var solid in Crowd.ThingAt(spot).Solids)
+            foreach (var solid in PlacedThings.ThingAt(spot).Solids)
             {
                 if (solid.Kind == SolidKind.Hull || isJumped?.Invoke(spot) == true) continue;
                 var turn = Angles.Yaw(spot.Heading);

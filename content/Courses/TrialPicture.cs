@@ -11,7 +11,7 @@ static class TrialPicture
     static readonly SKColor s_line = new(0xD9, 0x56, 0x7F), s_paper = new(0xFF, 0xF7, 0xE8), s_gold = new(0xE8, 0xA8, 0x3C),
         s_ink = new(0x33, 0x26, 0x1D);
 
-    public static (Texture Track, Texture Trail) Draw(TrialCourseLayout layout, Crowd crowd)
+    public static (Texture Track, Texture Trail) Draw(TrialCourseLayout layout, PlacedThings crowd)
     {
         var view = new CourseView([.. layout.Line.Select(point => new Vector2(point.Position.X, point.Position.Z))], Margin);
         var track = CoursePicture.Draw(canvas => DrawThings(canvas, view, crowd),
@@ -19,10 +19,10 @@ static class TrialPicture
         return (track, CoursePicture.Draw(canvas => DrawCourse(canvas, view, layout)));
     }
 
-    static void DrawThings(SKCanvas canvas, CourseView view, Crowd crowd)
+    static void DrawThings(SKCanvas canvas, CourseView view, PlacedThings crowd)
     {
         foreach (var spot in crowd.Spots)
-            CoursePicture.DrawThing(canvas, Crowd.ThingAt(spot), view.On(spot.Place), spot.Heading, spot.Scale * view.Scale);
+            CoursePicture.DrawThing(canvas, PlacedThings.ThingAt(spot), view.On(spot.Place), spot.Heading, spot.Scale * view.Scale);
     }
 
     static void DrawCourse(SKCanvas canvas, CourseView view, TrialCourseLayout layout)

@@ -18,7 +18,7 @@ sealed class TrialsRecipe() : ARecipe(TimeTrialDatabase.Bundle, Table)
         CheckRows(rows, TrialPlan.All, (row, field, what) => Fault(Table, row, field, what));
         using var baked = new BakedAssets([PathOf(Map)]);
         var map = ValleyMap.Read(baked.Get<string>("Valley/Map"));
-        var crowd = Crowd.Current;
+        var crowd = PlacedThings.Current;
         Vector3[] signs = [.. map.Places.Where(place => place.Kind == NamedPlaceKind.Travel).Select(place => place.Sign)];
         foreach (var plan in TrialPlan.All)
         {
@@ -79,7 +79,7 @@ sealed class TrialsRecipe() : ARecipe(TimeTrialDatabase.Bundle, Table)
         }
     }
 
-    static bool IsAcross(ThingSpot log, CourseGround way) => Crowd.ThingAt(log) == Things.Trunk
+    static bool IsAcross(ThingSpot log, CourseGround way) => PlacedThings.ThingAt(log) == Things.Trunk
         && Array.Exists(way.Line, point => Vector3.Distance(point, log.Place) < AcrossTheWay);
 
     static void Add(BundleWriter into, string name, Texture picture)

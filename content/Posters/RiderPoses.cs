@@ -8,7 +8,7 @@ using RiderMotion;
 static class RiderPoses
 {
     /// <summary>The state of a standing horse, on which the rider's pose depends.</summary>
-    static readonly Feel s_atHalt = new(Quaternion.Identity, Tread: new(0.29f, Astride.Leathers, 0.05f), Crest: new(0, 0.06f, 0.42f),
+    static readonly MountState s_atHalt = new(Quaternion.Identity, Tread: new(0.29f, Astride.Leathers, 0.05f), Crest: new(0, 0.06f, 0.42f),
         Poll: new(0, 0.52f, 0.95f), Bit: new(0, 0.24f, 1.12f));
 
     public static Clip Record()
@@ -62,7 +62,7 @@ static class RiderPoses
     }
 
     /// <summary>Returns the state of a horse in another pose, in which neck and mouth are elsewhere.</summary>
-    static Feel On(HorsePortraitPose which)
+    static MountState On(HorsePortraitPose which)
     {
         HorseMotion.Rig halt = HorsePoses.Draw(HorsePortraitPose.Standing), moved = HorsePoses.Draw(which);
         return s_atHalt with

@@ -13,7 +13,7 @@ sealed class Bare(RiderBody body, RiderHead head) : AWardrobe(body, head)
     public new Garment Body() => new(-1, BodyArea.None, base.Body.Naked);
 
     /// <summary>The smooth head of a mannequin. It fits the clothes for real heads, which have a nose and a chin.</summary>
-    public Garment DressForm() => new(0, BodyArea.None, new Piece(Stuff.Cloth, 900, s_head, p => Join(
+    public Garment DressForm() => new(0, BodyArea.None, new Piece(Fabric.Cloth, 900, s_head, p => Join(
         RoundCone(p, new(0, 1.492f, 0.014f), new(0, 1.566f, -0.006f), 0.062f, 0.076f),
         RoundCone(p, new(0, 1.340f, -0.030f), new(0, 1.470f, -0.008f), 0.053f, 0.050f), 0.024f))
     {

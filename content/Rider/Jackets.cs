@@ -32,8 +32,8 @@ sealed class Jackets(RiderBody body, RiderHead head) : AUpperWear(body, head)
             float collar = Cut(Join(trunk, Body.Neck(p) - 0.021f, 0.025f), Rim(p), 0.008f);
             return Cut(Cut(collar, Armhole(p), 0.010f), 0.930f - p.Y, 0.010f);
         }
-        var vest = Vest(new Piece(Stuff.Cloth, 1700, Top with { High = new(0.26f, 1.48f, 0.24f), Cell = 0.0040f }, Cloth)
-            { Trims = [(Stuff.Cloth.Shaded(0.97f), Seams), (Stuff.Trim, Bound)] });
+        var vest = Vest(new Piece(Fabric.Cloth, 1700, Top with { High = new(0.26f, 1.48f, 0.24f), Cell = 0.0040f }, Cloth)
+            { Trims = [(Fabric.Cloth.Shaded(0.97f), Seams), (Fabric.Trim, Bound)] });
         return vest with { Covers = vest.Covers | BodyArea.Collar };
     }
 
@@ -48,8 +48,8 @@ sealed class Jackets(RiderBody body, RiderHead head) : AUpperWear(body, head)
                 0.945f - MathF.Max(0, 0.05f - p.X) * (p.Z > 0 ? 0.5f : 0));
             return Opened(d, Opening(p), p);
         }
-        return Vest(new Piece(Stuff.Cloth, 1100, Top with { High = new(0.26f, 1.46f, 0.24f), Cell = 0.0040f },
-            Cloth) { Trims = [(Stuff.Trim, Pocket)] },
+        return Vest(new Piece(Fabric.Cloth, 1100, Top with { High = new(0.26f, 1.46f, 0.24f), Cell = 0.0040f },
+            Cloth) { Trims = [(Fabric.Trim, Pocket)] },
             Buttons(Cloth, 1.00f, 1.215f, 5, 0.0060f)) with { Covers = BodyArea.Chest | BodyArea.Waist };
     }
 
@@ -69,10 +69,10 @@ sealed class Jackets(RiderBody body, RiderHead head) : AUpperWear(body, head)
             return Neckline(Join(Hem(Trunk(p, loose, 0.126f), 0.880f, p),
                 Above(Sleeve(p, loose - 0.002f, 0.052f), Bone.ForearmR, 0.865f, p), 0.045f), p, neckline);
         }
-        var piece = new Piece(Stuff.Cloth, 1350, Top,
-            Cloth) { Trims = hood == null ? [(Stuff.Trim, Rib)] : [(Stuff.Trim, Rib), (Stuff.Cloth.Shaded(0.93f), Pocket)] };
+        var piece = new Piece(Fabric.Cloth, 1350, Top,
+            Cloth) { Trims = hood == null ? [(Fabric.Trim, Rib)] : [(Fabric.Trim, Rib), (Fabric.Cloth.Shaded(0.93f), Pocket)] };
         return new(Outer, BodyArea.Torso | BodyArea.Waist | BodyArea.Sleeves,
-            hood == null ? [piece] : [piece, new(Stuff.Cloth, 450, Neck, hood)]);
+            hood == null ? [piece] : [piece, new(Fabric.Cloth, 450, Neck, hood)]);
     }
 
     static float Hood(Vector3 p)
@@ -123,9 +123,9 @@ sealed class Jackets(RiderBody body, RiderHead head) : AUpperWear(body, head)
             return Neckline(hemmed(d, p), p, 0.066f);
         }
         return new(Outer, BodyArea.Chest | BodyArea.Waist | BodyArea.Sleeves,
-            new Piece(Stuff.Cloth, triangles, Top, Cloth) { Trims = [(Stuff.Trim, Lapel), (Stuff.Trim, Flap)] },
+            new Piece(Fabric.Cloth, triangles, Top, Cloth) { Trims = [(Fabric.Trim, Lapel), (Fabric.Trim, Flap)] },
             Buttons(Cloth, 1.065f, 1.205f, 3, 0.0075f),
-            new Piece(Stuff.Trim, 300, Neck, p => Collar(p, 0.019f, 0.092f, 1.412f, Opening(p) - p.X)));
+            new Piece(Fabric.Trim, 300, Neck, p => Collar(p, 0.019f, 0.092f, 1.412f, Opening(p) - p.X)));
     }
 
     /// <summary>Soft wool, open in front.</summary>
@@ -141,7 +141,7 @@ sealed class Jackets(RiderBody body, RiderHead head) : AUpperWear(body, head)
             return Neckline(d, p, 0.066f);
         }
         return new(Outer, BodyArea.Chest | BodyArea.Waist | BodyArea.Sleeves,
-            new Piece(Stuff.Cloth, 1450, Top, Cloth) { Trims = [(Stuff.Trim, Band)] },
+            new Piece(Fabric.Cloth, 1450, Top, Cloth) { Trims = [(Fabric.Trim, Band)] },
             Buttons(Cloth, 0.93f, 1.15f, 4, 0.0070f));
     }
 
@@ -182,9 +182,9 @@ sealed class Jackets(RiderBody body, RiderHead head) : AUpperWear(body, head)
             return Neckline(Opened(d, Opening(p), p), p);
         }
         return new(Outer, BodyArea.Chest | BodyArea.Waist | BodyArea.Sleeves | BodyArea.Hips,
-            new Piece(Stuff.Cloth, triangles, new(new(0, 0.24f, -0.36f), new(0.66f, 1.47f, 0.60f), 0.0064f), Cloth)
-            { Trims = [(Stuff.Trim, Lapel), (Stuff.Trim, Flap), (Stuff.Trim.Shaded(0.7f), Seam)], Weights = weights, Care = care },
-            new Piece(Stuff.Trim, 400, Neck, StandingCollar));
+            new Piece(Fabric.Cloth, triangles, new(new(0, 0.24f, -0.36f), new(0.66f, 1.47f, 0.60f), 0.0064f), Cloth)
+            { Trims = [(Fabric.Trim, Lapel), (Fabric.Trim, Flap), (Fabric.Trim.Shaded(0.7f), Seam)], Weights = weights, Care = care },
+            new Piece(Fabric.Trim, 400, Neck, StandingCollar));
     }
 
     float StandingCollar(Vector3 p)
@@ -208,8 +208,8 @@ sealed class Jackets(RiderBody body, RiderHead head) : AUpperWear(body, head)
             return Neckline(Sheet(over + 0.0020f * (1 - high) * MathF.Sin(p.X * 90 + p.Y * 60), 0.0055f, Edge(p)), p, 0.060f);
         }
         return new(Outer, BodyArea.Shoulders | BodyArea.Torso,
-            new Piece(Stuff.Cloth, 1900, new(new(0, 0.85f, -0.28f), new(0.54f, 1.47f, 0.26f), 0.0048f),
-                Cloth) { Trims = [(Stuff.Trim, p => Edge(p) + 0.030f)], Weights = Softly, Care = p => p.X > 0.18f ? 5 : 1 });
+            new Piece(Fabric.Cloth, 1900, new(new(0, 0.85f, -0.28f), new(0.54f, 1.47f, 0.26f), 0.0048f),
+                Cloth) { Trims = [(Fabric.Trim, p => Edge(p) + 0.030f)], Weights = Softly, Care = p => p.X > 0.18f ? 5 : 1 });
     }
 
     /// <summary>A leather apron from the chest to the knees, with straps over the shoulders.</summary>
@@ -225,9 +225,9 @@ sealed class Jackets(RiderBody body, RiderHead head) : AUpperWear(body, head)
         float Straps(Vector3 p) =>
             Sheet(Body.Trunk(p) - 0.022f, 0.0045f,
                 MathF.Max(MathF.Abs(p.X - 0.072f - MathF.Max(0, p.Y - 1.24f) * 0.20f) - 0.012f, 1.235f - p.Y));
-        return new(Outer, BodyArea.None, new Piece(Stuff.Leather, 800, new(new(0, 0.40f, -0.02f), new(0.40f, 1.30f, 0.56f), 0.0048f),
+        return new(Outer, BodyArea.None, new Piece(Fabric.Leather, 800, new(new(0, 0.40f, -0.02f), new(0.40f, 1.30f, 0.56f), 0.0048f),
             Leather) { Weights = Draped },
-            new Piece(Stuff.Strap, 300, new(new(0, 1.20f, -0.20f), new(0.13f, 1.45f, 0.20f), 0.0038f), Straps) { Weights = Sleeveless });
+            new Piece(Fabric.Strap, 300, new(new(0, 1.20f, -0.20f), new(0.13f, 1.45f, 0.20f), 0.0038f), Straps) { Weights = Sleeveless });
     }
 
     float Dressed(Vector3 p) => Join(Body.Trunk(p), Below(Body.Leg(p), Bone.Hips, 0.96f, p), 0.05f);

@@ -17,8 +17,8 @@ sealed class Legwear(RiderBody body, RiderHead head) : AWardrobe(body, head)
         static float Patch(Vector3 p) => MathF.Min(
             Ellipsoid(Thigh(p), new(0.028f, 0.545f, -0.010f), new(0.058f, 0.120f, 0.062f)),
                 Ellipsoid(Shin(p), new(0.028f, 0.430f, -0.010f), new(0.058f, 0.110f, 0.060f)));
-        return new(InBoots, ToCalf, new Piece(Stuff.Cloth, 1200, Legs, p =>
-            Tight(p, 0.0090f)) { Trims = [(Stuff.Trim, Patch), (Stuff.Cloth.Shaded(0.90f), Waistband), (Stuff.Cloth, Boots)] });
+        return new(InBoots, ToCalf, new Piece(Fabric.Cloth, 1200, Legs, p =>
+            Tight(p, 0.0090f)) { Trims = [(Fabric.Trim, Patch), (Fabric.Cloth.Shaded(0.90f), Waistband), (Fabric.Cloth, Boots)] });
     }
 
     /// <summary>With material for a better grip from the seat to the calves, as for dressage.</summary>
@@ -26,16 +26,16 @@ sealed class Legwear(RiderBody body, RiderHead head) : AWardrobe(body, head)
     {
         static float Seat(Vector3 p) => MathF.Min(Ellipsoid(Thigh(p), new(0.020f, 0.72f, -0.060f), new(0.066f, 0.30f, 0.085f)),
             Ellipsoid(Shin(p), new(0.028f, 0.430f, -0.010f), new(0.058f, 0.110f, 0.060f)));
-        return new(InBoots, ToCalf, new Piece(Stuff.Cloth, 1250, Legs, p =>
-            Tight(p, 0.0085f)) { Trims = [(Stuff.Trim, Seat), (Stuff.Cloth.Shaded(0.90f), Waistband), (Stuff.Cloth, Boots)] });
+        return new(InBoots, ToCalf, new Piece(Fabric.Cloth, 1250, Legs, p =>
+            Tight(p, 0.0085f)) { Trims = [(Fabric.Trim, Seat), (Fabric.Cloth.Shaded(0.90f), Waistband), (Fabric.Cloth, Boots)] });
     }
 
     public Garment Leggings() => new(InBoots, ToCalf,
-        new Piece(Stuff.Cloth, 1000, Legs, p => Tight(p, 0.0070f)) { Trims = [(Stuff.Trim, Waistband), (Stuff.Cloth, Boots)] });
+        new Piece(Fabric.Cloth, 1000, Legs, p => Tight(p, 0.0070f)) { Trims = [(Fabric.Trim, Waistband), (Fabric.Cloth, Boots)] });
 
     public Garment Shorts() => new(InBoots, BodyArea.Waist | BodyArea.Hips,
-        new Piece(Stuff.Cloth, 700, Legs, p => Above(Cloth(p, float.Lerp(0.0120f, 0.0070f, Ramp(0.80f, 0.88f, Thigh(p).Y))),
-            Bone.ThighR, 0.70f, p)) { Trims = [(Stuff.Trim, p => Thigh(p).Y - 0.715f), (Stuff.Cloth.Shaded(0.88f), Waistband)] });
+        new Piece(Fabric.Cloth, 700, Legs, p => Above(Cloth(p, float.Lerp(0.0120f, 0.0070f, Ramp(0.80f, 0.88f, Thigh(p).Y))),
+            Bone.ThighR, 0.70f, p)) { Trims = [(Fabric.Trim, p => Thigh(p).Y - 0.715f), (Fabric.Cloth.Shaded(0.88f), Waistband)] });
 
     public Garment Jeans() => Wide(0.056f, 0.060f, 0.045f);
 
@@ -49,8 +49,8 @@ sealed class Legwear(RiderBody body, RiderHead head) : AWardrobe(body, head)
         float Fit(Vector3 p) => Above(Join(Cloth(p, 0.0095f),
             RoundCone(Shin(p), new(0.092f, 0.46f, 0.002f), new(0.094f, 0.07f, -0.012f), knee, ankle), 0.03f), Bone.ShinR, hem, p);
         return new(OverBoots, ToCalf | BodyArea.Ankles,
-            new Piece(Stuff.Cloth, 1300, Legs, Fit) { Trims = [(Stuff.Cloth.Shaded(0.82f), Pocket), (Stuff.Trim, Waistband),
-                (Stuff.Cloth, Boots)], Weights = Hanging }) { IsThick = true };
+            new Piece(Fabric.Cloth, 1300, Legs, Fit) { Trims = [(Fabric.Cloth.Shaded(0.82f), Pocket), (Fabric.Trim, Waistband),
+                (Fabric.Cloth, Boots)], Weights = Hanging }) { IsThick = true };
     }
 
     /// <summary>Trousers with a bib.</summary>
@@ -70,10 +70,10 @@ sealed class Legwear(RiderBody body, RiderHead head) : AWardrobe(body, head)
         static float Pocket(Vector3 p) => MathF.Max(MathF.Max(p.X - 0.044f, MathF.Abs(p.Y - 1.165f) - 0.034f), -p.Z);
         static float Button(Vector3 p) => MathF.Max(new Vector2(p.X - 0.068f, p.Y - 1.243f).Length() - 0.011f, -p.Z);
         var room = new Space(new(0, 0.98f, -0.20f), new(0.22f, 1.45f, 0.20f), 0.0038f);
-        return new(InBoots, ToCalf, new Piece(Stuff.Cloth, 1000, Legs, p =>
-            Tight(p, 0.0110f)) { Trims = [(Stuff.Cloth.Shaded(0.90f), Waistband), (Stuff.Cloth, Boots)] },
-            new Piece(Stuff.Cloth, 420, room, Bib) { Trims = [(Stuff.Cloth.Shaded(0.86f), Pocket)] },
-            new Piece(Stuff.Cloth, 420, room, Straps) { Trims = [(Stuff.Metal, Button)], Weights = Sleeveless }) { IsThick = true };
+        return new(InBoots, ToCalf, new Piece(Fabric.Cloth, 1000, Legs, p =>
+            Tight(p, 0.0110f)) { Trims = [(Fabric.Cloth.Shaded(0.90f), Waistband), (Fabric.Cloth, Boots)] },
+            new Piece(Fabric.Cloth, 420, room, Bib) { Trims = [(Fabric.Cloth.Shaded(0.86f), Pocket)] },
+            new Piece(Fabric.Cloth, 420, room, Straps) { Trims = [(Fabric.Metal, Button)], Weights = Sleeveless }) { IsThick = true };
     }
 
     /// <summary>Hangs from the waist over both thighs; when riding it spreads with them.</summary>
@@ -91,8 +91,8 @@ sealed class Legwear(RiderBody body, RiderHead head) : AWardrobe(body, head)
             float d = RoundCone(t, new(0.045f, 0.91f, -0.012f), new(0.060f, hem - 0.12f, 0), 0.108f, 0.165f) - fold;
             return hemmed(FromWaist(d, p), hem, p);
         }
-        return Skirt(new Piece(Stuff.Cloth, triangles, Legs, Cone)
-            { Weights = Draped, Trims = [(Stuff.Trim, p => Thigh(p).Y - hem - 0.02f)], Care = CareFor(Bone.ThighR, hem) });
+        return Skirt(new Piece(Fabric.Cloth, triangles, Legs, Cone)
+            { Weights = Draped, Trims = [(Fabric.Trim, p => Thigh(p).Y - hem - 0.02f)], Care = CareFor(Bone.ThighR, hem) });
     }
 
     /// <summary>A long skirt for riding, with one half on each side of the horse.</summary>
@@ -100,8 +100,8 @@ sealed class Legwear(RiderBody body, RiderHead head) : AWardrobe(body, head)
     {
         const float hem = 0.30f;
         float Cloth(Vector3 p) => Hollow(FromWaist(Falling(p, new(0.108f, 0.118f, 0.135f), hem, folds: 9), p), Bone.ShinR, hem, p);
-        return Skirt(new Piece(Stuff.Cloth, 1600, Legs, Cloth)
-            { Weights = Spanning, Trims = [(Stuff.Trim, p => Shin(p).Y - hem - 0.02f)], Care = CareFor(Bone.ShinR, hem) },
+        return Skirt(new Piece(Fabric.Cloth, 1600, Legs, Cloth)
+            { Weights = Spanning, Trims = [(Fabric.Trim, p => Shin(p).Y - hem - 0.02f)], Care = CareFor(Bone.ShinR, hem) },
             BodyArea.Thighs | BodyArea.Knees);
     }
 
@@ -124,7 +124,7 @@ sealed class Legwear(RiderBody body, RiderHead head) : AWardrobe(body, head)
             return Cut(d * 0.8f, MathF.Max(p.Y - 1.045f, 0.085f - p.Y), 0.006f);
         }
         return new(OverBoots, BodyArea.Waist | BodyArea.Hips | BodyArea.Thighs | BodyArea.Knees,
-            new Piece(Stuff.Cloth, 1500, new(new(0, 0.06f, -0.33f), new(0.33f, 1.07f, 0.33f), 0.0060f),
+            new Piece(Fabric.Cloth, 1500, new(new(0, 0.06f, -0.33f), new(0.33f, 1.07f, 0.33f), 0.0060f),
                 Cloth) { Weights = RiderFlesh.Stiff(Bone.Hips), Hidden = _ => 1 }) { IsThick = true };
     }
 

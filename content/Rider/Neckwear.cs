@@ -25,7 +25,7 @@ sealed class Neckwear(RiderBody body, RiderHead head) : AWardrobe(body, head)
             }
             return d;
         }
-        return Round(900, Wool, (Stuff.Trim, p => MathF.Max(p.Y - 1.195f, 0.04f - p.Z)));
+        return Round(900, Wool, (Fabric.Trim, p => MathF.Max(p.Y - 1.195f, 0.04f - p.Z)));
     }
 
     /// <summary>A triangle of silk over the chest, tied behind.</summary>
@@ -39,7 +39,7 @@ sealed class Neckwear(RiderBody body, RiderHead head) : AWardrobe(body, head)
                 edge);
             return Join(cloth, Ellipsoid(p, new(0, 1.395f, -0.100f), new(0.020f, 0.014f, 0.012f)), 0.008f);
         }
-        return Round(800, Silk, (Stuff.Trim, p => MathF.Max(1.300f + MathF.Abs(p.X) * 0.85f - p.Y, -p.Z)));
+        return Round(800, Silk, (Fabric.Trim, p => MathF.Max(1.300f + MathF.Abs(p.X) * 0.85f - p.Y, -p.Z)));
     }
 
     /// <summary>A narrow silk scarf with a knot at the side.</summary>
@@ -54,7 +54,7 @@ sealed class Neckwear(RiderBody body, RiderHead head) : AWardrobe(body, head)
                 RoundCone(p, new(0.030f, 1.385f, 0.050f), new(0.020f, 1.330f, 0.078f), 0.006f, 0.012f));
             return Join(Join(d, Ellipsoid(p, new(0.033f, 1.388f, 0.046f), new(0.014f, 0.011f, 0.011f)), 0.006f), ends, 0.005f);
         }
-        return Round(700, Silk, (Stuff.Trim, p => MathF.Max(p.Y - 1.345f, 0.04f - p.Z)));
+        return Round(700, Silk, (Fabric.Trim, p => MathF.Max(p.Y - 1.345f, 0.04f - p.Z)));
     }
 
     public Garment LowWrap() => Wrap(0);
@@ -74,6 +74,7 @@ sealed class Neckwear(RiderBody body, RiderHead head) : AWardrobe(body, head)
         return Round(600, Ring) with { Layer = Layer + turn };
     }
 
-    static Garment Round(int triangles, Func<Vector3, float> field, params (Stuff, Func<Vector3, float>)[] trims) =>
-        new(Layer, BodyArea.None, new Piece(Stuff.Cloth, triangles, s_round, field) { Uneven = true, Trims = trims, Weights = Sleeveless });
+    static Garment Round(int triangles, Func<Vector3, float> field, params (Fabric, Func<Vector3, float>)[] trims) =>
+        new(Layer, BodyArea.None,
+            new Piece(Fabric.Cloth, triangles, s_round, field) { Uneven = true, Trims = trims, Weights = Sleeveless });
 }

@@ -4,11 +4,11 @@ namespace Content;
 using RiderMotion;
 
 /// <summary>A modelled solid of one material. Trims are areas of it that have another material.</summary>
-sealed record Piece(Stuff Stuff, int Triangles, Space Space, Func<Vector3, float> Field)
+sealed record Piece(Fabric Stuff, int Triangles, Space Space, Func<Vector3, float> Field)
 {
     /// <summary>Number of triangles in a portrait; 0 for twice the normal number.</summary>
     public int Finest { get; init; }
-    public (Stuff Stuff, Func<Vector3, float> Where)[] Trims { get; init; } = [];
+    public (Fabric Stuff, Func<Vector3, float> Where)[] Trims { get; init; } = [];
     public Func<Vector3, (Bone Bone, float Share)[]> Weights { get; init; } = p => RiderFlesh.At(p);
     /// <summary>Returns how important a position is when the mesh is simplified.</summary>
     public Func<Vector3, float>? Care { get; init; }

@@ -13,7 +13,7 @@ sealed class Seamstress
     const VertexParts Parts = VertexParts.Positions | VertexParts.Normals | VertexParts.Colours | VertexParts.Uv0 | VertexParts.Uv1
         | VertexParts.Covered | VertexParts.Weights | VertexParts.Indices;
 
-    record struct Corner(Vector3 Place, Vector3 Normal, Vector4 Grain, float Open, BoneWeights Weights, BodyArea Area, Stuff Stuff,
+    record struct Corner(Vector3 Place, Vector3 Normal, Vector4 Grain, float Open, BoneWeights Weights, BodyArea Area, Fabric Stuff,
         Vector3 Along, CullingRegions Region = CullingRegions.None);
 
     readonly List<Corner> m_corners = [];

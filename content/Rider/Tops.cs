@@ -11,7 +11,7 @@ sealed class Tops(RiderBody body, RiderHead head) : AUpperWear(body, head)
     const int Layer = 1;
 
     /// <summary>An edge where trousers begin, so that no triangle is partly inside and partly outside them.</summary>
-    static readonly (Stuff, Func<Vector3, float>) s_belt = (Stuff.Cloth, p => MathF.Max(HemHeight(p) - 1.017f, MathF.Abs(p.X) - 0.20f));
+    static readonly (Fabric, Func<Vector3, float>) s_belt = (Fabric.Cloth, p => MathF.Max(HemHeight(p) - 1.017f, MathF.Abs(p.X) - 0.20f));
 
     public Garment TankTop()
     {
@@ -21,10 +21,10 @@ sealed class Tops(RiderBody body, RiderHead head) : AUpperWear(body, head)
             d = Cut(d, Vector3.Dot(p - new Vector3(0.122f, 1.330f, 0), Vector3.Normalize(new(0.97f, 0.24f, 0))), 0.006f);
             return Cut(d, -RoundCone(p, new(0, 1.380f, 0.020f), new(0, 1.50f, -0.02f), 0.078f, 0.120f), 0.006f);
         }
-        return new(Layer, BodyArea.Chest, new Piece(Stuff.Cloth, 700, Top, Cloth) { Trims = [s_belt], Weights = Sleeveless });
+        return new(Layer, BodyArea.Chest, new Piece(Fabric.Cloth, 700, Top, Cloth) { Trims = [s_belt], Weights = Sleeveless });
     }
 
-    public Garment TShirt() => new(Layer, BodyArea.Chest | BodyArea.Shoulders, new Piece(Stuff.Cloth, 900, Top,
+    public Garment TShirt() => new(Layer, BodyArea.Chest | BodyArea.Shoulders, new Piece(Fabric.Cloth, 900, Top,
         p => Neckline(Join(Above(Body.Trunk(p) - Tucked(p), Bone.Hips, 0.94f, p),
             Above(Sleeve(p, 0.0105f, 0.049f), Bone.UpperArmR, 1.185f, p), 0.045f), p)) { Trims = [s_belt] });
 
@@ -33,7 +33,7 @@ sealed class Tops(RiderBody body, RiderHead head) : AUpperWear(body, head)
         static float Cuff(Vector3 p) => Between(Bone.ForearmR, 0.80f, 0.890f, p);
         float Cloth(Vector3 p) => Neckline(Tight(p), p, 0.060f);
         return new(Layer, BodyArea.Torso | BodyArea.Sleeves,
-            new Piece(Stuff.Cloth, 1200, Top, Cloth) { Trims = [s_belt, (Stuff.Trim, Cuff)] });
+            new Piece(Fabric.Cloth, 1200, Top, Cloth) { Trims = [s_belt, (Fabric.Trim, Cuff)] });
     }
 
     /// <summary>Thin wool with a rolled collar.</summary>
@@ -46,7 +46,7 @@ sealed class Tops(RiderBody body, RiderHead head) : AUpperWear(body, head)
             return Join(Cut(Tight(p) - 0.002f, p.Y - 1.415f, 0.01f), roll, 0.006f);
         }
         return new(Layer, BodyArea.Torso | BodyArea.Sleeves | BodyArea.Collar,
-            new Piece(Stuff.Cloth, 1300, Top, Cloth) { Trims = [s_belt, (Stuff.Trim, Rolled)] });
+            new Piece(Fabric.Cloth, 1300, Top, Cloth) { Trims = [s_belt, (Fabric.Trim, Rolled)] });
     }
 
     public Garment Polo() => Buttoned(sleeves: 1.17f, low: 1.265f, buttons: 3);
@@ -60,7 +60,7 @@ sealed class Tops(RiderBody body, RiderHead head) : AUpperWear(body, head)
         static float Stock(Vector3 p) => MathF.Min(1.385f - p.Y - p.Z * 0.2f,
             MathF.Max(MathF.Abs(p.X) - 0.022f, MathF.Max(1.31f - p.Y, -p.Z)));
         return new(Layer, BodyArea.Torso | BodyArea.Sleeves | BodyArea.Collar,
-            new Piece(Stuff.Cloth, 1200, Top, Cloth) { Trims = [s_belt, (Stuff.Trim, Stock)] });
+            new Piece(Fabric.Cloth, 1200, Top, Cloth) { Trims = [s_belt, (Fabric.Trim, Stock)] });
     }
 
     float Tight(Vector3 p) => Join(Above(Body.Trunk(p) - Tucked(p), Bone.Hips, 0.94f, p),
@@ -77,9 +77,9 @@ sealed class Tops(RiderBody body, RiderHead head) : AUpperWear(body, head)
             return Neckline(Join(Above(trunk, Bone.Hips, 0.95f, p), sleeve, 0.03f), p, 0.074f);
         }
         return new(Layer, BodyArea.Torso | (sleeves > 0 ? BodyArea.Shoulders : BodyArea.Sleeves),
-            new Piece(Stuff.Cloth, 1200, Top, Cloth) { Trims = [s_belt], Care = p => p.X > 0.13f ? 8 : 1 },
+            new Piece(Fabric.Cloth, 1200, Top, Cloth) { Trims = [s_belt], Care = p => p.X > 0.13f ? 8 : 1 },
             Buttons(Cloth, low, 1.34f, buttons),
-            new Piece(Stuff.Trim, 360, Neck, p =>
+            new Piece(Fabric.Trim, 360, Neck, p =>
                 Collar(p, 0.0095f, 0.090f, 1.418f, 0.003f + MathF.Max(0, 1.395f - p.Y) * 0.5f - p.X)) { Weights = Sleeveless });
     }
 

@@ -12,10 +12,10 @@ sealed class ValleyRecipe() : ARecipe("valley")
     public override void Bake(BundleWriter into)
     {
         var models = Task.Run(() => Models(into));
-        var crowd = Crowd.Current;
-        Footing.Check(crowd, Fault);
+        var crowd = PlacedThings.Current;
+        PlacementChecks.Check(crowd, Fault);
         var map = MapMaker.Make(crowd);
-        var ways = Task.Run(() => WayBuilder.Build(crowd, map.Closures));
+        var ways = Task.Run(() => NavMeshBuilder.Build(crowd, map.Closures));
         var ground = GroundPaint.Paint(crowd, [.. map.Animals.Where(static spot => s_small.Contains(spot.Animals[0]))
             .Select(static spot => spot.Position)]);
         ground.CastShadows(Daylight.TowardsSun);

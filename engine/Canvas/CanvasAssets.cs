@@ -5,9 +5,9 @@ static class CanvasAssets
 {
     public static void RegisterKinds()
     {
-        Seams.Kind<Font>("font", static (writer, font) => writer.Write(font.File.Span), static (data, _) => Font.Load(data));
-        Seams.Kind<ScreenTexture>("screen texture", ScreenTexture.Write, ScreenTexture.Read);
-        Seams.Kind<Sprite>("sprite", Write, Read);
+        FrameHooks.Kind<Font>("font", static (writer, font) => writer.Write(font.File.Span), static (data, _) => Font.Load(data));
+        FrameHooks.Kind<ScreenTexture>("screen texture", ScreenTexture.Write, ScreenTexture.Read);
+        FrameHooks.Kind<Sprite>("sprite", Write, Read);
     }
 
     static void Write(BinaryWriter writer, Sprite sprite)

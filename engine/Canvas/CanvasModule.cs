@@ -14,14 +14,14 @@ static class CanvasModule
             Controls.Release();
             Fingers.CancelAll();
         };
-        Seams.Waking = Layout.Wake;
-        Seams.Sleeping = Leave;
-        Seams.At(Stage.Events, 0, Input.Sample);
-        Seams.At(Stage.Interface, 0, Fingers.Update);
-        Seams.At(Stage.Interface, 5, TextInput.Update);
-        Seams.At(Stage.Interface, 10, FocusKeys.Update);
-        Seams.At(Stage.Interface, 100, Input.Perform);
-        Seams.At(Stage.Layout, 0, Canvases.Refresh);
+        FrameHooks.Waking = Layout.Wake;
+        FrameHooks.Sleeping = Leave;
+        FrameHooks.At(Stage.Events, 0, Input.Sample);
+        FrameHooks.At(Stage.Interface, 0, Fingers.Update);
+        FrameHooks.At(Stage.Interface, 5, TextInput.Update);
+        FrameHooks.At(Stage.Interface, 10, FocusKeys.Update);
+        FrameHooks.At(Stage.Interface, 100, Input.Perform);
+        FrameHooks.At(Stage.Layout, 0, Canvases.Refresh);
     }
 
     /// <summary>An object was switched off or destroyed: pointers, selection and layout drop their references to it.</summary>

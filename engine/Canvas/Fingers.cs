@@ -29,7 +29,7 @@ static class Fingers
     {
         // While the mouse is captured its pointer is hidden, so it must not hover over anything.
         if (IsMouseAway) s_mouse.Cancel(leaves: true);
-        for (int i = 0; i < Seams.Input.Length; i++) HandleInput(Seams.Input[i]);
+        for (int i = 0; i < FrameHooks.Input.Length; i++) HandleInput(FrameHooks.Input[i]);
         foreach (var finger in s_all)
             if (finger != s_mouse || !IsMouseAway) finger.Settle(hasScreenChanged: s_seen != Canvases.Version);
         if (!Pointer.IsHeld) s_seen = Canvases.Version;

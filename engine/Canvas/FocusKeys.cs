@@ -19,7 +19,7 @@ static class FocusKeys
     {
         if (Pointer.IsHeld) return;
         Focus.Settle();
-        for (int i = 0; i < Seams.Input.Length && !Pointer.IsHeld; i++) HandleInput(Seams.Input[i]);
+        for (int i = 0; i < FrameHooks.Input.Length && !Pointer.IsHeld; i++) HandleInput(FrameHooks.Input[i]);
         if (!Pointer.IsHeld) MoveByPad();
         Notify<ISelectedFrame>(static (listener, _) => listener.OnSelectedFrame());
     }

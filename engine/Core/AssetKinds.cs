@@ -1,6 +1,6 @@
 namespace Engine;
 
-static partial class Seams
+static partial class FrameHooks
 {
     /// <summary>
     /// Registers a kind of asset for bundles. Reading may run on any thread, so it must not use the graphics device; it must not keep the

@@ -77,30 +77,30 @@ static unsafe class Devices
                 Display.RaiseChanged();
                 break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN or SDL_EventType.SDL_EVENT_KEY_UP:
-                Seams.Send(new(s_keys[(int)e.key.scancode], !e.key.down ? 0 : e.key.repeat ? 2 : 1));
+                FrameHooks.Send(new(s_keys[(int)e.key.scancode], !e.key.down ? 0 : e.key.repeat ? 2 : 1));
                 break;
-            case SDL_EventType.SDL_EVENT_TEXT_INPUT: Seams.Send(new(s_text, default, 0, e.text.GetText() ?? "")); break;
-            case SDL_EventType.SDL_EVENT_TEXT_EDITING: Seams.Send(new(s_composition, default, 0, e.edit.GetText() ?? "")); break;
+            case SDL_EventType.SDL_EVENT_TEXT_INPUT: FrameHooks.Send(new(s_text, default, 0, e.text.GetText() ?? "")); break;
+            case SDL_EventType.SDL_EVENT_TEXT_EDITING: FrameHooks.Send(new(s_composition, default, 0, e.edit.GetText() ?? "")); break;
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION: Move(e.motion); break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP:
-                Seams.Send(new(s_position, Pixels(e.button.x, e.button.y)));
-                if (e.button.button is >= 1 and <= 5) Seams.Send(new(s_buttons[e.button.button - 1], e.button.down ? 1 : 0));
+                FrameHooks.Send(new(s_position, Pixels(e.button.x, e.button.y)));
+                if (e.button.button is >= 1 and <= 5) FrameHooks.Send(new(s_buttons[e.button.button - 1], e.button.down ? 1 : 0));
                 break;
-            case SDL_EventType.SDL_EVENT_MOUSE_WHEEL: Seams.Send(new(s_wheel, new Vector2(e.wheel.x, e.wheel.y))); break;
+            case SDL_EventType.SDL_EVENT_MOUSE_WHEEL: FrameHooks.Send(new(s_wheel, new Vector2(e.wheel.x, e.wheel.y))); break;
             case SDL_EventType.SDL_EVENT_FINGER_DOWN or SDL_EventType.SDL_EVENT_FINGER_MOTION
                 or SDL_EventType.SDL_EVENT_FINGER_UP or SDL_EventType.SDL_EVENT_FINGER_CANCELED:
                 Touch(e.tfinger);
                 break;
             case SDL_EventType.SDL_EVENT_GAMEPAD_ADDED:
                 SDL_OpenGamepad(e.gdevice.which);
-                Seams.Send(new(s_padGone, 0));
+                FrameHooks.Send(new(s_padGone, 0));
                 break;
             case SDL_EventType.SDL_EVENT_GAMEPAD_REMOVED:
                 SDL_CloseGamepad(SDL_GetGamepadFromID(e.gdevice.which));
-                Seams.Send(new(s_padGone, Gone));
+                FrameHooks.Send(new(s_padGone, Gone));
                 break;
             case SDL_EventType.SDL_EVENT_GAMEPAD_BUTTON_DOWN or SDL_EventType.SDL_EVENT_GAMEPAD_BUTTON_UP:
-                Seams.Send(new(s_pad[e.gbutton.button], new(e.gbutton.down ? 1 : 0, 0), (int)e.gbutton.which));
+                FrameHooks.Send(new(s_pad[e.gbutton.button], new(e.gbutton.down ? 1 : 0, 0), (int)e.gbutton.which));
                 break;
             case SDL_EventType.SDL_EVENT_GAMEPAD_AXIS_MOTION: Axis(e.gaxis); break;
         }
@@ -111,8 +111,8 @@ static unsafe class Devices
 
     static void Move(in SDL_MouseMotionEvent e)
     {
-        Seams.Send(new(s_position, Pixels(e.x, e.y)));
-        Seams.Send(new(s_move, new Vector2(e.xrel, -e.yrel) * Desktop.Density));
+        FrameHooks.Send(new(s_position, Pixels(e.x, e.y)));
+        FrameHooks.Send(new(s_move, new Vector2(e.xrel, -e.yrel) * Desktop.Density));
     }
 
     static void Touch(in SDL_TouchFingerEvent e)
@@ -123,10 +123,10 @@ static unsafe class Devices
         if (finger < 0) return;
         s_fingers[finger] = e.fingerID;
         var size = Desktop.PixelSize;
-        Seams.Send(new(s_touches[finger], new Vector2(e.x * size.X, (1 - e.y) * size.Y)));
-        if (down) Seams.Send(new(s_presses[finger], 1));
+        FrameHooks.Send(new(s_touches[finger], new Vector2(e.x * size.X, (1 - e.y) * size.Y)));
+        if (down) FrameHooks.Send(new(s_presses[finger], 1));
         if (e.type is not (SDL_EventType.SDL_EVENT_FINGER_UP or SDL_EventType.SDL_EVENT_FINGER_CANCELED)) return;
-        Seams.Send(new(s_presses[finger], 0));
+        FrameHooks.Send(new(s_presses[finger], 0));
         s_fingers[finger] = default;
     }
 
@@ -138,15 +138,20 @@ static unsafe class Devices
         switch (e.Axis)
         {
             case SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTX or SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTY:
-                Seams.Send(new(s_leftStick, Stick(pad, SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTX, SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTY),
+                FrameHooks.Send(new(s_leftStick, Stick(pad, SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTX, SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTY),
                     device));
                 break;
             case SDL_GamepadAxis.SDL_GAMEPAD_AXIS_RIGHTX or SDL_GamepadAxis.SDL_GAMEPAD_AXIS_RIGHTY:
-                Seams.Send(new(s_rightStick, Stick(pad, SDL_GamepadAxis.SDL_GAMEPAD_AXIS_RIGHTX, SDL_GamepadAxis.SDL_GAMEPAD_AXIS_RIGHTY),
+                FrameHooks.Send(new(s_rightStick, Stick(pad, SDL_GamepadAxis.SDL_GAMEPAD_AXIS_RIGHTX,
+                    SDL_GamepadAxis.SDL_GAMEPAD_AXIS_RIGHTY),
                     device));
                 break;
-            case SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFT_TRIGGER: Seams.Send(new(s_leftTrigger, new(e.value / 32767f, 0), device)); break;
-            case SDL_GamepadAxis.SDL_GAMEPAD_AXIS_RIGHT_TRIGGER: Seams.Send(new(s_rightTrigger, new(e.value / 32767f, 0), device)); break;
+            case SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFT_TRIGGER:
+                FrameHooks.Send(new(s_leftTrigger, new(e.value / 32767f, 0), device));
+                break;
+            case SDL_GamepadAxis.SDL_GAMEPAD_AXIS_RIGHT_TRIGGER:
+                FrameHooks.Send(new(s_rightTrigger, new(e.value / 32767f, 0), device));
+                break;
         }
     }
 

@@ -26,7 +26,7 @@ static class FrameLoop
         s_bury = static () =>
         {
             Life.CallOnDestroy();
-            Seams.Free();
+            FrameHooks.Free();
         };
 
     /// <summary>Runs a frame. The input of devices has to be read before.</summary>
@@ -36,21 +36,21 @@ static class FrameLoop
         long begin = Stopwatch.GetTimestamp();
         Clock.Tick(seconds);
         FrameCost.Begin();
-        Seams.Run(Stage.Events);
-        while (Clock.TakeStep()) Seams.Run(Stage.Steps, s_step);
-        Seams.Run(Stage.Starts, s_start);
-        Seams.Run(Stage.Interface);
-        Seams.Run(Stage.Update, s_update);
-        Seams.Run(Stage.Tasks, s_waits);
-        Seams.Run(Stage.Tweens, s_tweens);
-        Seams.Run(Stage.Poses);
-        Seams.Run(Stage.Cameras);
-        Seams.Run(Stage.Late, s_late);
-        Seams.Run(Stage.Layout);
-        Seams.Run(Stage.Draw, s_start);
-        Seams.Run(Stage.End, s_end);
-        Seams.Run(Stage.Destroy, s_bury);
+        FrameHooks.Run(Stage.Events);
+        while (Clock.TakeStep()) FrameHooks.Run(Stage.Steps, s_step);
+        FrameHooks.Run(Stage.Starts, s_start);
+        FrameHooks.Run(Stage.Interface);
+        FrameHooks.Run(Stage.Update, s_update);
+        FrameHooks.Run(Stage.Tasks, s_waits);
+        FrameHooks.Run(Stage.Tweens, s_tweens);
+        FrameHooks.Run(Stage.Poses);
+        FrameHooks.Run(Stage.Cameras);
+        FrameHooks.Run(Stage.Late, s_late);
+        FrameHooks.Run(Stage.Layout);
+        FrameHooks.Run(Stage.Draw, s_start);
+        FrameHooks.Run(Stage.End, s_end);
+        FrameHooks.Run(Stage.Destroy, s_bury);
         FrameCost.End(Stopwatch.GetElapsedTime(begin).TotalSeconds);
-        Seams.Run(Stage.Swap);
+        FrameHooks.Run(Stage.Swap);
     }
 }

@@ -19,7 +19,7 @@ static class Life
     {
         var found = Borrow();
         Gather(root, found);
-        Seams.Waking?.Invoke(root);
+        FrameHooks.Waking?.Invoke(root);
         SwitchOn(found);
     }
 
@@ -30,13 +30,13 @@ static class Life
         for (int i = 0; i < roots.Count; i++)
             if (roots[i].Active) Gather(roots[i], found);
         for (int i = 0; i < roots.Count; i++)
-            if (roots[i].IsActive) Seams.Waking?.Invoke(roots[i]);
+            if (roots[i].IsActive) FrameHooks.Waking?.Invoke(roots[i]);
         SwitchOn(found);
     }
 
     public static void Sleep(SceneObject root)
     {
-        if (root.IsActive) Seams.Sleeping?.Invoke(root);
+        if (root.IsActive) FrameHooks.Sleeping?.Invoke(root);
         var found = Borrow();
         GatherToSleep(root, found);
         foreach (var component in found) SwitchOff(component);

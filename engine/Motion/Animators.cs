@@ -14,7 +14,7 @@ static class Animators
     static void Start()
     {
         s_all.Clear();
-        Seams.At(Stage.Poses, 10, Run);
+        FrameHooks.At(Stage.Poses, 10, Run);
     }
 
     static void Run()

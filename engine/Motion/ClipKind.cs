@@ -6,7 +6,7 @@ namespace Engine;
 static class ClipKind
 {
     [AtStart]
-    static void RegisterKinds() => Seams.Kind<Clip>("clip", Write, Read);
+    static void RegisterKinds() => FrameHooks.Kind<Clip>("clip", Write, Read);
 
     static void Write(BinaryWriter writer, Clip clip)
     {

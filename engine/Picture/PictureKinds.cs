@@ -8,8 +8,8 @@ static class PictureKinds
     [AtStart]
     static void RegisterKinds()
     {
-        Seams.Kind<Mesh>("mesh", Write, ReadMesh);
-        Seams.Kind<Texture>("texture", Write, ReadTexture);
+        FrameHooks.Kind<Mesh>("mesh", Write, ReadMesh);
+        FrameHooks.Kind<Texture>("texture", Write, ReadTexture);
     }
 
     static void Write(BinaryWriter to, Mesh mesh)

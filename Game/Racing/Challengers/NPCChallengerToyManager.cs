@@ -127,7 +127,7 @@ sealed class NPCChallengerToyManager : AGameplaySystem
         point.IsSpawning = true;
         try
         {
-            var copies = await Strangers.Template.SpawnMany([(point.Transform.Position, point.Transform.Rotation)], Transform,
+            var copies = await ChallengerSetup.Template.SpawnMany([(point.Transform.Position, point.Transform.Rotation)], Transform,
                 DestroyToken);
             if (copies is not [{ } made]) return;
             made.Active = true;

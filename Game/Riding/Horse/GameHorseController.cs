@@ -54,7 +54,7 @@ sealed partial class GameHorseController : Component, IMotorDriver, ICharacter, 
     public int CurrentDesiredGaitIndex => m_currentDesiredGaitIndex;
     public float CurrentAnimationSpeed => m_animation.Speed;
     /// <summary>Null before the body was created.</summary>
-    public HorseMotion.Bearing? Bearing => HorseAnimator?.Owner.Get<HorseMotion.HorseSteps>()?.Mover.Bearing;
+    public HorseMotion.AddedMotions? Bearing => HorseAnimator?.Owner.Get<HorseMotion.HorseSteps>()?.Mover.Bearing;
     /// <summary>Whether it turns faster than a horse can without using stamina.</summary>
     public bool IsReallyQuickTurning => m_isReallyQuickTurning;
     /// <summary>Whether it should move but is blocked.</summary>

@@ -21,7 +21,7 @@ static partial class Acts
         SoftLine tail = new((0, 45), (0.12f, 55), (0.3f, 52), (0.45f, 22), (0.6f, 44));
         SoftLine foreTuck = new((-0.05f, 0), (0.07f, 1), (0.27f, 1), (0.43f, 0)),
             hindTuck = new((0.14f, 0), (0.25f, 1), (0.38f, 1), (0.56f, 0));
-        static Print Land(float down, float up, float x, float middle, float push) =>
+        static HoofPrint Land(float down, float up, float x, float middle, float push) =>
             new(down, up, new(x, 0, middle + JumpSpeed * (down + up) / 2), 0, push, JumpSpeed * (up - down));
         var sketch = new Sketch { Way = time => JumpSpeed * time, Lift = 0.2f, Fade = 0.1f }
             .Prints(Hoof.RightFore, Land(-0.28f, -0.12f, 0.1f, Gait.ForeMiddle, 1.3f), Land(0.45f, 0.59f, 0.08f, Gait.ForeMiddle, 1.8f),

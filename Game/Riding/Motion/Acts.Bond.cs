@@ -30,7 +30,7 @@ static partial class Acts
     /// <summary>The horse tosses its head, steps on the spot and then stands proudly.</summary>
     static Act MakeToss()
     {
-        Print Home(float down, float up, Hoof hoof) => new(down, up, Sketch.Resting(hoof));
+        HoofPrint Home(float down, float up, Hoof hoof) => new(down, up, Sketch.Resting(hoof));
         SoftLine toss = new((0, 0), (0.3f, 0.7f), (0.6f, -1), (0.85f, 0.5f), (1.1f, -0.5f), (1.4f, 0)),
             proud = new((0.2f, 0), (0.9f, 1), (2.7f, 1), (3.4f, 0)), weight = new((0.3f, 0), (0.6f, 1), (1.1f, -1), (1.6f, 0.6f), (2, 0));
         return new Sketch { Lift = 0.2f, Fade = 0.35f }

@@ -33,7 +33,7 @@ static partial class Acts
             reach = new((0.5f, 0), (1.3f, 0.45f), (1.8f, 0.3f), (2.7f, 1), (3.4f, 1)), aside = new((0.1f, 0), (0.5f, -12), (1.1f, 3),
                 (1.7f, 10), (2.4f, 0)), sniff = new((2.6f, 0), (2.9f, 1));
         Vector3 At(Hoof hoof, float way) => Sketch.Resting(hoof) + new Vector3(0, 0, way);
-        Print[] Steps(Hoof hoof, float up, float down, float way, float again, float home) =>
+        HoofPrint[] Steps(Hoof hoof, float up, float down, float way, float again, float home) =>
             [new(-1, up, At(hoof, 0)), new(down, again, At(hoof, way), Passed: 0.3f), new(home, always, At(hoof, end))];
         return new Sketch { Way = time => ShyWay[time], Lift = 0.08f, Fade = 0.5f }
             .Prints(Hoof.RightFore, Steps(Hoof.RightFore, 0.75f, 1.2f, 0.62f, 2.55f, 2.9f))

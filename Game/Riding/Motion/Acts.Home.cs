@@ -61,7 +61,7 @@ static partial class Acts
     {
         const float first = 0.85f, every = 0.7f, scrape = 0.34f, far = -0.40f;
         var place = new Vector3(0.14f, 0, 0.90f);
-        var prints = new List<Print> { new(-1, 0.5f, Sketch.Resting(Hoof.RightFore)) };
+        var prints = new List<HoofPrint> { new(-1, 0.5f, Sketch.Resting(Hoof.RightFore)) };
         var drag = new List<(float, float)>();
         for (int i = 0; i < 3; i++)
         {

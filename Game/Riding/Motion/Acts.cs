@@ -217,11 +217,11 @@ static partial class Acts
     {
         SoftLine jolt = new((0, 0), (0.16f, 1), (0.5f, 0.8f), (1.3f, 0.5f), (1.8f, 0)),
             drop = new((0, 0), (0.14f, 1), (0.45f, 0.3f), (1.8f, 0));
-        Print Home(float down, float up, Hoof hoof) => new(down, up, Sketch.Resting(hoof));
+        HoofPrint Home(float down, float up, Hoof hoof) => new(down, up, Sketch.Resting(hoof));
         var sketch = new Sketch { Lift = 0.10f, Fade = 0.15f }
-            .Prints(Hoof.RightFore, Home(-1, 0.05f, Hoof.RightFore), new Print(0.20f, 1.2f, new(0.25f, 0, 0.56f)),
+            .Prints(Hoof.RightFore, Home(-1, 0.05f, Hoof.RightFore), new HoofPrint(0.20f, 1.2f, new(0.25f, 0, 0.56f)),
                 Home(1.55f, 99, Hoof.RightFore))
-            .Prints(Hoof.LeftFore, Home(-1, 0.06f, Hoof.LeftFore), new Print(0.22f, 1.4f, new(-0.25f, 0, 0.62f)),
+            .Prints(Hoof.LeftFore, Home(-1, 0.06f, Hoof.LeftFore), new HoofPrint(0.22f, 1.4f, new(-0.25f, 0, 0.62f)),
                 Home(1.7f, 99, Hoof.LeftFore));
         return sketch.Bake("Startle", 1.8f, false, (pose, time) =>
         {

@@ -32,7 +32,7 @@ static class GaitMaker
     /// </summary>
     public static float Snap(float share) => MathF.Round(share * Poses) / Poses;
 
-    static Print PrintOf(Gait gait, Hoof hoof, float stride)
+    static HoofPrint PrintOf(Gait gait, Hoof hoof, float stride)
     {
         bool fore = IsFore(hoof), right = hoof is Hoof.RightFore or Hoof.RightHind;
         float stand = Snap(gait.Stand) * gait.Stride, down = (Snap(gait.Strike(hoof)) + stride) * gait.Stride, middle = down + stand / 2;

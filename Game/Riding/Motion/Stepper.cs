@@ -24,7 +24,7 @@ sealed class Stepper
     /// <summary>Must be called when the trunk of the pose is set, before the hooves are moved.</summary>
     public void Settle(Pose pose) => m_trunk.Trunk(pose);
 
-    public void Step(Pose pose, Hoof hoof, Print from, Print to, float time, float lift)
+    public void Step(Pose pose, Hoof hoof, HoofPrint from, HoofPrint to, float time, float lift)
     {
         if (time < from.Up - 1e-4f)
         {

@@ -1,6 +1,6 @@
 namespace RiderMotion;
 
-/// <summary>Calculates the pose of a rider in the saddle. Positions are relative to the saddle, as in <see cref="Feel"/>.</summary>
+/// <summary>Calculates the pose of a rider in the saddle. Positions are relative to the saddle, as in <see cref="MountState"/>.</summary>
 static class Astride
 {
     /// <summary>Height of the stirrup treads relative to the seat.</summary>
@@ -12,7 +12,7 @@ static class Astride
     /// <summary>The sole below the ball of the right foot, relative to the ankle.</summary>
     static readonly Vector3 s_ball = new(0.004f, -0.079f, 0.104f);
 
-    public static void Sit(Pose pose, in Seat seat, in Feel feel)
+    public static void Sit(Pose pose, in Seat seat, in MountState feel)
     {
         Vector3 ahead = Vector3.Transform(Vector3.UnitZ, feel.Saddle), right = Vector3.Transform(Vector3.UnitX, feel.Saddle);
         float dips = -MathF.Asin(Math.Clamp(ahead.Y, -1, 1)) * Degrees, leans = -MathF.Asin(Math.Clamp(right.Y, -1, 1)) * Degrees;
@@ -36,7 +36,7 @@ static class Astride
     /// Returns how far the rider bends forward, in degrees. The trunk keeps its angle to the ground, but makes room for the horse's neck
     /// when that comes up, and straightens for a landing.
     /// </summary>
-    static float Bow(in Seat seat, in Feel feel, float dips)
+    static float Bow(in Seat seat, in MountState feel, float dips)
     {
         var neck = feel.Poll - feel.Crest;
         float folded = MathF.Min(1, seat.Bow / 60), room = 79 - MathF.Atan2(neck.Y, neck.Z) * Degrees;
@@ -47,7 +47,7 @@ static class Astride
     /// Poses hips, trunk and head: the hips move with the horse, the waist compensates for that, and shoulders and head stay steady and
     /// turn towards where the horse is going.
     /// </summary>
-    static void PoseTrunk(Pose pose, in Seat seat, in Feel feel, float bow, float leans)
+    static void PoseTrunk(Pose pose, in Seat seat, in MountState feel, float bow, float leans)
     {
         var (sin, cos) = MathF.SinCos(feel.Phase * MathF.Tau);
         float scoop = seat.Rock * sin + seat.Sway * 0.8f * MathF.Sin(feel.Phase * 2 * MathF.Tau),
@@ -65,7 +65,7 @@ static class Astride
     }
 
     /// <summary>Poses a leg: the foot rests on the stirrup with its ball, and the heel is lowered by this many degrees.</summary>
-    static void Leg(Pose pose, int side, in Feel feel, float dips, float heel)
+    static void Leg(Pose pose, int side, in MountState feel, float dips, float heel)
     {
         // The stirrup hangs more vertically than the saddle is tilted. In a turn, the outer leg is farther back.
         float back = 0.12f * Math.Clamp(-feel.Turn * side, 0, 1) - dips / Degrees * 0.25f;
@@ -86,7 +86,7 @@ static class Astride
     /// <summary>
     /// Poses an arm: it follows the horse's mouth, and the forearm points at the bit unless the neck is in the way. The thumbs are on top.
     /// </summary>
-    static void Arm(Pose pose, int side, in Feel feel, in Seat seat)
+    static void Arm(Pose pose, int side, in MountState feel, in Seat seat)
     {
         float inside = Math.Clamp(feel.Turn * side, -1, 1), give = seat.Give / Degrees + (feel.Nod - inside * 0.025f) / UpperArm;
         var shoulder = pose.PlaceOf(Of(Bone.UpperArmR, side));

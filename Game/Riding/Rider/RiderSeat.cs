@@ -59,7 +59,7 @@ sealed class RiderSeat : Component
         return m_seat;
     }
 
-    Feel Felt(HorseReins reins, HorseProportions body, Quaternion saddle)
+    MountState Felt(HorseReins reins, HorseProportions body, Quaternion saddle)
     {
         var mover = Horse.Mover;
         var toOwn = Transform.ToLocal;

@@ -16,7 +16,7 @@ sealed class StableHandDetailsUI : Component, IInformationView<HorseModel>
     readonly ImageSlicedFilled m_progressBar;
     readonly Box m_removeHorseButton, m_completeButton;
     readonly NPCPortraitSetupComposite m_npcPortraitSetupComposite = new();
-    readonly NPCPortraitSetup m_portraitSetup = Dorin.Welcoming;
+    readonly NPCPortraitSetup m_portraitSetup = StableHandPortraits.Welcoming;
     PlayerHorseModel? m_horse;
     HorseStableHandStateModel? m_stableHandState;
     int m_maxXP, m_currentXP, m_currentCurrencyCost;

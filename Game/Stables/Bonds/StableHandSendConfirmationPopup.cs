@@ -8,7 +8,8 @@ sealed class StableHandSendConfirmationPopup : HxWindow<StableHandSendConfirmati
         m_slotsRemainingText = Ui.Text(Words.Of("bonding.stable_hand.places", 0, 0), TextSize.Small, colour: Palette.InkSoft);
     readonly Box m_cancelButton, m_confirmButton;
     readonly NPCPortraitSetupComposite m_portraitSetupComposite = new();
-    readonly NPCPortraitSetup m_slotAvailablePortrait = Dorin.Welcoming, m_slotsUnavailablePortrait = Dorin.Regretful;
+    readonly NPCPortraitSetup m_slotAvailablePortrait = StableHandPortraits.Welcoming,
+        m_slotsUnavailablePortrait = StableHandPortraits.Regretful;
     PlayerHorseModel m_horse = null!;
 
     public sealed record ContextData(PlayerHorseModel HorseModel);

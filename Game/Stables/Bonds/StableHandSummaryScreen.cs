@@ -78,7 +78,7 @@ sealed class StableHandSummaryScreen : HxWindow<StableHandSummaryScreen.ContextD
     {
         m_playerHorse = context.PlayerHorse;
         foreach (var composite in m_horseModelComposite) composite.Show(m_playerHorse);
-        m_portraitSetupComposite.Show(Dorin.Welcoming);
+        m_portraitSetupComposite.Show(StableHandPortraits.Welcoming);
         bool isFull = BondingManager.ReachMaxXPForLevel(m_playerHorse);
         SetText(m_titleText, isFull ? "bonding.bond_progress_results.enough_xp" : "bonding.bond_progress_results.not_enough_xp",
             m_playerHorse.HorseName);

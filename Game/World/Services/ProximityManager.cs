@@ -19,7 +19,7 @@ sealed class ProximityManager : SceneSingleton<ProximityManager>, ISingletonInit
 
     const int Moving = 0, Static = 1;
 
-    readonly List<ProximityObserver> m_observers = [], m_telling = [];
+    readonly List<ProximityObserver> m_observers = [], m_reporting = [];
     readonly ProximityObjects[] m_objects = [new(), new()];
     readonly List<IProximityObject> m_pendingRemovedProximityObjects = [];
 
@@ -97,10 +97,10 @@ sealed class ProximityManager : SceneSingleton<ProximityManager>, ISingletonInit
         if (!Initialised) return;
         foreach (var observer in m_observers) observer.Gather(m_objects, m_pendingRemovedProximityObjects);
         m_pendingRemovedProximityObjects.Clear();
-        m_telling.AddRange(m_observers);
-        foreach (var observer in m_telling) observer.CallListeners(this);
-        m_telling.Clear();
-        m_objects[Moving].Follow();
+        m_reporting.AddRange(m_observers);
+        foreach (var observer in m_reporting) observer.CallListeners(this);
+        m_reporting.Clear();
+        m_objects[Moving].UpdatePositions();
         foreach (var observer in m_observers) observer.Measure(m_objects);
     }
 

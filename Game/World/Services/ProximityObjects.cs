@@ -35,7 +35,7 @@ sealed class ProximityObjects
     }
 
     /// <summary>Updates the positions of moving objects.</summary>
-    public void Follow()
+    public void UpdatePositions()
     {
         var positions = CollectionsMarshal.AsSpan(m_positions);
         for (int i = 0; i < positions.Length; i++) positions[i] = ((ITransformProximityObject)m_all[i]).Transform.Position;

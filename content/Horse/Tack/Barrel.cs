@@ -48,7 +48,7 @@ sealed class Barrel
     /// <summary>Returns the distance from the spine to the middle of the belly.</summary>
     public float Around(float ahead) => Between(ahead, slice => new(m_down[slice, Rays - 1])).X;
 
-    public Lie At(Vector2 at, float lift)
+    public StrapPoint At(Vector2 at, float lift)
     {
         const float Feel = 0.025f;
         var up = Vector3.Normalize(Vector3.Cross(Skin(at + new Vector2(Feel, 0)) - Skin(at - new Vector2(Feel, 0)),

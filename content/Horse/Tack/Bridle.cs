@@ -53,7 +53,7 @@ sealed class Bridle(int level)
     }
 
     /// <summary>Details that are visible only from near: the strap of the noseband, buckles, the mouthpiece, and light piping.</summary>
-    IEnumerable<Shape> Fittings(Lie[] cheek, Lie[] throat, Lie[] brow, Lie[] nose) =>
+    IEnumerable<Shape> Fittings(StrapPoint[] cheek, StrapPoint[] throat, StrapPoint[] brow, StrapPoint[] nose) =>
     [
         Strap(Laid(8, 0.002f, s_temple, Side(s_eye.Z + 0.01f, s_eye.Y - 0.066f), Side(s_nose - 0.06f, s_mouth.Y + 0.018f),
             Side(s_nose, s_mouth.Y + 0.016f)),
@@ -66,9 +66,9 @@ sealed class Bridle(int level)
         Strap([.. nose[..5].Select(at => Raised(at, 0.0055f))], 0.013f, 0.004f, shade: 1.1f),
     ];
 
-    static Shape On(Lie[] strap, int at, float wide) =>
+    static Shape On(StrapPoint[] strap, int at, float wide) =>
         Buckle(Raised(strap[at], Thick + 0.001f), strap[at + 1].Place - strap[at - 1].Place, wide);
-    static Lie Raised(Lie at, float by) => at with { Place = at.Place + at.Up * by };
+    static StrapPoint Raised(StrapPoint at, float by) => at with { Place = at.Place + at.Up * by };
 
     /// <summary>Returns the point on the skin for a position in the side view.</summary>
     static Vector3 Side(float along, float up) => Out(HorseHead.FromHead(new(0, up, along)), Vector3.UnitX);
@@ -85,7 +85,7 @@ sealed class Bridle(int level)
     }
 
     /// <summary>Lays a strap through these points along the skin, stretched across hollows.</summary>
-    Lie[] Laid(int finest, float gap, params Vector3[] through)
+    StrapPoint[] Laid(int finest, float gap, params Vector3[] through)
     {
         const int Fine = 4;
         int count = (Count(finest) - 1) * Fine + 1;
@@ -97,6 +97,6 @@ sealed class Bridle(int level)
         for (int round = 0; round < 20; round++)
             for (int i = 1; i < count - 1; i++)
                 way[i] += ups[i] * MathF.Max(0, Vector3.Dot((way[i - 1] + way[i + 1]) / 2 - way[i], ups[i]));
-        return [.. Enumerable.Range(0, Count(finest)).Select(i => new Lie(way[i * Fine], ups[i * Fine]))];
+        return [.. Enumerable.Range(0, Count(finest)).Select(i => new StrapPoint(way[i * Fine], ups[i * Fine]))];
     }
 }

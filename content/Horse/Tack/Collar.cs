@@ -30,13 +30,13 @@ sealed class Collar(int level)
             Ring(ring, Vector3.UnitY, Circle(0.026f, Count(12)), 0.0035f, 3));
     }
 
-    Shape Together(Shape[] straps, Lie[] way) => Pair(level > 0 ? straps
+    Shape Together(Shape[] straps, StrapPoint[] way) => Pair(level > 0 ? straps
         : [.. straps, Buckle(way[2] with { Place = way[2].Place + way[2].Up * 0.008f }, way[3].Place - way[1].Place, 0.034f)]);
 
     /// <summary>
     /// Lays a strap around the breast, between two angles (in degrees from straight ahead) and from one height to the other.
     /// </summary>
-    Lie[] Laid(int count, float from, float to, float high, float low) => [.. Enumerable.Range(0, count).Select(i =>
+    StrapPoint[] Laid(int count, float from, float to, float high, float low) => [.. Enumerable.Range(0, count).Select(i =>
     {
         float t = i / (count - 1f), turn = float.Lerp(from, to, t) * MathF.PI / 180;
         var way = new Vector3(i == count - 1 ? 0 : MathF.Sin(turn), 0, MathF.Cos(turn));
@@ -44,13 +44,13 @@ sealed class Collar(int level)
     })];
 
     /// <summary>Lays a strap from a point on the shoulder up to the crest.</summary>
-    Lie[] Over(int count, Vector3 from) => [.. Enumerable.Range(0, count).Select(i =>
+    StrapPoint[] Over(int count, Vector3 from) => [.. Enumerable.Range(0, count).Select(i =>
     {
         float t = i / (count - 1f), turn = float.Lerp(1.5f, 0, t);
         return On(new(0, 1.34f, float.Lerp(from.Z, 0.46f, t)), new(i == count - 1 ? 0 : MathF.Sin(turn), MathF.Cos(turn), 0));
     })];
 
-    Lie On(Vector3 core, Vector3 way)
+    StrapPoint On(Vector3 core, Vector3 way)
     {
         var skin = Out(core, way);
         var up = Field.Normal(HorseBody.Earless, skin, 0.02f);

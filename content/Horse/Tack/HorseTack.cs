@@ -84,7 +84,7 @@ sealed class HorseTack(HorseFlesh flesh)
     public static Mesh Reins()
     {
         const float Step = 0.1f;
-        Lie[] way = [.. Enumerable.Range(0, HorseReins.Links).Select(i => new Lie(new(0, 0, i * Step), Vector3.UnitY))];
+        StrapPoint[] way = [.. Enumerable.Range(0, HorseReins.Links).Select(i => new StrapPoint(new(0, 0, i * Step), Vector3.UnitY))];
         var strap = Saddler.Strap(way, 0.017f, 0.005f, shade: 0.7f);
         strap.Weights = [.. strap.Points.Select(p => new BoneWeights((ushort)MathF.Round(p.Z / Step), 0, 0, 0, Vector4.UnitX))];
         // Without red in their colours, the reins aren't deformed by builds, as their joints have the right positions already.

@@ -32,7 +32,7 @@ sealed class LegWear(int level)
             for (int strap = 0; strap < 3; strap++)
             {
                 float high = float.Lerp(Low(z), High(z), 0.2f + 0.3f * strap);
-                Lie[] way = [.. Enumerable.Range(0, Count(12) + 1).Select(i => On(z, high, i / (float)Count(12), 0.010f))];
+                StrapPoint[] way = [.. Enumerable.Range(0, Count(12) + 1).Select(i => On(z, high, i / (float)Count(12), 0.010f))];
                 yield return Strap(way, 0.016f, 0.004f, TackStuff.Suede, 0.6f);
                 if (level == 0) yield return Buckle(On(z, high, 0.25f, 0.014f), way[4].Place - way[2].Place, 0.015f);
             }
@@ -58,7 +58,7 @@ sealed class LegWear(int level)
     }
 
     /// <summary>Returns a point on the right leg at this height and share of the way around it.</summary>
-    Lie On(float z, float high, float turn, float lift)
+    StrapPoint On(float z, float high, float turn, float lift)
     {
         var (sin, cos) = MathF.SinCos(turn * MathF.Tau);
         var core = new Vector3(0.15f, high, HorseBody.LegMiddle(new(0, high, z)));

@@ -17,7 +17,7 @@ sealed class Saddle(Barrel barrel, int level)
 
     int Steps => 3 - level;
     int Count(int finest) => Math.Max(2, finest * Steps / 3);
-    Lie On(Vector2 at, float lift) => barrel.At(at, lift + 0.007f * level);
+    StrapPoint On(Vector2 at, float lift) => barrel.At(at, lift + 0.007f * level);
 
     /// <summary>The deepest point of the seat.</summary>
     public Vector3 Seat => OnSeat(default, 0);
@@ -86,7 +86,7 @@ sealed class Saddle(Barrel barrel, int level)
         new(0.020f, 0.485f), new(-0.022f, 0.390f), new(-0.030f, 0.250f), new(-0.035f, 0.110f), new(0.100f, 0.060f)),
         4, TackStuff.Leather, 1, (at, _) => OnFlap(at, 0).Place, at => On(at, PadLift - 0.002f).Place);
 
-    Lie OnFlap(Vector2 at, float lift) => On(at, FlapLift + 0.010f * Ramp(0.22f, 0.06f, at.Y) + lift);
+    StrapPoint OnFlap(Vector2 at, float lift) => On(at, FlapLift + 0.010f * Ramp(0.22f, 0.06f, at.Y) + lift);
 
     Shape KneeRoll() => Piece(Round(Steps - 1,
         new(0.250f, 0.118f), new(0.292f, 0.185f), new(0.311f, 0.268f), new(0.290f, 0.378f), new(0.240f, 0.440f), new(0.212f, 0.390f),
@@ -155,7 +155,7 @@ sealed class Saddle(Barrel barrel, int level)
     /// <summary>The right stirrup leather, from below the skirt over the flap to the stirrup.</summary>
     public Shape HangingLeather()
     {
-        var eye = new Lie(Tread + new Vector3(0, IronHeight, 0), Vector3.UnitX);
+        var eye = new StrapPoint(Tread + new Vector3(0, IronHeight, 0), Vector3.UnitX);
         return Strap([.. DownTheFlap(Bar, 0.15f, 0.36f, 0.003f), eye], LeatherWidth, 0.006f, shade: 0.55f);
     }
 
@@ -164,22 +164,22 @@ sealed class Saddle(Barrel barrel, int level)
     /// <summary>The stirrup of a horse without a rider: slid up to the skirt, with the leather tucked through it.</summary>
     public Shape RunUp()
     {
-        Lie eye = OnFlap(new(Bar, 0.185f), 0.014f), tread = OnFlap(new(Bar, 0.185f + IronHeight), 0.020f);
+        StrapPoint eye = OnFlap(new(Bar, 0.185f), 0.014f), tread = OnFlap(new(Bar, 0.185f + IronHeight), 0.020f);
         var up = Vector3.Normalize(eye.Place - tread.Place);
         var iron = Iron(new(eye.Place - up * IronHeight, Vector3.Normalize(eye.Up + tread.Up)), up);
-        Lie[] over = [OnFlap(new(Bar, 0.168f), 0), OnFlap(new(Bar, 0.190f), 0.022f), OnFlap(new(Bar, 0.225f), 0.018f),
+        StrapPoint[] over = [OnFlap(new(Bar, 0.168f), 0), OnFlap(new(Bar, 0.190f), 0.022f), OnFlap(new(Bar, 0.225f), 0.018f),
             .. DownTheFlap(Bar, 0.285f, 0.465f, 0.006f)];
         return Pair(iron, Strap(over, LeatherWidth, 0.007f, shade: 0.5f));
     }
 
-    IEnumerable<Lie> DownTheFlap(float ahead, float from, float to, float lift) =>
+    IEnumerable<StrapPoint> DownTheFlap(float ahead, float from, float to, float lift) =>
         Enumerable.Range(0, Count(6)).Select(i => OnFlap(new(ahead, float.Lerp(from, to, i / (Count(6) - 1f))), lift));
 
     /// <summary>Builds a stirrup: a steel bow with a rubber tread. The foot goes through it in the direction of the tread's Up.</summary>
-    Shape Iron(Lie tread, Vector3 up)
+    Shape Iron(StrapPoint tread, Vector3 up)
     {
         var side = Vector3.Normalize(Vector3.Cross(up, tread.Up));
-        Lie At(float x, float y, Vector3 face) => new(tread.Place + side * x + up * y, face);
+        StrapPoint At(float x, float y, Vector3 face) => new(tread.Place + side * x + up * y, face);
         Vector3[] bow = [new(-0.058f, -0.012f, 0), new(-0.060f, 0.040f, 0), new(-0.040f, 0.092f, 0), new(0, IronHeight - 0.006f, 0)];
         bow = [.. bow, .. bow[..^1].Reverse().Select(p => p with { X = -p.X })];
         int count = Count(13);

@@ -4,7 +4,7 @@ namespace Content;
 enum TackStuff : byte { Leather, Suede, Steel, Rubber, Quilt, Binding }
 
 /// <summary>A point of a strap's path, and the direction in which the strap faces there.</summary>
-readonly record struct Lie(Vector3 Place, Vector3 Up);
+readonly record struct StrapPoint(Vector3 Place, Vector3 Up);
 
 /// <summary>
 /// Builds tack from rows of points, so that all edges are clean lines. Texture coordinates are in metres: along an edge, and away from it.
@@ -56,7 +56,7 @@ static class Saddler
     }
 
     /// <summary>Builds a flat strap with darker edges. Its back is at the given points.</summary>
-    public static Shape Strap(Lie[] way, float wide, float thick, TackStuff stuff = TackStuff.Leather, float shade = 1)
+    public static Shape Strap(StrapPoint[] way, float wide, float thick, TackStuff stuff = TackStuff.Leather, float shade = 1)
     {
         float half = wide / 2, face = half - MathF.Min(thick * 0.6f, half * 0.4f);
         var strap = Sweep(way, [new(-half, 0), new(-face, thick), new(face, thick), new(half, 0)], stuff,
@@ -71,10 +71,10 @@ static class Saddler
         return strap;
     }
 
-    public static Shape Cord(Lie[] way, float radius, int sides, TackStuff stuff, float shade = 1) =>
+    public static Shape Cord(StrapPoint[] way, float radius, int sides, TackStuff stuff, float shade = 1) =>
         Sweep(way, Circle(radius, sides), stuff, _ => shade);
 
-    static Shape Sweep(Lie[] way, Vector2[] section, TackStuff stuff, Func<Vector2, float> shade) =>
+    static Shape Sweep(StrapPoint[] way, Vector2[] section, TackStuff stuff, Func<Vector2, float> shade) =>
         Grid(way.Length, section.Length + 1, stuff, (i, k) =>
     {
         bool isRing = way[0].Place == way[^1].Place, isEnd = i == 0 || i == way.Length - 1;
@@ -89,7 +89,7 @@ static class Saddler
     });
 
     /// <summary>Builds a steel ring through points that are given relative to a position: to the side and ahead.</summary>
-    public static Shape Ring(Lie at, Vector3 ahead, Vector2[] outline, float radius, int sides)
+    public static Shape Ring(StrapPoint at, Vector3 ahead, Vector2[] outline, float radius, int sides)
     {
         var side = Vector3.Normalize(Vector3.Cross(at.Up, ahead));
         ahead = Vector3.Cross(side, at.Up);
@@ -98,11 +98,11 @@ static class Saddler
     }
 
     /// <summary>Builds a buckle with its tongue, and the loop that holds the end of the strap.</summary>
-    public static Shape Buckle(Lie on, Vector3 along, float wide)
+    public static Shape Buckle(StrapPoint on, Vector3 along, float wide)
     {
         along = Vector3.Normalize(along - on.Up * Vector3.Dot(along, on.Up));
         float x = wide / 2 + 0.001f, y = wide * 0.6f;
-        Lie At(float ahead, float up) => on with { Place = on.Place + along * ahead + on.Up * up };
+        StrapPoint At(float ahead, float up) => on with { Place = on.Place + along * ahead + on.Up * up };
         return Shape.Together(
             Ring(At(0, 0.001f), along, [new(-x, -y), new(x, -y), new(x, y * 0.6f), new(x * 0.5f, y), new(-x * 0.5f, y), new(-x, y * 0.6f)],
                 0.0021f, 3),

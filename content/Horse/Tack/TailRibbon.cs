@@ -19,7 +19,7 @@ sealed class TailRibbon(int level)
     Shape Band(float t, float wide)
     {
         int count = Count(14);
-        Lie At(int i)
+        StrapPoint At(int i)
         {
             float turn = i % count * MathF.Tau / count;
             var on = HorseHair.OnTail(t, turn, 0.004f);
@@ -41,11 +41,11 @@ sealed class TailRibbon(int level)
         Vector3[] end = [At(0.004f, 0, 0.006f), At(0.022f, -0.035f, 0.018f), knot + new Vector3(0.038f, -ends * 0.5f, -0.020f),
             knot + new Vector3(0.046f, -ends, -0.012f)];
         // The ribbon faces outwards along the whole loop.
-        Lie[] Way(Vector3[] through, int count, bool round) => [.. Enumerable.Range(0, count).Select(i =>
+        StrapPoint[] Way(Vector3[] through, int count, bool round) => [.. Enumerable.Range(0, count).Select(i =>
         {
             float at = i / (count - 1f);
             var along = Spline.At(through, at + 0.03f) - Spline.At(through, at - 0.03f);
-            return new Lie(Spline.At(through, at), round ? Vector3.Normalize(Vector3.Cross(back, along)) : back);
+            return new StrapPoint(Spline.At(through, at), round ? Vector3.Normalize(Vector3.Cross(back, along)) : back);
         })];
         return Shape.Together(Pair(Strap(Way(loop, Count(13), true), 0.042f * size, 0.003f, TackStuff.Binding, 1.05f),
             Strap(Way(end, Count(7), false), 0.034f * size, 0.003f, TackStuff.Binding, 0.9f)),

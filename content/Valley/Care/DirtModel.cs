@@ -71,7 +71,7 @@ static class DirtModel
         return blots.Add(at, new(size, size * 1.6f), Vector3.Lerp(new(180, 154, 120), new(156, 130, 98), Chance(i, 4)), 0.45f);
     }
 
-    static float Chance(int i, int what) => Ripple.Hash(i, what, 2);
+    static float Chance(int i, int what) => LandNoise.Hash(i, what, 2);
 
     static void Burr(Model model, Vector3 at, int i)
     {

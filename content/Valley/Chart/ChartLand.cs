@@ -17,7 +17,7 @@ static class ChartLand
     /// <summary>The light comes from the upper left, as is usual on maps.</summary>
     static readonly Vector3 s_light = Vector3.Normalize(new(-0.55f, 0.62f, 0.55f));
 
-    public static Texture Washes(Crowd crowd)
+    public static Texture Washes(PlacedThings crowd)
     {
         var land = crowd.Land;
         var picture = new Picture(WashSize, WashSize);
@@ -40,7 +40,7 @@ static class ChartLand
             {
                 var (x, z) = ToLand(new Vector2(column + 0.5f, row + 0.5f) / LineSize);
                 // Makes the line slightly irregular, as if drawn by hand.
-                float hand = Ripple.Smooth(x / 9, z / 9, 401) * 0.014f;
+                float hand = LandNoise.Smooth(x / 9, z / 9, 401) * 0.014f;
                 pixels[column] = (byte)Math.Clamp((distance(x, z) + hand) * 255 + 0.5f, 0, 255);
             }
         });
@@ -59,7 +59,7 @@ static class ChartLand
     {
         var (x, z) = at;
         // Makes the borders of the colours irregular, as in a watercolour.
-        float runX = x + Ripple.Fbm(x / 22, z / 22, 3, 402) * 7, runZ = z + Ripple.Fbm(x / 22, z / 22, 3, 403) * 7;
+        float runX = x + LandNoise.Fbm(x / 22, z / 22, 3, 402) * 7, runZ = z + LandNoise.Fbm(x / 22, z / 22, 3, 403) * 7;
         var colour = Vector3.Zero;
         // Trails are drawn as separate lines.
         bool isTrail = land.TrailDistance(x, z) < 5;
@@ -74,10 +74,10 @@ static class ChartLand
                     all += weight;
                 }
         colour /= MathF.Max(all, 0.001f);
-        float pigment = Ripple.Fbm(x / 60, z / 60, 4, 404), grain = Ripple.Fbm(x / 4.2f, z / 4.2f, 2, 405);
+        float pigment = LandNoise.Fbm(x / 60, z / 60, 4, 404), grain = LandNoise.Fbm(x / 4.2f, z / 4.2f, 2, 405);
         colour *= 1 + pigment * 0.11f + grain * 0.05f;
         colour = Vector3.Lerp(colour, colour * s_shade * 1.55f, Shade(land, x, z));
-        float far = MathF.Max(MathF.Abs(x), MathF.Abs(z)) + Ripple.Fbm(x / 90, z / 90, 3, 406) * 90;
+        float far = MathF.Max(MathF.Abs(x), MathF.Abs(z)) + LandNoise.Fbm(x / 90, z / 90, 3, 406) * 90;
         return Vector3.Lerp(colour, s_paper * (1 + grain * 0.03f), Steps.Smooth(690, 900, far));
     }
 

@@ -7,7 +7,7 @@ sealed class ChartRecipe() : ARecipe(PaintedMap.Bundle)
 {
     public override void Bake(BundleWriter into)
     {
-        var crowd = Crowd.Current;
+        var crowd = PlacedThings.Current;
         into.Add(PaintedMap.Washes, ChartLand.Washes(crowd));
         into.Add(PaintedMap.Shores, ChartLand.Distances((x, z) => 0.5f + crowd.Land.ShoreDistance(x, z) / (2 * PaintedMap.LineReach)));
         into.Add(PaintedMap.Trails, ChartLand.Distances((x, z) => crowd.Land.TrailDistance(x, z) / PaintedMap.LineReach));

@@ -72,7 +72,7 @@ static class ChartSigns
     {
         float turn = MathF.Atan2(at.Y, at.X), away = at.Length();
         float rim = 0.97f - deep * (1 - MathF.Abs(MathF.Sin(turn * lobes / 2 + own))) - 0.03f * MathF.Sin(turn * 3 + own * 2);
-        float light = Vector2.Dot(at, new(-0.6f, 0.65f)), spots = Ripple.Fbm(at.X * 3.2f, at.Y * 3.2f, 3, 420 + own);
+        float light = Vector2.Dot(at, new(-0.6f, 0.65f)), spots = LandNoise.Fbm(at.X * 3.2f, at.Y * 3.2f, 3, 420 + own);
         wash *= 1 + 0.22f * light + 0.20f * spots;
         // Pen strokes on the shaded side.
         float arc = MathF.Abs(away - 0.52f - 0.08f * MathF.Sin(turn * lobes)),
@@ -104,7 +104,7 @@ static class ChartSigns
     {
         float outside = MathF.Max(MathF.Abs(at.X), MathF.Abs(at.Y)) - 0.96f;
         float row = MathF.Abs(at.X) * tiles, tile = MathF.Abs(row - MathF.Round(row));
-        wash *= (at.X < 0 ? 1.02f : 0.80f) * (1 + 0.1f * Ripple.Fbm(at.X * 3, at.Y * 3, 3, 431));
+        wash *= (at.X < 0 ? 1.02f : 0.80f) * (1 + 0.1f * LandNoise.Fbm(at.X * 3, at.Y * 3, 3, 431));
         float lines = 0.24f * Steps.Smooth(0.14f, 0.05f, tile) + 0.8f * Steps.Smooth(0.05f, 0.02f, MathF.Abs(at.X));
         return Inked(outside, Vector3.Lerp(wash, s_ink, lines), 0.085f);
     }

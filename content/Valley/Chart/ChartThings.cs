@@ -51,9 +51,9 @@ static class ChartThings
     static Look Row(ChartSign sign) => new(sign, 1.55f, 1.2f, s_plain);
 
     /// <summary>Returns the meshes. Low things are drawn first, below high ones.</summary>
-    public static List<Mesh> Lay(Crowd crowd) =>
+    public static List<Mesh> Lay(PlacedThings crowd) =>
     [
-        .. crowd.Spots.Where(spot => s_looks.ContainsKey(Crowd.ThingAt(spot)) && IsShown(spot))
+        .. crowd.Spots.Where(spot => s_looks.ContainsKey(PlacedThings.ThingAt(spot)) && IsShown(spot))
             .GroupBy(spot => ((int)((spot.Place.X + Half) / Square), (int)((spot.Place.Z + Half) / Square)))
             .OrderBy(square => square.Key).Select(square => Sheet([.. square.OrderBy(Height)])),
     ];
@@ -68,7 +68,7 @@ static class ChartThings
         var turn = Angles.Yaw(heading);
         return Sheet([.. Enumerable.Range(0, stones).Select(i => new ThingSpot(boulder,
             new Vector3(place.X, 0, place.Y) + Vector3.Transform(new((i - stones / 2) * apart, 0, i % 2 * 3 - 1.5f), turn), i * 70,
-            scale * (0.85f + 0.4f * Ripple.Hash(i, 1, 442)), 0))]);
+            scale * (0.85f + 0.4f * LandNoise.Hash(i, 1, 442)), 0))]);
     }
 
     /// <summary>The ground behind the rockfall, in squares. The game draws it without a trail and trees until the path is open.</summary>
@@ -94,19 +94,19 @@ static class ChartThings
     }
 
     static (Vector2 Place, float Heading) Gap =>
-        Crowd.Current.Land.OnTrail(Places.Named("grumbling_gap").X, Places.Named("grumbling_gap").Z);
+        PlacedThings.Current.Land.OnTrail(Places.Named("grumbling_gap").X, Places.Named("grumbling_gap").Z);
 
     /// <summary>Returns whether a thing is shown. Towards the edge of the map there are fewer and fewer symbols.</summary>
     static bool IsShown(ThingSpot spot)
     {
         float away = new Vector2(spot.Place.X, spot.Place.Z).Length();
         return MathF.Max(MathF.Abs(spot.Place.X), MathF.Abs(spot.Place.Z)) < Half
-            && Ripple.Hash((int)spot.Place.X, (int)spot.Place.Z, 441) > Steps.Smooth(Dense, Half, away);
+            && LandNoise.Hash((int)spot.Place.X, (int)spot.Place.Z, 441) > Steps.Smooth(Dense, Half, away);
     }
 
     static float Height(ThingSpot spot)
     {
-        var look = s_looks[Crowd.ThingAt(spot)];
+        var look = s_looks[PlacedThings.ThingAt(spot)];
         return (look.Sign <= ChartSign.Willow ? 10 : 0) + look.Wide * spot.Scale;
     }
 
@@ -122,7 +122,7 @@ static class ChartThings
 
     static void Lay(Mesh mesh, int number, ThingSpot spot)
     {
-        var thing = Crowd.ThingAt(spot);
+        var thing = PlacedThings.ThingAt(spot);
         var look = s_looks[thing];
         var half = look.Wide > 0 ? new Vector2(look.Wide, look.Deep)
             : new(thing.Solids[0].Size.X / 2 + 0.4f, thing.Solids[0].Size.Z / 2 + 0.4f);
@@ -132,7 +132,7 @@ static class ChartThings
         if (turned > 0) half = new(half.Y, half.X);
         var turn = Angles.Yaw(spot.Heading + turned);
         var (from, size) = ChartSigns.Place(look.Sign);
-        float own = 0.92f + 0.16f * Ripple.Hash((int)spot.Place.X, (int)spot.Place.Z, 440);
+        float own = 0.92f + 0.16f * LandNoise.Hash((int)spot.Place.X, (int)spot.Place.Z, 440);
         var tint = look.Tint * own * 0.8f * 255;
         for (int corner = 0; corner < 4; corner++)
         {

@@ -19,7 +19,7 @@ sealed class ClueRecipe() : ARecipe("clues", Objectives, Points, Plants)
             .DistinctBy(row => row.ClueImage);
         Check<PointOfInterestObjective>(Objectives, row => row.ClueImage.Length == 0 ? "" : row.PointOfInterestID,
             id => id.Length == 0 || ClueView.All.ContainsKey(id), "picture");
-        var scenery = new ClueScenery(Crowd.Current);
+        var scenery = new ClueScenery(PlacedThings.Current);
         Parallel.ForEach(clues.Where(row => ClueView.All.ContainsKey(row.PointOfInterestID)), row =>
         {
             var picture = ClueSketch.Draw(scenery, ClueView.All[row.PointOfInterestID], Places.Named(row.PointOfInterestID)).ToTexture();

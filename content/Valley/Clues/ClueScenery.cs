@@ -3,7 +3,7 @@ using System.Collections.Concurrent;
 namespace Content.Valley;
 
 /// <summary>Provides the triangles of a landmark's surroundings and of the terrain up to the horizon.</summary>
-sealed class ClueScenery(Crowd crowd)
+sealed class ClueScenery(PlacedThings crowd)
 {
     /// <summary>
     /// Distances in metres within which things are drawn with their most detailed mesh, and within which they are drawn at all.
@@ -26,7 +26,7 @@ sealed class ClueScenery(Crowd crowd)
         {
             number++;
             float away = Vector3.Distance(spot.Place, canvas.Eye);
-            var thing = Crowd.ThingAt(spot);
+            var thing = PlacedThings.ThingAt(spot);
             if (away > MathF.Min(Far, thing.Reaches[^1]) || !canvas.MaySee(spot.Place, 12)) continue;
             int detail = away < Near ? 0 : 1;
             var (mesh, hasSolid, hasLeaves) = m_meshes.GetOrAdd((thing, detail), static key =>

@@ -46,13 +46,13 @@ static class ClueSketch
     /// <summary>Returns the colour of a slightly shifted position, as if painted with a wet brush; paler in the distance.</summary>
     static Vector3 Wash(ClueCanvas canvas, Land land, int x, int y)
     {
-        int at = Math.Clamp(y + (int)(Ripple.Fbm(x / 26f, y / 26f, 2, 461) * 9), 0, Height - 1) * Width
-            + Math.Clamp(x + (int)(Ripple.Fbm(x / 26f, y / 26f, 2, 460) * 9), 0, Width - 1);
-        float pigment = 1 + 0.13f * Ripple.Fbm(x / 190f, y / 190f, 4, 462) + 0.05f * Ripple.Smooth(x / 3.1f, y / 3.1f, 463);
+        int at = Math.Clamp(y + (int)(LandNoise.Fbm(x / 26f, y / 26f, 2, 461) * 9), 0, Height - 1) * Width
+            + Math.Clamp(x + (int)(LandNoise.Fbm(x / 26f, y / 26f, 2, 460) * 9), 0, Width - 1);
+        float pigment = 1 + 0.13f * LandNoise.Fbm(x / 190f, y / 190f, 4, 462) + 0.05f * LandNoise.Smooth(x / 3.1f, y / 3.1f, 463);
         float up = y / (float)Height;
         if (canvas.Thing[at] == 0)
         {
-            float cloud = Steps.Smooth(0.02f, 0.3f, Ripple.Fbm(x / 330f, y / 150f, 4, 464));
+            float cloud = Steps.Smooth(0.02f, 0.3f, LandNoise.Fbm(x / 330f, y / 150f, 4, 464));
             return Vector3.Lerp(Vector3.Lerp(s_air, s_sky, up), new(0.965f, 0.955f, 0.920f), cloud) * pigment;
         }
         var tint = canvas.Thing[at] == 1 ? Ground(land, canvas.InWorld(at)) : Vector3.Lerp(canvas.Colour[at], s_paper, 0.22f) * 1.14f;
@@ -61,7 +61,7 @@ static class ClueSketch
         float lit = 0.70f + 0.24f * Steps.Smooth(-0.05f, 0.25f, light) + 0.16f * Steps.Smooth(0.5f, 0.8f, light);
         var colour = tint * new Vector3(lit, lit * 0.98f + 0.01f, lit * 0.90f + 0.06f) * pigment;
         // The paper is visible in some places.
-        colour = Vector3.Lerp(colour, s_paper, 0.25f * Steps.Smooth(0.22f, 0.5f, Ripple.Fbm(x / 120f, y / 70f, 4, 467)));
+        colour = Vector3.Lerp(colour, s_paper, 0.25f * Steps.Smooth(0.22f, 0.5f, LandNoise.Fbm(x / 120f, y / 70f, 4, 467)));
         return Vector3.Lerp(colour, s_air, Math.Clamp(1 - MathF.Exp(-canvas.Depth[at] / 170), 0, 0.86f));
     }
 
@@ -72,7 +72,7 @@ static class ClueSketch
     static float Ink(ClueCanvas canvas, int x, int y)
     {
         // Varies the strength like that of a pen.
-        float press = 0.75f + 0.5f * Ripple.Smooth(x / 37f, y / 37f, 465), most = 0;
+        float press = 0.75f + 0.5f * LandNoise.Smooth(x / 37f, y / 37f, 465), most = 0;
         int at = y * Width + x, here = canvas.Thing[at], reach = press > 0.85f ? 2 : 1;
         foreach (var (dx, dy) in ((int, int)[])[(reach, 0), (0, reach), (-reach, 0), (0, -reach)])
         {
@@ -92,6 +92,6 @@ static class ClueSketch
     static float Edge(float x, float y)
     {
         float rim = MathF.Min(MathF.Min(x, 1 - x) * 1.6f, MathF.Min(y, 1 - y));
-        return Steps.Smooth(0.015f, 0.05f, rim - 0.045f + 0.07f * Ripple.Fbm(x * 9, y * 6, 4, 466));
+        return Steps.Smooth(0.015f, 0.05f, rim - 0.045f + 0.07f * LandNoise.Fbm(x * 9, y * 6, 4, 466));
     }
 }

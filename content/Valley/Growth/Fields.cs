@@ -27,7 +27,7 @@ static class Fields
     static readonly Vector2[] s_openings = [new(84, -38), new(-35, 14)];
     const float Opening = 11;
 
-    public static void Build(Crowd crowd)
+    public static void Build(PlacedThings crowd)
     {
         foreach (var (thing, line) in s_borders) Border(crowd, thing, line);
         March(crowd);
@@ -35,7 +35,7 @@ static class Fields
     }
 
     /// <summary>Adds the high wall around the valley, except where the hills are too steep for a horse.</summary>
-    static void March(Crowd crowd)
+    static void March(PlacedThings crowd)
     {
         const float Half = 546, Piece = 4.2f;
         var last = Corner(0);
@@ -60,7 +60,7 @@ static class Fields
     }
 
     /// <summary>Adds a wall or hedge along a line, with gaps for trails and water. At its ends there are high grass and a tree.</summary>
-    static void Border(Crowd crowd, Thing thing, Vector2[] line)
+    static void Border(PlacedThings crowd, Thing thing, Vector2[] line)
     {
         var run = new List<Vector2>();
         for (int leg = 1; leg < line.Length; leg++)
@@ -82,7 +82,7 @@ static class Fields
         }
     }
 
-    static void Thicket(Crowd crowd, Vector2 end, Vector2 onward)
+    static void Thicket(PlacedThings crowd, Vector2 end, Vector2 onward)
     {
         Vector2 bush = end + onward * 1.2f, tree = end + onward * 3.2f;
         if (!IsClear(crowd.Land, tree, 8) || Plan.Terraces.Any(yard => yard.Place.Outside(tree.X, tree.Y) < 3)) return;
@@ -93,11 +93,11 @@ static class Fields
     static bool IsClear(Land land, Vector2 at, float metres) => land.TrailDistance(at.X, at.Y) > metres
         && land.ShoreDistance(at.X, at.Y) > metres;
 
-    static Vector2 Bent(Vector2 place) => place + new Vector2(Ripple.Smooth(place.X / 40, place.Y / 40, 181),
-        Ripple.Smooth(place.X / 40, place.Y / 40, 182)) * 5;
+    static Vector2 Bent(Vector2 place) => place + new Vector2(LandNoise.Smooth(place.X / 40, place.Y / 40, 181),
+        LandNoise.Smooth(place.X / 40, place.Y / 40, 182)) * 5;
 
     /// <summary>Adds jumps beside a trail wherever there is enough space for a horse.</summary>
-    static void Beside(Crowd crowd, Vector4[] trail, int salt)
+    static void Beside(PlacedThings crowd, Vector4[] trail, int salt)
     {
         float since = Apart * 0.6f;
         for (int i = 3; i + 3 < trail.Length; i++)
@@ -105,7 +105,7 @@ static class Fields
             since += Vector2.Distance(Curve.Flat(trail[i]), Curve.Flat(trail[i - 1]));
             if (since < Apart) continue;
             var along = Vector2.Normalize(Curve.Flat(trail[i + 1] - trail[i - 1]));
-            foreach (int side in (ReadOnlySpan<int>)(Ripple.Hash(i, salt, 183) < 0.5f ? [-1, 1] : [1, -1]))
+            foreach (int side in (ReadOnlySpan<int>)(LandNoise.Hash(i, salt, 183) < 0.5f ? [-1, 1] : [1, -1]))
             {
                 var place = Curve.Flat(trail[i]) + new Vector2(along.Y, -along.X) * side * 5.2f;
                 if (!HasRoom(crowd, place, along)) continue;
@@ -119,7 +119,7 @@ static class Fields
         }
     }
 
-    static bool HasRoom(Crowd crowd, Vector2 place, Vector2 along)
+    static bool HasRoom(PlacedThings crowd, Vector2 place, Vector2 along)
     {
         var land = crowd.Land;
         float level = land.HeightAt(place.X, place.Y);
@@ -145,6 +145,6 @@ static class Fields
             "heron_water" => [Things.Trunk, Things.Hedge],
             _ => [Things.Brushwood, Things.Trunk, Things.Poles],
         };
-        return all[(int)(Ripple.Hash((int)place.X, salt, 184) * all.Length)];
+        return all[(int)(LandNoise.Hash((int)place.X, salt, 184) * all.Length)];
     }
 }

@@ -3,7 +3,7 @@ namespace Content.Valley;
 /// <summary>Adds the objects at the named places; there is a method for each region.</summary>
 static class Landmarking
 {
-    public static void Build(Crowd crowd)
+    public static void Build(PlacedThings crowd)
     {
         Ranch(crowd);
         LarkMeadow(crowd);
@@ -22,15 +22,15 @@ static class Landmarking
         return (new(x, start.Z + (x - start.X) * way.Z / way.X), Angles.Heading(way));
     }
 
-    static void At(Crowd crowd, string place, Thing thing, float heading = 0, float scale = 1, float sink = 0)
+    static void At(PlacedThings crowd, string place, Thing thing, float heading = 0, float scale = 1, float sink = 0)
     {
         var spot = Places.Named(place);
         crowd.Put(thing, spot.X, spot.Z, heading, scale, sink);
     }
 
-    static void Ranch(Crowd crowd) => At(crowd, "gatepost_stone", Things.GatepostStone, 170);
+    static void Ranch(PlacedThings crowd) => At(crowd, "gatepost_stone", Things.GatepostStone, 170);
 
-    static void LarkMeadow(Crowd crowd)
+    static void LarkMeadow(PlacedThings crowd)
     {
         var (gate, heading) = OnFirstRide(106);
         crowd.Put(Things.LoneGate, gate.X, gate.Y, heading);
@@ -50,7 +50,7 @@ static class Landmarking
         crowd.Put(Things.Trunk, log.X, log.Y, way, 0.92f, 0.06f);
     }
 
-    static void Littlebell(Crowd crowd)
+    static void Littlebell(PlacedThings crowd)
     {
         At(crowd, "wrong_statue", Things.WrongStatue, 20);
         var step = Places.Named("doorstep_stone");
@@ -61,7 +61,7 @@ static class Landmarking
         crowd.Put(Things.Washing, -58, -361.5f, 14);
     }
 
-    static void Hushwood(Crowd crowd)
+    static void Hushwood(PlacedThings crowd)
     {
         var ring = Places.Named("quiet_ring");
         for (int i = 0; i < 13; i++)
@@ -93,7 +93,7 @@ static class Landmarking
     }
 
     /// <summary>Surrounds the Moss Stone with moss and ferns.</summary>
-    static void MossStone(Crowd crowd)
+    static void MossStone(PlacedThings crowd)
     {
         At(crowd, "moss_stone", Things.MossStone, 170, 1.25f, 0.1f);
         var stone = Places.Named("moss_stone");
@@ -108,7 +108,7 @@ static class Landmarking
     }
 
     /// <summary>Adds rocks in steps around a level area that is open towards the trail.</summary>
-    static void Echo(Crowd crowd)
+    static void Echo(PlacedThings crowd)
     {
         var echo = Places.Named("echo_hollow");
         for (int i = 0; i < 9; i++)
@@ -122,7 +122,7 @@ static class Landmarking
         }
     }
 
-    static void HeronWater(Crowd crowd)
+    static void HeronWater(PlacedThings crowd)
     {
         Span(crowd);
         crowd.Put(Things.TollBox, -152.5f, -146, 130);
@@ -133,14 +133,14 @@ static class Landmarking
         crowd.Put(Things.Boat, new Vector3(boat.X, Plan.LakeLevel, boat.Z + 3), 30);
         for (int i = 0; i < 26; i++)
         {
-            float x = -330 + (Ripple.Hash(i, 1, 90) - 0.5f) * 46, z = -216 - Ripple.Hash(i, 2, 90) * 18;
+            float x = -330 + (LandNoise.Hash(i, 1, 90) - 0.5f) * 46, z = -216 - LandNoise.Hash(i, 2, 90) * 18;
             if (crowd.Land.DepthAt(x, z) > 0.3f) crowd.Put(Things.Lilies, new Vector3(x, Plan.LakeLevel, z), i * 50, 1
-                + Ripple.Hash(i, 3, 90));
+                + LandNoise.Hash(i, 3, 90));
         }
     }
 
     /// <summary>Adds a landmark on each side of the lake.</summary>
-    static void AroundTheLake(Crowd crowd)
+    static void AroundTheLake(PlacedThings crowd)
     {
         // A boat on the beach, and the fisher's hut on the opposite side.
         crowd.Put(Things.Boat, -188, -299, 250, 1, -0.1f);
@@ -159,7 +159,7 @@ static class Landmarking
     }
 
     /// <summary>Adds the bridge, tilted so that it touches both banks.</summary>
-    static void Span(Crowd crowd)
+    static void Span(PlacedThings crowd)
     {
         Vector2 middle = (Plan.BridgeFrom + Plan.BridgeTo) / 2, along = Vector2.Normalize(Plan.BridgeTo - Plan.BridgeFrom),
             end = along * 7.9f;
@@ -168,7 +168,7 @@ static class Landmarking
             float.RadiansToDegrees(MathF.Atan2(-along.Y, along.X)), 1, (to - from) / 15.8f);
     }
 
-    static void LanternHills(Crowd crowd)
+    static void LanternHills(PlacedThings crowd)
     {
         At(crowd, "the_lantern", Things.Lantern, 300, 1.15f);
         At(crowd, "lantern_stone", Things.LanternStone, 200, sink: 0.15f);
@@ -185,7 +185,7 @@ static class Landmarking
         crowd.Row(Things.Rails, new(186, -342), new(214, -346));
     }
 
-    static void Grumbles(Crowd crowd)
+    static void Grumbles(PlacedThings crowd)
     {
         At(crowd, "last_stone", Things.LastStone, 200);
         At(crowd, "dry_basin", Things.DryBed);
@@ -197,7 +197,7 @@ static class Landmarking
     }
 
     /// <summary>Adds forty ash trees around a spring, and the trunk that blocks it.</summary>
-    static void Ashgrove(Crowd crowd)
+    static void Ashgrove(PlacedThings crowd)
     {
         var grove = Places.Named("the_ashgrove");
         int planted = 0;
@@ -206,7 +206,7 @@ static class Landmarking
             float away = 9 + 17.5f * MathF.Sqrt((i % 60 + 0.5f) / 60), turn = i * 2.39996f;
             float x = grove.X + MathF.Cos(turn) * away, z = grove.Z + MathF.Sin(turn) * away;
             if (crowd.Land.TrailDistance(x, z) < 3.5f) continue;
-            crowd.Put(planted % 3 == 0 ? Things.YoungAsh : Things.Ash, x, z, i * 67, 0.85f + 0.25f * Ripple.Hash(i, 1, 91));
+            crowd.Put(planted % 3 == 0 ? Things.YoungAsh : Things.Ash, x, z, i * 67, 0.85f + 0.25f * LandNoise.Hash(i, 1, 91));
             planted++;
         }
         crowd.Put(Things.Trunk, grove.X - 4, grove.Z + 3, 60, 1.2f, 0.1f);

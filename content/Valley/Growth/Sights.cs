@@ -9,7 +9,7 @@ static class Sights
     /// <summary>Largest distance in metres from the water at which a boat is placed.</summary>
     const float Ashore = 14;
 
-    public static void Build(Crowd crowd)
+    public static void Build(PlacedThings crowd)
     {
         for (int number = 0; number < crowd.Land.Trails.Length; number++)
         {
@@ -21,10 +21,10 @@ static class Sights
                 since += Vector2.Distance(Curve.Flat(trail.Points[i]), Curve.Flat(trail.Points[i - 1]));
                 if (since < Apart) continue;
                 var way = trail.Direction(i);
-                float side = Ripple.Hash(i, number, 240) < 0.5f ? -1 : 1, away = 10 + 6 * Ripple.Hash(i, number, 241);
+                float side = LandNoise.Hash(i, number, 240) < 0.5f ? -1 : 1, away = 10 + 6 * LandNoise.Hash(i, number, 241);
                 var place = Curve.Flat(trail.Points[i]) + new Vector2(way.Y, -way.X) * side * away;
                 if (!IsFree(crowd, place)) continue;
-                int scene = (int)(Ripple.Hash(i, number, 242) * Scenes);
+                int scene = (int)(LandNoise.Hash(i, number, 242) * Scenes);
                 if (scene == last) scene = (scene + 1) % Scenes;
                 Put(crowd, place, Angles.Heading(new(-way.Y * side, 0, way.X * side)), last = scene);
                 since = 0;
@@ -32,7 +32,7 @@ static class Sights
         }
     }
 
-    static bool IsFree(Crowd crowd, Vector2 place)
+    static bool IsFree(PlacedThings crowd, Vector2 place)
     {
         var land = crowd.Land;
         return land.ShoreDistance(place.X, place.Y) > 5 && land.TrailDistance(place.X, place.Y) > 7 && land.NormalAt(place.X, place.Y,
@@ -43,7 +43,7 @@ static class Sights
     }
 
     /// <summary>Adds one of the scenes of a region, facing the trail.</summary>
-    static void Put(Crowd crowd, Vector2 at, float heading, int scene)
+    static void Put(PlacedThings crowd, Vector2 at, float heading, int scene)
     {
         var turn = Angles.Yaw(heading);
         void Set(Thing thing, float right, float ahead, float turned = 0, float scale = 1, float sink = 0.05f)
@@ -54,7 +54,7 @@ static class Sights
         void Heap(Thing thing, int count, float wide, float scale = 1)
         {
             for (int i = 0; i < count; i++) Set(thing, MathF.Cos(i * 2.4f) * wide * MathF.Sqrt(i + 0.3f) * 0.5f,
-                MathF.Sin(i * 2.4f) * wide * MathF.Sqrt(i + 0.3f) * 0.5f, i * 77, scale * (0.85f + 0.3f * Ripple.Hash(i, scene, 243)));
+                MathF.Sin(i * 2.4f) * wide * MathF.Sqrt(i + 0.3f) * 0.5f, i * 77, scale * (0.85f + 0.3f * LandNoise.Hash(i, scene, 243)));
         }
 
         switch (Places.LocationAt(at.X, at.Y).Id, scene)

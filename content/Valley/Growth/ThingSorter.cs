@@ -15,13 +15,13 @@ sealed class ThingSorter
 
     static readonly HashSet<Thing> s_trimmings = [Things.Clover, Things.Litter, Things.Hollyhocks];
 
-    readonly Crowd m_crowd;
+    readonly PlacedThings m_crowd;
     readonly GridConfig m_grid = ValleyGrid.Config;
     readonly List<(string Template, PrototypeCategory Category, ThingSpot[] Spots)> m_instanced = [], m_objects = [];
 
-    ThingSorter(Crowd crowd) => m_crowd = crowd;
+    ThingSorter(PlacedThings crowd) => m_crowd = crowd;
 
-    public static void Sort(Crowd crowd, BundleWriter into)
+    public static void Sort(PlacedThings crowd, BundleWriter into)
     {
         var sorter = new ThingSorter(crowd);
         foreach (var kind in crowd.Spots.GroupBy(spot => spot.Kind).OrderBy(kind => kind.Key))

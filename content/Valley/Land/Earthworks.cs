@@ -16,9 +16,9 @@ sealed partial class Land
                 float broken = Steps.Smooth(0.55f, 1.0f, slope);
                 if (broken == 0) continue;
                 float x = cx - Half, z = cz - Half;
-                float ledge = smooth[i] / 7 + Ripple.Fbm(x / 40, z / 40, 3, 30) * 2.2f, step = ledge - MathF.Floor(ledge);
+                float ledge = smooth[i] / 7 + LandNoise.Fbm(x / 40, z / 40, 3, 30) * 2.2f, step = ledge - MathF.Floor(ledge);
                 Height[i] += broken * ((Steps.Smooth(0.25f, 0.85f, step) - step) * 2.5f
-                    + MathF.Abs(Ripple.Fbm(x / 17, z / 17, 4, 34)) * 7 - 1.5f);
+                    + MathF.Abs(LandNoise.Fbm(x / 17, z / 17, 4, 34)) * 7 - 1.5f);
             }
         });
     }
@@ -62,7 +62,7 @@ sealed partial class Land
         {
             float x = i % Size - Half, z = i / Size - Half;
             // Makes the banks irregular.
-            float width = point.W + Ripple.Smooth(x / 17, z / 17, 40) * 1.3f + Ripple.Smooth(x / 6, z / 6, 41) * 0.5f;
+            float width = point.W + LandNoise.Smooth(x / 17, z / 17, 40) * 1.3f + LandNoise.Smooth(x / 6, z / 6, 41) * 0.5f;
             float away = m_shore[i] - width;
             float deep = Math.Clamp(1.5f - point.W * 0.11f, 0.45f, 1.1f);
             float bed = point.Z - deep * Steps.Smooth(1.5f, -3.5f, away) + Steps.Smooth(0.3f, 4, away) * 0.9f;
@@ -84,7 +84,7 @@ sealed partial class Land
     {
         // The shore isn't changed near named places.
         float free = Places.All.Min(place => Steps.Smooth(12, 45, Vector2.Distance(new(x, z), new(place.X, place.Z))));
-        float away = Plan.Lake.Min(part => part.Outside(x, z)) + Ripple.Fbm(x / 60, z / 60, 3, 44) * 22 * free;
+        float away = Plan.Lake.Min(part => part.Outside(x, z)) + LandNoise.Fbm(x / 60, z / 60, 3, 44) * 22 * free;
         if (away > 40) return;
         float bed = Plan.LakeLevel + (away < 0 ? MathF.Max(away * 0.13f, -5) : away * 0.09f);
         float land = MathF.Min(MathF.Max(Height[i], Plan.LakeLevel + 0.3f), Height[i] + 3);
@@ -101,10 +101,10 @@ sealed partial class Land
         var middle = (from + to) / 2;
         ForCells(middle.X, middle.Y, 110, (i, x, z) =>
         {
-            float away = Curve.ToSegment(new(x, z), a, b).Distance - radius + Ripple.Fbm(x / 13, z / 13, 3, 46) * 5;
+            float away = Curve.ToSegment(new(x, z), a, b).Distance - radius + LandNoise.Fbm(x / 13, z / 13, 3, 46) * 5;
             float wall = Steps.Smooth(0, 6, away) * Steps.Smooth(38, 12, away) * Steps.Smooth(3.2f, 8.5f, m_trail[i]
-                + Ripple.Smooth(x / 4, z / 4, 47));
-            Height[i] += wall * (height + Ripple.Fbm(x / 21, z / 21, 4, 48) * 9 - MathF.Abs(Ripple.Fbm(x / 8, z / 8, 3, 49)) * 7);
+                + LandNoise.Smooth(x / 4, z / 4, 47));
+            Height[i] += wall * (height + LandNoise.Fbm(x / 21, z / 21, 4, 48) * 9 - MathF.Abs(LandNoise.Fbm(x / 8, z / 8, 3, 49)) * 7);
         });
     }
 

@@ -51,7 +51,7 @@ sealed class GroundPaint
     }
 
     /// <param name="grazed">The places of small animals, where the grass must be short so that they are visible.</param>
-    public static TerrainData Paint(Crowd crowd, params ReadOnlySpan<Vector3> grazed)
+    public static TerrainData Paint(PlacedThings crowd, params ReadOnlySpan<Vector3> grazed)
     {
         var paint = new GroundPaint(crowd.Land);
         foreach (var place in grazed) paint.Graze(new(place.X, place.Z), 0);
@@ -80,12 +80,13 @@ sealed class GroundPaint
 
     Colour32 Colour(int i, float x, float z)
     {
-        float wide = Ripple.Fbm(x / 130, z / 130, 3, 70), near = Ripple.Fbm(x / 23, z / 23, 3, 73);
+        float wide = LandNoise.Fbm(x / 130, z / 130, 3, 70), near = LandNoise.Fbm(x / 23, z / 23, 3, 73);
         var meadow = Vector3.Lerp(s_grounds[0].Colour, s_lush, Steps.Smooth(-0.1f, 0.45f, wide + near * 0.5f));
         meadow = Vector3.Lerp(meadow, s_olive, Steps.Smooth(0.05f, 0.5f, near - wide * 0.6f));
         var dry = Vector3.Lerp(s_grounds[1].Colour, s_amber, Hills(x, z));
         dry = Vector3.Lerp(dry, s_olive, Steps.Smooth(0, 0.45f, near + wide * 0.4f) * 0.7f);
-        var forest = Vector3.Lerp(s_grounds[2].Colour, s_moss, Steps.Smooth(-0.35f, 0.1f, near * 0.5f + Ripple.Fbm(x / 5, z / 5, 2, 75)));
+        var forest = Vector3.Lerp(s_grounds[2].Colour, s_moss,
+            Steps.Smooth(-0.35f, 0.1f, near * 0.5f + LandNoise.Fbm(x / 5, z / 5, 2, 75)));
         // On the hills at the edge, the ground has the colour of a wood, as there are only few trees.
         forest = Vector3.Lerp(forest, s_farWood, Steps.Smooth(440, 560, MathF.Max(MathF.Abs(x), MathF.Abs(z))));
         var rock = Rock(x, z, m_land.Height[i], near);
@@ -100,7 +101,7 @@ sealed class GroundPaint
         colour *= 1 + near * 0.12f;
         // Hooves make a trail lighter and lower where they tread; its stones are in the middle and at the sides.
         float earth = m_land.Weights[i * Land.Layers + (int)Ground.Dirt] / 255f, trail = m_land.TrailDistance(x, z);
-        float trodden = Steps.Smooth(0.7f, 0.1f, MathF.Abs(trail - 0.65f)) + Ripple.Smooth(x / 2.7f, z / 2.7f, 74) * 0.45f;
+        float trodden = Steps.Smooth(0.7f, 0.1f, MathF.Abs(trail - 0.65f)) + LandNoise.Smooth(x / 2.7f, z / 2.7f, 74) * 0.45f;
         colour *= 1 + earth * (trodden - 0.45f) * 0.13f;
         grassy += earth * earth * (trodden - 0.4f) * 0.08f;
         // Stones are darker where the water wets them.
@@ -112,7 +113,7 @@ sealed class GroundPaint
     /// <summary>Returns the colour of rock: irregular light and dark layers with cracks, and lichen in damp places.</summary>
     static Vector3 Rock(float x, float z, float height, float near)
     {
-        float bed = height * 0.55f + Ripple.Fbm(x / 37, z / 37, 3, 76) * 16, crack = MathF.Abs(Ripple.Fbm(x / 9, z / 9, 3, 79));
+        float bed = height * 0.55f + LandNoise.Fbm(x / 37, z / 37, 3, 76) * 16, crack = MathF.Abs(LandNoise.Fbm(x / 9, z / 9, 3, 79));
         float tone = 0.96f + 0.06f * MathF.Sin(bed) + 0.05f * MathF.Sin(bed * 2.7f) - 0.26f * Steps.Smooth(0.07f, 0, crack);
         return Vector3.Lerp(s_grounds[5].Colour, s_lichen, Steps.Smooth(0.05f, 0.4f, near) * 0.6f) * tone;
     }
@@ -148,13 +149,13 @@ sealed class GroundPaint
     }
 
     /// <summary>Reduces the ambient light on the ground below trees and beside walls.</summary>
-    void Shade(Crowd crowd)
+    void Shade(PlacedThings crowd)
     {
         var open = new float[Land.Size * Land.Size];
         Array.Fill(open, 1);
         foreach (var spot in crowd.Spots)
         {
-            var (reach, dark, high) = Crowd.ThingAt(spot).Shade;
+            var (reach, dark, high) = PlacedThings.ThingAt(spot).Shade;
             if (reach > 0) Shade(open, spot.Place, reach * spot.Scale, dark, high * spot.Scale);
         }
         for (int i = 0; i < open.Length; i++) m_data.Sky[i] = Byte(MathF.Max(open[i], 0.68f) * 255);
@@ -168,7 +169,7 @@ sealed class GroundPaint
     });
 
     /// <summary>Returns the density of flowers, which grow in separate areas.</summary>
-    static float Drift(float x, float z, int salt, float size) => Steps.Smooth(0, 0.3f, Ripple.Fbm(x / size, z / size, 3, salt));
+    static float Drift(float x, float z, int salt, float size) => Steps.Smooth(0, 0.3f, LandNoise.Fbm(x / size, z / size, 3, salt));
 
     static float Hills(float x, float z) => Steps.Smooth(190, 90, Vector2.Distance(new(x, z), new(310, -320)));
 

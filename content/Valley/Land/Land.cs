@@ -80,6 +80,6 @@ sealed partial class Land
         foreach (var wood in Plan.Woods)
             most = MathF.Max(most, 1.25f - Vector2.Distance(new(x, z), new(wood.X, wood.Z)) / wood.Radius);
         float outer = Steps.Smooth(470, 620, MathF.Max(MathF.Abs(x), MathF.Abs(z))) * 0.75f;
-        return MathF.Max(most, outer) + Ripple.Fbm(x / 80, z / 80, 3, 60) * 0.55f;
+        return MathF.Max(most, outer) + LandNoise.Fbm(x / 80, z / 80, 3, 60) * 0.55f;
     }
 }

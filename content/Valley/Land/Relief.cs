@@ -40,8 +40,8 @@ sealed class Relief
         float rim = Steps.Smooth(430, 950, place.Length()) * 130;
         // Lower hills beyond the lake, so that the sky is reflected in it.
         rim *= 1 - 0.72f * Steps.Smooth(520, 120, Vector2.Distance(place, new(-800, -400)));
-        float rough = Ripple.Fbm(place.X / 190, place.Y / 190, 5, 1);
-        float meadow = 1.4f + fromWater * 0.022f + Ripple.Fbm(place.X / 120, place.Y / 120, 3, 9) * Steps.Smooth(10, 90, fromWater) * 5;
+        float rough = LandNoise.Fbm(place.X / 190, place.Y / 190, 5, 1);
+        float meadow = 1.4f + fromWater * 0.022f + LandNoise.Fbm(place.X / 120, place.Y / 120, 3, 9) * Steps.Smooth(10, 90, fromWater) * 5;
         return MathF.Max(meadow + (hills + rim) * Steps.Smooth(15, 170, fromWater) * (1 + rough * 0.9f), 0.8f);
     }
 
@@ -49,7 +49,7 @@ sealed class Relief
     public float At(float x, float z)
     {
         // Distorts the position, as otherwise the directions of the grid would be visible in the valleys.
-        (x, z) = (x + Ripple.Fbm(x / 95, z / 95, 3, 20) * 30, z + Ripple.Fbm(x / 95, z / 95, 3, 24) * 30);
+        (x, z) = (x + LandNoise.Fbm(x / 95, z / 95, 3, 20) * 30, z + LandNoise.Fbm(x / 95, z / 95, 3, 24) * 30);
         float gx = Math.Clamp((x + Half) / Cell, 1, Size - 2.01f), gz = Math.Clamp((z + Half) / Cell, 1, Size - 2.01f);
         int ix = (int)gx, iz = (int)gz;
         Vector4 wx = Spline(gx - ix), wz = Spline(gz - iz);

@@ -51,6 +51,6 @@ sealed class Route
     float Cost(int from, int to, float length)
     {
         float grade = (m_height[to] - m_height[from]) / length;
-        return length * (m_toll[to] + grade * grade * 110 + 0.5f * Ripple.Hash(to % Size, to / Size, 77));
+        return length * (m_toll[to] + grade * grade * 110 + 0.5f * LandNoise.Hash(to % Size, to / Size, 77));
     }
 }

@@ -9,7 +9,7 @@ static class Airspace
     /// <summary>Centre, radius and height of all buildings that are higher than a rider.</summary>
     static readonly Lazy<Vector4[]> s_roofs = new(static () =>
     [
-        .. Crowd.Current.Spots.SelectMany(spot => Crowd.ThingAt(spot).Solids
+        .. PlacedThings.Current.Spots.SelectMany(spot => PlacedThings.ThingAt(spot).Solids
             .Where(solid => solid.Kind == SolidKind.Box && solid.Centre.Y + solid.Size.Y / 2 > 3)
             .Select(solid => new Vector4(spot.Place.X, spot.Place.Z, new Vector2(solid.Size.X, solid.Size.Z).Length() / 2 * spot.Scale,
                 spot.Place.Y + (solid.Centre.Y + solid.Size.Y / 2) * spot.Scale))),

@@ -39,9 +39,9 @@ partial class MapMaker
             .First(place => IsCalm(place.X, place.Y, 2));
         Add("hushwood", ["fox"], 1, Stand(den.X, den.Y), Angles.Heading(new(log.X - den.X, 0, log.Z - den.Y)));
         // Sparrows at the fountain, and two herons in front of the hide.
-        var fountain = m_crowd.Spots.First(static spot => Crowd.ThingAt(spot) == Things.Fountain).Place;
+        var fountain = m_crowd.Spots.First(static spot => PlacedThings.ThingAt(spot) == Things.Fountain).Place;
         Add("littlebell", ["sparrow"], 5, Stand(fountain.X + 3.4f, fountain.Z + 1.6f), 240);
-        var hide = m_crowd.Spots.First(static spot => Crowd.ThingAt(spot) == Things.Hide).Place;
+        var hide = m_crowd.Spots.First(static spot => PlacedThings.ThingAt(spot) == Things.Hide).Place;
         foreach (float aside in (float[])[-12, 17])
             for (float z = hide.Z; z > hide.Z - 14; z -= 0.5f)
                 if (IsHome("heron", hide.X + aside, z))
@@ -106,7 +106,7 @@ partial class MapMaker
 
     /// <summary>Returns the fallen trunks on which owls sit.</summary>
     IEnumerable<Vector3> Perches(string location) => m_crowd.Spots
-        .Where(spot => Crowd.ThingAt(spot) == Things.Trunk && Places.LocationAt(spot.Place.X, spot.Place.Z).Id == location)
+        .Where(spot => PlacedThings.ThingAt(spot) == Things.Trunk && Places.LocationAt(spot.Place.X, spot.Place.Z).Id == location)
         .OrderBy(spot => m_land.TrailDistance(spot.Place.X, spot.Place.Z))
         .Select(spot => spot.Place + new Vector3(0, 0.62f * spot.Scale, 0));
 

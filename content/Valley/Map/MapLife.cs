@@ -25,7 +25,7 @@ sealed partial class MapMaker
     Vector3 Outside(ThingSpot spot)
     {
         const float Hanging = 4.7f;
-        if (Crowd.ThingAt(spot) != Things.Willow && Crowd.ThingAt(spot) != Things.SmallWillow) return spot.Place;
+        if (PlacedThings.ThingAt(spot) != Things.Willow && PlacedThings.ThingAt(spot) != Things.SmallWillow) return spot.Place;
         var sides = Enumerable.Range(0, 24).Select(i =>
             spot.Place + Vector3.Transform(new(0, 0, Hanging * spot.Scale), Angles.Yaw(i * 15)));
         var best = sides.Where(side => IsCalm(side.X, side.Z, 1)).DefaultIfEmpty(spot.Place)
@@ -37,7 +37,7 @@ sealed partial class MapMaker
     ThingSpot[] Grown(string location, Thing[] plants)
     {
         var spots = plants.Length == 0 ? Meadow(location).Select(place => new ThingSpot(0, place, 0, 1, 0))
-            : m_crowd.Spots.Where(spot => plants.Contains(Crowd.ThingAt(spot)));
+            : m_crowd.Spots.Where(spot => plants.Contains(PlacedThings.ThingAt(spot)));
         return [.. spots.Where(spot => Places.LocationAt(spot.Place.X, spot.Place.Z).Id == location && HasAccess(spot.Place))
             .OrderBy(spot => m_land.TrailDistance(spot.Place.X, spot.Place.Z))];
     }

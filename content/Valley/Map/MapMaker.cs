@@ -7,7 +7,7 @@ sealed partial class MapMaker
 {
     const int FewestZones = 8, FewestCells = 3;
 
-    readonly Crowd m_crowd;
+    readonly PlacedThings m_crowd;
     readonly Land m_land;
     readonly Ridable m_ridable;
     readonly Closure[] m_closures;
@@ -15,17 +15,17 @@ sealed partial class MapMaker
     /// <summary>The lines of the barrel courses.</summary>
     readonly List<Vector2> m_courses;
 
-    MapMaker(Crowd crowd, Ridable ridable)
+    MapMaker(PlacedThings crowd, Ridable ridable)
     {
         (m_crowd, m_land, m_ridable) = (crowd, crowd.Land, ridable);
         m_courses = [.. CoursePlan.All.SelectMany(plan => new CourseBuilder(plan, m_land).Line())];
         m_closures = Closures();
-        m_fences = [.. crowd.Spots.Where(static spot => Crowd.ThingAt(spot) == Things.Rails)
+        m_fences = [.. crowd.Spots.Where(static spot => PlacedThings.ThingAt(spot) == Things.Rails)
             .Select(static spot => new Vector2(spot.Place.X, spot.Place.Z))];
     }
 
     /// <summary>Creates the map. Nothing is placed behind the rockfall, which is closed until the end of the story.</summary>
-    public static ValleyMap Make(Crowd crowd)
+    public static ValleyMap Make(PlacedThings crowd)
     {
         var maker = new MapMaker(crowd, new(crowd, isGapOpen: false));
         var courses = maker.Courses();
@@ -89,7 +89,7 @@ sealed partial class MapMaker
     {
         foreach (var spot in m_crowd.Spots)
             if (Vector2.Distance(new(spot.Place.X, spot.Place.Z),
-                new(x, z)) < 1.4f + Crowd.ThingAt(spot).Shade.Reach * spot.Scale) return false;
+                new(x, z)) < 1.4f + PlacedThings.ThingAt(spot).Shade.Reach * spot.Scale) return false;
         return true;
     }
 
@@ -162,7 +162,7 @@ sealed partial class MapMaker
             {
                 var place = Curve.Flat(trail.Points[i]);
                 var way = trail.Direction(i);
-                place += new Vector2(way.Y, -way.X) * (i % 2 * 2 - 1) * (2.6f + 3 * Ripple.Hash(i, trail.Points.Length, 190));
+                place += new Vector2(way.Y, -way.X) * (i % 2 * 2 - 1) * (2.6f + 3 * LandNoise.Hash(i, trail.Points.Length, 190));
                 if (IsCalm(place.X, place.Y, 1)) spots.Add(new(Places.LocationAt(place.X, place.Y).Id, Stand(place.X, place.Y)));
             }
         foreach (var location in Of(PlaceKind.Location))

@@ -17,7 +17,7 @@ sealed partial class MapMaker
         });
         foreach (var spot in m_crowd.Spots)
         {
-            var thing = Crowd.ThingAt(spot);
+            var thing = PlacedThings.ThingAt(spot);
             // Things without shadows are as low as grass.
             if (!thing.Shadows) continue;
             float reach = room + (thing.IsTree ? trunk : MathF.Max(thing.Shade.Reach, slimmest)) * spot.Scale;

@@ -95,8 +95,8 @@ sealed partial class MapMaker
             for (float x = -520; x < 520; x += Apart)
                 for (int i = 0; i < 12; i++)
                 {
-                    float px = x + Ripple.Hash((int)x, (int)z, 200 + i) * Apart * 0.8f, pz = z
-                        + Ripple.Hash((int)x, (int)z, 220 + i) * Apart * 0.8f;
+                    float px = x + LandNoise.Hash((int)x, (int)z, 200 + i) * Apart * 0.8f, pz = z
+                        + LandNoise.Hash((int)x, (int)z, 220 + i) * Apart * 0.8f;
                     if (!IsCalm(px, pz, 3)) continue;
                     places.Add(Stand(px, pz));
                     break;

@@ -9,14 +9,14 @@ sealed class Ridable
     readonly Land m_land;
     readonly bool[] m_blocked = new bool[Side * Side], m_reached = new bool[Side * Side];
 
-    public Ridable(Crowd crowd, bool isGapOpen = true, bool jumps = false)
+    public Ridable(PlacedThings crowd, bool isGapOpen = true, bool jumps = false)
     {
         m_land = crowd.Land;
         Parallel.For(0, Side, row =>
         {
             for (int column = 0; column < Side; column++) m_blocked[row * Side + column] = IsWild(column * Cell - Half, row * Cell - Half);
         });
-        foreach (var spot in crowd.Spots) Block(Crowd.ThingAt(spot), spot, jumps);
+        foreach (var spot in crowd.Spots) Block(PlacedThings.ThingAt(spot), spot, jumps);
         if (!isGapOpen) Block(Places.Named("grumbling_gap").X, Places.Named("grumbling_gap").Z, 6);
         Flood(Index(Plan.Yard.X, Plan.Yard.Z - 10));
     }

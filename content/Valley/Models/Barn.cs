@@ -80,6 +80,6 @@ static class Barn
         model.Door(-0.35f, 0.05f, 0.7f, 1.45f, Paint.Sage, Paint.Cream, detail);
         for (int i = 0; i < 9; i++)
             model.Plate(new(0.3f + i % 3 * 0.22f, 0.7f + i / 3 * 0.3f + i % 2 * 0.04f, 0.02f), 0.17f, 0.23f, Skin.Plain,
-                new Vector3(246, 236, 206) * (0.88f + 0.12f * Ripple.Hash(i, 1, 63)));
+                new Vector3(246, 236, 206) * (0.88f + 0.12f * LandNoise.Hash(i, 1, 63)));
     }
 }

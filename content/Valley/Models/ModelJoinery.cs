@@ -123,7 +123,7 @@ sealed partial class Model
     public float Chance(Vector3 at)
     {
         var place = Vector3.Transform(at, Pose) * 97;
-        return Ripple.Hash((int)place.X, (int)place.Z, (int)place.Y);
+        return LandNoise.Hash((int)place.X, (int)place.Z, (int)place.Y);
     }
 
     /// <summary>

@@ -100,8 +100,8 @@ sealed partial class Model
         float repeats = skin is Skin.Stone or Skin.Rock ? MathF.Max(MathF.Round(radius.X / patternRadius), 1) : 1;
         Span<Vector3> cuts = stackalloc Vector3[12];
         for (int i = 0; i < cuts.Length; i++)
-            cuts[i] = OnBall(1 - 2 * (i + 0.5f) / cuts.Length, i * 2.4f + Ripple.Hash(i, seed, 31)) / (1 - rough * Ripple.Hash(i, seed,
-                30));
+            cuts[i] = OnBall(1 - 2 * (i + 0.5f) / cuts.Length, i * 2.4f + LandNoise.Hash(i, seed, 31))
+                / (1 - rough * LandNoise.Hash(i, seed, 30));
         // On the top, the pattern is projected from above, as it would otherwise converge in one point.
         if (cap > 0) Rings(0, cap, cuts);
         Rings(cap, detail, cuts);

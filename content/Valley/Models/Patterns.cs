@@ -39,11 +39,11 @@ static class Patterns
 
     static float Planks(float x, float y)
     {
-        float board = x * 6, within = board - MathF.Floor(board), shifted = y + Ripple.Hash((int)board, 4, 15);
+        float board = x * 6, within = board - MathF.Floor(board), shifted = y + LandNoise.Hash((int)board, 4, 15);
         float gap = Steps.Smooth(0.01f, 0.07f, MathF.Min(within, 1 - within));
         float fibres = 0.045f * Tile(x * 16, shifted, 4, 16) + 0.035f * Tile(x * 20, shifted, 9, 18);
         float knot = Steps.Smooth(0.8f, 0.98f, Tile(x * 3, y, 16, 19));
-        return (0.88f + 0.07f * Ripple.Hash((int)board, 3, 15) + fibres - 0.1f * knot) * (0.58f + 0.42f * gap);
+        return (0.88f + 0.07f * LandNoise.Hash((int)board, 3, 15) + fibres - 0.1f * knot) * (0.58f + 0.42f * gap);
     }
 
     /// <summary>Shingles; each row is shaded by the one above.</summary>
@@ -52,7 +52,7 @@ static class Patterns
         const int rows = 12, columns = 14;
         float row = y * rows, up = row - MathF.Floor(row);
         float column = x * columns + ((int)row & 1) * 0.5f, across = column - MathF.Floor(column);
-        float own = Ripple.Hash((int)column % columns, (int)row, 17), tone = 0.8f + 0.2f * own + 0.04f * Tile(x, y, 50, 20);
+        float own = LandNoise.Hash((int)column % columns, (int)row, 17), tone = 0.8f + 0.2f * own + 0.04f * Tile(x, y, 50, 20);
         return tone * (1 - 0.42f * Steps.Smooth(0.6f + own * 0.15f, 0.95f, up))
             * (0.72f + 0.28f * Steps.Smooth(0.01f, 0.08f, MathF.Min(across, 1 - across)));
     }
@@ -62,12 +62,12 @@ static class Patterns
     {
         const int courses = 19;
         var (course, up, high) = Piece((y + 0.012f * Tile(x, y, 7, 21) + 0.004f * Tile(x, y, 23, 22) + 1) % 1, courses, 0);
-        int stones = 7 + (int)(Ripple.Hash(course, 1, 23) * 4);
-        var (stone, along, length) = Piece((x + Ripple.Hash(course, 2, 23) + 0.007f * Tile(x, y, 26, 24)) % 1, stones, course + 1);
+        int stones = 7 + (int)(LandNoise.Hash(course, 1, 23) * 4);
+        var (stone, along, length) = Piece((x + LandNoise.Hash(course, 2, 23) + 0.007f * Tile(x, y, 26, 24)) % 1, stones, course + 1);
         const float round = 0.014f;
         var corner = new Vector2(round - MathF.Min(along, 1 - along) * length, round - MathF.Min(up, 1 - up) * high);
         float inside = round - Vector2.Max(corner, Vector2.Zero).Length();
-        float tone = 0.74f + 0.2f * Ripple.Hash(stone, course, 24) + 0.1f * (up - 0.4f) + 0.05f
+        float tone = 0.74f + 0.2f * LandNoise.Hash(stone, course, 24) + 0.1f * (up - 0.4f) + 0.05f
             * Tile(x, y, 40, 28) + 0.035f * Tile(x, y, 130, 29);
         return float.Lerp(0.42f, tone, Steps.Smooth(0, 0.0055f, inside));
     }
@@ -77,7 +77,7 @@ static class Patterns
     /// </summary>
     static (int Number, float Share, float Length) Piece(float at, int count, int salt)
     {
-        float Cut(int i) => (i + (i % count == 0 ? 0 : (Ripple.Hash(i, salt, 25) - 0.5f) * 0.6f)) / count;
+        float Cut(int i) => (i + (i % count == 0 ? 0 : (LandNoise.Hash(i, salt, 25) - 0.5f) * 0.6f)) / count;
         int number = 0;
         while (number < count - 1 && Cut(number + 1) <= at) number++;
         float length = Cut(number + 1) - Cut(number);
@@ -93,7 +93,7 @@ static class Patterns
         float u = x - ix, v = y - iy;
         u = u * u * (3 - 2 * u);
         v = v * v * (3 - 2 * v);
-        float At(int dx, int dy) => Ripple.Hash((ix + dx) % period, (iy + dy) % period, 200 + salt) * 2 - 1;
+        float At(int dx, int dy) => LandNoise.Hash((ix + dx) % period, (iy + dy) % period, 200 + salt) * 2 - 1;
         return float.Lerp(float.Lerp(At(0, 0), At(1, 0), u), float.Lerp(At(0, 1), At(1, 1), u), v);
     }
 }

@@ -58,10 +58,10 @@ static class Rocks
         var model = new Model();
         for (int i = 0; i < 11; i++)
         {
-            float x = (i - 5) * 1.05f, size = 1.1f + 0.9f * Ripple.Hash(i, 1, 62);
-            model.Lump(new(x, size * 0.55f + (i % 3 == 1 ? 1.4f : 0), (Ripple.Hash(i, 2, 62) - 0.5f) * 2.2f),
+            float x = (i - 5) * 1.05f, size = 1.1f + 0.9f * LandNoise.Hash(i, 1, 62);
+            model.Lump(new(x, size * 0.55f + (i % 3 == 1 ? 1.4f : 0), (LandNoise.Hash(i, 2, 62) - 0.5f) * 2.2f),
                 new(size, size * 0.95f, size * 0.9f), detail == 0 ? 8 : 5, 0.4f, 70 + i,
-                Skin.Rock, Paint.Rock * (0.88f + 0.2f * Ripple.Hash(i, 3, 62)), Paint.Rock * 1.05f);
+                Skin.Rock, Paint.Rock * (0.88f + 0.2f * LandNoise.Hash(i, 3, 62)), Paint.Rock * 1.05f);
         }
         return model;
     }

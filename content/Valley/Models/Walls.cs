@@ -42,7 +42,7 @@ static class Walls
 
     static void Cope(Model model, float x, int number)
     {
-        float Any(int salt) => Ripple.Hash(number, salt, 52);
+        float Any(int salt) => LandNoise.Hash(number, salt, 52);
         using var _ = model.At(Matrix4x4.CreateFromYawPitchRoll(Any(1) * 0.2f - 0.1f, 0, 0.1f + Any(2) * 0.14f)
             * Matrix4x4.CreateTranslation(x, High - 0.02f, 0));
         var tint = Vector3.Lerp(s_stone * 0.9f, s_lichen * 0.9f, Any(3) * Any(3)) * (0.86f + 0.16f * Any(4));

@@ -105,7 +105,7 @@ static class Waterside
         {
             float x = (i % 2 * 2 - 1) * (wide + 0.25f + i / 2 * 0.3f);
             model.Sheet(new(x, -0.1f, deep), default, new(x + 0.1f * (i % 3 - 1), 1.75f - i * 0.03f, deep), new(0.35f, 0, 0.06f),
-                Vector3.UnitY, Skin.Reed, new Vector3(176, 160, 106) * (0.85f + 0.3f * Ripple.Hash(i, 2, 61)), 0.95f, 0.2f, bent: false);
+                Vector3.UnitY, Skin.Reed, new Vector3(176, 160, 106) * (0.85f + 0.3f * LandNoise.Hash(i, 2, 61)), 0.95f, 0.2f, bent: false);
         }
         using (model.At(-wide - 0.02f, 0, 0, 270))
         {
@@ -122,10 +122,10 @@ static class Waterside
         for (int i = 0; i < 11; i++)
         {
             // The last stone is a small island.
-            float size = 0.56f + 0.16f * Ripple.Hash(i, 1, 63) + (i == 10 ? 1.1f : 0);
+            float size = 0.56f + 0.16f * LandNoise.Hash(i, 1, 63) + (i == 10 ? 1.1f : 0);
             model.Lump(new(MathF.Sin(i * 0.55f) * 0.7f, -0.14f, i * 1.2f + (i == 10 ? 1.1f : 0)),
                 new(size, i == 10 ? 0.95f : 0.44f, size * 0.9f), detail == 0 ? 7 : 4, 0.26f, 120 + i, Skin.Stone,
-                Paint.Rock * (1.05f + 0.2f * Ripple.Hash(i, 2, 63)), Paint.Rock * 1.3f);
+                Paint.Rock * (1.05f + 0.2f * LandNoise.Hash(i, 2, 63)), Paint.Rock * 1.3f);
         }
         return model;
     }

@@ -27,17 +27,18 @@ static class Wayside
         if (detail > 1) return model;
         for (int i = 0; i < 12; i++)
         {
-            float turn = i * 2.4f, size = 0.16f + 0.14f * Ripple.Hash(i, 1, 64);
+            float turn = i * 2.4f, size = 0.16f + 0.14f * LandNoise.Hash(i, 1, 64);
             model.Lump(new(MathF.Cos(turn) * (wide + 0.5f - i % 3 * 1.4f), 0.02f, MathF.Sin(turn) * (deep + 0.8f - i % 3)),
-                new(size * 1.3f, size, size), 4, 0.3f, i, Skin.Stone, Paint.Sandstone * (0.75f + 0.2f * Ripple.Hash(i, 2, 64)), Paint.Moss);
+                new(size * 1.3f, size, size), 4, 0.3f, i, Skin.Stone,
+                Paint.Sandstone * (0.75f + 0.2f * LandNoise.Hash(i, 2, 64)), Paint.Moss);
         }
         if (detail > 0) return model;
         // Ivy on the gable, and roses beside the door.
         for (int i = 0; i < 46; i++)
         {
-            float z = -deep + 0.3f + 2.6f * Ripple.Hash(i, 3, 64), y = 0.2f + 3.4f * Ripple.Hash(i, 4, 64) * (1 - 0.25f * (z + deep));
+            float z = -deep + 0.3f + 2.6f * LandNoise.Hash(i, 3, 64), y = 0.2f + 3.4f * LandNoise.Hash(i, 4, 64) * (1 - 0.25f * (z + deep));
             model.Card(new(-wide - 0.3f, y, z), 0.62f, i, new(-0.8f, 0.6f, 0), Skin.Apple,
-                new Vector3(76, 108, 60) * (0.8f + 0.4f * Ripple.Hash(i, 5, 64)), 0.85f, 0.05f);
+                new Vector3(76, 108, 60) * (0.8f + 0.4f * LandNoise.Hash(i, 5, 64)), 0.85f, 0.05f);
         }
         using (model.At(0, 0, deep + 0.22f))
             model.Rose(Garden.Blush, detail, new(0.9f, 0.1f, 0), new(0.75f, 1, 0), new(1.5f, 1.7f, 0), new(2.6f, 2.3f, 0));
@@ -92,15 +93,15 @@ static class Wayside
         return model;
 
         static Vector2 Node(int column, int row) => cell * new Vector2(
-            column + (row & 1) * 0.5f + 0.8f * (Ripple.Hash(column, row, 65) - 0.5f),
-            row * 0.9f + 0.75f * (Ripple.Hash(column, row, 66) - 0.5f));
+            column + (row & 1) * 0.5f + 0.8f * (LandNoise.Hash(column, row, 65) - 0.5f),
+            row * 0.9f + 0.75f * (LandNoise.Hash(column, row, 66) - 0.5f));
 
         // The corners are between the centres of neighbouring pieces.
         static void Plate(Model model, int column, int row, Vector2 middle, int detail)
         {
             int right = row & 1;
             ReadOnlySpan<(int X, int Z)> around = [(1, 0), (right, 1), (right - 1, 1), (-1, 0), (right - 1, -1), (right, -1)];
-            float own = Ripple.Hash(column, row, 67), rim = 0.024f + 0.016f * own;
+            float own = LandNoise.Hash(column, row, 67), rim = 0.024f + 0.016f * own;
             var tint = s_mud * (0.92f + 0.16f * own);
             Vector3[] path = new Vector3[6], gap = new Vector3[6];
             for (int i = 0; i < 6; i++)
@@ -154,8 +155,8 @@ static class Wayside
         var model = new Model();
         for (int i = 0; i < (detail == 0 ? 13 : 7); i++)
         {
-            float away = 0.34f * MathF.Sqrt(i * 6), size = 0.3f + 0.3f * Ripple.Hash(i, 1, 68);
-            var tint = s_moss * (0.85f + 0.35f * Ripple.Hash(i, 2, 68));
+            float away = 0.34f * MathF.Sqrt(i * 6), size = 0.3f + 0.3f * LandNoise.Hash(i, 1, 68);
+            var tint = s_moss * (0.85f + 0.35f * LandNoise.Hash(i, 2, 68));
             bool isStone = i % 4 == 3;
             model.Lump(new(MathF.Cos(i * 2.4f) * away, -0.02f, MathF.Sin(i * 2.4f) * away), new(size * 1.3f, size * 0.42f, size),
                 detail == 0 ? 6 : 4, isStone ? 0.3f : 0.06f, 150 + i, Skin.Stone, isStone ? Paint.Rock * 0.9f : tint, tint * 1.12f);
@@ -173,12 +174,12 @@ static class Wayside
             float turn = i * 2.4f, away = MathF.Sqrt((i + 0.5f) / count);
             Vector3 at = new(MathF.Cos(turn) * away * 1.15f, 0.02f + 0.05f * away * away, MathF.Sin(turn) * away * 0.85f);
             // Most blades lie in the direction in which the horse has turned.
-            float lies = turn + 0.5f + 1.5f * (Ripple.Hash(i, 3, 69) - 0.5f);
+            float lies = turn + 0.5f + 1.5f * (LandNoise.Hash(i, 3, 69) - 0.5f);
             Vector3 along = new(-MathF.Sin(lies), 0.08f * away, MathF.Cos(lies));
             var across = new Vector3(along.Z, 0, -along.X) * (detail == 0 ? 0.016f : 0.03f);
-            var tip = at + along * (0.3f + 0.2f * Ripple.Hash(i, 1, 69));
+            var tip = at + along * (0.3f + 0.2f * LandNoise.Hash(i, 1, 69));
             model.Quad(at - across, tip - across * 0.3f, tip + across * 0.3f, at + across, Skin.Plain,
-                Vector3.Lerp(new(172, 170, 104), new(126, 142, 78), Ripple.Hash(i, 2, 69)));
+                Vector3.Lerp(new(172, 170, 104), new(126, 142, 78), LandNoise.Hash(i, 2, 69)));
         }
         return model;
     }

@@ -104,7 +104,7 @@ static class Yardware
                 var at = new Vector3((i - 5 + row % 2 * 0.5f) * 0.215f, 0.1f + row * 0.19f, 0);
                 model.Tube([new(at - Vector3.UnitZ * 0.36f, 0.01f), new(at - Vector3.UnitZ * 0.35f, 0.105f),
                     new(at + Vector3.UnitZ * 0.35f, 0.105f), new(at + Vector3.UnitZ * 0.36f, 0.01f)], 6, Skin.Plain,
-                    Vector3.Lerp(Paint.Cut, Paint.Bark, 0.6f * Ripple.Hash(i, row, 68)));
+                    Vector3.Lerp(Paint.Cut, Paint.Bark, 0.6f * LandNoise.Hash(i, row, 68)));
             }
         return model;
     }

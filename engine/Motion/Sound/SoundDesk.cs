@@ -105,8 +105,8 @@ static class SoundDesk
         Listener = null;
         s_mixer = new();
         (s_earlier, s_clock, s_due, s_last) = (Now, 0, 0, Clock.Now);
-        Seams.At(Stage.Late, 100, Update);
-        Seams.AtEnd(End);
+        FrameHooks.At(Stage.Late, 100, Update);
+        FrameHooks.AtEnd(End);
         App.PauseChanged += static paused => s_mixer.Volume = paused ? 0 : 1;
         if (App.IsHeadless) return;
         s_speaker = Speaker.Open(s_mixer);

@@ -6,8 +6,8 @@ static class SoundKinds
     [AtStart]
     static void RegisterKinds()
     {
-        Seams.Kind("wave", WaveFile.Write, static file => new Wave(new WaveFile(file)));
-        Seams.Kind<SoundEvent>("sound", Write, Read);
+        FrameHooks.Kind("wave", WaveFile.Write, static file => new Wave(new WaveFile(file)));
+        FrameHooks.Kind<SoundEvent>("sound", Write, Read);
     }
 
     static void Write(BinaryWriter writer, SoundEvent sound)

@@ -12,7 +12,7 @@ static class Directors
     static void Start()
     {
         s_playing.Clear();
-        Seams.At(Stage.Poses, 0, Run);
+        FrameHooks.At(Stage.Poses, 0, Run);
     }
 
     static void Run()

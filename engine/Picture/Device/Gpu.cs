@@ -13,6 +13,6 @@ static class Gpu
     /// <summary>Frees a handle; can be called from any thread, for example by finalisers.</summary>
     public static void FreeLater(IDevice device, Action<IDevice, uint> free, uint handle)
     {
-        if (handle != 0 && device.Draws) Seams.FreeLater(() => { if (device == Device) free(device, handle); });
+        if (handle != 0 && device.Draws) FrameHooks.FreeLater(() => { if (device == Device) free(device, handle); });
     }
 }

@@ -14,7 +14,7 @@ sealed class TextureSender
         m_textures = textures;
         m_thread = new(Work) { Name = "Textures", IsBackground = true };
         m_thread.Start();
-        Seams.AtEnd(End);
+        FrameHooks.AtEnd(End);
     }
 
     /// <summary>Null if the driver has no second context; then the main thread sends the textures.</summary>

@@ -21,8 +21,8 @@ static class DrawStage
         Quality.Begin(Gpu.Device.IsSoftware);
         if (Gpu.Device.Draws) LandLight.Prepare();
         ShaderLibrary.Begin();
-        Seams.At(Stage.Draw, 0, Draw);
-        Seams.At(Stage.Destroy, 10, RenderTexture.TidyUp);
+        FrameHooks.At(Stage.Draw, 0, Draw);
+        FrameHooks.At(Stage.Destroy, 10, RenderTexture.TidyUp);
     }
 
     static void Draw()

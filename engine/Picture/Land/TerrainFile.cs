@@ -8,7 +8,7 @@ namespace Engine;
 static class TerrainFile
 {
     [AtStart]
-    static void Begin() => Seams.Kind<TerrainData>("terrain", Write, Read);
+    static void Begin() => FrameHooks.Kind<TerrainData>("terrain", Write, Read);
 
     static void Write(BinaryWriter to, TerrainData data)
     {

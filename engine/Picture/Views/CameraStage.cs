@@ -16,9 +16,9 @@ static class CameraStage
         Followers.Clear();
         Groups.Clear();
         VirtualCamera.On.Clear();
-        Seams.At(Stage.Cameras, 0, BeforeCameras);
-        Seams.At(Stage.Cameras, 10, MoveCameras);
-        Seams.At(Stage.Cameras, 20, AfterCameras);
+        FrameHooks.At(Stage.Cameras, 0, BeforeCameras);
+        FrameHooks.At(Stage.Cameras, 10, MoveCameras);
+        FrameHooks.At(Stage.Cameras, 20, AfterCameras);
     }
 
     static void BeforeCameras()

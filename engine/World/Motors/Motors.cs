@@ -29,10 +29,10 @@ static class Motors
     {
         s_all.Clear();
         s_even.Clear();
-        Seams.At(Stage.Steps, -100, BeginStep);
-        Seams.At(Stage.Steps, 0, Move);
-        Seams.At(Stage.Steps, 20, Touch);
-        Seams.At(Stage.Starts, -100, Draw);
+        FrameHooks.At(Stage.Steps, -100, BeginStep);
+        FrameHooks.At(Stage.Steps, 0, Move);
+        FrameHooks.At(Stage.Steps, 20, Touch);
+        FrameHooks.At(Stage.Starts, -100, Draw);
     }
 
     static void BeginStep()

@@ -43,8 +43,8 @@ public partial class LessonTests
         TestGame.Until(static () => TutorialManager.Instance.ActiveTutorial != null);
         int ended = 0;
         HxTutorialManager.Instance.OnFTUECompleted += () => ended++;
-        Withheld.HoldTime();
-        TimeScaleManager.UpdateTimeScale(Withheld.Pause, 0);
+        TutorialRestrictions.HoldTime();
+        TimeScaleManager.UpdateTimeScale(TutorialRestrictions.Pause, 0);
         HxTutorialManager.CheatSkipFTUE(ftueOnly: true);
         HxTutorialManager.CheatSkipFTUE(ftueOnly: true);
         Assert.Equal((1, 1f, null), (ended, Clock.Scale, TutorialManager.Instance.ActiveTutorial));

@@ -4,7 +4,7 @@ public class SeatTests
 {
     const float Degree = MathF.PI / 180;
 
-    static Feel On(Quaternion saddle)
+    static MountState On(Quaternion saddle)
     {
         Vector3 Turned(float x, float y, float z) => Vector3.Transform(new(x, y, z), saddle);
         return new(saddle, new(0.35f, Astride.Leathers, 0.122f), Turned(0, 0.09f, 0.45f), Turned(0, 0.48f, 1.05f), Turned(0, 0.05f, 1.38f));

@@ -11,7 +11,7 @@ sealed class TransferHorseToRehabAction : ATutorialAction
     {
         var scouting = ScoutingManager.Instance;
         if (GameState.Instance.HorseRehab.Horses.Count == 0)
-            await Heard.Once<HorseModel>(on => scouting.OnHorseTransferredToRehabStall += on,
+            await EventWait.Once<HorseModel>(on => scouting.OnHorseTransferredToRehabStall += on,
                 off => scouting.OnHorseTransferredToRehabStall -= off, stop);
         foreach (long horse in GameState.Instance.HorseRehab.Horses.Keys.ToArray())
             RehabManager.Instance.OverrideRehabLength(horse, UntilLearned, UntilLearned);
@@ -35,7 +35,7 @@ sealed class HorseCareMinigameAction : ATutorialAction
     public override async Task Perform(CancellationToken stop)
     {
         if (GameState.Instance.HorseRehab.Horses.Keys.All(RehabManager.Instance.IsRehabComplete)) return;
-        var (horse, _) = await Heard.Once<PlayerHorseModel?, CareOption>(
+        var (horse, _) = await EventWait.Once<PlayerHorseModel?, CareOption>(
             on => HorseRehabScreen.OnCareOptionCompleteSequenceFinished += on,
             off => HorseRehabScreen.OnCareOptionCompleteSequenceFinished -= off, stop);
         if (horse != null) RehabManager.Instance.OverrideRehabLength(horse.ID, 0, ShownLength);
@@ -50,7 +50,7 @@ sealed class TransferHorseToStablesAction : ATutorialAction
         var horses = PlayerHorseManager.Instance;
         var newest = horses.GetOwnedHorses().Values.MaxBy(horse => horse.ID);
         if (GameState.Instance.HorseRehab.Horses.Count > 0)
-            newest = await Heard.Once<PlayerHorseModel>(on => horses.OnHorseTransferredOutOfRehab += on,
+            newest = await EventWait.Once<PlayerHorseModel>(on => horses.OnHorseTransferredOutOfRehab += on,
                 off => horses.OnHorseTransferredOutOfRehab -= off, stop);
         if (newest != null) horses.SetCurrentRidingHorse(newest.ID);
     }

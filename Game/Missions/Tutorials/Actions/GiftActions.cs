@@ -21,7 +21,7 @@ sealed class PurchaseStallAction(CurrencyType stallCurrencyType = CurrencyType.S
     {
         var stalls = HorseStallManager.Instance;
         if (HorseStallManager.Stalls.PurchasedStandardStallIDs.Count > 0) return Task.CompletedTask;
-        var bought = Heard.Once(on => stalls.OnStallPurchased += on, off => stalls.OnStallPurchased -= off, stop);
+        var bought = EventWait.Once(on => stalls.OnStallPurchased += on, off => stalls.OnStallPurchased -= off, stop);
         if (stalls.GetNextStandardStallPurchaseCost(stallCurrencyType) is { } next) LessonGift.TopUp(next.CostCurrency, next.CostAmount);
         else Log.Error(LogID.FTUE, "PurchaseStallAction waiting when there's no stalls available to be purchased for currency: {0}",
             stallCurrencyType);

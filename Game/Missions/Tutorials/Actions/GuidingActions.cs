@@ -36,13 +36,13 @@ sealed class EnableScrollRectAction(string targetTag, bool enable = false, int t
 /// <summary>Enables or disables Escape and the back button of a gamepad. This game doesn't use it.</summary>
 sealed class AllowCancelButtonAction(bool allowBackButtonBehaviour = false) : AInstantAction
 {
-    protected override void PerformInstant() => Withheld.AllowBackButton(allowBackButtonBehaviour);
+    protected override void PerformInstant() => TutorialRestrictions.AllowBackButton(allowBackButtonBehaviour);
 }
 
 /// <summary>Blocks the interface, or releases it.</summary>
 sealed class BlockInputAction(bool block = true) : AInstantAction
 {
-    protected override void PerformInstant() => Withheld.BlockInput(block, nameof(BlockInputAction));
+    protected override void PerformInstant() => TutorialRestrictions.BlockInput(block, nameof(BlockInputAction));
 }
 
 /// <summary>Marks a tutorial that starts again when the player leaves its race.</summary>

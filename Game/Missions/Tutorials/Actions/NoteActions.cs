@@ -29,7 +29,7 @@ sealed class ConversationAction(string conversationID = "", bool launchConversat
 {
     public override Task Perform(CancellationToken stop)
     {
-        var closed = Heard.Once<string>(on => ConversationPopup.OnConversationClosed += on,
+        var closed = EventWait.Once<string>(on => ConversationPopup.OnConversationClosed += on,
             off => ConversationPopup.OnConversationClosed -= off, stop, id => conversationID.Length == 0 || id == conversationID);
         if (launchConversation) ConversationPopup.Launch(conversationID, triggerToQueueAfterClose);
         return closed;
@@ -41,7 +41,7 @@ sealed class OnboardingSlidesAction(OnboardingSlides slides = OnboardingSlides.S
 {
     public override Task Perform(CancellationToken stop)
     {
-        var closed = Heard.Once(on => OnboardingSlidesPopup.OnOnboardingSlidesClosed += on,
+        var closed = EventWait.Once(on => OnboardingSlidesPopup.OnOnboardingSlidesClosed += on,
             off => OnboardingSlidesPopup.OnOnboardingSlidesClosed -= off, stop);
         OnboardingSlidesPopup.Launch(slides);
         return closed;
@@ -55,7 +55,7 @@ sealed class EnableNotificationsAction : ATutorialAction
 
     public override async Task Perform(CancellationToken stop)
     {
-        var answer = Heard.Once<bool>(on => EnableNotificationsPopup.OnEnableOptionChosen += on,
+        var answer = EventWait.Once<bool>(on => EnableNotificationsPopup.OnEnableOptionChosen += on,
             off => EnableNotificationsPopup.OnEnableOptionChosen -= off, stop);
         EnableNotificationsPopup.Launch();
         HxAnalytics.CTAEvent.Popup.EnableNotifs(HxAnalytics.CountType.Impression, Context);
@@ -70,6 +70,6 @@ sealed class EnableNotificationsAction : ATutorialAction
 /// <summary>Waits until the film has ended or was skipped.</summary>
 sealed class IntroCutsceneAction : ATutorialAction
 {
-    public override Task Perform(CancellationToken stop) => Heard.Once(on => IntroCutsceneScreen.OnCutsceneFinishedOrSkipped += on,
+    public override Task Perform(CancellationToken stop) => EventWait.Once(on => IntroCutsceneScreen.OnCutsceneFinishedOrSkipped += on,
         off => IntroCutsceneScreen.OnCutsceneFinishedOrSkipped -= off, stop);
 }

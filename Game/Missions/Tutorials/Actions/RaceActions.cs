@@ -67,7 +67,7 @@ sealed class SubmitDressUpCompAction : ATutorialAction
     public override async Task Perform(CancellationToken stop)
     {
         var shows = DressUpCompManager.Instance;
-        var entry = shows.GetSubmittedComps().FirstOrDefault() ?? (await Heard.Once<DressUpCompsModel.SubmittedDressUpComp, float>(
+        var entry = shows.GetSubmittedComps().FirstOrDefault() ?? (await EventWait.Once<DressUpCompsModel.SubmittedDressUpComp, float>(
             on => shows.OnCompSubmitted += on, off => shows.OnCompSubmitted -= off, stop)).Item1;
         entry.SubmitTime = 0;
     }

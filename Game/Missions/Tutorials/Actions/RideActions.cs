@@ -7,23 +7,23 @@ sealed class ControlTimePauseAction(bool pause, float blendDuration = 0, float p
 {
     public override async Task Perform(CancellationToken stop)
     {
-        if (pause && Withheld.Pause >= 0)
+        if (pause && TutorialRestrictions.Pause >= 0)
         {
             Log.Error(LogID.FTUE, "Only one timescale tutorial action may pause the game at any one time.");
             return;
         }
-        if (!pause && Withheld.Pause < 0)
+        if (!pause && TutorialRestrictions.Pause < 0)
         {
             Log.Warning(LogID.FTUE, "ControlTimePauseAction: tried to restore but no active handle.");
             return;
         }
         if (pause)
         {
-            Withheld.HoldTime();
-            Withheld.PauseScale = pauseTimescale;
+            TutorialRestrictions.HoldTime();
+            TutorialRestrictions.PauseScale = pauseTimescale;
         }
-        await Blend(pause ? 1 : Withheld.PauseScale, pause ? pauseTimescale : 1, stop);
-        if (!pause) Withheld.GiveTimeBack();
+        await Blend(pause ? 1 : TutorialRestrictions.PauseScale, pause ? pauseTimescale : 1, stop);
+        if (!pause) TutorialRestrictions.GiveTimeBack();
     }
 
     async Task Blend(float from, float to, CancellationToken stop)
@@ -32,16 +32,17 @@ sealed class ControlTimePauseAction(bool pause, float blendDuration = 0, float p
         {
             for (float elapsed = 0; elapsed < blendDuration; elapsed += Clock.RealDelta)
             {
-                TimeScaleManager.UpdateTimeScale(Withheld.Pause, from + Math.Clamp(elapsed / blendDuration, 0, 1) * (to - from));
+                TimeScaleManager.UpdateTimeScale(TutorialRestrictions.Pause,
+                    from + Math.Clamp(elapsed / blendDuration, 0, 1) * (to - from));
                 await Loop.NextFrame(stop);
             }
         }
         catch (OperationCanceledException)
         {
-            Withheld.GiveTimeBack();
+            TutorialRestrictions.GiveTimeBack();
             throw;
         }
-        TimeScaleManager.UpdateTimeScale(Withheld.Pause, to);
+        TimeScaleManager.UpdateTimeScale(TutorialRestrictions.Pause, to);
     }
 }
 
@@ -54,7 +55,7 @@ sealed class PerformScoutAction(string customHorseID, string horseNameKey, param
     {
         var scouting = ScoutingManager.Instance;
         if (scouting.GetHorses().Any(horse => horse.Horse.CustomHorseID == customHorseID)) return;
-        var scouted = Heard.Once<IReadOnlyList<HorseModel>, IReadOnlyList<GachaModifier>>(on => scouting.OnHorsesScouted += on,
+        var scouted = EventWait.Once<IReadOnlyList<HorseModel>, IReadOnlyList<GachaModifier>>(on => scouting.OnHorsesScouted += on,
             off => scouting.OnHorsesScouted -= off, stop);
         try
         {
@@ -85,12 +86,12 @@ sealed class ForceInteractWithPOIAction(string poiID) : ATutorialAction
             || PointOfInterestManager.Instance.GetPointOfInterestInstances(poiID) is not { Count: > 0 }) return;
         // Also works when the player is already there.
         while (At(interactions) == null)
-            await Heard.Once(on => interactions.OnInteractableCollisionStart += on,
+            await EventWait.Once(on => interactions.OnInteractableCollisionStart += on,
                 off => interactions.OnInteractableCollisionStart -= off, stop);
         var place = At(interactions)!;
         HxTutorialManager.SendFunnelEvent(HxFunnelSteps.FunnelSteps.ForcePOI, "");
         (place.PointOfInterest as LunessasIntroPOI)?.ClearWayfindable();
-        Withheld.StopHorse();
+        TutorialRestrictions.StopHorse();
         await Loop.Until(static () => PlayerUtils.GetCurrentSpeed() == 0, stop);
         GameplaySystemsManager.GetSystem<GameManager>()?.PlayerHorse.FocusCamera?.LookAtTarget(place.ButtonPosition ?? place.Transform);
     }
@@ -102,13 +103,13 @@ sealed class ForceInteractWithPOIAction(string poiID) : ATutorialAction
 /// <summary>Gives the control of the horse back to the player.</summary>
 sealed class RestorePlayerHorseControlAction : AInstantAction
 {
-    protected override void PerformInstant() => Withheld.GiveReinsBack();
+    protected override void PerformInstant() => TutorialRestrictions.GiveReinsBack();
 }
 
 /// <summary>Sets a minimum speed for the horse. This game doesn't use it.</summary>
 sealed class SetMinimumGearAction(int minimumGear = 1) : AInstantAction
 {
-    protected override void PerformInstant() => Withheld.SetMinimumGait(minimumGear);
+    protected override void PerformInstant() => TutorialRestrictions.SetMinimumGait(minimumGear);
 }
 
 /// <summary>Shows the HUD of the first ride step by step: after a while the mission, then the rest.</summary>

@@ -7,7 +7,8 @@ sealed class FinishFlagChaseAction : ATutorialAction
     public override Task Perform(CancellationToken stop)
     {
         var races = FlagChaseManager.Instance;
-        return Heard.Once<FlagChaseRaceDef, int>(on => races.OnFlagChaseCompleted += on, off => races.OnFlagChaseCompleted -= off, stop);
+        return EventWait.Once<FlagChaseRaceDef, int>(on => races.OnFlagChaseCompleted += on,
+            off => races.OnFlagChaseCompleted -= off, stop);
     }
 }
 
@@ -18,7 +19,7 @@ sealed class FinishBarrelRaceAction : ATutorialAction
     {
         var races = BarrelRacingManager.Instance;
         if (GameplaySystemsManager.GetSystem<BarrelRacingToyManager>() is { CompletedCourse: true }) return Task.CompletedTask;
-        return Heard.Once(on => races.OnBarrelRaceComplete += on, off => races.OnBarrelRaceComplete -= off, stop);
+        return EventWait.Once(on => races.OnBarrelRaceComplete += on, off => races.OnBarrelRaceComplete -= off, stop);
     }
 }
 
@@ -28,14 +29,14 @@ sealed class FinishTimeTrialAction : ATutorialAction
     public override Task Perform(CancellationToken stop)
     {
         var trials = TimeTrialManager.Instance;
-        return Heard.Once<TimeTrialDef, int>(on => trials.OnTimeTrialCompleted += on, off => trials.OnTimeTrialCompleted -= off, stop);
+        return EventWait.Once<TimeTrialDef, int>(on => trials.OnTimeTrialCompleted += on, off => trials.OnTimeTrialCompleted -= off, stop);
     }
 }
 
 /// <summary>Waits until the film about a found or befriended horse has ended. This game doesn't use it.</summary>
 sealed class CorralCompleteCutsceneAction : ATutorialAction
 {
-    public override Task Perform(CancellationToken stop) => Heard.Once<CorrallingCinematicType>(
+    public override Task Perform(CancellationToken stop) => EventWait.Once<CorrallingCinematicType>(
         on => CorrallingCinematic.OnCorrallingCinematicFinished += on,
         off => CorrallingCinematic.OnCorrallingCinematicFinished -= off, stop);
 }
@@ -47,7 +48,7 @@ sealed class TrackHorseAction : ATutorialAction
     {
         var scouting = ScoutingManager.Instance;
         if (scouting.GetTrackedHorse() != null) return Task.CompletedTask;
-        return Heard.Once<long, bool>(on => scouting.OnHorseTracked += on, off => scouting.OnHorseTracked -= off, stop,
+        return EventWait.Once<long, bool>(on => scouting.OnHorseTracked += on, off => scouting.OnHorseTracked -= off, stop,
             (horse, isTracked) => isTracked);
     }
 }
@@ -55,7 +56,7 @@ sealed class TrackHorseAction : ATutorialAction
 /// <summary>Waits until the animation of a horse that moves to the stables has ended.</summary>
 sealed class HorseSentToStablesSequenceAction : ATutorialAction
 {
-    public override Task Perform(CancellationToken stop) => Heard.Once<PlayerHorseModel?>(
+    public override Task Perform(CancellationToken stop) => EventWait.Once<PlayerHorseModel?>(
         on => HorseRehabScreen.OnHorseSentToStablesSequenceFinished += on,
         off => HorseRehabScreen.OnHorseSentToStablesSequenceFinished -= off, stop);
 }
@@ -67,7 +68,7 @@ sealed class CollectDressUpCompAction : ATutorialAction
     {
         var shows = DressUpCompManager.Instance;
         if (shows.GetSubmittedComps().Count == 0) return Task.CompletedTask;
-        return Heard.Once<DressUpCompsModel.SubmittedDressUpComp, int>(on => shows.OnSubmittedCompCollected += on,
+        return EventWait.Once<DressUpCompsModel.SubmittedDressUpComp, int>(on => shows.OnSubmittedCompCollected += on,
             off => shows.OnSubmittedCompCollected -= off, stop);
     }
 }
@@ -81,7 +82,7 @@ sealed class EquipTackAction(EquipTackAction.EquipScreen equipScreen = EquipTack
     {
         await Loop.Until(() => Screen != null, stop);
         var tack = Screen!.EquipHorseCosmeticsUI;
-        await Heard.Once<HorseCosmeticDef?>(on => tack.OnCosmeticClick += on, off => tack.OnCosmeticClick -= off, stop);
+        await EventWait.Once<HorseCosmeticDef?>(on => tack.OnCosmeticClick += on, off => tack.OnCosmeticClick -= off, stop);
     }
 
     ASelectCosmeticsScreen? Screen => equipScreen switch

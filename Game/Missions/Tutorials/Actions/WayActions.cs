@@ -53,7 +53,7 @@ sealed class GameModeScreenFocusAction(GameModesScreen.GameModeMenuOptions menuO
 sealed class WaitForGameplayStartedAction : ATutorialAction
 {
     public override Task Perform(CancellationToken stop) =>
-        Heard.Once(on => GameManager.OnGameplayStart += on, off => GameManager.OnGameplayStart -= off, stop);
+        EventWait.Once(on => GameManager.OnGameplayStart += on, off => GameManager.OnGameplayStart -= off, stop);
 }
 
 /// <summary>From the next start on, the loading screen for returning players is used.</summary>

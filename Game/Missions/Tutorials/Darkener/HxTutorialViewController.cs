@@ -7,7 +7,7 @@ sealed class HxTutorialViewController : TutorialViewController
     public override void HideAll()
     {
         base.HideAll();
-        Withheld.GiveAllBack();
+        TutorialRestrictions.GiveAllBack();
     }
 
     protected override TutorialDarkenator MakeDarkenator(Box root) => new HxTutorialDarkenator(root, DarkColour);

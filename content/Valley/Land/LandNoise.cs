@@ -1,7 +1,7 @@
 namespace Content.Valley;
 
 /// <summary>Noise that is the same on every computer and in every run.</summary>
-static class Ripple
+static class LandNoise
 {
     const int Seed = 11;
 

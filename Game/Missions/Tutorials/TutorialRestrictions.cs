@@ -4,7 +4,7 @@ using Quorvik.Core;
 /// Everything that tutorials take away from the player for several steps: time, input, control of the horse, races. When a tutorial is
 /// interrupted, all of it is restored and its instruction is hidden.
 /// </summary>
-static class Withheld
+static class TutorialRestrictions
 {
     const int FreeGait = -1;
 

@@ -1,8 +1,8 @@
 /// <summary>
-/// Waits for an event once and then unsubscribes: `Heard.Once(on => ride.Ended += on, off => ride.Ended -= off, stop)`. With a test, it
+/// Waits for an event once and then unsubscribes: `EventWait.Once(on => ride.Ended += on, off => ride.Ended -= off, stop)`. With a test, it
 /// waits for the first matching event.
 /// </summary>
-static class Heard
+static class EventWait
 {
     public static async Task Once(Action<Action> begin, Action<Action> end, CancellationToken stop)
     {

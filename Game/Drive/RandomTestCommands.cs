@@ -4,7 +4,7 @@ using Quorvik.TreeFlowManager;
 /// <summary>
 /// Driver commands for random tests: they list the controls that can be pressed, and report states that should never occur.
 /// </summary>
-static class Soundness
+static class RandomTestCommands
 {
     const double LongestWait = 30, SecondsAtRest = 0.5, SecondsToMove = 0.2;
 

@@ -1,7 +1,7 @@
 namespace HorseMotion;
 
 /// <summary>Movements that are added to all others: breathing, accelerating, braking, and reactions to water and obstacles.</summary>
-sealed class Bearing
+sealed class AddedMotions
 {
     const float Degree = MathF.PI / 180;
     /// <summary>Seconds of galloping until the horse breathes hard, and seconds of rest until it has recovered.</summary>

@@ -1,7 +1,7 @@
 namespace HorseMotion;
 
 /// <summary>The contact of one hoof with the ground.</summary>
-sealed class Footing(Hoof hoof)
+sealed class HoofContact(Hoof hoof)
 {
     public Hoof Hoof => hoof;
     public bool IsFore => hoof <= Hoof.LeftFore;

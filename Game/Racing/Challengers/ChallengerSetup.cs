@@ -2,7 +2,7 @@ using Game;
 using Quorvik.UI;
 
 /// <summary>Adds the challengers to a ride, and their places to the valley.</summary>
-static class Strangers
+static class ChallengerSetup
 {
     /// <summary>A rider on a horse, without an outfit yet.</summary>
     public static Prefab Template => Prefab.Of(BuildStranger);

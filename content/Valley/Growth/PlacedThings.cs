@@ -1,14 +1,14 @@
 namespace Content.Valley;
 
 /// <summary>Everything that stands in the valley: first the manually placed things, then generated plants and stones around them.</summary>
-sealed class Crowd
+sealed class PlacedThings
 {
-    static readonly Lazy<Crowd> s_current = new(static () => new(new Land()));
+    static readonly Lazy<PlacedThings> s_current = new(static () => new(new Land()));
 
     readonly Dictionary<Thing, int> m_numbers = Things.All.Index().ToDictionary(thing => thing.Item, thing => thing.Index);
     readonly List<ThingSpot> m_spots = [];
 
-    public Crowd(Land land)
+    public PlacedThings(Land land)
     {
         Land = land;
         Settlement.Build(this);
@@ -20,7 +20,7 @@ sealed class Crowd
     }
 
     /// <summary>The contents of the game's valley, generated once for all recipes.</summary>
-    public static Crowd Current => s_current.Value;
+    public static PlacedThings Current => s_current.Value;
 
     public Land Land { get; }
     public IReadOnlyList<ThingSpot> Spots => m_spots;

@@ -1,5 +1,5 @@
 /// <summary>Portraits of the stable hand.</summary>
-static class Dorin
+static class StableHandPortraits
 {
     public static readonly NPCPortraitSetup
         Welcoming = Looking("Smile", NPCPortraitSetup.EYES_PLAYER_ID), Regretful = Looking("Sad", NPCPortraitSetup.EYES_DOWN_ID);

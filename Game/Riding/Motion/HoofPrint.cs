@@ -4,7 +4,7 @@ namespace HorseMotion;
 /// A period of a hoof on the ground: when it is placed and lifted, the position of its toe, and its direction. Push is the carried weight
 /// in body weights, Passed the distance that the body moves meanwhile.
 /// </summary>
-record struct Print(float Down, float Up, Vector3 Place, float Heading = 0, float Push = 0.28f, float Passed = 0)
+record struct HoofPrint(float Down, float Up, Vector3 Place, float Heading = 0, float Push = 0.28f, float Passed = 0)
 {
     const float Degree = MathF.PI / 180, LongestRise = 0.33f, LongestRoll = 0.14f;
 

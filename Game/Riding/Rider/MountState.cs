@@ -7,7 +7,7 @@ namespace RiderMotion;
 /// <param name="Saddle">The rotation of the saddle in that frame.</param>
 /// <param name="Tread">Position of the right stirrup tread if the saddle is level.</param>
 /// <param name="Crest">Position where the neck begins; it runs from there to the poll.</param>
-readonly record struct Feel(Quaternion Saddle, Vector3 Tread, Vector3 Crest, Vector3 Poll, Vector3 Bit)
+readonly record struct MountState(Quaternion Saddle, Vector3 Tread, Vector3 Crest, Vector3 Poll, Vector3 Bit)
 {
     /// <summary>The part of the current stride that is completed, from 0 to 1.</summary>
     public float Phase { get; init; }

@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>Helpers that write and read lists, curves and similar values in bundles.</summary>
-static class Storing
+static class BundleStorage
 {
     public static void Write<T>(this BinaryWriter writer, IReadOnlyList<T> items, Action<BinaryWriter, T> write)
     {

@@ -1,18 +1,18 @@
 namespace Content.Valley;
 
 /// <summary>Builds the navigation mesh of the valley: ground, trails and shallow water of each region, without obstacles.</summary>
-static class WayBuilder
+static class NavMeshBuilder
 {
     const float Cell = 1, Half = 544, DeepestWater = 0.75f;
     const int Side = (int)(Half * 2 / Cell) + 1;
 
     /// <param name="gates">The gates between regions. They are open in the mesh, as the areas determine who may pass.</param>
-    public static NavData Build(Crowd crowd, IEnumerable<Closure> gates)
+    public static NavData Build(PlacedThings crowd, IEnumerable<Closure> gates)
     {
         var source = new NavSource();
         AddGround(crowd.Land, source);
         foreach (var spot in crowd.Spots)
-            if (MathF.Max(MathF.Abs(spot.Place.X), MathF.Abs(spot.Place.Z)) < Half) AddThing(source, Crowd.ThingAt(spot), spot);
+            if (MathF.Max(MathF.Abs(spot.Place.X), MathF.Abs(spot.Place.Z)) < Half) AddThing(source, PlacedThings.ThingAt(spot), spot);
         foreach (var gate in gates.Where(static gate => gate.Location != Barrier.Rockfall).DistinctBy(static gate => gate.Position))
             AddGate(source, gate);
         return source.Build(new(Slope: 42, Cell: 0.5f));
