@@ -34,9 +34,9 @@ static class StableYard
             new SceneObject("View")
             {
                 new VirtualCamera { Priority = 110, Lens = new(FieldOfView, 0.1f, 3000) },
-                new SlowView { Eye = On(s_eye, EyeHeight), LooksAt = On(s_looksAt, LooksAtHeight) },
+                new CameraSway { Eye = On(s_eye, EyeHeight), LooksAt = On(s_looksAt, LooksAtHeight) },
             },
-            new AloneInYard(),
+            new RidingHorseHider(),
         };
     }
 

@@ -55,7 +55,7 @@ static class Valley
         scene.Add(ValleyProps.Build(eye));
         scene.Add(new("Motes") { new Motes { Eye = eye } });
         scene.Add(SunBeams.Build());
-        scene.Add(DimPlaces.Build());
+        scene.Add(DarkPlaceVolumes.Build());
         // Twice as many at the highest graphics quality.
         scene.Add(new("More motes")
         {

@@ -56,7 +56,7 @@ public sealed class NavData
     }
 
     [AtStart]
-    static void Join() => FrameHooks.Kind<NavData>("navigation", Write, static (data, _) => Read(data));
+    static void Register() => FrameHooks.Kind<NavData>("navigation", Write, static (data, _) => Read(data));
 
     internal static void Write(BinaryWriter writer, NavData data)
     {

@@ -15,9 +15,9 @@ static class ChoiceYard
             new SceneObject("View")
             {
                 new VirtualCamera { Priority = 120, Lens = new(FieldOfView, 0.1f, 3000) },
-                new SlowView { Eye = LetterFilm.On(s_eye.X, s_eye.Y, 1.45f), LooksAt = LetterFilm.On(s_looksAt.X, s_looksAt.Y, 1.3f) },
+                new CameraSway { Eye = LetterFilm.On(s_eye.X, s_eye.Y, 1.45f), LooksAt = LetterFilm.On(s_looksAt.X, s_looksAt.Y, 1.3f) },
             },
-            new AloneInYard(),
+            new RidingHorseHider(),
         };
         foreach (var horse in horses)
         {

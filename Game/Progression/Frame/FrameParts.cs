@@ -145,7 +145,7 @@ sealed class FrameParts
             new Row { Padding = new(12, 0, 20, 0), Spacing = Gap.Tight, Alignment = Align.Centre },
             Skin.Surface("chip"),
             animator,
-            LevelWay.XPSign(icon, 36),
+            LevelConnector.XPSign(icon, 36),
             number,
             new Box("Way")
             {

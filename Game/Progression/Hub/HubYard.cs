@@ -31,9 +31,9 @@ static class HubYard
             {
                 // Cuts instead of moving, because the horse stands between this view and that of the stable doors.
                 new VirtualCamera { Priority = 100, Lens = new(40, 0.1f, 3000), Cuts = true },
-                new SlowView { Eye = On(s_eye, 1.32f), LooksAt = On(s_looksAt, 1.45f) },
+                new CameraSway { Eye = On(s_eye, 1.32f), LooksAt = On(s_looksAt, 1.45f) },
             },
-            new AloneInYard(), new YardView(),
+            new RidingHorseHider(), new YardView(),
         };
     }
 

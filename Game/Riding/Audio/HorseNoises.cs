@@ -30,7 +30,7 @@ sealed class HorseNoises(GameHorseController horse)
     {
         float speed = MathF.Abs(horse.CurrentSpeed);
         if (speed > Canter) return;
-        if (horse.Bearing is { } bearing && bearing.Breaths != m_breaths)
+        if (horse.AddedMotions is { } bearing && bearing.Breaths != m_breaths)
         {
             m_breaths = bearing.Breaths;
             Play(bearing.Blown > Blowing ? m_hardBreath : m_breath);

@@ -54,7 +54,7 @@ sealed partial class GameHorseController : Component, IMotorDriver, ICharacter, 
     public int CurrentDesiredGaitIndex => m_currentDesiredGaitIndex;
     public float CurrentAnimationSpeed => m_animation.Speed;
     /// <summary>Null before the body was created.</summary>
-    public HorseMotion.AddedMotions? Bearing => HorseAnimator?.Owner.Get<HorseMotion.HorseSteps>()?.Mover.Bearing;
+    public HorseMotion.AddedMotions? AddedMotions => HorseAnimator?.Owner.Get<HorseMotion.HorseSteps>()?.Mover.AddedMotions;
     /// <summary>Whether it turns faster than a horse can without using stamina.</summary>
     public bool IsReallyQuickTurning => m_isReallyQuickTurning;
     /// <summary>Whether it should move but is blocked.</summary>
@@ -75,7 +75,7 @@ sealed partial class GameHorseController : Component, IMotorDriver, ICharacter, 
         (active ? OnHorseQuickStopStarted : OnHorseQuickStopEnded)?.Invoke();
     }
 
-    public void ShowRefusal() => Bearing?.Refuse();
+    public void ShowRefusal() => AddedMotions?.Refuse();
 
     /// <summary>The effect behind a fast horse; null removes it.</summary>
     public void SetSprintTrailEffect(HorseSprintTrailEffect? effect)

@@ -70,8 +70,8 @@ sealed class HorseSteps : Component
         m_mover.Drive = m_drive;
         m_mover.Steering = animator.Get(s_steering);
         m_mover.Brakes = animator.Get(s_quickStop) > 0;
-        m_mover.Bearing.Wades = animator.Get(s_wading) > 0;
-        m_mover.Bearing.Spent = animator.Get(s_spent);
+        m_mover.AddedMotions.Wades = animator.Get(s_wading) > 0;
+        m_mover.AddedMotions.Spent = animator.Get(s_spent);
         m_mover.Meets = act == null && m_drive.Z > 4 ? Meets(place, forward) : 0;
         m_mover.Update(time, act, phase);
     }

@@ -6,7 +6,7 @@ static class DPIDragThreshold
     const float Inches = 0.125f;
 
     [AtStart]
-    static void Join()
+    static void Register()
     {
         ScreenUtils.OnScreenResolutionChanged += UpdateDragThreshold;
         UpdateDragThreshold();

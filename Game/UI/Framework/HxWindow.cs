@@ -130,7 +130,7 @@ abstract class HxWindow : Window, IDarkenatorCanvasHandler
         finally { m_isCrossPressed = false; }
     }
 
-    public static Task ShowQuitPopup() => ShowQuitPopup(WhatWaits.ToQuestion(GenericMessagePopupContext.QuitGameConfirmation));
+    public static Task ShowQuitPopup() => ShowQuitPopup(NextTimeNote.ToQuestion(GenericMessagePopupContext.QuitGameConfirmation));
 
     protected static Task ShowQuitPopup(GenericMessagePopupContext question) => GenericMessagePopup.Instance.ShowMessage(
         GameSaveManager.IsWaitingForDisk ? question with { MessageKey = "save.close_body" } : question);
@@ -203,7 +203,7 @@ abstract class HxWindow : Window, IDarkenatorCanvasHandler
     {
         CrashReportManager.SendCrashLog($"HxWindow::OnGainFocus: {Owner.Name}");
         ActiveWindow = Focused = this;
-        m_lastButton = WindowWay.Enter(this);
+        m_lastButton = WindowHistory.Enter(this);
         if (m_lastButton.Length > 0) Focus.Begin();
         // An area that uses the arrow keys itself, such as the horse in a care game, is no control but keeps the focus.
         if (LastButton is { IsActive: true } area && area.Get<Selectable>() == null) Focus.Select(area);
@@ -218,7 +218,7 @@ abstract class HxWindow : Window, IDarkenatorCanvasHandler
     {
         CrashReportManager.SendCrashLog($"HxWindow::OnLostFocus: {Owner.Name}");
         PreviousWindow = Owner.Name;
-        WindowWay.Leave(this);
+        WindowHistory.Leave(this);
         if (Focused == this) Focused = null;
         return Task.CompletedTask;
     }

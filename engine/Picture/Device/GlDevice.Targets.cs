@@ -82,7 +82,7 @@ sealed unsafe partial class GlDevice
         if (stores.Depth != 0) m_gl.DeleteRenderbuffer(stores.Depth);
     }
 
-    public void Aim(uint target, RectInt area) => (m_aimed, m_aimedArea) = (target, area);
+    public void SetTarget(uint target, RectInt area) => (m_aimed, m_aimedArea) = (target, area);
 
     public void Clear(uint target, RectInt area, Vector4? colour, bool depth)
     {

@@ -35,7 +35,7 @@ interface IDevice
     void SetShadowMaps(int unit, uint texture);
     void FreeTarget(uint target);
     /// <summary>Sets the target of the following draws; 0 is the window.</summary>
-    void Aim(uint target, RectInt area);
+    void SetTarget(uint target, RectInt area);
     /// <summary>Clears a target immediately, whatever the current one is.</summary>
     void Clear(uint target, RectInt area, Vector4? colour, bool depth);
     void Copy(uint from, RectInt source, uint to, RectInt place, bool smooth, bool depth);

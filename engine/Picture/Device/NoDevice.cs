@@ -23,7 +23,7 @@ sealed class NoDevice : IDevice
     public uint NewDepthCopy(int width, int height, out uint texture) => texture = ++m_last;
     public void SetShadowMaps(int unit, uint texture) { }
     public void FreeTarget(uint target) { }
-    public void Aim(uint target, RectInt area) { }
+    public void SetTarget(uint target, RectInt area) { }
     public void Clear(uint target, RectInt area, Vector4? colour, bool depth) { }
     public void Copy(uint from, RectInt source, uint to, RectInt place, bool smooth, bool depth) { }
     public void ReadPixels(uint target, RectInt area, in TextureShape shape, Span<byte> pixels) => pixels.Clear();

@@ -54,7 +54,7 @@ static class CameraPicture
         void Aim()
         {
             using var time = GraphicsTime.Measure();
-            device.Aim(target.Target, area);
+            device.SetTarget(target.Target, area);
             shadows.Use();
             lighting.Reflections?.Use(GpuUnits.Reflections, raw: false);
             s_copy.Use();

@@ -115,7 +115,7 @@ sealed class SunShadows(bool keeps)
     }
 
     RectInt Whole => new(0, 0, m_size, m_size);
-    void Aim(int layer) => m_device!.Aim(m_targets[layer], Whole);
+    void Aim(int layer) => m_device!.SetTarget(m_targets[layer], Whole);
 
     void Prepare(int size, int count, bool lamps)
     {

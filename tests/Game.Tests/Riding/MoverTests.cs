@@ -109,7 +109,7 @@ public class MoverTests
     {
         float HeadAfter(float seconds, float spent)
         {
-            m_horse.Bearing.Spent = spent;
+            m_horse.AddedMotions.Spent = spent;
             Ride(seconds, 0, 0);
             return m_horse.Rig.Joint(Bone.Head).Y;
         }

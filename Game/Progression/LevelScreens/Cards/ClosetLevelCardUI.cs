@@ -14,7 +14,7 @@ sealed class ClosetLevelCardUI : ScrollGridObject, ILevelCard<ClosetLevelDef>
         var title = Ui.Heading("", TextSize.Figure, Palette.Cream);
         var picture = LevelCard.Picture<ClosetLevelDef>(out var portrait);
         var status = Ui.Fitting(Ui.Heading(Words.Of(""), TextSize.Heading), TextSize.Small);
-        var way = new LevelWay("hanger");
+        var way = new LevelConnector("hanger");
         var rewards = LevelCard.Rewards(out var coats, hasWords: false);
         var arrived = Ui.Fitting(Ui.Text(Words.Of("closet_level.unlocked_for_scouting"), TextSize.Small, colour: Palette.InkSoft), 14);
         rewards.Add(card.m_rewardItemListComposite);

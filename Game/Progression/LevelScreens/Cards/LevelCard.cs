@@ -30,12 +30,12 @@ static class LevelCard
     };
 
     /// <summary>Builds a list cell with its card; the card can move up within the cell.</summary>
-    public static Box Build(ScrollGridObject cell, LevelWay way, Box title, IEnumerable<SceneObject> contents, Action clicked, out Box card,
-        float height = Height) => new("Level", Pin.At(Align.Centre, Width, height + Rises + LevelWay.Height))
+    public static Box Build(ScrollGridObject cell, LevelConnector connector, Box title, IEnumerable<SceneObject> contents, Action clicked,
+        out Box card, float height = Height) => new("Level", Pin.At(Align.Centre, Width, height + Rises + LevelConnector.Height))
         {
             cell,
-            way.Box,
-            new Box("Place", Pin.At(Align.Bottom, Width, height, 0, LevelWay.Height)) { Card(title, contents, clicked).As(out card) },
+            connector.Box,
+            new Box("Place", Pin.At(Align.Bottom, Width, height, 0, LevelConnector.Height)) { Card(title, contents, clicked).As(out card) },
         };
 
     static Box Card(Box title, IEnumerable<SceneObject> contents, Action clicked) => new("Card")

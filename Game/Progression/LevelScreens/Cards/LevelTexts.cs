@@ -36,25 +36,25 @@ sealed class ClosetLevelStatusUI(LocaliseSmartText statusText) : Component, IInf
 }
 
 /// <summary>Shows the total XP that a level requires.</summary>
-abstract class ALevelXPRequiredUI<TDef>(LevelWay way) : Component, IInformationView<TDef> where TDef : ILevelDef
+abstract class ALevelXPRequiredUI<TDef>(LevelConnector connector) : Component, IInformationView<TDef> where TDef : ILevelDef
 {
     protected abstract int XPNeeded(int level);
 
     public void Show(TDef level)
     {
         int needed = XPNeeded(level.Level);
-        way.XPIcon.Active = needed > 0;
-        way.XPNeeded.Text = needed > 0 ? Utils.GetNumberString(needed)
+        connector.XPIcon.Active = needed > 0;
+        connector.XPNeeded.Text = needed > 0 ? Utils.GetNumberString(needed)
             : LocalisationManager.Instance.Translate("ranchlevel.progress_start");
     }
 }
 
-sealed class PlayerLevelXPRequiredUI(LevelWay way) : ALevelXPRequiredUI<PlayerLevelDef>(way)
+sealed class PlayerLevelXPRequiredUI(LevelConnector connector) : ALevelXPRequiredUI<PlayerLevelDef>(connector)
 {
     protected override int XPNeeded(int level) => PlayerXPManager.Instance.GetCumulativeXPNeededForLevel(level);
 }
 
-sealed class ClosetLevelXPRequiredUI(LevelWay way) : ALevelXPRequiredUI<ClosetLevelDef>(way)
+sealed class ClosetLevelXPRequiredUI(LevelConnector connector) : ALevelXPRequiredUI<ClosetLevelDef>(connector)
 {
     protected override int XPNeeded(int level) => ClosetXPManager.Instance.GetCumulativeXPNeededForLevel(level);
 }

@@ -17,7 +17,7 @@ sealed class PlayerLevelCardUI : ScrollGridObject, ILevelCard<PlayerLevelDef>
         var story = Ui.Fitting(Ui.Text(Words.Of(""), TextSize.Small, colour: Palette.InkSoft), 14);
         var future = Ui.Text(Words.Of("ranchlevel.future", ""), TextSize.Small, colour: Palette.InkSoft);
         card.m_futureLevelText = future.Get<LocaliseSmartText>()!;
-        var way = new LevelWay("star");
+        var way = new LevelConnector("star");
         var rewards = LevelCard.Rewards(out var gifts);
         var cell = LevelCard.Build(card, way, title, [picture, name, story, future, LevelCard.Rest(), rewards],
             card.ShowRewardPopup, out var sheet);

@@ -24,19 +24,19 @@ sealed class AnimalFrame
     public float Size { get; }
     public float Unit { get; }
 
-    public bool HasWings => Habits.Way == AnimalWay.Flies;
+    public bool HasWings => Habits.Way == AnimalMovement.Flies;
     public bool IsBiped => HasWings;
-    public bool HasLegs => Habits.Way is AnimalWay.Walks or AnimalWay.Flies;
+    public bool HasLegs => Habits.Way is AnimalMovement.Walks or AnimalMovement.Flies;
     /// <summary>How far the animal must bow for its mouth to touch the ground; calculated when it is needed.</summary>
     public float FeedingBow => m_feedingBow.Value;
     /// <summary>Height of the hips above the ground in metres.</summary>
     public float LegLength => Joint[(int)AnimalBone.Hind1R].Y;
 }
 
-enum AnimalWay { Walks, Flies, Swims }
+enum AnimalMovement { Walks, Flies, Swims }
 
 /// <summary>The numbers that describe how a kind of animal walks, flies or swims.</summary>
-sealed record AnimalHabits(AnimalWay Way, params AnimalGait[] Gaits)
+sealed record AnimalHabits(AnimalMovement Way, params AnimalGait[] Gaits)
 {
     /// <summary>Wing or tail beats per second.</summary>
     public float Beats { get; init; }

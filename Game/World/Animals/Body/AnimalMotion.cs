@@ -35,7 +35,7 @@ sealed class AnimalMotionPlayer(AnimalFrame frame, Animator on, Random luck) : M
         m_time += seconds;
         var place = on.Transform.ToWorld;
         Measure(place, seconds);
-        if (Habits.Way == AnimalWay.Swims) Swim(seconds);
+        if (Habits.Way == AnimalMovement.Swims) Swim(seconds);
         else
         {
             m_onFoot.Write(m_pose, m_speed, m_time, seconds);

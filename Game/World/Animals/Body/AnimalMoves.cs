@@ -72,7 +72,7 @@ static class AnimalMoves
         pose.Move.Y = frame.Size * 0.004f * Wave(time, 1.9f);
         pose[AnimalBone.Neck].X = frame.HasWings ? -8 : -14;
         pose[AnimalBone.Head].X = frame.HasWings ? 8 : 12;
-        pose[AnimalBone.Tail1].X = frame.Habits.Way == AnimalWay.Walks ? -25 : 0;
+        pose[AnimalBone.Tail1].X = frame.Habits.Way == AnimalMovement.Walks ? -25 : 0;
     }
 
     /// <summary>Stretches the neck and tilts the head.</summary>
@@ -86,7 +86,7 @@ static class AnimalMoves
         pose[AnimalBone.Neck].X = frame.HasWings ? 8 : 20;
         pose[AnimalBone.Head] = new(frame.HasWings ? -6 : -14, 0, 13 * Ramp(-0.3f, 0.3f, Wave(time, 2.6f)));
         pose.Both(AnimalBone.EarR, 8, 16);
-        pose[AnimalBone.Tail1] = new(frame.Habits.Way == AnimalWay.Walks ? -12 : 0, 12 * Wave(time, 0.8f), 0);
+        pose[AnimalBone.Tail1] = new(frame.Habits.Way == AnimalMovement.Walks ? -12 : 0, 12 * Wave(time, 0.8f), 0);
     }
 
     public static void Preen(AnimalPose pose, AnimalFrame frame, float time)

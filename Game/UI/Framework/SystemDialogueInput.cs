@@ -1,12 +1,12 @@
 using Quorvik.Platform;
 
 /// <summary>While the operating system's dialogue is open, allows input during transitions and disables the riding controls.</summary>
-sealed class SheetWay : IDisposable
+sealed class SystemDialogueInput : IDisposable
 {
     readonly IDisposable m_input = UIInput.Lift();
     readonly DisableInputActionMapsScope? m_ride = HxPlayerInput.Exists ? new() : null;
 
-    SheetWay() => BackButton.Listen();
+    SystemDialogueInput() => BackButton.Listen();
 
     public void Dispose()
     {
@@ -15,5 +15,5 @@ sealed class SheetWay : IDisposable
     }
 
     [AtStart]
-    static void Register() => SystemSheet.MakeWay = static () => new SheetWay();
+    static void Register() => SystemSheet.MakeWay = static () => new SystemDialogueInput();
 }

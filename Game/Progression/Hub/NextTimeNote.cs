@@ -1,5 +1,5 @@
 /// <summary>Tells a player who wants to quit, in one line, what will be ready next time.</summary>
-static class WhatWaits
+static class NextTimeNote
 {
     /// <summary>Adds that line to the question. Returns the question unchanged if nothing is pending, or no save is loaded yet.</summary>
     public static GenericMessagePopupContext ToQuestion(GenericMessagePopupContext leaving)

@@ -1,5 +1,5 @@
 /// <summary>Moves a camera slightly, like a person who stands and looks.</summary>
-sealed class SlowView : Component
+sealed class CameraSway : Component
 {
     const float Aside = 0.35f, Up = 0.06f, Seconds = 40;
 

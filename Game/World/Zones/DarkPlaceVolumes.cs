@@ -1,5 +1,5 @@
 /// <summary>Volumes with a brighter exposure for dark places.</summary>
-static class DimPlaces
+static class DarkPlaceVolumes
 {
     /// <summary>Metres over which the exposure changes.</summary>
     const float Fades = 16;

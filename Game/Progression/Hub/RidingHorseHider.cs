@@ -1,5 +1,5 @@
 /// <summary>Hides the horse of a paused ride while the yard shows the same horse.</summary>
-sealed class AloneInYard : Component
+sealed class RidingHorseHider : Component
 {
     SceneObject? m_ridden;
 

@@ -1,7 +1,7 @@
 using Quorvik.UI;
 
 /// <summary>The line from a card to the next one, with a symbol and the required XP.</summary>
-sealed class LevelWay
+sealed class LevelConnector
 {
     /// <summary>The space that it needs below the card.</summary>
     public const float Height = 92;
@@ -10,7 +10,7 @@ sealed class LevelWay
     const float Length = LevelCard.Spacing - SignSize + 6;
 
     /// <param name="icon">The icon of the XP.</param>
-    public LevelWay(string icon)
+    public LevelConnector(string icon)
     {
         var figures = Ui.Label("", TextSize.Small, colour: Palette.Cream);
         XPNeeded = figures.Get<ASmartText>()!;

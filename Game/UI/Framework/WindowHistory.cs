@@ -1,5 +1,5 @@
 /// <summary>Stores the chain of windows that led to the focused one, and the control by which each of them was left.</summary>
-static class WindowWay
+static class WindowHistory
 {
     static readonly List<string> s_way = [];
     static readonly Dictionary<string, string> s_doors = [];
