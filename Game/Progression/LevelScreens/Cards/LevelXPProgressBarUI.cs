@@ -33,7 +33,8 @@ abstract class ALevelXPProgressBarUI<TDef>(LevelConnector connector) : Component
 
     void ShowLabel(SceneObject shown)
     {
-        foreach (var label in (ReadOnlySpan<SceneObject>)[connector.Future, connector.Reached, connector.Next]) label.Active = label == shown;
+        foreach (var label in (ReadOnlySpan<SceneObject>)[connector.Future, connector.Reached, connector.Next])
+            label.Active = label == shown;
     }
 
     async Task DelayReachXPLabel(float delay, CancellationToken stop)
