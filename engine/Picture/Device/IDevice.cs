@@ -18,8 +18,6 @@ interface IDevice
     /// Creates and fills such a texture on another thread; may be called from any thread. Null if the driver does not support it.
     /// </summary>
     TextureParcel? SendBeside(in TextureShape shape, in TextureShape stored, ReadOnlyMemory<byte> pixels);
-    /// <summary>Copies the levels of a larger texture, beginning with firstStep.</summary>
-    void CopySteps(uint from, int firstStep, uint to, in TextureShape shape);
     /// <summary>
     /// With raw, shaders get sRGB values instead of linear ones. With isSparing, the largest levels are left out according to Quality.
     /// </summary>

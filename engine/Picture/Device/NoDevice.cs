@@ -14,7 +14,6 @@ sealed class NoDevice : IDevice
     public void BuildMips(uint texture, in TextureShape shape) { }
     public void Fill(uint texture, in TextureShape shape, in TextureShape stored, ReadOnlyMemory<byte> pixels) { }
     public TextureParcel? SendBeside(in TextureShape shape, in TextureShape stored, ReadOnlyMemory<byte> pixels) => null;
-    public void CopySteps(uint from, int firstStep, uint to, in TextureShape shape) { }
     public void SetTexture(int unit, uint texture, in TextureShape shape, Filter filter, Wrap wrap, bool raw, bool isSparing) { }
     public void FreeTexture(uint texture) { }
 

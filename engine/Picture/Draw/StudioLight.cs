@@ -21,7 +21,7 @@ static class StudioLight
         block.Cascades = default;
         block.Eye = new(0, 0, 0, 1);
         block.Lens = new(-1, 1, 0, 0);
-        block.Aim(target.Width, target.Height);
+        block.Aim(target.Whole.Width, target.Whole.Height);
         ViewLight.Grade(ref block, null);
     }
 

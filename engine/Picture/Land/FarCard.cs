@@ -104,8 +104,9 @@ sealed class FarCard
             painter.View(Projections.View(eye, towards * Angles.Yaw(180)), Projections.Flat(Size / 2, 1, 50, 150));
             m_model.Paint(painter, slopes);
         }
+        // Shrinking the finished picture keeps the treetops as dense as they are in the model.
         var picture = new RenderTexture(easel.Width, easel.Height, mipLevels: 5);
-        Gpu.Device.Copy(easel.Finished, easel.Whole, picture.Target, picture.Whole, smooth: false, depth: false);
+        Gpu.Device.Copy(easel.Finished, easel.Whole, picture.Target, picture.Whole, smooth: picture.Whole != easel.Whole, depth: false);
         easel.Return();
         picture.BuildMips();
         return picture;

@@ -92,7 +92,7 @@ sealed class HorseVisualDataGenerator
         Painter.Into(target);
         if (modifiers.Count > 0)
         {
-            var (current, other) = (target, RenderTexture.Rent(target.Width, target.Height));
+            var (current, other) = (target, RenderTexture.Rent(target.Whole.Width, target.Whole.Height));
             foreach (var (context, handler) in modifiers)
             {
                 var material = MaterialPool.Get(handler.Shader);
