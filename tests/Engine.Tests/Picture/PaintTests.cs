@@ -34,6 +34,28 @@ public sealed class PaintTests
         }
     }
 
+    /// <summary>A horse's coat is painted like this: at a low quality first, and again when the quality rises.</summary>
+    [PictureFact]
+    public void A_picture_with_mipmaps_is_painted_at_the_size_that_the_quality_keeps()
+    {
+        using var game = new PictureApp();
+        var source = Corners();
+        var coat = new RenderTexture(512, 512, mipLevels: 4);
+        foreach (var (leftOut, size) in ((int, int)[])[(1, 256), (0, 512), (2, 128)])
+        {
+            Quality.Levels.Clear();
+            Quality.TextureMipsLeftOut = leftOut;
+            Painter.Into(coat).Copy(source);
+            coat.BuildMips();
+            Assert.Equal((size, false), (coat.Whole.Width, coat.IsCoarse));
+            var shown = new RenderTexture(32, 32);
+            Painter.Into(shown).Copy(coat);
+            Assert.Equal((s_red, s_green, s_blue), (PictureApp.At(shown, 2, 2), PictureApp.At(shown, 29, 2), PictureApp.At(shown, 2, 29)));
+        }
+        Quality.TextureMipsLeftOut = 0;
+        Assert.True(coat.IsCoarse);
+    }
+
     [PictureFact]
     public void Shader_values_for_one_material_slot_and_for_all_slots_are_combined()
     {
