@@ -21,11 +21,15 @@ sealed class FarCard
 
     public FarCard(InstanceLevel model, Bounds shape) => (m_model, m_shape) = (model, shape);
 
-    /// <summary>Reserves memory for this many cards.</summary>
+    /// <summary>
+    /// Reserves memory for this many cards, and already paints their picture: the graphics driver then works on it while the rest of the
+    /// world is still loading.
+    /// </summary>
     public void Expect(int cards)
     {
         m_cards.Reserve(Room(cards) * 4, Room(cards) * 6, Parts);
         m_room = 0;
+        if (cards > 0 && Gpu.Device.Draws) Paint();
     }
 
     /// <summary>Writes all cards into one mesh, which is faster than drawing thousands of small ones.</summary>
