@@ -17,6 +17,7 @@ public sealed class ScreenTexture : Texture
     public static readonly IReadOnlyList<float> Scales = [1 / 2f, 2 / 3f, 5 / 6f, 1, 4 / 3f, 3 / 2f, 2];
 
     readonly ScreenPage[] m_pages;
+    (int Number, Task<Texture> Page) m_ahead = (-1, null!);
     Texture? m_shown;
     int m_number = -1;
 
@@ -43,7 +44,9 @@ public sealed class ScreenTexture : Texture
             if (number == m_number) return m_shown!;
             m_shown?.Dispose();
             m_number = number;
-            return m_shown = Unpack(m_pages[number]);
+            m_shown = m_ahead.Number == number ? m_ahead.Page.Result : Unpack(m_pages[number]);
+            m_ahead = (-1, null!);
+            return m_shown;
         }
     }
 
@@ -102,7 +105,16 @@ public sealed class ScreenTexture : Texture
             pages[i] = new(from.ReadSingle(), from.ReadInt32(), from.ReadInt32(), file, at, from.ReadInt32());
             at += pages[i].Length;
         }
-        return new(pages) { Name = name };
+        var texture = new ScreenTexture(pages) { Name = name };
+        if (Gpu.Device.Draws) texture.UnpackAhead();
+        return texture;
+    }
+
+    /// <summary>Unpacks the page for the current window on another thread. A texture that was loaded is usually drawn soon.</summary>
+    void UnpackAhead()
+    {
+        int number = Fitting(Canvas.ScreenScale);
+        m_ahead = (number, Beside.Start(() => Unpack(m_pages[number])));
     }
 }
 
