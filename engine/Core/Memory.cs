@@ -24,6 +24,13 @@ public static class Memory
         Trim();
     }
 
+    /// <summary>Frees unused objects, but keeps their memory for new ones. This takes a few milliseconds, GiveBack almost a hundred.</summary>
+    public static void Clean()
+    {
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: true, compacting: false);
+        Trim();
+    }
+
     /// <summary>Raises RunsLow if the last garbage collection found the memory nearly full.</summary>
     internal static void Watch()
     {

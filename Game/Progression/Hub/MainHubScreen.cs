@@ -81,7 +81,7 @@ sealed partial class MainHubScreen : HxWindow
         }
         for (int i = 0; i < PicturesUnderCover; i++) await Loop.NextFrame(DestroyToken);
         // The textures are on the graphics card now, so the memory for loading them can be freed.
-        Memory.GiveBack();
+        Memory.Clean();
     }
 
     protected override async Task OnGainFocus(FlowContext context)
