@@ -4,5 +4,5 @@ using Quorvik.Core.KVS;
 static class PracticeAnalytics
 {
     [Practice]
-    static void Share(GameState game) => DefaultSave.Instance.SetInt("FTUECheckComplete", 1);
+    static void SetUp(GameState game) => DefaultSave.Instance.SetInt("FTUECheckComplete", 1);
 }

@@ -3,7 +3,7 @@ static class DressUpCommands
 {
     /// <summary>Gives the player of the practice game worn jeans, for shows that ask for a dusty look.</summary>
     [Practice]
-    static void Share(GameState game) => game.Inventory.SetItemCount("worn_jeans_river", 1);
+    static void SetUp(GameState game) => game.Inventory.SetItemCount("worn_jeans_river", 1);
 
     public static void Add()
     {

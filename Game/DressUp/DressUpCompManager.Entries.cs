@@ -23,8 +23,8 @@ sealed partial class DressUpCompManager
             return null;
         }
         bool isSubComp = CurrentlySelectedDressUpComp is { IsSubComp: true };
-        string? refusal = debugIgnoreRequirements ? null : Unfit(compDef, horseID, horse, avatar);
-        if (isSubComp) refusal ??= Barred(compDef);
+        string? refusal = debugIgnoreRequirements ? null : ReasonToRefuseOutfit(compDef, horseID, horse, avatar);
+        if (isSubComp) refusal ??= ReasonToRefuseEntry(compDef);
         if (refusal != null)
         {
             Log.Error(LogID.DRESS_UP, refusal);
@@ -159,7 +159,7 @@ sealed partial class DressUpCompManager
         isSubscriberEvent ? Settings.SubscriberEventTimeCollectMinutes : compDef.CollectTimerMinutes;
 
     /// <summary>Returns why the outfit can't be submitted; null when it can.</summary>
-    string? Unfit(DressUpCompDef compDef, long horseID, PlayerHorseModel? horse, AvatarModel? avatar)
+    string? ReasonToRefuseOutfit(DressUpCompDef compDef, long horseID, PlayerHorseModel? horse, AvatarModel? avatar)
     {
         if (!CanSubmissionContentsBeUsed(horseID, horse, avatar))
             return "Attempting to submit entry with horse and / or cosmetics already in use or not owned";
@@ -168,7 +168,7 @@ sealed partial class DressUpCompManager
     }
 
     /// <summary>Returns why the player can't enter a members' competition; null when they can.</summary>
-    string? Barred(DressUpCompDef compDef)
+    string? ReasonToRefuseEntry(DressUpCompDef compDef)
     {
         if (!WasUserSubscribedAtCompStart) return "Attempting to submit entry to subscriber dress up comp, but user is not a subscriber";
         return HasSubmittedToSubComp(compDef)

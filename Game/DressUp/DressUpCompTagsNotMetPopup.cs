@@ -28,7 +28,7 @@ sealed class DressUpCompTagsNotMetPopup : HxWindow<DressUpCompTagsNotMetPopup.Co
     }
 
     [Tour("DressUpCompTagsNotMetPopup")]
-    static object Two() => new ContextData(["Western", "PatternPinto"]);
+    static object Example() => new ContextData(["Western", "PatternPinto"]);
 
     protected override Task Fill(ContextData context)
     {

@@ -17,7 +17,7 @@ static class Expectations
     public static void Add()
     {
         Driver.Add("expect", "expect PATH =|!=|<|>|has|lacks VALUE, where VALUE may be noted, noted+N or noted-N", Expect);
-        Driver.Add("note", "note PATH", (words, _) => Task.FromResult<object?>(Note(words.Word())));
+        Driver.Add("note", "note PATH", (words, _) => Task.FromResult<object?>(NoteValue(words.Word())));
     }
 
     static async Task<object?> Expect(DriverWords words, CancellationToken stop)
@@ -85,7 +85,7 @@ static class Expectations
     static string Text(JsonNode? value) =>
         value is JsonValue plain && plain.TryGetValue(out string? text) ? text : StatePath.Show(value);
 
-    static string Note(string path)
+    static string NoteValue(string path)
     {
         var notes = Notes();
         var value = StatePath.Read(path);

@@ -71,12 +71,12 @@ static class RandomTestCommands
     static async Task<string?> Release(CancellationToken stop)
     {
         double end = Clock.Now + LongestWait;
-        for (string top = Top; Top == top && Held() is { } held; await Loop.NextFrame(stop))
+        for (string top = Top; Top == top && WhatIsHeld() is { } held; await Loop.NextFrame(stop))
             if (Clock.Now > end) return $"In {top} {held}";
         return null;
     }
 
-    static string? Held()
+    static string? WhatIsHeld()
     {
         if (Top is not (nameof(MainHubScreen) or nameof(GameScreen))) return null;
         if (MenuFrameOverlay.Instance is { IsAnyCounterHeld: true }) return "a counter stands still";

@@ -18,7 +18,7 @@ static partial class Trace
             End();
             if (file == "off") return;
             s_file = new(file);
-            Journal.Written += Keep;
+            Journal.Written += AddLine;
             WriteMoves(s_file).Forget();
         });
     }
@@ -26,12 +26,12 @@ static partial class Trace
     [AtStart]
     static void End()
     {
-        Journal.Written -= Keep;
+        Journal.Written -= AddLine;
         s_file?.Dispose();
         s_file = null;
     }
 
-    static void Keep(JournalLine line)
+    static void AddLine(JournalLine line)
     {
         string text = Chances().Replace(line.Text, "#");
         // Locked, because other threads write log messages too.

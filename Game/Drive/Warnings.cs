@@ -11,8 +11,8 @@ static class Warnings
     public static void Add()
     {
         s_lines.Clear();
-        Journal.Written -= Keep;
-        Journal.Written += Keep;
+        Journal.Written -= AddLine;
+        Journal.Written += AddLine;
         Driver.AddState("journal", () => s_lines);
         Driver.Add("journal", "journal", (_, _) => Task.FromResult<object?>(TakeAll()));
     }
@@ -31,7 +31,7 @@ static class Warnings
         return lines;
     }
 
-    static void Keep(JournalLine line)
+    static void AddLine(JournalLine line)
     {
         if (line.Severity < Severity.Warning || line.Text.Contains(MachineIsFull, StringComparison.Ordinal)) return;
         s_lines.Enqueue($"{line.Severity}: {line.Text} [{Driver.LastCommand}]");

@@ -6,7 +6,7 @@ static class PracticePurse
     const int CosmeticInterval = 3;
 
     [Practice]
-    static void Share(GameState game)
+    static void SetUp(GameState game)
     {
         game.Inventory.SetCurrency(CurrencyType.Soft, 6000);
         game.Inventory.SetCurrency(CurrencyType.Premium, 120);

@@ -62,7 +62,7 @@ static class PracticeHorses
     ];
 
     [Practice]
-    static void Share(GameState game)
+    static void SetUp(GameState game)
     {
         game.HorseStalls.AddStallsOfLevels(1, PracticeProgress.Level);
         var hazel = AddHorse(game, BalancingManager.Get<CustomHorseTable>().Get("hazel")!);

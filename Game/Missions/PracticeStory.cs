@@ -4,7 +4,7 @@ static class PracticeStory
     const string Mission = "m10";
 
     [Practice]
-    static void Share(GameState game)
+    static void SetUp(GameState game)
     {
         var mission = BalancingManager.Get<StoryMissionTable>().Get(Mission)!;
         var objectives = BalancingManager.Get<MissionObjectiveTable>();

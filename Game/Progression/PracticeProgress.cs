@@ -5,7 +5,7 @@ static class PracticeProgress
     const int ClosetLevel = 6;
 
     [Practice]
-    static void Share(GameState game)
+    static void SetUp(GameState game)
     {
         (game.PlayerXP.PlayerLevel, game.PlayerXP.LastLevelUpProcessed) = (Level, Level);
         (game.ClosetXP.ClosetLevel, game.ClosetXP.LastLevelUpProcessed) = (ClosetLevel, ClosetLevel);

@@ -42,7 +42,7 @@ static class PracticeScouting
     ];
 
     [Practice]
-    static void Share(GameState game)
+    static void SetUp(GameState game)
     {
         game.Inventory.SetItemCount(Charm, 1);
         foreach (var (zone, place, def) in s_horses)

@@ -10,11 +10,11 @@ static class ScoutingCommands
             state = horse.State.ToString(), tracked = ScoutingManager.Instance.IsHorseTracked(horse.ID),
         }).ToList());
         Driver.AddState("freeWaysHome", static () => ScoutingManager.Instance.GetFreeTransferToRehabRemaining());
-        Driver.Add("meet", "meet HORSE", static words => Meet(words.Rest()));
+        Driver.Add("meet", "meet HORSE", static words => MarkFound(words.Rest()));
     }
 
     /// <summary>Marks a wild horse as found, as if the player had seen it.</summary>
-    static void Meet(string name)
+    static void MarkFound(string name)
     {
         var horse = ScoutingManager.Instance.GetHorses().FirstOrDefault(one => one.Horse.HorseName == name)
             ?? throw new DriverException($"There is no wild horse \"{name}\".");

@@ -29,10 +29,10 @@ sealed class HorseAtHome : Component, IInformationView<HorseModel>
     void Begin()
     {
         m_day?.Stop();
-        if (IsOn && m_horse != null) m_day = Run(Live);
+        if (IsOn && m_horse != null) m_day = Run(PlayHabits);
     }
 
-    async Task Live(CancellationToken stop)
+    async Task PlayHabits(CancellationToken stop)
     {
         await Loop.Delay(Greets, TimeKind.Real, stop);
         Animator.Fire("Greet");

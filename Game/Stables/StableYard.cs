@@ -31,11 +31,7 @@ static class StableYard
         {
             body,
             new SceneObject("Dust", On(s_horse, 1.3f)) { Dust() },
-            new SceneObject("View")
-            {
-                new VirtualCamera { Priority = 110, Lens = new(FieldOfView, 0.1f, 3000) },
-                new CameraSway { Eye = On(s_eye, EyeHeight), LooksAt = On(s_looksAt, LooksAtHeight) },
-            },
+            CameraSway.View(On(s_eye, EyeHeight), On(s_looksAt, LooksAtHeight), FieldOfView),
             new RidingHorseHider(),
         };
     }
@@ -49,9 +45,5 @@ static class StableYard
         ColourOverLife = new((0, new(1, 1, 1, 0)), (0.2f, Colour.White), (0.8f, Colour.White), (1, new(1, 1, 1, 0))),
     };
 
-    static Vector3 On(Vector2 place, float up)
-    {
-        var at = Vector3.Transform(new(place.X, 0, place.Y), Angles.Yaw(Front)) + new Vector3(s_stable.X, 1000, s_stable.Y);
-        return Ground.Below(at) + new Vector3(0, up, 0);
-    }
+    static Vector3 On(Vector2 offset, float up) => Ground.At(s_stable, Front, offset, up);
 }

@@ -2,7 +2,7 @@
 static class PracticeOffers
 {
     [Practice]
-    static void Share(GameState game)
+    static void SetUp(GameState game)
     {
         // The starter offer has already ended.
         game.OffersModel.HasFTOBeenRun = game.OffersModel.HasFTOBeenPurchased = true;

@@ -38,7 +38,7 @@ sealed class MannequinRoom : Component
     public static SceneObject Build(
         out MannequinRoom room, string studio, FollowTarget background, SceneObject surroundings, bool isNear = true)
     {
-        var camera = TackRoom.Look(Layers.Mask(studio));
+        var camera = TackRoom.BuildCamera(Layers.Mask(studio));
         var horse = Horses.Build(out Horse3DInstanceUI horseInstance);
         horseInstance.Animator!.Set = HorseMotions.Dressed;
         var person = Avatars.Build(isPortrait: true);

@@ -60,7 +60,7 @@ sealed class TackRoom : Component
     {
         var background = new FollowTarget { Offset = new(0, 0.7f, -26) };
         uint layers = Layers.Mask(Studio.TackRoom);
-        return Build(out room, new(background, Look(layers), [Furnish(background, layers)]));
+        return Build(out room, new(background, BuildCamera(layers), [Furnish(background, layers)]));
     }
 
     /// <summary>The same with other surroundings.</summary>
@@ -110,7 +110,7 @@ sealed class TackRoom : Component
     };
 
     /// <summary>Builds the camera.</summary>
-    public static Camera Look(uint layers) => new()
+    public static Camera BuildCamera(uint layers) => new()
     {
         OnScreen = true, Clear = Clear.Colour, ClearColour = Colour.Hex(0x4A3B2E), Near = 0.1f, Far = 60, Layers = layers,
         VolumeLayers = layers, IsCloseUp = true, Lighting = Light(),

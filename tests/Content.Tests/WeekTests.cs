@@ -12,7 +12,7 @@ public class WeekTests
     public void Every_day_of_a_calendar_has_one_gift(string fault, params string[] rows)
     {
         var table = new LogInCalendarDefTable();
-        table.Take((LogInCalendarDef[])[.. rows.Select(row => new LogInCalendarDef
+        table.SetRows((LogInCalendarDef[])[.. rows.Select(row => new LogInCalendarDef
         {
             CalendarID = row.StartsWith("winter") ? "winter" : "autumn", RewardDays = row.Replace("winter ", ""),
         })]);

@@ -150,7 +150,7 @@ sealed class ABTestingManager : SimpleSingleton<ABTestingManager>, ISingletonIni
             string key = name.Trim(), value = received.GetString(name).Trim();
             if (value.Length == 0) value = NoTest;
             if (m_testVersions.TryGetValue(key, out string? given) && (given != NoTest || value == NoTest)) continue;
-            Give(historic, key, value);
+            SaveVersion(historic, key, value);
             isChanged = true;
         }
         Info("{0}", List("Received:", "No key value pairs", received.GetKeys(), key => received.GetString(key)));
@@ -182,7 +182,7 @@ sealed class ABTestingManager : SimpleSingleton<ABTestingManager>, ISingletonIni
         string value = m_remote!.AppConfig.GetString(key, "FALSE").Trim();
         isSet = value.Equals("TRUE", StringComparison.OrdinalIgnoreCase);
         DefaultSave.Instance.SetBool(storedKey, isSet);
-        Give(historic, key, value);
+        SaveVersion(historic, key, value);
         return true;
     }
 
@@ -190,11 +190,11 @@ sealed class ABTestingManager : SimpleSingleton<ABTestingManager>, ISingletonIni
     bool ValidateFTUEFlowTest(KVSDictionary historic)
     {
         if (m_testVersions.GetValueOrDefault(FTUE_FLOW, NoTest) != NoTest) return false;
-        Give(historic, FTUE_FLOW, FirstFlow);
+        SaveVersion(historic, FTUE_FLOW, FirstFlow);
         return true;
     }
 
-    void Give(KVSDictionary historic, string key, string value)
+    void SaveVersion(KVSDictionary historic, string key, string value)
     {
         historic.SetString(key, value);
         m_testVersions[key] = value;

@@ -15,7 +15,7 @@ sealed class PracticeRider : IAvatarVisuals
     };
 
     [Practice]
-    static void Share(GameState game)
+    static void SetUp(GameState game)
     {
         var avatar = game.PlayerAvatar;
         avatar.Gender = AvatarModel.AvatarGender.Female;

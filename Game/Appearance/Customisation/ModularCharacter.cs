@@ -31,7 +31,7 @@ sealed class ModularCharacter : AModularCharacter<ModularCharacter.WearableVisua
 
     protected override void DestroyBaseInstance()
     {
-        foreach (var renderer in BaseRenderers) Forget(renderer);
+        foreach (var renderer in BaseRenderers) RemoveRenderer(renderer);
         base.DestroyBaseInstance();
     }
 
@@ -59,11 +59,11 @@ sealed class ModularCharacter : AModularCharacter<ModularCharacter.WearableVisua
     {
         UnregisterExtendedBones(instance.Visual);
         UnregisterClothSimulations(instance.Visual);
-        foreach (var renderer in instance.Visual.Renderers) Forget(renderer);
+        foreach (var renderer in instance.Visual.Renderers) RemoveRenderer(renderer);
         instance.Visual.Renderers[0].Owner.Destroy();
     }
 
-    void Forget(SkinnedRenderer renderer)
+    void RemoveRenderer(SkinnedRenderer renderer)
     {
         m_materialPropertyOverrideMapping.Remove(renderer);
         if (m_worn.Remove(renderer, out var worn)) worn.GiveBack();

@@ -41,11 +41,11 @@ static class HorseTemplates
 
     /// <summary>The mane and tail of a horse without cosmetics.</summary>
     public static AWearableVisualPrefab[] Hair =>
-        [.. ((string[])["ManeLong", "TailLong"]).Select(model => Prefab.Of(Wear, model).Sample.Get<AWearableVisualPrefab>()!)];
+        [.. ((string[])["ManeLong", "TailLong"]).Select(model => Prefab.Of(BuildWearable, model).Sample.Get<AWearableVisualPrefab>()!)];
 
     /// <summary>One baked model, without colours.</summary>
     [Prefab("HorseWear")]
-    static SceneObject Wear(string model)
+    static SceneObject BuildWearable(string model)
     {
         bool isHair = model.StartsWith("Mane") || model.StartsWith("Tail") && !IsRibbon(model) || model == "Feathers";
         var renderer = new SkinnedRenderer { Materials = { isHair ? Strands : new("Horse/Tack") },
@@ -134,7 +134,7 @@ static class HorseTemplates
     static WearableVisualCombinationPrefab Together(Material? stuff, params string[] models) => new()
     {
         VisualPrefabList = [.. models.Select(model =>
-            new WearableVisualCombinationPrefab.PrefabData(Prefab.Of(Wear, model).Sample.Get<WearableVisualPrefab>()!, stuff))],
+            new WearableVisualCombinationPrefab.PrefabData(Prefab.Of(BuildWearable, model).Sample.Get<WearableVisualPrefab>()!, stuff))],
     };
 
     /// <summary>Leather and cloth use the first colour, bindings the second.</summary>

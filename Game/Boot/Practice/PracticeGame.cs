@@ -15,13 +15,14 @@ static class PracticeGame
         await Scenes.Load("Start");
     }
 
+    /// <summary>Lets each feature set up its part, in the order of the Practice attributes.</summary>
     public static void AddShares(GameState game)
     {
-        foreach (var share in Shares()) share(game);
+        foreach (var setUp in SetUpMethods()) setUp(game);
     }
 
     /// <summary>Sorted by order, then by name, so that the result is always the same.</summary>
-    static IEnumerable<Action<GameState>> Shares() =>
+    static IEnumerable<Action<GameState>> SetUpMethods() =>
         from type in typeof(PracticeGame).Assembly.GetTypes()
         from method in type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
         let mark = method.GetCustomAttribute<PracticeAttribute>()

@@ -7,7 +7,7 @@ abstract class ABalancingDataTable
     internal abstract Type RowType { get; }
     /// <summary>The ID of each row; empty for tables whose rows have none.</summary>
     internal abstract IEnumerable<string> RowIDs { get; }
-    internal abstract void Take(Array rows);
+    internal abstract void SetRows(Array rows);
 }
 
 /// <param name="id">Returns the ID of a row; null for tables whose rows have none.</param>
@@ -31,7 +31,7 @@ abstract class ABalancingDataTable<TRow>(Func<TRow, string>? id = null) : ABalan
     /// <summary>For IDs that may be missing from the table.</summary>
     public bool TryGet(string? rowID, [NotNullWhen(true)] out TRow? row) => m_byID.TryGetValue(rowID ?? "", out row);
 
-    internal sealed override void Take(Array rows)
+    internal sealed override void SetRows(Array rows)
     {
         Rows = (TRow[])rows;
         m_byID.Clear();

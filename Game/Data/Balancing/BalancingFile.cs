@@ -32,7 +32,7 @@ static class BalancingFile
     public static ABalancingDataTable ReadTable(Type type, string text)
     {
         var table = (ABalancingDataTable)Activator.CreateInstance(type)!;
-        table.Take(RowReader.Read(text, table.RowType));
+        table.SetRows(RowReader.Read(text, table.RowType));
         return table;
     }
 }

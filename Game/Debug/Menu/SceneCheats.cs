@@ -38,8 +38,8 @@ static class SceneCheats
         Cheat.Switch(Path, label, static () => Scenes.FindFirst<T>() != null, isOn =>
         {
             if (isOn) HxCheats.Instance.Owner.Add(build());
-            else if (Scenes.FindFirst<T>() is { } part) Whole(part.Transform).Destroy();
+            else if (Scenes.FindFirst<T>() is { } part) RowOf(part.Transform).Destroy();
         });
 
-    static SceneObject Whole(Transform part) => part.Parent == HxCheats.Instance.Transform ? part.Owner : Whole(part.Parent!);
+    static SceneObject RowOf(Transform part) => part.Parent == HxCheats.Instance.Transform ? part.Owner : RowOf(part.Parent!);
 }

@@ -80,7 +80,7 @@ sealed class CheatLightingSubMenu : Component
         m_additionalLightsDropdown.Show((int)level.NearLights);
         CheatTerrainSubMenu.Show(m_additionalLightsPerObjectLimitSlider, m_additionalLightsPerObjectLimitInputField, level.ExtraLights);
         m_additionalLightsCastShadowsToggle.SetIsOnWithoutNotify(level.ExtraShadows);
-        var fog = ChosenFog.Seen();
+        var fog = ChosenFog.AtCamera();
         m_fogToggle.SetIsOnWithoutNotify(fog.On);
         m_fogModeDropdown.Show(Math.Max(Array.IndexOf(s_fogModes, fog.Mode), 0));
         ShowFogRows(fog.Mode);

@@ -106,7 +106,7 @@ sealed class ShowRing : Component
         var lighting = new Lighting { OverLand = false, Fog = { On = false } };
         var ambient = lighting.Ambient;
         (ambient.Above, ambient.Around, ambient.Below) = (Colour.Hex(0xC3D0DE), Colour.Hex(0xB9B2A4), Colour.Hex(0xA89678));
-        var eye = TackRoom.Look(layers);
+        var eye = TackRoom.BuildCamera(layers);
         (eye.ClearColour, eye.Lighting) = (Colour.Hex(0xC9D6DC), lighting);
         var vessa = Avatars.Build(ValleyPeople.Vessa, isPortrait: true);
         vessa.Transform.LocalPosition = new(0.05f, 0, -0.72f);
@@ -166,8 +166,8 @@ sealed class ShowRing : Component
     void Arrange(DressUpCompType type)
     {
         m_size = Horse.Figure.Proportions.Frame.Size;
-        Put(m_horse!, HorsePlace, HorseTurn);
-        Put(m_rider!, RiderPlace, RiderTurn);
+        PlaceAt(m_horse!, HorsePlace, HorseTurn);
+        PlaceAt(m_rider!, RiderPlace, RiderTurn);
         foreach (var framing in m_views[type].Framings) Fill(framing, type);
     }
 
@@ -184,7 +184,7 @@ sealed class ShowRing : Component
             framing.Add(middle + RiderPlace + Vector3.Transform(hand, Angles.Yaw(RiderTurn)), HandRadius);
     }
 
-    static void Put(SceneObject thing, Vector3 place, float turn) =>
+    static void PlaceAt(SceneObject thing, Vector3 place, float turn) =>
         (thing.Transform.LocalPosition, thing.Transform.LocalRotation) = (place, Angles.Yaw(turn));
 
     static SceneObject Solid(string name) => new(name)
@@ -199,7 +199,7 @@ sealed class ShowRing : Component
     static SceneObject Thing(string name, float x, float z, float turn = 0, float scale = 1)
     {
         var thing = Props.Visible(name);
-        Put(thing, new(x, 0, z), turn);
+        PlaceAt(thing, new(x, 0, z), turn);
         thing.Transform.LocalScale = new(scale);
         return thing;
     }

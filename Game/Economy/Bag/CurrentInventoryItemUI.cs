@@ -45,7 +45,7 @@ sealed partial class CurrentInventoryItemUI : Component
         }
         var zone = new ScoutScreen.ContextData(OpenZoneDetailsID: m_itemHighestChanceZoneID);
         if (Utils.IsInGame) DeepLinkOutOfGame(Scouting, [CloseWith(zone)], zone);
-        else foreach (string trigger in (ReadOnlySpan<string>)["Close", Scouting]) Go(trigger, zone);
+        else foreach (string trigger in (ReadOnlySpan<string>)["Close", Scouting]) OpenScreen(trigger, zone);
     }
 
     public void GetMoreGameModeIngredientOnClick()
@@ -187,8 +187,8 @@ sealed partial class CurrentInventoryItemUI : Component
             DeepLinkOutOfGame(trigger, [new("Close", true, HxFlowManager.TRANSITION_LOADING_SCREEN)], null);
             return;
         }
-        Go("MainHubScreen", null);
-        Go(trigger, null);
+        OpenScreen("MainHubScreen", null);
+        OpenScreen(trigger, null);
     }
 
     static void GoToTradingScreen(TradeDef? target)
@@ -199,7 +199,7 @@ sealed partial class CurrentInventoryItemUI : Component
             DeepLinkOutOfGame(Trading, [CloseWith(context)], context);
             return;
         }
-        Go("Close", context);
+        OpenScreen("Close", context);
         TradingScreen.Launch(showLoadingScreen: true, target);
     }
 
@@ -213,7 +213,7 @@ sealed partial class CurrentInventoryItemUI : Component
         GameHUD.LeadBackToRide(trigger).Forget();
     }
 
-    static void Go(string trigger, object? context) =>
+    static void OpenScreen(string trigger, object? context) =>
         FlowManager.Instance.ReliableTriggerWithContext(trigger, context, true, HxFlowManager.TRANSITION_LOADING_SCREEN);
     static TriggerCommand CloseWith(object? context) => new("Close", context, true, HxFlowManager.TRANSITION_LOADING_SCREEN);
 }

@@ -31,11 +31,7 @@ sealed class SwapCart : Component
         return new("Swap cart", active: false)
         {
             tamsa, (cart = new(tamsa.Get<AvatarGestures>()!)),
-            new SceneObject("View")
-            {
-                new VirtualCamera { Priority = 110, Lens = new(FieldOfView, 0.1f, 3000) },
-                new CameraSway { Eye = On(s_eye, EyeHeight), LooksAt = On(s_looksAt, LooksAtHeight) },
-            },
+            CameraSway.View(On(s_eye, EyeHeight), On(s_looksAt, LooksAtHeight), FieldOfView),
             new RidingHorseHider(),
         };
     }
@@ -44,9 +40,5 @@ sealed class SwapCart : Component
     /// <summary>Plays a gesture of joy after a good trade.</summary>
     public void Rejoice() => m_gestures.Play(Gesture.Clap, 1.6f);
 
-    static Vector3 On(Vector2 place, float up)
-    {
-        var at = Vector3.Transform(new(place.X, 0, place.Y), Angles.Yaw(Front)) + new Vector3(s_cart.X, 1000, s_cart.Y);
-        return Ground.Below(at) + new Vector3(0, up, 0);
-    }
+    static Vector3 On(Vector2 offset, float up) => Ground.At(s_cart, Front, offset, up);
 }

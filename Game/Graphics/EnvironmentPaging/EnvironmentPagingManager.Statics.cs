@@ -105,7 +105,7 @@ sealed partial class EnvironmentPagingManager
         try
         {
             var things = await kind.Prefab!.SpawnMany(places, Transform, stop);
-            Settle(things, first, kind.ActiveCells.Contains(cell), kind.PooledCells.Contains(cell));
+            SetActive(things, first, kind.ActiveCells.Contains(cell), kind.PooledCells.Contains(cell));
         }
         finally { m_arriving.Remove((kind, cell)); }
     }
@@ -114,7 +114,7 @@ sealed partial class EnvironmentPagingManager
     /// Places objects that were created in the background. The cell may have been left meanwhile, and another batch may already have filled
     /// some places.
     /// </summary>
-    void Settle(SceneObject[] things, int first, bool isActive, bool isPooled)
+    void SetActive(SceneObject[] things, int first, bool isActive, bool isPooled)
     {
         for (int i = 0; i < things.Length; i++)
         {

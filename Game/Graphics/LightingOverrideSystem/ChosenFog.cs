@@ -12,7 +12,7 @@ static class ChosenFog
         if (s_before == null)
         {
             s_before = Copy(fog, new());
-            Copy(Seen(), fog);
+            Copy(AtCamera(), fog);
             GameManager.OnGameplayExited += Release;
             RestartFlowHandler.OnRestartFlowBegin += Release;
         }
@@ -20,7 +20,7 @@ static class ChosenFog
     }
 
     /// <summary>The fog at the camera, including that of the volumes around it.</summary>
-    public static Fog Seen()
+    public static Fog AtCamera()
     {
         var fog = Copy(Lighting.World.Fog, new());
         if (IsOn || !CameraManager.Exists || CameraManager.Instance.GetCamera(CameraManager.CameraTagTypes.WorldCamera) is not { } eye)

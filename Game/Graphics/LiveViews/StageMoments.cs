@@ -59,7 +59,7 @@ sealed class StageMoments(Animator animator, WaitingHorse waiting) : Component
             await Loop.NextFrame(stop);
             left -= speed * Clock.RealDelta;
         }
-        Stand();
+        ResetFigure();
         animator.Fire(s_greet);
         await Loop.Delay(3, TimeKind.Real, stop);
     });
@@ -67,7 +67,7 @@ sealed class StageMoments(Animator animator, WaitingHorse waiting) : Component
     protected override void OnDisable()
     {
         m_moment?.Stop();
-        Stand();
+        ResetFigure();
         waiting.Enabled = true;
     }
 
@@ -82,7 +82,7 @@ sealed class StageMoments(Animator animator, WaitingHorse waiting) : Component
     void Begin(Func<CancellationToken, Task> moment)
     {
         m_moment?.Stop();
-        Stand();
+        ResetFigure();
         waiting.Enabled = false;
         m_moment = Run(async stop =>
         {
@@ -91,7 +91,7 @@ sealed class StageMoments(Animator animator, WaitingHorse waiting) : Component
         });
     }
 
-    void Stand()
+    void ResetFigure()
     {
         m_friend?.Active = false;
         animator.SetValue(s_speed, 0);

@@ -13,18 +13,16 @@ static class BenchmarkScene
         var horse = Horses.Build(out Horse3DInstanceUI shown);
         Avatars.Mount(shown, Avatars.Build(PracticeRider.Outfit));
         shown.Init(HorsePresets.Saddled(0));
-        horse.Transform.Place(On(s_horse, 0), Angles.Yaw(-60));
-        var eye = On(s_eye, 2.2f);
+        horse.Transform.Place(Ground.At(s_horse), Angles.Yaw(-60));
+        var eye = Ground.At(s_eye, 2.2f);
         scene.Add(new("Rider at the ford")
         {
             horse,
-            new SceneObject("View", eye, Angles.Look(On(s_horse, 2) - eye))
+            new SceneObject("View", eye, Angles.Look(Ground.At(s_horse, 2) - eye))
             {
                 new VirtualCamera { Priority = 100, Lens = new(55, 0.1f, 3000) },
             },
             new HxAutoQualityPicker { Horse = shown },
         });
     }
-
-    static Vector3 On(Vector2 place, float up) => Ground.Below(new(place.X, 1000, place.Y)) + new Vector3(0, up, 0);
 }

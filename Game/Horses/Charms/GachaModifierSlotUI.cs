@@ -17,10 +17,10 @@ sealed class GachaModifierSlotUI : Component
         (m_scoutSessionUI, m_slotIndex, m_useSubTreatment) = (panel, slotIndex, slotIndex == ScoutingManager.SubscriberSlot);
         var (locked, forMembers) = (Small("scouting.charms_locked", "1"), Small("scouting.charms_locked", "1"));
         (m_lockedText, m_lockedSubText) = (locked.Get<LocaliseSmartText>()!, forMembers.Get<LocaliseSmartText>()!);
-        m_emptyUI = Look("Empty", "plus", Small("scouting.charm_slot_empty"));
-        m_forMembersUI = Look("For members", "membership", Small("scouting.charm_slot_members"));
-        m_lockedUI = Look("Locked", "lock", locked);
-        m_lockedSubUI = Look("Locked for members", "membership", forMembers);
+        m_emptyUI = SlotState("Empty", "plus", Small("scouting.charm_slot_empty"));
+        m_forMembersUI = SlotState("For members", "membership", Small("scouting.charm_slot_members"));
+        m_lockedUI = SlotState("Locked", "lock", locked);
+        m_lockedSubUI = SlotState("Locked for members", "membership", forMembers);
         var name = Small("");
         m_equippedUI = new("Taken")
         {
@@ -65,7 +65,7 @@ sealed class GachaModifierSlotUI : Component
         else SelectGachaModifierPopup.Launch(m_slotIndex, m_scoutSessionUI);
     }
 
-    static Box Look(string name, string icon, Box text) => new(name)
+    static Box SlotState(string name, string icon, Box text) => new(name)
     {
         Below(), new Box("Sign", Pin.At(Align.Centre, Picture, Picture))
         {

@@ -33,8 +33,8 @@ sealed class HorseTraitDescUI(LocaliseTextBase text) : Component, IInformationVi
     {
         bool isPreview = targetLevel > 0 && displayLevel < targetLevel;
         int level = targetLevel > 0 && targetLevel < displayLevel ? targetLevel : displayLevel;
-        string now = Figure(trait, level);
-        string figures = isPreview ? string.Format(LevelUpPreviewFormat, now, Figure(trait, targetLevel))
+        string now = EffectText(trait, level);
+        string figures = isPreview ? string.Format(LevelUpPreviewFormat, now, EffectText(trait, targetLevel))
             : trait.SignatureTrait ? now : string.Format(ValueFormat, now);
         text.SetText(KeyOf(trait), new RichText(figures, Count(trait, isPreview ? targetLevel : level)));
     }
@@ -53,7 +53,7 @@ sealed class HorseTraitDescUI(LocaliseTextBase text) : Component, IInformationVi
         _ => $"trait.{trait.TraitID}.desc",
     };
 
-    static string Figure(HorseTrait trait, int level)
+    static string EffectText(HorseTrait trait, int level)
     {
         float value = trait.GetEffectValue(level);
         int whole = (int)MathF.Round(value, MidpointRounding.ToEven);

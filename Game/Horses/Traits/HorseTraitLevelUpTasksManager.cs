@@ -68,7 +68,7 @@ sealed partial class HorseTraitLevelUpTasksManager : SimpleSingleton<HorseTraitL
         if (MissionTasksManager.Instance.CreateRuntimeTaskForTraitLevelUp(horse, traitIndex, row) is not { } task) return;
         var trait = horse.Traits[traitIndex];
         (trait.LevelUpTaskType, trait.LevelUpTaskGameMode) = (TraitTaskTypeToPlayerTaskType(row.TaskType), row.GameMode);
-        if (GetLevelUpTask(horse.ID, traitIndex) is { } former) Forget(former);
+        if (GetLevelUpTask(horse.ID, traitIndex) is { } former) RemoveTask(former);
         if (!m_horseRunningTasks.TryGetValue(horse.ID, out var running)) m_horseRunningTasks[horse.ID] = running = new([]);
         running.Tasks.Add(task);
         ChooseNewTraitLevelUpCost(horse, traitIndex);
@@ -150,7 +150,7 @@ sealed partial class HorseTraitLevelUpTasksManager : SimpleSingleton<HorseTraitL
         var trait = horse.Traits[traitIndex];
         if (!Utils.TrySpendItemsWithErrorPopup(trait.LevelUpCostItemID ?? "", trait.LevelUpCostItemAmount,
             HxAnalytics.QemInfo.ForHorse(Reason, horse.ID))) return;
-        Forget(task);
+        RemoveTask(task);
         trait.TraitLevel++;
         (trait.LevelUpCostItemID, trait.LevelUpCostItemAmount) = (null, -1);
         ChooseNewLevelUpTaskAndCost(horse, traitIndex);
@@ -172,7 +172,7 @@ sealed partial class HorseTraitLevelUpTasksManager : SimpleSingleton<HorseTraitL
                 task.TraitHorseID, task.TraitTaskIndex);
     }
 
-    void Forget(APlayerTaskMissionObjective task)
+    void RemoveTask(APlayerTaskMissionObjective task)
     {
         MissionTasksManager.Instance.RemoveTraitLevelUpTask(task);
         m_horseRunningTasks[task.TraitHorseID].Tasks.Remove(task);

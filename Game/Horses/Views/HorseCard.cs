@@ -49,7 +49,7 @@ static class HorseCard
                 new Column { Spacing = Gap.Base, Alignment = Align.Top, Expands = Axis.Width },
                 TemperOf(), HorseBondUI.Build(), HorseTraitsUI.Build(),
             },
-            isShort ? null : Since(),
+            isShort ? null : RescueDate(),
         };
     }
 
@@ -144,7 +144,7 @@ static class HorseCard
         };
     }
 
-    static Box Since()
+    static Box RescueDate()
     {
         var text = Ui.Text(Words.Of("horse.since", ""), TextSize.Small, Align.Left, Palette.InkSoft);
         text.Add(new HorseRescuedDateUI { LocalisedText = text.Get<LocaliseSmartText>()! });

@@ -4,5 +4,5 @@ static class PracticeStats
     const int Trades = 9;
 
     [Practice]
-    static void Share(GameState game) => game.Stats.SetStat(StatKeys.Trades, Trades);
+    static void SetUp(GameState game) => game.Stats.SetStat(StatKeys.Trades, Trades);
 }

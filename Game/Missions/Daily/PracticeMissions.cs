@@ -4,5 +4,5 @@ static class PracticeMissions
     const string Set = "daily_middle_4";
 
     [Practice]
-    static void Share(GameState game) => game.DailyMissions.SetupObjectiveSet(Set, HxTimeKeeper.GetClockTime());
+    static void SetUp(GameState game) => game.DailyMissions.SetupObjectiveSet(Set, HxTimeKeeper.GetClockTime());
 }

@@ -39,7 +39,7 @@ sealed class GateGuests : Component
     }
 
     /// <summary>Lunessa answers the player's horse, and Zephine waves.</summary>
-    public void Greet()
+    public void PlayGreeting()
     {
         m_lunessa.Animator?.Fire(s_greet);
         Audio.Once(GameSounds.Find(GameSounds.Whinny));

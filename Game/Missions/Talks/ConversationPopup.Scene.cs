@@ -64,7 +64,7 @@ sealed partial class ConversationPopup
         {
             MusicType = AudioManager.MusicTypes.Conversations, OnLoadStab = UiSounds.ConversationStart, DisableInputActionMaps = true,
         };
-        scene.AddView(popup, popup.Stage(), popup.TapArea(), popup.Pictures(), popup.Words(), popup.Doors(), popup.Blocker());
+        scene.AddView(popup, popup.Stage(), popup.TapArea(), popup.Pictures(), popup.Words(), popup.CornerButtons(), popup.Blocker());
     }
 
     protected override SceneObject? FirstSelected => m_continueButton;
@@ -208,20 +208,20 @@ sealed partial class ConversationPopup
     }
 
     /// <summary>The key hints are below these buttons; the arrow keys select answers.</summary>
-    Box Doors()
+    Box CornerButtons()
     {
         var doors = new Box("Doors", Pin.At(Align.TopRight, 0, 0, -Gap.Margin, -Gap.Margin))
         {
             new SizeFitter(), new Row { Spacing = Gap.Tight, Alignment = Align.TopRight },
-            Door(Ui.IconButton("eye", () => ShowUI(false), "Hide", ButtonLook.Plate), KeyHint.Build(HxInputAction.HideTalk)),
-            Door(Ui.Button(global::Words.Of("story.skip_convo"), SkipConversationOnClick, "Skip", type: ButtonLook.Plate),
+            WithKey(Ui.IconButton("eye", () => ShowUI(false), "Hide", ButtonLook.Plate), KeyHint.Build(HxInputAction.HideTalk)),
+            WithKey(Ui.Button(global::Words.Of("story.skip_convo"), SkipConversationOnClick, "Skip", type: ButtonLook.Plate),
                 KeyHint.Build(HxInputAction.Back_Button, PadButtons.Label(PadButtons.Back), 0)),
         };
         m_uiObjects.Add(doors);
         return doors;
     }
 
-    static Box Door(Box button, Box key)
+    static Box WithKey(Box button, Box key)
     {
         button.Get<HxButton>()!.ForPointersOnly = true;
         return new("Door") { new Column { Spacing = Gap.Hair, Alignment = Align.Top }, button, key };

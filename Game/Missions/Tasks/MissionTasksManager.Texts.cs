@@ -22,7 +22,7 @@ sealed partial class MissionTasksManager
         switch (GetObjectiveDef(objective.ObjectiveID))
         {
             case null: return "";
-            case TalkObjective row: return Say(over, Desc + "talk", Translate(row.DefaultDescCharacterNameKey));
+            case TalkObjective row: return Translate(over, Desc + "talk", Translate(row.DefaultDescCharacterNameKey));
             case PointOfInterestObjective row: return GetPOIObjectiveDesc(row, over);
             case DressUpScoreObjective row: return GetScoreObjectiveDesc("dressup", row.StarIncrementTarget, row.NumTimes, guid, over);
             case TimeTrialScoreObjective row: return GetScoreObjectiveDesc("time_trial", row.StarIncrementTarget, row.NumTimes, guid, over);
@@ -34,7 +34,7 @@ sealed partial class MissionTasksManager
             case SpendObjective row: return over.Length > 0 ? NumericDesc(over, row.Amount, guid) : GetSpendObjectiveDesc(row, guid);
             case EarnStarsObjective row:
                 float stars = Instance.GetMissionTaskByGUID(guid)?.GetTarget() ?? row.Stars;
-                return Say(over, Desc + "earn_stars", stars.ToString("0.#", Culture));
+                return Translate(over, Desc + "earn_stars", stars.ToString("0.#", Culture));
             case DoActionObjective row: return GetDoActionObjectiveDesc(row, guid, over);
             case CollectIngredientsObjective row: return GetCollectIngredientsObjectiveDesc(row, guid, over);
             case CustomDressUpObjective row:
@@ -60,13 +60,13 @@ sealed partial class MissionTasksManager
     };
 
     /// <summary>Uses the target of the saved task if there is one, because the tables may have changed.</summary>
-    public static string NumericDesc(string key, int amount, string guid) => Say("", key, Utils.GetNumberString(Count(amount, guid)));
+    public static string NumericDesc(string key, int amount, string guid) => Translate("", key, Utils.GetNumberString(Count(amount, guid)));
 
     static CultureInfo Culture => LocalisationManager.Instance.CultureInfo;
 
     static string Translate(string key) => LocalisationManager.Instance.Translate(key);
 
-    static string Say(string overrideKey, string key, params object[] values) =>
+    static string Translate(string overrideKey, string key, params object[] values) =>
         LocalisationManager.Instance.TranslateWithParameter(overrideKey.Length > 0 ? overrideKey : key, values);
 
     static int Count(int amount, string guid) =>
@@ -82,8 +82,8 @@ sealed partial class MissionTasksManager
     {
         bool isSearch = BalancingManager.Get<PointOfInterestObjectiveTable>().GetObjectives(row.ID).Exists(place => place.IsSearch);
         return row.ConvoCharacter == ConversationCharacter.None
-            ? Say(over, Desc + (isSearch ? "search" : "poi"), Translate($"location.{row.PointOfInterestID}"))
-            : Say(over, Desc + (isSearch ? "meet_search" : "meet"),
+            ? Translate(over, Desc + (isSearch ? "search" : "poi"), Translate($"location.{row.PointOfInterestID}"))
+            : Translate(over, Desc + (isSearch ? "meet_search" : "meet"),
                 Translate($"story.character.{row.ConvoCharacter.ToString().ToLowerInvariant()}"),
                 Translate($"location.{row.PointOfInterestID}"));
     }
@@ -92,20 +92,21 @@ sealed partial class MissionTasksManager
     {
         if (Instance.GetMissionTaskByGUID(guid) is APlayerTaskScoreObjective task) starIncrements = task.StarIncrementTarget;
         int count = Count(numTimes, guid);
-        return count < 2 ? Say(over, $"{Desc}{mode}_generic_singular", Stars(starIncrements))
-            : Say(over, $"{Desc}{mode}_generic_plural", Stars(starIncrements), count);
+        return count < 2 ? Translate(over, $"{Desc}{mode}_generic_singular", Stars(starIncrements))
+            : Translate(over, $"{Desc}{mode}_generic_plural", Stars(starIncrements), count);
     }
 
     static string GetRescueHorseWithTagsObjectiveDesc(RescueHorseWithTagsObjective row, string guid, string over, bool fullDesc)
     {
         string action = row.Action.ToString().ToLowerInvariant();
-        if (row.CustomHorseID.Length > 0 && NameOfAskedHorse(row) is { } horse) return Say(over, $"{Desc}{action}_custom_horse", horse);
+        if (row.CustomHorseID.Length > 0 && NameOfAskedHorse(row) is { } horse)
+            return Translate(over, $"{Desc}{action}_custom_horse", horse);
         var tags = (Instance.GetMissionTaskByGUID(guid) as PlayerTaskRescueHorseWithTagsObjective)?.TagList ?? row.TagList;
         int count = Count(row.NumTimes, guid);
         string horses = count > 1 ? "multiple_horses" : "singular_horse";
         string which = tags.Count switch { 0 => "any_tags", 1 => "singular_tag", _ => "multiple_tags" };
         string type = tags.Count == 0 ? "" : Translate(TagType(TagManager.IsHorseVisualTag(tags[0]) ? "gene" : "temperament", tags.Count));
-        return Say(over, $"{Desc}{action}_tags.{horses}.{which}", Utils.GetNumberString(count),
+        return Translate(over, $"{Desc}{action}_tags.{horses}.{which}", Utils.GetNumberString(count),
             Names([.. tags.Select(TagManager.GetTranslatedTagName)], fullDesc), type);
     }
 
@@ -133,8 +134,8 @@ sealed partial class MissionTasksManager
         if (flags) modes.Add(Translate("game_modes.npc_racing.title"));
         int count = Count(row.NumTimes, guid);
         // For several rounds with several modes, a general text is clearer than a shortened list.
-        if (modes.Count > 1 && count > 1 && !fullDesc) return Say(over, Desc + "play_game_mode.some", Utils.GetNumberString(count));
-        return Say(over, $"{Desc}play_game_mode.{(modes.Count < 2 ? "one_mode." : "")}{(count < 2 ? "singular" : "plural")}",
+        if (modes.Count > 1 && count > 1 && !fullDesc) return Translate(over, Desc + "play_game_mode.some", Utils.GetNumberString(count));
+        return Translate(over, $"{Desc}play_game_mode.{(modes.Count < 2 ? "one_mode." : "")}{(count < 2 ? "singular" : "plural")}",
             Utils.GetNumberString(count), Names(modes, fullDesc));
     }
 
@@ -182,8 +183,8 @@ sealed partial class MissionTasksManager
     {
         string count = Utils.GetNumberString(Count(row.Amount, guid));
         return BalancingManager.Get<ItemTable>().TryGet(row.ItemID, out _)
-            ? Say(over, Desc + "collect_ingredients_targeted", Say("", $"item.count.{row.ItemID}", count), row.ItemID)
-            : Say(over, Desc + "collect_ingredients", count);
+            ? Translate(over, Desc + "collect_ingredients_targeted", Translate("", $"item.count.{row.ItemID}", count), row.ItemID)
+            : Translate(over, Desc + "collect_ingredients", count);
     }
 
     static string CompetitionName(string compID) =>
@@ -196,9 +197,9 @@ sealed partial class MissionTasksManager
     static string GetCustomEventDesc(string key, int starIncrements, string name, string customHorseID, string over)
     {
         string score = starIncrements < 1 ? "" : "_with_score";
-        if (customHorseID.Length == 0) return Say(over, $"{Desc}{key}{score}", Stars(starIncrements), name);
+        if (customHorseID.Length == 0) return Translate(over, $"{Desc}{key}{score}", Stars(starIncrements), name);
         return BalancingManager.Get<CustomHorseTable>().Get(customHorseID) is { } horse
-            ? Say(over, $"{Desc}{key}{score}.custom_horse", Stars(starIncrements), name, Translate(horse.HorseNameKey))
+            ? Translate(over, $"{Desc}{key}{score}.custom_horse", Stars(starIncrements), name, Translate(horse.HorseNameKey))
             : Translate("core.error");
     }
 
@@ -213,25 +214,27 @@ sealed partial class MissionTasksManager
         if (withGene)
             type = Translate(TagType(TagManager.IsTagOfType(row.RequiredData[0], TagManager.TAG_HORSE_TEMPERAMENT) ? "temperament" : "gene",
                 row.RequiredData.Count));
-        return Say(over, key, Translate(where), Translate(row.TargetStringKey), row.Amount, row.TargetQuantity, tags, type);
+        return Translate(over, key, Translate(where), Translate(row.TargetStringKey), row.Amount, row.TargetQuantity, tags, type);
     }
 
     static string GetImproveTraitObjectiveDesc(ImproveTraitObjective row, string over)
     {
         string key = Desc + "improve_trait.", level = Utils.GetNumberString(row.RequiredTraitLevel);
         string which = row.RequiredTraitLevel < 1 ? "any_level" : "required_level", number = row.NumTimes < 2 ? "singular" : "plural";
-        if (row.CustomHorseID.Length == 0) return Say(over, $"{key}any_horse.{which}.{number}", Utils.GetNumberString(row.NumTimes), level);
+        if (row.CustomHorseID.Length == 0)
+            return Translate(over, $"{key}any_horse.{which}.{number}", Utils.GetNumberString(row.NumTimes), level);
         if (BalancingManager.Get<CustomHorseTable>().Get(row.CustomHorseID) is not { } horse) return Translate("core.error");
         string trait = horse.Traits.ElementAtOrDefault(row.CustomHorseTargetTraitNum - 1).TraitID ?? "";
-        return Say(over, key + "custom_horse", Translate(horse.HorseNameKey), trait.Length > 0 ? Translate($"horse.{trait}") : "", level);
+        return Translate(over, key + "custom_horse", Translate(horse.HorseNameKey),
+            trait.Length > 0 ? Translate($"horse.{trait}") : "", level);
     }
 
     static string GetTradeObjectiveDesc(TradeObjective row, string guid, string over)
     {
         int count = Count(row.NumTimes, guid);
         string number = count > 1 ? "plural" : "singular";
-        return row.OutputItemID.Length == 0 ? Say(over, $"{Desc}trade.any_{number}", Utils.GetNumberString(count))
-            : Say(over, $"{Desc}trade.specific_item_{number}",
+        return row.OutputItemID.Length == 0 ? Translate(over, $"{Desc}trade.any_{number}", Utils.GetNumberString(count))
+            : Translate(over, $"{Desc}trade.specific_item_{number}",
                 Utils.GetNumberString(count), Translate($"item.name.{row.OutputItemID}"), row.OutputItemID);
     }
 }

@@ -44,25 +44,26 @@ abstract class ABadgeController : Component
         foreach (var end in m_atEnd) end();
     }
 
-    protected void On(Action begin, Action end)
+    protected void WhileActive(Action begin, Action end)
     {
         begin();
         m_atEnd.Add(end);
     }
 
-    protected void OnHubEntry() => On(() => MainHubScreen.OnMainHubEnter += Refresh, () => MainHubScreen.OnMainHubEnter -= Refresh);
+    protected void OnHubEntry() =>
+        WhileActive(() => MainHubScreen.OnMainHubEnter += Refresh, () => MainHubScreen.OnMainHubEnter -= Refresh);
 
     protected void OnGameModesEntry() =>
-        On(() => GameModesScreen.OnGameModesScreenEnter += Refresh, () => GameModesScreen.OnGameModesScreenEnter -= Refresh);
+        WhileActive(() => GameModesScreen.OnGameModesScreenEnter += Refresh, () => GameModesScreen.OnGameModesScreenEnter -= Refresh);
 
     /// <summary>Updates the badge when a ride begins or continues.</summary>
     protected void OnGameplay()
     {
-        On(() => GameManager.OnGameplayStart += Refresh, () => GameManager.OnGameplayStart -= Refresh);
-        On(() => GameManager.OnGameplayReturned += Refresh, () => GameManager.OnGameplayReturned -= Refresh);
+        WhileActive(() => GameManager.OnGameplayStart += Refresh, () => GameManager.OnGameplayStart -= Refresh);
+        WhileActive(() => GameManager.OnGameplayReturned += Refresh, () => GameManager.OnGameplayReturned -= Refresh);
     }
 
-    protected void OnScoutEnergy() => On(
+    protected void OnScoutEnergy() => WhileActive(
         () => EnergyManager.Instance.OnEnergyAmountChanged += RefreshOnScoutEnergy,
         () =>
         {

@@ -31,7 +31,7 @@ sealed class CollectionBadgeController : AOnceBadgeController
     protected override void Listen()
     {
         OnHubEntry();
-        On(() => CollectionManager.Instance.OnCollectibleAcquired += RefreshOn, () =>
+        WhileActive(() => CollectionManager.Instance.OnCollectibleAcquired += RefreshOn, () =>
         {
             if (CollectionManager.Exists) CollectionManager.Instance.OnCollectibleAcquired -= RefreshOn;
         });
@@ -47,12 +47,12 @@ sealed class DailyLoginBadgeController : ADotBadgeController
     protected override void Listen()
     {
         OnHubEntry();
-        On(() => DailyLogInCalendarManager.Instance.OnNewLoginRewardAvailable += Refresh, () =>
+        WhileActive(() => DailyLogInCalendarManager.Instance.OnNewLoginRewardAvailable += Refresh, () =>
         {
             if (DailyLogInCalendarManager.Exists) DailyLogInCalendarManager.Instance.OnNewLoginRewardAvailable -= Refresh;
         });
         // The calendar only checks every few minutes after the computer was asleep at midnight; the daily missions notice it at once.
-        On(() => DailyMissionsManager.Instance.OnDailyMissionsChanged += Refresh, () =>
+        WhileActive(() => DailyMissionsManager.Instance.OnDailyMissionsChanged += Refresh, () =>
         {
             if (DailyMissionsManager.Exists) DailyMissionsManager.Instance.OnDailyMissionsChanged -= Refresh;
         });
@@ -72,11 +72,11 @@ sealed class InboxBadgeController : ABadgeController
     {
         OnHubEntry();
         if (!HxInboxManager.Exists) return;
-        On(() => HxInboxManager.Instance.OnInboxRefreshed += Refresh, () =>
+        WhileActive(() => HxInboxManager.Instance.OnInboxRefreshed += Refresh, () =>
         {
             if (HxInboxManager.Exists) HxInboxManager.Instance.OnInboxRefreshed -= Refresh;
         });
-        On(() => HxInboxManager.Instance.OnUnseenMessagesChanged += Refresh, () =>
+        WhileActive(() => HxInboxManager.Instance.OnUnseenMessagesChanged += Refresh, () =>
         {
             if (HxInboxManager.Exists) HxInboxManager.Instance.OnUnseenMessagesChanged -= Refresh;
         });

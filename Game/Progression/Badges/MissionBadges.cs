@@ -26,10 +26,10 @@ sealed class MissionsFrameBadgeController : AOnceBadgeController
 
     protected override void Listen()
     {
-        MissionBadges.OnTaskComplete(On, RefreshOn);
-        MissionBadges.OnStory(On, RefreshOn);
-        MissionBadges.OnDailyMissions(On, Refresh);
-        On(() => MissionsHubScreen.OnMissionsHubClosed += Refresh, () => MissionsHubScreen.OnMissionsHubClosed -= Refresh);
+        MissionBadges.OnTaskComplete(WhileActive, RefreshOn);
+        MissionBadges.OnStory(WhileActive, RefreshOn);
+        MissionBadges.OnDailyMissions(WhileActive, Refresh);
+        WhileActive(() => MissionsHubScreen.OnMissionsHubClosed += Refresh, () => MissionsHubScreen.OnMissionsHubClosed -= Refresh);
     }
 
     protected override int Count() => DailyMissionsManager.Instance.GetUnclaimedCompletedObjectives()
@@ -43,9 +43,9 @@ sealed class DailyMissionsTabBadgeController : ABadgeController
 
     protected override void Listen()
     {
-        MissionBadges.OnTaskComplete(On, RefreshOn);
-        MissionBadges.OnDailyMissions(On, Refresh);
-        On(() => DailyMissionsManager.Instance.OnDailyMissionClaimed += RefreshOn, () =>
+        MissionBadges.OnTaskComplete(WhileActive, RefreshOn);
+        MissionBadges.OnDailyMissions(WhileActive, Refresh);
+        WhileActive(() => DailyMissionsManager.Instance.OnDailyMissionClaimed += RefreshOn, () =>
         {
             if (DailyMissionsManager.Exists) DailyMissionsManager.Instance.OnDailyMissionClaimed -= RefreshOn;
         });
@@ -63,8 +63,8 @@ sealed class StoryMissionsTabBadgeController : ADotBadgeController
 {
     protected override void Listen()
     {
-        MissionBadges.OnStory(On, RefreshOn);
-        On(() => MissionsHubScreen.OnTabChanged += RefreshOn, () => MissionsHubScreen.OnTabChanged -= RefreshOn);
+        MissionBadges.OnStory(WhileActive, RefreshOn);
+        WhileActive(() => MissionsHubScreen.OnTabChanged += RefreshOn, () => MissionsHubScreen.OnTabChanged -= RefreshOn);
     }
 
     protected override bool ShouldBadge() => StoryManager.Instance.IsOnLastObjectiveForCurrentMission(StoryHubScreen.MainStoryline);

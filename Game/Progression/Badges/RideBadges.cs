@@ -4,7 +4,7 @@ sealed class HomeHUDBadgeController : ADotBadgeController
     protected override void Listen()
     {
         OnGameplay();
-        On(() => GameManager.OnRefreshTimerComplete += Refresh, () => GameManager.OnRefreshTimerComplete -= Refresh);
+        WhileActive(() => GameManager.OnRefreshTimerComplete += Refresh, () => GameManager.OnRefreshTimerComplete -= Refresh);
     }
 
     protected override bool ShouldBadge() =>
@@ -18,8 +18,8 @@ sealed class MissionsHUDBadgeController : ADotBadgeController
 
     protected override void Listen()
     {
-        MissionBadges.OnTaskComplete(On, RefreshOn);
-        MissionBadges.OnStory(On, RefreshOn);
+        MissionBadges.OnTaskComplete(WhileActive, RefreshOn);
+        MissionBadges.OnStory(WhileActive, RefreshOn);
         OnGameplay();
     }
 
@@ -39,7 +39,7 @@ sealed class RescueHUDBadgeController : ADotBadgeController
 
     protected override void Listen()
     {
-        On(() => CorralToyUI.OnRehabBadgeFlyUpComplete += Refresh, () => CorralToyUI.OnRehabBadgeFlyUpComplete -= Refresh);
+        WhileActive(() => CorralToyUI.OnRehabBadgeFlyUpComplete += Refresh, () => CorralToyUI.OnRehabBadgeFlyUpComplete -= Refresh);
         OnGameplay();
     }
 
@@ -53,11 +53,11 @@ sealed class InventoryBadgeController : ADotBadgeController
 {
     protected override void Listen()
     {
-        On(() => Inventory.Instance.OnItemCountChanged += OnItemCountChanged, () =>
+        WhileActive(() => Inventory.Instance.OnItemCountChanged += OnItemCountChanged, () =>
         {
             if (Inventory.Exists) Inventory.Instance.OnItemCountChanged -= OnItemCountChanged;
         });
-        On(() => Inventory.Instance.OnItemViewedInInventoryChanged += OnItemViewed, () =>
+        WhileActive(() => Inventory.Instance.OnItemViewedInInventoryChanged += OnItemViewed, () =>
         {
             if (Inventory.Exists) Inventory.Instance.OnItemViewedInInventoryChanged -= OnItemViewed;
         });

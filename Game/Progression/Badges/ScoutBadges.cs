@@ -30,7 +30,7 @@ sealed class FreeScoutBadgeController : ADotBadgeController
 {
     protected override void Listen()
     {
-        ScoutBadges.OnHorsesScouted(On, OnHorsesScouted);
+        ScoutBadges.OnHorsesScouted(WhileActive, OnHorsesScouted);
         OnScoutEnergy();
     }
 
@@ -50,8 +50,8 @@ sealed class ScoutTabBadgeController : ADotBadgeController
 {
     protected override void Listen()
     {
-        ScoutBadges.OnCharmsOpened(On, Refresh);
-        ScoutBadges.OnHorsesScouted(On, OnHorsesScouted);
+        ScoutBadges.OnCharmsOpened(WhileActive, Refresh);
+        ScoutBadges.OnHorsesScouted(WhileActive, OnHorsesScouted);
         OnScoutEnergy();
     }
 
@@ -69,7 +69,7 @@ sealed class CharmSlotBadgeController : ABadgeController
     /// <summary>True for the slot that only members can use.</summary>
     public bool IsSubscriberCharmSlot { get; init; }
 
-    protected override void Listen() => ScoutBadges.OnCharmsOpened(On, Refresh);
+    protected override void Listen() => ScoutBadges.OnCharmsOpened(WhileActive, Refresh);
     protected override bool ShouldBadge() =>
         Inventory.Instance.HasNewUnseenCharms() && (!IsSubscriberCharmSlot || SubscriptionsManager.Instance.IsSubscribed);
     protected override BadgeContent GetBadgeContent() => BadgeContent.NewBadge();

@@ -3,8 +3,8 @@ sealed class OffersTabBadgeController : ADotBadgeController
 {
     protected override void Listen()
     {
-        On(() => StoreScreen.OnTabChanged += RefreshOn, () => StoreScreen.OnTabChanged -= RefreshOn);
-        On(() => OfferManager.Instance.OnOfferSeen += RefreshOn, () =>
+        WhileActive(() => StoreScreen.OnTabChanged += RefreshOn, () => StoreScreen.OnTabChanged -= RefreshOn);
+        WhileActive(() => OfferManager.Instance.OnOfferSeen += RefreshOn, () =>
         {
             if (OfferManager.Exists) OfferManager.Instance.OnOfferSeen -= RefreshOn;
         });
@@ -18,9 +18,9 @@ sealed class SubscriptionTabBadgeController : ADotBadgeController
 {
     protected override void Listen()
     {
-        On(() => StoreScreen.OnTabChanged += RefreshOn, () => StoreScreen.OnTabChanged -= RefreshOn);
+        WhileActive(() => StoreScreen.OnTabChanged += RefreshOn, () => StoreScreen.OnTabChanged -= RefreshOn);
         // The player may have returned from collecting it.
-        On(() => HxWindow.GainedFocus += RefreshOn, () => HxWindow.GainedFocus -= RefreshOn);
+        WhileActive(() => HxWindow.GainedFocus += RefreshOn, () => HxWindow.GainedFocus -= RefreshOn);
     }
 
     protected override bool ShouldBadge() =>

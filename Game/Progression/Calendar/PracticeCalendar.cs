@@ -5,6 +5,6 @@ static class PracticeCalendar
     const int Stamps = 6;
 
     [Practice]
-    static void Share(GameState game) =>
+    static void SetUp(GameState game) =>
         game.DailyCalendarsProgress.SetCurrentProgress(Calendar, Stamps, HxTimeKeeper.GetClockTime());
 }

@@ -20,7 +20,7 @@ sealed class FrameParts
 
     public FrameParts()
     {
-        Back = Door("back", MenuFrameElements.BackButton, static frame => frame.BackOnClick());
+        Back = IconButton("back", MenuFrameElements.BackButton, static frame => frame.BackOnClick());
         Back.Add(new MirrorForRtl());
         Header = new Box("Header")
         {
@@ -38,7 +38,7 @@ sealed class FrameParts
             {
                 new Row { Spacing = Gap.Tight, Alignment = Align.Left },
                 Back,
-                Door("home", MenuFrameElements.MainHubButton, static frame => frame.MainHubOnClick()),
+                IconButton("home", MenuFrameElements.MainHubButton, static frame => frame.MainHubOnClick()),
                 Header,
             },
             new Box("Purse", Strip())
@@ -50,8 +50,9 @@ sealed class FrameParts
                 Money("coin-clover", CurrencyType.Scout, MenuFrameElements.ScoutTokens, FlyUpManager.FlyUpTypes.ScoutCurrency),
                 Money("coin-shoe", CurrencyType.Soft, MenuFrameElements.SoftCurrency, FlyUpManager.FlyUpTypes.SC),
                 Money("amber", CurrencyType.Premium, MenuFrameElements.PremiumCurrency, FlyUpManager.FlyUpTypes.PC),
-                Door("cart", MenuFrameElements.StoreButton, static frame => frame.StoreOnClick()),
-                Door("book", MenuFrameElements.StoryHubButton, static frame => frame.StoryHubOnClick(), new MissionsFrameBadgeController()),
+                IconButton("cart", MenuFrameElements.StoreButton, static frame => frame.StoreOnClick()),
+                IconButton("book", MenuFrameElements.StoryHubButton, static frame => frame.StoryHubOnClick(),
+                    new MissionsFrameBadgeController()),
                 Bag(),
             },
             MenuFrameOfferwallCallout.Build(),
@@ -71,7 +72,7 @@ sealed class FrameParts
 
     static Pin Strip() => Pin.Along(Side.Top, Height) with { Position = new(0, -Gap.Roomy), Size = new(-2 * Gap.Margin, Height) };
 
-    Box Door(string icon, MenuFrameElements element, Action<MenuFrameOverlay> clicked, ABadgeController? badge = null)
+    Box IconButton(string icon, MenuFrameElements element, Action<MenuFrameOverlay> clicked, ABadgeController? badge = null)
     {
         var door = new Box(element.ToString())
         {
@@ -90,7 +91,7 @@ sealed class FrameParts
 
     Box Bag()
     {
-        var bag = Door("bag", MenuFrameElements.InventoryButton, static frame => frame.InventoryOnClick());
+        var bag = IconButton("bag", MenuFrameElements.InventoryButton, static frame => frame.InventoryOnClick());
         bag.Add(new InventoryBadgeController());
         bag.Add(new FlyUpTargetSetter(FlyUpManager.FlyUpTypes.InventoryItemMenuFrame));
         return bag;
@@ -102,7 +103,7 @@ sealed class FrameParts
         var counter = new MenuFrameCurrencyUI(currency, amount);
         chip.Add(counter);
         Amounts.Add(counter);
-        chip.Add(Press(chip.Name, static frame => frame.CurrencyOnClick()).As(out var store));
+        chip.Add(CounterButton(chip.Name, static frame => frame.CurrencyOnClick()).As(out var store));
         CurrencyButtons.Add(store);
         return chip;
     }
@@ -155,7 +156,7 @@ sealed class FrameParts
             },
             new MenuFrameXPUI(isPlayer, number.Get<ASmartText>()!, fill, animator).As(out var xp),
             new FlyUpTargetSetter(isPlayer ? FlyUpManager.FlyUpTypes.PlayerXP : FlyUpManager.FlyUpTypes.ClosetXP),
-            Press(name, isPlayer ? static frame => frame.PlayerLevelOnClick() : static frame => frame.ClosetLevelOnClick()),
+            CounterButton(name, isPlayer ? static frame => frame.PlayerLevelOnClick() : static frame => frame.ClosetLevelOnClick()),
         };
         if (isPlayer) PlayerXP = xp;
         else ClosetXP = xp;
@@ -163,7 +164,7 @@ sealed class FrameParts
     }
 
     /// <summary>A button over a counter, which is only visible when it is pointed at or selected.</summary>
-    static Box Press(string name, Action<MenuFrameOverlay> clicked) => new Box(name)
+    static Box CounterButton(string name, Action<MenuFrameOverlay> clicked) => new Box(name)
     {
         new LayoutElement { LeaveOut = true },
         new HxButton { Config = ButtonLook.Config, Type = ButtonLook.Chip, Clicked = () => Pressed(clicked) },

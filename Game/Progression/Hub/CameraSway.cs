@@ -6,6 +6,12 @@ sealed class CameraSway : Component
     public Vector3 Eye { get; init; }
     public Vector3 LooksAt { get; init; }
 
+    /// <summary>Builds a camera that is preferred to that of the ride while it is active.</summary>
+    public static SceneObject View(Vector3 eye, Vector3 looksAt, float fieldOfView) => new("View")
+    {
+        new VirtualCamera { Priority = 110, Lens = new(fieldOfView, 0.1f, 3000) }, new CameraSway { Eye = eye, LooksAt = looksAt },
+    };
+
     protected override void OnUpdate()
     {
         float turn = (float)(Clock.Now / Seconds % 1) * MathF.Tau;

@@ -13,11 +13,10 @@ static class HubYard
     public static SceneObject Build(out SceneObject horseAndAvatar, out HorseModelComposite horseView, out AvatarModelComposite avatarView)
     {
         var horse = Horses.Build(out Horse3DInstanceUI instance);
-        horse.Transform.Place(On(s_place, 0), Angles.Yaw(HorseTurn));
+        horse.Transform.Place(Ground.At(s_place), Angles.Yaw(HorseTurn));
         horse.Add(horseView = new());
         var rider = Avatars.Build();
-        var ahead = Vector3.Transform(new(s_shoulder.X, 0, s_shoulder.Y), Angles.Yaw(HorseTurn));
-        rider.Transform.Place(On(s_place + new Vector2(ahead.X, ahead.Z), 0), Angles.Yaw(RiderTurn));
+        rider.Transform.Place(Ground.At(s_place, HorseTurn, s_shoulder), Angles.Yaw(RiderTurn));
         rider.Add(avatarView = new());
         horseAndAvatar = new("Horse and rider") { horse, rider, new WaitingHorse
         {
@@ -31,11 +30,9 @@ static class HubYard
             {
                 // Cuts instead of moving, because the horse stands between this view and that of the stable doors.
                 new VirtualCamera { Priority = 100, Lens = new(40, 0.1f, 3000), Cuts = true },
-                new CameraSway { Eye = On(s_eye, 1.32f), LooksAt = On(s_looksAt, 1.45f) },
+                new CameraSway { Eye = Ground.At(s_eye, 1.32f), LooksAt = Ground.At(s_looksAt, 1.45f) },
             },
             new RidingHorseHider(), new YardView(),
         };
     }
-
-    static Vector3 On(Vector2 place, float up) => Ground.Below(new(place.X, 1000, place.Y)) + new Vector3(0, up, 0);
 }

@@ -10,7 +10,7 @@ static class BarrelRaces
 
     /// <summary>Sets good results for the tutorial races in the practice game.</summary>
     [Practice]
-    static void Share(GameState game)
+    static void SetUp(GameState game)
     {
         var model = game.BarrelRacingModel;
         foreach (var (lesson, spared) in ((string, int)[])

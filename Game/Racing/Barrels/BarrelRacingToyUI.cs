@@ -29,7 +29,7 @@ sealed class BarrelRacingToyUI : Component
         var penalty = Ui.Label(Words.Of("time_trial.time_gained", 5), TextSize.Heading, colour: Palette.Cream);
         m_barrelPenaltyTimeText = penalty.Get<LocaliseSmartText>()!;
         m_barrelPenaltyTimeUI = RaceFlash.Build("Penalty", "bad", "barrel", penalty);
-        m_exitButton = RideDoors.Button("pause", PauseBarrelRace, "Pause");
+        m_exitButton = RideMenuButtons.Button("pause", PauseBarrelRace, "Pause");
         Figures = new("Figures", Pin.At(Align.Top, 0, 0, 0, -Gap.Base))
         {
             new SizeFitter(), new Column { Spacing = Gap.Hair, Alignment = Align.Top },

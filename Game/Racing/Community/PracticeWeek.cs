@@ -4,7 +4,7 @@ static class PracticeWeek
     const string Theme = "river_week";
 
     [Practice(order: 1)]
-    static void Share(GameState game)
+    static void SetUp(GameState game)
     {
         // Weeks end on Monday at midnight.
         var today = Clock.Machine.GetUtcNow().UtcDateTime.Date;

@@ -49,8 +49,8 @@ sealed class CourseResultsSetup : Component
     /// <summary>One of them cheers, the other claps.</summary>
     public void ShowBeside(Horse3DInstanceGame? left, Horse3DInstanceGame? right)
     {
-        if (left != null && LeftHorse != null) Stand(left, LeftHorse.Position, LeftHorse.Rotation, RiderMotion.Gesture.Cheer);
-        if (right != null && RightHorse != null) Stand(right, RightHorse.Position, RightHorse.Rotation, RiderMotion.Gesture.Clap);
+        if (left != null && LeftHorse != null) PlaceHorse(left, LeftHorse.Position, LeftHorse.Rotation, RiderMotion.Gesture.Cheer);
+        if (right != null && RightHorse != null) PlaceHorse(right, RightHorse.Position, RightHorse.Rotation, RiderMotion.Gesture.Clap);
     }
 
     /// <summary>Shows the player, who waves to the camera.</summary>
@@ -58,7 +58,7 @@ sealed class CourseResultsSetup : Component
     public void Show(Horse3DInstanceGamePlayer player, bool isAlone = false)
     {
         var turn = PlayerPosition.Rotation;
-        Stand(player, PlayerPosition.Position, isAlone ? turn * Angles.Yaw(Turned) : turn, RiderMotion.Gesture.Wave);
+        PlaceHorse(player, PlayerPosition.Position, isAlone ? turn * Angles.Yaw(Turned) : turn, RiderMotion.Gesture.Wave);
         var camera = isAlone ? AloneCamera : Camera;
         camera.Owner.Active = true;
         // Switches to the camera without a transition.
@@ -69,7 +69,7 @@ sealed class CourseResultsSetup : Component
 
     public void HideView() => Camera.Owner.Active = AloneCamera.Owner.Active = false;
 
-    static void Stand(Horse3DInstanceGame ridden, Vector3 where, Quaternion turn, RiderMotion.Gesture gesture)
+    static void PlaceHorse(Horse3DInstanceGame ridden, Vector3 where, Quaternion turn, RiderMotion.Gesture gesture)
     {
         var horse = ridden.HorseController;
         uint open = UnlocksManager.Instance.UnlockedLocationsMask;

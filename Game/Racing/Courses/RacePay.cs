@@ -8,8 +8,8 @@ static class RacePay
 
     /// <summary>Saved together with the result.</summary>
     /// <param name="whole">The factor for a run with all stars.</param>
-    public static void Owe(GameMode mode, string courseID, Difficulties difficulty, int starIncrements, string rewardID, float whole = 1,
-        bool isForMembers = false)
+    public static void SaveOwed(GameMode mode, string courseID, Difficulties difficulty, int starIncrements, string rewardID,
+        float whole = 1, bool isForMembers = false)
     {
         (Owed.GameMode, Owed.CourseID, Owed.Difficulty, Owed.StarIncrements) = (mode, courseID, difficulty, starIncrements);
         (Owed.RewardID, Owed.Whole) = (rewardID, whole);
@@ -20,14 +20,14 @@ static class RacePay
     }
 
     /// <summary>Trying again gives up the reward of the last run.</summary>
-    public static void Forget() => (Owed.RewardID, Owed.ChallengeStarTarget) = ("", 0);
+    public static void ClearOwed() => (Owed.RewardID, Owed.ChallengeStarTarget) = ("", 0);
 
     /// <summary>Gives the stored reward once. The part above half of all stars is shown as a bonus.</summary>
     public static RewardItemList GiveStored(PlayerHorseModel? horse)
     {
         var rewards = new RewardItemList();
         if (Owed.RewardID.Length == 0 || RewardManager.Instance.GetRewardDef(Owed.RewardID) is not { } reward) return rewards;
-        Forget();
+        ClearOwed();
         float half = Owed.Whole / 2;
         Give(MathF.Min(Owed.Share, half), Owed.IsForMembers ? RewardItem.RewardCategory.VIP : RewardItem.RewardCategory.Normal);
         if (Owed.Share > half) Give(Owed.Share - half, RewardItem.RewardCategory.Bonus);

@@ -23,7 +23,7 @@ static class FlagChases
 
     /// <summary>In the practice game, the player has won the tutorial races and starts at the lowest rank.</summary>
     [Practice]
-    static void Share(GameState game)
+    static void SetUp(GameState game)
     {
         var model = game.FlagChasesModel;
         foreach (string lesson in (string[])["follow_the_flags", "count_the_flags", "colours_on"])

@@ -35,7 +35,8 @@ abstract partial class ARaceManager<TSelf, TDef, TCourse>
         PrevAttemptStarsEarned = increments;
         bool isForMembers = CurrentCourseData.IsSubscriberCourse;
         float whole = isForMembers ? Numbers.SubscriberRaceRewardsMultiplier : 1;
-        RacePay.Owe(mode, CourseID, CurrentCourseData.Def.Difficulty, increments, CurrentCourseData.Def.MaxRewardID, whole, isForMembers);
+        RacePay.SaveOwed(mode, CourseID, CurrentCourseData.Def.Difficulty, increments, CurrentCourseData.Def.MaxRewardID, whole,
+            isForMembers);
     }
 
     protected void EvaluateCommunityPoints(bool counts)

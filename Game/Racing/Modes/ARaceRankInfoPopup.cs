@@ -17,7 +17,7 @@ abstract class ARaceRankInfoPopup : HxWindow
         m_mode = mode;
         m_currentLevel = Ui.Heading(RaceRanks.Name(mode, 0), TextSize.Heading, Palette.InkSoft);
         m_nextLevel = Ui.Heading(RaceRanks.Name(mode, 1), TextSize.Heading, Palette.Leather);
-        m_matchesProgress = Ui.Text(Wins(0, 4));
+        m_matchesProgress = Ui.Text(ProgressText(0, 4));
         m_maxLevelState = Ui.Text(Words.Of(best));
         m_bar = Ui.Progress(out m_progressBar, "brass");
         m_bar.Add(new LayoutElement { Preferred = new(620, 22) });
@@ -25,7 +25,7 @@ abstract class ARaceRankInfoPopup : HxWindow
 
     protected abstract IRaceOffer Races { get; }
 
-    protected abstract LocalisedValue Wins(int won, int needed);
+    protected abstract LocalisedValue ProgressText(int won, int needed);
 
     protected static void Add(Scene scene, ARaceRankInfoPopup popup) =>
         scene.AddPopup(popup, Ui.Popup("barrels.rank.title",
@@ -48,7 +48,7 @@ abstract class ARaceRankInfoPopup : HxWindow
         int needed = isBest ? 1 : Races.GetWinsForNextRank(), from = isBest ? best - 1 : skill;
         m_maxLevelState.Active = isBest;
         m_matchesProgress.Active = !isBest;
-        TextIn(m_matchesProgress).SetText(Wins(wins, needed));
+        TextIn(m_matchesProgress).SetText(ProgressText(wins, needed));
         m_progressBar.SnapToProgress(isBest ? 1 : (float)wins / needed);
         TextIn(m_currentLevel).SetText(RaceRanks.Name(m_mode, from));
         TextIn(m_nextLevel).SetText(RaceRanks.Name(m_mode, from + 1));

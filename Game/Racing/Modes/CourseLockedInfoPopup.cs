@@ -55,8 +55,8 @@ sealed class CourseLockedInfoPopup : HxWindow<CourseLockedInfoPopup.ContextData>
 
     /// <summary>Opens the map with the details of the required region.</summary>
     public void OnGoToLockedLocation() => ScoutScreen.LaunchAndOpenZoneDetails(loadingScreen: true, m_locationLockedRequirementID);
-    public void OnGoToPlayerLevel() => Go("PlayerLevelPopup");
-    public void OnGoToClosetLevel() => Go("ClosetLevelPopup");
+    public void OnGoToPlayerLevel() => OpenScreen("PlayerLevelPopup");
+    public void OnGoToClosetLevel() => OpenScreen("ClosetLevelPopup");
     public void OnGoToStoryChapter() => StoryHubScreen.Launch(StoryHubScreen.MainStoryline, withLoadingScreen: false);
 
     protected override Task Fill(ContextData missing)
@@ -96,7 +96,7 @@ sealed class CourseLockedInfoPopup : HxWindow<CourseLockedInfoPopup.ContextData>
     }
 
     /// <summary>Uses ReliableTrigger, because this popup must close first.</summary>
-    static void Go(string screen) => FlowManager.Instance.ReliableTrigger(screen, true, HxFlowManager.TRANSITION_LOADING_SCREEN);
+    static void OpenScreen(string screen) => FlowManager.Instance.ReliableTrigger(screen, true, HxFlowManager.TRANSITION_LOADING_SCREEN);
 
     static Box TextWithButton(string text, string icon, Action go) => new(text)
     {

@@ -33,7 +33,7 @@ sealed partial class TimeTrialManager
                 HxAnalytics.QemInfo.ForHorse(TrialID, RidingHorse?.ID ?? HorseModel.NoHorse), RidingHorse, allowOverflow: true);
         ReceivedRewards = new();
         PrevAttemptStarsEarned = 0;
-        RacePay.Forget();
+        RacePay.ClearOwed();
     }
 
     public void OnTimeTrialCompleteCountdown(float completion, float secondsRemaining, TimeTrialRecord record)
@@ -88,7 +88,7 @@ sealed partial class TimeTrialManager
     }
 
     void OwePay() =>
-        RacePay.Owe(GameMode.TimeTrials, TrialID, CurrentTrialDef.Difficulty, PrevAttemptStarsEarned, CurrentTrialDef.MaxRewardID);
+        RacePay.SaveOwed(GameMode.TimeTrials, TrialID, CurrentTrialDef.Difficulty, PrevAttemptStarsEarned, CurrentTrialDef.MaxRewardID);
 
     void GiveRewards(int increments)
     {

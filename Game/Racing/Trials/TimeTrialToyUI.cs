@@ -38,8 +38,8 @@ sealed class TimeTrialToyUI : Component
             new SizeFitter(), new Row(), Ui.Ribbon(done),
             new TweenAnimator { AutoPlay = TweenAnimator.AutoPlayMode.PlayWhenEnabled, EntrySequence = Moves.PopIn() },
         };
-        m_exitButton = RideDoors.Button("pause", PauseTimeTrial, "Pause");
-        m_leaveButton = RideDoors.Button("leave", Leave, "Leave");
+        m_exitButton = RideMenuButtons.Button("pause", PauseTimeTrial, "Pause");
+        m_leaveButton = RideMenuButtons.Button("leave", Leave, "Leave");
         m_challengeUI = NPCChallengerStarGoalUI.BuildReminder();
         Figures = new("Figures", Pin.At(Align.Top, 0, 0, 0, -Gap.Base))
         {

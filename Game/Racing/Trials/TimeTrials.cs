@@ -10,7 +10,7 @@ static class TimeTrials
 
     /// <summary>In the practice game, three trials are available that the player hasn't ridden yet.</summary>
     [Practice]
-    static void Share(GameState game)
+    static void SetUp(GameState game)
     {
         game.TimeTrialsModel.AvailableTimeTrials.Replace(["breakfast_round", "lark_dash", "two_fords"]);
         game.TimeTrialsModel.LastRollOverDate = Clock.Machine.GetUtcNow().UtcDateTime;

@@ -22,8 +22,8 @@ sealed class HorseNoises(GameHorseController horse)
         m_hooves = (m_hooves + 1) % HoovesOfStride;
         if (horse.CurrentSpeed <= Canter) return;
         if (m_hooves == 0) Play(m_hardBreath);
-        if (m_hooves == 1 && Happens(0.5f)) Play(m_leather);
-        if (m_hooves == 3 && Happens(0.4f)) Play(m_jingle);
+        if (m_hooves == 1 && IsDrawn(0.5f)) Play(m_leather);
+        if (m_hooves == 3 && IsDrawn(0.4f)) Play(m_jingle);
     }
 
     public void Update(float seconds)
@@ -36,9 +36,9 @@ sealed class HorseNoises(GameHorseController horse)
             Play(bearing.Blown > Blowing ? m_hardBreath : m_breath);
         }
         bool stands = speed <= Idle;
-        if (!stands && IsOver(ref m_secondsToTackSound, seconds, s_tackSoundInterval)) Play(Happens(0.6f) ? m_leather : m_jingle);
+        if (!stands && IsOver(ref m_secondsToTackSound, seconds, s_tackSoundInterval)) Play(IsDrawn(0.6f) ? m_leather : m_jingle);
         if (IsOver(ref m_secondsToCall, seconds, s_callInterval))
-            Play(!stands || Happens(0.6f) ? m_snort : Happens(0.85f) ? m_nicker : m_whinny);
+            Play(!stands || IsDrawn(0.6f) ? m_snort : IsDrawn(0.85f) ? m_nicker : m_whinny);
     }
 
     void Play(SoundEvent? sound) => Audio.Once(sound, horse.GetCurrentPosition() + s_head);
@@ -51,5 +51,5 @@ sealed class HorseNoises(GameHorseController horse)
         return true;
     }
 
-    static bool Happens(float chance) => new MinMax(0, 1).Any() < chance;
+    static bool IsDrawn(float chance) => new MinMax(0, 1).Any() < chance;
 }

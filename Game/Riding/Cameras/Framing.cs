@@ -54,7 +54,7 @@ sealed class Framing(CapsuleMotor horse, Compose composer) : CameraMove
     bool HasRoom(Vector3 focus, Vector3 eye, Vector3 aside, Vector3 ahead, float metres, float seconds)
     {
         m_noRoomSeconds = seconds < 0 ? 0 : m_noRoomSeconds - seconds;
-        if (Meets(eye + aside, ahead, metres) || Meets(focus with { Y = eye.Y }, aside, aside.Length())
+        if (HitsWall(eye + aside, ahead, metres) || HitsWall(focus with { Y = eye.Y }, aside, aside.Length())
             || IsBelowCliff(eye, aside) || IsBelowCliff(eye + ahead * (metres / 3), aside)) m_noRoomSeconds = Wary;
         return m_noRoomSeconds <= 0;
     }
@@ -66,7 +66,7 @@ sealed class Framing(CapsuleMotor horse, Compose composer) : CameraMove
         return beside > eye.Y - Room && beside > Land(eye) + Room;
     }
 
-    static bool Meets(Vector3 from, Vector3 way, float metres) =>
+    static bool HitsWall(Vector3 from, Vector3 way, float metres) =>
         Physics.Find(new(from, way, metres, s_walls, Room), out var hit) && hit.Collider is not TerrainCollider;
 
     /// <summary>The tilt of the camera in radians. It is smaller than the slope, because otherwise hills would look flat.</summary>

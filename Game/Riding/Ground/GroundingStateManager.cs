@@ -105,7 +105,7 @@ sealed class GroundingStateManager : AGameplaySystem
                     CachedKneeTransforms = Below(animator, state.FootfallObject, static setup => setup.KneeTransformPath),
                     CachedFootTransforms = Below(animator, state.FootfallObject, static setup => setup.FootTransformPath),
                 };
-            for (int foot = 0; foot < state.LastFootfallAnimationValues.Length; foot++) Watch(state, animator, foot);
+            for (int foot = 0; foot < state.LastFootfallAnimationValues.Length; foot++) CheckFootfall(state, animator, foot);
         }
     }
 
@@ -132,7 +132,7 @@ sealed class GroundingStateManager : AGameplaySystem
         [.. one.FootfallSetups.Select(setup => animator.Transform.Find(path(setup)))];
 
     /// <summary>Raises the event if the hoof was placed since the last frame.</summary>
-    static void Watch(in TrackedFootfallState state, Animator animator, int foot)
+    static void CheckFootfall(in TrackedFootfallState state, Animator animator, int foot)
     {
         if (state.CachedFootTransforms![foot] is not { } hoof || state.CachedKneeTransforms![foot] is not { } knee) return;
         var setup = state.FootfallObject.FootfallSetups[foot];

@@ -45,7 +45,7 @@ sealed class GameControlsHUD : Component
 
     public void SetCurrentPlayerHorse(GameHorseController horse, PlayerGameHorseController controller)
     {
-        Forget();
+        Unsubscribe();
         (m_playerHorse, m_playerHorseController) = (horse, controller);
         PlayerGameHorseController.OnSprintChanged += OnSprintChanged;
         PlayerGameHorseController.OnQuickTurnChanged += OnQuickTurnChanged;
@@ -94,9 +94,9 @@ sealed class GameControlsHUD : Component
         Light(QuickTurnButton, !m_playerHorseController.IsQuickTurnButtonLocked && m_playerHorse.IsQuickTurnAllowed());
     }
 
-    protected override void OnDestroy() => Forget();
+    protected override void OnDestroy() => Unsubscribe();
 
-    void Forget()
+    void Unsubscribe()
     {
         PlayerGameHorseController.OnSprintChanged -= OnSprintChanged;
         PlayerGameHorseController.OnQuickTurnChanged -= OnQuickTurnChanged;

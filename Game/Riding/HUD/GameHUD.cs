@@ -22,7 +22,7 @@ sealed partial class GameHUD : Component, IGameHUD
     public required WayfindingUI WayfindingUI { get; init; }
     public required InteractionHUDUI InteractionUI { get; init; }
     /// <summary>Buttons to other screens; hidden in races, which have their own pause menu.</summary>
-    public required SceneObject Doors { get; init; }
+    public required SceneObject MenuButtons { get; init; }
     public required TweenAnimator TopGradientTween { get; init; }
     public required PowerUpsUI PowerUpsUI { get; init; }
     public required SpeechBubble SpeechBubble { get; init; }
@@ -84,8 +84,8 @@ sealed partial class GameHUD : Component, IGameHUD
     protected override void OnUpdate()
     {
         if (HxWindow.Focused is not GameScreen || FlowManager.Instance.IsTransitioning) return;
-        foreach (var (_, action, _, open, _) in RideDoors.All)
-            if ((Doors.Active || action == HxInputAction.TogglePhotoMode && HxTutorialManager.Instance.IsFTUEComplete())
+        foreach (var (_, action, _, open, _) in RideMenuButtons.All)
+            if ((MenuButtons.Active || action == HxInputAction.TogglePhotoMode && HxTutorialManager.Instance.IsFTUEComplete())
                 && HxPlayerInput.Instance.WasPressedThisFrame(action)) open(this);
     }
 
@@ -107,7 +107,7 @@ sealed partial class GameHUD : Component, IGameHUD
     {
         Hints.SetMode(mode);
         // During the tutorial, the buttons are hidden.
-        Doors.Active = mode == GameMode.Befriending && HxTutorialManager.Instance.IsFTUEComplete();
+        MenuButtons.Active = mode == GameMode.Befriending && HxTutorialManager.Instance.IsFTUEComplete();
     }
 
     void NameHorse() => Hints.SetName(GameplaySystemsManager.GetSystem<GameManager>()?.CurrentHorse?.HorseName ?? "");

@@ -23,7 +23,7 @@ sealed class GameScreen : HxWindow
             places.Wayfinding, places.Interact, places.SpeechBubble, places.Corral, places.TimeTrial, places.FlagChase, places.BarrelRacing,
             RideControls.Build(out var controls, out var stamina, out var hints),
             Corner("Around you", Align.TopLeft, CurrentLocationUI.Build(), places.Minimap, places.CurrentMission).As(out var column),
-            Corner("Ways", Align.TopRight, RideDoors.Build().As(out var doors), places.PowerUps),
+            Corner("Ways", Align.TopRight, RideMenuButtons.Build().As(out var doors), places.PowerUps),
             Corner("Picked", Align.Bottom, InventoryItemPickupFlyUpUI.Build(collectButton)),
             GameHUD.MissionLine(), places.FirstMission,
         ]);
@@ -32,7 +32,7 @@ sealed class GameScreen : HxWindow
         var hud = new GameHUD
         {
             Hud = all, GameplayUI = ride.Hud, ControlsHUD = controls, StaminaTerrainUI = stamina, Hints = hints, Places = places,
-            Doors = doors, Minimap = minimap, WayfindingUI = wayfinding, InteractionUI = interaction, TopGradientTween = gradient,
+            MenuButtons = doors, Minimap = minimap, WayfindingUI = wayfinding, InteractionUI = interaction, TopGradientTween = gradient,
             PowerUpsUI = powerUps, SpeechBubble = speech, HorseComposite = new(),
         };
         all.Add(hud.HorseComposite);

@@ -9,9 +9,9 @@ static class InteractionPrompt
     {
         var bounds = new Box("Bounds", Pin.Fill(new(Gap.Margin * 3, 160, Gap.Margin * 3, 120)));
         var plant = new ItemComposite();
-        var talk = Plate("Talk", Face(out var face), Says("talk"));
-        var look = Plate("Look", Icon("search"), Says("look"));
-        var gather = Plate("Gather", ItemPicture(), Says("gather"));
+        var talk = Plate("Talk", Face(out var face), Label("talk"));
+        var look = Plate("Look", Icon("search"), Label("look"));
+        var gather = Plate("Gather", ItemPicture(), Label("gather"));
         var wait = new Box("Growing")
         {
             Skin.Surface("chip"), new Row { Padding = new(Gap.Tight, 0, Gap.Base, 0), Spacing = Gap.Tight, Alignment = Align.Centre },
@@ -53,7 +53,7 @@ static class InteractionPrompt
         new Box("Touch") { new LayoutElement { LeaveOut = true }, new OnScreenTapButton { InputControl = "interact" } },
     };
 
-    static Box Says(string what) => Ui.Label(Words.Of($"gameplay.interact.{what}"), colour: Palette.Cream);
+    static Box Label(string what) => Ui.Label(Words.Of($"gameplay.interact.{what}"), colour: Palette.Cream);
 
     static Box Icon(string name) => new("Icon")
     {

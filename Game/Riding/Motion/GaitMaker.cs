@@ -12,7 +12,7 @@ static class GaitMaker
         return Act.Loop(gait.Name, gait.Stride, 0.3f, Poses, (pose, time) =>
         {
             pose.Drive = new(0, gait.Turn, gait.Speed);
-            Bear(pose, gait, time / gait.Stride);
+            MoveTrunk(pose, gait, time / gait.Stride);
             stepper.Place = new(0, 0, gait.Speed * time);
             stepper.Heading = gait.Turn * time;
             stepper.Settle(pose);
@@ -69,7 +69,7 @@ static class GaitMaker
         return (rise, pitch);
     }
 
-    static void Bear(Pose pose, Gait gait, float phase)
+    static void MoveTrunk(Pose pose, Gait gait, float phase)
     {
         float Wave(float at, int beats = 1) => MathF.Cos(MathF.Tau * beats * (phase - at));
         float foreMiddle = gait.LeftFore + gait.Stand / 2, hindSwing = gait.RightHind + (1 + gait.Stand) / 2;

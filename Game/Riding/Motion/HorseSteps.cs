@@ -72,7 +72,7 @@ sealed class HorseSteps : Component
         m_mover.Brakes = animator.Get(s_quickStop) > 0;
         m_mover.AddedMotions.Wades = animator.Get(s_wading) > 0;
         m_mover.AddedMotions.Spent = animator.Get(s_spent);
-        m_mover.Meets = act == null && m_drive.Z > 4 ? Meets(place, forward) : 0;
+        m_mover.Meets = act == null && m_drive.Z > 4 ? TimeToTakeOff(place, forward) : 0;
         m_mover.Update(time, act, phase);
     }
 
@@ -106,7 +106,7 @@ sealed class HorseSteps : Component
     }
 
     /// <summary>Seconds until the take-off for the next fence; 0 when there is none.</summary>
-    float Meets(Vector3 place, Vector3 forward)
+    float TimeToTakeOff(Vector3 place, Vector3 forward)
     {
         const float seconds = 1.6f;
         var way = Vector3.Normalize(forward with { Y = 0 });

@@ -16,14 +16,14 @@ sealed partial class PhotoModeScreen
     {
         m_reticles = new() { Canvas = m_frames.Transform, ReticleFrameTemplate = AFFrameUI.Build };
         m_task = PhotoModeMissionUI.Build(out m_missionUI);
-        m_cycleRigButton = Door("orbit", "Rig", HxInputAction.PhotoRig, () => m_photoModeManager.CycleCameraRig());
-        var orientation = Door("", "Orientation", HxInputAction.PhotoOrientation, () => m_photoModeManager.ToggleOrientation(),
+        m_cycleRigButton = ToolButton("orbit", "Rig", HxInputAction.PhotoRig, () => m_photoModeManager.CycleCameraRig());
+        var orientation = ToolButton("", "Orientation", HxInputAction.PhotoOrientation, () => m_photoModeManager.ToggleOrientation(),
             m_horizontalButtonIcon, m_verticalButtonIcon);
         m_doors = new("Doors")
         {
             new Row { Spacing = Gap.Hair, Alignment = Align.TopRight }, m_cycleRigButton, orientation,
-            Door("eye", "Hide", HxInputAction.PhotoToggleHUD, () => m_photoModeManager.HideUI()),
-            Door("close", "Leave", HxInputAction.TogglePhotoMode, HandleCancelButton),
+            ToolButton("eye", "Hide", HxInputAction.PhotoToggleHUD, () => m_photoModeManager.HideUI()),
+            ToolButton("close", "Leave", HxInputAction.TogglePhotoMode, HandleCancelButton),
         };
         var zoom = Dial("Zoom", "horse-head", "horse", HxInputAction.PhotoZoom, ("RT", 1), ("LT", 0),
             value => m_photoModeManager.OnSetNormalisedCameraZoom(value), out m_zoomSlider);
@@ -72,7 +72,7 @@ sealed partial class PhotoModeScreen
     /// <summary>
     /// Builds a button with its key hint below it. Keys and sticks move the camera here, so the buttons react only to touch and mouse.
     /// </summary>
-    static Box Door(string icon, string name, HxInputAction action, Action clicked, params SceneObject[] signs)
+    static Box ToolButton(string icon, string name, HxInputAction action, Action clicked, params SceneObject[] signs)
     {
         var button = icon.Length > 0 ? Ui.IconButton(icon, clicked, name, ButtonLook.Plate) : new Box(name)
         {

@@ -6,7 +6,7 @@ static class PracticeStickers
     static readonly string[] s_others = ["apple", "clover", "cloud", "rabbit", "fox"];
 
     [Practice]
-    static void Share(GameState game)
+    static void SetUp(GameState game)
     {
         var stickers = BalancingManager.Get<StickerDefTable>();
         Give("horseshoe", 3);

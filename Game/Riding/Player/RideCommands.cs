@@ -21,7 +21,8 @@ static class RideCommands
             Scenes.Kept.Add(s_beside);
             driver.Force(view);
         });
-        Driver.Add("place", "place X Z HEADING", words => Stand(new(words.Number(), 0, words.Number()), Angles.Yaw(words.NumberOr(0))));
+        Driver.Add("place", "place X Z HEADING",
+            words => PlaceHorse(new(words.Number(), 0, words.Number()), Angles.Yaw(words.NumberOr(0))));
         Driver.Add("drop", "drop X HEIGHT Z", words => Horse?.OverridePosition(new(words.Number(), words.Number(), words.Number())));
         Driver.Add("hud", "hud boost|gradient|minimap|all on|off", words =>
         {
@@ -46,7 +47,7 @@ static class RideCommands
                 var place = ValleyMap.Current.Place(id);
                 float metres = words.NumberOr(0);
                 if (metres > 0) StandBeside(place.Position, metres, place.Heading);
-                else Stand(place.Position, Angles.Yaw(place.Heading));
+                else PlaceHorse(place.Position, Angles.Yaw(place.Heading));
             }
         });
         Driver.Add("fence", "fence NUMBER [METRES]", words => StandBefore(FenceNear((int)words.Number()), words.NumberOr(25)));
@@ -78,7 +79,7 @@ static class RideCommands
     {
         float free = MathF.Min(metres, 3);
         while (free < metres && CanStand(fence.Position - fence.Forward * (free + 1))) free++;
-        Stand(fence.Position - fence.Forward * free, Angles.Yaw(Angles.Heading(fence.Forward)));
+        PlaceHorse(fence.Position - fence.Forward * free, Angles.Yaw(Angles.Heading(fence.Forward)));
     }
 
     /// <summary>Places the horse near something, facing it. Prefers a position from which the way there is free.</summary>
@@ -89,7 +90,7 @@ static class RideCommands
             {
                 var way = Angles.Yaw(heading + turn);
                 if (!CanRide(thing, Vector3.Transform(-Vector3.UnitZ, way), least, metres)) continue;
-                Stand(thing - Vector3.Transform(new(0, 0, metres), way), way);
+                PlaceHorse(thing - Vector3.Transform(new(0, 0, metres), way), way);
                 return;
             }
         throw new DriverException("There is no free position beside it.");
@@ -107,7 +108,7 @@ static class RideCommands
         SteepLand.Height(place, out place.Y, out var normal) && normal.Y > 0.82f
             && NavMesh.Nearest(place, 1.5f, ValleyAreas.Ground | ValleyAreas.Trail, out _);
 
-    static void Stand(Vector3 place, Quaternion turn)
+    static void PlaceHorse(Vector3 place, Quaternion turn)
     {
         var horse = Horse ?? throw new DriverException("No ride is running.");
         horse.OverridePositionAndRotation(Ground.Below(place with { Y = 1000 }), turn);

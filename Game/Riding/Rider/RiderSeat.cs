@@ -39,7 +39,7 @@ sealed class RiderSeat : Component
         if (Reins is not { Body: { } body } reins) return;
         var level = Angles.Yaw(Angles.Heading(Saddle.Forward));
         Transform.Place(Saddle.Position, level);
-        Astride.Sit(m_pose, Settle(), Felt(reins, body, Quaternion.Conjugate(level) * Saddle.Rotation));
+        Astride.Sit(m_pose, Settle(), MeasureHorse(reins, body, Quaternion.Conjugate(level) * Saddle.Rotation));
         m_gestures?.AddTo(m_pose);
         m_pose.Show(Rider.Bones);
         Tread(LeftIron, -1);
@@ -59,7 +59,7 @@ sealed class RiderSeat : Component
         return m_seat;
     }
 
-    MountState Felt(HorseReins reins, HorseProportions body, Quaternion saddle)
+    MountState MeasureHorse(HorseReins reins, HorseProportions body, Quaternion saddle)
     {
         var mover = Horse.Mover;
         var toOwn = Transform.ToLocal;

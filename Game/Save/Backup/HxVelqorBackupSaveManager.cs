@@ -140,12 +140,12 @@ sealed class HxVelqorBackupSaveManager : SimpleSingleton<HxVelqorBackupSaveManag
         bool isConflict = result.SyncState is PrivateUserStateService.SyncState.ConflictedLocal
             or PrivateUserStateService.SyncState.ConflictedServer;
         if (result.Success) Log.Info(LogID.VELQOR_CLOUD_BACKUP, "Client synchronised to backup.");
-        else if (isConflict) await Settle(service, result, overwriteServerFlag);
+        else if (isConflict) await ResolveConflict(service, result, overwriteServerFlag);
         else Log.Warning(LogID.VELQOR_CLOUD_BACKUP, "Client backup failed: {0}.",
             result.ServerResponse?.Status?.ToString() ?? "No server info");
     }
 
-    async Task Settle(PrivateUserStateService service, PrivateUserStateService.SynchroniseResult result, bool overwriteServerFlag)
+    async Task ResolveConflict(PrivateUserStateService service, PrivateUserStateService.SynchroniseResult result, bool overwriteServerFlag)
     {
         if (!overwriteServerFlag && IsOfferedByOthers(result.ServerData))
         {

@@ -66,18 +66,18 @@ partial class CorrallingManager
         OnHorseNearbyEvent?.Invoke(horse);
     }
 
-    void OnFoundRingChanged(Horse3DInstanceGameAI horse, ProximityState state) => Note(m_horsesInFoundProximity, horse, state);
+    void OnFoundRingChanged(Horse3DInstanceGameAI horse, ProximityState state) => UpdateRing(m_horsesInFoundProximity, horse, state);
 
     void OnVisibleRingChanged(Horse3DInstanceGameAI horse, ProximityState state)
     {
         if (state != ProximityState.IsInside && horse == m_corrallingHorse) ClearCorrallingHorse(refreshCooldown: false);
-        Note(m_horsesInCorralVisibleProximity, horse, state);
+        UpdateRing(m_horsesInCorralVisibleProximity, horse, state);
     }
 
     void OnActiveRingChanged(Horse3DInstanceGameAI horse, ProximityState state)
     {
         bool isHers = horse == m_corrallingHorse, wasInside = m_horsesInCorralActiveProximity.Contains(horse);
-        Note(m_horsesInCorralActiveProximity, horse, state);
+        UpdateRing(m_horsesInCorralActiveProximity, horse, state);
         if (!isHers) return;
         if (state == ProximityState.IsInside)
         {
@@ -94,7 +94,7 @@ partial class CorrallingManager
         }
     }
 
-    static void Note(List<Horse3DInstanceGameAI> ring, Horse3DInstanceGameAI horse, ProximityState state)
+    static void UpdateRing(List<Horse3DInstanceGameAI> ring, Horse3DInstanceGameAI horse, ProximityState state)
     {
         if (state != ProximityState.IsInside) ring.Remove(horse);
         else if (!ring.Contains(horse)) ring.Add(horse);

@@ -26,7 +26,8 @@ sealed class RehabBadgeFlyUp : Component
         {
             place.AnchoredPosition = default;
             await Tween.Run(Rests, share => place.LocalScale = new(Ease.OutBack.At(MathF.Min(1, share * 2)))).OwnedBy(this).Wait(stop);
-            var goal = Door() is { } door && ((RectTransform)Transform).FromScreen(door.OnScreen.Centre, out var point) ? point : default;
+            var goal = FriendsButton() is { } button && ((RectTransform)Transform).FromScreen(button.OnScreen.Centre, out var point)
+                ? point : default;
             await Tween.Run(Flies, share =>
             {
                 // Flies in an arc and gets smaller on the way.
@@ -41,5 +42,5 @@ sealed class RehabBadgeFlyUp : Component
         }
     }
 
-    static RectTransform? Door() => GameHUD.Current?.Doors.Transform.FindDeep("friends") as RectTransform;
+    static RectTransform? FriendsButton() => GameHUD.Current?.MenuButtons.Transform.FindDeep("friends") as RectTransform;
 }

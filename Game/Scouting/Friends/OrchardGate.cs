@@ -16,22 +16,16 @@ static class OrchardGate
         var body = Horses.Build(out horse);
         horse.TackHidden = true;
         horse.Animator!.Set = HorseMotions.AtHome;
-        body.Transform.Place(On(s_horse, 0), Angles.Yaw(Heading));
+        body.Transform.Place(Ground.At(s_horse), Angles.Yaw(Heading));
         body.Add(composite = new());
         body.Add(new HorseAtHome { Animator = horse.Animator! });
         MenuTime.UseRealTime(body);
         return new("Orchard gate", active: false)
         {
             body,
-            new SceneObject("Dust", On(s_horse, 1.3f)) { StableYard.Dust() },
-            new SceneObject("View")
-            {
-                new VirtualCamera { Priority = 110, Lens = new(FieldOfView, 0.1f, 3000) },
-                new CameraSway { Eye = On(s_eye, EyeHeight), LooksAt = On(s_looksAt, LooksAtHeight) },
-            },
+            new SceneObject("Dust", Ground.At(s_horse, 1.3f)) { StableYard.Dust() },
+            CameraSway.View(Ground.At(s_eye, EyeHeight), Ground.At(s_looksAt, LooksAtHeight), FieldOfView),
             new RidingHorseHider(),
         };
     }
-
-    static Vector3 On(Vector2 place, float up) => Ground.Below(new(place.X, 1000, place.Y)) + new Vector3(0, up, 0);
 }

@@ -55,19 +55,19 @@ sealed class ScoutCorralledHorsesScrollGridItemUI : ScrollGridObject
     {
         (m_horse, m_screen, Owner.Name) = (horse, screen, horse.Horse.HorseName);
         m_shown.Clear();
-        Note(m_corralledUI, horse.State == ScoutedHorseState.Befriended);
-        Note(m_uncorralledUI, horse.State < ScoutedHorseState.Befriended);
-        Note(m_transferredUI, horse.State == ScoutedHorseState.TransferredToRehab);
-        Note(m_missionHorseUI, MissionTasksManager.Instance.DoesHorseFulfilCurrentMission(horse.Horse,
+        MarkShown(m_corralledUI, horse.State == ScoutedHorseState.Befriended);
+        MarkShown(m_uncorralledUI, horse.State < ScoutedHorseState.Befriended);
+        MarkShown(m_transferredUI, horse.State == ScoutedHorseState.TransferredToRehab);
+        MarkShown(m_missionHorseUI, MissionTasksManager.Instance.DoesHorseFulfilCurrentMission(horse.Horse,
             RescueHorseWithTagsObjective.RequiredAction.Befriend, includeCustomHorse: true, isHorseSelectScreen: false));
-        Note(m_highlightedUI, isHighlighted);
+        MarkShown(m_highlightedUI, isHighlighted);
         foreach (var (part, isShown) in m_shown) part.Active = isShown;
         m_shape.ReplaceColour = m_shape.ReplaceColour with { A = horse.State < ScoutedHorseState.Befriended ? 1 : 0 };
         m_horseComposite.Show(horse.Horse);
     }
 
     /// <summary>Marks objects as visible or not. An object that is in several lists is visible if any of them wants it.</summary>
-    void Note(SceneObject[] parts, bool isShown)
+    void MarkShown(SceneObject[] parts, bool isShown)
     {
         foreach (var part in parts) m_shown[part] = isShown || m_shown.GetValueOrDefault(part);
     }

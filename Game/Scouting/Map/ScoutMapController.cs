@@ -97,7 +97,7 @@ sealed class ScoutMapController : Component, ITouchDragHandler, IPinchZoomHandle
         if (MathF.Abs(m_currentZoom - m_targetZoom) < ZoomReached) m_currentZoom = m_targetZoom;
         if (m_isPinched) KeepPinchedPlace();
         Target.LocalPosition = AdjustForBorders(Target.LocalPosition);
-        Follow(isHeld);
+        MoveCamera(isHeld);
     }
 
     void ITouchDragHandler.OnTouchDragStart(Vector2 dragPos)
@@ -158,7 +158,7 @@ sealed class ScoutMapController : Component, ITouchDragHandler, IPinchZoomHandle
     /// <summary>Converts an offset in the window to one in metres on the map.</summary>
     Vector3 WayTo(Vector3 offset) => new Vector3(offset.X * Camera.Aspect, 0, offset.Y) * (2 * Camera.Size);
 
-    void Follow(bool isHeld)
+    void MoveCamera(bool isHeld)
     {
         float damping = (isHeld ? DragPinchZoomDamping : NormalDamping).PanDamping;
         m_behind = m_isNew ? Vector3.Zero : m_behind + m_followed - Target.Position;

@@ -7,7 +7,7 @@ static class PracticeBonds
     const int Nearly = 380, Metres = 600;
 
     [Practice(order: 1)]
-    static void Share(GameState game)
+    static void SetUp(GameState game)
     {
         foreach (var horse in game.PlayerHorseCollection.OwnedHorses.Values)
         {

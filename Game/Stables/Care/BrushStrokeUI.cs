@@ -43,7 +43,7 @@ sealed class BrushStrokeUI : Component
     {
         if (m_target is not { } target) return;
         m_time += Clock.RealDelta;
-        Vector2 from = On(target.BrushStartPoint.Transform), to = On(target.BrushEndPoint.Transform), way = to - from;
+        Vector2 from = ToCanvas(target.BrushStartPoint.Transform), to = ToCanvas(target.BrushEndPoint.Transform), way = to - from;
         Place(m_start, from, 1 + 0.07f * MathF.Sin(m_time * MathF.Tau / Seconds));
         Place(m_end, to, 1 + 0.09f * MathF.Sin((m_time / Seconds - 0.35f) * MathF.Tau));
         float turn = MathF.Atan2(way.Y, way.X) * 180 / MathF.PI;
@@ -69,7 +69,7 @@ sealed class BrushStrokeUI : Component
         mark.Transform.LocalScale = new(size);
     }
 
-    Vector2 On(Transform place)
+    Vector2 ToCanvas(Transform place)
     {
         var screen = m_place.Eye.ToScreen(place.Position);
         ((RectTransform)Transform).FromScreen(new(screen.X, screen.Y), out var local);

@@ -10,7 +10,7 @@ static class CareFilms
         Timeline = new(Length)
         {
             new CameraTrack("Eye") { { 0, view, 0.9f } },
-            new CallTrack("Horse") { { 0.25, () => Answer(place, trigger, take) },
+            new CallTrack("Horse") { { 0.25, () => PlayReaction(place, trigger, take) },
                 { 0.45, () => HorseCareMinigameManager.PlaySound(sound) } },
             new CallTrack("Hearts") { { 0.6, () => Hearts(place, 14) }, { 1.3, () => Hearts(place, 8) } },
         },
@@ -34,7 +34,7 @@ static class CareFilms
         foreach (var (time, trigger, sound) in answers)
             calls.Add(time, () =>
             {
-                if (trigger != null) Answer(place, trigger, -1);
+                if (trigger != null) PlayReaction(place, trigger, -1);
                 if (sound != null) HorseCareMinigameManager.PlaySound(sound);
             });
         return new()
@@ -54,7 +54,7 @@ static class CareFilms
         film.Play();
     }
 
-    static void Answer(CarePlace place, string trigger, int take)
+    static void PlayReaction(CarePlace place, string trigger, int take)
     {
         if (take >= 0) place.Horse.Animator?.SetValue("HappyTake", take);
         place.Horse.Animator?.Fire(trigger);

@@ -66,7 +66,7 @@ sealed class CurryingDirtPatchGroup : Component
         (CleaningProgress, m_sheds) = (0, false);
         m_scale = m_targetScale = ScaleRange.Min;
         m_place.Settle();
-        Lay();
+        PlaceOnSkin();
         RefreshVisuals();
     }
 
@@ -107,7 +107,7 @@ sealed class CurryingDirtPatchGroup : Component
     }
 
     /// <summary>Places each piece of dirt on the skin below it.</summary>
-    void Lay()
+    void PlaceOnSkin()
     {
         var (toWorld, toLocal) = (Transform.ToWorld, Transform.ToLocal);
         float size = m_place.Touch.Size;

@@ -53,10 +53,10 @@ sealed class HorseCareMinigamePatting : AHorseCareMinigame
         SetProgress(1 - m_patsToGo / (float)NumPats);
         if (m_patsToGo <= 0)
             foreach (var thing in DisableDuringPostPatObjects) thing.Active = false;
-        m_pause = Run(Enjoy);
+        m_pause = Run(ShowEnjoyment);
     }
 
-    async Task Enjoy(CancellationToken stop)
+    async Task ShowEnjoyment(CancellationToken stop)
     {
         const float handStays = 0.55f;
         await Loop.Delay(handStays, TimeKind.Real, stop);

@@ -26,7 +26,7 @@ sealed class HorseTouch(HorseFigure figure) : Component
     /// <summary>Finds where a ray hits the horse.</summary>
     public bool Find(Ray ray, out Hit hit)
     {
-        Fit();
+        TakeProportions();
         return Physics.Find(new(ray.From, ray.Direction, Reach, s_layer, Triggers: true), out hit);
     }
 
@@ -52,7 +52,7 @@ sealed class HorseTouch(HorseFigure figure) : Component
     /// <summary>Returns the current position and normal of a piece of skin.</summary>
     public (Vector3 Place, Vector3 Normal) Locate(in SkinPlace place)
     {
-        Fit();
+        TakeProportions();
         var (a, b, c) = (Posed(place.A), Posed(place.B), Posed(place.C));
         return ((a + b + c) / 3, Vector3.Normalize(Vector3.Cross(b - a, c - a)));
     }
@@ -60,7 +60,7 @@ sealed class HorseTouch(HorseFigure figure) : Component
     /// <summary>Converts a position near a bone of a riding horse to the one near the same bone of this horse.</summary>
     public Vector3 OnBone(Bone bone, Vector3 place)
     {
-        Fit();
+        TakeProportions();
         var skin = Near(Skeleton.Joint[(int)bone] + place);
         return (m_skin[skin.A] + m_skin[skin.B] + m_skin[skin.C]) / 3 - m_joints[(int)bone];
     }
@@ -77,7 +77,7 @@ sealed class HorseTouch(HorseFigure figure) : Component
             : share * Vector3.Transform(m_skin[point] - m_joints[bone], figure.Bones[bone].ToWorld);
     }
 
-    void Fit()
+    void TakeProportions()
     {
         if (m_fitted == figure.Proportions) return;
         m_fitted = figure.Proportions;

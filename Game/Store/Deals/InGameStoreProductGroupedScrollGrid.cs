@@ -88,7 +88,7 @@ sealed class InGameStoreProductGroupedScrollGrid : Component, IGroupedScrollGrid
         else if (!m_seenOfferwall)
         {
             m_seenOfferwall = true;
-            StoreCardOfferwall.Note(HxAnalytics.CountType.Impression);
+            StoreCardOfferwall.Report(HxAnalytics.CountType.Impression);
         }
     }
 

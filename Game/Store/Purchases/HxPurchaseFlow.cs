@@ -12,7 +12,7 @@ sealed class HxPurchaseFlow : PurchaseFlow
 
     public override Task<bool> ShowIAPDisclosure(StoreProduct product)
     {
-        Note(product, HxAnalytics.CountType.Click);
+        Report(product, HxAnalytics.CountType.Click);
         return HxStoreEvents.PurchaseConfirmationPopup(HxStoreProduct.Get(product.Id));
     }
 
@@ -25,7 +25,7 @@ sealed class HxPurchaseFlow : PurchaseFlow
         if (GameSaveManager.CurrentGameState?.PurchaseModel.IsRedeemed(transaction.TransactionId) != true) return false;
         if (sold.IsSubscription) HxStoreManager.Instance.SubscriptionPurchased(product, transaction.TransactionId);
         else HxStoreManager.Instance.ProductPurchased(product);
-        Note(sold, HxAnalytics.CountType.Conversion);
+        Report(sold, HxAnalytics.CountType.Conversion);
         return await DefaultSave.Instance.SaveAsync();
     }
 
@@ -58,7 +58,7 @@ sealed class HxPurchaseFlow : PurchaseFlow
         if (made != null) HxAnalytics.Instance.PaymentPending(made);
     }
 
-    static void Note(StoreProduct product, HxAnalytics.CountType what)
+    static void Report(StoreProduct product, HxAnalytics.CountType what)
     {
         if (product.IsSubscription) HxAnalytics.CTAEvent.IAP.Subscription(product.Id, what);
         else if (product.Id.StartsWith(Packs, StringComparison.Ordinal)) HxAnalytics.CTAEvent.IAP.PC(product.Id, what);

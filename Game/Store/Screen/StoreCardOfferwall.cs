@@ -25,10 +25,10 @@ sealed class StoreCardOfferwall : Component
     public void OnOfferwallButtonClicked()
     {
         if (!HxAdvertising.Exists) return;
-        Note(HxAnalytics.CountType.Click);
+        Report(HxAnalytics.CountType.Click);
         HxAdvertising.Instance.ShowOfferwall(null);
     }
 
-    public static void Note(HxAnalytics.CountType what) =>
+    public static void Report(HxAnalytics.CountType what) =>
         HxAnalytics.CTAEvent.Offerwall.Upsell(HxAnalytics.CTAEvent.Offerwall.ImpressionType.OfferWall, what);
 }

@@ -23,8 +23,8 @@ sealed class Stitches : Graphic
         {
             float at = length * (i + 0.5f) / count;
             if (!IsStraight) LayAround(mesh, room.Centre, new Vector2(wide, high) / 2, arc, at);
-            else if (isUpright) Lay(mesh, new(room.Centre.X, room.Y + at), Vector2.UnitY);
-            else Lay(mesh, new(room.X + at, room.Centre.Y), Vector2.UnitX);
+            else if (isUpright) AddStitch(mesh, new(room.Centre.X, room.Y + at), Vector2.UnitY);
+            else AddStitch(mesh, new(room.X + at, room.Centre.Y), Vector2.UnitX);
         }
     }
 
@@ -37,14 +37,15 @@ sealed class Stitches : Graphic
             float straight = 2 * side.X;
             if (at <= straight)
             {
-                Lay(mesh, centre + along * (at - side.X) + outward * (side.Y + Radius), along);
+                AddStitch(mesh, centre + along * (at - side.X) + outward * (side.Y + Radius), along);
                 return;
             }
             at -= straight;
             if (at <= arc)
             {
                 var (sin, cos) = MathF.SinCos(at / Radius);
-                Lay(mesh, centre + along * side.X + outward * side.Y + (outward * cos + along * sin) * Radius, along * cos - outward * sin);
+                AddStitch(mesh, centre + along * side.X + outward * side.Y + (outward * cos + along * sin) * Radius,
+                    along * cos - outward * sin);
                 return;
             }
             at -= arc;
@@ -52,7 +53,7 @@ sealed class Stitches : Graphic
         }
     }
 
-    void Lay(UiMesh mesh, Vector2 at, Vector2 along)
+    void AddStitch(UiMesh mesh, Vector2 at, Vector2 along)
     {
         var (length, width, uv) = (along * HalfLength, new Vector2(-along.Y, along.X) * HalfWidth, m_stitch.OuterUv);
         var corner = new UiVertex { Colour = Colour };

@@ -5,7 +5,7 @@ static class PracticeCollection
     const int NewEntryInterval = 10;
 
     [Practice(order: 2)]
-    static void Share(GameState game)
+    static void SetUp(GameState game)
     {
         var registry = new CollectibleRegistry();
         registry.BuildIndices(CollectionCategoriesDatabase.All);

@@ -12,7 +12,7 @@ sealed class LunessasIntroPOI(string id, SceneObject interaction, Transform unce
     public void ClearWayfindable()
     {
         WayfindableComponent.EnableWayfindable(false);
-        m_guests?.Greet();
+        m_guests?.PlayGreeting();
     }
 
     public void SendFunnelEvent() => HxTutorialManager.SendFunnelEvent(HxFunnelSteps.FunnelSteps.PointOfInteraction, "");

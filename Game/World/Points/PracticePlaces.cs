@@ -8,7 +8,7 @@ static class PracticePlaces
     ];
 
     [Practice]
-    static void Share(GameState game)
+    static void SetUp(GameState game)
     {
         foreach (string place in s_visited) game.UnlockedLocations.UnlockFastTravel(place);
     }

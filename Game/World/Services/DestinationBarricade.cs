@@ -10,7 +10,7 @@ sealed class DestinationBarricade : Component
     protected override void OnEnable()
     {
         if (!DestinationManager.Exists) return;
-        m_disabledConnections ??= DestinationManager.Instance.Graph.Over(Transform.Position, Width);
+        m_disabledConnections ??= DestinationManager.Instance.Graph.ConnectionsThrough(Transform.Position, Width);
         DestinationManager.Instance.Close(m_disabledConnections);
         m_activated = true;
     }

@@ -26,7 +26,7 @@ sealed record DestinationGraph(Vector3[] DestinationPoints, DestinationData[] De
     }
 
     /// <summary>Returns the indices (within Connections) of all connections that pass through a place.</summary>
-    public int[] Over(Vector3 place, float reach)
+    public int[] ConnectionsThrough(Vector3 place, float reach)
     {
         var found = new List<int>();
         for (int i = 0; i < Connections.Length; i++)

@@ -34,7 +34,7 @@ sealed partial class ProximityObserver
             var data = CollectionsMarshal.AsSpan(m_data[kind]);
             if (origin != null) MeasureDistances(data, kinds[kind].Positions, origin.Position);
             else KeepDistances(data, isMeasured: camera != null);
-            if (sees) Look(data, kinds[kind].Positions, kind, camera!.Place);
+            if (sees) CheckVisibility(data, kinds[kind].Positions, kind, camera!.Place);
             else foreach (ref var one in data) one.PreviousVisibilityState = one.CurrentVisibilityState;
         }
         FindHidden();
@@ -66,7 +66,7 @@ sealed partial class ProximityObserver
         }
     }
 
-    void Look(Span<ProximityObjectData> data, ReadOnlySpan<Vector3> positions, int kind, Vector3 eye)
+    void CheckVisibility(Span<ProximityObjectData> data, ReadOnlySpan<Vector3> positions, int kind, Vector3 eye)
     {
         var planes = m_cameraFrustumPlanes.AsSpan(0, ignoreNearFarClipPlanes ? Sides : AllPlanes);
         for (int i = 0; i < data.Length; i++)

@@ -38,9 +38,9 @@ public class StoryTests
             own += task switch { PlayerTaskEarnObjective => 100, PlayerTaskSpendObjective => -100, _ => 0 };
             float before = task.GetProgress();
             HappenFor(task);
-            Assert.True(task.GetProgress() > before, $"{task.ObjectiveID} does not hear of it.");
+            Assert.True(task.GetProgress() > before, $"{task.ObjectiveID} makes no progress.");
         }
-        Assert.True(Story.HasCompletedAllAvailableMissions(Main), $"It stands at {Place}.");
+        Assert.True(Story.HasCompletedAllAvailableMissions(Main), $"The story is at {Place}.");
         Assert.Equal((16600, 282), (Inventory.Instance.GetCurrency(CurrencyType.Soft) - coins - own,
             Inventory.Instance.GetCurrency(CurrencyType.Premium) - amber));
         Assert.Equal([1, 2, 3, 4], chapters);
@@ -50,15 +50,15 @@ public class StoryTests
     }
 
     [Theory]
-    [InlineData(new[] { "gone", "m11_2" }, 1, 1, 1, "what she was at counts, not its number")]
-    [InlineData(new[] { "gone" }, 3, 1, 2, "without that, the numbers do: nothing is paid again")]
-    [InlineData(new[] { "gone" }, 3, 1, 9, "a mission that has become shorter goes on at its end")]
-    [InlineData(new string[0], 9, 9, 9, "only who is nowhere begins again")]
+    [InlineData(new[] { "gone", "m11_2" }, 1, 1, 1, "the ID of the current step counts, not its number")]
+    [InlineData(new[] { "gone" }, 3, 1, 2, "without a known ID the numbers count, so nothing is paid again")]
+    [InlineData(new[] { "gone" }, 3, 1, 9, "a mission that has become shorter continues at its last step")]
+    [InlineData(new string[0], 9, 9, 9, "the story only restarts if the numbers are invalid too")]
     public void After_changes_of_the_tables_the_mission_stays_the_same(string[] guids, int chapter, int mission, int step, string why)
     {
         using var game = At(chapter, mission, step, guids);
         var expected = chapter == 9 ? (1, 1, 1) : step == 9 ? (3, 1, 3) : (3, 1, 2);
-        Assert.True(expected == Place, $"{why}, but it stands at {Place}");
+        Assert.True(expected == Place, $"{why}, but the story is at {Place}");
         Assert.Equal(6000, Inventory.Instance.GetCurrency(CurrencyType.Soft));
         Assert.NotEmpty(Story.GetCurrentTasks(Main));
     }

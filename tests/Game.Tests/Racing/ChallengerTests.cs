@@ -73,7 +73,7 @@ public class ChallengerTests
             else
             {
                 shown.AddRewards(Challengers.GetModeRewards(mode, id)!, false);
-                RacePay.Owe(mode, id, Difficulties.Easy, FiveStars, mode switch
+                RacePay.SaveOwed(mode, id, Difficulties.Easy, FiveStars, mode switch
                 {
                     GameMode.TimeTrials => Challengers.GetEventDef<TimeTrialDef>(mode, id)!.MaxRewardID,
                     GameMode.FlagChase => Challengers.GetEventDef<FlagChaseRaceDef>(mode, id)!.MaxRewardID,

@@ -10,7 +10,7 @@ public class RacePayTests
         {
             string stat = StatKeys.EventCompleted(kind);
             float before = StatsTracker.Instance.GetStat(stat);
-            RacePay.Owe(mode, course, Difficulties.Easy, 25, "story_chapter_1");
+            RacePay.SaveOwed(mode, course, Difficulties.Easy, 25, "story_chapter_1");
             Assert.True(RacePay.PayAtHome());
             Assert.False(RacePay.PayAtHome());
             Assert.Equal((stat, before + 1), (stat, StatsTracker.Instance.GetStat(stat)));

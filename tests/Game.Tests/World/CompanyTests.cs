@@ -68,7 +68,7 @@ public class CompanyTests
         foreach (var race in (IGameModeContext[])[new BarrelRacingGameModeContext(null), new TimeTrialGameModeContext()])
         {
             Enter(race);
-            Assert.False(GameHUD.Current!.Doors.Active);
+            Assert.False(GameHUD.Current!.MenuButtons.Active);
             HxWindow.Focused!.HandleCancelButton();
             App.Frame(5);
             bool hasPause = FlowManager.Instance.ActiveState!.Name != "Game";

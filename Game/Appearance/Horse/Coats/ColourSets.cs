@@ -61,7 +61,7 @@ static class ColourSets
         bool isChestnut = coat is HorseCoatBase.Chestnut or HorseCoatBase.FlaxenChestnut or HorseCoatBase.LiverChestnut;
         bool isPale = dilution is HorseCoatDilution.DoubleCream or HorseCoatDilution.DoublePink or HorseCoatDilution.CreamPearl;
         bool isDun = dilution is HorseCoatDilution.Dun or HorseCoatDilution.CreamDun or HorseCoatDilution.SilverDun;
-        var (body, dark) = Seen(isBlack ? Black(dilution) : Red(coat, dilution));
+        var (body, dark) = ToColours(isBlack ? Black(dilution) : Red(coat, dilution));
         // The coat of a summer black is bleached by the sun.
         if (coat == HorseCoatBase.SummerBlack)
             (body, dark) = (Colour.Lerp(body, Colour.Hex(0x5A3D2B), 0.35f), Colour.Lerp(dark, Colour.Hex(0x3A2A20), 0.25f));
@@ -76,7 +76,7 @@ static class ColourSets
         return new(main, HalfGrey(hair, blonde), s_grey, isPale);
     }
 
-    static (Colour Body, Colour Dark) Seen((uint Body, uint Dark) colours) => (Colour.Hex(colours.Body), Colour.Hex(colours.Dark));
+    static (Colour Body, Colour Dark) ToColours((uint Body, uint Dark) colours) => (Colour.Hex(colours.Body), Colour.Hex(colours.Dark));
 
     /// <summary>The body's colour, lightened by as much as the dark colour is darker.</summary>
     static Colour Light(Colour body, Colour dark) => Vector4.Clamp((Vector4)body * 2 - dark, Vector4.Zero, Vector4.One);

@@ -21,7 +21,7 @@ sealed class FilmWalk : Component
     protected override void OnEnable()
     {
         Horse.Figure.Owner.Get<HorseSteps>()!.Struck += OnStruck;
-        Go();
+        MoveAlong();
     }
 
     protected override void OnDisable()
@@ -29,9 +29,9 @@ sealed class FilmWalk : Component
         if (Horse && Horse.Figure) Horse.Figure.Owner.Get<HorseSteps>()!.Struck -= OnStruck;
     }
 
-    protected override void OnUpdate() => Go();
+    protected override void OnUpdate() => MoveAlong();
 
-    void Go()
+    void MoveAlong()
     {
         float share = MathF.Min(Left / Slows, 1);
         // With constant braking, the horse covers half of the usual distance while it slows down.

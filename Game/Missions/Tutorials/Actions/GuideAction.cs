@@ -49,16 +49,16 @@ sealed class GuideAction(ATutorialAction goal, params GuideAction.Way[] ways) : 
                 int next = !FlowManager.Instance.IsTransitioning ? Find() : shown != Nowhere && IsSeen(ways[shown]) ? shown : Nowhere;
                 if (next != shown) Show(shown = next);
                 if (shown != Nowhere) UpdateArrow(ways[shown]);
-                while (furthest < shown) Note(furthest++);
+                while (furthest < shown) SendFunnelStep(furthest++);
                 await Loop.NextFrame(stop);
             }
-            while (furthest < ways.Length) Note(furthest++);
+            while (furthest < ways.Length) SendFunnelStep(furthest++);
             await reached;
         }
         finally { Show(Nowhere); }
     }
 
-    void Note(int way)
+    void SendFunnelStep(int way)
     {
         if (ways[way].Step != HxFunnelSteps.FunnelSteps.None) HxTutorialManager.SendFunnelEvent(ways[way].Step, "");
     }

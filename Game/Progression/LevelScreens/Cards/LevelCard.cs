@@ -130,7 +130,7 @@ static class LevelCard
     }
 
     /// <summary>A silhouette that is shown instead of the horses until the level is reached.</summary>
-    public static Box Stranger() => new("Stranger")
+    public static Box UnknownHorse() => new("Stranger")
     {
         new HorsePortraitUI { ProfileSize = PortraitSizes.Large, ShowTack = false, TakesPointers = false }.As(out var shape),
         new UIReplaceColour { ReplaceColour = Palette.Walnut },

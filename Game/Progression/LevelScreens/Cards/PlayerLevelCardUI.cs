@@ -12,7 +12,7 @@ sealed class PlayerLevelCardUI : ScrollGridObject, ILevelCard<PlayerLevelDef>
         var card = new PlayerLevelCardUI { VerticalAnchor = Anchor.AlignCenter };
         var title = Ui.Heading("", TextSize.Figure, Palette.Cream);
         var picture = LevelCard.Picture<PlayerLevelDef>(out var portrait);
-        picture.Add(LevelCard.Stranger().As(out var stranger));
+        picture.Add(LevelCard.UnknownHorse().As(out var stranger));
         var name = Ui.Heading(Words.Of(""), TextSize.Heading);
         var story = Ui.Fitting(Ui.Text(Words.Of(""), TextSize.Small, colour: Palette.InkSoft), 14);
         var future = Ui.Text(Words.Of("ranchlevel.future", ""), TextSize.Small, colour: Palette.InkSoft);

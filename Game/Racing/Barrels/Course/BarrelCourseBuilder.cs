@@ -73,7 +73,7 @@ static class BarrelCourseBuilder
         var barrel = new BarrelRaceBarrel
         {
             EntryIndicator = entry, ExitIndicator = exit,
-            SecondaryIndicators = Array.ConvertAll(data.SecondaryIndicators, place => Bite(place, course)),
+            SecondaryIndicators = Array.ConvertAll(data.SecondaryIndicators, place => Carrots(place, course)),
             Collider = collider, Body = new RollingBarrel { Body = middle.Transform, Height = BarrelHeight }, KnockEffect = dust,
         };
         course.Add(new SceneObject("Barrel", data.Position, layer: Layer) { collider, barrel.Body, barrel, middle, dust });
@@ -92,7 +92,7 @@ static class BarrelCourseBuilder
         return ring;
     }
 
-    static BarrelRaceSecondaryIndicator Bite(Vector3 place, SceneObject course)
+    static BarrelRaceSecondaryIndicator Carrots(Vector3 place, SceneObject course)
     {
         var bite = new BarrelRaceSecondaryIndicator();
         var carrots = new SceneObject("Carrots", new(0, 0.95f, 0)) { new SpinBobber { Height = 0.25f }, Props.Visible("RaceTreat") };

@@ -13,5 +13,5 @@ sealed class BarrelRacingRankInfoPopup() : ARaceRankInfoPopup(GameMode.BarrelRac
 
     public static void Launch() => FlowManager.Instance.ReliableTrigger("BarrelRacingRankInfoPopup");
 
-    protected override LocalisedValue Wins(int won, int needed) => Words.Of("barrels.rank.progress", won, needed, StarsOfWin);
+    protected override LocalisedValue ProgressText(int won, int needed) => Words.Of("barrels.rank.progress", won, needed, StarsOfWin);
 }

@@ -21,7 +21,7 @@ sealed class FlagChaseFlagContainerUI : Component
 
     public void Setup(FlagChaseToyManager run)
     {
-        Forget();
+        Unsubscribe();
         (m_player, m_finalCheckpoint) = (run.PlayerRaceAgent, run.CurrentRaceCourse?.FinalFlag);
         CollectedBanner.Active = EliminatedBanner.Active = false;
         Listen();
@@ -29,7 +29,7 @@ sealed class FlagChaseFlagContainerUI : Component
 
     public void ShowBanner() => Flash(CollectedBanner);
 
-    protected override void OnDestroy() => Forget();
+    protected override void OnDestroy() => Unsubscribe();
 
     void Listen()
     {
@@ -39,7 +39,7 @@ sealed class FlagChaseFlagContainerUI : Component
         m_targetCheckpoint.OnPlayerEliminated += OnEliminated;
     }
 
-    void Forget()
+    void Unsubscribe()
     {
         if (m_targetCheckpoint == null) return;
         m_targetCheckpoint.OnPlayerObtainedFlag -= OnObtained;
@@ -50,7 +50,7 @@ sealed class FlagChaseFlagContainerUI : Component
     void OnObtained()
     {
         bool wasFinal = m_targetCheckpoint == m_finalCheckpoint;
-        Forget();
+        Unsubscribe();
         if (wasFinal) return;
         if (HxTutorialManager.Instance.IsTutorialCompleted(FlagChaseManager.FTUE_RACE_ONE_ID)) ShowBanner();
         Listen();
@@ -59,7 +59,7 @@ sealed class FlagChaseFlagContainerUI : Component
     void OnEliminated()
     {
         if (m_targetCheckpoint != m_finalCheckpoint) Flash(EliminatedBanner);
-        Forget();
+        Unsubscribe();
     }
 
     void Flash(SceneObject banner)

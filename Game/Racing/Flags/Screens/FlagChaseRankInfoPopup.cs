@@ -11,5 +11,5 @@ sealed class FlagChaseRankInfoPopup() : ARaceRankInfoPopup(GameMode.FlagChase, "
 
     public static void Launch() => FlowManager.Instance.ReliableTrigger("FlagChaseRankInfoPopup");
 
-    protected override LocalisedValue Wins(int won, int needed) => Words.Of("flags.rank.progress", won, needed);
+    protected override LocalisedValue ProgressText(int won, int needed) => Words.Of("flags.rank.progress", won, needed);
 }

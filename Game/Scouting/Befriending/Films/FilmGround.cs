@@ -22,7 +22,7 @@ readonly record struct FilmGround(Vector3 Place, float Heading)
     public Vector3 At(float right, float up, float ahead)
     {
         var place = Place + Vector3.Transform(new(right, 0, ahead), Angles.Yaw(Heading));
-        return Under(place) + new Vector3(0, up, 0);
+        return GroundBelow(place) + new Vector3(0, up, 0);
     }
 
     public Vector3 At(Vector3 place) => At(place.X, place.Y, place.Z);
@@ -51,7 +51,7 @@ readonly record struct FilmGround(Vector3 Place, float Heading)
                     // Tries straight ahead first, then alternately to both sides.
                     float aside = 45 * (turn / 2 + turn % 2) * (turn % 2 == 0 ? 1 : -1);
                     var at = place + Vector3.Transform(new(0, 0, ring), Angles.Yaw(heading + way * 45));
-                    var ground = new FilmGround(Under(at), heading + aside);
+                    var ground = new FilmGround(GroundBelow(at), heading + aside);
                     int blocked = Overgrown(ground, bushes);
                     if (blocked < least) blocked += room(ground);
                     if (blocked == 0) return ground;
@@ -98,9 +98,9 @@ readonly record struct FilmGround(Vector3 Place, float Heading)
     {
         var way = eye - aim;
         float far = way.Length();
-        if (Under(eye).Y > eye.Y - Lens) return 1;
+        if (GroundBelow(eye).Y > eye.Y - Lens) return 1;
         return Physics.Find(new(aim, way / far, far, s_hides, Lens), out _) ? 1 : 0;
     }
 
-    public static Vector3 Under(Vector3 place) => Ground.Below(place + new Vector3(0, Above, 0));
+    public static Vector3 GroundBelow(Vector3 place) => Ground.Below(place + new Vector3(0, Above, 0));
 }

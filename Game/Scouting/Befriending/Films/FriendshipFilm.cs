@@ -109,12 +109,12 @@ static class FriendshipFilm
         return OnGround(at, ground);
     }
 
-    static Vector3 OnGround(Vector3 place, FilmGround ground) => FilmGround.Under(place with { Y = ground.Place.Y });
+    static Vector3 OnGround(Vector3 place, FilmGround ground) => FilmGround.GroundBelow(place with { Y = ground.Place.Y });
 
     static IEnumerable<FilmView> Views(FilmGround ground, float size, Vector3 meeting)
     {
         // Shown from the side that is free: first both noses, then the hand, then the rider's face above the mane.
-        float side = Free(ground, meeting, 1) <= Free(ground, meeting, -1) ? 1 : -1;
+        float side = CountObstacles(ground, meeting, 1) <= CountObstacles(ground, meeting, -1) ? 1 : -1;
         yield return new(0, Hand, ground.At(4.6f * side, 1.45f, 3.1f), ground.At(3.1f * side, 1.5f, 2.3f),
             ground.At(0, 1.3f * size, 2.3f), meeting, 34);
         // Keeps the rider's head at the same size in the picture on small horses.
@@ -125,7 +125,7 @@ static class FriendshipFilm
             ground.At(0.45f, face - 0.55f, 0.1f), ground.At(0.4f, face - 0.5f, 0.1f), 40);
     }
 
-    static int Free(FilmGround ground, Vector3 meeting, float side) =>
+    static int CountObstacles(FilmGround ground, Vector3 meeting, float side) =>
         FilmGround.Hidden(ground.At(4.6f * side, 1.45f, 3.1f), meeting) + FilmGround.Hidden(ground.At(3.1f * side, 1.5f, 2.3f), meeting);
 
     /// <summary>
@@ -139,7 +139,8 @@ static class FriendshipFilm
         if (blocked == 0) blocked = at.Bystanders(wild);
         if (blocked > 0) return blocked;
         var meeting = at.At(0, Meeting, Nose * ridden);
-        return Math.Min(Free(at, meeting, 1), Free(at, meeting, -1)) + FilmGround.Hidden(at.At(1.9f, 1.75f, 3.3f), at.At(0.8f, 1.6f, 0.3f))
+        return Math.Min(CountObstacles(at, meeting, 1), CountObstacles(at, meeting, -1))
+            + FilmGround.Hidden(at.At(1.9f, 1.75f, 3.3f), at.At(0.8f, 1.6f, 0.3f))
             + FilmGround.Hidden(at.At(1.0f, 1.9f, 3.0f), at.At(0.6f, 1.7f, 0.3f));
     }
 }

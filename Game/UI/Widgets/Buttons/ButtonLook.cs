@@ -53,8 +53,8 @@ static class ButtonLook
     }
 
     /// <summary>Visible only while it is pointed at.</summary>
-    static Box QuietFace() => Unseen(Quiet, "quiet");
-    static Box RowFace() => Unseen(Row, "row");
+    static Box QuietFace() => InvisibleFace(Quiet, "quiet");
+    static Box RowFace() => InvisibleFace(Row, "row");
 
     /// <summary>Drawn above numbers that must stay readable, so only an outline is visible.</summary>
     static Box ChipFace() => new("Face")
@@ -88,7 +88,7 @@ static class ButtonLook
         Ring(surface, "focus", Selected),
     };
 
-    static Box Unseen(int type, string surface) => new("Face")
+    static Box InvisibleFace(int type, string surface) => new("Face")
     {
         new SuperButtonVisual { ButtonTypeMask = 1 << type },
         new LayoutElement { LeaveOut = true },

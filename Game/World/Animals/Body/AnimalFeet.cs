@@ -23,7 +23,7 @@ sealed class AnimalFeet(AnimalFrame frame)
     readonly Foot[] m_feet = [new() { Step = 1 }, new() { Step = 1 }, new() { Step = 1 }, new() { Step = 1 }];
     float m_slope, m_sink;
 
-    public void Keep(AnimalPose pose, in Matrix4x4 place, float speed, float seconds, bool isOnGround)
+    public void PlaceOnGround(AnimalPose pose, in Matrix4x4 place, float speed, float seconds, bool isOnGround)
     {
         var toLocal = Quaternion.Conjugate(Quaternion.CreateFromRotationMatrix(place));
         for (int i = frame.IsBiped ? AnimalPose.HindR : 0; i < AnimalPose.Feet; i++)

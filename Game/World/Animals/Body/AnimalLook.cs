@@ -45,12 +45,12 @@ sealed class AnimalLook
         }
         body.Add(new DetailLevels
         {
-            Levels = [(Near, [Show(body, bones, s_meshes[0])]), (Far, [Show(body, bones, s_meshes[1])])],
+            Levels = [(Near, [AddRenderer(body, bones, s_meshes[0])]), (Far, [AddRenderer(body, bones, s_meshes[1])])],
         });
         return body;
     }
 
-    Renderer Show(SceneObject body, Transform[] bones, string mesh)
+    Renderer AddRenderer(SceneObject body, Transform[] bones, string mesh)
     {
         var renderer = new SkinnedRenderer { Mesh = Bundle.Get<Mesh>(m_id + mesh), Bones = bones, Materials = { m_coat } };
         body.Add(renderer);

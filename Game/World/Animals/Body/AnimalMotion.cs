@@ -41,7 +41,7 @@ sealed class AnimalMotionPlayer(AnimalFrame frame, Animator on, Random luck) : M
             m_onFoot.Write(m_pose, m_speed, m_time, seconds);
             m_air = Toward(m_air, on.Get(s_flying) > 0 ? 1 : 0, seconds * 5);
             if (m_air > 0) Fly(seconds);
-            m_feet.Keep(m_pose, place, m_speed, seconds, isOnGround: m_air == 0 && !Habits.Floats);
+            m_feet.PlaceOnGround(m_pose, place, m_speed, seconds, isOnGround: m_air == 0 && !Habits.Floats);
         }
         m_rig.Solve(m_pose);
         Show(into);

@@ -29,7 +29,7 @@ sealed class AnimalOnFoot(AnimalFrame frame, Animator on, Random luck)
         m_goes = AnimalMotionPlayer.Toward(m_goes, speed > Still ? 1 : 0, seconds * 5);
         if (m_goes > 0)
         {
-            Go(speed, seconds);
+            Advance(speed, seconds);
             pose.Mix(m_going, AnimalGait.Ramp(0, 1, m_goes));
         }
         if (frame.Habits.Floats) AnimalMoves.Float(pose, frame, time);
@@ -82,7 +82,7 @@ sealed class AnimalOnFoot(AnimalFrame frame, Animator on, Random luck)
         pose.Look(m_gaze.Y, m_gaze.X);
     }
 
-    void Go(float speed, float seconds)
+    void Advance(float speed, float seconds)
     {
         var gaits = frame.Habits.Gaits;
         var gait = gaits[0];

@@ -1,7 +1,7 @@
 using Quorvik.UI;
 
 /// <summary>The buttons that lead from a ride to other screens, each with its key or gamepad button.</summary>
-static class RideDoors
+static class RideMenuButtons
 {
     public static readonly (string Icon, HxInputAction Action, string Name, Action<GameHUD> Open, Func<Component[]>? Parts)[] All =
     [
@@ -19,10 +19,10 @@ static class RideDoors
     public static Box Build() => new("Doors")
     {
         new Row { Spacing = Gap.Hair, Alignment = Align.TopRight },
-        All.Select(static door => Door(door.Icon, door.Action, door.Name, door.Open, door.Parts?.Invoke())),
+        All.Select(static door => WithKey(door.Icon, door.Action, door.Name, door.Open, door.Parts?.Invoke())),
     };
 
-    static Box Door(string icon, HxInputAction action, string name, Action<GameHUD> open, Component[]? parts)
+    static Box WithKey(string icon, HxInputAction action, string name, Action<GameHUD> open, Component[]? parts)
     {
         var button = Button(icon, () => { if (GameHUD.Current is { } hud) open(hud); }, name).Captioned($"settings.keys.{name}");
         foreach (var part in parts ?? []) button.Add(part);
