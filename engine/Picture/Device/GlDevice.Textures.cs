@@ -29,7 +29,9 @@ sealed unsafe partial class GlDevice
     public void BuildMips(uint texture, in TextureShape shape)
     {
         using var time = GraphicsTime.Measure();
-        m_textures.BuildMips(texture, shape);
+        // For its own mipmaps, a software driver would first compile a program.
+        if (IsSoftware && Mipmaps.CanMake(shape)) m_textures.ComputeMips(texture, shape);
+        else m_textures.BuildMips(texture, shape);
     }
 
     public void Fill(uint texture, in TextureShape shape, in TextureShape stored, ReadOnlyMemory<byte> pixels)

@@ -65,6 +65,20 @@ sealed unsafe class GlTextures(GL gl)
         gl.GenerateMipmap(Kind(shape));
     }
 
+    /// <summary>Reads the largest level and computes the others from it.</summary>
+    public void ComputeMips(uint texture, in TextureShape shape)
+    {
+        var pixels = new byte[shape.BytesAt(0)];
+        Hold(Kind(shape), texture);
+        var (_, outer, type) = Make(shape);
+        fixed (byte* to = pixels) gl.GetTexImage(Kind(shape), 0, outer, type, to);
+        for (int level = 1; level < shape.Levels; level++)
+        {
+            pixels = Mipmaps.Next(shape, level - 1, pixels);
+            Send(texture, shape, level, new(0, 0, shape.WidthAt(level), shape.HeightAt(level)), pixels, shape.WidthAt(level));
+        }
+    }
+
     /// <summary>Binds the texture for the following changes.</summary>
     public void Hold(TextureTarget kind, uint texture)
     {
