@@ -11,7 +11,9 @@ using static HorseStallsModel;
 /// </summary>
 sealed partial class HorseRehabScreen : HxWindow, IScrollGridProvider
 {
-    static readonly CareMiniGameType[] s_miniGames = [CareMiniGameType.Brushing, CareMiniGameType.Currying, CareMiniGameType.Patting];
+    /// <summary>A dirty horse is cleaned first. For a clean one, cleaning would bring new dirt out of nowhere.</summary>
+    static readonly CareMiniGameType[] s_dirtyMiniGames = [CareMiniGameType.Currying],
+        s_cleanMiniGames = [CareMiniGameType.Brushing, CareMiniGameType.Patting];
 
     HorseStall? m_currentStall;
     PlayerHorseModel? m_currentHorse, m_dirtyHorse;
@@ -179,7 +181,8 @@ sealed partial class HorseRehabScreen : HxWindow, IScrollGridProvider
     {
         m_rehabUI.Active = m_timerUI.Active = false;
         m_suspendTimerRelatedUIRefresh = true;
-        m_minigameManager.StartMiniGames(m_currentHorse!, [s_miniGames[Chance.Random.Next(s_miniGames.Length)]], ExitMinigameOnClick);
+        var miniGames = m_dirtyHorse == null ? s_cleanMiniGames : s_dirtyMiniGames;
+        m_minigameManager.StartMiniGames(m_currentHorse!, [miniGames[Chance.Random.Next(miniGames.Length)]], ExitMinigameOnClick);
     }
 
     async Task ExitMinigame()
@@ -188,7 +191,6 @@ sealed partial class HorseRehabScreen : HxWindow, IScrollGridProvider
         m_timerUI.Active = true;
         if (m_minigameManager.MinigameCompleted)
         {
-            m_minigameManager.ShedDirt();
             if (m_rehabState is { } rehabState) Rehab.ReduceTimerFromMinigame(rehabState);
             GrowCloser(BondingActivity.Brushing);
             GameSaveManager.Instance.Save();

@@ -13,7 +13,6 @@ sealed class CurryingDirtPatchGroup : Component
     readonly ParticleEffect m_dirtParticles;
     readonly float m_firstColourBaseAlpha, m_secondColourBaseAlpha;
     float m_targetScale = 1, m_scale = 1;
-    bool m_sheds;
 
     CurryingDirtPatchGroup(SkinPoint place, string kind, ParticleEffect haze)
     {
@@ -63,7 +62,7 @@ sealed class CurryingDirtPatchGroup : Component
     {
         // Copied only when needed, as few of the patches are ever shown.
         if (m_mesh.Positions.IsEmpty) m_mesh.CopyFrom(m_template);
-        (CleaningProgress, m_sheds) = (0, false);
+        CleaningProgress = 0;
         m_scale = m_targetScale = ScaleRange.Min;
         m_place.Settle();
         PlaceOnSkin();
@@ -75,9 +74,6 @@ sealed class CurryingDirtPatchGroup : Component
         CleaningProgress = MathF.Min(CleaningProgress + amount, 1);
         RefreshVisuals();
     }
-
-    /// <summary>Lets the rest of the dirt fall off because the horse shakes itself.</summary>
-    public void Shed() => m_sheds = true;
 
     public void RefreshVisuals()
     {
@@ -100,8 +96,6 @@ sealed class CurryingDirtPatchGroup : Component
 
     protected override void OnUpdate()
     {
-        const float seconds = 1.2f;
-        if (m_sheds) AddProgress(Clock.RealDelta / seconds);
         m_scale += (m_targetScale - m_scale) * Math.Clamp(Clock.RealDelta * ScaleSpeed, 0, 1);
         m_dirtParticles.Size = new(0.05f * m_scale, 0.11f * m_scale);
     }

@@ -128,12 +128,6 @@ sealed class HorseCareMinigameManager : Component
         else Currying.Clean();
     }
 
-    /// <summary>Lets the remaining dirt fall off, whichever minigame was played.</summary>
-    public void ShedDirt()
-    {
-        foreach (var patch in Currying.DirtPatchGroups) patch.Shed();
-    }
-
     HorseCareMinigameCurrying Currying => (HorseCareMinigameCurrying)m_allMiniGames[CareMiniGameType.Currying];
 
     /// <summary>Plays a happy reaction, each time another one.</summary>
