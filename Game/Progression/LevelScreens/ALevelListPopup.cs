@@ -1,4 +1,5 @@
 using Quorvik.TreeFlowManager;
+using Quorvik.UI;
 
 /// <summary>
 /// The list of levels. After a level-up it first animates the XP bars and then opens the level-up screen; it can't be closed meanwhile.
@@ -6,6 +7,7 @@ using Quorvik.TreeFlowManager;
 abstract class ALevelListPopup<TDef>(ALevelScrollGrid<TDef> scrollGrid) : HxWindow where TDef : class, ILevelDef
 {
     bool m_isLevelUpFlowRunning;
+    Box m_continue = null!;
 
     /// <summary>The name of the level-up sequence, during which input is disabled.</summary>
     protected abstract string FlowName { get; }
@@ -34,7 +36,13 @@ abstract class ALevelListPopup<TDef>(ALevelScrollGrid<TDef> scrollGrid) : HxWind
     protected static void Add(Scene scene, ALevelListPopup<TDef> list, string header, string infoPopup)
     {
         (list.HeaderStringKey, list.MenuFrameState) = (header, LevelCard.AroundLists);
-        scene.AddPopup(list, LevelCard.List(list.Cards(), infoPopup));
+        var cards = LevelCard.List(list.Cards(), infoPopup);
+        cards.Add(list.m_continue = new("Read", Pin.At(Align.Bottom, 300, 72, 0, Gap.Wide), active: false)
+        {
+            new Row { Alignment = Align.Centre },
+            Ui.MainButton(Words.Of("core.continue"), () => list.m_continue.Active = false, "Continue"),
+        });
+        scene.AddPopup(list, cards);
     }
 
     protected override async Task OnShow(FlowContext context)
@@ -80,11 +88,22 @@ abstract class ALevelListPopup<TDef>(ALevelScrollGrid<TDef> scrollGrid) : HxWind
         m_isLevelUpFlowRunning = true;
         try
         {
-            using var noInput = new DisableUIInputScope(FlowName);
-            await Loop.Until(static () => !FlowManager.Instance.IsTransitioning, DestroyToken);
-            await Loop.Delay(LevelUpManager.Instance.LevelUpDelayTime, TimeKind.Real, DestroyToken);
+            using (new DisableUIInputScope(FlowName))
+            {
+                await Loop.Until(static () => !FlowManager.Instance.IsTransitioning, DestroyToken);
+                await Loop.Delay(LevelUpManager.Instance.LevelUpDelayTime, TimeKind.Real, DestroyToken);
+            }
+            if (!HxTutorialManager.Instance.IsFTUEComplete()) await LetPlayerRead();
             LaunchLevelUp();
         }
         finally { m_isLevelUpFlowRunning = false; }
+    }
+
+    /// <summary>In the first hour the cards are new to the player, so they stay until a button is pressed.</summary>
+    async Task LetPlayerRead()
+    {
+        m_continue.Active = true;
+        Focus.Select(Ui.MainChoice(m_continue));
+        await Loop.Until(() => !m_continue.Active, DestroyToken);
     }
 }
