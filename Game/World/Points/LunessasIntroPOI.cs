@@ -2,7 +2,7 @@
 sealed class LunessasIntroPOI(string id, SceneObject interaction, Transform uncertaintyOffset)
     : PointOfInterest(id, interaction, uncertaintyOffset)
 {
-    const string FirstRide = "Intro_ChooseHorse", Talk = "RescueHorse_POIConvo", Leaves = "RescueHorse_PerformScout";
+    const string FirstRide = "Intro_ChooseHorse", Talk = "RescueHorse_POIConvo", SecondTalk = "RescueHorse_ThistleConvo";
 
     GateGuests? m_guests;
 
@@ -29,16 +29,20 @@ sealed class LunessasIntroPOI(string id, SceneObject interaction, Transform unce
     {
         await Loop.Until(static () => HxTimeKeeper.Exists && HxTimeKeeper.Instance.IsInitialised, stop);
         var lessons = HxTutorialManager.Instance;
-        if (lessons.IsTutorialCompleted(Talk)) return;
-        WayfindableComponent.EnableWayfindable(true);
+        if (lessons.IsTutorialCompleted(SecondTalk)) return;
+        WayfindableComponent.EnableWayfindable(!lessons.IsTutorialCompleted(Talk));
         await Loop.Until(() => lessons.IsTutorialCompleted(FirstRide), stop);
-        var guests = GateGuests.Build(Transform.Position, out m_guests);
+        var guests = GateGuests.Build(Transform.Position, ValleyMap.Current.Place(FirstHour.Willow).Position, out m_guests);
         Owner.Add(guests);
-        // At this step of the tutorial the player looks at the map, so the guests disappear unseen.
-        await Loop.Until(() => lessons.IsTutorialCompleted(Leaves), stop);
+        await Loop.Until(() => lessons.IsTutorialCompleted(Talk), stop);
         // The tutorial can also be skipped without coming here.
         WayfindableComponent.EnableWayfindable(false);
+        // They stay until the player has ridden on, so that they don't disappear while the player looks.
+        await Loop.Until(() => lessons.IsTutorialCompleted(SecondTalk) && IsPlayerFarAway(), stop);
         m_guests = null;
         guests.Destroy();
     }
+
+    bool IsPlayerFarAway() =>
+        PlayerUtils.GetTransform() is not { } rider || Vector3.Distance(rider.Position, Transform.Position) > TalkGuests.Goes;
 }

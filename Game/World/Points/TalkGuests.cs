@@ -8,7 +8,8 @@ using RiderMotion;
 sealed class TalkGuests(PointOfInterest point) : Component
 {
     /// <summary>Distances in metres at which they appear and disappear.</summary>
-    const float Comes = 130, Goes = 160;
+    const float Comes = 130;
+    public const float Goes = 160;
     const float AboveHead = 0.45f;
 
     static readonly NameId s_lying = "Lying", s_doze = "Doze";
@@ -138,7 +139,7 @@ sealed class TalkGuests(PointOfInterest point) : Component
     }
 
     /// <summary>Builds a collider that blocks horses.</summary>
-    static SceneObject Solid(float radius, float along = 0) =>
+    public static SceneObject Solid(float radius, float along = 0) =>
         new("Body", new(0, 0.9f, along), layer: "Horse") { new CapsuleCollider { Radius = radius, Height = 1.6f } };
 
     /// <summary>Returns the position on the ground at this offset, relative to the place.</summary>

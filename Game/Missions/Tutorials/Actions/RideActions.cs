@@ -84,10 +84,8 @@ sealed class ForceInteractWithPOIAction(string poiID) : ATutorialAction
     {
         if (GameplaySystemsManager.GetSystem<PlayerInteractionManager>() is not { } interactions
             || PointOfInterestManager.Instance.GetPointOfInterestInstances(poiID) is not { Count: > 0 }) return;
-        // Also works when the player is already there.
-        while (At(interactions) == null)
-            await EventWait.Once(on => interactions.OnInteractableCollisionStart += on,
-                off => interactions.OnInteractableCollisionStart -= off, stop);
+        // A plant may be nearer than the place when the player comes into reach.
+        await Loop.Until(() => At(interactions) != null, stop);
         var place = At(interactions)!;
         HxTutorialManager.SendFunnelEvent(HxFunnelSteps.FunnelSteps.ForcePOI, "");
         (place.PointOfInterest as LunessasIntroPOI)?.ClearWayfindable();

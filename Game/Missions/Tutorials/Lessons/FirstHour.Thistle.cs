@@ -4,7 +4,8 @@ using static HxFunnelSteps;
 
 static partial class FirstHour
 {
-    const string Gate = "lunessas_gate", GateTalk = "first_gate", Thistle = "thistle", Willow = "picnic_willow";
+    public const string GateTalk = "first_gate", Willow = "picnic_willow";
+    const string Gate = "lunessas_gate", Thistle = "thistle";
 
     /// <summary>The first ride, the gate, and the first wild horse.</summary>
     public static IReadOnlyList<TutorialData> WildHorse { get; } =
