@@ -82,6 +82,8 @@ static partial class FirstHour
                     GetIntoRingInstructionKey = "lesson.thistle.away", StayInRingInstructionKey = "lesson.thistle.stay",
                     LostHorseInstructionKey = "lesson.thistle.lost",
                     WayfinderSprite = static () => Skin.Icon("horse-head"),
+                    // There are several willows in the meadow.
+                    ShowWayfinderIfNotFoundDuration = 3,
                     // A short delay, because a fast player could befriend the horse before reading the explanation.
                     ShowCorrallingSlideDelay = 0.4f,
                 },
