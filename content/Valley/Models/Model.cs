@@ -11,6 +11,8 @@ sealed partial class Model
 
     /// <summary>The position and rotation of everything that is added next.</summary>
     public Matrix4x4 Pose { get; set; } = Matrix4x4.Identity;
+    /// <summary>True for low hedges: the leaves stay in place when the horse jumps over them or the camera is above them.</summary>
+    public bool IsHedge { get; init; }
     public int Triangles => (m_solid.Count + m_leaves.Count) / 3;
     public bool HasSolid => m_solid.Count > 0;
     public bool HasLeaves => m_leaves.Count > 0;
@@ -51,7 +53,7 @@ sealed partial class Model
             mesh.Uv(0)[i] = corner.Skin.IsLeafy() ? new(SkinSheet.Place(corner.Skin, corner.Uv), corner.Card.X, corner.Card.Y)
                 : new(corner.Uv * SkinSheet.Stretch(corner.Skin), corner.Skin == Skin.Rock ? BareRock : corner.Glow,
                     corner.Skin == Skin.Glossy ? 1 : -corner.Card.X - (corner.IsStem ? StemGirth : 0));
-            mesh.Uv(1)[i] = corner.Skin.IsLeafy() ? new(corner.Sway, 0, 0, 0) : SkinSheet.Pattern(corner.Skin);
+            mesh.Uv(1)[i] = corner.Skin.IsLeafy() ? new(corner.Sway, IsHedge ? 1 : 0, 0, 0) : SkinSheet.Pattern(corner.Skin);
         }
         m_solid.CopyTo(mesh.Indices);
         m_leaves.CopyTo(mesh.Indices[m_solid.Count..]);

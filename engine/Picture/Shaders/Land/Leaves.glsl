@@ -8,7 +8,7 @@ property texture _MainTex = white
 property colour _Colour = white
 property float _Sway = 1
 
-// Bushes are pushed aside and down by the horse that the camera follows.
+// Bushes are pushed aside and down by the horse that the camera follows. Hedges aren't, because it jumps over them; their Uv1.y is 1.
 vec3 Parted(vec3 leaf) {
     vec2 off = leaf.xz - _Subject.xz;
     float away = length(off), push = _Subject.w * smoothstep(1.7, 0.5, away) * smoothstep(2.8, 2.0, abs(leaf.y - _Subject.y));
@@ -17,7 +17,8 @@ vec3 Parted(vec3 leaf) {
 
 // Cards that face the camera, but are lit like the round treetop that they belong to.
 void place(inout Vertex v) {
-    vec3 centre = Parted(InWorld(v.Position));
+    vec3 centre = InWorld(v.Position);
+    if (v.Uv1.y < 0.5) centre = Parted(centre);
     vec3 up = normalize(vec3(dot(InstanceX.xyz, v.Normal), dot(InstanceY.xyz, v.Normal), dot(InstanceZ.xyz, v.Normal)));
     float scale = length(vec3(InstanceX.y, InstanceY.y, InstanceZ.y));
 #ifdef SHADOW
@@ -28,7 +29,8 @@ void place(inout Vertex v) {
     // a willow's strands.
     float low = smoothstep(1.0, 1.6, towards.y) * smoothstep(1.3, 0.9, v.Position.y);
     float whole = max(smoothstep(4.6, 7.0, length(towards)), low);
-    whole *= 1.0 - Covers(centre);
+    // A hedge only disappears before a camera that is as low as the hedge itself.
+    whole *= 1.0 - Covers(centre) * (1.0 - low * v.Uv1.y);
     // The crowns of low trees go with their stems; otherwise single branches would float before the camera.
     whole *= 1.0 - HidesTree(InWorld(vec3(0.0))) * smoothstep(0.9, 1.3, v.Position.y) * smoothstep(5.4, 4.8, v.Position.y);
     scale *= whole;
