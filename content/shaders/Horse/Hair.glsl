@@ -32,10 +32,13 @@ void shade(in Vertex v, inout Surface s) {
     hair *= v.Uv0.w * mix(0.22, 1.10, strand.r) * mix(0.72, 1.0, smoothstep(0.0, 0.35, v.Uv0.y));
     // All strands of a mane or tail use a common normal, whatever side they are seen from.
     s.Normal = normalize(v.Normal);
+    // Flying hair also shows its inner side, which is lit from where it is seen; otherwise a bright mane would look black there.
+    vec3 view = normalize(_Eye.xyz - v.Position);
+    s.Normal -= 2.0 * min(dot(s.Normal, view), 0.0) * view;
     s.Soft = 0.35;
     s.Open = 1.25;
     // Strands reflect light as a band across, not as a spot: a narrow one from the sun, and a wider one from the sky.
-    vec3 view = normalize(_Eye.xyz - v.Position), along = normalize(v.Tangent.xyz + s.Normal * (strand.r - 0.6) * 0.45);
+    vec3 along = normalize(v.Tangent.xyz + s.Normal * (strand.r - 0.6) * 0.45);
     float sun = dot(along, normalize(view + _Sun.xyz)), sky = dot(along, normalize(view + vec3(0.0, 0.9, 0.0)));
     vec3 gleam = (sqrt(hair) * 0.7 + 0.035) * (strand.r * strand.r * v.Uv0.w * (1.0 - hair.g));
     s.Colour = vec4(hair + gleam * (exp2(-70.0 * sun * sun) * 0.5 + exp2(-9.0 * sun * sun) * 0.12), strand.a);
