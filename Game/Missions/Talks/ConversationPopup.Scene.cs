@@ -4,7 +4,7 @@ using Quorvik.UI;
 /// <summary>The characters stand at the lower edge. The text is displayed in front of them, and the answers beside it.</summary>
 sealed partial class ConversationPopup
 {
-    const float HorseSize = 760, HorseBottom = 200, HorseAside = -80;
+    const float HorseSize = 900, HorseBottom = 210, HorseAside = -150;
     const float DialogHeight = 220, DialogBottom = 40, AnswersWidth = 860, AnswersFromMiddle = 500, InsertRatio = 1.6f,
         FullInsert = 1440, InsertBesideText = 1000, MostAnswers = 3, Outside = 720;
 
