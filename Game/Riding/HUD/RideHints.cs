@@ -11,6 +11,8 @@ sealed class RideHints : Component
     /// </summary>
     const float Learnt = 10, Lingers = 12, Read = 3.5f;
     const float FadeSpeed = 3, AtFence = 3, AtBorder = 6;
+    /// <summary>The distance in metres at which a slow horse turns away from a fence, and the cosine of the largest angle.</summary>
+    const float TurningAway = 1.5f, Facing = 0.5f;
     /// <summary>Seconds for which the key for going backwards is shown after a refusal.</summary>
     const float Puzzled = 8;
 
@@ -97,6 +99,7 @@ sealed class RideHints : Component
         if (isMoving) (m_ridden, m_stood) = (m_ridden + Clock.Delta, 0);
         else if ((m_stood += Clock.Delta) > Lingers) m_ridden = MathF.Min(m_ridden, Learnt - 2);
         if (m_saysFor <= 0 && Horse.GetStaminaStatus() == GameHorseController.StaminaStatus.Exhausted) ShowHint(Tired);
+        if (m_saysFor <= 0 && isMoving && !isBackingUp && IsTooSlowToJump(Horse)) ShowHint(Refused);
         if (m_saysFor <= 0) LookForBorder(Horse);
         m_saysFor -= Clock.Delta;
         // Messages and keys aren't shown at the same time.
@@ -116,6 +119,15 @@ sealed class RideHints : Component
         m_refusedFor = Puzzled;
         if (Horse && HorseObstacleManager.Instance?.GetObstacleDataForHorse(Horse) is { JumpingCollider: not null, HitDistance: < AtFence })
             ShowHint(Refused);
+    }
+
+    /// <summary>Such a horse doesn't always stop at the fence: it may also turn and go on beside it.</summary>
+    static bool IsTooSlowToJump(GameHorseController horse)
+    {
+        if (horse.IsJumping() || horse.CanJump() || HorseObstacleManager.Instance is not { } obstacles) return false;
+        var ahead = obstacles.GetObstacleDataForHorse(horse);
+        return ahead.JumpingCollider != null && ahead.HitDistance < TurningAway
+            && Vector3.Dot(ahead.HitNormal, horse.CharacterMotor.Forward) < -Facing;
     }
 
     void LookForBorder(GameHorseController horse)
