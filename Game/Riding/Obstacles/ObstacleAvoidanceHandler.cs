@@ -34,8 +34,10 @@ sealed class ObstacleAvoidanceHandler
             if (horse.IsAIControlled) horse.EnsureMinimumJumpSpeed();
             horse.StartJump(ahead.JumpingCollider);
         }
-        // A computer-controlled horse may have only just started to accelerate.
-        if (ahead.ObstacleDetected && ahead.LookAheadDistance > 0 && horse.CurrentSpeed > MinSpeedThreshold)
+        // A computer-controlled horse may have only just started to accelerate. But a horse that a wall holds back must turn, too: otherwise
+        // it would creep along the wall at an angle.
+        bool isHeldBack = horse.ActiveWallHit.IsHit && desiredSpeed > MinSpeedThreshold;
+        if (ahead.ObstacleDetected && ahead.LookAheadDistance > 0 && (horse.CurrentSpeed > MinSpeedThreshold || isHeldBack))
             Avoid(ahead, ref direction, ref desiredSpeed);
         horse.SetDesiredRotationAngle(Angles.Heading(direction));
         horse.SetDesiredSpeed(desiredSpeed);

@@ -61,6 +61,19 @@ public class ObstacleTests
         Assert.InRange(ground.Place.Z, 20, 29.5f);
     }
 
+    /// <summary>Without steering, the horse keeps its heading, so only the wall can turn it.</summary>
+    [Fact]
+    public void A_horse_that_meets_a_wall_at_an_angle_turns_and_canters_on_instead_of_creeping_along_it()
+    {
+        using var ground = new RidingGround(new SceneObject("Wall", new(0, 2, 12)) { new BoxCollider { Size = new(200, 4, 1) } });
+        var horse = ground.Horse;
+        horse.OwningPlayerGameHorseController = new();
+        horse.OverridePositionAndRotation(new(0, 0, 10.5f), Angles.Yaw(50));
+        ground.Ride(4, 50, () => horse.ObstacleAvoidanceHandler!.ApplyDesiresToHorseWithObstacleAvoidance(horse,
+            horse.CharacterMotor.Forward, 6));
+        Assert.InRange(horse.CurrentSpeed, 5, 7);
+    }
+
     /// <summary>Rides straight ahead, and returns the largest loss of speed in one step.</summary>
     static float Urge(RidingGround ground, float seconds)
     {
