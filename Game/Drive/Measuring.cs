@@ -32,6 +32,7 @@ static class Measuring
         await Loop.NextFrame(stop);
         long begin = Stopwatch.GetTimestamp(), last = begin, allocated = GC.GetTotalAllocatedBytes(precise: true), triangles = 0, draws = 0;
         var worked = Environment.CpuUsage.TotalTime;
+        var paused = GC.GetTotalPauseDuration();
         int frames = 0;
         long ownBytes = GC.GetAllocatedBytesForCurrentThread();
         var work = words.HasMore ? Driver.Run(words.Command()) : null;
@@ -64,6 +65,8 @@ static class Measuring
             draws = draws / frames,
             triangles = triangles / frames,
             memoryMb = Megabytes(Environment.WorkingSet),
+            // All pauses for the garbage collector together.
+            pausesMs = Math.Round((GC.GetTotalPauseDuration() - paused).TotalMilliseconds, 1),
         };
         if (work != null) await work;
         return answer;

@@ -138,6 +138,12 @@ static unsafe class Desktop
         for (int i = 0; i < looks && !MainThread.HasWork && !SDL_PollEvent(null); i++) Thread.Sleep(MsBetweenLooks);
     }
 
+    /// <summary>Waits until another thread has posted work, but not longer than a frame.</summary>
+    public static void WaitForWork()
+    {
+        for (int i = 0; i < 10 && !MainThread.HasWork; i++) Thread.Sleep(1);
+    }
+
     /// <summary>Saves the size of the window for the next start.</summary>
     public static void RememberSize()
     {

@@ -8,7 +8,8 @@ sealed class ClipTracks
 
     public ClipTracks(Clip clip)
     {
-        m_tracks = [.. clip.Bones.Select(track => new Track(track))];
+        m_tracks = new Track[clip.Bones.Count];
+        for (int i = 0; i < m_tracks.Length; i++) m_tracks[i] = new(clip.Bones[i]);
         m_markers = [.. clip.Markers.Select(marker => (ShareOf(clip, marker.Time), marker.Name)).OrderBy(marker => marker.Item1)];
     }
 

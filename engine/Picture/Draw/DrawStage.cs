@@ -1,3 +1,5 @@
+using System.Diagnostics;
+
 namespace Engine;
 
 /// <summary>Runs all drawing of a frame.</summary>
@@ -5,13 +7,18 @@ static class DrawStage
 {
     static readonly Comparison<Camera> s_byDepth = static (a, b) => a.Depth.CompareTo(b.Depth);
     static readonly List<Camera> s_cameras = [];
+    static readonly TimeSpan s_seldom = TimeSpan.FromMilliseconds(80);
     static int s_moment;
     static bool s_draws;
+    static long s_last;
 
     /// <summary>
     /// A number that is constant while a frame is drawn. At other times it changes with each call, because poses may have changed.
     /// </summary>
     public static int Moment => s_draws ? s_moment : ++s_moment;
+
+    /// <summary>Whether this frame is not drawn, because the game loads and a picture was drawn shortly before.</summary>
+    public static bool IsLeftOut { get; private set; }
 
     [AtStart]
     static void Begin()
@@ -31,8 +38,10 @@ static class DrawStage
         Shader.CompileAhead();
         Gpu.Device.BeginFrame();
         View.Forget();
-        if (!Display.Draws || Desktop.IsHidden && !BackBuffer.IsWanted) return;
-        (s_moment, s_draws) = (s_moment + 1, true);
+        IsLeftOut = Display.DrawsSeldom && Gpu.Device.IsSoftware && !Clock.IsMadeUp && !BackBuffer.IsWanted
+            && Stopwatch.GetElapsedTime(s_last) < s_seldom && !Camera.On.Exists(static camera => camera.OnScreen && camera.Target == null);
+        if (IsLeftOut || !Display.Draws || Desktop.IsHidden && !BackBuffer.IsWanted) return;
+        (s_last, s_moment, s_draws) = (Stopwatch.GetTimestamp(), s_moment + 1, true);
         try
         {
             s_cameras.Clear();

@@ -9,6 +9,7 @@ static class ShaderLibrary
     static readonly Dictionary<string, string> s_parts = [];
     static readonly Dictionary<string, ShaderFile> s_files = [];
     static readonly List<FileSystemWatcher> s_watchers = [];
+    static Task s_watching = Task.CompletedTask;
     static volatile bool s_changed;
 
     public static Shader Missing => Named(Grey);
@@ -46,11 +47,15 @@ static class ShaderLibrary
             Read();
             foreach (var shader in s_shaders.Values) shader.Forget();
         }
+        s_watching.Wait();
         foreach (var watcher in s_watchers) watcher.Dispose();
         s_watchers.Clear();
         if (!Gpu.Device.Draws) return;
-        Watch(ShaderFolders.Game);
-        if (ShaderFolders.Engine is { } own) Watch(own);
+        s_watching = Beside.Start(static () =>
+        {
+            Watch(ShaderFolders.Game);
+            if (ShaderFolders.Engine is { } own) Watch(own);
+        });
     }
 
     /// <summary>Reads the files that were changed since the last frame.</summary>

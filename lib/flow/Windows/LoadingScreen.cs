@@ -34,6 +34,7 @@ public class LoadingScreen : Component, IStatePushHandler, IStatePopHandler
             m_transitions.Enter();
             if (WaitForEnterTransition) await m_transitions.WaitForEnter();
         }
+        Display.DrawsSeldom = true;
         if (InputMode == InputModeTypes.AllowInputWhenShown) FlowManager.Instance.EndDisableAllInput();
     }
 
@@ -47,6 +48,7 @@ public class LoadingScreen : Component, IStatePushHandler, IStatePopHandler
             if (InputMode != InputModeTypes.NoInput) FlowManager.Instance.BeginDisableAllInput();
             FlowManager.Instance.OnStateChangeEnd -= OnStateChangeEnd;
             SleepSupressionScope.Pop();
+            Display.DrawsSeldom = false;
         }
         m_transitions.Exit();
         await m_transitions.WaitForExit();

@@ -7,12 +7,15 @@ sealed record PosterSetPreset(string EnvironmentSetId, string PoseSetId)
 }
 
 /// <summary>The look of a rider who exists only on posters.</summary>
-sealed class AvatarVisualsModelPreset(params CosmeticData<AvatarCosmeticSlot>[] cosmetics) : IAvatarVisuals
+sealed class AvatarVisualsModelPreset : IAvatarVisuals
 {
-    public AvatarVisualsModelPreset(IAvatarVisuals other)
-        : this([.. other.EquippedCosmetics.Select(worn => new CosmeticData<AvatarCosmeticSlot>(worn.Key, worn.Value))]) { }
+    public AvatarVisualsModelPreset(params CosmeticData<AvatarCosmeticSlot>[] cosmetics) =>
+        EquippedCosmetics = CosmeticData<AvatarCosmeticSlot>.Equipped(cosmetics);
 
-    public IReadOnlyDictionary<AvatarCosmeticSlot, string> EquippedCosmetics => CosmeticData<AvatarCosmeticSlot>.Equipped(cosmetics);
+    public AvatarVisualsModelPreset(IAvatarVisuals other) =>
+        EquippedCosmetics = new Dictionary<AvatarCosmeticSlot, string>(other.EquippedCosmetics);
+
+    public IReadOnlyDictionary<AvatarCosmeticSlot, string> EquippedCosmetics { get; }
 }
 
 /// <summary>The look of a horse that exists only on posters.</summary>
